@@ -100,9 +100,11 @@ void GBubble::start() {
   Rect content = contentBounds({});
   if (label_) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
-  if (Latest& latest = gaps()[anchor_]; latest.y == y()) {  // a high picture covers no text above or below
-    latest.overhang = std::max((content.height * 1.1f - kGap) / 2, 0.f);
-    if (latest.isBelowAnother) setY(latest.y += latest.overhang);
+  // A high picture covers no text above or below.
+  if (auto latest = gaps().find(anchor_); latest != gaps().end() && latest->second.y == y()) {
+    auto& [time, line, isBelowAnother, overhang] = latest->second;
+    overhang = std::max((content.height * 1.1f - kGap) / 2, 0.f);
+    if (isBelowAnother) setY(line += overhang);
   }
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();

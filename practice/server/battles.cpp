@@ -1,5 +1,6 @@
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
+#include "game/net/message/conquercity.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/crossrank.h"
 #include "game/net/message/crossresource.h"
@@ -83,6 +84,12 @@ void choose(Session& player, Long hero, i8 actionType, i32 attackId) {
 
 void changeRattan(Session& player, Long hero) {
   if (Fight* fight = watchedFight(player)) fight->changeRattan(hero);
+}
+
+void conquer(Session& player) {
+  if (const Ref<Fight> fight = watchedFight(player); fight && fight->conquer()) return;
+  for (const Ref<Fight>& fight : List<Ref<Fight>>(theatres[&player].fights))
+    if (fight->isOver() && fight->conquer()) return;
 }
 
 void explain(Session& player, Long hero) {
@@ -253,6 +260,7 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
 }
 
 bool watchBattleAt(Session& player, i32 cityId) { return watch(player, fightAt(player, cityId)); }
+bool isWatchingBattle(Session& player) { return watchedFight(player) != nullptr; }
 
 bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes) {
   Fight* fight = fightAt(player, cityId);
@@ -326,6 +334,7 @@ ANSWERS {
          CG_DYNASTY_PHANTOM_BATTLE_NEW);
   onEach(server, summonPhantoms<PHANTOMS_AT_ONCE>, CG_PHANTOM_MULTY_BATTLE, CG_CROSS_PHANTOM_MULTY_BATTLE,
          CG_DYNASTY_PHANTOM_MULTY_BATTLE);
+  server.on(ConquercityCGMessage::CG_CONQUER_ON_BATTLE, conquer);
   server.on(CG_REIN_FORCE_CD, tellHelp);
   server.on(SceneCGMessage::CG_CALL_REINFORCE, callHelp);
 }

@@ -1,6 +1,7 @@
 #include "practice/server/fight.h"
 
 #include "game/net/message/bloc.h"
+#include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 
 #include "engine/core/random.h"
@@ -176,6 +177,7 @@ void Fight::watch() {
     if (!side.ranks.empty()) tellEntrance(side);
   }
   if (turnEnds_ != 0) tellTimer();
+  offerConquest();
 }
 
 void Fight::tellCount(const Side& side) {
@@ -256,6 +258,27 @@ void Fight::playOut() {
   while (!isOver_) playTurn();
 }
 
+// To who watches his heroes face the last enemy.
+void Fight::offerConquest() {
+  if (!isWatched_ || !battle_.onConquest || foe().queue.size() != 1 ||
+      std::ranges::none_of(own().queue, [this](const Fighter& fighter) { return heroOf(fighter); }))
+    return;
+  canBeConquered_ = true;
+  tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
+}
+
+// The player may still see the last rounds of a battle that he has won.
+bool Fight::conquer() {
+  if (!std::exchange(canBeConquered_, false) || (isOver_ && !outcome_.isVictory)) return false;
+  battle_.onConquest(player_);
+  if (isOver_) return true;
+  const Fighter last = foe().queue.front();
+  foe().losses += last.info.hp;
+  dequeue(foe(), last.info.heroUUID);
+  finish();
+  return true;
+}
+
 void Fight::playTurn() {
   const Ref<Fight> alive = this;
   const i32 killsBefore = foe().losses;
@@ -277,6 +300,7 @@ void Fight::playTurn() {
     if (&side == &foe() && isPlayers) bestStreak_ = std::max(bestStreak_, ++own().wins);
     sendHome(side.queue.front());
     dequeue(side, side.queue.front().info.heroUUID);
+    if (&side == &foe()) offerConquest();
   }
   beginTurn();
 }

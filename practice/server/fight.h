@@ -28,6 +28,7 @@ class Fight final : public Object {
   void choose(Long heroUUID, i32 actionType, i32 attackId);
   void changeRattan(Long heroUUID);
   void playOut();  // to the end, at once
+  bool conquer();  // false unless that is offered
 
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
@@ -58,6 +59,7 @@ class Fight final : public Object {
   Hero* heroOf(const Fighter& fighter) const;  // none unless he serves the player
   bool isFoughtByCopies() const;
   bool wearsRattan(const Fighter& fighter) const;
+  void offerConquest();
 
   void enqueue(Side& side, const List<Fighter>& fighters);
   void dequeue(Side& side, Long heroUUID);
@@ -82,7 +84,7 @@ class Fight final : public Object {
   TimerId timer_ = 0;
   i64 turnEnds_ = 0;
   const bool runsByItself_;
-  bool isWatched_ = false, isOver_ = false;
+  bool isWatched_ = false, isOver_ = false, canBeConquered_ = false;
 };
 
 inline constexpr i32 PHANTOM_GOLD = 10, DUEL_GOLD = 5, DUEL_COOLDOWN = 30;

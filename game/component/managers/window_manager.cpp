@@ -5,6 +5,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -24,7 +25,7 @@ bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end
 bool isRefused(i32 windowID) {
   if (windowID != 2900 && windowID != 2601) return false;
   if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
-  TipManager::bubble("暂不支持该功能");
+  TipManager::bubble(LocaleManager::getString("system.notSupported.@text"));
   return true;
 }
 

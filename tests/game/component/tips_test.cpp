@@ -211,6 +211,15 @@ TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
   EXPECT_GE(placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0)).x, 0);
 }
 
+TEST_F(TipsTest, AHighBubbleCoversNoneOfItsNeighbours) {
+  TipManager::bubble("first", nullptr, {.isCrit = false});
+  TipManager::bubble({Texture::fromColor(0xFFFFFF, 150, 90), {}}, nullptr, {.isCrit = false});
+  TipManager::bubble("last", nullptr, {.isCrit = false});
+  const auto place = [&](int i) { return placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(i)); };
+  EXPECT_LE(place(0).bottom(), place(1).y);
+  EXPECT_LE(place(1).bottom(), place(2).y);
+}
+
 TEST_F(TipsTest, ABubbleWithAPictureStartsOnce) {
   int done = 0;
   TipManager::bubble({Texture::fromColor(0xFFFFFF, 40, 40), "+5"}, nullptr, {.isCrit = false},

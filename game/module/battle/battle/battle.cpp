@@ -65,6 +65,7 @@ class Battle final : public Screen {
 
   void onOpen() override {
     player().isQuestIn = false;
+    if (battle().hasNewField) WindowManager::hideAllWindow();  // some battles begin by themselves
     showBattleInfo();
     enterBattlefield();
     followMap();

@@ -17,7 +17,7 @@ void LineUpEditor::buildFrame() {
   shade_ = put({}, make<Quad>(1, 1, Ink::OUTLINE));
   ground_ = addIcon({}, ResourcePath::getBackgrounds("battle_BG"));
   board = addGroup({});
-  board->addTitle({390, 24, 500}, title_);
+  heading = board->addTitle({390, 24, 500}, title_);
   portrait = board->addIcon({680, 70, ResourcePath::HALF_IMAGE_WIDTH_1, ResourcePath::HALF_IMAGE_HEIGHT_1});
   column = board->put({150, 100}, make<DragOrder>(Point{0, BattleBeginItemNew::PITCH}));
   for (std::size_t i = 0; i < PLACES; ++i) column->addSlot(make<BattleBeginItemNew>());

@@ -20,6 +20,7 @@ class LineUpEditor : public TextureWindow {
   List<std::pair<BattleBeginItemNew*, std::size_t>> order() const;
 
   Group* board = nullptr;  // 1280 x 720, in the middle of the stage
+  GLabel* heading = nullptr;
   GIcon* portrait = nullptr;
   DragOrder* column = nullptr;
 

@@ -235,7 +235,6 @@ class LegionCopyWindow final : public TabWindow {
 
     takes(LEGION_COPY_AT, [this](LegionView view) { preState = view; });
     asks([] { CG_ARMY_RAID_PANEL(0); });
-    hears(ApplicationCMD::SCREEN_ENTER, &LegionCopyWindow::makeWayFor);
     hears(GC_ARMY_RAID_UNLIMIT_PANEL,
           [this](const auto& reply) { endless_->copies->setItems(reply.copies); });
     hears(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, [this](const auto& reply) { ranks_->fill(reply); });
@@ -259,15 +258,6 @@ class LegionCopyWindow final : public TabWindow {
   void onClose() override {
     shop_->setVisible(false);
     countdownLabel->stop();
-  }
-
-  // A team's battle begins without a line-up that would take the place of these windows.
-  void makeWayFor(i32 screen) {
-    using namespace WindowType;
-    if (screen != ScreenType::BATTLE_SCREEN) return;
-    for (i32 window : {WINDOW_LEGION_TEAM_ARRANGE, WINDOW_LEGION_MEMBER_HERO, WINDOW_LEGION_TEAM_INFO,
-                       WINDOW_LEGION_CREATE_TEAM, WINDOW_LEGION_TEAM_LIST, GROUP_LEGION_COPY})
-      WindowManager::hideWindow(window);
   }
 
   void showView(View view) {

@@ -150,6 +150,7 @@ class ShiLianTaInfoPanel final : public Group {
     power_->setText(outOf(barrier.power, barrier.powerMax));
     cost_->setText(std::to_string(barrier.powerCost));
     onSale_->setText(std::to_string(barrier.powerBuyLeft));
+    onSale_->setVisible(barrier.powerBuyLeft > 0);
     sweep_->setLabel(batch_ > 1 ? tr("Tower.sweepTimes", batch_) : tr("Tower.sweep"));
   }
 

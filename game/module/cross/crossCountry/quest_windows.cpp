@@ -147,6 +147,9 @@ class CrossCountryWindow final : public TabWindow {
     help_->setVisible(false);
 
     hears(GC_GET_HELP_DESC, [this](const auto& help) { showHelp(help.descs); });
+    hears(GC_CROSS_QUEST_START, [this] {  // the next quest follows one that is decided
+      if (winner_->visible()) CG_OPEN_CROSS_QUEST_PANEL();
+    });
     // Opened from a menu, it asks how far the quest is; else the answer that opens it says that.
     asks([this] {
       if (!isFilled_) CG_OPEN_CROSS_QUEST_PANEL();

@@ -26,6 +26,7 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
     const bool isOwn = player.roleUUID == charId_;
     save_->setEnabled(isOwn);
     const auto* member = player.curSelectTeamItemData.as<TeamBattleCharInfoData>();
+    heading->setText(isOwn || !member ? tr("TeamWar.formation") : tr("TeamWar.heroesOf", member->name));
     portrait->setSource(member ? PictureSource(ResourcePath::getCharacterHalfImage(member->icon))
                                : PictureSource());
     start_->start(battle.teamBattleStartBattleTime);

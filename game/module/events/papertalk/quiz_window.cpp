@@ -127,7 +127,9 @@ class PaperTalkWindow final : public TabWindow {
     panel.state == QUIZ_WAITING ? showWaiting(panel) : showHalves(panel);
     phase_->setText(tr(PHASES[std::clamp<i32>(panel.state, QUIZ_WAITING, QUIZ_SECOND_HALF)]));
     left_->setVisible(panel.state != QUIZ_WAITING);
+    const bool isOverEarly = panel.countDown == 0 && left_->secondsLeft() > 0;
     if (panel.countDown >= 0) left_->start(panel.countDown);
+    if (isOverEarly) askAgain();  // what comes next
   }
 
   // Between two days the results of the last one stay.

@@ -42,19 +42,20 @@ void sendRanking(Session& player) {
     ranks.push_back({.level = Rival{rival}.level(), .playerName = Rival{rival}.name(player)});
   }
   for (i16 rank = 0; KillRankData & row : ranks) row.rank = ++rank;
-  player.send(GC_KILL_RANK,
-              {.ranks = ranks,
-               .todayKills = own,
-               .leftReceiveBonusTime = SECONDS_TO_CLAIM,
-               .currentRoundBonues = REWARD,
-               .currentRoundRank = std::ranges::find(ranks, lord.name, &KillRankData::playerName)->rank,
-               .rankupNeedKills = higher ? higher - own + 1 : 0,
-               .lastRoundBonues = REWARD,
-               .lastRoundRank = 9,
-               .lastRoundBonusReceived = isClaimed(player, KIND, 1),
-               .killStep = STEPS,
-               .chestCount = closedChests(player),
-               .maxChestCount = MOST_CHESTS});
+  player.send(
+      GC_KILL_RANK,
+      {.ranks = ranks,
+       .todayKills = own,
+       .leftReceiveBonusTime = SECONDS_TO_CLAIM - static_cast<i32>(Clock::now() / 1000 % SECONDS_TO_CLAIM),
+       .currentRoundBonues = REWARD,
+       .currentRoundRank = std::ranges::find(ranks, lord.name, &KillRankData::playerName)->rank,
+       .rankupNeedKills = higher ? higher - own + 1 : 0,
+       .lastRoundBonues = REWARD,
+       .lastRoundRank = 9,
+       .lastRoundBonusReceived = isClaimed(player, KIND, 1),
+       .killStep = STEPS,
+       .chestCount = closedChests(player),
+       .maxChestCount = MOST_CHESTS});
 }
 
 }  // namespace

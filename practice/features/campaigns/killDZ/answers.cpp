@@ -11,13 +11,14 @@ using namespace ActivitykilldzGCMessage;
 
 enum ContestPhase { CAUGHT, ESCAPES, IS_SOUGHT, FIGHTS };
 constexpr i32 VIEW_STATES[] = {3, 5, 1, 2};
-constexpr i32 ROUND = 3, LASHES = 12, MOST_ANGER = 5, WHIPS_A_LASH = 2, LASH_GOLD = 10, COMFORT_GOLD = 20;
-constexpr i32 SILVER = 3000;
+constexpr i32 ROUND = 3, LASHES = 12, MOST_ANGER = 5, FURIES = 3, WHIPS_A_LASH = 2, LASH_GOLD = 10,
+              COMFORT_GOLD = 20;
+constexpr i32 SILVER = 3000, WHIPS_WON = 10;
 
 struct Contest {
   Phases phases{{1800, 60, 60, 300}};
   i32 told = CAUGHT;
-  i32 whips = 7, lashes = LASHES, anger = 2, used = 0, freeComforts = 1, comforts = 3;
+  i32 whips = 7, lashes = LASHES, anger = 2, furies = 0, used = 0, freeComforts = 1, comforts = 3;
 };
 const Phased<Contest> contestOf{"killDZ"};
 
@@ -36,7 +37,6 @@ void sendPanel(Session& player) {
   const bool isOther = std::exchange(contest.told, phase) != phase, isNews = isOther && phase == CAUGHT;
   if (isOther) tellMap(player);
   if (isNews) contest = {.phases = contest.phases};
-  const bool isFurious = contest.anger >= MOST_ANGER;
   player.send(
       GC_KILLDZ_PANEL,
       {.rounds = {{1, "10:00"}, {2, "15:00"}, {ROUND, "20:00", 1, 1}},
@@ -51,7 +51,7 @@ void sendPanel(Session& player) {
                     .priceOfScourge = WHIPS_A_LASH,
                     .scourgeCount = contest.lashes,
                     .priceOfGoldScourge = LASH_GOLD,
-                    .furyScourgeCount = isFurious ? 3 : 0},
+                    .furyScourgeCount = contest.furies},
        .comforts = {{ROUND, contest.freeComforts, COMFORT_GOLD, contest.comforts}},
        .round = ROUND,
        .whips = contest.whips,
@@ -59,11 +59,18 @@ void sendPanel(Session& player) {
            isNews ? say(player, "The tyrant is caught: to the whips! | 国贼被擒，尽情鞭挞！") : Text()});
 }
 
+bool canLash(Session& player) {
+  const bool isLeft = contestOf(player).lashes > 0;
+  if (!isLeft) tell(player, "You have no lashes left. | 鞭挞次数已用完。");
+  return isLeft;
+}
+
 void lash(Session& player) {
   Contest& contest = contestOf(player);
-  if (contest.lashes == 0) return tell(player, "You have no lashes left. | 鞭挞次数已用完。");
-  const bool isFurious = contest.anger >= MOST_ANGER;
-  contest.anger = isFurious ? 0 : contest.anger + 1;
+  if (!canLash(player)) return;
+  const bool isFurious = contest.furies > 0;
+  if (isFurious && --contest.furies == 0) contest.anger = 0;
+  if (!isFurious && ++contest.anger == MOST_ANGER) contest.furies = FURIES;
   --contest.lashes;
   ++contest.used;
   reward(player, {{CapitalType::SILVER, isFurious ? 3 * SILVER : SILVER}});
@@ -95,6 +102,16 @@ void sendRanking(Session& player) {
 
 ANSWERS {
   server.entered.add(&server, tellMap);
+  watch(server, [](Session& player) {
+    Contest& contest = contestOf(player);
+    if (contest.phases.hasBegun() && contest.phases.now(player) != contest.told) sendPanel(player);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind != MapKind::Home || cityId != Cities::LUOYANG) return;
+    contestOf(player).whips += WHIPS_WON;
+    tell(player,
+         say(player, "The tyrant's host is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON));
+  });
   server.on(CG_KILLDZ_PANEL, sendPanel);
   server.on(CG_KILLDZ_RANK, sendRanking);
   server.on(CG_KILLDZ_RANDOM_BONUS_LIST, [](Session& player) {
@@ -107,9 +124,13 @@ ANSWERS {
     lash(player);
   });
   server.on(CG_KILLDZ_PACIFY, [](Session& player) { comfort(player, contestOf(player).freeComforts); });
-  server.sells(ConsumeType::KILL_DZ_HIT_WITH_WHIP, LASH_GOLD, lash);
-  server.sells(ConsumeType::KILL_DZ_COMFORT, COMFORT_GOLD,
-               [](Session& player) { comfort(player, contestOf(player).comforts); });
+  server.sells(
+      ConsumeType::KILL_DZ_HIT_WITH_WHIP, [](Session& player) { return canLash(player) ? LASH_GOLD : -1; },
+      lash);
+  server.sells(
+      ConsumeType::KILL_DZ_COMFORT,
+      [](Session& player) { return contestOf(player).comforts > 0 ? COMFORT_GOLD : -1; },
+      [](Session& player) { comfort(player, contestOf(player).comforts); });
   server.helps[62] = {
       "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",
       "Break his host, then whip him; in the last round the emperor can be comforted. | "

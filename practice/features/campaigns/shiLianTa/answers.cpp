@@ -1,13 +1,8 @@
 // Two towers of ten floors, each floor with ten barriers. What has been beaten can be swept.
-#include "engine/codec/json.h"
-#include "game/model/capital_type.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/tower.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -15,13 +10,14 @@ namespace {
 using namespace TowerCGMessage;
 using namespace TowerGCMessage;
 
-constexpr i32 FLOORS = 10, BARRIERS = 10, MOST_POWER = 60, POWER = 5, RESET_GOLD = 30;
+constexpr i32 FLOORS = 10, BARRIERS = 10, MOST_POWER = 60, POWER = 5, REST = 1800, FRESH_START_GOLD = 30;
 constexpr i8 BATCH = 1;
 
 struct Tower {
   i32 floor = 1, beaten = 0;       // how far the lord has come
   i32 shownFloor = 1, chosen = 1;  // what he looks at
   i32 power = MOST_POWER, resets = 2;
+  Wait rest = {};  // until the power is full again
 };
 struct Towers {
   Tower common{.floor = 3, .beaten = 6, .shownFloor = 3, .chosen = 7}, elite;
@@ -52,14 +48,19 @@ List<SimpleBonusInfoData> described(Session& player, i32 silver, i32 stones) {
   return rewards;
 }
 
+void spendPower(Session& player, Tower& tower) {
+  if (tower.power == MOST_POWER) tower.rest.set(player, REST);
+  tower.power -= POWER;
+}
+
 void sendBarrier(Session& player) {
-  const Tower& tower = towerOf(player);
+  Tower& tower = towerOf(player);
+  if (tower.rest.left(player) == 0) tower.power = MOST_POWER;
   player.send(GC_TOWER_BARRIER, {.floor = floorNumber(player),
                                  .barrier = static_cast<i8>(tower.chosen),
                                  .enemy = say(player, defenderOf(player).name),
                                  .powerMax = MOST_POWER,
                                  .power = static_cast<i16>(tower.power),
-                                 .powerBuyLeft = 3,
                                  .canSweep = isBeaten(tower, tower.chosen) && tower.power >= POWER,
                                  .challengePrize = described(player, 2 * silverOf(player), 2),
                                  .sweepPrize = described(player, silverOf(player), 0),
@@ -100,7 +101,9 @@ void challenge(Session& player) {
   const Tower& tower = towerOf(player);
   if (!isBeaten(tower, tower.chosen - 1) || tower.shownFloor > tower.floor)
     return tell(player, "Beat the barriers below it first. | 请先通过前面的关卡。");
-  if (tower.power < POWER) return tell(player, "You have no power left. | 试炼点不足。");
+  if (tower.power < POWER)
+    return tell(player,
+                "You have no power left. It is back within half an hour. | 试炼点不足，半小时内恢复。");
   const Figure& defender = defenderOf(player);
   const i32 strength = 20 + 4 * floorNumber(player);
   offerBattle(player,
@@ -112,7 +115,7 @@ void challenge(Session& player) {
                                       {"towerBarrier", std::to_string(tower.chosen)}}),
                .onEnd = [](Session& lord, const Outcome& outcome) {
                  Tower& climbed = towerOf(lord);
-                 climbed.power -= POWER;
+                 spendPower(lord, climbed);
                  if (!outcome.isVictory || isBeaten(climbed, climbed.chosen)) return;
                  if (++climbed.beaten < BARRIERS || climbed.floor == FLOORS) return;
                  ++climbed.floor;
@@ -123,14 +126,13 @@ void challenge(Session& player) {
 void sweep(Session& player) {
   Tower& tower = towerOf(player);
   if (!isBeaten(tower, tower.chosen) || tower.power < POWER) return;
-  tower.power -= POWER;
+  spendPower(player, tower);
   give(player, {{CapitalType::SILVER, silverOf(player)}});
   player.send(GC_SWEEP_TOWER_BARRIER, {.floor = floorNumber(player),
                                        .barrier = static_cast<i8>(tower.chosen),
                                        .enemy = say(player, defenderOf(player).name),
                                        .powerMax = MOST_POWER,
                                        .power = static_cast<i16>(tower.power),
-                                       .powerBuyLeft = 3,
                                        .rewards = described(player, silverOf(player), 0),
                                        .sweepBatch = BATCH,
                                        .powerCost = POWER});
@@ -160,12 +162,18 @@ ANSWERS {
   server.on(CG_CHALLENGE_ELITE_TOWER_BARRIER, challenge);
   server.on(CG_SWEEP_TOWER_BARRIER, sweep);
   server.on(CG_SWEEP_ELITE_TOWER_BARRIER, sweep);
-  server.sells(ConsumeType::TOWER_RESET, RESET_GOLD, [](Session& player) {
-    Tower& tower = towersOf(player).common;
-    if (tower.resets == 0) return;
-    tower = {.resets = tower.resets - 1};
-    enter(player, false);
-  });
+  server.sells(
+      ConsumeType::TOWER_RESET,
+      [](Session& player) {
+        if (towersOf(player).common.resets > 0) return FRESH_START_GOLD;
+        tell(player, "You have no resets left. | 重置次数已用完。");
+        return -1;
+      },
+      [](Session& player) {
+        Tower& tower = towersOf(player).common;
+        tower = {.resets = tower.resets - 1};
+        enter(player, false);
+      });
 }
 
 }  // namespace practice

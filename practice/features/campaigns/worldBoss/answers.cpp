@@ -19,7 +19,7 @@ const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER,
 
 struct Boss {
   Phases phases{{1800, 120, 300}};
-  i32 told = STAYS;
+  i32 told = STAYS, announced = STAYS;
 };
 const Phased<Boss> keptBoss{"worldBoss"};
 
@@ -37,11 +37,7 @@ Text damageOf(i32 rank) { return std::to_string(940'000 - 31'500 * rank); }
 void sendPanel(Session& player) {
   Boss& boss = keptBoss(player);
   const i32 phase = boss.phases.now(player);
-  if (std::exchange(boss.told, phase) != phase) {
-    tellMap(player);
-    if (phase == STAYS) player.send(GC_SCREEN_BROADCAST, {});
-    if (phase == GONE) player.send(GC_IS_SUCCESS, {.result = 1});
-  }
+  if (std::exchange(boss.told, phase) != phase) tellMap(player);
   player.send(
       GC_WORLD_BOSS_PANLE,
       {.detail = {.state = COUNTDOWN_STATES[phase],
@@ -63,6 +59,15 @@ void sendPanel(Session& player) {
                     .hasExtraBonus = 1}});
 }
 
+// Only who looks is told across the whole stage.
+void announce(Session& player) {
+  Boss& boss = keptBoss(player);
+  const i32 phase = boss.phases.now(player);
+  if (std::exchange(boss.announced, phase) == phase) return;
+  if (phase == STAYS) player.send(GC_SCREEN_BROADCAST, {});
+  if (phase == GONE) player.send(GC_IS_SUCCESS, {.result = 1});
+}
+
 void sendRanking(Session& player) {
   const RoleInfoData& lord = player.role().info;
   List<WorldBossRankInfoData> ranks;
@@ -81,7 +86,14 @@ void sendRanking(Session& player) {
 
 ANSWERS {
   server.entered.add(&server, tellMap);
-  server.on(CG_WORLD_BOSS_PANLE, sendPanel);
+  watch(server, [](Session& player) {
+    Boss& boss = keptBoss(player);
+    if (boss.phases.hasBegun() && boss.phases.now(player) != boss.told) sendPanel(player);
+  });
+  server.on(CG_WORLD_BOSS_PANLE, [](Session& player) {
+    announce(player);
+    sendPanel(player);
+  });
   server.on(CG_WORLD_BOSS_RANK_PANLE, sendRanking);
   server.on(CG_WORLD_BOSS_GET_REWARD, [](Session& player) {
     List<BonusInfoData> all = REWARDS;

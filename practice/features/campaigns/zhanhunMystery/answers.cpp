@@ -1,13 +1,9 @@
 // Three layers of five stages. A beaten stage can be swept as long as there is stamina.
 #include <set>
 
-#include "game/model/capital_type.h"
 #include "game/net/message/fightsoulmystery.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -25,6 +21,8 @@ struct Mystery {
   i32 layer = 1;   // the one that is shown
   i32 stamina = STAMINA;
   std::set<i32> claimed{1};
+  Wait reset = {};
+  bool hasBegun = false;
 };
 
 Mystery& mysteryOf(Session& player) { return kept<Mystery>(player, "mystery"); }
@@ -40,6 +38,11 @@ List<BonusInfoData> luckyReward() { return {itemBonus(ItemId::REFINING_STONE, 1)
 
 void sendPanel(Session& player, i32 layer) {
   Mystery& mystery = mysteryOf(player);
+  if (mystery.reset.left(player) == 0) {
+    if (mystery.hasBegun) mystery = {.passed = 0, .claimed = mystery.claimed};
+    mystery.hasBegun = true;
+    mystery.reset.set(player, RESET);
+  }
   if (layer < 1 || layer > LAYERS) layer = layerInPlay(player);
   if (layer > layerInPlay(player))
     return tell(player, "Clear the layers before it first. | 请先通关前面的层。");
@@ -65,7 +68,7 @@ void sendPanel(Session& player, i32 layer) {
   }
   player.send(GC_FIGHT_SOUL_MYSTERY_PANEL, {.layer = layer,
                                             .open = 1,
-                                            .resetTime = RESET,
+                                            .resetTime = mystery.reset.left(player),
                                             .nowStamina = mystery.stamina,
                                             .maxStamina = STAMINA,
                                             .layerMsgInfoList = layers,
@@ -133,10 +136,17 @@ ANSWERS {
     if (isStage(layer, stage) && numberOf(layer, stage) <= mysteryOf(player).passed)
       sweep(server, player, layer, stage, 1, std::clamp(times, 1, 5));
   });
-  server.sells(ConsumeType::FIGHTSOUL_MYSTERY_TILI, STAMINA_GOLD, [](Session& player) {
-    mysteryOf(player).stamina = std::min(mysteryOf(player).stamina + 30, STAMINA);
-    sendPanel(player, mysteryOf(player).layer);
-  });
+  server.sells(
+      ConsumeType::FIGHTSOUL_MYSTERY_TILI,
+      [](Session& player) {
+        if (mysteryOf(player).stamina < STAMINA) return STAMINA_GOLD;
+        tell(player, "Your stamina is full. | 体力已满。");
+        return -1;
+      },
+      [](Session& player) {
+        mysteryOf(player).stamina = std::min(mysteryOf(player).stamina + 30, STAMINA);
+        sendPanel(player, mysteryOf(player).layer);
+      });
   server.helps[138] = {
       "Beat the guards of a layer one after another; the last opens the next layer. | "
       "依次击败守卫，通关后进入下一层。",

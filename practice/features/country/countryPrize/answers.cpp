@@ -1,7 +1,9 @@
 #include "game/constant/game_func_type.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/official.h"
 #include "game/net/message/prize.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/battles.h"
 #include "practice/server/waiting.h"
 
 namespace practice {
@@ -38,14 +40,23 @@ void showNotice(Session& player) {
                court.noticesLeft > 0});
 }
 
+// Some of the country's lords come at once.
+template <MapFamily family>
 void callToArms(Session& player, i32 cityId) {
   Court& court = courtOf(player);
-  if (!mapOf(player).cities.contains(cityId)) return;
+  const Map& map = mapOf(player, family);
+  if (!map.cities.contains(cityId)) return;
   if (court.tokensLeft == 0)
     return tell(player, say(player, "You have no token left today. | 今日官员令已用完"));
   --court.tokensLeft;
-  player.send(GC_NEW_OFFICIAL_TOKEN, {{cityId, say(player, "General | 大将军"), player.role().info.name, 600,
-                                       800, cityId, mapOf(player).nameOf(cityId)}});
+  const OfficialTokenData token{
+      cityId, say(player, "General | 大将军"), player.role().info.name, 600, 800, cityId, map.nameOf(cityId)};
+  if constexpr (family == MapFamily::Cross)
+    player.send(GC_NEW_CROSS_OFFICIAL_TOKEN, {.token = token});
+  else
+    player.send(GC_NEW_OFFICIAL_TOKEN, {token});
+  reinforceBattleAt(player, cityId,
+                    anyTroop(player, 2, withinReach(player, 30), lordName(player, 3), sideOf(player, map)));
   tell(player, say(player, "Your call has gone out. | 官员令已发布"));
 }
 
@@ -83,7 +94,11 @@ ANSWERS {
   });
   server.on(CG_REQUEST_OFFICIAL_TOKEN,
             [](Session& player) { player.send(GC_OFFICIAL_TOKEN, {courtOf(player).tokensLeft}); });
-  server.on(CG_PUBLISH_OFFICIAL_TOKEN, callToArms);
+  server.on(CG_PUBLISH_OFFICIAL_TOKEN, callToArms<MapFamily::Home>);
+  server.on(CrossCGMessage::CG_REQUEST_CROSS_OFFICIAL_TOKEN, [](Session& player) {
+    player.send(GC_CROSS_OFFICIAL_TOKEN_COUNT, {.count = courtOf(player).tokensLeft});
+  });
+  server.on(CrossCGMessage::CG_PUBLISH_CROSS_OFFICIAL_TOKEN, callToArms<MapFamily::Cross>);
 }
 
 }  // namespace practice

@@ -1,5 +1,6 @@
 #include "game/net/message/countrywar.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/heroes.h"
 
@@ -10,7 +11,7 @@ using namespace ApplicationCMD;
 using namespace CountrywarCGMessage;
 
 enum WarPhase { VANGUARD, WARLORD, PEACE };
-constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, FINAL = 3;
+constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, FINAL = 3, OWN_RANK = 4;
 
 struct Boss {
   i32 heroID;
@@ -28,6 +29,7 @@ struct War {
   std::array<i32, std::size(BOSSES)> progress{100, 100, 40, 0};
   std::set<i32> claimed;
   i32 round = 0, attempts = ATTEMPTS, kills = 18'400;
+  bool hasFought = false;  // and has not been rewarded for his rank
   Wait recovery;
 };
 const Phased<War> keptWar{"countryWar"};
@@ -93,14 +95,29 @@ void endBattle(Session& player, i32 bossId, const Outcome& outcome) {
   War& war = warOf(player);
   if (war.attempts-- == ATTEMPTS) war.recovery.set(player, RECOVERY_MINUTES * 60);
   war.kills += outcome.kills;
+  war.hasFought = true;
   i32& progress = war.progress.at(static_cast<std::size_t>(bossId));
   if (outcome.isVictory) progress = std::min(progress + BOSSES[bossId].perVictory, 100);
   if (progress == 100 && bossId >= FINAL - 1) war.phases.enter(player, bossId == FINAL ? PEACE : WARLORD);
 }
 
+List<BonusInfoData> rankReward(i32 rank) {
+  return {{CapitalType::GOLD, 600 / rank}, {CapitalType::SILVER, 60'000 / rank}};
+}
+
+void rewardAtTheEnd(Session& player) {
+  if (!player.role().features[keptWar.name].as<War>()) return;
+  if (War& war = warOf(player); war.phases.now(player) == PEACE && std::exchange(war.hasFought, false))
+    sendLetter(
+        player, "The war is over | 国战结束",
+        "This is for your rank among those who have fought for the country. | 这是您本次国战的排名奖励。",
+        rankReward(OWN_RANK));
+}
+
 }  // namespace
 
 ANSWERS {
+  watch(server, rewardAtTheEnd);
   server.helps[123] = {
       "Beat the three generals of the vanguard, then the warlord himself. | 先击败三位先锋，再迎战敌酋。",
       "Each box on the way is yours once the country has come that far. | 全国进度达到宝箱位置即可领取。"};
@@ -127,17 +144,16 @@ ANSWERS {
     War& war = warOf(player);
     List<CountryWarRankInfoMsgData> ranks;
     for (i32 rank = 1; rank <= 8; ++rank)
-      ranks.push_back({rank, rank == 4 ? player.role().info.level : 68 - rank,
-                       rank == 4 ? player.role().info.name : lordName(player, rank),
-                       std::to_string(war.kills * 4 / rank)});
-    player.send(GC_COUNTRY_WAR_RANK, {war.phases.now(player) == PEACE, war.phases.left(player), 4,
+      ranks.push_back({rank, rank == OWN_RANK ? player.role().info.level : 68 - rank,
+                       rank == OWN_RANK ? player.role().info.name : lordName(player, rank),
+                       std::to_string(war.kills * OWN_RANK / rank)});
+    player.send(GC_COUNTRY_WAR_RANK, {war.phases.now(player) == PEACE, war.phases.left(player), OWN_RANK,
                                       std::to_string(war.kills), ranks});
   });
   server.on(CG_COUNTRY_WAR_RANK_REWARD, [](Session& player) {
     List<CountryWarRankBonusesMsgData> tiers;
-    for (auto [first, last] : {std::pair{1, 1}, {2, 2}, {3, 3}, {4, 10}, {11, 50}})
-      tiers.push_back(
-          {first, last, {{CapitalType::GOLD, 600 / first}, {CapitalType::SILVER, 60'000 / first}}});
+    for (auto [first, last] : {std::pair{1, 1}, {2, 2}, {3, 3}, {OWN_RANK, 10}, {11, 50}})
+      tiers.push_back({first, last, rankReward(first)});
     player.send(GC_COUNTRY_WAR_RANK_REWARD, {tiers});
   });
 }

@@ -2,6 +2,7 @@
 #include "game/net/message/cross.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/leaps.h"
 
@@ -17,7 +18,7 @@ constexpr i64 MINES_OPEN_AFTER = 600'000;
 
 enum Phase { FIGHT, REST, OVER };
 struct Contest {
-  Phases phases{{1800, 600, 600}};
+  Phases phases{{1800, 300, 600}};
   i32 told = -1;                      // the phase of which the lord knows
   i32 claimed = -1, celebrated = -1;  // rounds
   i32 calls = 2;                      // of the far army
@@ -78,6 +79,11 @@ void tellRound(Session& player) {
                                       .leftTime = contest.phases.left(player)});
 }
 
+constexpr i32 OWN_PLACE = 3;  // among the fighters
+List<BonusInfoData> fightersReward(i32 place) {
+  return {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)};
+}
+
 // The client hears of a new phase at once.
 void tellPhase(Session& player, bool isAsked = true) {
   Contest& contest = contestOf(player);
@@ -86,6 +92,11 @@ void tellPhase(Session& player, bool isAsked = true) {
     contest.taken = 0;
     renewCrossMap(player, MapKind::CrossWorld);
   }
+  if (contest.told == OVER && !isAsked && contest.taken > 0)
+    sendLetter(player, "The best fighters | 战神榜奖励",
+               "The contest between the servers is over. This is for your place among its fighters. | "
+               "本次跨服战已结束，这是您的战神榜名次奖励。",
+               fightersReward(OWN_PLACE));
   player.send(GC_CROSS_ACTIVITY_STATUS,
               {.activityOpen = contest.told != OVER, .roundOpen = contest.told == FIGHT});
   if (!isAsked && mapInView(player) == MapKind::CrossWorld) tellRound(player);
@@ -134,7 +145,7 @@ void rankFighters(Session& player, i8 type) {
                      .killCount = (type == 0 ? 400 : 1600) / place,
                      .serverName = place % 2 ? serverName(player, 0) : serverName(player, 1),
                      .countryName = countryName(player, place % 2 ? own : foeOf(player)),
-                     .firstPerson = place == 3 ? player.role().info.name : lordName(player, place)});
+                     .firstPerson = place == OWN_PLACE ? player.role().info.name : lordName(player, place)});
   player.send(GC_CROSS_RANK_STAR,
               {.rankType = type, .title = say(player, "The Best Fighters | 战神排名"), .ranks = ranks});
 }
@@ -190,8 +201,7 @@ void celebrate(Session& player) {
 
 void rewardFighters(Session& player) {
   List<CrossStarRewardBonusData> tiers;
-  for (i32 place = 1; place <= 6; ++place)
-    tiers.push_back({place, {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)}});
+  for (i32 place = 1; place <= 6; ++place) tiers.push_back({place, fightersReward(place)});
   player.send(GC_CROSS_STAR_REWARD, {.rankList = tiers});
 }
 

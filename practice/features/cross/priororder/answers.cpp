@@ -90,7 +90,10 @@ ANSWERS {
       for (const Hero* hero : fightingHeroes(player.role()))
         heroes.push_back(roleOf(fighterOf(player, *hero, {}, 0)));
     else
-      for (const Fighter& fighter : anyTroop(player, 4, 60)) heroes.push_back(roleOf(fighter));
+      for (i32 rank = 1; rank <= LORDS; ++rank)
+        if (charId == idAt(rank))
+          for (const Fighter& fighter : anyTroop(player, 5, Rival{rank}.level(), {}, Rival{rank}.country()))
+            heroes.push_back(roleOf(fighter));
     player.send(GC_PRIOR_HERO_INFO, {.heros = heroes});
   });
   server.on(CG_PRIOR_ACHIEVEMENT, sendGoals);

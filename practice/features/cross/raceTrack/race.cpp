@@ -7,16 +7,24 @@ namespace practice {
 
 using namespace game;
 
-void showRace(Session& player, i32 seconds) {
+i32 placeIn(i32 race, i32 horse) {
+  constexpr i32 HORSES = std::size(RACERS);
+  return (RACERS[horse].ranking - 1 + 3 * (race % HORSES)) % HORSES + 1;
+}
+
+void showRace(Session& player, i32 seconds, i32 race) {
   constexpr i32 A_STEP = 3, STEPS = RACE_SECONDS / A_STEP, SPURTS = 1, STUMBLES = 2;
   List<RaceResultData> horses;
   for (i32 number = 0; number < 5; ++number) {
-    const auto& [name, ranking] = RACERS[number];
-    RaceResultData horse{
-        .horseId = 1 + number, .horseName = say(player, name), .modelId = 1 + number, .ranking = ranking};
+    const i32 ranking = placeIn(race, number);
+    const auto temper = static_cast<i32>(std::ranges::find(RACERS, ranking, &Racer::ranking) - RACERS);
+    RaceResultData horse{.horseId = 1 + number,
+                         .horseName = say(player, RACERS[number].name),
+                         .modelId = 1 + number,
+                         .ranking = ranking};
     for (i32 step = 0, distance = 0; step <= STEPS; ++step) {
       // The best keep their strength for the end.
-      const i32 mood = (step * 3 + number * 5) % 7, late = step > 5 ? 5 - 2 * ranking : ranking - 3;
+      const i32 mood = (step * 3 + temper * 5) % 7, late = step > 5 ? 5 - 2 * ranking : ranking - 3;
       const i32 speed = step == 0 ? 0 : 250 + 7 * late + (mood == 0 ? 24 : mood == 4 ? -22 : 0);
       distance += speed * A_STEP;
       horse.actions.push_back({.effectType = step == 0   ? 0
@@ -32,8 +40,9 @@ void showRace(Session& player, i32 seconds) {
     }
     horses.push_back(std::move(horse));
   }
+  const i32 length = std::ranges::find(horses, 1, &RaceResultData::ranking)->totalDistance;
   player.send(HorseraceGCMessage::GC_HORSE_RACE_REPORT,
-              {.maxLen = horses[2].totalDistance, .matchedTime = seconds, .raceResults = horses});
+              {.maxLen = length, .matchedTime = seconds, .raceResults = horses});
 }
 
 VISIT("RaceTrackScreen") { showRace(player.session()); }

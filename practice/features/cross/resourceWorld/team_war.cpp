@@ -5,6 +5,7 @@
 #include "game/net/message/crossteambattle.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/cross/resourceWorld/war_team.h"
 #include "practice/server/battles.h"
 #include "practice/server/leaps.h"
@@ -51,10 +52,10 @@ Match& matchOf(Session& player) {
              .won = match.won};
   return match;
 }
-Text serverName(i32 number) { return "S" + std::to_string(number); }
+constexpr i32 OWN_SERVER = 0;
 i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
 Rival opponentIn(i32 match) { return {match - 4}; }
-Text opposingServer(i32 match) { return serverName(2 * match + 1); }
+Text opposingServer(Session& player, i32 match) { return serverName(player, 2 * match + 1); }
 i16 opposingCountry(Session& player, i32 match) {
   return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
 }
@@ -85,7 +86,7 @@ void sendToday(Session& player, i32 clientFlag) {
                                             .ownRank = OWN_RANK,
                                             .ownWinNumber = match.victories,
                                             .ownCountry = countryOf(player),
-                                            .ownserver = serverName(1),
+                                            .ownserver = serverName(player, OWN_SERVER),
                                             .ownBattleResult = static_cast<i16>(!isOver       ? 0
                                                                                 : match.isWon ? WON
                                                                                               : LOST),
@@ -93,7 +94,7 @@ void sendToday(Session& player, i32 clientFlag) {
                                             .defRank = OWN_RANK + 1,
                                             .defWinNumber = 7,
                                             .defCountry = opposingCountry(player, match.number),
-                                            .defServer = opposingServer(match.number),
+                                            .defServer = opposingServer(player, match.number),
                                             .defBattleResult = static_cast<i16>(!isOver       ? 0
                                                                                 : match.isWon ? LOST
                                                                                               : WON),
@@ -157,7 +158,7 @@ void sendLineUp(Session& player) {
                .leaderId = player.role().info.roleUUID,
                .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK / 1000},
                                                     {"ownCountry", countryOf(player)},
-                                                    {"ownServerId", serverName(1)}}))});
+                                                    {"ownServerId", serverName(player, OWN_SERVER)}}))});
 }
 
 void settle(Session& player, bool isWon) {
@@ -175,6 +176,9 @@ void fight(Session& player) {
   match.stage = FIGHTING;
   List<Long> heroes;
   for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  std::ranges::stable_sort(heroes, {}, [&order = match.heroes[player.role().info.roleUUID]](Long hero) {
+    return std::ranges::find(order, hero) - order.begin();
+  });
   startBattle(
       player,
       {.type = BattleType::BATTLE_TYPE_TEARMWAR,
@@ -229,19 +233,20 @@ void sendProgramme(Session& player) {
   auto pairing = [&](i32 id, bool isSelf) {
     const bool isOver = match.stage == AFTER;
     const Rival other{id + 20};
-    return ProgramItemData{.id = id,
-                           .isSelf = isSelf,
-                           .battleResult1 = static_cast<i16>(!isOver                  ? 0
-                                                             : isSelf && !match.isWon ? LOST
-                                                                                      : WON),
-                           .conWinTimes1 = id % 3,
-                           .name1 = serverName(isSelf ? 1 : id + 1),
-                           .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
-                           .battleResult2 = static_cast<i16>(!isOver                  ? 0
-                                                             : isSelf && !match.isWon ? WON
-                                                                                      : LOST),
-                           .name2 = isSelf ? opposingServer(match.number) : serverName(id + 12),
-                           .country2 = isSelf ? opposingCountry(player, match.number) : other.country()};
+    return ProgramItemData{
+        .id = id,
+        .isSelf = isSelf,
+        .battleResult1 = static_cast<i16>(!isOver                  ? 0
+                                          : isSelf && !match.isWon ? LOST
+                                                                   : WON),
+        .conWinTimes1 = id % 3,
+        .name1 = serverName(player, isSelf ? OWN_SERVER : id),
+        .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
+        .battleResult2 = static_cast<i16>(!isOver                  ? 0
+                                          : isSelf && !match.isWon ? WON
+                                                                   : LOST),
+        .name2 = isSelf ? opposingServer(player, match.number) : serverName(player, id + 3),
+        .country2 = isSelf ? opposingCountry(player, match.number) : other.country()};
   };
   List<ProgramItemData> winners{pairing(0, true)}, losers;
   for (i32 id = 1; id < 6; ++id) winners.push_back(pairing(id, false));
@@ -260,13 +265,14 @@ void sendRanking(Session& player) {
   List<TeamRankInfoData> ranks;
   for (i32 rank = 1; rank <= COUNTRIES; ++rank) {
     const bool isOwn = rank == OWN_RANK, isOpponent = rank == OWN_RANK + 1;
-    TeamRankInfoData country{
-        .rank = rank,
-        .countryName = isOpponent ? opposingServer(match.number) : serverName(isOwn ? 1 : 40 + rank),
-        .country = isOwn        ? countryOf(player)
-                   : isOpponent ? opposingCountry(player, match.number)
-                                : Rival{rank}.country(),
-        .score = match.score + 20 * (OWN_RANK - rank)};
+    TeamRankInfoData country{.rank = rank,
+                             .countryName = isOpponent
+                                                ? opposingServer(player, match.number)
+                                                : serverName(player, isOwn ? OWN_SERVER : 1 + (rank + 1) / 2),
+                             .country = isOwn        ? countryOf(player)
+                                        : isOpponent ? opposingCountry(player, match.number)
+                                                     : Rival{rank}.country(),
+                             .score = match.score + 20 * (OWN_RANK - rank)};
     if (isOwn)
       for (const TeamMemberInfoData& member : warTeamOf(player))
         country.teamBattleMemberInfo.push_back(
@@ -333,7 +339,7 @@ ANSWERS {
     for (i32 match = last; match > last - 7; --match) {
       const bool isWon = wins(today, match);
       records.push_back({.battleTimes = match,
-                         .deffencer = opposingServer(match),
+                         .deffencer = opposingServer(player, match),
                          .country = opposingCountry(player, match),
                          .battleResult = isWon ? WON : LOST,
                          .score = isWon ? 30 : 5,

@@ -47,15 +47,18 @@ i32 secondOf(Session& player) {  // of the present race
 List<RaceHorseDataData> horsesFor(Session& player) {
   const Races& races = racesOf(player);
   List<RaceHorseDataData> horses;
-  for (i32 i = 0; i < std::ssize(RACERS); ++i)
+  for (i32 i = 0; i < std::ssize(RACERS); ++i) {
+    i32 wins = 12 - 2 * RACERS[i].ranking;
+    for (i32 race = 0; race < races.number; ++race) wins += placeIn(race, i) == 1;
     horses.push_back({.horseId = 1 + i,
                       .name = say(player, RACERS[i].name),
                       .icon = 1 + i,
                       .desc = say(player, ABOUT[i]),
-                      .wins = 12 - 2 * RACERS[i].ranking,
-                      .loss = 7 + 3 * RACERS[i].ranking,
+                      .wins = wins,
+                      .loss = 19 + RACERS[i].ranking + races.number - wins,
                       .betOnTimes = 160 - 21 * RACERS[i].ranking + races.bets[static_cast<std::size_t>(i)],
-                      .ranking = RACERS[i].ranking});
+                      .ranking = placeIn(races.number, i)});
+  }
   return horses;
 }
 
@@ -85,8 +88,7 @@ void bet(Session& player, i32 horseId) {
 BonusInfoData rewardOf(const Races& races) {
   BonusInfoData reward = richPrize(3);
   i32 shares = 0;
-  for (std::size_t i = 0; i < races.bets.size(); ++i)
-    shares += races.bets[i] * (RACERS[i].ranking == 1 ? 2 : 1);
+  for (i32 i = 0; i32 bets : races.bets) shares += bets * (placeIn(races.number, i++) == 1 ? 2 : 1);
   reward.bonusValue *= std::max(shares, 1);
   return reward;
 }
@@ -111,7 +113,7 @@ void sendStage(Session& player) {
   if (second < BETTING)
     player.send(GC_HORSE_RACE_INTERFACE, {.countDown = BETTING - second});
   else if (second < BETTING + RACE_SECONDS)
-    showRace(player, second - BETTING);
+    showRace(player, second - BETTING, racesOf(player).number);
   else
     sendResult(player);
 }
@@ -131,7 +133,7 @@ ANSWERS {
       [](Session& player, const List<i32>& parameters) {
         if (!parameters.empty()) bet(player, parameters.front());
       });
-  server.on(CG_HORSE_RACE_REPLAY, [](Session& player) { showRace(player); });
+  server.on(CG_HORSE_RACE_REPLAY, [](Session& player) { showRace(player, 0, racesOf(player).number); });
   server.on(CG_HORSE_RACE_REWARD, [](Session& player) {
     Races& races = racesOf(player);
     if (secondOf(player) < BETTING + RACE_SECONDS || betsOf(races) == 0) return;

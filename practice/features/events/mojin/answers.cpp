@@ -124,7 +124,7 @@ ANSWERS {
   server.on(CG_UNDERGROUND_ADVENTURE_FLEE, [](Session& player) { enterFloor(player, 0); });
   server.on(CG_UNDERGROUND_ADVENTURE_REFRESH, [](Session& player) {
     Raid& raid = raidOf(player);
-    ++raid.tickets;
+    if (raid.tickets < FREE_TICKETS) ++raid.tickets;  // the client still counts when some were bought
     raid.ticketAt = 0;
     sendPanel(player);
   });

@@ -64,15 +64,15 @@ void fileFirstMails(Session& player) {
                        List<BonusInfoData> attachments = {}) {
     file(player, type, say(player, from), say(player, title), say(player, body), std::move(attachments));
   };
+  add(MAILTYPESYS, HERALDS, "The roads are open | 道路已通",
+      "The snow has left the passes. Armies may march again. | 关隘积雪已消，大军可以通行。");
+  add(MAILTYPESYS, HERALDS, "Your share of the tribute | 朝贡分赏",
+      "The tribes have paid their tribute. This is your share. | 各部族已纳贡，这是您应得的一份。",
+      {{CapitalType::WOOD, 15'000, ""}});
   add(MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
       "My lord,\n\nan army marches on its stomach. The treasury sends silver and grain, and a chest from the "
       "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
       {{CapitalType::SILVER, 20'000, ""}, {CapitalType::FOOD, 30'000, ""}, itemBonus(ItemId::CHEST)});
-  add(MAILTYPESYS, HERALDS, "Your share of the tribute | 朝贡分赏",
-      "The tribes have paid their tribute. This is your share. | 各部族已纳贡，这是您应得的一份。",
-      {{CapitalType::WOOD, 15'000, ""}});
-  add(MAILTYPESYS, HERALDS, "The roads are open | 道路已通",
-      "The snow has left the passes. Armies may march again. | 关隘积雪已消，大军可以通行。");
   add(MAILTYPEGM, "The Magistrate | 客服", "Amends for a closed gate | 维护补偿",
       "The gates were closed longer than we had said. Please accept this gold. | "
       "本次维护时间有所延长，特此补偿，敬请笑纳。",
@@ -139,6 +139,7 @@ ANSWERS {
   server.on(CG_MAIL_LIST, [](Session& player) {
     List<MailInfoData> infos;
     for (const Mail& mail : mailboxOf(player).mails) infos.push_back(infoOf(mail));
+    std::ranges::reverse(infos);  // the latest first
     player.send(GC_MAIL_LIST, {.mailInfos = infos});
   });
   server.on(CG_READ_MAIL, [](Session& player, const Text& uuid) {

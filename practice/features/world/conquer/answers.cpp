@@ -15,7 +15,7 @@ List<ConquerRoleInfoOfMsgData> firstConquerors(Session& player) {
 }
 
 void tellConquerors(Session& player, i32 cityId) {
-  const ConquerCityInfoOfMsgData* ruin = ofCity(mapOf(player).ruins, cityId);
+  const ConquerCityInfoOfMsgData* ruin = ofCity(ruinsOf(player), cityId);
   if (!ruin) return;
   List<ConquerRoleInfoOfMsgData> conquerors = firstConquerors(player);
   const bool hasJoined = ruin->conquerCount > std::ssize(conquerors);
@@ -25,7 +25,7 @@ void tellConquerors(Session& player, i32 cityId) {
 }
 
 void join(Session& player, i32 cityId) {
-  if (ConquerCityInfoOfMsgData* ruin = ofCity(mapOf(player).ruins, cityId))
+  if (ConquerCityInfoOfMsgData* ruin = ofCity(ruinsOf(player), cityId))
     ruin->conquerCount = static_cast<i32>(firstConquerors(player).size()) + 1;
   tellRuins(player);
   tellConquerors(player, cityId);
@@ -35,7 +35,7 @@ void tellBooty(Session& player) {
   const Map& map = mapOf(player);
   const ConquerRoleInfoOfMsgData leader = firstConquerors(player).front();
   List<RuinInfoOfMsgData> ruins;
-  for (const ConquerCityInfoOfMsgData& ruin : map.ruins)
+  for (const ConquerCityInfoOfMsgData& ruin : ruinsOf(player))
     ruins.push_back({ruin.cityId, map.nameOf(ruin.cityId), ruin.leftTime, leader.name, leader.hairImg});
   player.send(GC_CONQUER_BOOTY_PANEL, {.ruins = ruins});
 }
@@ -47,7 +47,7 @@ ANSWERS {
   server.on(CG_CONQUER_TOGETHER, join);
   server.on(CG_CONQUER_BOOTY, tellBooty);
   server.on(CG_BROWSE_RUIN, [](Session& player) {
-    if (const auto& ruins = mapOf(player).ruins; !ruins.empty()) tellConquerors(player, ruins.front().cityId);
+    if (const auto& ruins = ruinsOf(player); !ruins.empty()) tellConquerors(player, ruins.front().cityId);
   });
   server.helps[34] = {"A conquered city lies in ruins for a while. | 被征服的城池会在一段时间内化为废墟。",
                       "Lords of the country that took it may join its conquerors and share its booty. | "

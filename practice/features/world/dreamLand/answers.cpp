@@ -110,7 +110,7 @@ void attack(Session& player, const CityData& city) {
                        .enemies = anyTroop(player, 1 + city.id / 4, 24 + 2 * city.id,
                                            say(player, guardOf(city.id).name), BattleType::COUNTRY_YI),
                        .extra = Value::table({{"limitDecs", limitOf(player)},
-                                              {"currentAttackTime", dream.attacksLeft},
+                                              {"currentAttackTime", ATTACKS - dream.attacksLeft},
                                               {"maxAttackTime", ATTACKS}}),
                        .onEnd = [&dream, cityId = city.id](Session&, const Outcome& outcome) {
                          --dream.attacksLeft;

@@ -73,11 +73,15 @@ void start(Session& player, i32 goal, const List<i32>& heroIds) {
   report<family>(player);
 }
 
-template <MapFamily family>
-void stop(Session& player) {
+void end(Session& player, MapFamily family) {
   hangupOf(player, family).endsAt = 0;
   mark(player, family, 0);
   tellState(player, family);
+}
+
+template <MapFamily family>
+void stop(Session& player) {
+  end(player, family);
 }
 
 }  // namespace
@@ -98,11 +102,14 @@ ANSWERS {
     if (hero.state & DRIVEN && map.cities.at(cityOf(map, hero)).country != sideOf(player, map))
       hangupOf(player, map.family()).kills += dataOf(player, hero)->atk;
   });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    const Hangup& hangup = hangupOf(player, map.family());
+    if (hangup.endsAt && hangup.goal == cityId) end(player, map.family());
+  });
   // Nobody drives the heroes of a lord who has gone.
   server.entered.add(&server, [](Session& player) {
-    if (hangupOf(player, Home).endsAt) stop<Home>(player);
-    if (hangupOf(player, Dynasty).endsAt) stop<Dynasty>(player);
-    if (hangupOf(player, Cross).endsAt) stop<Cross>(player);
+    for (MapFamily family : {Home, Dynasty, Cross})
+      if (hangupOf(player, family).endsAt) end(player, family);
   });
 
   server.helps[2] = {

@@ -86,6 +86,7 @@ Map newHomeMap(Session& player) {
        {"towerName", say(player, "Arrow Tower | 箭塔")},
        {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
   const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
+  map.ruinsSeen = Clock::now();
   map.ruins.push_back({.cityId = RUINS[own - 1],
                        .leftTime = 3600,
                        .conquerMax = 5,
@@ -175,6 +176,7 @@ void hurry(Session& player, i64 gained) {
     Map* map = player.role().features[keyOf(static_cast<MapKind>(kind))].as<Map>();
     if (!map) continue;
     map->opensAt -= gained;
+    map->ruinsSeen -= gained;
     for (const auto& [heroID, walk] : map->walks) {
       walk->start -= gained;
       scheduleLegs(player.role(), *map, heroID);
@@ -226,7 +228,7 @@ void enterHome(Session& player) {
   Map& map = mapOf(player);
   for (Hero& hero : player.role().heroes) {
     const bool isBusy = hero.state & (SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE);
-    if (isBusy || isOwn(player, map, hero.cityId) || ofCity(map.ruins, hero.cityId)) continue;
+    if (isBusy || isOwn(player, map, hero.cityId) || ofCity(ruinsOf(player), hero.cityId)) continue;
     hero.cityId = static_cast<i16>(frontOf(player, map));
     tellHero(player, hero);
   }
@@ -381,8 +383,17 @@ void tellCity(Session& player, const Map& map, i32 cityId) {
   }
 }
 
+List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player) {
+  Map& map = mapOf(player);
+  const i64 passed = (Clock::now() - map.ruinsSeen) / 1000;
+  map.ruinsSeen += passed * 1000;
+  for (ConquerCityInfoOfMsgData& ruin : map.ruins) ruin.leftTime -= static_cast<i32>(passed);
+  std::erase_if(map.ruins, [](const ConquerCityInfoOfMsgData& ruin) { return ruin.leftTime <= 0; });
+  return map.ruins;
+}
+
 void tellRuins(Session& player) {
-  player.send(ConquercityGCMessage::GC_CONQUER_CITY_STATE, {.cities = mapOf(player).ruins});
+  player.send(ConquercityGCMessage::GC_CONQUER_CITY_STATE, {.cities = ruinsOf(player)});
 }
 
 i32 cityOf(const Map& map, const Hero& hero) {

@@ -27,6 +27,7 @@ struct Map {
   List<WorldFogInfoData> fogs;
   List<WorldChestInfoData> chests;
   List<ConquerCityInfoOfMsgData> ruins;
+  i64 ruinsSeen = 0;               // their seconds left are those of then
   std::map<i32, Ref<Walk>> walks;  // by heroID
   std::map<i32, i32> heroCities;   // by heroID; at home it is the hero's cityId
 
@@ -69,6 +70,7 @@ MapKind mapInView(Session& player);              // the lord's present one
 i32 capitalOf(Session& player, const Map& map);  // the lord's own
 Text situationOf(Session& player, MapKind kind = MapKind::Home);
 void tellCity(Session& player, const Map& map, i32 cityId);
+List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player);  // that there still are
 void tellRuins(Session& player);
 
 i64 timeFor(const Leg& leg);  // milliseconds

@@ -1,4 +1,5 @@
-// A hero who reaches the city of another country fights for it, and the fog lifts with the battles for it.
+// A hero who reaches the city of another country fights for it, and so he does in an embattled one of his
+// own. The fog lifts with the battles for it.
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
@@ -21,42 +22,73 @@ i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
+bool isOwn(Session& player, const Map& map, i32 cityId) {
+  return map.cities.at(cityId).country == sideOf(player, map);
+}
+
+// For a city of the lord's country, which the next one attacks, or for another's.
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
+  const i32 own = sideOf(player, map), level = guardLevel(player);
+  const bool isDefence = isOwn(player, map, cityId);
+  const Text garrison = say(player, "Garrison | 守军"), vanguard = say(player, "Vanguard | 先锋");
   return {.type = TYPES[static_cast<std::size_t>(map.family())],
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
-          .enemies = anyTroop(player, GUARDS, guardLevel(player), say(player, "Garrison | 守军"),
-                              map.cities.at(cityId).country),
+          .enemies = isDefence ? anyTroop(player, GUARDS, level, vanguard, own % 3 + 1)
+                               : anyTroop(player, GUARDS, level, garrison, map.cities.at(cityId).country),
+          .allies = isDefence ? anyTroop(player, GUARDS, level, garrison, own) : List<Fighter>(),
+          .playerDefends = isDefence,
           .cityId = cityId,
           .rewards = {{CapitalType::SILVER, 3000}}};
 }
 
 void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outcome& outcome) {
   WorldCityInfoData& city = map.cities.at(cityId);
-  const bool isTaken = outcome.isVictory && !isCapital(map, cityId);
+  const i32 own = sideOf(player, map);
+  const bool isDefence = isOwn(player, map, cityId);
+  const bool isHeld = outcome.isVictory && (isDefence || !isCapital(map, cityId));
   city.fighting = 0;
-  if (isTaken) city.country = static_cast<i8>(sideOf(player, map));
+  if (isHeld || isDefence) city.country = static_cast<i8>(isHeld ? own : own % 3 + 1);
   tellCity(player, map, cityId);
-  if (!outcome.isWatched && !outcome.heroes.empty() && isTaken == outcome.isVictory)
+  if (!outcome.isWatched && !outcome.heroes.empty() && isHeld == outcome.isVictory)
     tell(player,
-         isTaken
+         isHeld && isDefence ? say(player, "Your heroes have held {0}. | 我军已守住{0}", map.nameOf(cityId))
+         : isHeld
              ? say(player, "Your heroes have taken {0}. | 我军已攻占{0}", map.nameOf(cityId))
              : say(player, "Your heroes were beaten at {0} and are back in {1}. | 我军在{0}战败，已退回{1}",
                    map.nameOf(cityId), map.nameOf(fromCityId)));
-  if (outcome.isVictory) {
+  if (outcome.isVictory && !isDefence) {
     reportDeed(player, Deed::TakeCity);
     cityTaken()(player, map, cityId);
   }
   for (Hero* hero : fightingHeroes(player.role()))
     if (cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
-      placeHero(player, map, *hero, isTaken ? cityId : fromCityId);
+      placeHero(player, map, *hero, isHeld ? cityId : fromCityId);
+}
+
+// The conquered city lies in ruins, and the lord's country shares its booty.
+void conquer(Session& player, const Map& map, i32 cityId, i8 holder) {
+  constexpr i32 SPOILS = 2000;
+  giveCurrency(player, CapitalType::SILVER, SPOILS);
+  player.send(ConquercityGCMessage::GC_CONQUER_SUCCESS,
+              {.isConquer = 1, .prizeInfo = say(player, "{0} silver | 银币{0}", SPOILS)});
+  auto& ruins = ruinsOf(player);
+  std::erase_if(ruins, [=](const ConquerCityInfoOfMsgData& ruin) { return ruin.cityId == cityId; });
+  ruins.push_back({.cityId = cityId,
+                   .leftTime = 3600,
+                   .conquerMax = 5,
+                   .conquerCount = 3,
+                   .bootyLeft = 3,
+                   .country = static_cast<i8>(sideOf(player, map)),
+                   .preCountry = holder});
+  tellRuins(player);
 }
 
 void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
-  if (city.country == sideOf(player, map)) return;
+  if (isOwn(player, map, cityId) && !city.fighting) return;
   if (joinBattleAt(player, cityId, {hero.uuid})) return;
   // The far army storms capitals, though they never fall to one battle.
   if ((isCapital(map, cityId) && map.kind != MapKind::FarArmy) || city.country == COUNTRY_MAN) {
@@ -69,6 +101,10 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, fromCityId, outcome);
   };
+  if (map.kind == MapKind::Home && !battle.playerDefends)
+    battle.onConquest = [=, &map, holder = city.country](Session& lord) {
+      conquer(lord, map, cityId, holder);
+    };
   startBattle(player, std::move(battle), {hero.uuid}, false);
 }
 
@@ -98,13 +134,18 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   if (!map.cities.at(cityId).fighting)
     return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
-  battle.allies =
-      anyTroop(player, GUARDS, guardLevel(player), say(player, "Vanguard | 先锋"), sideOf(player, map));
+  if (!battle.playerDefends)
+    battle.allies =
+        anyTroop(player, GUARDS, guardLevel(player), say(player, "Vanguard | 先锋"), sideOf(player, map));
   battle.rewards.clear();
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
   };
-  startBattle(player, std::move(battle), {});
+  List<Long> defenders;
+  for (const Hero* hero : fightingHeroes(player.role()))
+    if (battle.playerDefends && cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
+      defenders.push_back(hero->uuid);
+  startBattle(player, std::move(battle), defenders);
 }
 
 void explore(Session& player, i32 fogID) {

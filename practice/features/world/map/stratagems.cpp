@@ -99,7 +99,7 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
 }
 
 void takeBooty(Session& player, i32 cityId) {
-  for (ConquerCityInfoOfMsgData& ruin : mapOf(player).ruins) {
+  for (ConquerCityInfoOfMsgData& ruin : ruinsOf(player)) {
     if (ruin.cityId != cityId || ruin.bootyLeft <= 0) continue;
     --ruin.bootyLeft;
     giveCurrency(player, CapitalType::SILVER, 5000);

@@ -107,6 +107,16 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
   EXPECT_EQ(leave(MapKind::FarArmy), CROSS_WORLD_FAR_ARMY_SCREEN);
 }
 
+TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
+  constexpr i32 BATTLE = 2;
+  constexpr i64 STEP = 10'000;
+  practice::phaseSetters().at("crossQuest")(session(), BATTLE);
+  CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
+  passUntil([&] { return quest.isInBattle; }, "the battle is not told");
+  pass(1'800'000, STEP);
+  EXPECT_FALSE(quest.isInBattle);
+}
+
 TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
   const int& asked = count(CrossCGMessage::CG_CROSS_BATTLE_BONUS);
   for (int opening = 1; opening <= 2; ++opening) {
@@ -150,7 +160,7 @@ TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
     });
     WindowManager::showWindow(WINDOW_CROSS_REWARD);
     pass(1000);
-    tap("Claim");
+    tap("Get reward");
     pass(500);
   };
   offer(0);
@@ -175,7 +185,7 @@ TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
     });
     WindowManager::showWindow(GROUP_CROSS_RANK);
     pass(1500);
-    EXPECT_EQ(isEnabled("Claim"), hasReward) << extra;
+    EXPECT_EQ(isEnabled("Get reward"), hasReward) << extra;
     EXPECT_EQ(find("Victory") != nullptr, isOver) << extra;
     EXPECT_EQ(find("Tigers") != nullptr, !isOver) << extra;
     EXPECT_EQ(find("Cities Taken") != nullptr, isOver) << extra;

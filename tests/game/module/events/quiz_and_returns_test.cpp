@@ -52,6 +52,10 @@ TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
     EXPECT_FALSE(find(day.hides)) << day.first << " " << day.second;
     EXPECT_EQ(isEnabled(day.shows), day.isEnabled) << day.first << " " << day.second;
   }
+
+  const int before = requests();
+  for (int i = 0; i < 2; ++i) tell(GC_PAPER_TALK_PANEL, {.state = 1, .countDown = 0});
+  EXPECT_EQ(requests(), before + 1);  // a half that ends early leads on to what follows, once
 }
 
 TEST_F(QuizAndReturns, ASetGoesOnWhereItWasLeftAndEndsWithItsLastQuestion) {
