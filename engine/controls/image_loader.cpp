@@ -6,7 +6,11 @@
 
 namespace engine {
 
-ImageLoader::ImageLoader(PictureSource source) : source_(std::move(source)), image_(add<Image>(nullptr)) {}
+// A finger touches the loader's own area: a picture that has just arrived has its natural size until the next
+// frame, and may lie over everything around it.
+ImageLoader::ImageLoader(PictureSource source) : source_(std::move(source)), image_(add<Image>(nullptr)) {
+  image_->setTouchable(false);
+}
 
 void ImageLoader::setSource(PictureSource source) {
   if (source_ == source) return;

@@ -81,6 +81,14 @@ TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
   EXPECT_FALSE(ResourceManager::getPacket(shared));
 }
 
+TEST_F(IconTest, APictureThatHasJustArrivedTakesNoTouchesBesideIt) {
+  auto* icon = page->add<GIcon>(packet("wide", 90), 20.f, 4.f);
+  icon->validate();
+  ASSERT_TRUE(pumpUntil([&] { return icon->isLoaded(); }));
+  EXPECT_FALSE(icon->hitTest({60, 2})) << "it is laid out with the next frame";
+  EXPECT_TRUE(icon->hitTest({10, 2}));
+}
+
 TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
   Text shown = packet("shown", 8), awaited = packet("awaited", 8);
   Ref<Window> window = make<Window>();
