@@ -16,6 +16,13 @@ void openMap() {
   ScreenManager::setCurrentScreen(MAP);
 }
 
+// Nobody stays on the map when the war is over.
+void leaveMap(const Of<CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE>& stage) {
+  constexpr i32 AT_WAR = 3;
+  if (stage.state != AT_WAR && ScreenManager::isActiving(ScreenType::CROSSALLIANCE_SCREEN))
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+}
+
 // The league's stratagems stand where a lord's own stand on other maps.
 void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>& league) {
   List<CivilOfficialData> officials;
@@ -32,6 +39,7 @@ void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>
 
 RECEIVE(CrossleagueGCMessage)
     .on(GC_CROSS_LG_OPEN_MAP, openMap)
+    .on(GC_CROSS_LG_STATE_CHANGE, leaveMap)
     .on(GC_CROSS_LG_STRATAGEM_PANEL, storeStratagems)
     .on(GC_CROSS_LG_MAP_TITLE,
         [](const auto& title) {

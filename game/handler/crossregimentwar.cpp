@@ -1,15 +1,27 @@
 #include "game/net/message/crossregimentwar.h"
 
+#include "game/component/managers/screen_manager.h"
 #include "game/model/world/world_model_locator.h"
 
 namespace game {
+namespace {
+
+// Nobody stays on the map when its battle is over.
+void enterStage(const Of<CrossregimentwarGCMessage::GC_CROSS_RW_STATE_CHANGE>& stage) {
+  constexpr i32 MAP_IS_OPEN = 3;
+  const i32 before = std::exchange(CrossWorldModelLocator::getInstance().crossCountryTeamState, stage.state);
+  if (before == MAP_IS_OPEN && stage.state != MAP_IS_OPEN &&
+      ScreenManager::isActiving(ScreenType::CROSSTEAM_SCREEN))
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+}
+
+}  // namespace
 
 RECEIVE(CrossregimentwarGCMessage)
     .on(GC_CROSS_RW_MAP_TITLE,
         [](const auto& title) {
           CrossWorldModelLocator::getInstance().setMapTitle(title.leftTime, title.officialTokenCount);
         })
-    .on(GC_CROSS_RW_STATE_CHANGE,
-        [](const auto& stage) { CrossWorldModelLocator::getInstance().crossCountryTeamState = stage.state; });
+    .on(GC_CROSS_RW_STATE_CHANGE, enterStage);
 
 }  // namespace game

@@ -121,10 +121,13 @@ void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Valu
   if (!arg.isTable()) return;
   if (&flag == &gameActivity && arg.has("count")) hasNewActivity = arg["count"].toInt() >= 1;
   MenuEntry& entry = menuMap_[&flag];
-  if (entry.menu)
-    entry.dress(arg);
-  else
+  if (!entry.menu) {
     entry.arg = arg;
+    return;
+  }
+  if (!entry.arg.isTable()) entry.arg = Value::table();
+  for (const auto& [mark, value] : arg.entries()) entry.arg.set(mark, value);
+  entry.dress(arg);
 }
 
 void GameFuncModelLocator::forgetMarks() {
@@ -136,9 +139,16 @@ void GameFuncModelLocator::forgetMarks() {
   }
 }
 
+// What has an entry both at home and in the palace shows its marks on either.
 void GameFuncModelLocator::setMenu(const bool& flag, const MenuEntry& entry) {
-  Value arg = std::exchange(menuMap_[&flag], entry).arg;
-  if (arg.isTable()) entry.dress(arg);
+  MenuEntry& known = menuMap_[&flag];
+  if (known.arg.isTable()) entry.dress(known.arg);
+  const MenuEntry former = std::exchange(known, {entry.menu, entry.dress, known.arg});
+  if (!former.menu) return;
+  known.dress = [former, dress = entry.dress](const Value& arg) {
+    if (former.menu) former.dress(arg);
+    dress(arg);
+  };
 }
 
 bool* GameFuncModelLocator::getPropertyByID(i32 id) const {

@@ -114,7 +114,7 @@ inline constexpr WindowRow WINDOWS[] = {
     {1701, "ChooseEquipWindow"},
     {1702, "GodEquipSureLvUpPanel"},
     {1800, "BattleBeginNormalNew"},
-    {1801, "BattleEnd"},
+    {1801, "BattleEnd", STAYS},
     {1802, "CollectPanel"},
     {1805, "BlocBattleDialog"},
     {1806, "BlocAlertWindow", NOT_MODAL},

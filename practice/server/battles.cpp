@@ -260,6 +260,7 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
 }
 
 bool watchBattleAt(Session& player, i32 cityId) { return watch(player, fightAt(player, cityId)); }
+bool isWatchingBattle(Session& player) { return watchedFight(player) != nullptr; }
 
 bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes) {
   Fight* fight = fightAt(player, cityId);

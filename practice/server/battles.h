@@ -59,6 +59,7 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
 // For the battle at a city; false when there is none.
 bool watchBattleAt(Session& player, i32 cityId);
 bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes);
+bool isWatchingBattle(Session& player);
 bool reinforceBattleAt(Session& player, i32 cityId, const List<Fighter>& allies);
 i32 alliesAt(Session& player, i32 cityId);  // all who fight for him there, his heroes among them
 void withdrawFromBattle(Session& player, const List<Long>& heroes);  // those who still wait

@@ -129,6 +129,14 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   functions.bind(functions.tower, late.get());
   EXPECT_EQ(std::pair(late->visible, late->count), std::pair(true, 9));
 
+  // What is shown at two places is marked at both, also where it comes later.
+  auto palace = make<Marks>();
+  functions.bind(functions.tower, palace.get());
+  EXPECT_EQ(palace->count, 9);
+  functions.conditionOpen(functions.tower, true, Value::table({{"count", 2}, {"shine", 1}}));
+  EXPECT_EQ(std::pair(palace->count, late->count), std::pair(2, 2));
+  EXPECT_TRUE(palace->shine && late->shine);
+
   // The next lord finds none of it, in menus of then or now.
   functions.conditionOpen(functions.expedition, true, Value::table({{"count", 3}}));
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);

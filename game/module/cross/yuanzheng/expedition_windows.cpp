@@ -170,14 +170,15 @@ class YuanzhengTaskInfo final : public Group {
   }
 
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
-    constexpr i32 READY = 1, AGAIN = 2, TAKEN = 3;
+    constexpr i32 NOT_YET = 0, READY = 1, AGAIN = 2, TAKEN = 3;
     rewards_->setItems(bonus);
     claim_->setEnabled(!bonus.empty() && (state == READY || state == AGAIN));
     claim_->setLabel(state == AGAIN   ? tr("Kf.ewailingqubtn")
                      : state == TAKEN ? tr("Kf.yijinglingqubtn")
                                       : tr("Kf.lingqubtn"));
-    again_->setVisible(state == AGAIN);
-    again_->setText(tr("Kf.haikelingqujici", extraClaims));
+    note_->setText(state == AGAIN     ? tr("Kf.haikelingqujici", extraClaims)
+                   : state == NOT_YET ? tr("Kf.weidadaolingqutiaojian")
+                                      : Text());
     price_->setVisible(state == AGAIN);
     price_->show(CapitalType::GOLD, gold);
   }
@@ -220,13 +221,13 @@ class YuanzhengTaskInfo final : public Group {
     medal_ = addImage({300, 168, 54, 56}, "rank1", {.hidden = true});
     addHeading({14, 228, 412}, "Kf.prize");
     rewards_ = addRewards({20, 266, 400, 78}, Align::Center);
-    again_ = addLabel({20, 352, 400}, {}, {.style = Looks::HINT, .align = Align::Center});
+    note_ = addLabel({20, 352, 400}, {}, {.style = Looks::HINT, .align = Align::Center});
     claim_ = addButton({136, 388}, "Kf.lingqubtn", [this] { buy(this, CLAIM_PRIZE); },
                        {.name = "expedition_prize"});
     price_ = addAmount({316, 402});
   }
 
-  GLabel *title_, *desc_, *again_ = nullptr;
+  GLabel *title_, *desc_, *note_ = nullptr;
   Donation token_, phantom_;
   SimpleLabel* rank_ = nullptr;
   GImage* medal_ = nullptr;

@@ -87,6 +87,7 @@ Menu* PalaceScreenNew::addMenu(const Text& menuName, Words caption, F onTap) {
   button->addEventListener(TRIGGERED, this, std::move(onTap));
   auto menu = make<Menu>(button);
   menu->addLabel({-8, 53, 94, 18}, caption, MENU_CAPTION)->setTouchable(false);
+  menu->setShineArgs(true);  // behind the picture, which it would wash out
   head_->addMenu(head_->numChildren(), menu);
   return menu.get();
 }
@@ -105,7 +106,11 @@ void PalaceScreenNew::addHead() {
                                  [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-10, 0});
 
-  head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] { ResizeManager::refresh(head_); }));
+  head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] {
+                // A shine around an entry moves none of them.
+                head_->viewPort = head_->getIndexMenus().front()->displayButton()->bounds(head_);
+                ResizeManager::refresh(head_);
+              }));
   auto opens = [](i32 window) { return [window] { WindowManager::showWindow(window); }; };
   auto& functions = GameFuncModelLocator::instance();
   addMenu("btn_changeName", "PalaceScreen.menuNames", opens(WindowType::WINDOW_QUNXIONGLU));
@@ -118,7 +123,7 @@ void PalaceScreenNew::addHead() {
                  }));
   auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
                              opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
-  tournament->setShineArgs(false, true);
+  tournament->setShineArgs(true, true);
   tournament->setTipArgs(true);
   functions.bind(functions.crossTournamentShow, tournament);
   auto& player = PlayerModelLocator::instance();

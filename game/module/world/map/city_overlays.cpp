@@ -476,6 +476,7 @@ void giveWay(Marks& marks, const City& city) {
   yield(Sentiment, {TreasureBox, CountryCopy});
   yield(Colony, {Activity, Sentiment, Ghosts});
   yield(ColonyEntry, {Sentiment, Colony});
+  yield(CopyEntry, {FarArmy});
   yield(RandomEvent, {Activity, Colony, Ruins, TreasureBox, Sentiment, Ghosts});
   if (city.id == city.map.worldBossMainCity) {
     yield(Colony, {WorldBoss});
@@ -488,9 +489,14 @@ bool standsInRow(Overlay overlay) {
   return overlay == Overlay::Booty || (overlay >= Overlay::CopyEntry && overlay <= Overlay::Peddler);
 }
 
-// Booty and the entries of a capital stand side by side, above whatever else the city has.
+// Booty and the entries of a capital stand side by side, above whatever else the city has, and so does a war.
 Point placeOf(const Row& row, const Marks& marks) {
-  constexpr float STEP = 56, RAISED = -70;
+  constexpr float STEP = 56, RAISED = -70, WAR_RAISED = -48;
+  auto standsAbove = [&](const Row& other) {
+    return other.at == ABOVE && !standsInRow(other.overlay) && marks[static_cast<std::size_t>(other.overlay)];
+  };
+  if (row.overlay == Overlay::FarArmy && std::ranges::any_of(ROWS, standsAbove))
+    return {row.at.x, row.at.y + WAR_RAISED};
   if (!standsInRow(row.overlay)) return row.at;
   Point at = row.at;
   for (const Row& other : ROWS) {

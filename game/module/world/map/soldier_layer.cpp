@@ -99,14 +99,17 @@ void SoldierLayer::showGarrisons(const List<Soldier>& soldiers) {
   for (const Soldier& soldier : soldiers)
     if (!marchers_.contains(soldier.heroId) && cities_.getCityItem(soldier.cityId))
       byCity[soldier.cityId].push_back(soldier);
+  const i32 side = mediator_.model.ownCountry();
+  const bool hasChangedSides = std::exchange(side_, side) != side;
   std::erase_if(garrisons_, [&](const auto& held) {
-    if (!byCity.contains(held.first)) removeArmy(held.second);
-    return !byCity.contains(held.first);
+    const bool leaves = hasChangedSides || !byCity.contains(held.first);
+    if (leaves) removeArmy(held.second);
+    return leaves;
   });
 
   for (const auto& [cityId, there] : byCity) {
     Army*& army = garrisons_[cityId];
-    if (!army) army = addArmy("hero", mediator_.model.ownCountry());
+    if (!army) army = addArmy("hero", side);
     const Point city = cities_.centreOf(cityId);
     army->standAt({city.x + BESIDE_CITY.x, city.y + BESIDE_CITY.y});
     army->setName("army" + std::to_string(cityId));

@@ -44,6 +44,7 @@ class SoldierLayer final : public ArmyLayer {
   Container& pathContainer_;
   std::map<i32, Marcher> marchers_;  // by hero
   std::map<i32, Army*> garrisons_;   // by city
+  i32 side_ = -1;                    // whose banner they bear
 };
 
 }  // namespace game

@@ -2,6 +2,8 @@
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/social/mail/letters.h"
+#include "practice/server/battles.h"
 #include "practice/server/heroes.h"
 
 namespace practice {
@@ -15,7 +17,10 @@ constexpr const char* POSTS[] = {"Leader | 盟主", "Deputy | 副盟主", "Vangu
 constexpr const char* REGIONS[] = {"the super region | 超级战区", "the first region | 甲级战区",
                                    "the second region | 乙级战区"};
 constexpr const char* LEAGUES[] = {"Azure Dragons | 青龙盟", "White Tigers | 白虎盟", "Red Phoenix | 朱雀盟"};
-constexpr i32 SEASONS = 4;
+constexpr i32 BEFORE = 3;  // seasons, when the lord first takes part
+constexpr i32 WAR_IS_OVER = 4;
+constexpr i32 KILL_RANK = 4;  // of the lord
+i32 killsAt(i32 rank) { return 64'000 / rank; }
 
 // Ten lords of three servers; the first is the player.
 struct Member {
@@ -124,7 +129,13 @@ void showMuster(Session& player) {
                                                               }),
                .changeName = league.isNamed,
                .leader = league.order.front() == 0,
-               .firstSeason = 1});
+               .firstSeason = league.season == 0});
+}
+
+List<CrossLgRewardBonusModelData> prizesOf(Session& player) {
+  return {{say(player, "Victory | 获胜"), {{CapitalType::GOLD, 200}, itemBonus(ItemId::MASTER_CHEST)}},
+          {say(player, "Kills, rank {0} | 杀敌第{0}名", KILL_RANK),
+           {{CapitalType::SILVER, 40'000}, itemBonus(ItemId::CHEST, 3)}}};
 }
 
 void showResult(Session& player) {
@@ -142,26 +153,55 @@ void showResult(Session& player) {
       .totalScore = 940,
       .lgScores = {{own, 940, 1}, {leagueName(player, 1), 720}, {leagueName(player, 2), 510}},
       .winer = 1,
-      .killRank = "4",
-      .killCount = "18400",
-      .bonuses = {{say(player, "Victory | 获胜"),
-                   {{CapitalType::GOLD, 200}, itemBonus(ItemId::MASTER_CHEST)}},
-                  {say(player, "Kills, rank 4 | 杀敌第4名"),
-                   {{CapitalType::SILVER, 40'000}, itemBonus(ItemId::CHEST, 3)}}},
+      .killRank = std::to_string(KILL_RANK),
+      .killCount = std::to_string(killsAt(KILL_RANK)),
+      .bonuses = prizesOf(player),
       .rewardDesc = say(player, "The rewards have come by mail. | 奖励已通过邮件发放"),
       .leftTime = leagueOf(player).phases.left(player)};
   player.send(GC_CROSS_LG_SEASON_REWARD, result);
 }
 
+// Each season brings the lords together anew; only the name of their league stays.
+i32 stageOf(Session& player) {
+  League& league = leagueOf(player);
+  league.stage = league.phases.now(player);
+  if (const i32 season = league.phases.round; season != league.season) {
+    Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> left;
+    for (const auto& [cityId, since] : league.taken) left.citys.push_back({.cityId = cityId});
+    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, left);
+    league = {.phases = league.phases, .season = season, .isNamed = league.isNamed, .name = league.name};
+    renewCrossMap(player, MapKind::CrossAlliance);
+  }
+  return league.stage;
+}
+
 void showStage(Session& player) {
-  switch (leagueOf(player).phases.now(player)) {
+  switch (stageOf(player)) {
     case SIGN_UP: return showSignUp(player);
     case VOTE: return showVote(player);
     case RESIGNATION: return showResignation(player);
     case MUSTER: return showMuster(player);
-    case BATTLE: return enterLeagueMap(player);
+    case BATTLE: leagueOf(player).hasFought = true; return enterLeagueMap(player);
     default: return showResult(player);
   }
+}
+
+// The war ends for those who have been on its map, once they have seen how their own battle ended.
+void goOn(Session& player) {
+  constexpr i32 TO_SEE_IT = 15;
+  League& league = leagueOf(player);
+  if (!league.phases.hasBegun()) return;
+  if (isWatchingBattle(player)) return league.rest.set(player, TO_SEE_IT);
+  if (league.rest.left(player) > 0) return;
+  const bool wasAtWar = league.stage == BATTLE;
+  if (stageOf(player) == BATTLE || !wasAtWar || !std::exchange(league.hasFought, false)) return;
+  List<BonusInfoData> prizes;
+  for (const auto& prize : prizesOf(player))
+    prizes.insert(prizes.end(), prize.bonuses.begin(), prize.bonuses.end());
+  sendLetter(player, "War of the Leagues | 跨服联盟战",
+             "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。", prizes);
+  player.send(GC_CROSS_LG_STATE_CHANGE, {.state = WAR_IS_OVER, .leftTime = league.phases.left(player)});
+  showStage(player);
 }
 
 void showPosts(Session& player) {
@@ -190,9 +230,10 @@ void setPosts(Session& player, const List<Text>& charIds) {
 // ---- the seasons
 
 void showSeason(Session& player, i32 region, i32 season) {
-  season = season > 0 ? std::min(season, SEASONS) : SEASONS;
+  const i32 last = BEFORE + leagueOf(player).season;
+  season = season > 0 ? std::min(season, last) : last;
   Of<GC_CROSS_LG_SEASON_SITUATION> outcome{.curSeason = season,
-                                           .seasonTotal = SEASONS,
+                                           .seasonTotal = last,
                                            .title = say(player, "Season {0} | 第{0}赛季", season),
                                            .iconTitle = say(player, "The champions | 冠军联盟"),
                                            .currRegion = 1 + player.role().info.level % 3};
@@ -232,27 +273,31 @@ void showRewards(Session& player, i32 region) {
 }
 
 void showSchedule(Session& player, i32 season, i32 battlefield) {
-  constexpr i32 CURRENT = SEASONS - 1;
-  if (season < 0) season = CURRENT;
+  const League& league = leagueOf(player);
+  const i32 current = BEFORE + league.season;
+  if (season < 0) season = current;
   const i32 field = battlefield == 1;
   Of<GC_CROSS_LG_SEASON_LIST> schedule{.seasonIndex = season,
-                                       .currSeasonIndex = CURRENT,
+                                       .currSeasonIndex = current,
                                        .title = say(player, "The seasons of the leagues | 联盟战赛程"),
                                        .seasonTitle = field ? say(player, "Second battlefield | 第二战场")
                                                             : say(player, "First battlefield | 第一战场"),
                                        .time = say(player, "Saturday, 20:00 to 20:30 | 周六 20:00-20:30"),
                                        .lastBattlefield = field ? 0 : -1,
                                        .nextBattlefield = field ? -1 : 1};
-  for (i32 n = 0; n < SEASONS; ++n)
+  for (i32 n = 0; n <= current; ++n)
     schedule.seasons.push_back({.index = n, .title = say(player, "Season {0} | 第{0}赛季", n + 1)});
-  for (i32 camp = 1; camp <= 3 - field; ++camp)
+  for (i32 camp = 1; camp <= 3 - field; ++camp) {
+    const bool isOwn = season == current && field == 0 && camp == 1;
     schedule.leagues.push_back({.camp = camp,
                                 .leagueId = camp,
-                                .score = season == CURRENT ? 0 : 1100 - 170 * camp,
+                                .score = season == current ? 0 : 1100 - 170 * camp,
                                 .name = leagueName(player, camp - 1),
-                                .kingName = lordName(player, season + 2 * camp),
-                                .winner = season != CURRENT && camp == 1,
-                                .self = field == 0 && camp == 1});
+                                .kingName = isOwn ? memberOf(player, league.order.front()).name
+                                                  : lordName(player, season + 2 * camp),
+                                .winner = season != current && camp == 1,
+                                .self = isOwn});
+  }
   player.send(GC_CROSS_LG_SEASON_LIST, schedule);
 }
 
@@ -269,16 +314,18 @@ void showPrivileges(Session& player) {
 }
 
 void showKills(Session& player) {
-  Of<GC_CROSS_LG_KILL_RANK> ranking{.selfRankIndex = 4};
+  const auto& order = leagueOf(player).order;
+  Of<GC_CROSS_LG_KILL_RANK> ranking{.selfRankIndex = KILL_RANK};
   for (i32 place = 1; place <= League::LORDS; ++place) {
-    const i32 n = place == 4 ? 0 : place < 4 ? place : place - 1;
+    const i32 n = place == KILL_RANK ? 0 : place < KILL_RANK ? place : place - 1;
     const Member lord = memberOf(player, n);
-    ranking.ranks.push_back({.index = place,
-                             .name = lord.name,
-                             .kill = std::to_string(64'000 / place),
-                             .level = lord.level,
-                             .official = postOf(player, place - 1),
-                             .icon = lord.face});
+    ranking.ranks.push_back(
+        {.index = place,
+         .name = lord.name,
+         .kill = std::to_string(killsAt(place)),
+         .level = lord.level,
+         .official = postOf(player, static_cast<i32>(std::ranges::find(order, n) - order.begin())),
+         .icon = lord.face});
     if (n == 0) ranking.selfRank = {ranking.ranks.back()};
   }
   player.send(GC_CROSS_LG_KILL_RANK, ranking);
@@ -301,6 +348,7 @@ ANSWERS {
       "Each season has its battlefields, where up to three leagues meet. | "
       "每个赛季设有多个战场，每个战场最多三个联盟交战。"};
   server.on(CG_CROSS_LG_ENTER, showStage);
+  watch(server, goOn);
   server.on(CG_CROSS_LG_SIGNUP, [](Session& player) {
     leagueOf(player).hasSignedUp = true;
     showSignUp(player);

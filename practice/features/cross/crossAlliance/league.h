@@ -9,9 +9,12 @@ enum LeagueStage { SIGN_UP, VOTE, RESIGNATION, MUSTER, BATTLE, RESULT };
 struct League {
   static constexpr i32 LORDS = 10, POSTS = 5;
   Phases phases{{60, 60, 20, 40, 1800, 120}};
-  bool hasSignedUp = false, isNamed = false;
+  i32 season = 0, stage = SIGN_UP;  // of which the lord knows
+  Wait rest;                        // after a battle that he has watched
+  bool hasSignedUp = false, hasFought = false, isNamed = false;
   Text vote;  // the id of the lord for whom the player has voted
   Text name;
+  std::map<i32, i64> taken;                                    // when, by city
   std::array<i32, LORDS> order{0, 1, 2, 3, 4, 5, 6, 7, 8, 9};  // the first five hold the posts
 };
 inline const Phased<League> leagueOf{"league"};

@@ -1,4 +1,5 @@
 // The battlefield of the leagues. Each fights as one of the three countries.
+#include "engine/core/clock.h"
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
 
@@ -15,9 +16,14 @@ void begin(Session&, Map& map) {
 }
 
 void tellBattle(Session& player) {
-  player.send(GC_CROSS_LG_MAP_TITLE, {.leftTime = leagueOf(player).phases.left(player)});
-  player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{NORTH_GATE, 310, leagueName(player, 1), 1},
-                                                               {WEST_GATE, 95, leagueName(player, 2), 1}}});
+  League& league = leagueOf(player);
+  player.send(GC_CROSS_LG_MAP_TITLE, {.leftTime = league.phases.left(player)});
+  Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> held;
+  for (const auto& [cityId, since] : league.taken)
+    held.citys.push_back({cityId, static_cast<i32>((Clock::now() - since) / 1000), leagueName(player, 0), 1});
+  if (!league.taken.contains(NORTH_GATE)) held.citys.push_back({NORTH_GATE, 310, leagueName(player, 1), 1});
+  if (!league.taken.contains(WEST_GATE)) held.citys.push_back({WEST_GATE, 95, leagueName(player, 2), 1});
+  player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, held);
 }
 
 }  // namespace
@@ -33,8 +39,9 @@ ANSWERS {
     if (map.kind == MapKind::CrossAlliance) tellBattle(player);
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
-    if (map.kind == MapKind::CrossAlliance)
-      player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{cityId, 0, leagueName(player, 0), 1}}});
+    if (map.kind != MapKind::CrossAlliance) return;
+    leagueOf(player).taken[cityId] = Clock::now();
+    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{cityId, 0, leagueName(player, 0), 1}}});
   });
 }
 

@@ -260,7 +260,7 @@ ANSWERS {
   server.on(CG_DRAW_CROSS_ARENA_RANK_REWARD, [](Session& player) {
     Day& day = dayOf(player);
     if (hasFoughtAll(day) && !std::exchange(day.isClaimed, true))
-      give(player, {{CapitalType::COUPON, 2 * scoreOf(day)}});
+      reward(player, {{CapitalType::COUPON, 2 * scoreOf(day)}});
     sendRanking(player);
   });
   server.sells(
@@ -271,7 +271,7 @@ ANSWERS {
       });
   server.sells(ConsumeType::CROSS_ROAD_REWARD, ROAD_GOLD, [](Session& player) {
     Day& day = dayOf(player);
-    if (++day.drawn <= 2) give(player, {{CapitalType::COUPON, roadCouponsOf(day)}});
+    if (++day.drawn <= 2) reward(player, {{CapitalType::COUPON, roadCouponsOf(day)}});
     sendRoad(player);
   });
 }

@@ -2,6 +2,7 @@
 #include "game/net/message/crossregimentwar.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/server/battles.h"
 
 namespace practice {
 namespace {
@@ -11,14 +12,17 @@ using namespace CrossregimentwarCGMessage;
 using namespace CrossregimentwarGCMessage;
 
 constexpr i32 NORTH_CAMP = 9001, WEST_CAMP = 9002, EAST_CAMP = 9003, OLD_CAPITAL = 9004;
-constexpr i32 LEAST_LEVEL = 40, ROUND = 3, PRICE = 20;
+constexpr i32 LEAST_LEVEL = 40, PRICE = 20, CLAIM_TIME = 3600;
 
 enum Phase { SIGN_UP, READY, MAP, RESULT };
+constexpr i32 SIGN_UP_TIME = 600, READY_TIME = 600;
 struct Contest {
-  Phases phases{{600, 600, 1800, 600}};
+  Phases phases{{SIGN_UP_TIME, READY_TIME, 1800, 600}};
   i32 told = -1;
   bool isSigned = false, hasTeamPrize = true, hasKillPrize = true;
   i32 receipts = 2, taken = 0;  // cities by the lord
+  i32 fought = 2;               // battles until now
+  Wait claims, rest;            // for his reward, and after a battle that he has watched
 };
 const Phased<Contest> contestOf{"crossTeam"};
 
@@ -58,7 +62,25 @@ void tellPhase(Session& player) {
   Contest& contest = contestOf(player);
   if (std::exchange(contest.told, contest.phases.now(player)) == contest.told) return;
   player.send(GC_CROSS_RW_STATE_CHANGE, {.state = contest.told + 1});
+  if (contest.told == SIGN_UP) contest.isSigned = false;
+  if (contest.told == MAP) {
+    contest.taken = 0;
+    renewCrossMap(player, MapKind::CrossTeam);
+  }
   if (contest.told == MAP && contest.isSigned) player.send(GC_CROSS_RW_OPEN_MAP, {});
+  if (contest.told != RESULT) return;
+  ++contest.fought;
+  contest.receipts = 2;
+  contest.hasTeamPrize = contest.hasKillPrize = true;
+  contest.claims.set(player, CLAIM_TIME);
+}
+
+// Nobody is called away from a battle that he watches, nor before he has seen how it ended.
+void goOn(Session& player) {
+  constexpr i32 TO_SEE_IT = 15;
+  Contest& contest = contestOf(player);
+  if (isWatchingBattle(player)) return contest.rest.set(player, TO_SEE_IT);
+  if (contest.phases.hasBegun() && contest.rest.left(player) == 0) tellPhase(player);
 }
 
 void showSignUp(Session& player) {
@@ -91,13 +113,17 @@ void showToday(Session& player) {
   for (i32 country : {COUNTRY_WU, COUNTRY_WEI, COUNTRY_SHU})
     teams.push_back(
         {teamName(player, country), country, scoreOf(player, country), country == ownCountry(player)});
-  const i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
+  // Until the battle, which follows on the sign-up and its preparations.
+  i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
+  if (contest.told == RESULT) left += SIGN_UP_TIME;
+  if (contest.told == RESULT || contest.told == SIGN_UP) left += READY_TIME;
   player.send(GC_CROSS_RW_VS_DETAIL,
-              {.round = ROUND, .leftTime = Long::of(static_cast<u64>(left)), .vsList = teams});
+              {.round = contest.fought + 1, .leftTime = Long::of(static_cast<u64>(left)), .vsList = teams});
 }
 
 void showResult(Session& player) {
   Contest& contest = contestOf(player);
+  if (contest.claims.left(player) == 0) contest.claims.set(player, CLAIM_TIME);
   List<RWTeamOccupyCityInfoData> teams;
   for (i32 country : {COUNTRY_WEI, COUNTRY_SHU, COUNTRY_WU})
     teams.push_back({.teamName = teamName(player, country),
@@ -106,7 +132,7 @@ void showResult(Session& player) {
                      .isSelf = country == ownCountry(player),
                      .cityNumModels = heldBy(player, country)});
   player.send(GC_CROSS_RW_ROUND_RESULT,
-              {.round = ROUND - 1,
+              {.round = contest.fought,
                .cityNum = citiesOf(player, ownCountry(player)),
                .vsList = teams,
                .killRank = 12,
@@ -114,7 +140,7 @@ void showResult(Session& player) {
                .killTitle = 3,
                .golds = contest.receipts == 2 ? 0 : PRICE,  // the second time costs gold
                .rewardTimes = contest.receipts,
-               .leftTime = Long::of(3600)});
+               .leftTime = Long::of(static_cast<u64>(contest.claims.left(player)))});
 }
 
 void claimResult(Session& player) {
@@ -139,8 +165,9 @@ void showDetail(Session& player) {
                                                 .singleNum = 2,
                                                 .totalSingleBonuses = silver(3000),
                                                 .singleBonuses = silver(1500),
-                                                .kill = Long::of(86'400),
-                                                .killRank = 12});
+                                                .kill = Long::of(18'400),
+                                                .killRank = 12,
+                                                .totalKillBonuses = silver(9200)});
 }
 
 void rankTeams(Session& player) {
@@ -228,8 +255,10 @@ ANSWERS {
       "Each country sends a team of its best lords. | 每个国家派出最强的玩家组成战队。",
       "Who signs up is called to the map when the battle begins. | 报名者将在开战时进入战场。"};
   server.helps[71] = {"The team with the most points at the end wins the day. | 结束时积分最高的战队获胜。"};
-  watch(server, [](Session& player) {
-    if (contestOf(player).phases.hasBegun()) tellPhase(player);
+  watch(server, goOn);
+  server.entered.add(&server, [](Session& player) {
+    if (const i32 told = contestOf(player).told; told >= 0)
+      player.send(GC_CROSS_RW_STATE_CHANGE, {.state = told + 1});
   });
 }
 

@@ -18,7 +18,7 @@ using namespace CrossjiudingshopCGMessage;
 using namespace CrossjiudingshopGCMessage;
 
 constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
-constexpr i32 DAY = 7200, SUPPLIES = 3600;
+constexpr i32 DAY = 7200, SUPPLIES = 3600, KILLS_FOR_MATERIAL = 500;
 constexpr i32 PING = 6;  // seconds by which the client's clock may be ahead
 
 List<BonusInfoData> spoils(i32 worth) {
@@ -64,7 +64,7 @@ void showRewards(Session& player, i32 panel) {
                {2, 9, "100 000 kills | 杀敌十万"},
                {2, 6, "50 000 kills | 杀敌五万"},
                {2, 3, "10 000 kills | 杀敌一万"},
-               {3, 10, "A capital falls | 攻破都城"},
+               {3, FALLEN_CAPITAL, "A capital falls | 攻破都城"},
                {3, 5, "A capital is shaken | 重创都城"},
                {4, 40, "Winning country | 冠军国家"},
                {4, 28, "Second country | 亚军国家"},
@@ -73,14 +73,11 @@ void showRewards(Session& player, i32 panel) {
                {4, 42, "Its first ten lords | 亚军国家前十名"}};
   Of<GC_CROSS_JIUDING_REWARD_PANEL> reply{.panelType = panel};
   for (const auto& tier : TIERS)
-    if (tier.panel == panel) {
-      List<BonusInfoData> rewards = spoils(tier.worth);
-      rewards.push_back(itemBonus(ItemId::CHEST, 1 + tier.worth / 10));
+    if (tier.panel == panel)
       reply.rewards.push_back({.rewardId = static_cast<i32>(reply.rewards.size()) + 1,
                                .rewardType = panel,
                                .rewardName = say(player, tier.name),
-                               .bonusInfos = rewards});
-    }
+                               .bonusInfos = prizeWorth(tier.worth)});
   player.send(GC_CROSS_JIUDING_REWARD_PANEL, reply);
 }
 
@@ -88,79 +85,79 @@ void showRewards(Session& player, i32 panel) {
 
 constexpr struct Duty {
   const char* text;
-  i32 done, needed;
-} DUTIES[] = {{"March to a city of another country | 行军至敌国城池", 1, 1},
-              {"Win {0} battles on the field | 在战场获胜{0}次", 5, 5},
-              {"Fell {0} enemies | 击杀敌军{0}", 12'400, 20'000},
-              {"Give building material {0} times | 捐献建材{0}次", 3, 3},
-              {"Help {0} cities in need | 救援告急城池{0}座", 1, 2},
-              {"Assault a capital | 攻打敌国都城", 0, 1}};
+  JiudingDeed deed;
+  i32 needed;
+} DUTIES[] = {{"March to another city | 行军至其他城池", JiudingDeed::March, 1},
+              {"Take {0} cities | 攻占{0}座城池", JiudingDeed::TakeCity, 3},
+              {"Give building material {0} times | 捐献建材{0}次", JiudingDeed::GiveMaterial, 3},
+              {"Give {0} times to a city in need | 向告急城池捐献{0}次", JiudingDeed::GiveToCity, 2},
+              {"Assault a capital | 攻打敌国都城", JiudingDeed::Assault, 1},
+              {"Buy something in the shop | 在九鼎商店购买一次", JiudingDeed::BuyInShop, 1}};
 constexpr i32 STEPS[] = {1, 3, 5, 6};
 
 i32 stateOf(bool isReached, const std::set<i32>& claimed, i32 id) {
   return claimed.contains(id) ? TAKEN : isReached ? READY : NOT_YET;
 }
-i32 dutiesDone() {
-  return static_cast<i32>(
-      std::ranges::count_if(DUTIES, [](const Duty& duty) { return duty.done >= duty.needed; }));
+bool isDone(JiudingWar& war, const Duty& duty) { return war.done(duty.deed) >= duty.needed; }
+i32 dutiesDone(JiudingWar& war) {
+  return static_cast<i32>(std::ranges::count_if(DUTIES, [&](const Duty& duty) { return isDone(war, duty); }));
 }
 
 void showDuties(Session& player) {
   JiudingWar& war = warOf(player);
-  if (war.day.left(player) == 0) {
-    war.day.set(player, DAY);
-    war.duties.clear();
-    war.steps.clear();
-  }
   Of<GC_CROSS_JIUDING_QUEST_PANEL> panel{.countDown = war.day.left(player),
-                                         .currAccumulateQuest = dutiesDone(),
+                                         .currAccumulateQuest = dutiesDone(war),
                                          .maxAccumulateQuest = std::size(DUTIES)};
   for (i32 id = 1; const Duty& duty : DUTIES) {
     panel.questModels.push_back({.groupId = id,
                                  .desc = say(player, duty.text, duty.needed),
                                  .destValue = std::to_string(duty.needed),
-                                 .questValue = std::to_string(duty.done),
+                                 .questValue = std::to_string(std::min(war.done(duty.deed), duty.needed)),
                                  .bonusInfos = spoils(id),
-                                 .rewardState = stateOf(duty.done >= duty.needed, war.duties, id)});
+                                 .rewardState = stateOf(isDone(war, duty), war.duties, id)});
     ++id;
   }
   for (i32 count : STEPS)
     panel.questAccumulateModels.push_back(
         {.id = count,
          .questCount = count,
-         .rewardState = stateOf(dutiesDone() >= count, war.steps, count),
+         .rewardState = stateOf(dutiesDone(war) >= count, war.steps, count),
          .bonusInfos = {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}}});
   player.send(GC_CROSS_JIUDING_QUEST_PANEL, panel);
 }
 
 void claimDuty(Session& player, i32 id) {
   if (id < 1 || id > std::ssize(DUTIES)) return;
-  const Duty& duty = DUTIES[id - 1];
-  if (duty.done >= duty.needed && warOf(player).duties.insert(id).second) reward(player, spoils(id));
+  JiudingWar& war = warOf(player);
+  if (isDone(war, DUTIES[id - 1]) && war.duties.insert(id).second) reward(player, spoils(id));
   showDuties(player);
 }
 
 void claimStep(Session& player, i32 count) {
-  if (std::ranges::count(STEPS, count) > 0 && dutiesDone() >= count &&
-      warOf(player).steps.insert(count).second)
+  JiudingWar& war = warOf(player);
+  if (std::ranges::count(STEPS, count) > 0 && dutiesDone(war) >= count && war.steps.insert(count).second)
     reward(player, {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}});
   showDuties(player);
 }
 
 // ---- supplies
 
+i32 citiesAtHome(Session& player) {
+  return static_cast<i32>(std::ranges::count_if(mapOf(player).cities, [&](const auto& city) {
+    return city.second.country == player.role().info.country;
+  }));
+}
+List<BonusInfoData> suppliesOf(Session& player) { return spoils(1 + citiesAtHome(player) / 3); }
+
 void showSupplies(Session& player) {
-  const Text situation = situationOf(player);
-  const i32 country = player.role().info.country;
-  player.send(GC_CROSS_JIUDING_PROVISION_PANEL,
-              {.provision = {.countryId = country,
-                             .section = say(player, "Third day of the war | 九鼎之战第三日"),
-                             .situation = situation,
-                             .cityCount = static_cast<i32>(std::ranges::count_if(
-                                 mapOf(player).cities,
-                                 [=](const auto& city) { return city.second.country == country; })),
-                             .leftGetBonusTime = warOf(player).supplies.left(player),
-                             .bonuses = spoils(5)}});
+  player.send(
+      GC_CROSS_JIUDING_PROVISION_PANEL,
+      {.provision = {.countryId = player.role().info.country,
+                     .section = say(player, "Day {0} of the war | 九鼎之战第{0}日", warOf(player).days),
+                     .situation = situationOf(player),
+                     .cityCount = citiesAtHome(player),
+                     .leftGetBonusTime = warOf(player).supplies.left(player),
+                     .bonuses = suppliesOf(player)}});
 }
 
 // ---- cities
@@ -178,9 +175,9 @@ void showCity(Session& player, i32 cityId) {
                .exp = city.exp,
                .maxExp = city.needed(),
                .jianCaiTotal = war.material,
-               .killsForJianCai = 500,
-               .maxLevel = JiudingCity::DAY_LEVEL,
-               .state = city.level < JiudingCity::DAY_LEVEL ? OPEN : DAY_LIMIT,
+               .killsForJianCai = KILLS_FOR_MATERIAL,
+               .maxLevel = war.highestLevel(),
+               .state = city.level < war.highestLevel() ? OPEN : DAY_LIMIT,
                .jianCaiCost = 10,
                .cityExpAdd = 10,
                .charExpAdd = 500});
@@ -190,11 +187,12 @@ void buildCity(Session& player, i32 cityId, i32 tenTimes) {
   JiudingWar& war = warOf(player);
   JiudingCity& city = war.cities[cityId];
   const i32 times = tenTimes > 0 ? 10 : 1;
-  if (city.level >= JiudingCity::DAY_LEVEL) return showCity(player, cityId);
+  if (city.level >= war.highestLevel()) return showCity(player, cityId);
   if (war.material < 10 * times)
     return tell(player, say(player, "You have too little building material. | 建材不足"));
   war.material -= 10 * times;
-  for (city.exp += 10 * times; city.exp >= city.needed() && city.level < JiudingCity::DAY_LEVEL; ++city.level)
+  war.done(JiudingDeed::GiveMaterial) += times;
+  for (city.exp += 10 * times; city.exp >= city.needed() && city.level < war.highestLevel(); ++city.level)
     city.exp -= city.needed();
   reward(player, {{CapitalType::EXP, 500 * times}});
   showCity(player, cityId);
@@ -233,6 +231,7 @@ void giveToCity(Session& player, i32 cityId, i32 donateId) {
   if (!take(player, gift->costBonus)) return;
   ++war.ownGifts;
   ++war.gifts;
+  ++war.done(JiudingDeed::GiveToCity);
   reward(player, gift->rewardBonuses);
   showNeed(player, cityId, true);
 }
@@ -270,17 +269,32 @@ void showShop(Session& player) {
 }
 
 void sell(Session& player, i32 id) {
-  const i32 place = id - 101;
-  if (goods.has(player, place)) goods.sell(player, FIVE_ZHU_COINS, place);
+  if (goods.sell(player, FIVE_ZHU_COINS, id - 101)) ++warOf(player).done(JiudingDeed::BuyInShop);
   showShop(player);
 }
 
 }  // namespace
 
+List<BonusInfoData> prizeWorth(i32 worth) {
+  List<BonusInfoData> prize = spoils(worth);
+  prize.push_back(itemBonus(ItemId::CHEST, 1 + worth / 10));
+  return prize;
+}
+
 JiudingWar& warOf(Session& player) {
   const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();
   JiudingWar& war = kept<JiudingWar>(player, "jiudingWar");
   if (isNew) giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
+  if (war.day.left(player) == 0) {
+    war.day.set(player, DAY);
+    ++war.days;
+    war.deeds = {};
+    war.duties.clear();
+    war.steps.clear();
+    war.gifts = JiudingWar().gifts;
+    war.ownGifts = 0;
+    goods.restock(player);
+  }
   return war;
 }
 
@@ -309,7 +323,7 @@ ANSWERS {
   server.on(CG_CROSS_JIUDING_PROVISION_REWARD, [](Session& player) {
     JiudingWar& war = warOf(player);
     if (war.supplies.left(player) == 0) {
-      reward(player, spoils(5));
+      reward(player, suppliesOf(player));
       war.supplies.set(player, SUPPLIES);
     }
     showSupplies(player);

@@ -2,6 +2,7 @@
 #include "game/net/message/crossjdre.h"
 #include "game/net/message/crossjiuding.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
+#include "practice/features/social/mail/letters.h"
 
 namespace practice {
 namespace {
@@ -39,17 +40,20 @@ JiuDingCountryModelData countryOf(Session& player, i32 capital, i32 change = 0) 
 
 void tellWar(Session& player, const Map& map) {
   JiudingWar& war = warOf(player);
-  if (war.fight.left(player) == 0) war.fight.set(player, FIGHT_TIME);
   player.send(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = war.fight.left(player)});
   Of<GC_CROSS_JIUDING_COUNTRY_INFOS> countries;
   for (i32 capital : map.capitals) countries.countrys.push_back(countryOf(player, capital));
   player.send(GC_CROSS_JIUDING_COUNTRY_INFOS, countries);
   Of<GC_CROSS_JIUDING_UPDATE_FUNC_LIST> menu;
-  for (i32 index = 1; index <= 5; ++index)
-    menu.funcs.push_back(
-        {.index = index, .funcState = 1, .funcShineState = index == 4 && war.duties.empty()});
+  constexpr i32 TASKS = 4, SUPPLIES = 5;
+  for (i32 index = 1; index <= SUPPLIES; ++index)
+    menu.funcs.push_back({.index = index,
+                          .funcState = 1,
+                          .funcShineState = (index == TASKS && war.duties.empty()) ||
+                                            (index == SUPPLIES && war.supplies.left(player) == 0)});
   player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
-  Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events{.menus = {{JING, 2, 1}}};
+  Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events;
+  if (!war.hasBeatenHost) events.menus.push_back({JING, 2, 1});
   if (war.gifts < JiudingWar::NEEDED_GIFTS) events.menus.push_back({YU, 1, 1});
   player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENUS, events);
 }
@@ -62,15 +66,41 @@ void assault(Session& player, const List<Long>& heroes, i32 cityId) {
     player.send(
         GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE,
         {.notice = say(player, "Our armies stand before {0}! | 我军兵临{0}城下！", map.nameOf(cityId))});
+  ++warOf(player).done(JiudingDeed::Assault);
   const i32 blow = std::min(BLOW * static_cast<i32>(heroes.size()), ENDURANCE - damage);
   damage += blow;
   player.send(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, {.countrys = {countryOf(player, cityId, -blow)}});
   tell(player, say(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow));
+  if (damage == ENDURANCE)
+    sendLetter(player, "A capital has fallen | 敌国都城陷落",
+               "You were there. This is your share. | 您参与了攻城，这是您应得的奖励。",
+               prizeWorth(FALLEN_CAPITAL));
+}
+
+// The enemies felled bring material, and with its city the host that hides there is beaten.
+void takeProvince(Session& player, i32 cityId) {
+  constexpr i32 MATERIAL = 12;
+  JiudingWar& war = warOf(player);
+  ++war.done(JiudingDeed::TakeCity);
+  war.material += MATERIAL;
+  tell(player, say(player, "Building material: +{0} | 获得建材：{0}", MATERIAL));
+  if (cityId == JING && !std::exchange(war.hasBeatenHost, true))
+    player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{JING, 2, 0}}});
+}
+
+// Each war begins on an untouched map.
+void beginWar(Session& player) {
+  JiudingWar& war = warOf(player);
+  war.fight.set(player, FIGHT_TIME);
+  war.damage.clear();
+  war.hasBeatenHost = false;
+  renewCrossMap(player, MapKind::Jiuding);
 }
 
 }  // namespace
 
 void enterJiudingMap(Session& player) {
+  if (warOf(player).fight.left(player) == 0) beginWar(player);
   player.send(GC_CROSS_JIUDING_OPEN_MAP, {});
   enterCrossMap(player, MapKind::Jiuding);
 }
@@ -79,6 +109,15 @@ ANSWERS {
   addCrossMap(MapKind::Jiuding, {.folder = "crossJiuDing", .begin = begin, .extras = tellCity});
   mapEntered().add(&server, [](Session& player, const Map& map) {
     if (map.kind == MapKind::Jiuding) tellWar(player, map);
+  });
+  watch(server, [](Session& player) {
+    if (mapInView(player) == MapKind::Jiuding && warOf(player).fight.left(player) == 0) beginWar(player);
+  });
+  heroArrived().add(&server, [](Session& player, const Map& map, Hero&, i32) {
+    if (map.kind == MapKind::Jiuding) ++warOf(player).done(JiudingDeed::March);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind == MapKind::Jiuding) takeProvince(player, cityId);
   });
   server.on(CG_CROSS_JIUDING_ASSAULT_CAPTAIL, assault);
 }

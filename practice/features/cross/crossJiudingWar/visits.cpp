@@ -22,9 +22,14 @@ VISIT("CrossJiudingWarRewardWindow.season") {
   player.open();
   player.tap("CrossJiudingWar.seasonRewardBtn");
 }
+VISIT("CrossJiudingWarDailyMaskWindow") {
+  warOf(player.session()).deeds = {1, 2, 3, 2};
+  player.open();
+}
 VISIT("CrossJiudingWarCityWindow") { CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(JI); }
 VISIT("CrossJiudingWarCityWindow.full") {
-  warOf(player.session()).cities[JI].level = JiudingCity::DAY_LEVEL;
+  JiudingWar& war = warOf(player.session());
+  war.cities[JI].level = war.highestLevel();
   CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(JI);
 }
 VISIT("CrossJiudingWarTipWindow") { CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE(2); }

@@ -151,7 +151,7 @@ ANSWERS {
   server.on(CG_BROCADE_CARP_FREE_REWARD, [](Session& player) {
     const Moment now = momentOf(player);
     const bool opens = now.state == SALE && std::exchange(carpOf(player).openedIn, now.round) != now.round;
-    if (opens) give(player, {{CapitalType::COUPON, 20}});
+    if (opens) reward(player, {{CapitalType::COUPON, 20}});
     player.send(GC_BROCADE_CARP_FREE_REWARD, {.result = opens});
   });
   server.sells(

@@ -293,7 +293,7 @@ ANSWERS {
   });
   server.on(CG_CROSS_TRAINING_EXP, [](Session& player) {
     gather(trainingOf(player));
-    give(player, {{CapitalType::EXP, std::exchange(trainingOf(player).exp, 0)}});
+    reward(player, {{CapitalType::EXP, std::exchange(trainingOf(player).exp, 0)}});
     tellUser(player);
   });
   server.on(CG_CROSS_TRAINING_BUFF_LIST, [](Session& player) {

@@ -18,7 +18,7 @@ constexpr i64 MINES_OPEN_AFTER = 600'000;
 
 enum Phase { FIGHT, REST, OVER };
 struct Contest {
-  Phases phases{{1800, 600, 600}};
+  Phases phases{{1800, 300, 600}};
   i32 told = -1;                      // the phase of which the lord knows
   i32 claimed = -1, celebrated = -1;  // rounds
   i32 calls = 2;                      // of the far army

@@ -3,14 +3,11 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossrank.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -185,7 +182,7 @@ void enter(Session& player) {
 void claim(Session& player) {
   Race& race = raceOf(player);
   if (race.fought < MATCHES || std::exchange(race.isClaimed, true)) return;
-  give(player, share(race.stage));
+  reward(player, share(race.stage));
   sendPanel(player);
 }
 

@@ -253,7 +253,8 @@ List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
     if (member.isCanExploit == 0 || (memberId && member.id != memberId)) continue;
     const ResourceAreaInfoData* post = areaOf(field, member.areaID);
     if (!post) continue;
-    for (const BonusInfoData& bonus : yieldOf(*post)) {
+    for (BonusInfoData bonus : yieldOf(*post)) {
+      bonus.bonusValue = bonus.bonusValue * field.percent / 100;  // each battle costs a share
       auto same = std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType);
       same == sum.end() ? sum.push_back(bonus) : void(same->bonusValue += bonus.bonusValue);
     }

@@ -6,15 +6,12 @@
 #include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
-#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -302,7 +299,7 @@ ANSWERS {
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {
     Contest& contest = contestOf(player);
     if (const i32 tier = tierOf(contest); type == 0 && tier < std::exchange(contest.claimed, tier))
-      give(player, tierReward(tier, false));
+      reward(player, tierReward(tier, false));
     player.send(GC_CROSS_SUPREME_REWARDS_GET,
                 {.rewardType = type, .state = static_cast<i8>(type == 1 ? 2 : 0)});
   });

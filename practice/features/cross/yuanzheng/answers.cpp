@@ -18,6 +18,7 @@ using namespace CrossexpeditionGCMessage;
 enum Stage { NONE, PREPARED, COUNTDOWN, FOUGHT, OVER };
 constexpr i32 MOST_GIFTS = 20, TOKEN_GOLD = 10, PHANTOM_GOLD = 30, EXTRA_GOLD = 50, STRIKE_GOLD = 20;
 constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
+constexpr i32 DESTROY = 3;  // a capital: the task that the lord can fulfil for his country
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
@@ -25,21 +26,28 @@ struct War {
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, strikes = 5, prize = READY, extraPrizes = 2;
-  std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
+  std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}, {DESTROY, 1}};  // by task
   std::set<i32> personalPrizes;
+  i32 victories = 8;              // with those of the day before
   std::map<i32, i32> durability;  // by capital, in percent
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
 List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
 Text situationText(Session& player) {
+  static constexpr const char* ATTACK[] = {
+      "No war is near. What is given now serves the next. | 暂无战事，现在捐献的军资将用于下次远征。",
+      "Our host gathers; the capitals of the enemy await us. | 我军已在边境集结，敌国都城近在眼前。",
+      "The drums are beating. Our host sets out at any moment. | 战鼓已响，大军即将出征。",
+      "Our host stands in the enemy's land. Wear down his capitals! | 我军已攻入敌境，全力攻打敌国都城！",
+      "The war is over. This is what it has brought. | 远征已经结束，战果如下。"};
+  static constexpr const char* DEFENCE[] = {
+      ATTACK[NONE],
+      "The enemy gathers at our border. Make ready to hold our capitals. | 敌军已在边境集结，准备坚守都城。",
+      "The drums are beating. The enemy sets out at any moment. | 战鼓已响，敌军即将来犯。",
+      "The enemy is in our land. Hold the capitals! | 敌军已攻入我境，全力坚守都城！", ATTACK[OVER]};
   const War& war = warOf(player);
-  if (war.stage == OVER)
-    return say(player, "The war is over. Claim what you have earned. | 战事已毕，请领取战功奖励。");
-  return say(player, war.isAttacker ? "Our host gathers at the border; the capitals of the enemy await us. | "
-                                      "我军已在边境集结，敌国都城近在眼前。"
-                                    : "The enemy gathers at our border. Our capitals must not fall. | "
-                                      "敌军已在边境集结，务必守住我国都城。");
+  return say(player, (war.isAttacker ? ATTACK : DEFENCE)[war.stage]);
 }
 Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
 
@@ -54,10 +62,11 @@ void sendCamps(Session& player) {
 }
 
 void sendCapitals(Session& player) {
+  War& war = warOf(player);
   const Map& map = mapOf(player);
   for (i32 capital : map.capitals) {
-    if (capital == capitalOf(player, map)) continue;  // from where the lord's heroes set out
-    const i32 left = warOf(player).durability.emplace(capital, 100).first->second;
+    if (war.isAttacker && capital == capitalOf(player, map)) continue;  // from where his heroes set out
+    const i32 left = war.durability.emplace(capital, 100).first->second;
     player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
                 {.capital = {.cityId = capital,
                              .damageInfo = {{1, (100 - left) / 2}, {2, 100 - left - (100 - left) / 2}},
@@ -65,7 +74,7 @@ void sendCapitals(Session& player) {
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,
                              .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = warOf(player).stage == FOUGHT ? warOf(player).strikes : 0,
+                             .damageCityNum = war.isAttacker && war.stage == FOUGHT ? war.strikes : 0,
                              .countryLevel = 4}});
   }
 }
@@ -74,7 +83,13 @@ void wearDown(Session& player, i32 capital, i32 percent) {
   auto known = warOf(player).durability.find(capital);
   if (known == warOf(player).durability.end()) return;
   known->second = std::max(known->second - percent, 0);
+  if (known->second == 0) warOf(player).taskPrizes.emplace(DESTROY, READY);
   sendCapitals(player);
+}
+
+void win(Session& player, i32 cityId) {
+  ++warOf(player).victories;
+  wearDown(player, cityId, 20);
 }
 
 void sendSchedule(Session& player) {
@@ -120,6 +135,8 @@ void donate(Session& player, i32& gifts) {
               {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
 }
 
+i32 prizeOf(const War& war) { return war.stage == OVER ? war.prize : 0; }
+
 // What both sides are told of the war and of their own deeds.
 template <class Record>
 Record deedsOf(Session& player, Record panel) {
@@ -132,7 +149,7 @@ Record deedsOf(Session& player, Record panel) {
       player, "Whoever wears down a capital or holds one rises in rank. | 攻破或坚守都城可提升战功排名。");
   panel.rank = panel.rankIcon = 2;
   panel.bonus = PRIZE;
-  panel.bonusState = war.prize;
+  panel.bonusState = prizeOf(war);
   panel.bonusCanDoubleTimes = war.extraPrizes;
   panel.bonusDoubleGold = EXTRA_GOLD;
   return panel;
@@ -165,14 +182,14 @@ CountryTaskDetailData taskOf(Session& player, i32 id) {
   return {.taskId = id,
           .taskName = say(player, NAMES[id - 1]),
           .bonusInfos = {{CapitalType::SILVER, 20000 * id}},
-          .taskState = STATES[id - 1],
-          .prizeState = war.taskPrizes[id],
+          .taskState = id == DESTROY && war.taskPrizes.contains(id) ? ACHIEVED : STATES[id - 1],
+          .prizeState = war.taskPrizes.contains(id) ? war.taskPrizes.at(id) : 0,
           .canDoubleTimes = war.extras[id],
           .doubleGold = EXTRA_GOLD};
 }
 
 PersonalTaskDetailData personalTaskOf(Session& player, i32 id) {
-  const i32 target = 5 * id, reached = std::min(8, target);
+  const i32 target = 5 * id, reached = std::min(warOf(player).victories, target);
   const bool isTaken = warOf(player).personalPrizes.contains(id);
   return {.taskId = id,
           .taskType = 1 + id % 3,
@@ -228,7 +245,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
                .cityId = capital,
                .onEnd =
                    [capital](Session& lord, const Outcome& outcome) {
-                     if (outcome.isVictory) wearDown(lord, capital, 20);
+                     if (outcome.isVictory) win(lord, capital);
                    }},
               heroes);
 }
@@ -238,12 +255,11 @@ void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
   if (now == war.stage) return;
-  const bool isNext = now == PREPARED;
-  if (isNext) {
+  if (now == NONE) {
     war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
     renewCrossMap(player, MapKind::FarArmy);
   }
-  tellExpedition(player, now, war.isAttacker != isNext);
+  tellExpedition(player, now, war.isAttacker != (now == PREPARED));
 }
 template <class Answer>
 auto following(Answer answer) {
@@ -290,7 +306,7 @@ ANSWERS {
     sendCapitals(player);
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
-    if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
+    if (map.kind == MapKind::FarArmy) win(player, cityId);
   });
   watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
@@ -317,10 +333,10 @@ ANSWERS {
                [](Session& player) { donate(player, warOf(player).phantoms); });
   server.sells(
       PaidAction{"CROSS_EXPEDITION_PRIZE"},
-      [](Session& player) { return warOf(player).prize == FOR_GOLD ? EXTRA_GOLD : 0; },
+      [](Session& player) { return prizeOf(warOf(player)) == FOR_GOLD ? EXTRA_GOLD : 0; },
       [](Session& player) {
         War& war = warOf(player);
-        if (war.prize == TAKEN) return;
+        if (const i32 prize = prizeOf(war); prize != READY && prize != FOR_GOLD) return;
         reward(player, PRIZE);
         war.prize = nextPrize(war.prize, war.extraPrizes);
         player.send(GC_CROSS_EXPEDITION_PRIZE_UPDATE, {.bonus = PRIZE,
@@ -332,7 +348,7 @@ ANSWERS {
   server.sells(
       ConsumeType::CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE,
       [=](Session& player, const List<i32>& order) {
-        return warOf(player).taskPrizes[taskIn(order)] == FOR_GOLD ? EXTRA_GOLD : 0;
+        return taskOf(player, taskIn(order)).prizeState == FOR_GOLD ? EXTRA_GOLD : 0;
       },
       [=](Session& player, const List<i32>& order) {
         const i32 id = taskIn(order);

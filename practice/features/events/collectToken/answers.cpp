@@ -1,6 +1,5 @@
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
-#include "game/model/capital_type.h"
 #include "game/net/message/tokencollection.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/quests/quest/deeds.h"
@@ -108,13 +107,14 @@ ANSWERS {
   });
   const auto count = [](const List<i32>& asked) { return asked.at(1) ? TIMES : 1; };
   server.sells(
-      ConsumeType::COLLECT_TOKEN, [=](Session&, const List<i32>& asked) { return PRICE * count(asked); },
+      ConsumeType::COLLECT_TOKEN,
+      [=](Session& player, const List<i32>& asked) {
+        if (collectionOf(player).bought + count(asked) <= MOST_BOUGHT) return PRICE * count(asked);
+        tell(player, "You cannot buy so many. | 已达到购买上限。");
+        return -1;
+      },
       [=](Session& player, const List<i32>& asked) {
         Collection& own = collectionOf(player);
-        if (own.bought + count(asked) > MOST_BOUGHT) {
-          giveCurrency(player, CapitalType::GOLD, PRICE * count(asked));
-          return tell(player, "You cannot buy so many. | 已达到购买上限。");
-        }
         own.tokens += count(asked);
         own.bought += count(asked);
         sendPanel(player);

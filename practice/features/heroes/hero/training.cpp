@@ -25,7 +25,7 @@ struct Draw {
   Long hero;
   List<i32> values;
 };
-Draw& lastDraw(Session& player) { return kept<Draw>(player, "training"); }
+Draw& lastDraw(Session& player) { return kept<Draw>(player, "heroTraining"); }
 
 List<i32> valuesOf(Hero& hero) {
   List<i32> values;
@@ -78,7 +78,7 @@ ANSWERS {
       "自动培养只保存总体提升的结果。",
       "How far a hero can be trained grows with his level. | 培养上限随武将等级提升。"};
   server.entered.add(&server, [](Session& player) {
-    if (player.role().features.contains("training")) return;
+    if (player.role().features.contains("heroTraining")) return;
     lastDraw(player) = {};
     giveCurrency(player, CapitalType::SPIRIT, FIRST_SPIRIT);
   });

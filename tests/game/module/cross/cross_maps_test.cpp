@@ -160,7 +160,7 @@ TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
     });
     WindowManager::showWindow(WINDOW_CROSS_REWARD);
     pass(1000);
-    tap("Claim");
+    tap("Get reward");
     pass(500);
   };
   offer(0);
@@ -185,7 +185,7 @@ TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
     });
     WindowManager::showWindow(GROUP_CROSS_RANK);
     pass(1500);
-    EXPECT_EQ(isEnabled("Claim"), hasReward) << extra;
+    EXPECT_EQ(isEnabled("Get reward"), hasReward) << extra;
     EXPECT_EQ(find("Victory") != nullptr, isOver) << extra;
     EXPECT_EQ(find("Tigers") != nullptr, !isOver) << extra;
     EXPECT_EQ(find("Cities Taken") != nullptr, isOver) << extra;

@@ -2,9 +2,14 @@
 
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/world/march/openings.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
 #include "game/net/message/crossleague.h"
+#include "game/service/world/world_mediator.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
 #include "tests/support/realm_run.h"
 
@@ -102,6 +107,17 @@ TEST_F(Wars, TheWarOfTheLeaguesBeginsForWhoeverHasClosedTheWindow) {
   EXPECT_TRUE(find("The war of the leagues has begun."));
 }
 
+TEST_F(Wars, WhatOpensOverTheEndOfABattleLeadsBackToIt) {
+  WindowManager::showWindow(WINDOW_BATTLE_END);
+  pass(1000);
+  tell(GC_CROSS_LG_SEASON_REWARD, {.title = "Over", .leftTime = 60});
+  pass(1000);
+  EXPECT_TRUE(find("Over"));
+  WindowManager::hideWindow(GROUP_CROSSALLIANCE);
+  pass(1000);
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_BATTLE_END));  // the only way off the battlefield
+}
+
 TEST_F(Wars, TheShopSellsWhatTheChosenCellShowsHoweverTheListChanges) {
   using namespace CrossjiudingshopCGMessage;
   i32 bought = 0;
@@ -146,6 +162,27 @@ TEST_F(Wars, TheTitleOfTheMapCountsAnewForAStageAsLongAsTheLast) {
   EXPECT_FALSE(isFresh());
   tell(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = 600});
   EXPECT_TRUE(isFresh());
+}
+
+TEST_F(Wars, ACapitalIsStormedFromTheFightBesideIt) {
+  constexpr i32 POYANG = 8032, JIANYE = 8012;
+  openJiudingMap();
+  auto& battle = BattleModelLocator::instance();
+  battle.battleType = BattleType::BATTLE_TYPE_CROSS;
+  battle.countryBattleCityID = POYANG;
+  const auto& heroes = PlayerModelLocator::instance().heros;
+  const List<Ref<UserHeroData>> two(heroes.begin(), heroes.begin() + 2);
+  for (const auto& fighter : two) {
+    fighter->setCityID(POYANG, true);
+    battle.crossBattleHeros[fighter->heroUUID] = BattleType::BATTLE_TYPE_CROSS;
+  }
+  WindowManager::showWindow(MARCH_FROM_BATTLE, {POYANG, two});
+  pass(1000);
+  EXPECT_EQ(WorldMediator::current().marchStateOf(JIANYE), WorldMediator::RUSH);
+  NResponder::dispatch(FORBATTLE_RUSH, POYANG, JIANYE);
+  pass(1000);
+  EXPECT_TRUE(find("Our armies stand before Jianye!"));
+  EXPECT_TRUE(says("95000/100000"));
 }
 
 TEST_F(Wars, ThePartOfTheMenuThatIsNotToldStaysAndClosesUp) {
