@@ -1,8 +1,10 @@
 #include "game/component/g_icon.h"
 
+#include "engine/core/clock.h"
 #include "framework/logger/log.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/style_manager.h"
+#include "game/component/window.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {
@@ -14,6 +16,12 @@ bool isPacket(std::string_view url) {
   return url.size() >= kEnding.size() &&
          std::ranges::equal(url.substr(url.size() - kEnding.size()), kEnding,
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
+}
+
+bool leavesWithWindow(const DisplayObject* object) {
+  while ((object = object->parent()))
+    if (dynamic_cast<const Window*>(object)) return !object->stage();
+  return false;
 }
 
 // Counts as a use from the start, so that a packet which nobody waits for any more is neither loaded nor
@@ -102,10 +110,19 @@ void GIcon::onLoadError(const Text& problem) { framework::Log::error(this, "ioEr
 void GIcon::onRemovedFromStage() {
   ImageLoader::onRemovedFromStage();
   if (!autoDispose || source().address.empty()) return;
-  Text url = source().address;
-  cleanupTexture();
-  setSource(nullptr);
-  cachedURL_ = std::move(url);
+  const auto giveBack = [this] {
+    Text url = source().address;
+    cleanupTexture();
+    setSource(nullptr);
+    cachedURL_ = std::move(url);
+  };
+  // Whoever soon opens a window again finds it with its pictures, which would otherwise come in one by one.
+  constexpr i64 SOON = 60'000;
+  if (!isLoaded() || !request_ || !leavesWithWindow(this)) return giveBack();
+  request_->endAll();  // the time since an earlier closing
+  setTimeout(request_.get(), SOON, [this, giveBack] {
+    if (!stage()) giveBack();
+  });
 }
 
 void GIcon::render(Painter& painter, const DrawState& state) {

@@ -1,5 +1,7 @@
 #include "game/net/message/character.h"
 
+#include "game/component/managers/tip_manager.h"
+#include "game/component/milestone_bar.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/model/activity_manager.h"
@@ -36,6 +38,13 @@ void onTexts(const Of<CharacterGCMessage::GC_PROPERTY_CHANGED_STRING>& change) {
   PlayerModelLocator::instance().setProperties(change.roleType, change.uuid, change.properties);
 }
 
+void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
+  SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
+  Text news = tr("common.reachedLevel", rise.level);
+  if (!rise.bonus.empty()) news += "<br>" + namesOf(rise.bonus);
+  TipManager::bubble(news, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});
+}
+
 List<i32> widened(const List<i16>& ids) { return {ids.begin(), ids.end()}; }
 
 }  // namespace
@@ -53,6 +62,6 @@ RECEIVE(CharacterGCMessage)
           ActivityManager::instance().saveIntentionParameters(reply.funcIndex, reply.intentionID,
                                                               reply.intentionType);
         })
-    .on(GC_LEVEL_UP, [] { SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP); });
+    .on(GC_LEVEL_UP, onLevelUp);
 
 }  // namespace game

@@ -115,7 +115,6 @@ void giveExperience(Session& player, i32 amount) {
   player.set(ROLEBASE_EXP_MAX, experienceFor(level));
   player.set(ROLEBASE_LEVEL, level);
   player.send(CharacterGCMessage::GC_LEVEL_UP, {.level = static_cast<i16>(level)});
-  tell(player, say(player, "You have reached level {0}. | 主公升至{0}级。", level));
 }
 
 }  // namespace

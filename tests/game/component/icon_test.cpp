@@ -81,5 +81,21 @@ TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
   EXPECT_FALSE(ResourceManager::getPacket(shared));
 }
 
+TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
+  Text shown = packet("shown", 8), awaited = packet("awaited", 8);
+  Ref<Window> window = make<Window>();
+  window->add<GIcon>(shown);
+  window->show(page);
+  player.look();
+  settle();
+  window->add<GIcon>(awaited)->validate();
+  window->hide();
+  settle();
+  EXPECT_TRUE(ResourceManager::getPacket(shown));
+  EXPECT_FALSE(ResourceManager::getPacket(awaited)) << "the next window's pictures do not wait for it";
+  Clock::advance(60'000);
+  EXPECT_FALSE(ResourceManager::getPacket(shown));
+}
+
 }  // namespace
 }  // namespace game

@@ -183,7 +183,7 @@ ANSWERS {
   Account& oath = *accounts.add("brothers", "practice");  // has a choice
   addRole(oath, kLords[1], 2, "Liu An");
   addRole(oath, kLords[0], 2, "Guan Lie");
-  addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
+  addRole(oath, kLords[3], 3, "Zhang Ning");
 
   auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
