@@ -3,6 +3,7 @@
 #include "game/component/goods.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/hero.h"
 #include "game/service/battle_manager.h"
@@ -60,6 +61,8 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
 
   model.isBattling = model.hasNewField = true;
   model.hasNewInfo = false;
+  // Some battles begin by themselves, whatever the player looks at.
+  if (ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN) WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
 }
 

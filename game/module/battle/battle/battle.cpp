@@ -65,7 +65,6 @@ class Battle final : public Screen {
 
   void onOpen() override {
     player().isQuestIn = false;
-    if (battle().hasNewField) WindowManager::hideAllWindow();  // some battles begin by themselves
     showBattleInfo();
     enterBattlefield();
     followMap();

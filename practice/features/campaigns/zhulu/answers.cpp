@@ -14,7 +14,7 @@ namespace {
 using namespace ZhuluCGMessage;
 using namespace ZhuluGCMessage;
 
-constexpr i32 CHAPTERS = 3, STAGES = 8, TEAM = 8, BATTLES = 3, RESET_GOLD = 50;
+constexpr i32 CHAPTERS = 3, STAGES = 8, TEAM = 8, BATTLES = 10, RESET_GOLD = 50;
 constexpr i32 AHEAD = 0, WAITS = 1, CLAIMED = 2;
 constexpr const char* NAMES[CHAPTERS] = {"The Yellow Turbans | 黄巾之乱", "The Coalition | 讨董联盟",
                                          "Guandu | 官渡之战"};

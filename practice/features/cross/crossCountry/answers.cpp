@@ -2,6 +2,7 @@
 #include "game/net/message/crossquest.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/server/battles.h"
 
 namespace practice {
 namespace {
@@ -194,7 +195,8 @@ ANSWERS {
   server.on(CG_CROSS_SCROCE_RANK_PANEL, rankCountries);
   server.helps[7] = {"The scores decide who meets whom in the next quest. | 积分决定下一次任务的对手。"};
   watch(server, [](Session& player) {
-    if (questOf(player).phases.hasBegun()) tellPhase(player);
+    // The end calls home, but nobody out of a battle.
+    if (questOf(player).phases.hasBegun() && !isWatchingBattle(player)) tellPhase(player);
   });
 }
 

@@ -73,6 +73,10 @@ void tellPhase(Session& player) {
   contest.receipts = 2;
   contest.hasTeamPrize = contest.hasKillPrize = true;
   contest.claims.set(player, CLAIM_TIME);
+  if (mapInView(player) == MapKind::CrossTeam)
+    tell(player, say(player,
+                     "The battle is over. Your reward waits with its results. | "
+                     "对战已结束，请前往战果领取奖励"));
 }
 
 // Nobody is called away from a battle that he watches, nor before he has seen how it ended.

@@ -6,6 +6,7 @@
 #include "practice/features/cross/crossJiudingWar/war.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/shops/stock.h"
+#include "practice/features/social/mail/letters.h"
 
 namespace practice {
 namespace {
@@ -273,6 +274,16 @@ void sell(Session& player, i32 id) {
   showShop(player);
 }
 
+// What the first of the reward tables promises.
+void payForCities(Session& player) {
+  const auto held = std::ssize(provincesOf(player));
+  for (i32 needed : {6, 4, 2})
+    if (held >= needed)
+      return sendLetter(player, "A day of the Nine Urns | 九鼎每日结算",
+                        "This is for the cities that your country holds. | 这是本国占领城池的奖励。",
+                        prizeWorth(2 * needed));
+}
+
 }  // namespace
 
 List<BonusInfoData> prizeWorth(i32 worth) {
@@ -284,8 +295,12 @@ List<BonusInfoData> prizeWorth(i32 worth) {
 JiudingWar& warOf(Session& player) {
   const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();
   JiudingWar& war = kept<JiudingWar>(player, "jiudingWar");
-  if (isNew) giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
+  if (isNew) {
+    giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
+    war.harvest.set(player, JiudingCity::PERIOD * 60);
+  }
   if (war.day.left(player) == 0) {
+    if (war.days > 0) payForCities(player);
     war.day.set(player, DAY);
     ++war.days;
     war.deeds = {};

@@ -97,7 +97,28 @@ void beginWar(Session& player) {
   renewCrossMap(player, MapKind::Jiuding);
 }
 
+// For those who have once been there, wherever they are now.
+void goOn(Session& player) {
+  if (!player.role().features["jiudingWar"].as<JiudingWar>()) return;
+  JiudingWar& war = warOf(player);
+  if (mapInView(player) == MapKind::Jiuding && war.fight.left(player) == 0) beginWar(player);
+  if (war.harvest.left(player) > 0) return;
+  war.harvest.set(player, JiudingCity::PERIOD * 60);
+  i32 silver = 0;
+  for (i32 cityId : provincesOf(player)) silver += war.cityAt(cityId).yield().bonusValue;
+  giveCurrency(player, CapitalType::SILVER, silver);
+  tell(player, say(player, "Your cities of the Nine Urns yield {0} silver. | 九鼎城池产出银币{0}", silver));
+}
+
 }  // namespace
+
+List<i32> provincesOf(Session& player) {
+  const Map& map = mapOf(player, MapKind::Jiuding);
+  List<i32> held;
+  for (const auto& [cityId, city] : map.cities)
+    if (city.country == sideOf(player, map)) held.push_back(cityId);
+  return held;
+}
 
 void enterJiudingMap(Session& player) {
   if (warOf(player).fight.left(player) == 0) beginWar(player);
@@ -110,9 +131,7 @@ ANSWERS {
   mapEntered().add(&server, [](Session& player, const Map& map) {
     if (map.kind == MapKind::Jiuding) tellWar(player, map);
   });
-  watch(server, [](Session& player) {
-    if (mapInView(player) == MapKind::Jiuding && warOf(player).fight.left(player) == 0) beginWar(player);
-  });
+  watch(server, goOn);
   heroArrived().add(&server, [](Session& player, const Map& map, Hero&, i32) {
     if (map.kind == MapKind::Jiuding) ++warOf(player).done(JiudingDeed::March);
   });

@@ -21,7 +21,7 @@ struct JiudingWar {
   static constexpr i32 NEEDED_GIFTS = 12, OWN_GIFTS = 5;  // for a city in need
   Wait muster;                                            // until the field opens
   bool knowsRules = false;
-  Wait fight, day, supplies;
+  Wait fight, day, supplies, harvest;
   i32 days = 0;
   std::map<i32, i32> damage;  // that capitals have taken
   std::array<i32, static_cast<std::size_t>(JiudingDeed::All)> deeds{};
@@ -38,6 +38,7 @@ struct JiudingWar {
   }
 };
 JiudingWar& warOf(Session& player);
+List<i32> provincesOf(Session& player);    // that his country holds
 inline constexpr i32 FALLEN_CAPITAL = 10;  // what it is worth
 List<BonusInfoData> prizeWorth(i32 worth);
 void enterJiudingMap(Session& player);

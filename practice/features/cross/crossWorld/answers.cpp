@@ -251,6 +251,7 @@ ANSWERS {
 
   // A round ends wherever the lord is, and the mines open on the map that he sees.
   auto goOn = [](Session& player) {
+    if (isWatchingBattle(player)) return;  // the reward leads home
     tellPhase(player, false);
     if (mapInView(player) != MapKind::CrossWorld) return;
     if (Map& map = mapOf(player, MapKind::CrossWorld); map.opensAt <= Clock::now()) openMines(player, map);

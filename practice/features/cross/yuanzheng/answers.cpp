@@ -254,7 +254,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now == war.stage) return;
+  if (now == war.stage || isWatchingBattle(player)) return;  // its end calls home
   if (now == NONE) {
     war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
     renewCrossMap(player, MapKind::FarArmy);

@@ -36,17 +36,33 @@ void finishRefill(Session& player, Long uuid, const List<BonusInfoData>& price) 
   setRefilling(player, *hero, false);
 }
 
+void refill(Session& player, Hero& hero) {
+  if (hero.losses == 0) return;
+  if (!refilling(player, hero.uuid)) setRefilling(player, hero, true);
+  setTimeout(&player, REFILL_TIME, [&player, uuid = hero.uuid] { finishRefill(player, uuid, {}); });
+}
+
+// Who fights on by himself sees to his troops after a defeat.
+void refillDriven(Session& player) {
+  using namespace BattleType;
+  constexpr i32 DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF,
+                BUSY = SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE | SOLDIER_STATE_RECRUIT;
+  for (Hero* hero : fightingHeroes(player.role()))
+    if (hero->state & DRIVEN && !(hero->state & BUSY) && dataOf(player, *hero)->hp == 0)
+      refill(player, *hero);
+}
+
 // The realm's heroes have the same troops on every map.
 void answerRefills(GameServer& server) {
   using namespace CrossCGMessage;
   using namespace DynastyCGMessage;
   for (const auto* start : {&CG_START_RECRUIT, &CG_CROSS_RECRUIT, &CG_DYNASTY_RECRUIT})
     server.on(*start, [](Session& player, Long uuid) {
-      Hero* hero = findHero(player.role(), uuid);
-      if (!hero || hero->losses == 0) return;
-      if (!refilling(player, uuid)) setRefilling(player, *hero, true);
-      setTimeout(&player, REFILL_TIME, [&player, uuid] { finishRefill(player, uuid, {}); });
+      if (Hero* hero = findHero(player.role(), uuid)) refill(player, *hero);
     });
+  server.answered.add(&server, [&server](Session& player) {
+    if (server.speaksUnasked && player.isInGame()) refillDriven(player);
+  });
   for (const auto* stop : {&CG_STOP_RECRUIT, &CG_CROSS_STOP_RECRUIT, &CG_DYNASTY_STOP_RECRUIT})
     server.on(*stop, [](Session& player, Long uuid) {
       if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);

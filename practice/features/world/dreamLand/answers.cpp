@@ -1,12 +1,8 @@
 // The dream land: a dozen cities on the roads of the south-west, taken one after the other.
-#include "game/model/capital_type.h"
 #include "game/net/message/dreamland.h"
-#include "practice/features/world/map/maps.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
 #include "practice/server/leaps.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -14,7 +10,7 @@ namespace {
 using namespace DreamlandCGMessage;
 using namespace DreamlandGCMessage;
 
-constexpr i32 GRADE = 1, START = 1, ATTACKS = 20, TIERS[] = {2, 5, 8, 12};
+constexpr i32 GRADE = 1, START = 1, ATTACKS = 20, REST = 3600, TIERS[] = {2, 5, 8, 12};
 constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 
 constexpr struct Guard {
@@ -29,6 +25,7 @@ struct Dream {
   Ref<RoadManager> files;
   List<i32> held = {START}, boxes, claimedTiers;
   i32 army = START, attacksLeft = ATTACKS;
+  Wait rest = {};  // until he has all attacks again
   bool isPassTold = false;
   CityPath road;  // that the army is on
   i64 arrival = 0;
@@ -75,6 +72,7 @@ void tellBoxes(Session& player) {
 
 void enter(Session& player) {
   Dream& dream = dreamOf(player);
+  if (dream.rest.left(player) == 0) dream.attacksLeft = ATTACKS;
   const auto own = static_cast<i8>(player.role().info.country);
   Of<GC_ENTER_DREAM_LAND_MAP> map{.grade = GRADE,
                                   .currentCityID = dream.army,
@@ -103,7 +101,11 @@ void attack(Session& player, const CityData& city) {
   for (const PreCityInfoData& before : dream.before(city.id))
     if (!before.alreadyHave)
       return tell(player, say(player, "Take {0} first. | 请先占领{0}", before.cityName));
-  if (dream.attacksLeft <= 0) return tell(player, say(player, "You have no attacks left. | 进攻次数已用完"));
+  if (dream.attacksLeft <= 0)
+    return tell(
+        player,
+        say(player,
+            "You have no attacks left. They are back within an hour. | 进攻次数已用完，一小时内恢复"));
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_DREAMLAND,
                        .name = city.name,
                        .terrain = terrainOf(city),
@@ -112,8 +114,8 @@ void attack(Session& player, const CityData& city) {
                        .extra = Value::table({{"limitDecs", limitOf(player)},
                                               {"currentAttackTime", ATTACKS - dream.attacksLeft},
                                               {"maxAttackTime", ATTACKS}}),
-                       .onEnd = [&dream, cityId = city.id](Session&, const Outcome& outcome) {
-                         --dream.attacksLeft;
+                       .onEnd = [&dream, cityId = city.id](Session& lord, const Outcome& outcome) {
+                         if (dream.attacksLeft-- == ATTACKS) dream.rest.set(lord, REST);
                          if (!outcome.isVictory) return;
                          dream.held.push_back(dream.army = cityId);
                          dream.boxes.push_back(cityId);

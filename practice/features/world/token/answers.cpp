@@ -1,16 +1,12 @@
 // Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
 #include "game/constant/game_func_type.h"
-#include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/official.h"
 #include "game/net/message/personaltoken.h"
-#include "practice/features/world/map/maps.h"
-#include "practice/server/belongings.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/heroes.h"
-#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -19,6 +15,12 @@ constexpr i32 LIFE = 1800, BONUS = 800;
 
 // The id of a token is that of its city.
 constexpr i32 LUOYANG = 1, XIANGYANG = 13, WAN = 29, JIANGXIA = 47;
+
+struct Calls {
+  Wait onMap = {}, toEvents = {};  // until they are withdrawn
+  bool areOnMap = false, areToEvents = false;
+};
+Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
 
 template <class Token>
 Token callTo(const Map& map, i32 cityId) {
@@ -67,6 +69,8 @@ void callToArms(Session& player, Map& map) {
   auto personal = callTo<PersonalTokenData>(map, XIANGYANG);
   personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
   player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
+  callsOf(player).onMap.set(player, LIFE);
+  callsOf(player).areOnMap = true;
 }
 
 // The calls of events stand beside the mail until they are answered.
@@ -90,6 +94,23 @@ void callToEvents(Session& player) {
               {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
   player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
               {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
+  callsOf(player).toEvents.set(player, LIFE);
+  callsOf(player).areToEvents = true;
+}
+
+void withdrawLate(Session& player) {
+  Calls& calls = callsOf(player);
+  if (calls.areOnMap && calls.onMap.left(player) == 0) {
+    calls.areOnMap = false;
+    player.send(OfficialGCMessage::GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = JIANGXIA});
+    player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_EXPIRED, {.tokenID = XIANGYANG});
+  }
+  if (calls.areToEvents && calls.toEvents.left(player) == 0) {
+    calls.areToEvents = false;
+    for (const char* call : {KINGS_CALL, RISING}) player.role().features[call] = false;
+    player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
+    player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
+  }
 }
 
 void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
@@ -122,6 +143,7 @@ void answerAbroad(Session& player, i32 cityId, const List<i32>& heroIds) {
 ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) { callToArms(player, map); });
   server.entered.add(&server, [](Session& player) { callToEvents(player); });
+  watch(server, withdrawLate);
   server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
   server.on(CrossCGMessage::CG_RECEIVE_CROSS_OFFICIAL_TOKEN, answerAbroad);
   server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN,

@@ -83,7 +83,7 @@ TEST_F(Festivals, TheLanternShopKeepsItsChoiceByIdAndSellsNothingBeyondTheLimit)
   tap("Exchange");
   offer({{2, 4}, {3, 0}});
   tap("Exchange");
-  offer({{3, 0}, {2, 6}});
+  offer({{3, 0}, {2, 5}});
   tap("Exchange");
   EXPECT_THAT(exchanged, ElementsAre(2, 2));
 }
