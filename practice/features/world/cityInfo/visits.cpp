@@ -41,6 +41,13 @@ void describe(Visitor& player, i32 cityId) {
   player.open();
 }
 
+// Those of the beginning pass within an hour.
+void haveRuins(Visitor& player) {
+  const i32 country = player.session().role().info.country;
+  if (auto& ruins = ruinsOf(player.session()); ruins.empty())
+    ruins.push_back(newRuin(JIANGXIA, country, country % 3 + 1));
+}
+
 void callToArms(Visitor& player) {
   player.session().role().features["calledToArms"] = false;
   BattleModelLocator::instance().officalTokens.clear();
@@ -60,8 +67,8 @@ void callToEvent(Visitor& player, const auto& list) {
 
 VISIT("CityInfoDialog") { inspect(player, JIANGXIA); }
 VISIT("CityInfoDialog.ruins") {
+  haveRuins(player);
   learnMap(player);
-  if (home().conquerCityList.empty()) return;
   const i32 cityId = home().conquerCityList.front().cityId;
   home().addBuff(cityId, {.buffTmplId = 3,
                           .name = say(player.session(), "War Drums | 擂鼓"),
@@ -126,8 +133,14 @@ VISIT("FogFinishWindow") {
 }
 VISIT("ZhengbaSituationPanel") { announceAlliance(player.session()); }
 
-VISIT("BootyDialog") { ConquercityCGMessage::CG_CONQUER_BOOTY(); }
-VISIT("ConquerHeroDialog") { ConquercityCGMessage::CG_BROWSE_RUIN(); }
+VISIT("BootyDialog") {
+  haveRuins(player);
+  ConquercityCGMessage::CG_CONQUER_BOOTY();
+}
+VISIT("ConquerHeroDialog") {
+  haveRuins(player);
+  ConquercityCGMessage::CG_BROWSE_RUIN();
+}
 
 VISIT("DreamLandCityInfoDetail") {
   player.open("DreamLandScreen");

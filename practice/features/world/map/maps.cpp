@@ -87,13 +87,7 @@ Map newHomeMap(Session& player) {
        {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
   const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
   map.ruinsSeen = Clock::now();
-  map.ruins.push_back({.cityId = RUINS[own - 1],
-                       .leftTime = 3600,
-                       .conquerMax = 5,
-                       .conquerCount = 2,
-                       .bootyLeft = 3,
-                       .country = static_cast<i8>(own),
-                       .preCountry = static_cast<i8>(own % 3 + 1)});
+  map.ruins.push_back(newRuin(RUINS[own - 1], own, own % 3 + 1));
   return map;
 }
 
@@ -381,6 +375,16 @@ void tellCity(Session& player, const Map& map, i32 cityId) {
     case MapFamily::Dynasty: return player.send(GC_DYNASTY_WORLD_CITY_UPDATE, {.cityInfo = city});
     default: return player.send(GC_WORLD_CITY_UPDATE, {.cityInfo = city});
   }
+}
+
+ConquerCityInfoOfMsgData newRuin(i32 cityId, i32 country, i32 former) {
+  return {.cityId = cityId,
+          .leftTime = 3600,
+          .conquerMax = 5,
+          .conquerCount = 2,
+          .bootyLeft = 3,
+          .country = static_cast<i8>(country),
+          .preCountry = static_cast<i8>(former)};
 }
 
 List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player) {

@@ -70,6 +70,7 @@ MapKind mapInView(Session& player);              // the lord's present one
 i32 capitalOf(Session& player, const Map& map);  // the lord's own
 Text situationOf(Session& player, MapKind kind = MapKind::Home);
 void tellCity(Session& player, const Map& map, i32 cityId);
+ConquerCityInfoOfMsgData newRuin(i32 cityId, i32 country, i32 former);
 List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player);  // that there still are
 void tellRuins(Session& player);
 

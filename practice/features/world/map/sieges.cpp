@@ -75,13 +75,8 @@ void conquer(Session& player, const Map& map, i32 cityId, i8 holder) {
               {.isConquer = 1, .prizeInfo = say(player, "{0} silver | 银币{0}", SPOILS)});
   auto& ruins = ruinsOf(player);
   std::erase_if(ruins, [=](const ConquerCityInfoOfMsgData& ruin) { return ruin.cityId == cityId; });
-  ruins.push_back({.cityId = cityId,
-                   .leftTime = 3600,
-                   .conquerMax = 5,
-                   .conquerCount = 3,
-                   .bootyLeft = 3,
-                   .country = static_cast<i8>(sideOf(player, map)),
-                   .preCountry = holder});
+  ruins.push_back(newRuin(cityId, sideOf(player, map), holder));
+  ++ruins.back().conquerCount;  // the lord himself
   tellRuins(player);
 }
 
