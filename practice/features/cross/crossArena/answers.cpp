@@ -2,16 +2,20 @@
 // back after that finds the next day's registration. Nobody misses a round, and its entry shines for whoever
 // is awaited.
 #include "engine/codec/json.h"
+#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

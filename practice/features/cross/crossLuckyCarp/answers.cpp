@@ -1,8 +1,8 @@
 // Three rounds of a sale and a draw, a last draw among all, a pause, and the next contest begins.
+#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"

@@ -1,17 +1,21 @@
 // The knockout of the last sixteen: the lord fights from round to round until he loses or has won, and then
 // the next contest begins. The portal takes him from each step to the next.
 #include "engine/codec/json.h"
+#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

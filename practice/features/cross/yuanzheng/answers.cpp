@@ -1,13 +1,20 @@
 // The lord's country marches on one of another server. The war goes on whenever he looks at it.
+#include <set>
+
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/crossexpedition.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -172,6 +179,13 @@ i32 nextPrize(i32 state, i32& extras) {
   return extras > 0 ? FOR_GOLD : TAKEN;
 }
 
+i32 priceOf(Session& player, i32 state) {
+  if (state == READY) return 0;
+  if (state == FOR_GOLD) return EXTRA_GOLD;
+  tell(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+  return -1;
+}
+
 CountryTaskDetailData taskOf(Session& player, i32 id) {
   constexpr const char* NAMES[] = {"Bring a capital below half its strength | 将一座敌都耐久降至一半以下",
                                    "Win fifty battles together | 全国累计获胜50场",
@@ -243,6 +257,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
                .terrain = BattleType::TERRAIN_CITY,
                .enemies = anyTroop(player, 3, 40),
                .cityId = capital,
+               .map = MapKind::FarArmy,
                .onEnd =
                    [capital](Session& lord, const Outcome& outcome) {
                      if (outcome.isVictory) win(lord, capital);
@@ -333,10 +348,9 @@ ANSWERS {
                [](Session& player) { donate(player, warOf(player).phantoms); });
   server.sells(
       PaidAction{"CROSS_EXPEDITION_PRIZE"},
-      [](Session& player) { return prizeOf(warOf(player)) == FOR_GOLD ? EXTRA_GOLD : 0; },
+      [](Session& player) { return priceOf(player, prizeOf(warOf(player))); },
       [](Session& player) {
         War& war = warOf(player);
-        if (const i32 prize = prizeOf(war); prize != READY && prize != FOR_GOLD) return;
         reward(player, PRIZE);
         war.prize = nextPrize(war.prize, war.extraPrizes);
         player.send(GC_CROSS_EXPEDITION_PRIZE_UPDATE, {.bonus = PRIZE,
@@ -348,13 +362,13 @@ ANSWERS {
   server.sells(
       ConsumeType::CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE,
       [=](Session& player, const List<i32>& order) {
-        return taskOf(player, taskIn(order)).prizeState == FOR_GOLD ? EXTRA_GOLD : 0;
+        const CountryTaskDetailData task = taskOf(player, taskIn(order));
+        return priceOf(player, task.taskState == ACHIEVED ? task.prizeState : 0);
       },
       [=](Session& player, const List<i32>& order) {
         const i32 id = taskIn(order);
         War& war = warOf(player);
         const CountryTaskDetailData task = taskOf(player, id);
-        if (task.taskState != ACHIEVED || (task.prizeState != READY && task.prizeState != FOR_GOLD)) return;
         reward(player, task.bonusInfos);
         war.taskPrizes[id] = nextPrize(task.prizeState, war.extras[id]);
         player.send(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE,

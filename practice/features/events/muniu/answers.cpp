@@ -67,9 +67,8 @@ void drawReward(Session& player, i32 multiple) {
   const List<BonusInfoData> draws = drawsOf(oxen.round);
   BonusInfoData drawn = draws[static_cast<std::size_t>(oxen.draws++)];
   drawn.bonusValue *= multiple;
-  give(player, {drawn});
+  reward(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
-  tell(player, nameOf(player, drawn));
   oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
   sendPanel(player);
 }
