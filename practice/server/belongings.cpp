@@ -123,6 +123,11 @@ void tell(Session& player, const Text& message) {
   player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, message)});
 }
 
+i32 refuse(Session& player, const Text& why) {
+  tell(player, why);
+  return -1;
+}
+
 void give(Session& player, const List<BonusInfoData>& rewards) {
   for (const BonusInfoData& reward : rewards) {
     if (i32 id = templateOf(reward))

@@ -134,7 +134,11 @@ ANSWERS {
       lash);
   server.sells(
       ConsumeType::KILL_DZ_COMFORT,
-      [](Session& player) { return contestOf(player).comforts > 0 ? COMFORT_GOLD : -1; },
+      [](Session& player) {
+        return contestOf(player).comforts > 0
+                   ? COMFORT_GOLD
+                   : refuse(player, "The emperor needs no more comfort today. | 今日安抚次数已用完。");
+      },
       [](Session& player) { comfort(player, contestOf(player).comforts); });
   server.helps[62] = {
       "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",

@@ -172,8 +172,7 @@ ANSWERS {
       ConsumeType::TOWER_RESET,
       [](Session& player) {
         if (towersOf(player).common.resets > 0) return FRESH_START_GOLD;
-        tell(player, "You have no resets left. | 重置次数已用完。");
-        return -1;
+        return refuse(player, "You have no resets left. | 重置次数已用完。");
       },
       [](Session& player) {
         Tower& tower = towersOf(player).common;

@@ -144,8 +144,7 @@ ANSWERS {
       ConsumeType::FIGHTSOUL_MYSTERY_TILI,
       [](Session& player) {
         if (mysteryOf(player).stamina < STAMINA) return STAMINA_GOLD;
-        tell(player, "Your stamina is full. | 体力已满。");
-        return -1;
+        return refuse(player, "Your stamina is full. | 体力已满。");
       },
       [](Session& player) {
         mysteryOf(player).stamina = std::min(mysteryOf(player).stamina + 30, STAMINA);

@@ -158,11 +158,10 @@ ANSWERS {
       BUY,
       [](Session& player, const List<i32>& goods) {
         const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
-        return offer ? offer->cost : 0;
+        return offer ? offer->cost : refuse(player, "That is no longer on sale. | 该商品已停售。");
       },
       [](Session& player, const List<i32>& goods) {
         const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
-        if (!offer) return tell(player, "That is no longer on sale. | 该商品已停售。");
         ++carpOf(player).bought[offer->goodsId];
         reward(player, offer->bonuses);
       });

@@ -324,8 +324,7 @@ void answerRewards(GameServer& server) {
       ConsumeType::RESOURCE_BATTLE_REWARD,
       [](Session& player) {
         if (fieldOf(player).dailyWaits) return DAILY_PRICE;
-        tell(player, "You have already claimed it. | 奖励已领取。");
-        return -1;
+        return refuse(player, "You have already claimed it. | 奖励已领取。");
       },
       [](Session& player) { collectDaily(player, 2); });
   server.sells(

@@ -61,6 +61,12 @@ i16 opposingCountry(Session& player, i32 match) {
   return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
 }
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
+bool canPick(const Match& match, i32 picks) { return match.stage == AFTER && picks < MOST_PICKS; }
+i32 priceFor(Session& player, i32 picks) {
+  return canPick(matchOf(player), picks)
+             ? priceOf(picks)
+             : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+}
 List<BonusInfoData> matchReward(bool isWon) {
   return {{CapitalType::SILVER, isWon ? 20'000 : 8000},
           {CapitalType::COUPON, isWon ? 20 : 8},
@@ -106,7 +112,7 @@ void sendToday(Session& player, i32 clientFlag) {
 
 void pickReward(Session& player) {
   Match& match = matchOf(player);
-  if (match.stage != AFTER || match.picks >= MOST_PICKS) return;
+  if (!canPick(match, match.picks)) return;
   reward(player, matchReward(match.isWon));
   ++match.picks;
   player.send(GC_GET_SINGLE_BONUS_SUCCESS, {.bonus = matchReward(match.isWon),
@@ -298,7 +304,7 @@ void sendRanking(Session& player) {
 
 void pickRankReward(Session& player) {
   Match& match = matchOf(player);
-  if (match.stage != AFTER || match.rankPicks >= MOST_PICKS) return;
+  if (!canPick(match, match.rankPicks)) return;
   reward(player, rankBonus());
   ++match.rankPicks;
   player.send(GC_GET_RANK_BONUS_SUCCESS, {.rankBonus = rankBonus(),
@@ -333,7 +339,7 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::CROSS_TEAMBATTLE_SINELG_BONUS,
-      [](Session& player) { return priceOf(matchOf(player).picks); }, pickReward);
+      [](Session& player) { return priceFor(player, matchOf(player).picks); }, pickReward);
   server.on(CG_TEAM_BATTLE_REQ_BATTLE_RECORD, [](Session& player) {
     List<CountryBattleRecordData> records;
     const Match& today = matchOf(player);
@@ -366,7 +372,7 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::RESOURCE_BATTLE_RANK_REWARD,
-      [](Session& player) { return priceOf(matchOf(player).rankPicks); }, pickRankReward);
+      [](Session& player) { return priceFor(player, matchOf(player).rankPicks); }, pickRankReward);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL, sendTiers);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS, [](Session& player) {
     if (std::exchange(matchOf(player).hasTier, false)) reward(player, tierReward(3));

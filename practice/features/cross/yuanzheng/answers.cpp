@@ -137,7 +137,7 @@ void sendDonations(Session& player) {
 }
 
 void donate(Session& player, i32& gifts) {
-  gifts = std::min(gifts + 1, MOST_GIFTS);
+  ++gifts;
   player.send(GC_CROSS_EXPEDITION_DONATE_UPDATE,
               {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
 }
@@ -182,8 +182,7 @@ i32 nextPrize(i32 state, i32& extras) {
 i32 priceOf(Session& player, i32 state) {
   if (state == READY) return 0;
   if (state == FOR_GOLD) return EXTRA_GOLD;
-  tell(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
-  return -1;
+  return refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
 }
 
 CountryTaskDetailData taskOf(Session& player, i32 id) {
@@ -342,10 +341,17 @@ ANSWERS {
                 {.task = personalTaskOf(player, id), .count = countReady(personalTasks(player))});
   });
 
-  server.sells(PaidAction{"CROSS_EXPEDITION_TOKEN"}, TOKEN_GOLD,
-               [](Session& player) { donate(player, warOf(player).tokens); });
-  server.sells(PaidAction{"CROSS_EXPEDITION_PHANTOM"}, PHANTOM_GOLD,
-               [](Session& player) { donate(player, warOf(player).phantoms); });
+  auto sellsGift = [&](const PaidAction& action, i32 price, i32 War::*gifts) {
+    server.sells(
+        action,
+        [=](Session& player) {
+          return warOf(player).*gifts < MOST_GIFTS ? price
+                                                   : refuse(player, "Nothing more is needed. | 已经筹满");
+        },
+        [=](Session& player) { donate(player, warOf(player).*gifts); });
+  };
+  sellsGift(PaidAction{"CROSS_EXPEDITION_TOKEN"}, TOKEN_GOLD, &War::tokens);
+  sellsGift(PaidAction{"CROSS_EXPEDITION_PHANTOM"}, PHANTOM_GOLD, &War::phantoms);
   server.sells(
       PaidAction{"CROSS_EXPEDITION_PRIZE"},
       [](Session& player) { return priceOf(player, prizeOf(warOf(player))); },
@@ -374,12 +380,16 @@ ANSWERS {
         player.send(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE,
                     {.task = taskOf(player, id), .count = countReady(countryTasks(player))});
       });
-  server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
-               [](Session& player, const List<i32>& order) {
-                 if (order.empty() || warOf(player).strikes < 1) return;
-                 --warOf(player).strikes;
-                 wearDown(player, order.front(), 5);
-               });
+  server.sells(
+      ConsumeType::CROSS_EXPEDITION_HARMMER,
+      [](Session& player) {
+        return warOf(player).strikes > 0 ? STRIKE_GOLD
+                                         : refuse(player, "You have no strikes left. | 攻城次数已用完。");
+      },
+      [](Session& player, const List<i32>& order) {
+        --warOf(player).strikes;
+        wearDown(player, order.at(0), 5);
+      });
 
   const List<Text> rules{
       "Two countries of different servers meet: one attacks, the other holds its capitals. | "

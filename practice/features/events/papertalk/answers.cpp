@@ -225,9 +225,8 @@ ANSWERS {
       ConsumeType::PAPER_TALK_REANSWER,
       [](Session& player) {
         if (canRepeat(quizOf(player))) return AGAIN;
-        tell(player, "You cannot answer again now. | 现在不能再次作答。");
         sendPanel(player);
-        return -1;
+        return refuse(player, "You cannot answer again now. | 现在不能再次作答。");
       },
       beginSet);
   server.on(CG_PAPER_TALK_ANSWER, [](Session& player, i32 number, i32 answer) {

@@ -292,8 +292,7 @@ ANSWERS {
       ConsumeType::SHAIZI_BUY,
       [](Session& player, const List<i32>& count) {
         if (const i32 sold = diceFor(player, count); sold > 0) return DIE_PRICE * sold;
-        tell(player, "No more dice are on sale. | 骰子已售罄。");
-        return -1;
+        return refuse(player, "No more dice are on sale. | 骰子已售罄。");
       },
       [](Session& player, const List<i32>& count) {
         Event& event = eventOf(player);
