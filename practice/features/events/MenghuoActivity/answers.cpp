@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/words.h"
 
@@ -65,10 +66,12 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::SEVEN_CATCH_MENGHUO,
-      [](Session&, const List<i32>& way) { return way.at(1) == FEAST ? 10 * way.at(0) : 0; },
+      [](Session& player, const List<i32>& way) {
+        if (!huntOf(player).isCaged) return refuse(player, "He is not caught yet. | 尚未擒获孟获。");
+        return way.at(1) == FEAST ? 10 * way.at(0) : 0;
+      },
       [](Session& player, const List<i32>& way) {
         Hunt& hunt = huntOf(player);
-        if (!hunt.isCaged) return;
         if (way.at(1) == FEAST) player.add(RoleProperties::ROLEBASE_SILVER, 20'000 * hunt.round);
         hunt = {.round = hunt.round + 1};
         sendPanel(player);

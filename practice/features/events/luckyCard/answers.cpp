@@ -87,14 +87,18 @@ ANSWERS {
         cardsOf(player).plays += asked.at(0);
         sendCards(player);
       });
-  server.sells(ConsumeType::INTENTION_CARD_OPEN, ALL, [](Session& player) {
-    Cards& cards = cardsOf(player);
-    if (cards.phase != DEALT) return sendCards(player);
-    cards.phase = ALL_TURNED;
-    for (i32 place = 0; place < 3; ++place) giveCard(player, cards, place);
-    cards.luck += 60;
-    sendCards(player);
-  });
+  server.sells(
+      ConsumeType::INTENTION_CARD_OPEN,
+      [](Session& player) {
+        return cardsOf(player).phase == DEALT ? ALL : refuse(player, "No cards are dealt. | 尚未发牌。");
+      },
+      [](Session& player) {
+        Cards& cards = cardsOf(player);
+        cards.phase = ALL_TURNED;
+        for (i32 place = 0; place < 3; ++place) giveCard(player, cards, place);
+        cards.luck += 60;
+        sendCards(player);
+      });
   server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",
                       "Luck grows with every turn and multiplies the rewards. | "
                       "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};

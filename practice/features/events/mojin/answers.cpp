@@ -128,20 +128,30 @@ ANSWERS {
     raid.ticketAt = 0;
     sendPanel(player);
   });
-  server.sells(ConsumeType::GOST_KILL, KILL, [](Session& player) {
-    Raid& raid = raidOf(player);
-    if (raid.state != ZOMBIE) return;
-    raid.state = ZOMBIE_CHANGED;
-    raid.isKilled = true;
-    sendPanel(player);
-  });
-  server.sells(ConsumeType::MOJINFU_BUY, TICKET, [](Session& player) {
-    Raid& raid = raidOf(player);
-    if (raid.bought >= CAN_BUY) return;
-    ++raid.bought;
-    ++raid.tickets;
-    sendPanel(player);
-  });
+  server.sells(
+      ConsumeType::GOST_KILL,
+      [](Session& player) {
+        return raidOf(player).state == ZOMBIE ? KILL
+                                              : refuse(player, "Nobody is in your way. | 前方没有敌人。");
+      },
+      [](Session& player) {
+        Raid& raid = raidOf(player);
+        raid.state = ZOMBIE_CHANGED;
+        raid.isKilled = true;
+        sendPanel(player);
+      });
+  server.sells(
+      ConsumeType::MOJINFU_BUY,
+      [](Session& player) {
+        return raidOf(player).bought < CAN_BUY ? TICKET
+                                               : refuse(player, "You cannot buy more. | 已达到购买上限。");
+      },
+      [](Session& player) {
+        Raid& raid = raidOf(player);
+        ++raid.bought;
+        ++raid.tickets;
+        sendPanel(player);
+      });
   server.helps[116] = {
       "Every floor hides four boxes. What you find is yours once you leave. | "
       "每层四个宝箱，离开地宫后即可带走所得。",

@@ -116,9 +116,14 @@ ANSWERS {
     treasure.keys -= NEEDED_KEYS;
     openLast(player);
   });
-  server.sells(ConsumeType::NATIONAL_TREASURE, PRICE, [](Session& player) {
-    if (treasureOf(player).state > STATES && !treasureOf(player).isClaimed) openLast(player);
-  });
+  server.sells(
+      ConsumeType::NATIONAL_TREASURE,
+      [](Session& player) {
+        return treasureOf(player).state > STATES && !treasureOf(player).isClaimed
+                   ? PRICE
+                   : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+      },
+      openLast);
   server.helps[56] = {
       "Open the chests in the marked cities of the map for rewards and keys. | "
       "在世界地图的标记城池开启宝箱，可获得奖励与钥匙。",
