@@ -11,6 +11,7 @@
 #include "game/net/message/scene.h"
 #include "practice/server/belongings.h"
 #include "practice/server/fight.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -20,7 +21,7 @@ namespace {
 using namespace BattleGCMessage;
 using namespace BattleType;
 
-constexpr i32 PHANTOMS_AT_ONCE = 5, REINFORCEMENT_COOLDOWN = 30, KINDS_OF_SKILLS = 4;
+constexpr i32 PHANTOMS_AT_ONCE = 5, REINFORCEMENT_COOLDOWN = 30, KINDS_OF_SKILLS = 4, SECONDS_OF_THE_END = 15;
 constexpr u32 STRANGERS = 0x7000;  // the high half of the ids of heroes who serve no player
 
 // The battles of one player, for as long as he is there.
@@ -29,6 +30,7 @@ struct Theatre {
   i32 preparedId = 0;
   List<Ref<Fight>> fights;
   i64 helpComesAt = 0;
+  Wait end;  // the player still sees the last rounds and the result
   bool runsByItself = true;
 };
 std::map<const Session*, Theatre> theatres;
@@ -50,8 +52,9 @@ Fight* watchedFight(Session& player) {
 Fight* fightOf(Session& player, Long hero) {
   return findFight(player, [=](Fight& fight) { return fight.find(hero); });
 }
-Fight* fightAt(Session& player, i32 cityId) {
-  return findFight(player, [=](Fight& fight) { return fight.battle().cityId == cityId; });
+Fight* fightAt(Session& player, MapKind map, i32 cityId) {
+  return findFight(
+      player, [=](Fight& fight) { return fight.battle().cityId == cityId && fight.battle().map == map; });
 }
 
 // A battle that nobody else takes part in is decided at once.
@@ -128,15 +131,15 @@ void duel(Session& player, Long hero) {
   fight->withdraw(hero);
   player.send(GC_SINGLE_BATTLE, {.heroUUID = hero});
   const Battle& whole = fight->battle();
-  startBattle(
-      player,
-      {.type = BATTLE_TYPE_SINGLE,
-       .name = whole.name,
-       .terrain = whole.terrain,
-       .enemies = {opponent},
-       .onEnd = [city = whole.cityId](
-                    Session& player, const Outcome& outcome) { joinBattleAt(player, city, outcome.heroes); }},
-      {hero}, isWatched);
+  startBattle(player,
+              {.type = BATTLE_TYPE_SINGLE,
+               .name = whole.name,
+               .terrain = whole.terrain,
+               .enemies = {opponent},
+               .onEnd = [map = whole.map, city = whole.cityId](
+                            Session& player,
+                            const Outcome& outcome) { joinBattleAt(player, map, city, outcome.heroes); }},
+              {hero}, isWatched);
 }
 
 void tellHelp(Session& player) {
@@ -252,6 +255,10 @@ void startPreparedBattle(Session& player, const List<Long>& heroes) {
 
 void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool isWatched) {
   Theatre& theatre = theatres[&player];
+  battle.onEnd = [onEnd = std::move(battle.onEnd)](Session& lord, const Outcome& outcome) {
+    if (outcome.isWatched) theatres[&lord].end.set(lord, SECONDS_OF_THE_END);
+    if (onEnd) onEnd(lord, outcome);
+  };
   const auto fight = make<Fight>(player, std::move(battle), heroes, theatre.runsByItself);
   if (isWatched) watch(player, fight.get());
   std::erase_if(theatre.fights, [](const Ref<Fight>& old) { return old->isOver(); });
@@ -259,23 +266,27 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
   fight->beginTurn();
 }
 
-bool watchBattleAt(Session& player, i32 cityId) { return watch(player, fightAt(player, cityId)); }
-bool isWatchingBattle(Session& player) { return watchedFight(player) != nullptr; }
+bool watchBattleAt(Session& player, MapKind map, i32 cityId) {
+  return watch(player, fightAt(player, map, cityId));
+}
+bool isWatchingBattle(Session& player) {
+  return watchedFight(player) || theatres[&player].end.left(player) > 0;
+}
 
-bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes) {
-  Fight* fight = fightAt(player, cityId);
+bool joinBattleAt(Session& player, MapKind map, i32 cityId, const List<Long>& heroes) {
+  Fight* fight = fightAt(player, map, cityId);
   if (fight) fight->join(heroes);
   return fight;
 }
 
-bool reinforceBattleAt(Session& player, i32 cityId, const List<Fighter>& allies) {
-  Fight* fight = fightAt(player, cityId);
+bool reinforceBattleAt(Session& player, MapKind map, i32 cityId, const List<Fighter>& allies) {
+  Fight* fight = fightAt(player, map, cityId);
   if (fight) fight->reinforce(allies);
   return fight;
 }
 
-i32 alliesAt(Session& player, i32 cityId) {
-  const Fight* fight = fightAt(player, cityId);
+i32 alliesAt(Session& player, MapKind map, i32 cityId) {
+  const Fight* fight = fightAt(player, map, cityId);
   return fight ? fight->allies() : 0;
 }
 

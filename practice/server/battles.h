@@ -1,4 +1,5 @@
 #pragma once
+#include "game/model/world/map_kind.h"
 #include "game/net/message/battle.h"
 #include "practice/server/heroes.h"
 
@@ -39,6 +40,7 @@ struct Battle {
   List<Fighter> allies = {};  // stand before the player's heroes
   bool playerDefends = false;
   i32 cityId = 0;                    // of a battle on a map: it goes on while nobody watches
+  MapKind map = MapKind::Home;       // where that city lies
   List<BonusInfoData> costs = {};    // taken when the line-up starts it
   List<BonusInfoData> rewards = {};  // given for a victory
   Value extra = Value::table();  // what its line-up shows besides: "towerFloor", "limitDecs", "useTili" ...
@@ -57,11 +59,12 @@ void startPreparedBattle(Session& player, const List<Long>& heroes);
 // troops.
 void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool isWatched = true);
 // For the battle at a city; false when there is none.
-bool watchBattleAt(Session& player, i32 cityId);
-bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes);
+bool watchBattleAt(Session& player, MapKind map, i32 cityId);
+bool joinBattleAt(Session& player, MapKind map, i32 cityId, const List<Long>& heroes);
+bool reinforceBattleAt(Session& player, MapKind map, i32 cityId, const List<Fighter>& allies);
+i32 alliesAt(Session& player, MapKind map, i32 cityId);  // all who fight for him, his heroes among them
+// What calls the player elsewhere waits for this: until he has seen how the battle ended.
 bool isWatchingBattle(Session& player);
-bool reinforceBattleAt(Session& player, i32 cityId, const List<Fighter>& allies);
-i32 alliesAt(Session& player, i32 cityId);  // all who fight for him there, his heroes among them
 void withdrawFromBattle(Session& player, const List<Long>& heroes);  // those who still wait
 void endBattles(Session& player);  // all of his are decided at once, without him
 

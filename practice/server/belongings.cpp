@@ -123,6 +123,11 @@ void tell(Session& player, const Text& message) {
   player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, message)});
 }
 
+i32 refuse(Session& player, const Text& why) {
+  tell(player, why);
+  return -1;
+}
+
 void give(Session& player, const List<BonusInfoData>& rewards) {
   for (const BonusInfoData& reward : rewards) {
     if (i32 id = templateOf(reward))
@@ -130,6 +135,32 @@ void give(Session& player, const List<BonusInfoData>& rewards) {
     else
       giveCurrency(player, reward.bonusType, reward.bonusValue);
   }
+}
+
+void reward(Session& player, const List<BonusInfoData>& rewards) {
+  give(player, rewards);
+  Text names;
+  for (const BonusInfoData& one : rewards) names += (names.empty() ? "" : ", ") + nameOf(player, one);
+  tell(player, say(player, "Received {0} | 获得 {0}", names));
+}
+
+Text plainNameOf(Session& player, const BonusInfoData& reward) {
+  if (const Text name = reward.extraInfo["name"].toText(); !name.empty()) return name;
+  switch (reward.bonusType) {
+    case CapitalType::GOLD: return say(player, "Gold | 金币");
+    case CapitalType::SILVER: return say(player, "Silver | 银币");
+    case CapitalType::FOOD: return say(player, "Food | 粮食");
+    case CapitalType::WOOD: return say(player, "Wood | 木材");
+    case CapitalType::STEEL: return say(player, "Steel | 镔铁");
+    case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂");
+    case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
+    case CapitalType::EXP: return say(player, "Experience | 经验");
+    case 51: return say(player, "Five-zhu coins | 五铢钱");
+    default: return say(player, "Coupons | 礼券");
+  }
+}
+Text nameOf(Session& player, const BonusInfoData& reward) {
+  return plainNameOf(player, reward) + " ×" + std::to_string(reward.bonusValue);
 }
 
 bool canAfford(Session& player, const List<BonusInfoData>& costs) {

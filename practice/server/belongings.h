@@ -13,6 +13,10 @@ void give(Session& player, const List<BonusInfoData>& rewards);
 bool canAfford(Session& player, const List<BonusInfoData>& costs);
 bool take(Session& player, const List<BonusInfoData>& costs);  // all, or nothing and the player is told why
 void tell(Session& player, const Text& message);               // in a bubble
+i32 refuse(Session& player, const Text& why);  // tells it; the price of what is not to be had now
+void reward(Session& player, const List<BonusInfoData>& rewards);  // gives them, and tells what they are
+Text plainNameOf(Session& player, const BonusInfoData& reward);
+Text nameOf(Session& player, const BonusInfoData& reward);  // with its amount
 
 i32 experienceFor(i32 level);  // what a lord of this level needs to rise
 

@@ -65,7 +65,7 @@ class GameServer : public Object {
   }
 
   // What is sold for gold. The handler gets the session and the request's parameters once it is paid. So does
-  // the price when it depends on them.
+  // the price when it depends on them; it is what refuse() gives for what is not to be had now.
   struct Sale {
     std::function<i32(Session&, const List<i32>&)> price;
     std::function<void(Session&, const List<i32>&)> deliver;

@@ -14,6 +14,13 @@ Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   return Text(englishAndChinese.substr(0, bar));
 }
 
+Text lordName(const Session& player, i32 n) {
+  static constexpr const char* NAMES[] = {"Old Huang | 老黄",   "Swift Lin | 林如风", "Shen Yue | 沈月",
+                                          "Iron Tang | 唐铁衣", "Mo Qing | 莫青",     "Song Rui | 宋睿",
+                                          "Jiang Lan | 江兰",   "Xu Feng | 徐峰"};
+  return say(player, NAMES[static_cast<std::size_t>(n) % std::size(NAMES)]);
+}
+
 static Text& languageOfAnswer() {
   static Text language;
   return language;

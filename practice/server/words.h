@@ -15,6 +15,9 @@ Text say(const Session& player, std::string_view englishAndChinese, const First&
   return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
 }
 
+// The other lords of his country; any number names one, always the same.
+Text lordName(const Session& player, i32 n);
+
 // For what is made without a player at hand, such as an item: in the language of whoever is being answered.
 Text sayInAnswer(std::string_view englishAndChinese);
 void beginAnswer(const Session& player);

@@ -39,22 +39,6 @@ PlainPrize plainPrizeAt(i32 slot) {
   return {2, prize.extraInfo["icon"].toText(), prize.extraInfo["name"].toText(), prize.bonusValue};
 }
 
-Text plainNameOf(Session& player, const BonusInfoData& reward) {
-  if (const Text name = reward.extraInfo["name"].toText(); !name.empty()) return name;
-  switch (reward.bonusType) {
-    case CapitalType::GOLD: return say(player, "Gold | 金币");
-    case CapitalType::SILVER: return say(player, "Silver | 银币");
-    case CapitalType::FOOD: return say(player, "Food | 粮食");
-    case CapitalType::WOOD: return say(player, "Wood | 木材");
-    case CapitalType::STEEL: return say(player, "Steel | 镔铁");
-    case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂");
-    default: return say(player, "Coupons | 礼券");
-  }
-}
-Text nameOf(Session& player, const BonusInfoData& reward) {
-  return plainNameOf(player, reward) + " ×" + std::to_string(reward.bonusValue);
-}
-
 void leadTo(GameServer& server, i32 function, i32 activityType) {
   server.entered.add(&server, [=](Session& player) {
     player.send(CharacterGCMessage::GC_FUNC_INTENTION_EXTRA_INFO,

@@ -43,8 +43,6 @@ List<T> plainPrizes(i32 count) {
   return all;
 }
 
-Text plainNameOf(Session& player, const BonusInfoData& reward);
-Text nameOf(Session& player, const BonusInfoData& reward);  // with its amount
 // The lord's button of a function leads to this activity.
 void leadTo(GameServer& server, i32 function, i32 activityType);
 // All the gold that he has spent, which rankings count and which brings coins.

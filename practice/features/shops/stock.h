@@ -28,9 +28,10 @@ class Shelves {
     if (place < 0 || place >= size() || times < 1) return false;
     return (*this)[place].limit == 0 || times <= (*this)[place].limit - bought(player, place);
   }
-  // What is not there costs nothing, so that nothing is paid for nothing.
+  // Nothing is paid for what is not there.
   i32 price(Session& player, i32 place, i32 times = 1) const {
-    return has(player, place, times) ? (*this)[place].price * times : 0;
+    return has(player, place, times) ? (*this)[place].price * times
+                                     : refuse(player, "That is sold out. | 该商品已售罄。");
   }
 
   bool handOver(Session& player, i32 place, i32 times = 1) const {
@@ -41,7 +42,8 @@ class Shelves {
     return true;
   }
   bool sell(Session& player, i32 currency, i32 place, i32 times = 1) const {
-    return takeCurrency(player, currency, price(player, place, times)) && handOver(player, place, times);
+    const i32 cost = price(player, place, times);
+    return cost >= 0 && takeCurrency(player, currency, cost) && handOver(player, place, times);
   }
 
  private:

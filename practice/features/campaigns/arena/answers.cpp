@@ -195,11 +195,18 @@ ANSWERS {
     ladderOf(player).restsUntil = 0;
     sendPanel(player);
   });
-  server.sells(ConsumeType::ARENA_COUNT, 10, [](Session& player) {
-    --ladderOf(player).onSale;
-    ++ladderOf(player).challenges;
-    sendPanel(player);
-  });
+  server.sells(
+      ConsumeType::ARENA_COUNT,
+      [](Session& player) {
+        return ladderOf(player).onSale > 0
+                   ? 10
+                   : refuse(player, "No more challenges are on sale today. | 今日购买次数已用完。");
+      },
+      [](Session& player) {
+        --ladderOf(player).onSale;
+        ++ladderOf(player).challenges;
+        sendPanel(player);
+      });
 }
 
 }  // namespace practice

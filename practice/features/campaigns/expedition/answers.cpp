@@ -93,13 +93,26 @@ ANSWERS {
     sendPanels(player);
   });
   server.on(CG_RESET_EXPEDITION, [](Session& player) { reset(player, expeditionOf(player).freeResets); });
-  server.sells(ConsumeType::EXPEDITION_RESET, RESET_GOLD,
-               [](Session& player) { reset(player, expeditionOf(player).goldResets); });
-  server.sells(ConsumeType::EXPEDITION_CHALLEGE, 10, [](Session& player) {
-    --expeditionOf(player).onSale;
-    ++expeditionOf(player).challenges;
-    sendPanels(player);
-  });
+  server.sells(
+      ConsumeType::EXPEDITION_RESET,
+      [](Session& player) {
+        return expeditionOf(player).goldResets > 0
+                   ? RESET_GOLD
+                   : refuse(player, "You have no resets left. | 重置次数已用完。");
+      },
+      [](Session& player) { reset(player, expeditionOf(player).goldResets); });
+  server.sells(
+      ConsumeType::EXPEDITION_CHALLEGE,
+      [](Session& player) {
+        return expeditionOf(player).onSale > 0
+                   ? 10
+                   : refuse(player, "No more challenges are on sale today. | 今日购买次数已用完。");
+      },
+      [](Session& player) {
+        --expeditionOf(player).onSale;
+        ++expeditionOf(player).challenges;
+        sendPanels(player);
+      });
 }
 
 }  // namespace practice

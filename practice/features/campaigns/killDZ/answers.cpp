@@ -1,7 +1,12 @@
 // Three rounds a day. In this realm the tyrant has just been caught, in the last of them.
+#include "game/model/capital_type.h"
 #include "game/net/message/activitykilldz.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -36,7 +41,7 @@ void sendPanel(Session& player) {
   const i32 phase = contest.phases.now(player);
   const bool isOther = std::exchange(contest.told, phase) != phase, isNews = isOther && phase == CAUGHT;
   if (isOther) tellMap(player);
-  if (isNews) contest = {.phases = contest.phases};
+  if (isNews) contest = {.phases = contest.phases, .whips = std::max(contest.whips, Contest().whips)};
   player.send(
       GC_KILLDZ_PANEL,
       {.rounds = {{1, "10:00"}, {2, "15:00"}, {ROUND, "20:00", 1, 1}},
@@ -129,7 +134,11 @@ ANSWERS {
       lash);
   server.sells(
       ConsumeType::KILL_DZ_COMFORT,
-      [](Session& player) { return contestOf(player).comforts > 0 ? COMFORT_GOLD : -1; },
+      [](Session& player) {
+        return contestOf(player).comforts > 0
+                   ? COMFORT_GOLD
+                   : refuse(player, "The emperor needs no more comfort today. | 今日安抚次数已用完。");
+      },
       [](Session& player) { comfort(player, contestOf(player).comforts); });
   server.helps[62] = {
       "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",

@@ -1,5 +1,5 @@
 #include "game/net/message/activitykilldz.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/server/phases.h"
 #include "practice/server/visit.h"
 #include "practice/server/words.h"
 

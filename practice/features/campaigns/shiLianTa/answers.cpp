@@ -1,8 +1,13 @@
 // Two towers of ten floors, each floor with ten barriers. What has been beaten can be swept.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/tower.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -27,7 +32,9 @@ struct Towers {
 Towers& towersOf(Session& player) { return kept<Towers>(player, "tower"); }
 Tower& towerOf(Session& player) {
   Towers& towers = towersOf(player);
-  return towers.isElite ? towers.elite : towers.common;
+  Tower& tower = towers.isElite ? towers.elite : towers.common;
+  if (tower.rest.left(player) == 0) tower.power = MOST_POWER;
+  return tower;
 }
 i8 floorNumber(Session& player) {
   return static_cast<i8>(towerOf(player).shownFloor + (towersOf(player).isElite ? FLOORS : 0));
@@ -54,8 +61,7 @@ void spendPower(Session& player, Tower& tower) {
 }
 
 void sendBarrier(Session& player) {
-  Tower& tower = towerOf(player);
-  if (tower.rest.left(player) == 0) tower.power = MOST_POWER;
+  const Tower& tower = towerOf(player);
   player.send(GC_TOWER_BARRIER, {.floor = floorNumber(player),
                                  .barrier = static_cast<i8>(tower.chosen),
                                  .enemy = say(player, defenderOf(player).name),
@@ -166,8 +172,7 @@ ANSWERS {
       ConsumeType::TOWER_RESET,
       [](Session& player) {
         if (towersOf(player).common.resets > 0) return FRESH_START_GOLD;
-        tell(player, "You have no resets left. | 重置次数已用完。");
-        return -1;
+        return refuse(player, "You have no resets left. | 重置次数已用完。");
       },
       [](Session& player) {
         Tower& tower = towersOf(player).common;

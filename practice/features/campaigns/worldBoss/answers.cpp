@@ -1,8 +1,12 @@
 // The warlord comes, stays for half an hour and goes. Other lords wear him down.
+#include "game/model/capital_type.h"
 #include "game/net/message/worldboss.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

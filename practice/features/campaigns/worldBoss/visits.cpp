@@ -1,6 +1,6 @@
 #include "game/net/message/worldboss.h"
 #include "game/service/world/world_mediator.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
 

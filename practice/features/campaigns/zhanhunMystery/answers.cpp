@@ -1,9 +1,13 @@
 // Three layers of five stages. A beaten stage can be swept as long as there is stamina.
 #include <set>
 
+#include "game/model/capital_type.h"
 #include "game/net/message/fightsoulmystery.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -140,8 +144,7 @@ ANSWERS {
       ConsumeType::FIGHTSOUL_MYSTERY_TILI,
       [](Session& player) {
         if (mysteryOf(player).stamina < STAMINA) return STAMINA_GOLD;
-        tell(player, "Your stamina is full. | 体力已满。");
-        return -1;
+        return refuse(player, "Your stamina is full. | 体力已满。");
       },
       [](Session& player) {
         mysteryOf(player).stamina = std::min(mysteryOf(player).stamina + 30, STAMINA);

@@ -169,10 +169,14 @@ ANSWERS {
   server.on(CG_ZHULU_GET_BONUS, claim);
   server.sells(
       ConsumeType::ZHULU_GOLD_RESET,
-      [](Session& player) { return shown(player).resets == 2 ? 0 : RESET_GOLD; },
+      [](Session& player) {
+        const i32 resets = shown(player).resets;
+        return resets == 0   ? refuse(player, "You have no resets left. | 重置次数已用完。")
+               : resets == 2 ? 0
+                             : RESET_GOLD;
+      },
       [](Session& player) {
         Chapter& chapter = shown(player);
-        if (chapter.resets == 0) return;
         chapter = {.isOpen = true, .firstReward = chapter.firstReward, .resets = chapter.resets - 1};
         contestOf(player).battles.clear();
         sendStages(player);

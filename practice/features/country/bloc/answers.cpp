@@ -153,7 +153,7 @@ ANSWERS {
   server.sells(ConsumeType::BLOC_ADD, REFILL_GOLD, [] {});
   server.on(CG_EXPEDITION_BATTLE, [](Session& player, i32 cityId) {
     const List<Long> heroes = dismiss(player);
-    if (!joinBattleAt(player, cityId, heroes))
+    if (!joinBattleAt(player, MapKind::Home, cityId, heroes))
       return tell(player, say(player, "The battle is over; the bloc goes home. | 战斗已结束，集团军解散"));
     player.send(GC_EXPEDITION_BATTLE, {cityId});
   });

@@ -21,6 +21,7 @@ struct Court {
   std::optional<Text> notice;
   i8 noticesLeft = 4;
   i16 tokensLeft = 3;
+  std::map<std::pair<MapFamily, i32>, Wait> calls;  // of the lord's own, by city
 };
 Court& courtOf(Session& player) { return kept<Court>(player, "court"); }
 
@@ -43,26 +44,46 @@ void showNotice(Session& player) {
 // Some of the country's lords come at once.
 template <MapFamily family>
 void callToArms(Session& player, i32 cityId) {
+  constexpr i32 LIFE = 600, BONUS = 800;
   Court& court = courtOf(player);
   const Map& map = mapOf(player, family);
   if (!map.cities.contains(cityId)) return;
   if (court.tokensLeft == 0)
     return tell(player, say(player, "You have no token left today. | 今日官员令已用完"));
   --court.tokensLeft;
-  const OfficialTokenData token{
-      cityId, say(player, "General | 大将军"), player.role().info.name, 600, 800, cityId, map.nameOf(cityId)};
+  court.calls[{family, cityId}].set(player, LIFE);
+  const OfficialTokenData token{.tokenID = cityId,
+                                .publisherOfficialName = say(player, "General | 大将军"),
+                                .publisherPlayerName = player.role().info.name,
+                                .tokenLeftTimeInSeconds = LIFE,
+                                .bonus = BONUS,
+                                .cityID = cityId,
+                                .cityName = map.nameOf(cityId)};
   if constexpr (family == MapFamily::Cross)
     player.send(GC_NEW_CROSS_OFFICIAL_TOKEN, {.token = token});
   else
     player.send(GC_NEW_OFFICIAL_TOKEN, {token});
-  reinforceBattleAt(player, cityId,
+  reinforceBattleAt(player, map.kind, cityId,
                     anyTroop(player, 2, withinReach(player, 30), lordName(player, 3), sideOf(player, map)));
   tell(player, say(player, "Your call has gone out. | 官员令已发布"));
+}
+
+void withdrawLate(Session& player) {
+  std::erase_if(courtOf(player).calls, [&](const auto& call) {
+    const auto [family, cityId] = call.first;
+    if (call.second.left(player) > 0) return false;
+    if (family == MapFamily::Cross)
+      player.send(GC_CROSS_OFFICIAL_TOKEN_EXPIRED, {.tokenID = cityId});
+    else
+      player.send(GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = cityId});
+    return true;
+  });
 }
 
 }  // namespace
 
 ANSWERS {
+  watch(server, withdrawLate);
   server.on(PrizeCGMessage::CG_REQUEST_KING_REWARDS, [](Session& player) {
     List<KingRewardModelData> rewards;
     for (const auto& [name, silver] : PRIZES)

@@ -6,10 +6,9 @@
 namespace practice {
 namespace {
 
-constexpr i32 YE = 3, CHENGDU = 5, JIANYE = 9;
-
 void begin(Session&, Map& map) {
   using namespace BattleType;
+  using namespace Cities;
   settleCamps(map, {{YE, COUNTRY_WEI}, {CHENGDU, COUNTRY_SHU}, {JIANYE, COUNTRY_WU}});
   for (const CityData& city : map.files->cityList)
     map.cities[city.id].country = map.cities[city.id].initCountry = static_cast<i8>(city.areaId);

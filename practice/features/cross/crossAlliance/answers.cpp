@@ -1,10 +1,16 @@
 // The war of the leagues, away from its map.
+#include "game/model/capital_type.h"
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/social/mail/letters.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -161,10 +167,21 @@ void showResult(Session& player) {
   player.send(GC_CROSS_LG_SEASON_REWARD, result);
 }
 
+void rewardFighter(Session& player) {
+  List<BonusInfoData> prizes;
+  for (const auto& prize : prizesOf(player))
+    prizes.insert(prizes.end(), prize.bonuses.begin(), prize.bonuses.end());
+  sendLetter(player, "War of the Leagues | 跨服联盟战",
+             "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。", prizes);
+  player.send(GC_CROSS_LG_STATE_CHANGE,
+              {.state = WAR_IS_OVER, .leftTime = leagueOf(player).phases.left(player)});
+}
+
 // Each season brings the lords together anew; only the name of their league stays.
 i32 stageOf(Session& player) {
   League& league = leagueOf(player);
   league.stage = league.phases.now(player);
+  if (league.stage != BATTLE && std::exchange(league.hasFought, false)) rewardFighter(player);
   if (const i32 season = league.phases.round; season != league.season) {
     Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> left;
     for (const auto& [cityId, since] : league.taken) left.citys.push_back({.cityId = cityId});
@@ -186,22 +203,12 @@ void showStage(Session& player) {
   }
 }
 
-// The war ends for those who have been on its map, once they have seen how their own battle ended.
+// Who has been on the map of the war sees its result.
 void goOn(Session& player) {
-  constexpr i32 TO_SEE_IT = 15;
-  League& league = leagueOf(player);
-  if (!league.phases.hasBegun()) return;
-  if (isWatchingBattle(player)) return league.rest.set(player, TO_SEE_IT);
-  if (league.rest.left(player) > 0) return;
-  const bool wasAtWar = league.stage == BATTLE;
-  if (stageOf(player) == BATTLE || !wasAtWar || !std::exchange(league.hasFought, false)) return;
-  List<BonusInfoData> prizes;
-  for (const auto& prize : prizesOf(player))
-    prizes.insert(prizes.end(), prize.bonuses.begin(), prize.bonuses.end());
-  sendLetter(player, "War of the Leagues | 跨服联盟战",
-             "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。", prizes);
-  player.send(GC_CROSS_LG_STATE_CHANGE, {.state = WAR_IS_OVER, .leftTime = league.phases.left(player)});
-  showStage(player);
+  const League& league = leagueOf(player);
+  if (!league.phases.hasBegun() || isWatchingBattle(player)) return;
+  const bool hasFought = league.hasFought;
+  if (stageOf(player) == RESULT && hasFought) showResult(player);
 }
 
 void showPosts(Session& player) {

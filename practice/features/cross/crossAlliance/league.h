@@ -1,5 +1,5 @@
 #pragma once
-#include "practice/features/country/country/duties.h"
+#include "practice/server/phases.h"
 
 namespace practice {
 
@@ -10,7 +10,6 @@ struct League {
   static constexpr i32 LORDS = 10, POSTS = 5;
   Phases phases{{60, 60, 20, 40, 1800, 120}};
   i32 season = 0, stage = SIGN_UP;  // of which the lord knows
-  Wait rest;                        // after a battle that he has watched
   bool hasSignedUp = false, hasFought = false, isNamed = false;
   Text vote;  // the id of the lord for whom the player has voted
   Text name;

@@ -2,6 +2,8 @@
 #include "engine/core/clock.h"
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/realm.h"
 
 namespace practice {
 namespace {

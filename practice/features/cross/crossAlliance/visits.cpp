@@ -1,6 +1,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
+#include "practice/server/phases.h"
 #include "practice/server/visit.h"
 
 namespace practice {

@@ -2,16 +2,20 @@
 // back after that finds the next day's registration. Nobody misses a round, and its entry shines for whoever
 // is awaited.
 #include "engine/codec/json.h"
+#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -22,7 +26,7 @@ using namespace CrossarenaclientGCMessage;
 constexpr i32 ROUNDS = 3, LEVEL = 30, LISTED = 12, POINTS = 30, COUPONS = 16;
 constexpr float ROAD_COUPONS = 1.5f;                                   // for a point
 constexpr i32 REGISTRATION = 60, LINE_UP = 90, PAUSE = 20, GRACE = 5;  // seconds
-constexpr i32 DOUBLE_GOLD = 50, ROAD_GOLD = 20;
+constexpr i32 DOUBLE_GOLD = 50, MOST_TIMES = 4, ROAD_GOLD = 20, ROAD_DRAWS = 2;
 
 enum class Stage : u8 { Registration, LineUp, Result, Ranking };
 struct Day {
@@ -166,9 +170,9 @@ void sendRoad(Session& player) {
                                            .coupon = roadCouponsOf(day),
                                            .complete = isComplete,
                                            .gold = ROAD_GOLD,
-                                           .rewardState = isComplete && day.drawn < 2,
+                                           .rewardState = isComplete && day.drawn < ROAD_DRAWS,
                                            .couponCoeff = ROAD_COUPONS,
-                                           .drawLeft = static_cast<i8>(2 - day.drawn),
+                                           .drawLeft = static_cast<i8>(ROAD_DRAWS - day.drawn),
                                            .free = 0});
 }
 
@@ -178,7 +182,7 @@ void sendContest(Session& player) {
   player.send(GC_CONTEST_PANEL,
               {.contestants = {lordOf(player), contestantOf(player, rival, rival.number + 1)},
                .coupon = COUPONS * day.multiple,
-               .canDouble = day.multiple < 4,
+               .canDouble = day.multiple < MOST_TIMES,
                .doubleGold = DOUBLE_GOLD * day.multiple});
 }
 
@@ -264,16 +268,30 @@ ANSWERS {
     sendRanking(player);
   });
   server.sells(
-      ConsumeType::CROSS_AREA, [](Session& player) { return DOUBLE_GOLD * dayOf(player).multiple; },
+      ConsumeType::CROSS_AREA,
+      [](Session& player) {
+        const i32 times = dayOf(player).multiple;
+        return times < MOST_TIMES ? DOUBLE_GOLD * times
+                                  : refuse(player, "It cannot be doubled again. | 奖励已达最高倍数。");
+      },
       [](Session& player) {
         dayOf(player).multiple *= 2;
         sendContest(player);
       });
-  server.sells(ConsumeType::CROSS_ROAD_REWARD, ROAD_GOLD, [](Session& player) {
-    Day& day = dayOf(player);
-    if (++day.drawn <= 2) reward(player, {{CapitalType::COUPON, roadCouponsOf(day)}});
-    sendRoad(player);
-  });
+  server.sells(
+      ConsumeType::CROSS_ROAD_REWARD,
+      [](Session& player) {
+        const Day& day = dayOf(player);
+        return hasFoughtAll(day) && day.drawn < ROAD_DRAWS
+                   ? ROAD_GOLD
+                   : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+      },
+      [](Session& player) {
+        Day& day = dayOf(player);
+        ++day.drawn;
+        reward(player, {{CapitalType::COUPON, roadCouponsOf(day)}});
+        sendRoad(player);
+      });
 }
 
 }  // namespace practice

@@ -8,12 +8,12 @@ namespace practice {
 namespace {
 
 using namespace BattleType;
+using namespace Cities;
 using namespace CrossquestCGMessage;
 using namespace CrossquestGCMessage;
 
-constexpr i32 YE = 3, JIANYE = 9;
 constexpr i32 OWN_SCORE = 1450;
-constexpr i32 QUEST_CITIES[] = {Cities::WAN, Cities::XIANGYANG, Cities::LUOYANG};
+constexpr i32 QUEST_CITIES[] = {WAN, XIANGYANG, LUOYANG};
 
 enum Phase { PREVIEW, MATCH, BATTLE, DECIDED };
 struct Quest {
@@ -32,7 +32,7 @@ Text serverOf(const Session& player, i32 camp) {
 }
 
 void begin(Session& player, Map& map) {
-  settleCamps(map, {{YE, COUNTRY_HEBEI}, {Cities::CHENGDU, COUNTRY_SHUDI}, {JIANYE, COUNTRY_JIANGDONG}});
+  settleCamps(map, {{YE, COUNTRY_HEBEI}, {CHENGDU, COUNTRY_SHUDI}, {JIANYE, COUNTRY_JIANGDONG}});
   map.side = ownCamp(player);
   for (const CityData& city : map.files->cityList)
     map.cities[city.id].country = map.cities[city.id].initCountry = static_cast<i8>(campOf(city.areaId));

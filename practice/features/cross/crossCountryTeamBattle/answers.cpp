@@ -1,8 +1,13 @@
 // The battle of the country teams: signed up for, prepared, fought out on its map, and rewarded.
+#include "game/model/capital_type.h"
 #include "game/net/message/crossregimentwar.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -22,7 +27,7 @@ struct Contest {
   bool isSigned = false, hasTeamPrize = true, hasKillPrize = true;
   i32 receipts = 2, taken = 0;  // cities by the lord
   i32 fought = 2;               // battles until now
-  Wait claims, rest;            // for his reward, and after a battle that he has watched
+  Wait claims;                  // for his reward
 };
 const Phased<Contest> contestOf{"crossTeam"};
 
@@ -46,16 +51,14 @@ Text describe(Session& player, const Map& map, i32 cityId) {
                                : say(player, "Worth 10 points a minute. | 占领后每分钟获得10积分。");
 }
 
-i32 citiesOf(Session& player, i32 country) {
-  return static_cast<i32>(
-      std::ranges::count_if(mapOf(player, MapKind::CrossTeam).cities,
-                            [=](const auto& city) { return city.second.country == country; }));
+i32 countCities(Session& player, i32 country) {
+  return static_cast<i32>(citiesOf(mapOf(player, MapKind::CrossTeam), country).size());
 }
-i32 scoreOf(Session& player, i32 country) { return 900 + 120 * country + 50 * citiesOf(player, country); }
+i32 scoreOf(Session& player, i32 country) { return 900 + 120 * country + 50 * countCities(player, country); }
 List<RWOccupyCityNumModelData> heldBy(Session& player, i32 country) {
   const bool holdsCapital = mapOf(player, MapKind::CrossTeam).cities.at(OLD_CAPITAL).country == country;
   return {{say(player, "Old Capital | 旧都"), holdsCapital},
-          {say(player, "Cities | 城池"), citiesOf(player, country) - holdsCapital}};
+          {say(player, "Cities | 城池"), countCities(player, country) - holdsCapital}};
 }
 
 void tellPhase(Session& player) {
@@ -79,12 +82,8 @@ void tellPhase(Session& player) {
                      "对战已结束，请前往战果领取奖励"));
 }
 
-// Nobody is called away from a battle that he watches, nor before he has seen how it ended.
 void goOn(Session& player) {
-  constexpr i32 TO_SEE_IT = 15;
-  Contest& contest = contestOf(player);
-  if (isWatchingBattle(player)) return contest.rest.set(player, TO_SEE_IT);
-  if (contest.phases.hasBegun() && contest.rest.left(player) == 0) tellPhase(player);
+  if (contestOf(player).phases.hasBegun() && !isWatchingBattle(player)) tellPhase(player);
 }
 
 void showSignUp(Session& player) {
@@ -137,7 +136,7 @@ void showResult(Session& player) {
                      .cityNumModels = heldBy(player, country)});
   player.send(GC_CROSS_RW_ROUND_RESULT,
               {.round = contest.fought,
-               .cityNum = citiesOf(player, ownCountry(player)),
+               .cityNum = countCities(player, ownCountry(player)),
                .vsList = teams,
                .killRank = 12,
                .rewardList = {{.bonuses = {{CapitalType::SILVER, 12'000}, itemBonus(ItemId::CHEST, 3)}}},
@@ -215,7 +214,7 @@ void tellScores(Session& player) {
     scores.push_back({.camp = country,
                       .teamName = teamName(player, country),
                       .score = scoreOf(player, country) - 900,
-                      .citys = citiesOf(player, country),
+                      .citys = countCities(player, country),
                       .hisScore = scoreOf(player, country),
                       .self = country == ownCountry(player)});
   player.send(GC_CROSS_RW_BATTLE_SCORE_INFO, {.scores = scores});

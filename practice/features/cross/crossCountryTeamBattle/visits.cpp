@@ -1,5 +1,5 @@
 #include "game/net/message/crossregimentwar.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/server/phases.h"
 #include "practice/server/visit.h"
 
 namespace practice {

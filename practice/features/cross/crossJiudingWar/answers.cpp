@@ -1,12 +1,19 @@
 // The war of the nine urns, away from its map.
+#include <set>
+
+#include "game/model/capital_type.h"
 #include "game/net/message/crossjdre.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/social/mail/letters.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -144,9 +151,7 @@ void claimStep(Session& player, i32 count) {
 // ---- supplies
 
 i32 citiesAtHome(Session& player) {
-  return static_cast<i32>(std::ranges::count_if(mapOf(player).cities, [&](const auto& city) {
-    return city.second.country == player.role().info.country;
-  }));
+  return static_cast<i32>(citiesOf(mapOf(player), player.role().info.country).size());
 }
 List<BonusInfoData> suppliesOf(Session& player) { return spoils(1 + citiesAtHome(player) / 3); }
 

@@ -1,8 +1,14 @@
 // The nine provinces, and what the war places on them.
+#include "game/model/capital_type.h"
 #include "game/net/message/crossjdre.h"
 #include "game/net/message/crossjiuding.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
 #include "practice/features/social/mail/letters.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -114,10 +120,7 @@ void goOn(Session& player) {
 
 List<i32> provincesOf(Session& player) {
   const Map& map = mapOf(player, MapKind::Jiuding);
-  List<i32> held;
-  for (const auto& [cityId, city] : map.cities)
-    if (city.country == sideOf(player, map)) held.push_back(cityId);
-  return held;
+  return citiesOf(map, sideOf(player, map));
 }
 
 void enterJiudingMap(Session& player) {

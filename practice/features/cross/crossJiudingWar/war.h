@@ -1,5 +1,8 @@
 #pragma once
-#include "practice/features/country/country/duties.h"
+#include <set>
+
+#include "game/model/capital_type.h"
+#include "practice/server/phases.h"
 
 namespace practice {
 

@@ -1,8 +1,8 @@
 // Three rounds of a sale and a draw, a last draw among all, a pause, and the next contest begins.
+#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
@@ -158,11 +158,10 @@ ANSWERS {
       BUY,
       [](Session& player, const List<i32>& goods) {
         const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
-        return offer ? offer->cost : 0;
+        return offer ? offer->cost : refuse(player, "That is no longer on sale. | 该商品已停售。");
       },
       [](Session& player, const List<i32>& goods) {
         const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
-        if (!offer) return tell(player, "That is no longer on sale. | 该商品已停售。");
         ++carpOf(player).bought[offer->goodsId];
         reward(player, offer->bonuses);
       });

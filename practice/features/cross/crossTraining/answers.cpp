@@ -1,12 +1,16 @@
 // The training houses of all servers: who sits gathers experience by the hour, until somebody takes the seat.
+#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crosstraining.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

@@ -1,10 +1,17 @@
 // The cross-server battle: the lord's country against another server's, for the land between their camps.
+#include "engine/codec/json.h"
+#include "engine/core/clock.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/social/mail/letters.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -18,16 +25,17 @@ constexpr i64 MINES_OPEN_AFTER = 600'000;
 
 enum Phase { FIGHT, REST, OVER };
 struct Contest {
+  static constexpr i32 CALLS = 2;
   Phases phases{{1800, 300, 600}};
   i32 told = -1;                      // the phase of which the lord knows
   i32 claimed = -1, celebrated = -1;  // rounds
-  i32 calls = 2;                      // of the far army
+  i32 calls = CALLS;                  // of the far army, in this round
   i32 taken = 0;                      // cities, in this round
   bool hasReward() { return phases.hasBegun() && told != FIGHT && claimed != phases.round; }
 };
 const Phased<Contest> contestOf{"crossBattle"};
 
-i32 foeOf(Session& player) { return player.role().info.country % 3 + 1; }
+i32 foeOf(Session& player) { return attackerOf(player.role().info.country); }
 
 void begin(Session& player, Map& map) {
   settleCamps(map, {{WEST_CAMP, player.role().info.country}, {EAST_CAMP, foeOf(player)}});
@@ -50,10 +58,8 @@ Text describe(Session& player, const Map& map, i32 cityId) {
   return say(player, "It counts for your country at the end of the round. | 回合结束时计入我国占领城池。");
 }
 
-i32 citiesOf(Session& player, i32 country) {
-  return static_cast<i32>(
-      std::ranges::count_if(mapOf(player, MapKind::CrossWorld).cities,
-                            [=](const auto& city) { return city.second.country == country; }));
+i32 countCities(Session& player, i32 country) {
+  return static_cast<i32>(citiesOf(mapOf(player, MapKind::CrossWorld), country).size());
 }
 
 Text nameOfPhase(Session& player) {
@@ -67,7 +73,7 @@ Text nameOfPhase(Session& player) {
 
 void tellRound(Session& player) {
   Contest& contest = contestOf(player);
-  auto count = [&](i32 country) { return std::to_string(citiesOf(player, country)); };
+  auto count = [&](i32 country) { return std::to_string(countCities(player, country)); };
   const i32 own = player.role().info.country, foe = foeOf(player);
   player.send(GC_CROSS_MAP_TOP_INFO, {.leftName = serverName(player, 0),
                                       .leftCities = count(own),
@@ -84,22 +90,24 @@ List<BonusInfoData> fightersReward(i32 place) {
   return {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)};
 }
 
-// The client hears of a new phase at once.
-void tellPhase(Session& player, bool isAsked = true) {
+// The client hears of a new phase at once, and of any when it has just come.
+void tellPhase(Session& player, bool isAsked) {
   Contest& contest = contestOf(player);
-  if (std::exchange(contest.told, contest.phases.now(player)) == contest.told && !isAsked) return;
-  if (contest.told == FIGHT && !isAsked) {
+  const i32 now = contest.phases.now(player);
+  const bool isNew = std::exchange(contest.told, now) != now;
+  if (!isNew && !isAsked) return;
+  if (isNew && now == FIGHT) {
     contest.taken = 0;
+    contest.calls = Contest::CALLS;
     renewCrossMap(player, MapKind::CrossWorld);
   }
-  if (contest.told == OVER && !isAsked && contest.taken > 0)
+  if (isNew && now == OVER && contest.taken > 0)
     sendLetter(player, "The best fighters | 战神榜奖励",
                "The contest between the servers is over. This is for your place among its fighters. | "
                "本次跨服战已结束，这是您的战神榜名次奖励。",
                fightersReward(OWN_PLACE));
-  player.send(GC_CROSS_ACTIVITY_STATUS,
-              {.activityOpen = contest.told != OVER, .roundOpen = contest.told == FIGHT});
-  if (!isAsked && mapInView(player) == MapKind::CrossWorld) tellRound(player);
+  player.send(GC_CROSS_ACTIVITY_STATUS, {.activityOpen = now != OVER, .roundOpen = now == FIGHT});
+  if (isNew && mapInView(player) == MapKind::CrossWorld) tellRound(player);
 }
 
 void showSchedule(Session& player) {
@@ -123,8 +131,8 @@ void showSchedule(Session& player) {
 void rankCountries(Session& player, i8 type) {
   const i32 own = player.role().info.country, foe = foeOf(player), rounds = type == 0 ? 1 : 4;
   List<CrossCountryRankData> ranks{
-      {0, citiesOf(player, own), 1, 1240, serverName(player, 0), countryName(player, own)},
-      {0, citiesOf(player, foe), 2, 1105, serverName(player, 1), countryName(player, foe)},
+      {0, countCities(player, own), 1, 1240, serverName(player, 0), countryName(player, own)},
+      {0, countCities(player, foe), 2, 1105, serverName(player, 1), countryName(player, foe)},
       {0, 3, 3, 870, serverName(player, 2), countryName(player, COUNTRY_WEI)},
       {0, 2, 4, 645, serverName(player, 3), countryName(player, COUNTRY_WU)}};
   std::ranges::stable_sort(ranks, std::greater(), &CrossCountryRankData::getCity);
@@ -154,14 +162,14 @@ void rankFighters(Session& player, i8 type) {
 // gold.
 constexpr i32 PRICE = 20, FOR_A_CITY = 5, FOR_A_DEED = 10, TIMES = 2, GUARDS = 2;
 i32 couponsOf(Session& player) {
-  const i32 held = citiesOf(player, player.role().info.country), taken = contestOf(player).taken;
+  const i32 held = countCities(player, player.role().info.country), taken = contestOf(player).taken;
   return (FOR_A_CITY * held + FOR_A_DEED * (1 + taken * (1 + GUARDS))) * TIMES;
 }
 
 void showReward(Session& player) {
   Contest& contest = contestOf(player);
   if (!contest.hasReward()) return player.send(GC_NON_CROSS_BATTLE_BONUS, {});
-  const i32 held = citiesOf(player, player.role().info.country);
+  const i32 held = countCities(player, player.role().info.country);
   player.send(GC_CROSS_BATTLE_BONUS, {.cityRate = std::to_string(held * 100 / 14) + "%",
                                       .countryBonusCount = FOR_A_CITY * held,
                                       .title = say(player, "Slayer of Hundreds | 百人斩"),
@@ -210,7 +218,7 @@ void callFarArmy(Session& player, i32 cityId) {
   constexpr i32 HEROES = 10, LEVEL = 40;
   auto refuse = [&](const char* why) { player.send(GC_CROSS_EXPEDITION_HINT, {.hint = say(player, why)}); };
   if (contest.calls == 0) return refuse("No calls are left. | 召唤次数已用完");
-  if (!reinforceBattleAt(player, cityId,
+  if (!reinforceBattleAt(player, MapKind::CrossWorld, cityId,
                          anyTroop(player, HEROES, withinReach(player, LEVEL),
                                   say(player, "Far army | 远征军"), player.role().info.country)))
     return refuse("Choose a city on the map that is fought over. | 请先在地图上选择交战中的城池");
@@ -224,7 +232,7 @@ ANSWERS {
   addCrossMap(MapKind::CrossWorld, {"crossWorld", begin, describe});
   mapEntered().add(&server, [](Session& player, const Map& map) {
     if (map.kind != MapKind::CrossWorld) return;
-    tellPhase(player);
+    tellPhase(player, true);
     tellRound(player);
   });
   server.on(CG_CROSS_ENTER, showSchedule);
@@ -249,19 +257,16 @@ ANSWERS {
       "The far army fights for your country in one battle of the map. | 远征军将为我国参与一场城池战斗。",
       "It comes with ten heroes and leaves when the city has fallen. | 远征军共十名武将，城破即返。"};
 
+  server.entered.add(&server, [&server](Session& player) {
+    if (server.speaksUnasked) tellPhase(player, true);
+  });
   // A round ends wherever the lord is, and the mines open on the map that he sees.
-  auto goOn = [](Session& player) {
+  watch(server, [](Session& player) {
     if (isWatchingBattle(player)) return;  // the reward leads home
     tellPhase(player, false);
     if (mapInView(player) != MapKind::CrossWorld) return;
     if (Map& map = mapOf(player, MapKind::CrossWorld); map.opensAt <= Clock::now()) openMines(player, map);
-  };
-  server.entered.add(&server, [&server, goOn](Session& player) {
-    if (!server.speaksUnasked) return;
-    tellPhase(player);
-    setInterval(&player, 5000, [&player, goOn] { goOn(player); });
   });
-  clientLeapt().add(&server, [goOn](Session& player, i64) { goOn(player); });
   cityTaken().add(&server, [](Session& player, Map& map, i32 cityId) {
     if (map.kind != MapKind::CrossWorld) return;
     ++contestOf(player).taken;

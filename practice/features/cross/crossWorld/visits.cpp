@@ -1,5 +1,6 @@
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/yuanzheng/expedition.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/phases.h"
 #include "practice/server/visit.h"
 
 namespace practice {

@@ -1,7 +1,10 @@
 // Raids on the grain road. The first with each army is free.
 #include "game/model/capital_type.h"
 #include "game/net/message/plundergrain.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

@@ -5,8 +5,11 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/priororder.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

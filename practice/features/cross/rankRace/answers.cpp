@@ -1,13 +1,17 @@
 // A season is two stages, each of a few matches and a reward; whoever comes back after its end begins the
 // next.
+#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossrank.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {

@@ -3,9 +3,12 @@
 #include "game/net/message/crossresource.h"
 #include "game/net/message/crossteambattle.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/resourceWorld/war_team.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -265,11 +268,24 @@ List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
   return sum;
 }
 
+bool hasGathered(Session& player, Long memberId) {
+  const bool hasSome = !gathered(player, memberId, false).empty();
+  if (!hasSome) tell(player, "Nothing has been gathered yet. | 暂无可收取的产出。");
+  return hasSome;
+}
+
 void collect(Session& player, Long memberId, i32 times) {
-  const List<BonusInfoData> bonuses = gathered(player, memberId, true);
-  if (bonuses.empty()) return;
-  pay(player, bonuses, times);
+  if (!hasGathered(player, memberId)) return;
+  pay(player, gathered(player, memberId, true), times);
   sendTeam(player);
+}
+
+// Who holds the area that a sale names.
+const TeamMemberInfoData* holderOf(Session& player, const List<i32>& parameters) {
+  const auto& team = fieldOf(player).team;
+  const auto member =
+      std::ranges::find(team, parameters.empty() ? 0 : parameters[0], &TeamMemberInfoData::areaID);
+  return member == team.end() ? nullptr : &*member;
 }
 
 void tellDaily(Session& player) {
@@ -304,15 +320,25 @@ void answerRewards(GameServer& server) {
   server.on(CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS,
             [](Session& player, Long member) { collect(player, member, 1); });
   server.on(CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS, [](Session& player) { collect(player, {}, 1); });
-  server.sells(ConsumeType::RESOURCE_BATTLE_REWARD, DAILY_PRICE,
-               [](Session& player) { collectDaily(player, 2); });
-  server.sells(ConsumeType::RESOURCE_BATTLE_YJ, ALL_PRICE, [](Session& player) { collect(player, {}, 2); });
   server.sells(
-      ConsumeType::RESOURCE_BATTLE_DOUBLE, MINE_PRICE, [](Session& player, const List<i32>& parameters) {
-        const auto& team = fieldOf(player).team;
-        const auto member =
-            std::ranges::find(team, parameters.empty() ? 0 : parameters[0], &TeamMemberInfoData::areaID);
-        if (member != team.end()) collect(player, member->id, 2);
+      ConsumeType::RESOURCE_BATTLE_REWARD,
+      [](Session& player) {
+        if (fieldOf(player).dailyWaits) return DAILY_PRICE;
+        return refuse(player, "You have already claimed it. | 奖励已领取。");
+      },
+      [](Session& player) { collectDaily(player, 2); });
+  server.sells(
+      ConsumeType::RESOURCE_BATTLE_YJ,
+      [](Session& player) { return hasGathered(player, {}) ? ALL_PRICE : -1; },
+      [](Session& player) { collect(player, {}, 2); });
+  server.sells(
+      ConsumeType::RESOURCE_BATTLE_DOUBLE,
+      [](Session& player, const List<i32>& parameters) {
+        const TeamMemberInfoData* member = holderOf(player, parameters);
+        return member && hasGathered(player, member->id) ? MINE_PRICE : -1;
+      },
+      [](Session& player, const List<i32>& parameters) {
+        collect(player, holderOf(player, parameters)->id, 2);
       });
 }
 

@@ -4,11 +4,13 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossteambattle.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/cross/resourceWorld/war_team.h"
 #include "practice/server/battles.h"
-#include "practice/server/leaps.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -20,14 +22,14 @@ enum Stage : i32 { BEFORE, FIGHTING, AFTER };
 constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, OWN_RANK = 3;
 constexpr i32 LEVEL = 40;
 constexpr const char* MATCH = "teamWar";
-constexpr i64 HOUR = 3600'000, UNTIL_BATTLE = 30'000, UNTIL_LOCK = 20'000;
+constexpr i32 HOUR = 3600, UNTIL_BATTLE = 30, UNTIL_LOCK = 20;
 
 struct Match {
   i32 number = 12, score = 1250, victories = 7;
   Stage stage = BEFORE;
-  i64 startsAt = 0;        // 0: nobody has asked yet
-  bool isAwaited = false;  // in the line-up
-  i64 claimsUntil = 0;
+  Wait next;                 // until it begins, or until its reward is gone
+  bool isAnnounced = false;  // since somebody has asked for it
+  bool isAwaited = false;    // in the line-up
   bool isWon = false, hasTier = true;
   i32 picks = 0, rankPicks = 0;
   List<Long> order;                   // of the members
@@ -41,8 +43,7 @@ bool wins(const Match& match, i32 number) {
 
 Match& matchOf(Session& player) {
   Match& match = kept<Match>(player, MATCH);
-  constexpr i64 ROUNDING = 1000;  // the client counts whole seconds
-  if (match.stage == AFTER && Clock::now() + ROUNDING >= match.claimsUntil)
+  if (match.stage == AFTER && match.next.left(player) <= 1)
     match = {.number = match.number + 1,
              .score = match.score,
              .victories = match.victories,
@@ -60,28 +61,32 @@ i16 opposingCountry(Session& player, i32 match) {
   return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
 }
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
+bool canPick(const Match& match, i32 picks) { return match.stage == AFTER && picks < MOST_PICKS; }
+i32 priceFor(Session& player, i32 picks) {
+  return canPick(matchOf(player), picks)
+             ? priceOf(picks)
+             : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+}
 List<BonusInfoData> matchReward(bool isWon) {
   return {{CapitalType::SILVER, isWon ? 20'000 : 8000},
           {CapitalType::COUPON, isWon ? 20 : 8},
           itemBonus(ItemId::CHEST)};
 }
 
-// Until the match begins, or until its reward is gone.
-i64 timeLeft(Session& player) {
+i32 timeLeft(Session& player) {
   Match& match = matchOf(player);
-  if (match.stage == BEFORE && match.startsAt == 0) match.startsAt = Clock::now() + HOUR;
-  const i64 end = match.stage == BEFORE ? match.startsAt : match.stage == AFTER ? match.claimsUntil : 0;
-  return std::max<i64>(end - Clock::now(), 0);
+  if (!std::exchange(match.isAnnounced, true)) match.next.set(player, HOUR);
+  return match.next.left(player);
 }
 
 // An open window shows it; with the flag 1 one opens for it.
 void sendToday(Session& player, i32 clientFlag) {
-  const i64 left = timeLeft(player);
+  const auto left = static_cast<u64>(timeLeft(player));
   const Match& match = matchOf(player);
   const bool isOver = match.stage == AFTER;
   player.send(GC_CROSS_TODAY_BATTLE_PANEL, {.battleState = match.stage,
                                             .battleTimes = match.number,
-                                            .openTime = Long::of(static_cast<u64>(left)),
+                                            .openTime = Long::of(left * 1000),
                                             .ownScore = match.score,
                                             .ownRank = OWN_RANK,
                                             .ownWinNumber = match.victories,
@@ -107,7 +112,7 @@ void sendToday(Session& player, i32 clientFlag) {
 
 void pickReward(Session& player) {
   Match& match = matchOf(player);
-  if (match.stage != AFTER || match.picks >= MOST_PICKS) return;
+  if (!canPick(match, match.picks)) return;
   reward(player, matchReward(match.isWon));
   ++match.picks;
   player.send(GC_GET_SINGLE_BONUS_SUCCESS, {.bonus = matchReward(match.isWon),
@@ -130,10 +135,14 @@ List<TeamBattleCharInfoData> ownTeam(Session& player) {
   return team;
 }
 
+void goOn(Session& player);
+
 void sendLineUp(Session& player) {
   Match& match = matchOf(player);
-  if (!std::exchange(match.isAwaited, true) && timeLeft(player) > UNTIL_BATTLE)
-    match.startsAt = Clock::now() + UNTIL_BATTLE;
+  if (match.stage == BEFORE && !std::exchange(match.isAwaited, true)) {
+    match.next.set(player, std::min(timeLeft(player), UNTIL_BATTLE));
+    setTimeout(&player, match.next.left(player) * 1000, [&player] { goOn(player); });  // on the second
+  }
   List<TeamBattleCharInfoData> opponents;
   for (i32 i = 0; i < 4; ++i) {
     const Rival rival{opponentIn(match.number).number + i};
@@ -142,7 +151,7 @@ void sendLineUp(Session& player) {
                          .name = rival.name(player),
                          .icon = rival.portrait()});
   }
-  const i64 left = std::max<i64>(match.startsAt - Clock::now(), 0);
+  const i32 left = match.stage == BEFORE ? timeLeft(player) : 0;
   player.send(GC_TROOPS_FORMATION_INFO,
               {.charSelfInfos = ownTeam(player),
                .charOppInfos = opponents,
@@ -151,19 +160,19 @@ void sendLineUp(Session& player) {
                .battleType = BattleType::BATTLE_TYPE_TEARMWAR,
                .battleName = say(player, "Team war | 团队战"),
                .terrain = BattleType::TERRAIN_CITY,
-               .countDown = static_cast<i32>(left / 1000),
-               .troopCountDown = static_cast<i32>(std::max<i64>(left - UNTIL_BATTLE + UNTIL_LOCK, 0) / 1000),
+               .countDown = left,
+               .troopCountDown = std::max(left - UNTIL_BATTLE + UNTIL_LOCK, 0),
                .priorSelf = 7200,
                .priorOpp = 6850,
                .leaderId = player.role().info.roleUUID,
-               .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK / 1000},
+               .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK},
                                                     {"ownCountry", countryOf(player)},
                                                     {"ownServerId", serverName(player, OWN_SERVER)}}))});
 }
 
 void settle(Session& player, bool isWon) {
   Match& match = matchOf(player);
-  match.claimsUntil = Clock::now() + HOUR;
+  match.next.set(player, HOUR);
   match.stage = AFTER;
   match.isWon = match.won[match.number] = isWon;
   match.score += isWon ? 30 : 5;
@@ -191,12 +200,12 @@ void fight(Session& player) {
 
 // The match begins when its time has come. Who does not wait for it hears how his team has done without him.
 void goOn(Session& player) {
-  if (!player.isInGame() || !player.role().features[MATCH].as<Match>()) return;
+  if (!player.role().features[MATCH].as<Match>()) return;
   const i32 before = kept<Match>(player, MATCH).number;
   const Match& match = matchOf(player);
   if (match.number != before) return sendToday(player, 0);
-  if (match.stage != BEFORE || match.startsAt == 0 || Clock::now() < match.startsAt) return;
-  if (match.isAwaited) return fight(player);
+  if (match.stage != BEFORE || !match.isAnnounced || match.next.left(player) > 0) return;
+  if (match.isAwaited) return isWatchingBattle(player) ? void() : fight(player);
   settle(player, wins(match, match.number));
   sendToday(player, 0);
 }
@@ -253,7 +262,7 @@ void sendProgramme(Session& player) {
   for (i32 id = 6; id < 10; ++id) losers.push_back(pairing(id, false));
   player.send(GC_TEAM_BATTLE_PROGRAM, {.round = ROUND,
                                        .battleState = match.stage,
-                                       .time = Long::of(static_cast<u64>(timeLeft(player) / 1000)),
+                                       .time = Long::of(static_cast<u64>(timeLeft(player))),
                                        .winnerList = winners,
                                        .loserList = losers});
 }
@@ -295,7 +304,7 @@ void sendRanking(Session& player) {
 
 void pickRankReward(Session& player) {
   Match& match = matchOf(player);
-  if (match.stage != AFTER || match.rankPicks >= MOST_PICKS) return;
+  if (!canPick(match, match.rankPicks)) return;
   reward(player, rankBonus());
   ++match.rankPicks;
   player.send(GC_GET_RANK_BONUS_SUCCESS, {.rankBonus = rankBonus(),
@@ -324,14 +333,13 @@ void sendTiers(Session& player) {
 }  // namespace
 
 ANSWERS {
-  constexpr i64 GLANCE = 500;
   server.on(CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL, sendToday);
   server.on(CG_TEAM_BATTLE_REQ_SINGLE_BONUS, [](Session& player) {
     if (matchOf(player).picks == 0) pickReward(player);
   });
   server.sells(
       ConsumeType::CROSS_TEAMBATTLE_SINELG_BONUS,
-      [](Session& player) { return priceOf(matchOf(player).picks); }, pickReward);
+      [](Session& player) { return priceFor(player, matchOf(player).picks); }, pickReward);
   server.on(CG_TEAM_BATTLE_REQ_BATTLE_RECORD, [](Session& player) {
     List<CountryBattleRecordData> records;
     const Match& today = matchOf(player);
@@ -364,24 +372,14 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::RESOURCE_BATTLE_RANK_REWARD,
-      [](Session& player) { return priceOf(matchOf(player).rankPicks); }, pickRankReward);
+      [](Session& player) { return priceFor(player, matchOf(player).rankPicks); }, pickRankReward);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL, sendTiers);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS, [](Session& player) {
     if (std::exchange(matchOf(player).hasTier, false)) reward(player, tierReward(3));
     sendTiers(player);
   });
 
-  setInterval(&server, GLANCE, [&server] {
-    for (const Ref<Session>& player : server.sessions()) goOn(*player);
-  });
-  clientLeapt().add(&server, [](Session& player, i64 gained) {
-    if (!player.isInGame()) return;
-    if (!player.role().features[MATCH].as<Match>()) return;
-    Match& match = kept<Match>(player, MATCH);
-    match.claimsUntil -= gained;
-    if (match.startsAt != 0) match.startsAt -= gained;
-    goOn(player);
-  });
+  watch(server, goOn);
   server.helps[40] = {"Winners meet winners, and losers have a second chance. | 胜者组与败者组分别对阵。"};
   server.helps[41] = {"The last sixteen teams of a season are rewarded. | 赛季十六强战队可领取大奖。"};
   server.helps[42] = {"Every victory moves your country up the ranking. | 每场胜利都会提升国家排名。"};

@@ -1,17 +1,21 @@
 // The knockout of the last sixteen: the lord fights from round to round until he loses or has won, and then
 // the next contest begins. The portal takes him from each step to the next.
 #include "engine/codec/json.h"
+#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -307,18 +311,24 @@ ANSWERS {
       ConsumeType::CROSS_SUPREME_CHEERS,
       [](Session& player, const List<i32>& sides) {
         const Contest& contest = contestOf(player);
-        return contest.cheeredFor == sides.back() ? CHEER_GOLD * contest.cheers : 0;
+        if (contest.cheeredFor < 0) return 0;
+        if (contest.cheeredFor == sides.back() && contest.cheers < MOST_CHEERS)
+          return CHEER_GOLD * contest.cheers;
+        return refuse(player, "You have already cheered. | 已经助威。");
       },
       [](Session& player, const List<i32>& sides) {
         Contest& contest = contestOf(player);
-        if (contest.cheeredFor >= 0 && contest.cheeredFor != sides.back()) return;
         contest.cheeredFor = sides.back();
-        contest.cheers = std::min(contest.cheers + 1, MOST_CHEERS);
+        ++contest.cheers;
         sendOffer(player, contest.cheeredFor);
       });
   server.sells(
       ConsumeType::CROSS_SUPREME_MULTIPLE,
-      [](Session& player) { return PRIZE_GOLD * contestOf(player).times; },
+      [](Session& player) {
+        const i32 times = contestOf(player).times;
+        return times < MOST_TIMES ? PRIZE_GOLD * times
+                                  : refuse(player, "It cannot be doubled again. | 奖励已达最高倍数。");
+      },
       [](Session& player) {
         constexpr i8 MULTIPLY = 0;
         Contest& contest = contestOf(player);

@@ -1,13 +1,20 @@
 // The lord's country marches on one of another server. The war goes on whenever he looks at it.
+#include <set>
+
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/crossexpedition.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -130,7 +137,7 @@ void sendDonations(Session& player) {
 }
 
 void donate(Session& player, i32& gifts) {
-  gifts = std::min(gifts + 1, MOST_GIFTS);
+  ++gifts;
   player.send(GC_CROSS_EXPEDITION_DONATE_UPDATE,
               {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
 }
@@ -170,6 +177,12 @@ void sendPrize(Session& player) {
 i32 nextPrize(i32 state, i32& extras) {
   if (state == FOR_GOLD) --extras;
   return extras > 0 ? FOR_GOLD : TAKEN;
+}
+
+i32 priceOf(Session& player, i32 state) {
+  if (state == READY) return 0;
+  if (state == FOR_GOLD) return EXTRA_GOLD;
+  return refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
 }
 
 CountryTaskDetailData taskOf(Session& player, i32 id) {
@@ -243,6 +256,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
                .terrain = BattleType::TERRAIN_CITY,
                .enemies = anyTroop(player, 3, 40),
                .cityId = capital,
+               .map = MapKind::FarArmy,
                .onEnd =
                    [capital](Session& lord, const Outcome& outcome) {
                      if (outcome.isVictory) win(lord, capital);
@@ -327,16 +341,22 @@ ANSWERS {
                 {.task = personalTaskOf(player, id), .count = countReady(personalTasks(player))});
   });
 
-  server.sells(PaidAction{"CROSS_EXPEDITION_TOKEN"}, TOKEN_GOLD,
-               [](Session& player) { donate(player, warOf(player).tokens); });
-  server.sells(PaidAction{"CROSS_EXPEDITION_PHANTOM"}, PHANTOM_GOLD,
-               [](Session& player) { donate(player, warOf(player).phantoms); });
+  auto sellsGift = [&](const PaidAction& action, i32 price, i32 War::*gifts) {
+    server.sells(
+        action,
+        [=](Session& player) {
+          return warOf(player).*gifts < MOST_GIFTS ? price
+                                                   : refuse(player, "Nothing more is needed. | 已经筹满");
+        },
+        [=](Session& player) { donate(player, warOf(player).*gifts); });
+  };
+  sellsGift(PaidAction{"CROSS_EXPEDITION_TOKEN"}, TOKEN_GOLD, &War::tokens);
+  sellsGift(PaidAction{"CROSS_EXPEDITION_PHANTOM"}, PHANTOM_GOLD, &War::phantoms);
   server.sells(
       PaidAction{"CROSS_EXPEDITION_PRIZE"},
-      [](Session& player) { return prizeOf(warOf(player)) == FOR_GOLD ? EXTRA_GOLD : 0; },
+      [](Session& player) { return priceOf(player, prizeOf(warOf(player))); },
       [](Session& player) {
         War& war = warOf(player);
-        if (const i32 prize = prizeOf(war); prize != READY && prize != FOR_GOLD) return;
         reward(player, PRIZE);
         war.prize = nextPrize(war.prize, war.extraPrizes);
         player.send(GC_CROSS_EXPEDITION_PRIZE_UPDATE, {.bonus = PRIZE,
@@ -348,24 +368,28 @@ ANSWERS {
   server.sells(
       ConsumeType::CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE,
       [=](Session& player, const List<i32>& order) {
-        return taskOf(player, taskIn(order)).prizeState == FOR_GOLD ? EXTRA_GOLD : 0;
+        const CountryTaskDetailData task = taskOf(player, taskIn(order));
+        return priceOf(player, task.taskState == ACHIEVED ? task.prizeState : 0);
       },
       [=](Session& player, const List<i32>& order) {
         const i32 id = taskIn(order);
         War& war = warOf(player);
         const CountryTaskDetailData task = taskOf(player, id);
-        if (task.taskState != ACHIEVED || (task.prizeState != READY && task.prizeState != FOR_GOLD)) return;
         reward(player, task.bonusInfos);
         war.taskPrizes[id] = nextPrize(task.prizeState, war.extras[id]);
         player.send(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE,
                     {.task = taskOf(player, id), .count = countReady(countryTasks(player))});
       });
-  server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
-               [](Session& player, const List<i32>& order) {
-                 if (order.empty() || warOf(player).strikes < 1) return;
-                 --warOf(player).strikes;
-                 wearDown(player, order.front(), 5);
-               });
+  server.sells(
+      ConsumeType::CROSS_EXPEDITION_HARMMER,
+      [](Session& player) {
+        return warOf(player).strikes > 0 ? STRIKE_GOLD
+                                         : refuse(player, "You have no strikes left. | 攻城次数已用完。");
+      },
+      [](Session& player, const List<i32>& order) {
+        --warOf(player).strikes;
+        wearDown(player, order.at(0), 5);
+      });
 
   const List<Text> rules{
       "Two countries of different servers meet: one attacks, the other holds its capitals. | "

@@ -110,8 +110,7 @@ ANSWERS {
       ConsumeType::COLLECT_TOKEN,
       [=](Session& player, const List<i32>& asked) {
         if (collectionOf(player).bought + count(asked) <= MOST_BOUGHT) return PRICE * count(asked);
-        tell(player, "You cannot buy so many. | 已达到购买上限。");
-        return -1;
+        return refuse(player, "You cannot buy so many. | 已达到购买上限。");
       },
       [=](Session& player, const List<i32>& asked) {
         Collection& own = collectionOf(player);

@@ -1,9 +1,10 @@
 #include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
-#include "practice/features/country/country/duties.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/events/excitingEvent/groups.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 #include "practice/server/words.h"
 

@@ -59,11 +59,7 @@ ANSWERS {
                                                                    .intentionType = FESTIVAL_ACTIVITY});
   });
   server.on(IntentionCGMessage::CG_DRAW_CHEST, [](Session& player) {
-    if (chestsLeft(player) > 0) {
-      const BonusInfoData prize = plainPrize(++kept<Chests>(player, "festivalChests").opened);
-      give(player, {prize});
-      tell(player, nameOf(player, prize));
-    }
+    if (chestsLeft(player) > 0) reward(player, {plainPrize(++kept<Chests>(player, "festivalChests").opened)});
     sendPanel(player);
   });
 }

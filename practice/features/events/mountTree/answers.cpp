@@ -75,7 +75,8 @@ const RunningActivity mounts{
 i32 priceOf(Session& player, const List<i32>& position) {
   const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
   const Tree& tree = treeOf(player);
-  return tree.isGrown() || (way == 0 && tree.freeWaterings > 0) ? 0 : 2 * WATERINGS[way];
+  if (tree.isGrown()) return refuse(player, "The tree is fully grown. | 神树已长成。");
+  return way == 0 && tree.freeWaterings > 0 ? 0 : 2 * WATERINGS[way];
 }
 
 }  // namespace
@@ -93,10 +94,7 @@ ANSWERS {
   server.sells(ConsumeType::MOUNT_TREE_WATER, priceOf, [](Session& player, const List<i32>& position) {
     Tree& tree = treeOf(player);
     const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
-    if (tree.isGrown())
-      tell(player, "The tree is fully grown. | 神树已长成。");
-    else if (way == 0 && tree.freeWaterings > 0)
-      --tree.freeWaterings;
+    if (way == 0 && tree.freeWaterings > 0) --tree.freeWaterings;
     tree.exp = std::min(tree.exp + PER_WATERING * WATERINGS[way], 100 * LEVELS);
     sendPanel(player);
   });

@@ -67,9 +67,8 @@ void drawReward(Session& player, i32 multiple) {
   const List<BonusInfoData> draws = drawsOf(oxen.round);
   BonusInfoData drawn = draws[static_cast<std::size_t>(oxen.draws++)];
   drawn.bonusValue *= multiple;
-  give(player, {drawn});
+  reward(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
-  tell(player, nameOf(player, drawn));
   oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
   sendPanel(player);
 }
@@ -111,9 +110,14 @@ ANSWERS {
   server.on(CG_DRAW_MUNIU_FREE_PRIZE, [](Session& player) {
     if (oxenOf(player).phase == FREE) drawReward(player, 4);
   });
-  server.sells(ConsumeType::MUNIU_GOLD_REWARD, PAID_DRAW, [](Session& player) {
-    if (oxenOf(player).phase == PAID) drawReward(player, 2);
-  });
+  server.sells(
+      ConsumeType::MUNIU_GOLD_REWARD,
+      [](Session& player) {
+        return oxenOf(player).phase == PAID
+                   ? PAID_DRAW
+                   : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+      },
+      [](Session& player) { drawReward(player, 2); });
   server.sells(ConsumeType::MUNIU_ONE_KEY, ONE_KEY, [](Session& player) {
     Oxen& oxen = oxenOf(player);
     oxen.exploits = GOAL;

@@ -222,8 +222,13 @@ ANSWERS {
     if (quiz.half == 0 && phaseOf(quiz) != 0 && codeOf(quiz, phaseOf(quiz)) == 1) beginSet(player);
   });
   server.sells(
-      ConsumeType::PAPER_TALK_REANSWER, [](Session& player) { return canRepeat(quizOf(player)) ? AGAIN : 0; },
-      [](Session& player) { canRepeat(quizOf(player)) ? beginSet(player) : sendPanel(player); });
+      ConsumeType::PAPER_TALK_REANSWER,
+      [](Session& player) {
+        if (canRepeat(quizOf(player))) return AGAIN;
+        sendPanel(player);
+        return refuse(player, "You cannot answer again now. | 现在不能再次作答。");
+      },
+      beginSet);
   server.on(CG_PAPER_TALK_ANSWER, [](Session& player, i32 number, i32 answer) {
     Quiz& quiz = quizOf(player);
     if (quiz.half != 0 && number == static_cast<i32>(quiz.answers.size()) + 1 &&

@@ -155,14 +155,9 @@ void draw(Session& player, i32 option) {
     }
     ++times[static_cast<std::size_t>(randomUnit() * static_cast<double>(finds().size()))];
   }
-  Text names;
-  for (auto [find, count] : times) {
-    BonusInfoData reward = finds()[find];
-    reward.bonusValue *= count;
-    give(player, {reward});
-    names += (names.empty() ? "" : ", ") + nameOf(player, reward);
-  }
-  tell(player, names);
+  List<BonusInfoData> rewards;
+  for (auto [find, count] : times) rewards.emplace_back(finds()[find]).bonusValue *= count;
+  reward(player, rewards);
   if (hunt.hasPicture()) awardHero(player, Roster::ZHOU_YU);
   sendPanel(player, found);
 }

@@ -80,10 +80,7 @@ ANSWERS {
     if (Sky& sky = skyOf(player); sky.isComplete()) {
       sky.lit = {};
       sky.last = 0;
-      for (const BonusInfoData& prize : {prizeAt(0), prizeAt(15)}) {
-        give(player, {prize});
-        tell(player, nameOf(player, prize));
-      }
+      reward(player, {prizeAt(0), prizeAt(15)});
     }
     sendSky(player);
   });

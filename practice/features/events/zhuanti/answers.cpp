@@ -290,11 +290,13 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::SHAIZI_BUY,
-      [](Session& player, const List<i32>& count) { return DIE_PRICE * diceFor(player, count); },
+      [](Session& player, const List<i32>& count) {
+        if (const i32 sold = diceFor(player, count); sold > 0) return DIE_PRICE * sold;
+        return refuse(player, "No more dice are on sale. | 骰子已售罄。");
+      },
       [](Session& player, const List<i32>& count) {
         Event& event = eventOf(player);
         const i32 sold = diceFor(player, count);
-        if (sold == 0) tell(player, say(player, "No more dice are on sale. | 骰子已售罄。"));
         event.dice += sold;
         event.bought += sold;
         sendBoard(player);

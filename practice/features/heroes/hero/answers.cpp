@@ -8,6 +8,7 @@
 #include "game/net/message/slave.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -60,9 +61,7 @@ void answerRefills(GameServer& server) {
     server.on(*start, [](Session& player, Long uuid) {
       if (Hero* hero = findHero(player.role(), uuid)) refill(player, *hero);
     });
-  server.answered.add(&server, [&server](Session& player) {
-    if (server.speaksUnasked && player.isInGame()) refillDriven(player);
-  });
+  watch(server, refillDriven);
   for (const auto* stop : {&CG_STOP_RECRUIT, &CG_CROSS_STOP_RECRUIT, &CG_DYNASTY_STOP_RECRUIT})
     server.on(*stop, [](Session& player, Long uuid) {
       if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);

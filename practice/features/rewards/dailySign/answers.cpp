@@ -97,11 +97,11 @@ ANSWERS {
   server.on(CG_NEW_SIGN_SIGNIN, [](Session& player) { sign(player, TODAY); });
   server.sells(
       ConsumeType::QIANDAO_BUQIAN,
-      [](Session& player, const List<i32>& day) { return wasMissed(player, day) ? MAKE_UP_PRICE : 0; },
       [](Session& player, const List<i32>& day) {
-        if (!wasMissed(player, day)) return tell(player, "That day has not come yet. | 该日期尚未到来。");
-        sign(player, day[0]);
-      });
+        return wasMissed(player, day) ? MAKE_UP_PRICE
+                                      : refuse(player, "That day has not come yet. | 该日期尚未到来。");
+      },
+      [](Session& player, const List<i32>& day) { sign(player, day[0]); });
   server.on(CG_NEW_SIGN_CONTINUOUS_REWARD, [](Session& player, i32 box) {
     boxes.claim(player, box);
     sendPanel(player);

@@ -36,9 +36,12 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::LV_GIFTBUY,
-      [](Session& player, const List<i32>& bag) { return isOnSale(player, bag) ? offerOf(bag[0]).cost : 0; },
       [](Session& player, const List<i32>& bag) {
-        if (isOnSale(player, bag) && bags.claim(player, bag[0]))
+        return isOnSale(player, bag) ? offerOf(bag[0]).cost
+                                     : refuse(player, "That gift is no longer on sale. | 该礼包已下架。");
+      },
+      [](Session& player, const List<i32>& bag) {
+        if (bags.claim(player, bag[0]))
           player.send(GC_BUY_LIMIT_SALE_BAG_SUCCESS, {.bagId = bag[0], .bagNum = 1});
       });
 }

@@ -128,13 +128,14 @@ void showGoldShop(Session& player) {
 
 i32 priceOfBags(Session& player, const List<i32>& asked) {
   const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
-  return asked.at(1) <= bag.leftNum ? bag.price * asked.at(1) : 0;
+  const i32 count = asked.at(1);
+  return count >= 1 && count <= bag.leftNum ? bag.price * count
+                                            : refuse(player, "That is sold out. | 该商品已售罄。");
 }
 
 void sellBags(Session& player, const List<i32>& asked) {
   const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
   const i32 count = asked.at(1);
-  if (count < 1 || count > bag.leftNum) return tell(player, "That is sold out. | 该商品已售罄。");
   refillsOf(player).bought.at(static_cast<std::size_t>(bag.id)) += count;
   for (i32 i = 0; i < count; ++i) give(player, bag.bonuses);
   reportDeed(player, Deed::BuyInShop);

@@ -167,7 +167,8 @@ ANSWERS {
   server.sells(
       ConsumeType::DISCOUNT_BUY,
       [](Session& player, const List<i32>& asked) {
-        return kDiscounts.price(player, asked.at(1)) * tenths(player) / 10;
+        const i32 price = kDiscounts.price(player, asked.at(1));
+        return price < 0 ? price : price * tenths(player) / 10;
       },
       [](Session& player, const List<i32>& asked) {
         if (kDiscounts.handOver(player, asked.at(1))) showDiscounts(player);
@@ -190,8 +191,8 @@ ANSWERS {
 
   server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
     const i32 times = kind == 2 ? 10 : 1;
-    if (kBargains.price(player, id, times) > tickets(player) || !kBargains.handOver(player, id, times))
-      return;
+    const i32 price = kBargains.price(player, id, times);
+    if (price < 0 || price > tickets(player) || !kBargains.handOver(player, id, times)) return;
     const auto sold = bargain(player, id);
     player.send(GC_EXCHANGE_SUCCESS,
                 {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount,

@@ -52,10 +52,6 @@ bool checkHired(Session& player) {
 
 // ---- the map
 
-bool isOwn(Session& player, i32 cityId) {
-  return mapOf(player).cities.at(cityId).country == player.role().info.country;
-}
-
 // The shortest way through the country's own cities to the first city that fits; none when there is none.
 CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fits) {
   const Map& map = mapOf(player);
@@ -63,7 +59,7 @@ CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fit
   for (std::deque<i32> open{start}; !open.empty(); open.pop_front()) {
     const i32 city = open.front();
     if (fits(city)) return ways[city];
-    if (city != start && !isOwn(player, city)) continue;
+    if (city != start && !isOwn(player, mapOf(player), city)) continue;
     for (i32 next : map.files->neighbours(city)) {
       if (!map.cities.contains(next) || !ways.try_emplace(next, ways[city]).second) continue;
       ways[next].push_back(next);
@@ -77,14 +73,15 @@ CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fit
 List<AutoAttackCityData> targetsOf(Session& player, const char* kind) {
   List<AutoAttackCityData> targets;
   for (const auto& [id, isMarked] : player.role().features[kind].entries())
-    if (const i32 city = Value(id).toInt(); !isOwn(player, city))
+    if (const i32 city = Value(id).toInt(); !isOwn(player, mapOf(player), city))
       targets.push_back({city, mapOf(player).nameOf(city), ""});
   return targets;
 }
 
 i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
   Value& marks = player.role().features[kind];
-  const bool isMarked = isWanted && mapOf(player).cities.contains(cityId) && !isOwn(player, cityId);
+  const bool isMarked =
+      isWanted && mapOf(player).cities.contains(cityId) && !isOwn(player, mapOf(player), cityId);
   if (isMarked)
     marks.set(std::to_string(cityId), true);
   else
@@ -94,8 +91,8 @@ i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
 
 // Just hired, it proposes the nearest city beyond the border.
 void propose(Session& player) {
-  const CityPath way =
-      wayFrom(player, capitalOf(player, mapOf(player)), [&](i32 city) { return !isOwn(player, city); });
+  const CityPath way = wayFrom(player, capitalOf(player, mapOf(player)),
+                               [&](i32 city) { return !isOwn(player, mapOf(player), city); });
   for (const char* kind : {TARGETS, OFFLINE_TARGETS})
     if (!way.empty() && targetsOf(player, kind).empty()) mark(player, kind, way.back(), true);
 }
@@ -151,7 +148,7 @@ void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
     stop(player);
     return player.send(GC_AUTO_ASSIST_END, {});
   }
-  if (isOwn(player, cityId)) return orderNext(player);
+  if (isOwn(player, mapOf(player), cityId)) return orderNext(player);
   Map& map = mapOf(player);
   for (i32 id : heroIDs)
     if (Hero* hero = findHero(player.role(), id); hero && !(hero->state & BattleType::SOLDIER_STATE_MOVE))

@@ -35,8 +35,9 @@ Answer troopsIn(Session& player, const Map& map, i16 cityId) {
       fightingHeroes(player.role()), [&](const Hero* hero) { return cityOf(map, *hero) == cityId; }));
   Answer answer{.cityID = cityId,
                 .defencers = {{city.country, GARRISON + (city.country == own ? heroes : 0)}}};
-  if (city.fighting && city.country == own) answer.attackers = {{static_cast<i16>(own % 3 + 1), VANGUARD}};
-  const i32 attackers = std::max(heroes, alliesAt(player, cityId));
+  if (city.fighting && city.country == own)
+    answer.attackers = {{static_cast<i16>(attackerOf(own)), VANGUARD}};
+  const i32 attackers = std::max(heroes, alliesAt(player, map.kind, cityId));
   if (city.fighting && city.country != own) answer.attackers = {{own, attackers > 0 ? attackers : VANGUARD}};
   return answer;
 }

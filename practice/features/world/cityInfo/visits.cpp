@@ -15,7 +15,7 @@
 namespace practice {
 namespace {
 
-constexpr i32 LUOYANG = 1, CHENGDU = 5, JIANGXIA = 47;
+using namespace Cities;
 
 WorldModel& home() { return WorldModelLocator::getInstance(); }
 
@@ -45,7 +45,7 @@ void describe(Visitor& player, i32 cityId) {
 void haveRuins(Visitor& player) {
   const i32 country = player.session().role().info.country;
   if (auto& ruins = ruinsOf(player.session()); ruins.empty())
-    ruins.push_back(newRuin(JIANGXIA, country, country % 3 + 1));
+    ruins.push_back(newRuin(JIANGXIA, country, attackerOf(country)));
 }
 
 void callToArms(Visitor& player) {

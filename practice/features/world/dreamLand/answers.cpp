@@ -1,8 +1,14 @@
 // The dream land: a dozen cities on the roads of the south-west, taken one after the other.
+#include "engine/core/clock.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/dreamland.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -49,7 +55,9 @@ struct Dream {
 Dream& dreamOf(Session& player) {
   Value& kept = player.role().features["dreamLand"];
   if (!kept.as<Dream>()) kept = Value::box(Dream{.files = readMap(player, "dreamland")});
-  return *kept.as<Dream>();
+  Dream& dream = *kept.as<Dream>();
+  if (dream.rest.left(player) == 0) dream.attacksLeft = ATTACKS;
+  return dream;
 }
 
 const Guard& guardOf(i32 cityId) { return GUARDS[static_cast<std::size_t>(cityId) % std::size(GUARDS)]; }
@@ -72,7 +80,6 @@ void tellBoxes(Session& player) {
 
 void enter(Session& player) {
   Dream& dream = dreamOf(player);
-  if (dream.rest.left(player) == 0) dream.attacksLeft = ATTACKS;
   const auto own = static_cast<i8>(player.role().info.country);
   Of<GC_ENTER_DREAM_LAND_MAP> map{.grade = GRADE,
                                   .currentCityID = dream.army,
@@ -114,7 +121,8 @@ void attack(Session& player, const CityData& city) {
                        .extra = Value::table({{"limitDecs", limitOf(player)},
                                               {"currentAttackTime", ATTACKS - dream.attacksLeft},
                                               {"maxAttackTime", ATTACKS}}),
-                       .onEnd = [&dream, cityId = city.id](Session& lord, const Outcome& outcome) {
+                       .onEnd = [cityId = city.id](Session& lord, const Outcome& outcome) {
+                         Dream& dream = dreamOf(lord);
                          if (dream.attacksLeft-- == ATTACKS) dream.rest.set(lord, REST);
                          if (!outcome.isVictory) return;
                          dream.held.push_back(dream.army = cityId);

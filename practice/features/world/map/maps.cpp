@@ -19,6 +19,7 @@ namespace practice {
 namespace {
 
 using namespace BattleType;
+using namespace Cities;
 using namespace DynastyCGMessage;
 using namespace DynastyGCMessage;
 using namespace WorldCGMessage;
@@ -29,10 +30,6 @@ constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
 constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected",
                      *OFFERED = "crossMapOffered";
 constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
-
-// Cities that the stories of the maps need.
-constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, JIANYE = 9, XIANGYANG = 13, TONGGUAN = 25, WAN = 29,
-              JIANGXIA = 47;
 constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
 constexpr i32 RUINS[] = {30, 37, 50};  // of each country
 
@@ -87,7 +84,7 @@ Map newHomeMap(Session& player) {
        {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
   const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
   map.ruinsSeen = Clock::now();
-  map.ruins.push_back(newRuin(RUINS[own - 1], own, own % 3 + 1));
+  map.ruins.push_back(newRuin(RUINS[own - 1], own, attackerOf(own)));
   return map;
 }
 
@@ -108,7 +105,7 @@ Map newMap(Session& player, MapKind kind) {
   return map;
 }
 
-List<WorldCityInfoData> citiesOf(const Map& map) {
+List<WorldCityInfoData> infosOf(const Map& map) {
   List<WorldCityInfoData> cities;
   for (const auto& [id, city] : map.cities) cities.push_back(city);
   return cities;
@@ -202,10 +199,6 @@ void onStop(Session& player, MapFamily family, i32 heroID) {
   if (Hero* hero = findHero(player.role(), heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
 }
 
-bool isOwn(Session& player, const Map& map, i32 cityId) {
-  return map.cities.contains(cityId) && map.cities.at(cityId).country == sideOf(player, map);
-}
-
 // The lord's city that lies nearest to the old capital.
 i32 frontOf(Session& player, const Map& map) {
   const CityData& middle = *map.files->city(LUOYANG);
@@ -218,6 +211,11 @@ i32 frontOf(Session& player, const Map& map) {
       .id;
 }
 
+void tellEntry(Session& player, Map& map) {
+  player.role().features[IN_VIEW] = static_cast<i32>(map.kind);
+  mapEntered()(player, map);
+}
+
 void enterHome(Session& player) {
   Map& map = mapOf(player);
   for (Hero& hero : player.role().heroes) {
@@ -227,7 +225,7 @@ void enterHome(Session& player) {
     tellHero(player, hero);
   }
   player.send(GC_WORLD_CITY_INFO_UPDATE,
-              {.cities = citiesOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
+              {.cities = infosOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
   List<HeroMoveInfoData> moves;
   for (const auto& [heroID, walk] : map.walks)
     moves.push_back({heroID,
@@ -235,7 +233,7 @@ void enterHome(Session& player) {
                      static_cast<i16>((Clock::millis() - walk->start) / 1000)});
   player.send(GC_WORLD_MOVING_HERO_LIST, {.moves = moves});
   tellRuins(player);
-  mapEntered()(player, map);
+  tellEntry(player, map);
 }
 
 void placeHeroes(Session& player, Map& map) {
@@ -250,7 +248,7 @@ void enterDynasty(Session& player) {
   Map& map = mapOf(player, MapKind::Dynasty);
   placeHeroes(player, map);
   player.send(GC_DYNASTY_CITY_UPDATE,
-              {.cities = citiesOf(map),
+              {.cities = infosOf(map),
                .activityOpen = 1,
                .roundOpen = 1,
                .mapName = say(player, "The Fight for the Throne | 王朝争霸"),
@@ -258,7 +256,7 @@ void enterDynasty(Session& player) {
                .goleCity = THRONE,
                .capitals = map.capitals,
                .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
-  mapEntered()(player, map);
+  tellEntry(player, map);
 }
 
 }  // namespace
@@ -301,6 +299,19 @@ i32 sideOf(const Session& player, const Map& map) {
   return map.side ? map.side : std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
 }
 
+bool isOwn(const Session& player, const Map& map, i32 cityId) {
+  return map.cities.contains(cityId) && map.cities.at(cityId).country == sideOf(player, map);
+}
+
+List<i32> citiesOf(const Map& map, i32 country) {
+  List<i32> held;
+  for (const auto& [cityId, city] : map.cities)
+    if (city.country == country) held.push_back(cityId);
+  return held;
+}
+
+i32 attackerOf(i32 country) { return country % 3 + 1; }
+
 i32 capitalOf(Session& player, const Map& map) {
   const auto own = std::ranges::find_if(
       map.capitals, [&](i32 capital) { return map.cities.at(capital).initCountry == sideOf(player, map); });
@@ -325,7 +336,7 @@ void tellCrossCities(Session& player, const Map& map) {
   });
   const i64 opensIn = isShut ? std::max<i64>(0, map.opensAt - Clock::now()) : 0;
   player.send(CrossGCMessage::GC_CROSS_CITY_UPDATE,
-              {.cities = citiesOf(map),
+              {.cities = infosOf(map),
                .capitals = map.capitals,
                .precondition = !isShut,
                .preconditionTime = static_cast<i32>(opensIn / 1000),
@@ -337,7 +348,7 @@ void enterCrossMap(Session& player, MapKind kind) {
   Map& map = mapOf(player, kind);
   placeHeroes(player, map);
   tellCrossCities(player, map);
-  mapEntered()(player, map);
+  tellEntry(player, map);
 }
 
 void renewCrossMap(Session& player, MapKind kind) {
@@ -347,6 +358,7 @@ void renewCrossMap(Session& player, MapKind kind) {
   map->capitals.clear();
   map->walks.clear();
   map->heroCities.clear();
+  map->stratagems.clear();
   crossMap(kind).begin(player, *map);
   if (mapInView(player) == kind) enterCrossMap(player, kind);
 }
@@ -464,6 +476,9 @@ ANSWERS {
     return map && map->heroCities.contains(hero.heroID) ? cityOf(*map, hero) : 0;
   };
   clientLeapt().add(&server, hurry);
+  server.left.add(&server, [](Session& player) {
+    if (player.isInGame()) player.role().features.erase(IN_VIEW);
+  });
   server.on(CG_ENTER_WORLD, enterHome);
   server.on(CG_REQUEST_MOVE,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 0, heroID, path); });
@@ -476,9 +491,6 @@ ANSWERS {
   server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES, [](Session& player) {
     player.role().features[IN_VIEW] = static_cast<i32>(MapKind::Home);
     homeMapOpened()(player);
-  });
-  mapEntered().add(&server, [](Session& player, const Map& map) {
-    player.role().features[IN_VIEW] = static_cast<i32>(map.kind);
   });
 
   server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,

@@ -11,6 +11,13 @@
 //   tellCity(player, map, cityId);
 namespace practice {
 
+namespace Cities {
+inline constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, HANZHONG = 6, JIANYE = 9, XIANGYANG = 13,
+                     JIANGLING = 14, TONGGUAN = 25, WAN = 29, WUDU = 33, SHANGYONG = 34, JIANGE = 35,
+                     BAXI = 36, WUXIAN = 37, JIANGZHOU = 38, WULING = 39, JIANGXIA = 47, CHANGSHA = 50,
+                     QIANG = 58;
+}
+
 struct Map {
   struct Walk : Object {  // owns its timers
     CityPath path;
@@ -27,9 +34,10 @@ struct Map {
   List<WorldFogInfoData> fogs;
   List<WorldChestInfoData> chests;
   List<ConquerCityInfoOfMsgData> ruins;
-  i64 ruinsSeen = 0;               // their seconds left are those of then
-  std::map<i32, Ref<Walk>> walks;  // by heroID
-  std::map<i32, i32> heroCities;   // by heroID; at home it is the hero's cityId
+  i64 ruinsSeen = 0;                                      // their seconds left are those of then
+  std::map<i32, Ref<Walk>> walks;                         // by heroID
+  std::map<i32, i32> heroCities;                          // by heroID; at home it is the hero's cityId
+  std::map<std::pair<i32, i32>, Ref<Object>> stratagems;  // what lifts them, by city and id
 
   const Text& nameOf(i32 cityId) const { return files->city(cityId)->name; }
 };
@@ -37,6 +45,9 @@ Map& mapOf(Session& player, MapKind kind);
 Map& mapOf(Session& player, MapFamily family = MapFamily::Home);      // of the cross-server maps his last
 Ref<RoadManager> readMap(const Session& player, const Text& folder);  // "world", "dreamland"
 i32 sideOf(const Session& player, const Map& map);
+bool isOwn(const Session& player, const Map& map, i32 cityId);
+List<i32> citiesOf(const Map& map, i32 country);
+i32 attackerOf(i32 country);  // the one that comes to the cities of this one
 
 // A cross-server map is a line with its folder and its beginning, and an answer to its entry. All else that
 // is asked on it is answered already.

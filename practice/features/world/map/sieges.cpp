@@ -22,10 +22,6 @@ i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
-bool isOwn(Session& player, const Map& map, i32 cityId) {
-  return map.cities.at(cityId).country == sideOf(player, map);
-}
-
 // For a city of the lord's country, which the next one attacks, or for another's.
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
@@ -35,11 +31,12 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   return {.type = TYPES[static_cast<std::size_t>(map.family())],
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
-          .enemies = isDefence ? anyTroop(player, GUARDS, level, vanguard, own % 3 + 1)
+          .enemies = isDefence ? anyTroop(player, GUARDS, level, vanguard, attackerOf(own))
                                : anyTroop(player, GUARDS, level, garrison, map.cities.at(cityId).country),
           .allies = isDefence ? anyTroop(player, GUARDS, level, garrison, own) : List<Fighter>(),
           .playerDefends = isDefence,
           .cityId = cityId,
+          .map = map.kind,
           .rewards = {{CapitalType::SILVER, 3000}}};
 }
 
@@ -49,7 +46,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
   const bool isDefence = isOwn(player, map, cityId);
   const bool isHeld = outcome.isVictory && (isDefence || !isCapital(map, cityId));
   city.fighting = 0;
-  if (isHeld || isDefence) city.country = static_cast<i8>(isHeld ? own : own % 3 + 1);
+  if (isHeld || isDefence) city.country = static_cast<i8>(isHeld ? own : attackerOf(own));
   tellCity(player, map, cityId);
   if (!outcome.isWatched && !outcome.heroes.empty() && isHeld == outcome.isVictory)
     tell(player,
@@ -84,7 +81,9 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
   if (isOwn(player, map, cityId) && !city.fighting) return;
-  if (joinBattleAt(player, cityId, {hero.uuid})) return;
+  // He may have been sent into a battle of another map meanwhile.
+  if (hero.state & SOLDIER_STATE_BATTLE) return placeHero(player, map, hero, fromCityId);
+  if (joinBattleAt(player, map.kind, cityId, {hero.uuid})) return;
   // The far army storms capitals, though they never fall to one battle.
   if ((isCapital(map, cityId) && map.kind != MapKind::FarArmy) || city.country == COUNTRY_MAN) {
     tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
@@ -125,7 +124,7 @@ auto rushOn(MapFamily family) {
 // Where others fight, their battle begins when the lord looks.
 void watch(Session& player, MapFamily family, i32 cityId) {
   Map& map = mapOf(player, family);
-  if (watchBattleAt(player, cityId) || !map.cities.contains(cityId)) return;
+  if (watchBattleAt(player, map.kind, cityId) || !map.cities.contains(cityId)) return;
   if (!map.cities.at(cityId).fighting)
     return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
@@ -137,9 +136,10 @@ void watch(Session& player, MapFamily family, i32 cityId) {
     endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
   };
   List<Long> defenders;
-  for (const Hero* hero : fightingHeroes(player.role()))
-    if (battle.playerDefends && cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
-      defenders.push_back(hero->uuid);
+  for (const Hero* hero : fightingHeroes(player.role())) {
+    const bool isFree = !map.walks.contains(hero->heroID) && !(hero->state & SOLDIER_STATE_BATTLE);
+    if (battle.playerDefends && isFree && cityOf(map, *hero) == cityId) defenders.push_back(hero->uuid);
+  }
   startBattle(player, std::move(battle), defenders);
 }
 

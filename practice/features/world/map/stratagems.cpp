@@ -74,10 +74,8 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
     return;
   readyAt(player, id) = Clock::now() + REST * 1000;
   List<BuffInfoData>& buffs = map.cities[cityId].buffs;
-  auto lift = [&buffs, id] {
-    std::erase_if(buffs, [=](const BuffInfoData& buff) { return buff.buffTmplId == id; });
-  };
-  lift();
+  const auto isOfThis = [=](const BuffInfoData& buff) { return buff.buffTmplId == id; };
+  std::erase_if(buffs, isOfThis);
   buffs.push_back({.buffTmplId = id,
                    .name = say(player, known->name),
                    .icon = id,
@@ -90,8 +88,9 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
   else
     player.send(GC_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
   tellOfficials(player);
-  setTimeout(&server, LIFE * 1000, [=, &server, &role = player.role()] {
-    lift();
+  const Ref<Object> lifting = map.stratagems[{cityId, id}] = make<Object>();
+  setTimeout(lifting.get(), LIFE * 1000, [=, &server, &map, &role = player.role()] {
+    std::erase_if(map.cities[cityId].buffs, isOfThis);
     Session* lord = server.sessionOf(role);
     if (lord && isCross) lord->send(GC_CROSS_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
     if (lord && !isCross) lord->send(GC_BUFF_REMOVE, {.targetId = cityId, .buffid = id});

@@ -28,7 +28,8 @@ VISIT("World.stratagems") {
 
 // What other features leave on the cities around the lord's heroes.
 VISIT("World.busy") {
-  constexpr i32 HANZHONG = 6, WAN = 29, SHANGYONG = 34, TIME = 3000;
+  using namespace Cities;
+  constexpr i32 TIME = 3000;
   player.open();
   player.wait(1000);
   WorldMediator::home().resetMapPlaceByID(SHANGYONG);

@@ -8,7 +8,7 @@ namespace practice {
 
 void announceAlliance(Session& player) {
   constexpr i8 WEAK_ALLY = 1;
-  const i32 own = player.role().info.country, first = own % 3 + 1, second = first % 3 + 1;
+  const i32 own = player.role().info.country, first = attackerOf(own), second = attackerOf(first);
   const Text more = say(player, "Kills bring 50% more experience. | 杀敌经验增加50%");
   player.send(
       WorldGCMessage::GC_ALLIANCE_NOTICE,

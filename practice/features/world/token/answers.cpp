@@ -1,12 +1,17 @@
 // Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
 #include "game/constant/game_func_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/official.h"
 #include "game/net/message/personaltoken.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/phases.h"
+#include "practice/server/realm.h"
 #include "practice/server/waiting.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -14,7 +19,7 @@ namespace {
 constexpr i32 LIFE = 1800, BONUS = 800;
 
 // The id of a token is that of its city.
-constexpr i32 LUOYANG = 1, XIANGYANG = 13, WAN = 29, JIANGXIA = 47;
+using namespace Cities;
 
 struct Calls {
   Wait onMap = {}, toEvents = {};  // until they are withdrawn

@@ -11,13 +11,16 @@
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
 #include "game/module/world/map/world_base.h"
+#include "game/net/message/buff.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/crossquest.h"
 #include "game/net/message/crossregimentwar.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/message_manager.h"
-#include "practice/features/country/country/duties.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/battles.h"
+#include "practice/server/phases.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -29,6 +32,8 @@ using namespace WindowType;
 using practice::Session;
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+constexpr i32 TERRACE = 1;
 
 struct CrossMaps : testing::Test, RealmRun {
   WorldBase& enter(MapKind kind) {
@@ -65,7 +70,7 @@ struct CrossMaps : testing::Test, RealmRun {
 };
 
 TEST_F(CrossMaps, EachShowsItsOwnLandInWhicheverOrderTheyAreEntered) {
-  constexpr i32 NORTH_CAMP = 9001, TERRACE = 1, LAST_OF_HOME = 61;
+  constexpr i32 NORTH_CAMP = 9001, LAST_OF_HOME = 61;
   WorldBase& teams = enter(MapKind::CrossTeam);
   EXPECT_TRUE(teams.cityLayer()->getCityItem(NORTH_CAMP));
   WorldMediator& mediator = WorldMediator::of(model);
@@ -115,6 +120,65 @@ TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
   passUntil([&] { return quest.isInBattle; }, "the battle is not told");
   pass(1'800'000, STEP);
   EXPECT_FALSE(quest.isInBattle);
+}
+
+TEST_F(CrossMaps, NobodyIsCalledAwayBeforeHeHasSeenHowHisBattleEnded) {
+  bool isOver = false;
+  practice::startBattle(session(),
+                        {.enemies = practice::anyTroop(session(), 1, 1),
+                         .allies = practice::anyTroop(session(), 3, 60),
+                         .onEnd = [&](Session&, const practice::Outcome&) { isOver = true; }},
+                        {});
+  passUntil([&] { return isOver; }, "the battle does not end");
+  EXPECT_TRUE(practice::isWatchingBattle(session()));
+  pass(16'000);
+  EXPECT_FALSE(practice::isWatchingBattle(session()));
+}
+
+TEST_F(CrossMaps, CitiesOfOneNumberHaveTheirOwnBattles) {
+  constexpr i32 CITY = 3;
+  practice::startBattle(session(),
+                        {.enemies = practice::anyTroop(session(), 9, 60),
+                         .allies = practice::anyTroop(session(), 2, 60),
+                         .cityId = CITY,
+                         .map = MapKind::CrossWorld},
+                        {}, false);
+  EXPECT_EQ(practice::alliesAt(session(), MapKind::CrossWorld, CITY), 2);
+  EXPECT_EQ(practice::alliesAt(session(), MapKind::Home, CITY), 0);
+  EXPECT_FALSE(practice::watchBattleAt(session(), MapKind::FarArmy, CITY));
+}
+
+TEST_F(CrossMaps, AStratagemLastsItsTimeUnlessItsMapBeginsAnew) {
+  constexpr i32 FIRE = 1;
+  constexpr i64 REST = 125'000, LIFE = 601'000, STEP = 1000;
+  enter(MapKind::CrossWorld);
+  const auto count = [&] {
+    return practice::mapOf(session(), MapKind::CrossWorld).cities.at(TERRACE).buffs.size();
+  };
+  const auto use = [&] {
+    BuffCGMessage::CG_USE_BUFF(FIRE, TERRACE, 0);
+    pass(1000);
+  };
+  use();
+  pass(REST, STEP);
+  use();
+  pass(LIFE - REST, STEP);
+  EXPECT_EQ(count(), 1u);  // the second still works when the first would have ended
+  pass(REST, STEP);
+  EXPECT_EQ(count(), 0u);
+
+  use();
+  EXPECT_EQ(count(), 1u);
+  practice::renewCrossMap(session(), MapKind::CrossWorld);
+  EXPECT_EQ(count(), 0u);
+  pass(LIFE, STEP);
+}
+
+TEST_F(CrossMaps, WhoeverComesBackLooksAtNoWarYet) {
+  enter(MapKind::CrossWorld);
+  EXPECT_EQ(practice::mapInView(session()), MapKind::CrossWorld);
+  loginAgain();
+  EXPECT_EQ(practice::mapInView(session()), MapKind::Home);
 }
 
 TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {

@@ -149,6 +149,14 @@ TEST_F(ResourceWar, TheTeamIsChangedInACopyAndTakesNobodyTwice) {
   EXPECT_EQ(war().battleNums.size(), 3u);
 }
 
+TEST_F(ResourceWar, NothingIsPaidForMinesThatAreEmpty) {
+  const auto price = [&] { return realm.server.sale(ConsumeType::RESOURCE_BATTLE_YJ)->price(session(), {}); };
+  EXPECT_GT(price(), 0);
+  CrossresourceCGMessage::CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS();
+  pass(1000);
+  EXPECT_LT(price(), 0);
+}
+
 struct GrainRoad : testing::Test, RealmRun {};
 
 TEST_F(GrainRoad, ARaidThatIsNotAnsweredCanBeTriedAgain) {
