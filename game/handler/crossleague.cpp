@@ -16,7 +16,7 @@ void openMap() {
   ScreenManager::setCurrentScreen(MAP);
 }
 
-// Nobody stays on the map when the war is over.
+// Nobody stays on the map when the war is over. Provisional: the number of the stage in which it is fought.
 void leaveMap(const Of<CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE>& stage) {
   constexpr i32 AT_WAR = 3;
   if (stage.state != AT_WAR && ScreenManager::isActiving(ScreenType::CROSSALLIANCE_SCREEN))

@@ -131,6 +131,10 @@ void HangupMediator::tick() {
   }
   const TimerClock* clock = TimerManager::getClock(clockName);
   if (!clock || !clock->running() || clock->leftTime() <= 0) return stopHangup();
+  // After the device has slept, the clock makes up for the calls that it missed, one a frame. They are no
+  // seconds.
+  constexpr i64 SHORTEST = 500;
+  if (const i64 now = Clock::millis(); now - std::exchange(lastTick_, now) < SHORTEST) return;
   for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(PlayerModelLocator::instance().heros))
     if (model.stateOf(*hero) & newSoldierState_) drive(*hero);
 }

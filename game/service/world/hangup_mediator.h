@@ -54,6 +54,7 @@ class HangupMediator final : public Model {
   i32 newSoldierState_ = 0;  // the bit of the heroes who are driven
   Pace slaveFlags_{3}, recruitFlags_{3}, idleFlags_{3}, battleFlags_{10};
   std::unordered_map<i32, Watch> moveFlags_;  // by hero
+  i64 lastTick_ = 0;
 };
 
 }  // namespace game

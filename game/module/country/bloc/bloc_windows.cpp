@@ -264,7 +264,9 @@ class AddBlocPanel final : public DialogFlat {
   }
 
   void onClose() override {
-    setTimeout(whileLoggedIn(), 0, [] { WindowManager::showWindow(WINDOW_BLOC); });
+    setTimeout(whileLoggedIn(), 0, [screen = ScreenManager::currentScreen()] {  // unless a battle has begun
+      if (screen == ScreenManager::currentScreen()) WindowManager::showWindow(WINDOW_BLOC);
+    });
   }
 
   void join() {

@@ -408,7 +408,7 @@ class ElementArrayReward final : public DialogFlat {
   }
 
   void onClose() override {
-    if (!MessageManager::instance().isReady()) return;  // the game is being left
+    if (!MessageManager::instance().isReady() || battle().isBattling) return;  // he leaves, or has to fight
     battle().isWuxingMain = false;
     WindowManager::setCurrentWindow(WindowType::WINDOW_FIVE_ELEMENTS_ARRAY);
     askForStages(battle().curDifficult);
