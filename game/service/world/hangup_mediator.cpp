@@ -115,6 +115,7 @@ void HangupMediator::startAutoAssist(i32 cityId) {
 void HangupMediator::doStartHangup(i32 leftTime, bool isattrack) {
   newSoldierState_ = isattrack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF;
   clear();
+  lastTick_ = 0;
   TimerManager::addClock(clockName, std::max(leftTime, 0))
       ->registCallBack(this, &HangupMediator::stopHangup, &HangupMediator::tick);
 }

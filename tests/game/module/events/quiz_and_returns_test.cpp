@@ -2,6 +2,7 @@
 
 #include "game/component/g_button.h"
 #include "game/component/milestone_bar.h"
+#include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/countrytreasure.h"
 #include "game/net/message/papertalk.h"
@@ -130,6 +131,7 @@ TEST_F(QuizAndReturns, AReturningPlayersBarGivesEachMilestoneTheSameRoom) {
 }
 
 TEST_F(QuizAndReturns, MissingKeysToTheTreasureCostGold) {
+  realm.server.sells(ConsumeType::NATIONAL_TREASURE, 100, [](practice::Session&) {});
   enter(WINDOW_NATIONAL_TREASURE);
   for (i32 keys : {5, 3}) {
     tell(CountrytreasureGCMessage::GC_COUNTRY_TREASUER_OPEN_PANEL,
