@@ -11,7 +11,10 @@ using testing::ElementsAre;
 using testing::Pair;
 
 struct ClockTest : testing::Test, Object {
-  ClockTest() { Clock::useManual(); }
+  ClockTest() {
+    Clock::useManual();
+    began = Clock::millis();
+  }
   ~ClockTest() override { Clock::useSystem(); }
 
   // What a view hears, each with the time at which it does.
@@ -23,7 +26,7 @@ struct ClockTest : testing::Test, Object {
   }
   i64 passed() const { return Clock::millis() - began; }
 
-  i64 began = Clock::millis();
+  i64 began;
   List<std::pair<i64, double>> calls;
   List<i64> ends;
 };
