@@ -25,14 +25,24 @@ struct Greatest {
 };
 
 // The memory is as the realm gives it to the client. The milliseconds of the slowest first opening of a
-// "window" and of a "screen", and how much more "memory" the client holds after all of them.
+// "window" and of a "screen", and how much more "memory" the client holds after all of them. Each opening
+// counts with its median in three walks: the machine now and then holds one up.
 std::map<std::string, Greatest> measureOpenings() {
+  std::map<std::pair<std::string, std::string>, std::vector<double>> figures;
+  for (int walk = 0; walk < 3; ++walk) {
+    std::FILE* output = ::popen("GLIBC_TUNABLES=glibc.malloc.hugetlb=1 '" TIME_OPENINGS "'", "r");
+    for (char line[400], kind[10], of[200]; output && std::fgets(line, sizeof line, output);)
+      if (double figure; std::sscanf(line, "%lf %9s %199s", &figure, kind, of) == 3)
+        figures[{kind, of}].push_back(figure);
+    if (!output || ::pclose(output) != 0) return {};
+  }
   std::map<std::string, Greatest> greatest;
-  std::FILE* output = ::popen("GLIBC_TUNABLES=glibc.malloc.hugetlb=1 '" TIME_OPENINGS "'", "r");
-  for (char line[400], kind[10], of[200]; output && std::fgets(line, sizeof line, output);)
-    if (double figure; std::sscanf(line, "%lf %9s %199s", &figure, kind, of) == 3)
-      if (!(figure <= greatest[kind].figure)) greatest[kind] = {figure, of};
-  if (!output || ::pclose(output) != 0) greatest.clear();
+  for (auto& [opening, times] : figures) {
+    std::ranges::sort(times);
+    const auto& [kind, of] = opening;
+    const double median = times[times.size() / 2];
+    if (!(median <= greatest[kind].figure)) greatest[kind] = {median, of};
+  }
   return greatest;
 }
 
