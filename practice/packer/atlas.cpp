@@ -65,18 +65,51 @@ class Skyline {
   }
 };
 
-// Places what fits in the order given and returns how many did.
-std::size_t layOut(List<Sprite*>& sprites, int width, int height) {
+struct Layout {
+  std::size_t placed = 0;  // so many from the front of the list
+  int height = 0;          // that they need
+};
+
+// The taller ones first. Those that find no room go to the end of the list.
+Layout layOut(List<Sprite*>& sprites, int width, int height) {
+  std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
+    return a->pixels.height != b->pixels.height ? a->pixels.height > b->pixels.height : a->name < b->name;
+  });
   Skyline skyline(width + GAP, height + GAP);
-  std::size_t placed = 0;
+  Layout layout;
   for (Sprite*& sprite : sprites) {
     int x = 0, y = 0;
     if (!skyline.place(sprite->pixels.width + GAP, sprite->pixels.height + GAP, x, y)) continue;
     sprite->x = x;
     sprite->y = y;
-    std::swap(sprites[placed++], sprite);
+    layout.height = std::max(layout.height, y + sprite->pixels.height);
+    std::swap(sprites[layout.placed++], sprite);
   }
-  return placed;
+  return layout;
+}
+
+struct Size {
+  int width, height;
+};
+
+// The smallest page that takes everything; failing that, the largest.
+Size sizeFor(List<Sprite*>& sprites, Sides sides, int limit) {
+  Size best{limit, limit};
+  if (sides == Sides::PowersOfTwo) {
+    best = {4, 4};
+    while (layOut(sprites, best.width, best.height).placed < sprites.size() &&
+           (best.width < limit || best.height < limit))
+      (best.width <= best.height && best.width < limit ? best.width : best.height) *= 2;
+    return best;
+  }
+  constexpr int STEP = 16;
+  int widest = 0;
+  for (const Sprite* sprite : sprites) widest = std::max(widest, sprite->pixels.width);
+  for (int width = widest; width <= limit; width += STEP)
+    if (const Layout layout = layOut(sprites, width, limit);
+        layout.placed == sprites.size() && width * layout.height < best.width * best.height)
+      best = {width, layout.height};
+  return best;
 }
 
 void copy(const Sprite& sprite, Pixels& page) {
@@ -153,26 +186,17 @@ Sprite trim(Text name, const Pixels& picture, int keep) {
   return sprite;
 }
 
-List<Page> pack(List<Sprite> sprites, int limit) {
+List<Page> pack(List<Sprite> sprites, Sides sides, int limit) {
   List<Sprite*> waiting;
   for (Sprite& sprite : sprites) {
     if (sprite.pixels.width > limit || sprite.pixels.height > limit)
       throw std::runtime_error(sprite.name + " is larger than a texture may be");
     waiting.push_back(&sprite);
   }
-  const auto taller = [](const Sprite* a, const Sprite* b) {
-    return a->pixels.height != b->pixels.height ? a->pixels.height > b->pixels.height : a->name < b->name;
-  };
   List<Page> pages;
   while (!waiting.empty()) {
-    std::sort(waiting.begin(), waiting.end(), taller);
-    // The smallest page that takes everything; failing that, the largest, as full as it gets.
-    int width = 4, height = 4;
-    std::size_t placed = 0;
-    while ((placed = layOut(waiting, width, height)) < waiting.size() && (width < limit || height < limit)) {
-      (width <= height && width < limit ? width : height) *= 2;
-      std::sort(waiting.begin(), waiting.end(), taller);
-    }
+    const auto [width, height] = sizeFor(waiting, sides, limit);
+    const std::size_t placed = layOut(waiting, width, height).placed;
     pages.push_back(compose({waiting.data(), placed}, width, height));
     waiting.erase(waiting.begin(), waiting.begin() + std::ptrdiff_t(placed));
   }

@@ -21,9 +21,11 @@ struct Page {
   engine::Text xml;  // a TextureAtlas element with a SubTexture for each picture
 };
 
-// Lays the sprites out on as few and as small pages as it can; sides are powers of two up to limit. A sprite
-// that is larger than a page throws.
-engine::List<Page> pack(engine::List<Sprite> sprites, int limit = 2048);
+enum class Sides { Any, PowersOfTwo };  // only a page with these can have a mip map
+
+// Lays the sprites out on as few and as small pages as it can; no side is longer than limit. A sprite that is
+// larger than a page throws.
+engine::List<Page> pack(engine::List<Sprite> sprites, Sides sides = Sides::Any, int limit = 2048);
 
 // Fills a bitmap font's description with the places of its characters on a page; they are the pictures named
 // by the characters' codes.

@@ -28,7 +28,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "4";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "5";  // raise it when packets of the same drawings come out differently
 
 // Around each letter of a font. Drawn at a fifth of its size, its edge spreads that far and must meet no
 // neighbour.
@@ -185,8 +185,8 @@ bool isPainting(const Packet& packet) {
 
 void store(Packet& packet, const fs::path& out) {
   const bool painting = isPainting(packet);
-  List<Page> pages = pack(std::move(packet.sprites));
   const bool isFont = packet.isFont();
+  List<Page> pages = pack(std::move(packet.sprites), isFont ? Sides::PowersOfTwo : Sides::Any);
   if (!packet.description.empty() && pages.size() > 1)
     throw std::runtime_error("a font or an animation that needs more than one texture");
   if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);

@@ -35,7 +35,7 @@ TEST(Atlas, SpritesNeverTouchOnAnyPage) {
   List<Sprite> sprites;
   for (int i = 0; i < 120; ++i)
     sprites.push_back(trim("s" + std::to_string(i), filled(5 + i * 37 % 61, 4 + i * 53 % 47, u8(i + 1))));
-  const List<Page> pages = pack(sprites, 256);
+  const List<Page> pages = pack(sprites, Sides::Any, 256);
   EXPECT_GT(pages.size(), 1u);
   int found = 0;
   for (const Page& page : pages) {
@@ -70,8 +70,15 @@ TEST(Atlas, FontsLearnWhereTheirCharactersLie) {
             "xoffset=\"6\" yoffset=\"8\"/></chars></Font>");
 }
 
+TEST(Atlas, APageIsAsSmallAsItsKindAllows) {
+  const List<Sprite> sprites(3, whole("banner", filled(300, 90, 1)));
+  const Page tight = pack(sprites).at(0), even = pack(sprites, Sides::PowersOfTwo).at(0);
+  EXPECT_LT(tight.pixels.width * tight.pixels.height, 1.05 * (3 * 300 * 90));
+  EXPECT_EQ(std::pair(even.pixels.width, even.pixels.height), std::pair(512, 512));
+}
+
 TEST(Atlas, RefusesWhatNoTextureHolds) {
-  EXPECT_THROW(pack({trim("wall", filled(300, 4, 9))}, 256), std::runtime_error);
+  EXPECT_THROW(pack({trim("wall", filled(300, 4, 9))}, Sides::Any, 256), std::runtime_error);
 }
 
 TEST(Drawing, RendersAtTheScaleAskedFor) {
