@@ -176,6 +176,7 @@ void dismiss(Session& player, i8, i32 heroID) {
       return tell(player, say(player, "Somebody has to lead your army. | 至少需要保留一名上阵武将"));
     for (const auto& item : itemsIn(player, BagKind::WORN, hero->uuid)) moveItem(player, *item, BagKind::BAG);
     takeHero(player, heroID);
+    heroLeft()(player, heroID);
   }
   assign(player, heroID, 0);
   tavernOf(player).officials[heroID].isHired = false;
