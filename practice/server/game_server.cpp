@@ -108,10 +108,8 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
-  // A ping changes nothing, but for what the time since the last request has.
-  const i64 before = std::exchange(session.answeredAt_, Clock::millis());
-  const bool isIdle = id == CommonCGMessage::CG_PING.id && before == session.answeredAt_;
-  if (session.socket_->isConnected() && !isIdle) guarded([&] { answered(session); });
+  const bool asksNothing = id == CommonCGMessage::CG_PING.id && !speaksUnasked;
+  if (session.socket_->isConnected() && !asksNothing) guarded([&] { answered(session); });
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 

@@ -43,7 +43,6 @@ class Session : public Object {
   FrameReader frames_;
   ByteBuffer frame_;
   Role* role_ = nullptr;
-  i64 answeredAt_ = 0;
 };
 
 // The other end of the client's messages, by the same declarations. It answers the handshake itself.
