@@ -36,6 +36,11 @@ void Phases::enter(Session& player, i32 phase) {
   wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
 }
 
+bool Period::isNew(Session& player) {
+  phases_.now(player);
+  return std::exchange(seen_, phases_.round) != phases_.round;
+}
+
 void watch(GameServer& server, void (*look)(Session&)) {
   server.answered.add(&server, [&server, look](Session& player) {
     if (server.speaksUnasked && player.isInGame()) look(player);
