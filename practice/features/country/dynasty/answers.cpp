@@ -104,18 +104,6 @@ ANSWERS {
     showDynasty(player);
   });
   watch(server, endWar);
-  server.on(CG_DYNASTY_ATTACK_PANEL, [](Session& player) {
-    const Dynasty& dynasty = dynastyOf(player);
-    player.send(GC_DYNASTY_ATTACK_PANEL,
-                {{.activityID = 20,
-                  .activityType = 14,
-                  .activityName = say(player, "The Deer of the Plain | 逐鹿中原"),
-                  .leftTime = dynasty.isAtWar ? dynasty.war.left(player) : -1,
-                  .activityDesc = say(player,
-                                      "Fight your way to the throne and hold it until the time is up. | "
-                                      "一路攻入帝都，并坚守至活动结束。")},
-                 standingOf(dynasty.isAtWar, false)});
-  });
 }
 
 }  // namespace practice
