@@ -1,11 +1,10 @@
 // The post house. Its guests come one after the other, each with the same three wishes.
-#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/kechien.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -40,8 +39,12 @@ const std::map<i32, Wish> WISHES = {{1,
                                       "Win a battle. | 赢得一场战斗",
                                       Deed::WinBattle,
                                       {CapitalType::FOOD, 8'000}}}};
-const List<BonusInfoData> FOR_ALL_WISHES{
-    {CapitalType::GOLD, 30}, {CapitalType::WAKEN_TOKEN, 20}, {CapitalType::SPIRIT, 9'000}};
+constexpr i16 WINE = 25, SOUL_CRYSTALS = 47;
+const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30},
+                                         {CapitalType::WAKEN_TOKEN, 20},
+                                         {CapitalType::SPIRIT, 9'000},
+                                         {WINE, 4},
+                                         {SOUL_CRYSTALS, 60}};
 
 struct Stay {
   i64 beginsAt = 0, endsAt = 0;  // the end is set once the lord has accepted
@@ -64,7 +67,9 @@ PostHouse& houseOf(Session& player) { return kept<PostHouse>(player, "postHouse"
 Text nameOf(Session& player, i32 heroID) {
   return findFigure(heroID) ? say(player, findFigure(heroID)->name) : Text();
 }
-i32 secondsTo(i64 time) { return static_cast<i32>(std::max<i64>(0, time - Clock::now() + 999) / 1000); }
+i32 secondsTo(Session& player, i64 time) {
+  return static_cast<i32>(std::max<i64>(0, time - timeOf(player) + 999) / 1000);
+}
 
 i32 timesDone(Session& player, const Wish& wish) {
   return wish.deed ? deedsOf(player, *wish.deed) : houseOf(player).stay.toasts;
@@ -79,15 +84,15 @@ RewardState stateOf(Session& player, i32 id) {
   return houseOf(player).stay.isClaimed[id] ? CLAIMED : isFulfilled(player, id) ? READY : NOT_YET;
 }
 
-void leave(PostHouse& house) {
-  ++house.round;
-  house.stay = {.beginsAt = Clock::now() + ROAD};
+void leave(Session& player) {
+  ++houseOf(player).round;
+  houseOf(player).stay = {.beginsAt = timeOf(player) + ROAD};
 }
 
 void sendPanel(Session& player) {
   PostHouse& house = houseOf(player);
-  if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(house);
-  if (i32 wait = secondsTo(house.stay.beginsAt))
+  if (house.stay.endsAt != 0 && secondsTo(player, house.stay.endsAt) == 0) leave(player);
+  if (i32 wait = secondsTo(player, house.stay.beginsAt))
     return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
   List<KechienTaskInfoData> tasks;
   for (const auto& [id, wish] : WISHES)
@@ -100,7 +105,7 @@ void sendPanel(Session& player) {
                      .rewards = {wish.reward},
                      .rewardState = stateOf(player, id)});
   constexpr i32 ROUNDS = std::ssize(GUESTS);
-  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = secondsTo(house.stay.endsAt),
+  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = secondsTo(player, house.stay.endsAt),
                                       .entrustState = house.stay.endsAt != 0,
                                       .currRound = house.round % ROUNDS + 1,
                                       .totalRound = ROUNDS,
@@ -115,7 +120,7 @@ void sendPanel(Session& player) {
 }
 
 void sendOff(Session& player) {
-  leave(houseOf(player));
+  leave(player);
   sendPanel(player);
 }
 
@@ -206,7 +211,7 @@ ANSWERS {
   server.on(CG_KECHIEN_ENTRUST_TAKE, [](Session& player) {
     Stay& stay = houseOf(player).stay;
     if (stay.endsAt != 0) return;
-    stay.endsAt = Clock::now() + STAY;
+    stay.endsAt = timeOf(player) + STAY;
     for (const auto& [id, wish] : WISHES) stay.doneBefore[id] = timesDone(player, wish);
     sendPanel(player);
   });

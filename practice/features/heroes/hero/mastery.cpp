@@ -90,6 +90,7 @@ void count(Session& player, i32 heroID) {
 }  // namespace
 
 ANSWERS {
+  heroJoined().add(&server, [](Session& player, Hero& hero) { count(player, hero.heroID); });
   server.on(CG_MASTERY_PANEL, sendPanel);
   server.on(CG_MASTERY_EFFECT_PANEL, sendEffects);
   server.on(CG_MASTERY_USE, [](Session& player, i32 heroID, i32 id) {

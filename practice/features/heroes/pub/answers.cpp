@@ -19,7 +19,8 @@ using namespace HeroGCMessage;
 using namespace HeroType;
 
 constexpr i32 PANG_TONG = 20024, XUN_YU = 20036, SIMA_YI = 20003;
-constexpr i32 ELIXIR = 110301, SUMMONS = 110302, MEMORIAL = 110303;  // the last two are named in the sheet
+using ItemId::ELIXIR;
+constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // named in the sheet
 constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
 constexpr i16 MOST_HIRED = 35;
 
@@ -288,6 +289,10 @@ ANSWERS {
     for (const auto& [id, official] : tavernOf(player).officials)
       if (const i32 after = swap.ownerAfter(official.serves); after != official.serves)
         serve(player, id, after);
+  });
+  heroLeft().add(&server, [](Session& player, const Hero& hero) {
+    for (auto& [id, official] : tavernOf(player).officials)
+      if (official.serves == hero.heroID) official.serves = 0;
   });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     for (const auto& [id, official] : tavernOf(player).officials)

@@ -35,7 +35,9 @@ const Shelves kCoupons{"couponShop",
                         {suitDrawing(1), 1, 100, 1},
                         {MASTER_CHEST, 1, 200},
                         {EXP_BOOK, 1, 6},
-                        {gem(1), 1, 4}}};
+                        {gem(1), 1, 4},
+                        {PARADE_PLAN, 1, 40},
+                        {ELIXIR, 1, 30}}};
 const Shelves kVouchers{"voucherShop",
                         {{HERO_TOKEN, 1, 10},
                          {EXP_BOOK, 1, 4},
