@@ -277,6 +277,8 @@ TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
   EXPECT_EQ(visits(), 0);
   EXPECT_EQ(drills(), std::pair(0, 3));
   EXPECT_EQ(readings(), 0);
+}
+
 TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   i32 clock = 0;
   const auto leap = [&](i32 seconds) { client.say(CommonCGMessage::CG_PING, clock += 1000 * seconds); };
