@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/words.h"
 
@@ -226,22 +227,8 @@ void awardHero(Session& player, i32 heroID, i32 level) {
 }
 
 void takeHero(Session& player, i32 heroID) {
-  std::list<Hero>& heroes = player.role().heroes;
-  const auto hero = std::ranges::find(heroes, heroID, &Hero::heroID);
-  if (hero == heroes.end()) return;
-  std::list<Hero> gone;
-  gone.splice(gone.end(), heroes, hero);
-  player.send(GC_HERO_DELETE, {.heroID = heroID});
-  heroLeft()(player, gone.front());
-}
-
-Signal<Session&, Hero&>& heroJoined() {
-  static Signal<Session&, Hero&> joined;
-  return joined;
-}
-Signal<Session&, const Hero&>& heroLeft() {
-  static Signal<Session&, const Hero&> left;
-  return left;
+  if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
+    player.send(GC_HERO_DELETE, {.heroID = heroID});
 }
 
 i32 withinReach(Session& player, i32 level) { return std::min(level, player.number(ROLEBASE_LEVEL)); }

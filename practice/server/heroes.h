@@ -46,9 +46,6 @@ Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
 void presentHero(Session& player, const Figure& figure);
 void awardHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
-// Whoever keeps something for a hero lets it go when he leaves, and counts it again when he comes back.
-Signal<Session&, Hero&>& heroJoined();
-Signal<Session&, const Hero&>& heroLeft();
 i32 withinReach(Session& player, i32 level);             // no higher than his lord's
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
 bool canLearn(Session& player, const Hero& hero);        // false, and the player is told, when he is there

@@ -38,8 +38,6 @@ inline constexpr i32 REFINED_GEM = 2550, REFINING_STONE = 2801, MASTER_REFINING_
                      HERO_TOKEN = 2807, HERO_CARD = 2808, PETITION = 2809, WEAPON_FRAGMENT = 2810,
                      CHEST = 2901, CHOICE_CHEST = 2902, SUPPLY_CHEST = 2903, MASTER_CHEST = 2904,
                      EXP_BOOK = 30000, GREAT_EXP_BOOK = 30009;  // a client feeds its heroes with no others
-// Defined by the features that use them up, and sold in the shops.
-inline constexpr i32 ELIXIR = 110301, PARADE_PLAN = 142501;
 constexpr i32 expOf(i32 book) { return book == GREAT_EXP_BOOK ? 320'000 : 32'000; }
 }  // namespace ItemId
 

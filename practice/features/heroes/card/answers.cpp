@@ -6,6 +6,7 @@
 #include "game/net/message/cardherostore.h"
 #include "practice/features/heroes/card/cards.h"
 #include "practice/features/heroes/exchangeEquip/outfits.h"
+#include "practice/features/heroes/pub/removal.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/item_catalogue.h"
@@ -52,7 +53,15 @@ struct Deck {
   List<PrayCardHeroInfoData> news;
 };
 Deck& deckOf(Session& player) { return kept<Deck>(player, "deck"); }
-i32& boughtOf(Session& player, i32 id) { return keptToday<std::map<i32, i32>>(player, "deputyShop")[id]; }
+struct Shelf {
+  Period day;
+  std::map<i32, i32> bought;
+};
+i32& boughtOf(Session& player, i32 id) {
+  Shelf& shelf = kept<Shelf>(player, "deputyShop");
+  if (shelf.day.isNew(player)) shelf.bought.clear();
+  return shelf.bought[id];
+}
 const CardKind& kindOf(i32 id) { return KINDS[id - FIRST_CARD]; }
 Text nameOf(Session& player, i32 heroID) { return say(player, findFigure(heroID)->name); }
 
@@ -483,8 +492,9 @@ ANSWERS {
     player.send(GC_CARD_HERO_PROP_COMPARE, {before.set, before.ties, pairsOf(sumOf(player, now)), after.set,
                                             after.ties, pairsOf(sumOf(player, then))});
   });
-  heroLeft().add(&server, [](Session& player, const Hero& hero) {
-    for (i32 id : wornBy(player, hero.uuid)) moveCard(player, id, {}, -1);
+  heroLeft().add(&server, [](Session& player) {
+    for (const auto& [id, card] : deckOf(player).cards)
+      if (card.post >= 0 && !findHero(player.role(), card.wearer)) moveCard(player, id, {}, -1);
   });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     const List<i32> worn = wornBy(player, hero.uuid);

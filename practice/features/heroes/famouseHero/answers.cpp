@@ -1,10 +1,11 @@
 // The post house. Its guests come one after the other, each with the same three wishes.
+#include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/kechien.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/phases.h"
+#include "practice/server/kept.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -67,9 +68,7 @@ PostHouse& houseOf(Session& player) { return kept<PostHouse>(player, "postHouse"
 Text nameOf(Session& player, i32 heroID) {
   return findFigure(heroID) ? say(player, findFigure(heroID)->name) : Text();
 }
-i32 secondsTo(Session& player, i64 time) {
-  return static_cast<i32>(std::max<i64>(0, time - timeOf(player) + 999) / 1000);
-}
+i32 secondsTo(i64 time) { return static_cast<i32>(std::max<i64>(0, time - Clock::now() + 999) / 1000); }
 
 i32 timesDone(Session& player, const Wish& wish) {
   return wish.deed ? deedsOf(player, *wish.deed) : houseOf(player).stay.toasts;
@@ -86,13 +85,13 @@ RewardState stateOf(Session& player, i32 id) {
 
 void leave(Session& player) {
   ++houseOf(player).round;
-  houseOf(player).stay = {.beginsAt = timeOf(player) + ROAD};
+  houseOf(player).stay = {.beginsAt = Clock::now() + ROAD};
 }
 
 void sendPanel(Session& player) {
   PostHouse& house = houseOf(player);
-  if (house.stay.endsAt != 0 && secondsTo(player, house.stay.endsAt) == 0) leave(player);
-  if (i32 wait = secondsTo(player, house.stay.beginsAt))
+  if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(player);
+  if (i32 wait = secondsTo(house.stay.beginsAt))
     return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
   List<KechienTaskInfoData> tasks;
   for (const auto& [id, wish] : WISHES)
@@ -105,7 +104,7 @@ void sendPanel(Session& player) {
                      .rewards = {wish.reward},
                      .rewardState = stateOf(player, id)});
   constexpr i32 ROUNDS = std::ssize(GUESTS);
-  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = secondsTo(player, house.stay.endsAt),
+  player.send(GC_KECHIEN_HERO_PANEL, {.countDown = secondsTo(house.stay.endsAt),
                                       .entrustState = house.stay.endsAt != 0,
                                       .currRound = house.round % ROUNDS + 1,
                                       .totalRound = ROUNDS,
@@ -211,7 +210,7 @@ ANSWERS {
   server.on(CG_KECHIEN_ENTRUST_TAKE, [](Session& player) {
     Stay& stay = houseOf(player).stay;
     if (stay.endsAt != 0) return;
-    stay.endsAt = timeOf(player) + STAY;
+    stay.endsAt = Clock::now() + STAY;
     for (const auto& [id, wish] : WISHES) stay.doneBefore[id] = timesDone(player, wish);
     sendPanel(player);
   });

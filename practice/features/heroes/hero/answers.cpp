@@ -132,13 +132,18 @@ auto parting(const Talent& talent) {
   return [&talent](Session& player, i32 ownerID, i32 partnerID) { part(player, talent, ownerID, partnerID); };
 }
 
-void partIfInReserve(Session& player) {
-  for (const Hero& owner : player.role().heroes)
-    for (const Talent* talent : {&MARRIAGE, &ASSISTANCE}) {
-      const i32 partnerID = owner.extra[talent->key].toInt();
-      if (partnerID <= 0 || partnerID == owner.heroID) continue;
-      if (!fights(&owner) || !fights(findHero(player.role(), partnerID)))
-        part(player, *talent, owner.heroID, partnerID);
+// When either has gone into reserve, or home.
+void partTheSeparated(Session& player) {
+  const std::list<Hero>& heroes = player.role().heroes;
+  for (const Talent* talent : {&MARRIAGE, &ASSISTANCE})
+    for (const Hero& hero : heroes) {
+      const i32 bond = hero.extra[talent->key].toInt();
+      const bool isWidowed = bond == talent->mark && std::ranges::none_of(heroes, [&](const Hero& owner) {
+                               return owner.extra[talent->key].toInt() == hero.heroID;
+                             });
+      if (isWidowed) part(player, *talent, 0, hero.heroID);
+      if (bond > 0 && bond != hero.heroID && (!fights(&hero) || !fights(findHero(player.role(), bond))))
+        part(player, *talent, hero.heroID, bond);
     }
 }
 
@@ -192,12 +197,7 @@ ANSWERS {
   server.on(CG_TALENT_DIVORCE, parting(MARRIAGE));
   server.on(CG_TALENT_ASSIST, binding(ASSISTANCE));
   server.on(CG_TALENT_ASSIST_CANCEL, parting(ASSISTANCE));
-  watch(server, partIfInReserve);
-  heroLeft().add(&server, [](Session& player, const Hero& hero) {
-    for (const Talent* talent : {&MARRIAGE, &ASSISTANCE})
-      if (const i32 partnerID = hero.extra[talent->key].toInt(); partnerID > 0)
-        part(player, *talent, hero.heroID, partnerID);
-  });
+  watch(server, partTheSeparated);
 }
 
 }  // namespace practice

@@ -6,6 +6,7 @@
 #include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/phases.h"
 #include "practice/server/realm.h"
@@ -37,9 +38,14 @@ struct Sky {
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sky"); }
 struct Tonight {
+  Period day;
   i32 guesses = 0, freeRecasts = 2;
 };
-Tonight& tonightOf(Session& player) { return keptToday<Tonight>(player, "tonight"); }
+Tonight& tonightOf(Session& player) {
+  Tonight& tonight = kept<Tonight>(player, "tonight");
+  if (tonight.day.isNew(player)) tonight = {tonight.day};
+  return tonight;
+}
 
 bool isPoint(i32 id) { return id >= FIRST && id < FIRST + POINTS; }
 bool hasSkill(i32 index) { return index % PER_MAP == PER_MAP - 1; }

@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/soulcontracts.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"

@@ -5,6 +5,7 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/skinspectrum.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"

@@ -1,6 +1,7 @@
 // The parade ground. Drills raise the men's morale, and full morale multiplies the next drill.
 #include "game/model/capital_type.h"
 #include "game/net/message/yanwu.h"
+#include "practice/features/heroes/supplies.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/phases.h"
@@ -22,9 +23,14 @@ struct Ground {
 };
 Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
 struct Day {
+  Period period;
   i32 drills = 0, freeDrills = 3;  // the free ones do not count among the others
 };
-Day& dayOf(Session& player) { return keptToday<Day>(player, "parades"); }
+Day& dayOf(Session& player) {
+  Day& day = kept<Day>(player, "parades");
+  if (day.period.isNew(player)) day = {day.period};
+  return day;
+}
 
 const List<i32> GRAND_DRILL{1};  // what is ordered; [0] is a plain one
 
