@@ -9,6 +9,7 @@
 #include "game/net/message/dynasty.h"
 #include "practice/features/country/dynasty/throne_war.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/features/world/hangup/hangup.h"
 #include "practice/server/belongings.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/heroes.h"
@@ -346,6 +347,7 @@ void enterCrossMap(Session& player, MapKind kind) {
 void renewCrossMap(Session& player, MapKind kind) {
   Map* map = player.role().features[keyOf(kind)].as<Map>();
   if (!map) return;
+  if (&mapOf(player, map->family()) == map) endHangup(player, map->family());
   map->cities.clear();
   map->capitals.clear();
   map->walks.clear();
