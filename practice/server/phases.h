@@ -45,7 +45,8 @@ class Period {
  public:
   static constexpr i32 DAY = 86'400, WEEK = 7 * DAY;
 
-  explicit Period(i32 seconds = DAY) : phases_({seconds}) {}
+  Period() : Period(DAY) {}
+  explicit Period(i32 seconds) : phases_({seconds}) {}
   bool isNew(Session& player);  // once for each, from the second on
   i32 left(Session& player) { return phases_.left(player); }
 
