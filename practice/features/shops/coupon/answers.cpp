@@ -9,6 +9,7 @@
 #include "game/net/message/shop.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -26,7 +27,7 @@ using namespace PreferentialmallGCMessage;
 
 constexpr i32 kOrder = 30, kGoldCoupon = 36, kResetPrice = 50, kCheaperReset = 40, kCheaperFrom = 3,
               kRestockings = 5, kPedlarStays = 7200, kBags = 6, kBagLimit = 10, kLockedPlace = 5,
-              kLockedLevel = 80;
+              kLockedLevel = 80, kOrdersOfACity = 20;
 
 const Shelves kCoupons{"couponShop",
                        {{REFINING_STONE, 1, 5},
@@ -121,7 +122,7 @@ GiftBagInfoMsgData giftBag(Session& player, i32 id) {
           2 * line.price,
           kBagLimit - refills.bought.at(static_cast<std::size_t>(id)),
           kBagLimit,
-          {line.goods(), {CapitalType::SILVER, 5000}}};
+          {line.goods(), {kGoldCoupon, 3}}};
 }
 
 i32 resetsLeft(Session& player) {
@@ -220,6 +221,12 @@ ANSWERS {
                           line.count == 1});
     }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
+  });
+
+  cityTaken().add(&server, [](Session& player, const Map& map, i32) {
+    if (map.kind != MapKind::Home) return;
+    giveCurrency(player, kOrder, kOrdersOfACity);
+    tell(player, say(player, "Military orders +{0} | 军令+{0}", kOrdersOfACity));
   });
 
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
