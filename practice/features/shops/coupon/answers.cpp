@@ -164,11 +164,20 @@ void sellBags(Session& player, const List<i32>& asked) {
 
 constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
 i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
+// A month card takes off another tenth of the usual price, which is twice that of the line.
+i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? price * 4 / 5 : price; }
+
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
   const Stock& line = kMall[id];
-  return {id,         mallType(id),   {line.goods()},
-          0,          2 * line.price, say(player, "-50% | 5折"),
-          line.price, !line.isDaily,  line.limit - kMall.bought(player, id),
+  return {id,
+          mallType(id),
+          {line.goods()},
+          0,
+          2 * line.price,
+          say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
+          mallPrice(player, line.price),
+          !line.isDaily,
+          line.limit - kMall.bought(player, id),
           line.limit};
 }
 
@@ -259,13 +268,18 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::TE_HUI_BUY,
-      [](Session& player, const List<i32>& asked) { return kMall.price(player, asked.at(0), asked.at(1)); },
+      [](Session& player, const List<i32>& asked) {
+        const i32 price = kMall.price(player, asked.at(0), asked.at(1));
+        return price < 0 ? price : mallPrice(player, price);
+      },
       [](Session& player, const List<i32>& asked) {
         if (kMall.handOver(player, asked.at(0), asked.at(1)))
           player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
       });
-  server.helps[140] = {"Everything here costs half its usual price. | 这里的商品一律五折。",
-                       "Each offer has a limit. | 每种商品均有限购。"};
+  server.helps[140] = {
+      "Everything here costs half its usual price, and less with a month card. | "
+      "这里的商品一律五折，持有月卡可享四折。",
+      "Each offer has a limit. | 每种商品均有限购。"};
 
   server.on(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, showPedlar);
   server.sells(
