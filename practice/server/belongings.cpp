@@ -305,8 +305,8 @@ std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition, i
       sums[attribute.key] += Value(attribute.mainValue).toInt();
     for (const AttrDescSpecData& skill : item->specAttrs)
       sums[skill.extraInfo["attribute"].toInt()] += skill.extraInfo["gain"].toInt();
-    for (const Value& carved : item->extraInfo["AdornProperty"].items())
-      sums[carved.at(0).toInt()] += carved.at(1).toInt();
+    for (const char* more : {"AdornProperty", "CimeliaProperty"})
+      for (const Value& pair : item->extraInfo[more].items()) sums[pair.at(0).toInt()] += pair.at(1).toInt();
   }
   return sums;
 }

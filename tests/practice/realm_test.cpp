@@ -259,6 +259,7 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   client.say(ArenaCGMessage::CG_ARENA);
   arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
   EXPECT_EQ(arena.rewardPrefer, 1);
+  EXPECT_EQ(arena.battleRecords.size(), 1u) << "somebody has come for the lord's place";
   client.say(WeektaskCGMessage::CG_REQUEST_WEEK_TASK_PANEL);
   EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - 86'500, 60);
 
