@@ -179,7 +179,6 @@ Catalogue firstCatalogue() {
        "Carves one attribute of an ornament to perfection. | 可将饰品的一条属性雕至极品。", 3000},
       {WORKSHOP_PLAN, "Workshop Plan | 工坊图纸", "scroll_1", 4, 57,
        "Raises the ornament workshop by one level. | 可将饰品工坊提升一级。", 1000},
-      {CAMP_PLAN, "Camp Plan | 牢房图纸", "scroll_1", 3, 50, "Raises the camp of captives. | 用于升级牢房。"},
       {SILVER_POUCH, "Bill of Exchange | 银票", "ticket_2", 2, ItemType::USABLE,
        "Any money house pays 10,000 silver for it. | 可兑换一万银币。", 100},
       {BAG_EXTENSION, "Porter's Contract | 背包扩充券", "ticket_4", 4, ItemType::CAPACITY,

@@ -36,9 +36,8 @@ inline constexpr i32 SUITS = 5;
 inline constexpr i32 REFINED_GEM = 2550, REFINING_STONE = 2801, MASTER_REFINING_STONE = 2802,
                      CARVING_KNIFE = 2803, WORKSHOP_PLAN = 2804, SILVER_POUCH = 2805, BAG_EXTENSION = 2806,
                      HERO_TOKEN = 2807, HERO_CARD = 2808, PETITION = 2809, WEAPON_FRAGMENT = 2810,
-                     CAMP_PLAN = 2811, CHEST = 2901, CHOICE_CHEST = 2902, SUPPLY_CHEST = 2903,
-                     MASTER_CHEST = 2904, EXP_BOOK = 30000,
-                     GREAT_EXP_BOOK = 30009;  // a client feeds its heroes with no others
+                     CHEST = 2901, CHOICE_CHEST = 2902, SUPPLY_CHEST = 2903, MASTER_CHEST = 2904,
+                     EXP_BOOK = 30000, GREAT_EXP_BOOK = 30009;  // a client feeds its heroes with no others
 constexpr i32 expOf(i32 book) { return book == GREAT_EXP_BOOK ? 320'000 : 32'000; }
 }  // namespace ItemId
 

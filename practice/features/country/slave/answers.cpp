@@ -1,5 +1,6 @@
 #include "game/net/message/slave.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/country/slave/camp_plan.h"
 #include "practice/server/heroes.h"
 
 namespace practice {
@@ -102,8 +103,8 @@ void tellCamp(Session& player) {
                                    {},
                                    static_cast<i8>(camp.level + 1),
                                    DAILY_CATCH,
-                                   camp.level < HIGHEST ? ItemId::CAMP_PLAN : 0,
-                                   say(player, itemTemplate(ItemId::CAMP_PLAN).name)});
+                                   camp.level < HIGHEST ? CAMP_PLAN : 0,
+                                   say(player, itemTemplate(CAMP_PLAN).name)});
   player.send(GC_SLAVE_WORK_INFO,
               {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
 }
@@ -152,6 +153,11 @@ void workTogether(Session& player, i32 id) {
 }  // namespace
 
 ANSWERS {
+  defineItem({.id = CAMP_PLAN,
+              .name = "Camp Plan | 牢房图纸",
+              .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
+              .rarity = 3,
+              .desc = "Raises the camp of captives. | 用于升级牢房。"});
   server.helps[137] = {
       "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
       "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",
@@ -167,8 +173,7 @@ ANSWERS {
     if (map.kind == MapKind::Home) capture(player);
   });
   server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
-    if (campOf(player).level < HIGHEST && take(player, {itemBonus(ItemId::CAMP_PLAN)}))
-      ++campOf(player).level;
+    if (campOf(player).level < HIGHEST && take(player, {itemBonus(CAMP_PLAN)})) ++campOf(player).level;
     tellCamp(player);
   });
   server.sells(PaidAction{"SLAVE_LEVEL_WORK"}, priceOfWork, [](Session& player) {
@@ -195,9 +200,8 @@ ANSWERS {
   server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
     workTogether(player, id);
     // The foreman finds a plan with the first work that the slaves do together.
-    if (dayOf(player).finished.size() == 1 && campOf(player).level == 1 &&
-        itemCount(player, ItemId::CAMP_PLAN) == 0)
-      reward(player, {itemBonus(ItemId::CAMP_PLAN)});
+    if (dayOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, CAMP_PLAN) == 0)
+      reward(player, {itemBonus(CAMP_PLAN)});
   });
 }
 

@@ -7,6 +7,7 @@
 #include "game/net/message/material.h"
 #include "game/net/message/preferentialmall.h"
 #include "game/net/message/shop.h"
+#include "practice/features/country/slave/camp_plan.h"
 #include "practice/features/heroes/supplies.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
