@@ -7,6 +7,7 @@
 #include "game/net/message/material.h"
 #include "game/net/message/preferentialmall.h"
 #include "game/net/message/shop.h"
+#include "practice/features/heroes/supplies.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/features/world/map/maps.h"
@@ -37,7 +38,9 @@ const Shelves kCoupons{"couponShop",
                         {suitDrawing(1), 1, 100, 1},
                         {MASTER_CHEST, 1, 200},
                         {EXP_BOOK, 1, 6},
-                        {gem(1), 1, 4}}};
+                        {gem(1), 1, 4},
+                        {PARADE_PLAN, 1, 40},
+                        {ELIXIR, 1, 30}}};
 const Shelves kVouchers{"voucherShop",
                         {{HERO_TOKEN, 1, 10},
                          {EXP_BOOK, 1, 4},
