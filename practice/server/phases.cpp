@@ -11,7 +11,6 @@ struct Lead {
   i64 milliseconds = 0;
 };
 i64& leadOf(Session& player) { return kept<Lead>(player, "lead").milliseconds; }
-i64 timeOf(Session& player) { return Clock::now() + leadOf(player); }
 
 constexpr i64 HOUR = 3'600'000, DAY = 24 * HOUR;
 
@@ -29,6 +28,8 @@ i64 endOfFirstDay(Session& player) {
 }
 
 }  // namespace
+
+i64 timeOf(Session& player) { return Clock::now() + leadOf(player); }
 
 i32 Wait::left(Session& player) const {
   return static_cast<i32>(std::max<i64>(end_ - timeOf(player) + 500, 0) / 1000);

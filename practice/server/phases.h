@@ -38,6 +38,7 @@ class Phases {
   bool hasBegun_ = false;
 };
 
+i64 timeOf(Session& player);  // as Clock::now(), on the lord's own clock
 // A day, a week or whatever else begins anew by itself; the first one begins when the lord first looks.
 //   if (state.day.isNew(player)) state.left = A_DAY;
 class Period {

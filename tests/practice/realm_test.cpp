@@ -13,9 +13,12 @@
 #include "game/net/message/arena.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/herostar.h"
+#include "game/net/message/herovisit.h"
 #include "game/net/message/official.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
+#include "game/net/message/yanwu.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -240,6 +243,40 @@ TEST_F(CityTest, AnAreaWorksHarderForGold) {
   EXPECT_EQ(mode, 2);
   EXPECT_NEAR(left, 86'400, 5);
   EXPECT_EQ(lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED], before * rate / 100);
+}
+
+TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
+  using namespace HerovisitCGMessage;
+  using namespace HerovisitGCMessage;
+  const auto leapTo = [&](i32 clientTime) {
+    client.say(CommonCGMessage::CG_PING, clientTime);
+    client.hear(CommonGCMessage::GC_PING);
+  };
+  const auto visits = [&] {
+    client.say(CG_REQ_HEROVISIT_PANEL);
+    return client.hear(GC_HEROVISIT_PANEL).visitHeros.front().hasVisitCount;
+  };
+  const auto drills = [&] {
+    client.say(YanwuCGMessage::CG_OPEN_YAN_WU);
+    const auto panel = client.hear(YanwuGCMessage::GC_YAN_WU_PANEL);
+    return std::pair(panel.todayYanWuNum, panel.freeYanWuNum);
+  };
+  const auto readings = [&] {
+    client.say(HerostarCGMessage::CG_GET_GUESS_STAR_PANEL);
+    return client.hear(HerostarGCMessage::GC_GUESS_STAR_PANEL).todayGuessTimes;
+  };
+  leapTo(0);
+  client.say(CG_REQ_ALL_HEROVISIT_FREE);
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::YAN_WU, {1});
+  client.say(HerostarCGMessage::CG_HEROSTAR_GUESS_ALL);
+  leapTo(1);
+  EXPECT_EQ(visits(), 1);
+  EXPECT_EQ(drills(), std::pair(2, 0));
+  EXPECT_EQ(readings(), 10);
+  leapTo(26 * 3'600'000);
+  EXPECT_EQ(visits(), 0);
+  EXPECT_EQ(drills(), std::pair(0, 3));
+  EXPECT_EQ(readings(), 0);
 }
 
 TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
