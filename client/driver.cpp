@@ -5,7 +5,6 @@
 #include <thread>
 
 #include "engine/app/application.h"
-#include "engine/controls/control.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
 #include "engine/core/random.h"
@@ -55,6 +54,7 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
       needsPing_ = true;
     }
     if (!isOwn) messages_.push_back({id, isSent});
+    hasNews_ |= !isSent && !isOwn;
   };
   if (script == "-") {  // the main loop must not wait for whoever writes; it lives as long as the driver
     std::thread([this] {
@@ -84,6 +84,7 @@ void Driver::run() {
     } else if (isWatched_ || isOthersTurn()) {
       Application::turn(5);
     } else {
+      hasNews_ = false;
       Clock::advance(kFrame);
       Application::turn(0);
     }
@@ -142,7 +143,7 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
-    if (awaitsAnswers()) return true;
+    if (awaitsAnswers() || (hasNews_ && !isWatched_)) return true;
     begin_ = Clock::millis();
     begun_ = std::chrono::steady_clock::now();
     hasLeapt_ = false;
@@ -165,7 +166,6 @@ void Driver::end(const Text& problem) {
 }
 
 Driver::Result Driver::run(const Words& words) {
-  Control::validateAll();  // an answer may have come since the last frame, and moved what is to be tapped
   for (const Command& command : COMMANDS)
     if (command.name == words[0].text)
       return words.size() < command.words ? "words are missing" : (this->*command.run)(words);

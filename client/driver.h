@@ -109,4 +109,5 @@ class Driver : public engine::Object {
   };
   std::deque<Ping> pings_;  // on their way
   bool needsPing_ = false, isPinging_ = false;
+  bool hasNews_ = false;  // an answer that no frame has shown yet: what is to be tapped may still move
 };
