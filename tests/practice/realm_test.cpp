@@ -11,6 +11,8 @@
 #include "game/net/handshake.h"
 #include "game/net/message/area.h"
 #include "game/net/message/arena.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/official.h"
@@ -240,6 +242,23 @@ TEST_F(CityTest, AnAreaWorksHarderForGold) {
   EXPECT_EQ(mode, 2);
   EXPECT_NEAR(left, 86'400, 5);
   EXPECT_EQ(lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED], before * rate / 100);
+}
+
+TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused) {
+  constexpr i32 YE = 3, WAN = 29;
+  const auto isMarked = [&](i32 city) {
+    client.say(AutoassistCGMessage::CG_AUTO_ATTACK_CITY, city, 1);
+    return client.hear(AutoassistGCMessage::GC_AUTO_ATTACK_CITY_RESULT).goalCity;
+  };
+  EXPECT_EQ(isMarked(WAN), 1);
+  EXPECT_EQ(isMarked(YE), 0);
+
+  const auto fill = [&](const Text& food) {
+    client.say(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET, food, 0);
+    return client.hear(AutoofflineGCMessage::GC_AUTO_OFFLINE_PANEL).food;
+  };
+  EXPECT_EQ(fill("50"), "50");
+  EXPECT_EQ(fill("2000000000"), "50");
 }
 
 TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
