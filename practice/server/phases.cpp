@@ -12,13 +12,30 @@ struct Lead {
 };
 i64& leadOf(Session& player) { return kept<Lead>(player, "lead").milliseconds; }
 
-}  // namespace
+constexpr i64 HOUR = 3'600'000, DAY = 24 * HOUR;
 
-i32 Wait::left(Session& player) const {
-  return static_cast<i32>(std::max<i64>(end_ - Clock::now() - leadOf(player) + 500, 0) / 1000);
+struct FirstDay {
+  i64 end = 0;
+};
+i64 endOfFirstDay(Session& player) {
+  i64& end = kept<FirstDay>(player, "firstDay").end;
+  if (end != 0) return end;
+  const i64 now = timeOf(player);
+  const Clock::Date date = Clock::localDate(now);
+  end = now + DAY - date.hours * HOUR - date.minutes * 60'000 - date.seconds * 1000 - date.milliseconds;
+  if (end - now < HOUR) end += DAY;  // whoever comes so late has the next day as well
+  return end;
 }
 
-void Wait::set(Session& player, i32 seconds) { end_ = Clock::now() + leadOf(player) + i64{seconds} * 1000; }
+}  // namespace
+
+i64 timeOf(Session& player) { return Clock::now() + leadOf(player); }
+
+i32 Wait::left(Session& player) const {
+  return static_cast<i32>(std::max<i64>(end_ - timeOf(player) + 500, 0) / 1000);
+}
+
+void Wait::set(Session& player, i32 seconds) { end_ = timeOf(player) + i64{seconds} * 1000; }
 
 i32 Phases::now(Session& player) {
   if (!hasBegun_) {
@@ -34,6 +51,15 @@ void Phases::enter(Session& player, i32 phase) {
   hasBegun_ = true;
   phase_ = phase;
   wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
+}
+
+i32 today(Session& player) {
+  const i64 end = endOfFirstDay(player), now = timeOf(player);
+  return now < end ? 0 : static_cast<i32>(1 + (now - end) / DAY);
+}
+
+i32 secondsUntil(Session& player, i32 day) {
+  return static_cast<i32>(std::max<i64>(endOfFirstDay(player) + (day - 1) * DAY - timeOf(player), 0) / 1000);
 }
 
 void watch(GameServer& server, void (*look)(Session&)) {

@@ -12,21 +12,27 @@ namespace {
 using namespace NewsignCGMessage;
 using namespace NewsignGCMessage;
 
-constexpr i32 DAYS = 28, TODAY = 5, MAKE_UP_PRICE = 20;
+constexpr i32 DAYS = 28, FIRST = 5, MAKE_UP_PRICE = 20;
 constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 28};
 const BonusInfoData kForVips{CapitalType::GOLD, 10};
 
 struct Calendar {
   std::set<i32> signedDays{1, 2, 4};  // one was missed
+  i32 today = FIRST;
 
+  bool isSigned() const { return signedDays.contains(today); }
   i32 inARow() const {
-    const i32 last = signedDays.contains(TODAY) ? TODAY : TODAY - 1;
+    const i32 last = isSigned() ? today : today - 1;
     i32 days = 0;
     while (signedDays.contains(last - days)) ++days;
     return days;
   }
 };
-Calendar& calendarOf(Session& player) { return kept<Calendar>(player, "signIn"); }
+Calendar& calendarOf(Session& player) {
+  Calendar& calendar = kept<Calendar>(player, "signIn");
+  calendar.today = std::min(FIRST + today(player), DAYS);
+  return calendar;
+}
 
 List<BonusInfoData> twoPrizes(i32 step) { return {richPrize(step), plainPrize(step)}; }
 
@@ -44,7 +50,7 @@ void sendPanel(Session& player) {
   for (i32 day = 1; day <= DAYS; ++day)
     days.push_back({day,
                     calendar.signedDays.contains(day) ? 2
-                    : day == TODAY                    ? 1
+                    : day == calendar.today           ? 1
                                                       : 0,
                     {day % 7 ? plainPrize(day) : richPrize(day)}});
   const auto describe = [&](i32 box, i32 state, auto rewards) {
@@ -53,10 +59,10 @@ void sendPanel(Session& player) {
                                         std::clamp(100 * (calendar.inARow() - from) / (to - from), 0, 100)};
   };
   player.send(GC_NEW_SIGN_PANEL,
-              {.nextRefreshTime = DAYS - TODAY + 1,
+              {.nextRefreshTime = DAYS - calendar.today + 1,
                .vipReward = kForVips,
-               .currDayId = TODAY,
-               .currDayCanSign = !calendar.signedDays.contains(TODAY),
+               .currDayId = calendar.today,
+               .currDayCanSign = !calendar.isSigned(),
                .continuousDayCount = calendar.inARow(),
                .dayInfos = days,
                .continuousInfos = boxes.rows<NewSignContinuousInfoMsgData>(player, describe),
@@ -82,11 +88,12 @@ void sign(Session& player, i32 day) {
 }
 
 bool wasMissed(Session& player, const List<i32>& day) {
-  return !day.empty() && day[0] >= 1 && day[0] < TODAY && !calendarOf(player).signedDays.contains(day[0]);
+  const Calendar& calendar = calendarOf(player);
+  return !day.empty() && day[0] >= 1 && day[0] < calendar.today && !calendar.signedDays.contains(day[0]);
 }
 
 const Waiting drum{GameFuncType::QUICK_DAILY,
-                   [](Session& player) { return i32{!calendarOf(player).signedDays.contains(TODAY)}; }};
+                   [](Session& player) { return i32{!calendarOf(player).isSigned()}; }};
 const Waiting prizes{GameFuncType::QUICK_DAILY, readyIn({&boxes, &totals})};
 
 }  // namespace
@@ -94,7 +101,7 @@ const Waiting prizes{GameFuncType::QUICK_DAILY, readyIn({&boxes, &totals})};
 ANSWERS {
   server.on(CG_NEW_SIGN_PANEL, sendPanel);
   server.on(CG_NEW_SIGN_ACCUMULATE_PANEL, sendTotals);
-  server.on(CG_NEW_SIGN_SIGNIN, [](Session& player) { sign(player, TODAY); });
+  server.on(CG_NEW_SIGN_SIGNIN, [](Session& player) { sign(player, calendarOf(player).today); });
   server.sells(
       ConsumeType::QIANDAO_BUQIAN,
       [](Session& player, const List<i32>& day) {

@@ -41,7 +41,14 @@ ANSWERS {
                                    "领取后将无法再领黄金奖励，是否继续？")});
   });
   server.on(CG_WORLD_REWARD, [](Session& player) { claim(player, true); });
-  server.sells(ConsumeType::WORLD_REWARD, PRICE, [](Session& player) { claim(player, false); });
+  server.sells(
+      ConsumeType::WORLD_REWARD,
+      [](Session& player) {
+        return isClaimed(player, "worldReward", 1)
+                   ? refuse(player, "You have had your reward. | 您已领取过奖励。")
+                   : PRICE;
+      },
+      [](Session& player) { claim(player, false); });
   server.helps[58] = {
       "The court rewards all lords once: take the free share, or three times as much for gold. | "
       "朝廷犒赏天下诸侯：可免费领取，或花费金币领取三倍。"};
