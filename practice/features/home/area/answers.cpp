@@ -6,6 +6,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
+#include "practice/features/home/area/learning.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/phases.h"
@@ -155,6 +156,15 @@ void yield(Session& player) {
   tellOutput(player);  // an area may have come to rest
 }
 
+void sendBuffs(Session& player) {
+  const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
+  List<ExpBuffListInfoMsgData> buffs;
+  if (mode.mode != 0)
+    buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
+                     secondsUntil(mode.endsAt), ""});
+  player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
+}
+
 // What goes on in the cities. It ends with the realm.
 class Builders : public Object {
  public:
@@ -267,6 +277,16 @@ class Builders : public Object {
 bool isArea(i16 type) { return type >= 1 && type <= static_cast<i16>(AREAS); }
 
 }  // namespace
+
+void learnFaster(Session& player, i32 seconds) {
+  City& city = cityOf(player.role());
+  Mode mode = modeOf(city, EXPERIENCE);
+  if (mode.mode == 0) mode = {1, 1, Clock::now()};
+  mode.endsAt += i64{seconds} * 1000;
+  city.modes[EXPERIENCE] = mode;
+  tellOutput(player);
+  sendBuffs(player);
+}
 
 ANSWERS {
   Builders& builders = *server.keep(make<Builders>(server));
@@ -395,6 +415,7 @@ ANSWERS {
                                              .incomeRate = rateOf(bought),
                                              .timeMode = time,
                                              .incomeModeLeftTime = secondsUntil(bought.endsAt)});
+    if (type == EXPERIENCE) sendBuffs(player);
   });
 
   // ---- the season, and what makes a lord learn faster
@@ -410,14 +431,7 @@ ANSWERS {
                    sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
                    sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
   });
-  server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, [](Session& player) {
-    const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
-    List<ExpBuffListInfoMsgData> buffs;
-    if (mode.mode != 0)
-      buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
-                       secondsUntil(mode.endsAt), ""});
-    player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
-  });
+  server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, sendBuffs);
 }
 
 }  // namespace practice

@@ -96,6 +96,13 @@ void tellFinishedQuests(Session& player) {
   }
 }
 
+struct Visit {
+  bool isKnown = false;
+};
+bool comesFirstToday(Session& player) {
+  return !std::exchange(keptToday<Visit>(player, "visit").isKnown, true);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -109,7 +116,10 @@ ANSWERS {
   });
   server.entered.add(&server, [](Session& player) {
     lastFinished(player) = 0;
-    reportDeed(player, LogIn);
+    reportDeed(player, LogIn, comesFirstToday(player));
+  });
+  watch(server, [](Session& player) {
+    if (comesFirstToday(player)) reportDeed(player, LogIn);
   });
 }
 

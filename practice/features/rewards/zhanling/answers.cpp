@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/battletoken.h"
+#include "practice/features/heroes/tujian/looks.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/heroes.h"
@@ -18,7 +19,7 @@ constexpr const char* WITH_DIALOGS = R"({"supportUR":1})";
 
 struct Pass {
   i32 experience = 240;
-  bool isSupreme = false;
+  bool isSupreme = false, hasSpecial = false;
   i32 level() const { return std::min(experience / PER_LEVEL, TOP_LEVEL); }
 };
 Pass& passOf(Session& player) { return kept<Pass>(player, "battlePass"); }
@@ -48,8 +49,7 @@ const List<TaskList>& weeks() {  // those that have begun
 }
 
 SpecialRewardData special(Session& player) {
-  return {say(player, "Silver Dragon | 白马银龙"),
-          say(player, "Attack of all heroes +120 | 全体武将攻击+120"), Roster::ZHAO_YUN, TOP_LEVEL};
+  return {nameOfLook(player, GOLDEN_DRAGON), gainOfLook(player), GOLDEN_DRAGON, TOP_LEVEL};
 }
 
 List<BattleTokenRewardData> track(Session& player, const Ladder& ladder, i32 type) {
@@ -187,6 +187,14 @@ ANSWERS {
                 {.canBuy = !passOf(player).isSupreme, .charges = supremeForMoney.info()});
   });
 
+  watch(server, [](Session& player) {
+    Pass& pass = passOf(player);
+    if (pass.level() < TOP_LEVEL || std::exchange(pass.hasSpecial, true)) return;
+    if (giveLook(player, GOLDEN_DRAGON))
+      tell(player, say(player, "{0} is yours. | 获得{0}。", nameOfLook(player, GOLDEN_DRAGON)));
+    else
+      reward(player, {{CapitalType::GOLD, 200}});
+  });
   server.helps[101] = {
       "Each weekly task gives 50 experience, and 100 make a level. | "
       "每项周任务提供50点经验，每100点提升一级。",
