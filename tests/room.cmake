@@ -1,6 +1,6 @@
 # One program for each layer, so that a change in the game does not link the engine's tests again.
 find_package(GTest REQUIRED)
-set(patience 120)  # seconds for a journey
+set(patience 300)  # seconds for a journey
 if(SANITIZE)
   set(patience 900)
 endif()

@@ -50,7 +50,7 @@ bool isInReach(DisplayObject& object) {
 bool isCloseButton(const Button& button) {
   const std::string_view name = button.name();
   return name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.ends_with("lose") ||
-         name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
+         name.starts_with("dialog_closeBtn") || name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
 }
 bool isCancelButton(const Button& button) { return button.label() == tr("common.cancel"); }
 

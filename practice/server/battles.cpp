@@ -266,6 +266,11 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
   fight->beginTurn();
 }
 
+Signal<Session&, const Outcome&, Value&>& battleEnded() {
+  static Signal<Session&, const Outcome&, Value&> signal;
+  return signal;
+}
+
 bool watchBattleAt(Session& player, MapKind map, i32 cityId) {
   return watch(player, fightAt(player, map, cityId));
 }

@@ -65,6 +65,8 @@ bool reinforceBattleAt(Session& player, MapKind map, i32 cityId, const List<Figh
 i32 alliesAt(Session& player, MapKind map, i32 cityId);  // all who fight for him, his heroes among them
 // What calls the player elsewhere waits for this: until he has seen how the battle ended.
 bool isWatchingBattle(Session& player);
+// What else a battle brings, before its result is told: each listener adds what the result shows of it.
+Signal<Session&, const Outcome&, Value&>& battleEnded();
 void withdrawFromBattle(Session& player, const List<Long>& heroes);  // those who still wait
 void endBattles(Session& player);  // all of his are decided at once, without him
 

@@ -4,6 +4,7 @@
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 
+#include "engine/codec/json.h"
 #include "engine/core/random.h"
 #include "game/constant/battle_codes.h"
 #include "game/model/capital_type.h"
@@ -392,6 +393,9 @@ void Fight::finish() {
   if (!outcome_.isVictory)
     result.extraPrompt =
         say(player_, "Stronger heroes and better gear turn the day. | 提升武将、强化装备，方能反败为胜。");
+  Value more = Value::table();
+  battleEnded()(player_, outcome_, more);
+  if (more.size() > 0) result.extraInfo = writeJson(more);
   tell(GC_BATTLE_FINISH_REWARD, result);
   isWatched_ = false;
   if (battle_.onEnd) battle_.onEnd(player_, outcome_);

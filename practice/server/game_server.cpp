@@ -3,6 +3,7 @@
 #include "engine/core/errors.h"
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
+#include "game/net/message/common.h"
 #include "game/net/message_name.h"
 #include "practice/server/kept.h"
 #include "practice/server/silence.h"
@@ -107,7 +108,8 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
-  if (session.socket_->isConnected()) guarded([&] { answered(session); });
+  const bool asksNothing = id == CommonCGMessage::CG_PING.id && !speaksUnasked;
+  if (session.socket_->isConnected() && !asksNothing) guarded([&] { answered(session); });
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 

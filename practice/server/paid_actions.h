@@ -78,6 +78,7 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"JIUDING_SHOP", 1058},
     {"KILL_DZ_COMFORT", 1059},
     {"KILL_DZ_HIT_WITH_WHIP", 1060},
+    {"LEGION_EXPLOIT_EXCHANGE", 2307},
     {"LIANG_CANG_BZ", 1061},
     {"LV_GIFTBUY", 1062},
     {"MOJINFU_BUY", 1063},

@@ -62,6 +62,11 @@ i32 secondsUntil(Session& player, i32 day) {
   return static_cast<i32>(std::max<i64>(endOfFirstDay(player) + (day - 1) * DAY - timeOf(player), 0) / 1000);
 }
 
+bool Period::isNew(Session& player) {
+  phases_.now(player);
+  return std::exchange(seen_, phases_.round) != phases_.round;
+}
+
 void watch(GameServer& server, void (*look)(Session&)) {
   server.answered.add(&server, [&server, look](Session& player) {
     if (server.speaksUnasked && player.isInGame()) look(player);

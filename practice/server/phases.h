@@ -55,6 +55,22 @@ State& keptToday(Session& player, const char* name) {
   return kept.state;
 }
 
+// A round of its own that begins anew by itself, from the time when the lord first looks.
+//   if (state.day.isNew(player)) state.left = A_DAY;
+class Period {
+ public:
+  static constexpr i32 DAY = 86'400, WEEK = 7 * DAY;
+
+  Period() : Period(DAY) {}
+  explicit Period(i32 seconds) : phases_({seconds}) {}
+  bool isNew(Session& player);  // once for each, from the second on
+  i32 left(Session& player) { return phases_.left(player); }
+
+ private:
+  Phases phases_;
+  i32 seen_ = 0;
+};
+
 // For what changes by itself: look() is called after each request of a lord, so with his pings at the latest.
 void watch(GameServer& server, void (*look)(Session&));
 

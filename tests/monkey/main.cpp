@@ -22,7 +22,7 @@ namespace {
 
 constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
 constexpr int kMostTries = 400;                                  // before something else must have opened
-constexpr unsigned kPatience = 120 * kSlowness;                  // real seconds for one deed
+constexpr unsigned kPatience = 2 * kHangs.count();               // real seconds for one deed
 constexpr i64 kClient = 10'000'000, kView = 185'000, kMostTimers = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client

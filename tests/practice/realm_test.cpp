@@ -8,9 +8,10 @@
 #include "engine/core/loop.h"
 #include "engine/net/load.h"
 #include "framework/net/socket/game_socket.h"
-#include "game/net/handshake.h"
 #include "game/constant/game_func_type.h"
+#include "game/net/handshake.h"
 #include "game/net/message/area.h"
+#include "game/net/message/arena.h"
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -18,6 +19,7 @@
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
 #include "game/net/message/scene.h"
+#include "game/net/message/weektask.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -292,6 +294,32 @@ TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
   client.hear(CommonGCMessage::GC_PING);
   EXPECT_NEAR(lord->numbers[ROLEBASE_SILVER] - silver, 10 * anHour, anHour / 30);
   EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
+}
+
+TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
+  i32 clock = 0;
+  const auto leap = [&](i32 seconds) { client.say(CommonCGMessage::CG_PING, clock += 1000 * seconds); };
+  leap(0);
+  client.say(ArenaCGMessage::CG_DRAW_ARENA_RANK_PRIZE);
+  auto arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
+  EXPECT_EQ(arena.rewardPrefer, 0);
+  EXPECT_NEAR(arena.settleTimeLeft, 86'400, 60);
+  client.say(WeektaskCGMessage::CG_RECEIVE_TASK_REWARDS, 1);
+  auto week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);
+  EXPECT_GT(week.weekScore, 0);
+  EXPECT_EQ(week.tasks[0].taskState, 2);
+
+  leap(86'500);
+  client.say(ArenaCGMessage::CG_ARENA);
+  arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
+  EXPECT_EQ(arena.rewardPrefer, 1);
+  client.say(WeektaskCGMessage::CG_REQUEST_WEEK_TASK_PANEL);
+  EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - 86'500, 60);
+
+  leap(week.leftTime);
+  week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // unasked
+  EXPECT_EQ(week.weekScore, 0);
+  EXPECT_EQ(week.tasks[0].taskState, 1) << "who is there when it begins has come to court";
 }
 
 }  // namespace

@@ -30,7 +30,8 @@ struct ClientRun {
                                   ? options.serviceList
                                   : File::application().resolve("media/en_US/config/service.xml").url();
     Application::nativeStage().addChild(make<Startup>());
-    waitFor(ScreenType::QUICK_LOGIN_SCREEN);
+    if (!waitFor(ScreenType::QUICK_LOGIN_SCREEN))
+      throw std::runtime_error("the client does not reach its login");
   }
   ~ClientRun() {
     Application::switches().fillsPixels = true;
@@ -41,7 +42,7 @@ struct ClientRun {
     Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
   }
   static bool waitFor(i32 screen) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    const auto end = std::chrono::steady_clock::now() + kHangs;
     while (!ScreenManager::isOpen(screen) && std::chrono::steady_clock::now() < end) {
       const bool leaps = Clock::isManual() && hasAllArrived();
       if (leaps) Clock::advance(20);

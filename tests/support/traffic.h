@@ -9,9 +9,6 @@
 
 namespace game {
 
-// How many times longer things may take in real time: the sanitizers slow both ends.
-inline constexpr int kSlowness = __has_feature(address_sanitizer) ? 12 : 1;
-
 // What a client has on its way: files, pages, a connection, requests to the realm. Time passes only by hand
 // and only while there is none of it, so that a busy machine plays the same game as an idle one.
 // Whatever goes wrong is thrown, also what a callback of the main loop throws.
@@ -54,7 +51,7 @@ class Traffic : public Owner {
   }
 
  private:
-  static constexpr i64 kPatience = 30'000;  // milliseconds of either clock
+  static constexpr i64 kPatience = 30'000;  // milliseconds of the clock that is moved
 
   void onRequest() {
     hasAsked_ = true;
@@ -63,7 +60,7 @@ class Traffic : public Owner {
 
   // The realm answers in order, so a ping that has come back has all earlier answers before it.
   void settle() {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(kPatience * kSlowness);
+    const auto end = std::chrono::steady_clock::now() + kHangs;
     const MessageManager& line = MessageManager::instance();
     for (Application::turn();; Application::turn(1)) {
       if (!error_.empty()) throw std::runtime_error(std::exchange(error_, {}));

@@ -21,9 +21,9 @@ namespace game {
 namespace {
 
 constexpr Size kUsual{1280, 720}, kSmall{960, 640}, kFlat{1900, 400};
-constexpr i64 kOpening = 1600, kStep = 100;      // milliseconds
-constexpr unsigned kPatience = 120 * kSlowness;  // real seconds for one step
-constexpr std::size_t kMostTabs = 12;            // in one view
+constexpr i64 kOpening = 1600, kStep = 100;         // milliseconds
+constexpr unsigned kPatience = 2 * kHangs.count();  // real seconds for one step
+constexpr std::size_t kMostTabs = 12;               // in one view
 
 // Every touch makes one, outside all views.
 bool isRipple(const DisplayObject& object) {

@@ -8,10 +8,12 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/campaigns/legionCopy/exploits.h"
 #include "game/net/message/armyraid.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/openings.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -153,10 +155,11 @@ class RankPanel final : public Group {
   GLabel* own_;
 };
 
-// No request buys these goods, so they have no button.
 struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
-  ExploitGood() : ShopCell({.buy = {}}) { setHeight(PAGE.height); }
-  GLabel* note = addLabel({8, 222, 184}, {}, {.style = Looks::HINT, .align = Align::Center});
+  ExploitGood() : ShopCell(ConsumeType::LEGION_EXPLOIT_EXCHANGE ? WareLook{} : WareLook{.buy = {}}) {
+    setHeight(PAGE.height);
+  }
+  GLabel* note = addLabel({8, card->height() + 6, 184}, {}, {.style = Looks::HINT, .align = Align::Center});
 
   Ware describe(const ArmyExploitShopProductInfoData& good) override {
     note->setText(good.levelAvailable != 0 ? good.tip : tr("LegionCopy.level", good.availableLevel));
@@ -164,6 +167,9 @@ struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
     Ware ware{.currency = exploitIcon(), .price = good.exchange};
     if (!good.bonuse.empty()) ware.reward = good.bonuse.front();
     return ware;
+  }
+  void buy(const ArmyExploitShopProductInfoData& good) override {
+    game::buy(this, ConsumeType::LEGION_EXPLOIT_EXCHANGE, {good.productId});
   }
 };
 

@@ -156,6 +156,7 @@ class GuoYunWindow final : public TabWindow {
   // The server needs a moment to begin it.
   void awaitNextRound() {
     if (!isOpen()) return;
+    showBoard(true);
     board_->setTouchable(false);
     setTimeout(whileOpen(), 2000, [this] {
       board_->setTouchable(true);

@@ -86,7 +86,8 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
   showProgress(own_, ownBar_, details.myFinishNum, details.myGoalNum);
   rewards_->setItems(details.rewards);
   brushCost_ = details.brushCost;
-  raise_->setEnabled(details.star < MOST_TOTEM_STARS);
+  const bool isClaimed = details.myFinishNum >= details.myGoalNum && !details.existReward;
+  raise_->setEnabled(details.star < MOST_TOTEM_STARS && !isClaimed);
   claim_->setEnabled(details.existReward);
 }
 

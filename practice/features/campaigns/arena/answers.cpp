@@ -1,14 +1,17 @@
-// One ladder for each lord: he takes the place of whom he beats. Its top is the heaven list.
+// One ladder for each lord: he takes the place of whom he beats, and others come for his. Its top is the
+// heaven list.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/arena.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/campaigns/arena/standing.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -18,8 +21,9 @@ using namespace ArenaCGMessage;
 using namespace ArenaGCMessage;
 
 constexpr i32 THE_LORD = -1, RIVALS = 36, IN_HEAVEN = 15, FIRST_PLACE_OF_LORD = 30, OPPONENTS = 4,
-              COOLDOWN = 300;
+              COOLDOWN = 300, CHALLENGES_A_DAY = 5, ON_SALE_A_DAY = 5;
 constexpr u64 FIRST_RIVAL_ID = 900'000;
+constexpr std::size_t MOST_REPORTS = 20;
 
 struct Ladder {
   Ladder() {
@@ -30,14 +34,14 @@ struct Ladder {
 
   List<i32> places;
   i32 settled = FIRST_PLACE_OF_LORD;  // his place when the waiting reward was earned
-  i32 challenges = 5, onSale = 5, unread = 0;
-  i64 restsUntil = 0;
+  i32 challenges = CHALLENGES_A_DAY, onSale = ON_SALE_A_DAY, unread = 0;
+  Period day, peace{2 * 3600};  // nobody attacks him meanwhile
+  Wait rest;
   bool rewardWaits = true, usesTeam = false;
   List<Markup> reports;
   List<i32> team;  // by heroID
 };
 
-Ladder& ladderOf(Session& player) { return kept<Ladder>(player, "arena"); }
 i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
 i32 initiativeOf(i32 level) { return 115 * level; }
@@ -54,6 +58,20 @@ List<BonusInfoData> rewardAt(i32 place) {
   return {{CapitalType::WAKEN_TOKEN, share},
           {CapitalType::COUPON, 2 * share},
           {CapitalType::SILVER, 1000 * share}};
+}
+
+Ladder& ladderOf(Session& player) {
+  Ladder& ladder = kept<Ladder>(player, "arena");
+  if (!ladder.day.isNew(player)) return ladder;
+  if (std::exchange(ladder.rewardWaits, true))
+    sendLetter(player, "Arena reward | 竞技场奖励",
+               "You did not collect the reward of your last place. Here it is. | "
+               "您上次的名次奖励尚未领取，现随信奉上。",
+               rewardAt(ladder.settled));
+  ladder.settled = ladder.placeOf(THE_LORD);
+  ladder.challenges = std::max(ladder.challenges, CHALLENGES_A_DAY);
+  ladder.onSale = ON_SALE_A_DAY;
+  return ladder;
 }
 
 ArenaMemberInfoData memberAt(Session& player, i32 place) {
@@ -77,27 +95,26 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
 }
 
 void sendPanel(Session& player) {
-  const Ladder& ladder = ladderOf(player);
+  Ladder& ladder = ladderOf(player);
   const i32 own = ladder.placeOf(THE_LORD), rewarded = ladder.rewardWaits ? ladder.settled : own;
   List<ArenaMemberInfoData> targets;
   for (i32 place = std::max(own, OPPONENTS); std::ssize(targets) < OPPONENTS; --place)
     if (place != own) targets.push_back(memberAt(player, place));
-  player.send(
-      GC_ARENA_PANEL,
-      {.grade = static_cast<i8>(own < IN_HEAVEN ? 2 : 1),
-       .freeChallenge = ladder.challenges > 0,
-       .challengeLeft = ladder.challenges > 0 ? ladder.challenges : ladder.onSale,
-       .battleRecords = ladder.reports,
-       .rewardPrefer = ladder.rewardWaits,
-       .bonuses = rewardAt(rewarded),
-       .settleTimeLeft = 5 * 3600,
-       .challengeTimeLeft = static_cast<i32>(std::max<i64>(ladder.restsUntil - Clock::now(), 0) / 1000),
-       .rank = rankAt(rewarded),
-       .targets = targets,
-       .desc = say(player,
-                   "Beat a lord above you to take his place. Every place is rewarded once a day. | "
-                   "战胜排名更高的主公即可取代其名次。每日按名次发放奖励。"),
-       .extraInfo = writeJson(Value::table({{"reportTips", ladder.unread}}))});
+  player.send(GC_ARENA_PANEL,
+              {.grade = static_cast<i8>(own < IN_HEAVEN ? 2 : 1),
+               .freeChallenge = ladder.challenges > 0,
+               .challengeLeft = ladder.challenges > 0 ? ladder.challenges : ladder.onSale,
+               .battleRecords = ladder.reports,
+               .rewardPrefer = ladder.rewardWaits,
+               .bonuses = rewardAt(rewarded),
+               .settleTimeLeft = ladder.day.left(player),
+               .challengeTimeLeft = ladder.rest.left(player),
+               .rank = rankAt(rewarded),
+               .targets = targets,
+               .desc = say(player,
+                           "Beat a lord above you to take his place. Every place is rewarded once a day. | "
+                           "战胜排名更高的主公即可取代其名次。每日按名次发放奖励。"),
+               .extraInfo = writeJson(Value::table({{"reportTips", ladder.unread}}))});
 }
 
 void sendList(Session& player, i8 grade) {
@@ -105,6 +122,13 @@ void sendList(Session& player, i8 grade) {
   for (i32 place = 0; place <= RIVALS; ++place)
     if ((place < IN_HEAVEN) == (grade == 2)) members.push_back(memberAt(player, place));
   player.send(GC_ARENA_TOP, {.members = members});
+}
+
+void report(Session& player, const char* news, Rival rival) {
+  Ladder& ladder = ladderOf(player);
+  ++ladder.unread;
+  ladder.reports.insert(ladder.reports.begin(), say(player, news, rival.name(player)));
+  ladder.reports.resize(std::min(ladder.reports.size(), MOST_REPORTS));
 }
 
 void settle(Session& player, Rival rival, bool hasWon) {
@@ -115,16 +139,13 @@ void settle(Session& player, Rival rival, bool hasWon) {
     std::iter_swap(own, other);
     if (other == ladder.places.begin()) player.send(GC_ARENA_FIRST, {.name = player.role().info.name});
   }
-  if (!hasWon) ladder.restsUntil = Clock::now() + COOLDOWN * 1000;
+  if (!hasWon) ladder.rest.set(player, COOLDOWN);
   --ladder.challenges;
-  ++ladder.unread;
-  ladder.reports.insert(
-      ladder.reports.begin(),
-      say(player,
-          hasWon
-              ? "You beat <font color='#ffe377'>{0}</font>. | 你战胜了<font color='#ffe377'>{0}</font>。"
-              : "You lost to <font color='#ff6a50'>{0}</font>. | 你败给了<font color='#ff6a50'>{0}</font>。",
-          rival.name(player)));
+  report(player,
+         hasWon
+             ? "You beat <font color='#ffe377'>{0}</font>. | 你战胜了<font color='#ffe377'>{0}</font>。"
+             : "You lost to <font color='#ff6a50'>{0}</font>. | 你败给了<font color='#ff6a50'>{0}</font>。",
+         rival);
   reportDeed(player, Deed::FightInArena);
 }
 
@@ -143,6 +164,40 @@ void meet(Session& player, Long charId, bool onlyToLook) {
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          settle(lord, rival, outcome.isVictory);
                        }});
+}
+
+// The next one below him comes for his place.
+void defend(Session& player) {
+  Ladder& ladder = ladderOf(player);
+  const i32 place = ladder.placeOf(THE_LORD);
+  if (!ladder.peace.isNew(player) || place == RIVALS) return;
+  const Rival rival{ladder.places[static_cast<std::size_t>(place) + 1]};
+  List<Long> heroes;
+  if (ladder.usesTeam)
+    for (i32 heroID : ladder.team)
+      if (const Hero* hero = findHero(player.role(), heroID)) heroes.push_back(hero->uuid);
+  if (heroes.empty())
+    for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  auto end = [rival](Session& lord, const Outcome& outcome) {
+    List<i32>& places = ladderOf(lord).places;
+    const auto own = std::ranges::find(places, THE_LORD), other = std::ranges::find(places, rival.number);
+    if (!outcome.isVictory && own < other) std::iter_swap(own, other);
+    report(lord,
+           outcome.isVictory
+               ? "Your defenders beat <font color='#ffe377'>{0}</font>. | 你的守军击退了<font "
+                 "color='#ffe377'>{0}</font>。"
+               : "<font color='#ff6a50'>{0}</font> beat your defenders and took your place. | <font "
+                 "color='#ff6a50'>{0}</font>击败守军，夺走了你的名次。",
+           rival);
+  };
+  startBattle(player,
+              {.type = BattleType::BATTLE_TYPE_ARENA,
+               .name = rival.name(player),
+               .enemies = anyTroop(player, std::clamp(static_cast<i32>(heroes.size()), 1, 4),
+                                   levelOf(player, rival), rival.name(player), rival.country()),
+               .playerDefends = true,
+               .onEnd = end},
+              heroes, false);
 }
 
 void sendTeam(Session& player) {
@@ -166,11 +221,12 @@ Text standingInArena(Session& player) {
 }
 
 ANSWERS {
+  watch(server, defend);
   server.on(CG_ARENA, sendPanel);
   server.on(CG_ARENA_TOP, sendList);
   server.on(CG_ARENA_TOP_SELECT, [](Session& player, Long charId) { meet(player, charId, true); });
   server.on(CG_SELECT_ARENA_TARGET, [](Session& player, Long charId) {
-    if (ladderOf(player).restsUntil > Clock::now())
+    if (ladderOf(player).rest.left(player) > 0)
       return tell(player, "Your heroes are still resting. | 挑战冷却中。");
     if (ladderOf(player).challenges > 0) meet(player, charId, false);
   });
@@ -192,7 +248,7 @@ ANSWERS {
     sendTeam(player);
   });
   server.sells(ConsumeType::ARENA_CD, 5, [](Session& player) {
-    ladderOf(player).restsUntil = 0;
+    ladderOf(player).rest = {};
     sendPanel(player);
   });
   server.sells(

@@ -20,8 +20,11 @@ constexpr char KIND[] = "commonRank";
 i32 successesOf(Session& player, i16 type) {
   return 42 + deedsOf(player, type == 0 ? Deed::TakeCity : Deed::FightInArena);
 }
+bool canClaim(Session& player, i16 type) {
+  return player.role().info.level >= LEVEL && !isClaimed(player, KIND, type);
+}
 Text hintOf(Session& player, i16 type) {
-  return writeJson(Value::table({{"hasReceivedBonus", !isClaimed(player, KIND, type)}}));
+  return writeJson(Value::table({{"hasReceivedBonus", canClaim(player, type)}}));
 }
 
 void sendRanking(Session& player, i16 type) {
@@ -61,13 +64,13 @@ void sendRanking(Session& player, i16 type) {
 ANSWERS {
   server.on(CG_REQUEST_COMMON_RANK, sendRanking);
   server.on(CG_RECEIVE_COMMON_RANK_BONUS, [](Session& player, i16 type) {
-    claimOnce(player, KIND, type, {{CapitalType::GOLD, GOLD}});
+    if (canClaim(player, type)) claimOnce(player, KIND, type, {{CapitalType::GOLD, GOLD}});
     player.send(GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS, {.rankType = type,
                                                        .bonusType = CapitalType::GOLD,
                                                        .bonusValue = GOLD,
                                                        .bonusNeedLevel = LEVEL,
                                                        .bonusNeedCount = NEEDED,
-                                                       .rankBonusReceived = 1,
+                                                       .rankBonusReceived = isClaimed(player, KIND, type),
                                                        .extraInfo = hintOf(player, type)});
   });
 }

@@ -1,26 +1,32 @@
-// Three opponents wait, each for a higher level of anger.
+// Three opponents wait, each for a higher level of anger, which grows with every battle.
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
 namespace practice {
 namespace {
 
-constexpr i32 FOES = 3, ANGER_A_LEVEL = 400, LEVEL_GOLD = 20, WAIT_GOLD = 10, WAIT = 600, SILVER = 20'000;
+constexpr i32 FOES = 3, ANGER_A_LEVEL = 400, LEVEL_GOLD = 20, WAIT_GOLD = 10, WAIT = 600,
+              ANGER_OF_A_BATTLE = 60, SILVER = 20'000;
 constexpr i8 BLOWS = 5;
 
 struct Fury {
   i32 anger = 920, round = 0;
   i8 blows[FOES] = {};
   bool isClaimed[FOES] = {};
-  i64 nextRoundAt = 0;
+  Wait nextRound;
+
+  bool isOver() const { return std::ranges::count(isClaimed, true) == FOES; }
 };
 
 Fury& furyOf(Session& player) { return kept<Fury>(player, "baizhan"); }
@@ -29,7 +35,7 @@ bool givesBuff(i32 slot) { return slot == 1; }
 
 void sendPanel(Session& player) {
   Fury& fury = furyOf(player);
-  if (fury.nextRoundAt != 0 && fury.nextRoundAt <= Clock::now())
+  if (fury.isOver() && fury.nextRound.left(player) == 0)
     fury = {.anger = fury.anger, .round = fury.round + 1};
   const i32 level = fury.anger / ANGER_A_LEVEL;
   List<ChopBriefInfoData> foes;
@@ -55,13 +61,12 @@ void sendPanel(Session& player) {
   player.send(
       IntentionGCMessage::GC_ANGER_CHOP_INTENTION,
       {.intentionId = Activity::INSTANCE,
-       .leftTime = 6 * 3600,
+       .leftTime = Activity::secondsLeft(player),
        .totalAnger = FOES * ANGER_A_LEVEL,
        .curAnger = fury.anger,
        .upLevelGold = LEVEL_GOLD,
        .angerLevel = static_cast<i8>(level),
-       .challengeLeftTime =
-           fury.nextRoundAt == 0 ? 0 : static_cast<i32>((fury.nextRoundAt - Clock::now() + 999) / 1000),
+       .challengeLeftTime = fury.nextRound.left(player),
        .challengeGold = WAIT_GOLD,
        .chopBriefs = foes,
        .extraInfo = writeJson(Value::table(
@@ -79,6 +84,14 @@ const RunningActivity hundredBattles{
 }  // namespace
 
 ANSWERS {
+  battleEnded().add(&server, [](Session& player, const Outcome& outcome, Value& shown) {
+    i32& anger = furyOf(player).anger;
+    const i32 gained = std::min(ANGER_OF_A_BATTLE, FOES * ANGER_A_LEVEL - anger);
+    const bool isInvited = std::ranges::count(player.role().functions, i16{GameFuncType::QUICK_BAIJIANG}) > 0;
+    if (!isInvited || !outcome.isWatched || gained <= 0) return;
+    anger += gained;
+    shown.set("baizhanAnger", gained);
+  });
   server.on(IntentionCGMessage::CG_CHOP_NPC, [](Session& player, i32 npcId) {
     Fury& fury = furyOf(player);
     const i32 slot = slotOf(npcId);
@@ -90,7 +103,7 @@ ANSWERS {
     const i32 slot = slotOf(npcId);
     if (fury.blows[slot] == BLOWS && !std::exchange(fury.isClaimed[slot], true)) {
       if (!givesBuff(slot)) give(player, {{CapitalType::SILVER, SILVER}});
-      if (std::ranges::count(fury.isClaimed, true) == FOES) fury.nextRoundAt = Clock::now() + WAIT * 1000;
+      if (fury.isOver()) fury.nextRound.set(player, WAIT);
     }
     sendPanel(player);
   });
@@ -99,7 +112,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.sells(ConsumeType::BAIZHAN_NEXTNPC_CD, WAIT_GOLD, [](Session& player) {
-    furyOf(player).nextRoundAt = Clock::now();
+    furyOf(player).nextRound = {};
     sendPanel(player);
   });
 }

@@ -1,10 +1,13 @@
-// The army of phantoms gathers in the lord's capital and marches on another country's.
+// The army of phantoms gathers in the lord's capital and marches on another country's cities, at the latest
+// when its time to gather is over. It brings home booty, more for each phantom.
+#include "game/model/capital_type.h"
 #include "game/net/message/deadcorps.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -15,20 +18,20 @@ using namespace DeadcorpsGCMessage;
 
 constexpr i32 LAUNCHES = 3, MOST_PHANTOMS = 200, MOST_DONATIONS = 30, GOLD = 20, TALLY = 30002;
 constexpr i32 GATHERING = 1800, MARCH = 120, COOLDOWN = 300;  // seconds
+constexpr i32 BOOTY = 3000;                                   // silver, of each phantom
 
 struct DeathArmy {
   std::optional<DeadCorpsAtkTargetInfoData> target;
   List<DeadCorpsDonateRecordsData> records;
   i32 launches = 0, donations = 0;
-  i64 launchedAt = 0;
+  Period day;
+  Wait gathers, marches, rests;
+  std::optional<DeadCorpsTeamShowInfoData> team;  // that is out
+  i32 booty = 0;                                  // that it will bring
   bool hasTallies = false;
 };
 
 DeathArmy& armyOf(Session& player) { return kept<DeathArmy>(player, "deathArmy"); }
-
-i32 secondsLeft(Session& player, i32 sinceLaunch) {
-  return static_cast<i32>(std::max<i64>(sinceLaunch - (Clock::now() - armyOf(player).launchedAt) / 1000, 0));
-}
 
 List<DeadCorpsAtkTargetInfoData> targetsOf(Session& player) {
   constexpr const char* COUNTRIES[] = {"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
@@ -47,12 +50,12 @@ void sendPanel(Session& player) {
   if (!army.target)
     return player.send(GC_DEADCORPS_ATTACKTARGET_PANEL, {.launchesCount = army.launches,
                                                          .launchesCountMax = LAUNCHES,
-                                                         .countDown = secondsLeft(player, COOLDOWN),
-                                                         .disCountDown = secondsLeft(player, MARCH),
+                                                         .countDown = army.rests.left(player),
+                                                         .disCountDown = army.marches.left(player),
                                                          .targetCityInfos = targetsOf(player)});
   player.send(GC_DEADCORPS_PANEL, {.launchesCount = army.launches,
                                    .launchesCountMax = LAUNCHES,
-                                   .countDown = GATHERING,
+                                   .countDown = army.gathers.left(player),
                                    .records = army.records,
                                    .phantomCount = static_cast<i32>(army.records.size()),
                                    .phantomCountMax = MOST_PHANTOMS,
@@ -67,17 +70,28 @@ void chooseTarget(Session& player, i32, i32 city) {
   DeathArmy& army = armyOf(player);
   if (army.launches == LAUNCHES)
     return tell(player, "The army marches no more today. | 今日发动次数已用完。");
+  if (army.rests.left(player) > 0) return tell(player, "The army is not ready yet. | 死士军尚在冷却中。");
   for (const auto& target : targetsOf(player))
-    if (target.cityId == city) army.target = target;
+    if (target.cityId == city && !army.target) {
+      army.target = target;
+      army.gathers.set(player, GATHERING);
+    }
   if (!std::exchange(army.hasTallies, true)) giveItem(player, TALLY, 8);
   sendPanel(player);
 }
 
+bool canDonate(Session& player, i32 count) {
+  const DeathArmy& army = armyOf(player);
+  if (army.target && army.donations + count <= MOST_DONATIONS) return true;
+  tell(player, "You cannot donate that many phantoms any more. | 您的捐献次数不足。");
+  return false;
+}
+
 void donate(Session& player, i32 heroID, i32 count) {
   DeathArmy& army = armyOf(player);
+  army.donations += count;
   if (const Figure* figure = findFigure(heroID))
-    for (; count > 0 && army.donations < MOST_DONATIONS; --count, ++army.donations)
-      army.records.push_back({player.role().info.name, say(player, figure->name)});
+    for (; count > 0; --count) army.records.push_back({player.role().info.name, say(player, figure->name)});
   sendPanel(player);
 }
 
@@ -92,7 +106,7 @@ CityPath wayTo(const Map& map, i32 from, i32 target) {
   return path;
 }
 
-void launch(GameServer& server, Session& player) {
+void launch(Session& player) {
   DeathArmy& army = armyOf(player);
   if (!army.target || army.records.empty())
     return tell(player, "The army has no phantoms yet. | 死士军中尚无幻影。");
@@ -105,11 +119,30 @@ void launch(GameServer& server, Session& player) {
   player.send(GC_DEADCORPS_SHOW_LIST, {.teamShowInfo = {team}});
   player.send(GC_DEADCORPS_MOVE,
               {.speeds = 100, .citys = wayTo(map, team.cityId, army.target->cityId), .teamShowInfo = team});
-  setTimeout(&server, MARCH * 1000, [&server, &role = player.role(), team] {
-    if (Session* lord = server.sessionOf(role)) lord->send(GC_DEADCORPS_REMOVE, {.teamShowInfo = team});
-  });
-  army = {.launches = army.launches + 1, .launchedAt = Clock::now(), .hasTallies = true};
+  army = {.launches = army.launches + 1,
+          .day = army.day,
+          .team = team,
+          .booty = BOOTY * static_cast<i32>(army.records.size()),
+          .hasTallies = true};
+  army.marches.set(player, MARCH);
+  army.rests.set(player, COOLDOWN);
   sendPanel(player);
+}
+
+void goOn(Session& player) {
+  DeathArmy& army = armyOf(player);
+  if (army.day.isNew(player)) army.launches = 0;
+  if (army.target && army.gathers.left(player) == 0) {
+    if (!army.records.empty()) return launch(player);
+    army.target.reset();
+  }
+  if (!army.team || army.marches.left(player) > 0) return;
+  player.send(GC_DEADCORPS_REMOVE, {.teamShowInfo = *std::exchange(army.team, {})});
+  giveCurrency(player, CapitalType::SILVER, army.booty);
+  tell(player,
+       say(player,
+           "The death army has stormed its target. Its booty: {0} silver. | 死士军已攻破目标，缴获{0}银币。",
+           army.booty));
 }
 
 }  // namespace
@@ -122,21 +155,26 @@ ANSWERS {
               .desc = "Lends a hero's phantom to the death army. | 可向死士军捐献一个武将幻影。"});
   server.on(CG_REQUEST_DEADCORPS_ATTACKTARGET_PANEL, sendPanel);
   server.on(CG_SET_DEADCORPS_ATTACKTARGET, chooseTarget);
-  server.on(CG_DEADCORPS_ATTACK, [&server](Session& player) { launch(server, player); });
+  watch(server, goOn);
+  server.on(CG_DEADCORPS_ATTACK, launch);
   server.on(CG_DONATE_PHANTOM, [](Session& player, i32 heroID, i32 mode) {
     const i32 count = mode == 0 ? 1 : 5;
-    if (take(player, {itemBonus(TALLY, count)})) donate(player, heroID, count);
+    if (canDonate(player, count) && take(player, {itemBonus(TALLY, count)})) donate(player, heroID, count);
   });
   auto countOf = [](const List<i32>& order) { return order.size() > 1 ? 5 : 1; };
   server.sells(
-      ConsumeType::GOLD_JUANXIAN, [=](Session&, const List<i32>& order) { return GOLD * countOf(order); },
+      ConsumeType::GOLD_JUANXIAN,
+      [=](Session& player, const List<i32>& order) {
+        return canDonate(player, countOf(order)) ? GOLD * countOf(order) : -1;
+      },
       [=](Session& player, const List<i32>& order) {
         donate(player, order.empty() ? 0 : order.front(), countOf(order));
       });
   server.helps[120] = {
       "Choose a target, then fill the army with phantoms of your heroes. | "
       "选定目标后，捐献武将幻影组成死士军。",
-      "Once launched, it marches by itself. | 发动后死士军将自行进军。"};
+      "It marches when it is launched or when its time to gather is over, and brings home silver for each "
+      "phantom. | 发动后或集结时间结束时自行进军，每个幻影都会带回银币。"};
 }
 
 }  // namespace practice

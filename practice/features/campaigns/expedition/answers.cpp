@@ -5,6 +5,7 @@
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -17,13 +18,23 @@ using namespace ExpeditionGCMessage;
 constexpr i32 STAGES = 9;
 constexpr i16 RESET_GOLD = 50;
 
+constexpr i16 CHALLENGES_A_DAY = 3;
+
 struct Expedition {
+  Period day;
   i32 next = 2;  // the stage that is open
   i8 freeResets = 1, goldResets = 2;
-  i16 challenges = 3, onSale = 5;
+  i16 challenges = CHALLENGES_A_DAY, onSale = 5;
 };
 
-Expedition& expeditionOf(Session& player) { return kept<Expedition>(player, "expedition"); }
+Expedition& expeditionOf(Session& player) {
+  Expedition& expedition = kept<Expedition>(player, "expedition");
+  if (expedition.day.isNew(player))
+    expedition = {.day = expedition.day,
+                  .next = expedition.next,
+                  .challenges = std::max(expedition.challenges, CHALLENGES_A_DAY)};
+  return expedition;
+}
 bool isChest(i32 stage) { return stage % 3 == 0; }
 i32 generalOf(i32 stage) { return roster()[static_cast<std::size_t>(stage) * 2].heroID; }
 List<BonusInfoData> chestOf(i32 stage) {
@@ -49,7 +60,8 @@ void sendPanels(Session& player) {
                .stages = stages,
                .desc = say(player,
                            "Beat the generals in turn and open the chests behind them. A reset fills the "
-                           "chests again. | 依次击败守将，开启沿途宝箱。重置后宝箱可再次领取。")});
+                           "chests again. Challenges and resets come back every day. | "
+                           "依次击败守将，开启沿途宝箱。重置后宝箱可再次领取。挑战与重置次数每日恢复。")});
   player.send(GC_EXPEDITION_CHALLGE_INFO_PANEL,
               {.remainChallengeCount = expedition.challenges, .canBuyChallengeCount = expedition.onSale});
 }
@@ -68,7 +80,11 @@ void challenge(Session& player, i32 stage) {
                        }});
 }
 
+bool isAtItsBeginning(Session& player) { return expeditionOf(player).next == 1; }
+constexpr char NOTHING_TO_RESET[] = "The first stage is still before you. | 尚未通过第一关，无需重置。";
+
 void reset(Session& player, i8& resets) {
+  if (isAtItsBeginning(player)) return tell(player, NOTHING_TO_RESET);
   if (resets > 0) {
     --resets;
     expeditionOf(player).next = 1;
@@ -96,7 +112,8 @@ ANSWERS {
   server.sells(
       ConsumeType::EXPEDITION_RESET,
       [](Session& player) {
-        return expeditionOf(player).goldResets > 0
+        return isAtItsBeginning(player) ? refuse(player, NOTHING_TO_RESET)
+               : expeditionOf(player).goldResets > 0
                    ? RESET_GOLD
                    : refuse(player, "You have no resets left. | 重置次数已用完。");
       },

@@ -1,13 +1,16 @@
-// Copies for teams and endless ones. Whoever is invited joins at once.
+// Copies for teams and endless ones, which begin anew with every round. Whoever is invited joins at once.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
+#include "game/module/campaigns/legionCopy/exploits.h"
 #include "game/net/message/armyraid.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -17,7 +20,8 @@ using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
 using namespace Roster;
 
-constexpr i32 THE_LORD = -1, OWN_TEAM = 100, TEAM_SIZE = 3, OPEN_TEAMS = 3, PASS_COPIES = 5, KILL_STEPS = 4;
+constexpr i32 THE_LORD = -1, OWN_TEAM = 100, TEAM_SIZE = 3, SECONDS_TO_GATHER = 20, OPEN_TEAMS = 3,
+              PASS_COPIES = 5, KILL_STEPS = 4;
 constexpr i32 LOCKED = 0, OPEN = 1, REWARD_WAITS = 2, DONE = 3;
 
 // Their ids are their positions, from 1; those for teams come first.
@@ -30,8 +34,10 @@ constexpr struct Copy {
               {"Endless Tide | 无尽怒潮", SUN_QUAN, 50},  {"Sea of Spears | 枪林箭海", ZHAO_YUN, 80}};
 
 struct Legion {
+  Period round{4 * 3600};
   i32 teamId = 0, templateId = 1, captain = THE_LORD;
   List<i32> members;  // numbers of rivals
+  Wait patience;      // of another captain, before he sets out
   std::map<i32, i32> states, kills = {{PASS_COPIES + 1, 12'000}};
   List<Long> order;  // of the lord's heroes
   i32 exploits = 350, invited = 0;
@@ -86,7 +92,7 @@ void sendPanel(Session& player) {
     copies.push_back({id, say(player, copyOf(id).name), copyOf(id).general, stateOf(player, id),
                       copyOf(id).level, exploitsOf(id)});
   player.send(GC_ARMY_RAID_PANEL, {.infos = copies,
-                                   .leftTime = 4 * 3600,
+                                   .leftTime = legionOf(player).round.left(player),
                                    .tips = say(player, "The legion rests at the weekend. | 周末军团休整。")});
 }
 
@@ -166,21 +172,63 @@ void sendTeamOut(Session& player, i32 id) {
   startBattle(player, std::move(battle), own);
 }
 
-void sendRanking(Session& player, i32 id) {
+List<ArmyRaidUnlimitRankMsgModelData> ranksOf(Session& player, i32 id) {
   constexpr const char* COUNTRIES[] = {"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
-  id = std::max(id, PASS_COPIES + 1);
-  const i32 own = legionOf(player).kills[id];
+  const RoleInfoData& lord = player.role().info;
   List<ArmyRaidUnlimitRankMsgModelData> ranks;
-  for (i32 rank = 1; rank <= 10; ++rank) {
-    const Rival rival{rank + id};
-    ranks.push_back({rank, rival.country(), rival.name(player), rival.level(), own + 9000 * (11 - rank),
-                     say(player, COUNTRIES[rival.country() - 1])});
+  auto add = [&](i32 country, const Text& name, i32 level, i32 kills) {
+    ranks.push_back({0, country, name, level, kills, say(player, COUNTRIES[(country - 1) % 3])});
+  };
+  for (i32 i = 1; i <= 10; ++i) {
+    const Rival rival{i + id};
+    add(rival.country(), rival.name(player), rival.level(), 20'000 * i);
   }
+  if (const i32 own = legionOf(player).kills[id]; own > 0) add(lord.country, lord.name, lord.level, own);
+  std::ranges::stable_sort(ranks, std::greater(), &ArmyRaidUnlimitRankMsgModelData::killValue);
+  for (i32 rank = 0; auto& row : ranks) row.rank = ++rank;
+  return ranks;
+}
+i32 rankOf(Session& player, i32 id) {
+  for (const auto& row : ranksOf(player, id))
+    if (row.name == player.role().info.name) return row.rank;
+  return 0;
+}
+
+void setOut(Session& player) {
+  const Legion& legion = legionOf(player);
+  if (legion.captain != THE_LORD && !legion.members.empty() && legion.patience.left(player) == 0 &&
+      !isWatchingBattle(player))
+    sendTeamOut(player, legion.templateId);
+}
+
+void sendRanking(Session& player, i32 id) {
+  id = std::max(id, PASS_COPIES + 1);
   player.send(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, {.templateId = id,
                                                 .menus = menuOf(player, PASS_COPIES + 1, std::size(COPIES)),
-                                                .ranks = ranks,
-                                                .myRank = own > 0 ? 11 : 0,
-                                                .myKillValue = own});
+                                                .ranks = ranksOf(player, id),
+                                                .myRank = rankOf(player, id),
+                                                .myKillValue = legionOf(player).kills[id]});
+}
+
+// The last rank of each band.
+constexpr i32 BANDS[] = {1, 2, 3, 10, 20, 50};
+List<BonusInfoData> rewardOfBand(i32 last) {
+  return {{CapitalType::GOLD, 300 / last}, {CapitalType::SILVER, 150'000 / last}, itemBonus(ItemId::CHEST)};
+}
+
+void beginRound(Session& player) {
+  Legion& legion = legionOf(player);
+  if (!legion.round.isNew(player)) return;
+  for (i32 id = PASS_COPIES + 1; id <= std::ssize(COPIES); ++id) {
+    if (const i32 rank = rankOf(player, id); rank > 0)
+      sendLetter(player, "Legion raids | 军团副本",
+                 "The round has ended, and your kills in the endless raids have earned you a place. | "
+                 "本轮无尽副本已结束，特发放您的排名奖励。",
+                 rewardOfBand(*std::ranges::lower_bound(BANDS, rank)));
+    forgetClaims(player, "legionKills", id * 10 + 1, id * 10 + KILL_STEPS);
+  }
+  legion.kills.clear();
+  std::erase_if(legion.states, [](const auto& copy) { return copy.second == DONE; });
 }
 
 GearInfoData stepOf(Session& player, i32 id, i32 step) {
@@ -198,6 +246,43 @@ void sendSteps(Session& player, i32 id) {
               {.templateId = id, .name = say(player, copyOf(id).name), .gears = steps});
 }
 
+constexpr struct Good {
+  i32 item;
+  i16 level;
+  i32 exploits() const { return 5 * level; }
+} GOODS[] = {{ItemId::REFINING_STONE, 30},
+             {ItemId::EXP_BOOK, 40},
+             {ItemId::CHEST, 50},
+             {ItemId::HERO_TOKEN, 60},
+             {ItemId::MASTER_CHEST, 70}};
+
+void sendShop(Session& player) {
+  List<ArmyExploitShopProductInfoData> goods;
+  for (const Good& good : GOODS)
+    goods.push_back({.productId = good.item,
+                     .bonuse = {itemBonus(good.item)},
+                     .tip = say(player, "For the legion's veterans | 军团功臣专享"),
+                     .exchange = good.exploits(),
+                     .availableLevel = good.level,
+                     .levelAvailable = player.role().info.level >= good.level});
+  player.send(GC_ARMY_EXPLOIT_SHOP_PANEL, {.armyExploit = legionOf(player).exploits, .products = goods});
+}
+
+// The price is in exploits, so no gold is asked for.
+i32 offer(Session& player, const List<i32>& chosen) {
+  const Good* good = std::ranges::find(GOODS, chosen.at(0), &Good::item);
+  if (good == std::end(GOODS) || player.role().info.level < good->level)
+    return refuse(player, "Your level is too low for this. | 等级不足，无法兑换。");
+  if (legionOf(player).exploits < good->exploits())
+    return refuse(player, "You have too few exploits. | 军功不足。");
+  return 0;
+}
+void exchange(Session& player, const List<i32>& chosen) {
+  legionOf(player).exploits -= std::ranges::find(GOODS, chosen.at(0), &Good::item)->exploits();
+  giveItem(player, chosen.at(0));
+  player.send(GC_ARMY_EXPLOIT_UPDATE, {.armyExploit = legionOf(player).exploits});
+}
+
 void answerTeams(GameServer& server) {
   server.on(CG_ARMY_RAID_TEAM_PANEL, sendTeams);
   server.on(CG_ARMY_RAID_GET_RAIDS, [](Session& player) {
@@ -206,7 +291,11 @@ void answerTeams(GameServer& server) {
   server.on(CG_ARMY_RAID_CREATE_TEAM,
             [](Session& player, i32 id) { enterTeam(player, OWN_TEAM, id, {THE_LORD}); });
   server.on(CG_ARMY_RAID_JOIN_TEAM, [](Session& player, i32 id) {
-    if (id >= 1 && id <= OPEN_TEAMS) enterTeam(player, id, id, {id, THE_LORD});
+    if (id < 1 || id > OPEN_TEAMS) return;
+    if (stateOf(player, id) == LOCKED)
+      return tell(player, "Your level is too low for this raid. | 等级不足，无法参加该副本。");
+    legionOf(player).patience.set(player, SECONDS_TO_GATHER);
+    enterTeam(player, id, id, {id, THE_LORD});
   });
   server.on(CG_ARMY_RAID_TEAM_INVITE, [](Session& player) {
     Legion& legion = legionOf(player);
@@ -258,12 +347,8 @@ void answerEndlessCopies(GameServer& server) {
   server.on(CG_ARMY_RAID_UNLIMIT_RANK_PANEL, sendRanking);
   server.on(CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, [](Session& player, i32 id) {
     List<ArmyRaidUnlimitRankRewardModelData> bands;
-    for (i32 first = 1; i32 last : {1, 2, 3, 10, 20, 50})
-      bands.push_back({std::exchange(first, last + 1),
-                       last,
-                       {{CapitalType::GOLD, 300 / last},
-                        {CapitalType::SILVER, 150'000 / last},
-                        itemBonus(ItemId::CHEST)}});
+    for (i32 first = 1; i32 last : BANDS)
+      bands.push_back({std::exchange(first, last + 1), last, rewardOfBand(last)});
     player.send(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL,
                 {.templateId = id, .rankRewards = bands, .name = say(player, copyOf(id).name)});
   });
@@ -279,6 +364,8 @@ void answerEndlessCopies(GameServer& server) {
 }  // namespace
 
 ANSWERS {
+  watch(server, beginRound);
+  watch(server, setOut);
   answerTeams(server);
   answerEndlessCopies(server);
   server.on(CG_ARMY_RAID_PANEL, sendPanel);
@@ -291,23 +378,13 @@ ANSWERS {
     }
     sendPanel(player);
   });
-  server.on(CG_ARMY_EXPLOIT_SHOP_PANEL, [](Session& player) {
-    List<ArmyExploitShopProductInfoData> goods;
-    for (i16 level = 20; i32 item : {ItemId::REFINING_STONE, ItemId::EXP_BOOK, ItemId::CHEST,
-                                     ItemId::HERO_TOKEN, ItemId::MASTER_CHEST}) {
-      level += 10;
-      goods.push_back({.productId = item,
-                       .bonuse = {itemBonus(item)},
-                       .tip = say(player, "For the legion's veterans | 军团功臣专享"),
-                       .exchange = 5 * level,
-                       .availableLevel = level,
-                       .levelAvailable = player.role().info.level >= level});
-    }
-    player.send(GC_ARMY_EXPLOIT_SHOP_PANEL, {.armyExploit = legionOf(player).exploits, .products = goods});
-  });
+  server.on(CG_ARMY_EXPLOIT_SHOP_PANEL, sendShop);
+  server.sells(ConsumeType::LEGION_EXPLOIT_EXCHANGE, offer, exchange);
   server.helps[85] = {
       "Up to three lords clear a raid together and earn exploits. | 至多三位主公组队通关副本，获得军功。",
-      "In an endless raid only the number of kills counts. | 无尽副本以杀敌数排名。"};
+      "In an endless raid only the number of kills counts. | 无尽副本以杀敌数排名。",
+      "Every round ends with a letter for those who are ranked, and all raids begin anew. | "
+      "每轮结束时以邮件发放排名奖励，所有副本重新开始。"};
 }
 
 }  // namespace practice

@@ -23,11 +23,11 @@ using namespace NewbieGCMessage;
 using namespace UINameType;
 using enum TutorialStep::Kind;
 
-constexpr char NEWCOMERS_SERVER[] = "/server/7/";
+constexpr char NEWCOMERS_SERVER[] = "/server/7";
 constexpr i32 FIRST_QUEST = 101, ZHANG_JIAO = 20030;
 constexpr i32 RIGHT_OF_IT = 1, LEFT_OF_IT = 2, ABOVE_IT = 4;
 
-bool isNewcomersServer = false;
+Text server;  // the one that was asked for last
 
 struct Step {
   TutorialStep::Kind kind;
@@ -126,8 +126,9 @@ void fightFirstBattle(Session& player) {
 
 }  // namespace
 
-void noteServerAskedFor(std::string_view path) { isNewcomersServer = path.starts_with(NEWCOMERS_SERVER); }
-bool comesToNewcomersServer() { return isNewcomersServer; }
+void noteServerAskedFor(std::string_view path) { server = path.substr(0, path.find("/media/")); }
+const Text& serverAskedFor() { return server; }
+bool comesToNewcomersServer() { return server == NEWCOMERS_SERVER; }
 
 void beginAsNewcomer(Role& role) {
   using namespace GameFuncType;

@@ -8,6 +8,7 @@ namespace practice {
 
 // All servers share one port: which one a player comes to shows only in the address that he asked for last.
 void noteServerAskedFor(std::string_view path);
+const Text& serverAskedFor();
 bool comesToNewcomersServer();
 void beginAsNewcomer(Role& role);
 

@@ -79,17 +79,6 @@ ANSWERS {
     dynastyOf(player).task.set(player, 600);
     showDynasty(player);
   });
-  server.on(CG_DYNASTY_ATTACK_PANEL, [](Session& player) {
-    player.send(GC_DYNASTY_ATTACK_PANEL,
-                {{.activityID = 20,
-                  .activityType = 14,
-                  .activityName = say(player, "The Deer of the Plain | 逐鹿中原"),
-                  .leftTime = 3600,
-                  .activityDesc = say(player,
-                                      "Fight your way to the throne and hold it until the time is up. | "
-                                      "一路攻入帝都，并坚守至活动结束。")},
-                 standingOf(true, false)});
-  });
 }
 
 }  // namespace practice

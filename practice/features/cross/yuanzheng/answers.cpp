@@ -274,6 +274,10 @@ void goOn(Session& player) {
     renewCrossMap(player, MapKind::FarArmy);
   }
   tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+  if (now == COUNTDOWN)  // which calls the lord from his map
+    tell(player, war.isAttacker
+                     ? say(player, "Our far army marches on another server. | 我军即将远征他服")
+                     : say(player, "Another server's far army marches on us. | 他服远征军即将来袭"));
 }
 template <class Answer>
 auto following(Answer answer) {

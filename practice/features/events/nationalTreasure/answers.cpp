@@ -5,6 +5,7 @@
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -19,6 +20,7 @@ constexpr i32 CITIES[STATES][2] = {{34, 6}, {29, 34}, {6, 29}};  // around the l
 
 struct Treasure {
   i32 state = 1;  // after the last one, the chest
+  i32 told = 0;   // the state whose chests the lord's map shows
   i64 begun = Clock::millis();
   i32 keys = 0;
   bool isClaimed = false;
@@ -45,7 +47,8 @@ i32 leftOf(const Treasure& treasure, i32 whole) {
 }
 
 void sendCities(Session& player) {
-  const Treasure& treasure = treasureOf(player);
+  Treasure& treasure = treasureOf(player);
+  treasure.told = treasure.state;
   List<i32> cities;
   for (std::size_t place = 0; place < 2 && treasure.state <= STATES; ++place)
     if (!isOpen(player, treasure.state, place)) cities.push_back(CITIES[treasure.state - 1][place]);
@@ -99,6 +102,10 @@ void openLast(Session& player) {
 ANSWERS {
   clientLeapt().add(&server, [](Session& player, i64 gained) { treasureOf(player).begun -= gained; });
   homeMapOpened().add(&server, sendCities);
+  watch(server, [](Session& player) {
+    const Treasure& treasure = treasureOf(player);
+    if (treasure.told != 0 && treasure.told != treasure.state) sendCities(player);
+  });
   server.on(CG_REQ_COUNTRY_TREASURE_PANEL, sendPanel);
   server.on(CG_COUNTRY_TREASURE_OPEN_BOX, [](Session& player, i32 city, i32 state) {
     Treasure& treasure = treasureOf(player);

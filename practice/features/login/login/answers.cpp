@@ -110,9 +110,17 @@ bool isGoodName(const Text& name) {
   return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
 }
 
+// A lord serves on the server that he was made on; those who were there before all players, on each.
+constexpr char SERVER[] = "server";
+bool servesHere(const Role& role) {
+  const auto home = role.features.find(SERVER);
+  return home == role.features.end() || home->second.toText() == serverAskedFor();
+}
+
 void showRoles(Session& player) {
   List<RoleInfoData> roles;
-  for (const Role& role : player.account->roles) roles.push_back(role.info);
+  for (const Role& role : player.account->roles)
+    if (servesHere(role)) roles.push_back(role.info);
   if (roles.empty())
     player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = kLords});
   else
@@ -192,9 +200,14 @@ ANSWERS {
     beginAnswer(player);
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
-    if (roles.empty())  // of somebody who has seen the greetings
-      addRole(*player.account, kLords[0], 2, freeName(accounts, kMan)).features["greeted"] = true;
-    choose(player, roles.front());
+    auto own = std::ranges::find_if(roles, servesHere);
+    if (own == roles.end()) {
+      Role& role = addRole(*player.account, kLords[0], 2, freeName(accounts, kMan));
+      role.features["greeted"] = true;  // of somebody who has seen the greetings
+      role.features[SERVER] = serverAskedFor();
+      own = std::prev(roles.end());
+    }
+    choose(player, *own);
   };
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
@@ -211,6 +224,7 @@ ANSWERS {
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
+    role.features[SERVER] = serverAskedFor();
     if (realm.teachesNewcomers || comesToNewcomersServer()) beginAsNewcomer(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);

@@ -4,6 +4,7 @@
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -15,7 +16,6 @@ using namespace TaskdispatchGCMessage;
 using Heroes = List<DispatchTaskHeroMsgData>;
 
 constexpr i16 COIN = 48;
-constexpr i64 PERIOD = 5 * 3600;  // of an offer, in seconds
 constexpr i32 DISPATCHES_A_DAY = 6, REFRESH_GOLD = 20, OFFERED = 4, FINE_QUALITY = 4;
 
 struct Errand {
@@ -40,6 +40,7 @@ struct Dispatch {
   i64 returnsAt = 0;
 };
 struct Board {
+  Period day, offer{5 * 3600};
   u64 first = 1;  // of the numbers on offer
   i32 used = 0;
   std::map<u64, Dispatch> sent;
@@ -105,18 +106,25 @@ DispatchTaskInfoData taskOf(Session& player, u64 number, const Dispatch& dispatc
 }
 
 void sendPanel(Session& player) {
-  const Board& board = boardOf(player);
+  Board& board = boardOf(player);
   List<DispatchTaskInfoData> offered, away;
   for (u64 number = board.first; number < board.first + OFFERED; ++number)
     if (isOffered(board, number)) offered.push_back(taskOf(player, number));
   for (const auto& [number, dispatch] : board.sent) away.push_back(taskOf(player, number, dispatch));
-  player.send(GC_TASK_DISPATCH_PANEL,
-              {.finishCount = board.used,
-               .finishCountMax = DISPATCHES_A_DAY,
-               .refreshCountDown = static_cast<i32>(PERIOD - Clock::now() / 1000 % PERIOD),
-               .refreshCostGold = REFRESH_GOLD,
-               .notDispatchTaskInfos = offered,
-               .progressTaskInfos = away});
+  player.send(GC_TASK_DISPATCH_PANEL, {.finishCount = board.used,
+                                       .finishCountMax = DISPATCHES_A_DAY,
+                                       .refreshCountDown = board.offer.left(player),
+                                       .refreshCostGold = REFRESH_GOLD,
+                                       .notDispatchTaskInfos = offered,
+                                       .progressTaskInfos = away});
+}
+
+void renew(Session& player) {
+  Board& board = boardOf(player);
+  const bool isNewDay = board.day.isNew(player), isNewOffer = board.offer.isNew(player);
+  if (isNewDay) board.used = 0;
+  if (isNewOffer) board.first += OFFERED;
+  if (isNewDay || isNewOffer) sendPanel(player);
 }
 
 void dispatch(Session& player, Long number, const Heroes& named) {
@@ -172,6 +180,7 @@ const Waiting returned{
 }  // namespace
 
 ANSWERS {
+  watch(server, renew);
   server.on(CG_REQUEST_TASK_DISPATCH_PANEL, sendPanel);
   server.on(CG_REQUEST_CAN_DISPATCH_HERO, [](Session& player) {
     player.send(GC_CAN_DISPATCH_HERO, {.canDispatchHeros = freeHeroes(player)});
@@ -187,7 +196,7 @@ ANSWERS {
   server.on(CG_DISPATCH_TASK, dispatch);
   server.on(CG_RECALL_TASK, [](Session& player, Long number) {
     Board& board = boardOf(player);
-    board.used -= static_cast<i32>(board.sent.erase(number.value));
+    board.used = std::max(board.used - static_cast<i32>(board.sent.erase(number.value)), 0);
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);

@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/countrytotems.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -23,7 +24,10 @@ const TaskList TASKS{"totem",
                       {"Wider borders | 开疆辟土", TakeCity, 1, {}}}};
 const char* const LORDS[] = {"Liu Yan | 刘焉", "Tao Qian | 陶谦", "Kong Rong | 孔融", "Ma Teng | 马腾"};
 
-const Task& taskOf(i32 id) { return TASKS.tasks.at(static_cast<std::size_t>(id - 1)); }
+struct Board {
+  Period round{6 * 3600};
+};
+Period& roundOf(Session& player) { return kept<Board>(player, "totems").round; }
 Value& raisedStars(Session& player, i32 id) {
   return player.role().features["totemStars" + std::to_string(id)];
 }
@@ -32,9 +36,11 @@ List<BonusInfoData> rewardsOf(Session& player, i32 id) {
   return {{CapitalType::SILVER, 10'000 * starsOf(player, id)}, {CapitalType::GOLD, 4 * starsOf(player, id)}};
 }
 i32 countryCount(Session& player, i32 id) {
-  return id <= FINISHED_BY_OTHERS ? GOAL : GOAL - taskOf(id).needed + taskOf(id).done(player);
+  return id <= FINISHED_BY_OTHERS
+             ? GOAL
+             : GOAL - TASKS.task(player, id).needed + TASKS.task(player, id).done(player);
 }
-i32 shareOf(Session& player) { return isClaimed(player, "redPacket", 0) ? OWN_SHARE : 0; }
+i32 shareOf(Session& player) { return isClaimed(player, "redPacket", 1) ? OWN_SHARE : 0; }
 i32 packetsLeft(Session& player) {
   return PACKETS - static_cast<i32>(std::size(LORDS)) - (shareOf(player) > 0);
 }
@@ -46,7 +52,7 @@ void sendPanel(Session& player) {
   });
   player.send(GC_COUNTRY_TOTEMS_PANEL, {.taskList = tasks,
                                         .tasking = 1,
-                                        .countDown = 6 * 3600,
+                                        .countDown = roundOf(player).left(player),
                                         .goldCount = 1500,
                                         .redPacketNum = PACKETS,
                                         .redPacketLeftNum = packetsLeft(player),
@@ -54,8 +60,16 @@ void sendPanel(Session& player) {
                                         .isActivate = 1});
 }
 
+void beginRound(Session& player) {
+  if (!roundOf(player).isNew(player)) return;
+  TASKS.beginAnew(player);
+  forgetClaims(player, "redPacket", 1, 1);
+  for (i32 id = 1; id <= std::ssize(TASKS.tasks); ++id) raisedStars(player, id) = 0;
+  sendPanel(player);
+}
+
 void sendDetails(Session& player, i32 id) {
-  const Task& task = taskOf(id);
+  const Task task = TASKS.task(player, id);
   player.send(GC_COUNTRY_TOTEMS_TASK_DETAILS, {.taskId = id,
                                                .icon = id,
                                                .name = say(player, task.name),
@@ -71,6 +85,7 @@ void sendDetails(Session& player, i32 id) {
 }
 
 void sendRanking(Session& player, i32 id) {
+  const Task task = TASKS.task(player, id);
   List<CountryTotemsTaskRankCharData> ranks;
   List<CountryTotemsTaskRankRewardsData> tiers;
   for (i32 place = 1; const char* lord : LORDS) {
@@ -78,11 +93,11 @@ void sendRanking(Session& player, i32 id) {
     tiers.push_back({{{.prizeType = CapitalType::GOLD, .amount = 120 / place++}}});
   }
   player.send(GC_COUNTRY_TOTEMS_TASK_RANK, {.taskId = id,
-                                            .name = say(player, taskOf(id).name),
+                                            .name = say(player, task.name),
                                             .ranks = ranks,
                                             .rewards = tiers,
-                                            .myRank = taskOf(id).done(player) > 0 ? 37 : 0,
-                                            .myFinishNum = taskOf(id).done(player)});
+                                            .myRank = task.done(player) > 0 ? 37 : 0,
+                                            .myFinishNum = task.done(player)});
 }
 
 const Waiting shares{GameFuncType::GUOYUN_OPEN, [](Session& player) { return TASKS.readyCount(player); }};
@@ -90,11 +105,14 @@ const Waiting shares{GameFuncType::GUOYUN_OPEN, [](Session& player) { return TAS
 }  // namespace
 
 ANSWERS {
+  watch(server, beginRound);
   server.on(CG_REQ_COUNTRY_TOTEMS_PANEL, sendPanel);
   server.on(CG_COUNTRY_TOTEMS_TASK_DETAILS, sendDetails);
   server.on(CG_COUNTRY_TOTEMS_TASK_RANK, sendRanking);
   server.on(CG_COUNTRY_TOTEMS_TASH_BRUSH_STAR, [](Session& player, i32 id) {
-    if (starsOf(player, id) >= MOST_STARS || !take(player, {{CapitalType::GOLD, STAR_GOLD}})) return;
+    if (starsOf(player, id) >= MOST_STARS || isClaimed(player, TASKS.kind, id) ||
+        !take(player, {{CapitalType::GOLD, STAR_GOLD}}))
+      return;
     raisedStars(player, id) = raisedStars(player, id).toInt() + 1;
     sendDetails(player, id);
     sendPanel(player);
@@ -105,7 +123,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_COUNTRY_TOTEMS_REWARD_REDPACKET, [](Session& player) {
-    claimOnce(player, "redPacket", 0, {{CapitalType::GOLD, OWN_SHARE}});
+    claimOnce(player, "redPacket", 1, {{CapitalType::GOLD, OWN_SHARE}});
     sendPanel(player);
   });
   server.on(CG_COUNTRY_TOTEMS_RED_PACKET_DETAILS, [](Session& player) {

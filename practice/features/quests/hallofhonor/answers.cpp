@@ -2,6 +2,7 @@
 #include "game/module/quests/hallofhonor/honor.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -56,6 +57,16 @@ void sendTasks(Session& player) {
                .integralList = THRESHOLDS});
 }
 
+struct Week {
+  Period period{Period::WEEK};
+};
+void beginWeek(Session& player) {
+  if (!kept<Week>(player, "honorWeek").period.isNew(player)) return;
+  TASKS.beginAnew(player);
+  forgetClaims(player, "honorChest", 1, static_cast<i32>(THRESHOLDS.size()));
+  sendTasks(player);
+}
+
 struct Article {
   i32 item, price;
   bool unique;
@@ -103,6 +114,7 @@ const Waiting honours{GameFuncType::QUICK_HONOR_OF_HONOR, [](Session& player) {
 }  // namespace
 
 ANSWERS {
+  watch(server, beginWeek);
   server.on(CG_HONOR_HALL_TASK_PANEL, sendTasks);
   server.on(CG_HONOR_TASK_REWARD, [](Session& player, i32 id) {
     TASKS.claim(player, id);
@@ -129,6 +141,7 @@ ANSWERS {
       });
   server.helps[84] = {
       "Tasks earn honour, and honour opens the four chests. | 完成任务获得荣誉积分，积分可开启四个宝箱。",
+      "Tasks, honour and chests begin anew every week. | 任务、积分与宝箱每周重置。",
       "The chests hold fragments for the hall's shop. | 宝箱中的荣誉碎片可在殿堂兑换珍宝。"};
 }
 

@@ -5,7 +5,7 @@
 namespace practice {
 
 VISIT("PeoplePubWindow") {
-  player.session().role().features.erase("peopleHelped");
+  player.session().role().features.erase("peopleInNeed");
   PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_ENTRANCE(0);
 }
 VISIT("PeoplePubBonusWindow") { PeoplesentimentCGMessage::CG_PEOPLESENTIMENT_CHALLENGE(0); }

@@ -3,6 +3,7 @@
 #include "game/net/message/personaltask.h"
 #include "game/net/message/weektask.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -60,6 +61,11 @@ const TaskList WEEKLY{"weekly",
                        {"Renown | 扬名", FightInArena, 10, {{GOLD, 50}}}}};
 constexpr i32 SCORE_OF_TASK = 100, WEEKLY_MARKS = 6;
 
+struct Week {
+  Period period{Period::WEEK};
+};
+Period& weekOf(Session& player) { return kept<Week>(player, "week").period; }
+
 List<BonusInfoData> weeklyReward(i32 mark) { return {{GOLD, 10 * mark}, {SILVER, 20'000 * mark}}; }
 i32 weeklyRewardState(Session& player, i32 mark) {
   return rewardState(player, "weeklyScore", mark, mark >= 1 && WEEKLY.claimedCount(player) >= mark);
@@ -87,10 +93,17 @@ void sendWeeklyPanel(Session& player) {
   });
   player.send(WeektaskGCMessage::GC_WEEK_TASK_PANEL,
               {.weekScore = WEEKLY.claimedCount(player) * SCORE_OF_TASK,
-               .leftTime = 4 * 24 * 3600,
+               .leftTime = weekOf(player).left(player),
                .allFinished = WEEKLY.claimedCount(player) == std::ssize(tasks),
                .scoreRewards = marks,
                .tasks = tasks});
+}
+
+void beginWeek(Session& player) {
+  if (!weekOf(player).isNew(player)) return;
+  WEEKLY.beginAnew(player);
+  forgetClaims(player, "weeklyScore", 1, WEEKLY_MARKS);
+  sendWeeklyPanel(player);
 }
 
 const TaskList PERSONAL[] = {
@@ -173,6 +186,7 @@ ANSWERS {
   });
 
   using namespace WeektaskCGMessage;
+  watch(server, beginWeek);
   server.on(CG_REQUEST_WEEK_TASK_PANEL, sendWeeklyPanel);
   server.on(CG_RECEIVE_TASK_REWARDS, [](Session& player, i32 id) {
     WEEKLY.claim(player, id);

@@ -52,13 +52,31 @@ i32 rewardState(Session& player, const char* kind, i32 id, bool isReached) {
   return isClaimed(player, kind, id) ? 2 : isReached ? 1 : 0;
 }
 
+void forgetClaims(Session& player, const char* kind, i32 first, i32 last) {
+  for (i32 id = first; id <= last; ++id) player.role().features["claimed"].erase(keyOf(kind, id));
+}
+
 Text Task::text(Session& player) const { return say(player, rowOf(deed).text); }
 i32 Task::place() const { return rowOf(deed).place; }
 
+Task TaskList::task(Session& player, i32 id) const {
+  Task task = tasks.at(static_cast<std::size_t>(id - 1));
+  task.before = player.role().features["doneBefore"][keyOf(kind, id)].toInt();
+  return task;
+}
+
+void TaskList::beginAnew(Session& player) const {
+  const auto last = static_cast<i32>(tasks.size());
+  forgetClaims(player, kind, 1, last);
+  for (i32 id = 1; id <= last; ++id) {
+    const Deed deed = tasks[static_cast<std::size_t>(id - 1)].deed;
+    const i32 isHere = deed == Deed::LogIn;  // who sees it begin has come
+    player.role().features["doneBefore"].set(keyOf(kind, id), deedsOf(player, deed) - isHere);
+  }
+}
+
 i32 TaskList::state(Session& player, i32 id) const {
-  return rewardState(
-      player, kind, id,
-      id >= 1 && id <= std::ssize(tasks) && tasks[static_cast<std::size_t>(id - 1)].isDone(player));
+  return rewardState(player, kind, id, id >= 1 && id <= std::ssize(tasks) && task(player, id).isDone(player));
 }
 
 bool TaskList::claim(Session& player, i32 id) const {

@@ -2,9 +2,10 @@
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/features/quests/randomEvent/places.h"
 #include "practice/server/battles.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
-// One event of each kind waits at the capital, each after the one before is settled.
+// One event of each kind waits at the capital, each after the one before is settled or has passed.
 
 namespace practice {
 namespace {
@@ -13,6 +14,8 @@ using namespace RandomeventCGMessage;
 using namespace RandomeventGCMessage;
 constexpr i16 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
               FOOD = CapitalType::FOOD;
+
+constexpr i32 SECONDS = 1800;
 
 enum Kind { CHOICE = 1, DONATION, AWARD, BATTLE };
 struct Share {
@@ -51,6 +54,10 @@ i32 eventId(Session& player) { return settled(player).toInt() + 1; }
 const Happening& happening(Session& player) {
   return HAPPENINGS[static_cast<std::size_t>(eventId(player) - 1) % std::size(HAPPENINGS)];
 }
+struct Happened {
+  Period time{SECONDS};  // of the present one
+};
+Period& timeOf(Session& player) { return kept<Happened>(player, "eventTime").time; }
 i32 cityOfEvent(Session& player) { return capitalOf(player, mapOf(player)); }
 
 void tellEvent(Session& player) {
@@ -59,7 +66,7 @@ void tellEvent(Session& player) {
                             cityOfEvent(player),
                             1 + eventId(player) / 4,
                             now.icon,
-                            1800,
+                            timeOf(player).left(player),
                             say(player, now.name),
                             now.kind,
                             say(player, now.first.text),
@@ -69,11 +76,21 @@ void tellEvent(Session& player) {
   player.send(GC_EVENT_INFOS, {.events = {event}});
 }
 
+void goOn(Session& player) {
+  settled(player) = eventId(player);
+  tellEvent(player);
+}
+
+// Nobody misses one while he fights for it.
+void letPass(Session& player) {
+  if (!isWatchingBattle(player) && timeOf(player).isNew(player)) goOn(player);
+}
+
 void finish(Session& player) {
   player.send(GC_EVENT_FINISH, {.eventId = eventId(player), .cityId = cityOfEvent(player)});
-  settled(player) = eventId(player);
+  timeOf(player) = Period(SECONDS);
   reportDeed(player, Deed::SettleEvent);
-  tellEvent(player);
+  goOn(player);
 }
 
 void settle(Session& player, i32 id, i32, i32 option) {
@@ -95,14 +112,15 @@ void fight(Session& player, i32 id) {
                        .name = say(player, now.name),
                        .enemies = anyTroop(player, 2, withinReach(player, 10), say(player, now.name)),
                        .rewards = {now.first.bonus, now.second.bonus},
-                       .onEnd = [](Session& lord, const Outcome& outcome) {
-                         if (outcome.isVictory) finish(lord);
+                       .onEnd = [id](Session& lord, const Outcome& outcome) {
+                         if (outcome.isVictory && id == eventId(lord)) finish(lord);
                        }});
 }
 
 }  // namespace
 
 ANSWERS {
+  watch(server, letPass);
   server.on(CG_DO_EVENT, settle);
   server.on(CG_BATTLE_EVENT, fight);
   server.entered.add(&server, tellEvent);

@@ -4,6 +4,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/newsign.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/phases.h"
 #include "practice/server/waiting.h"
 
 namespace practice {
@@ -12,13 +13,13 @@ namespace {
 using namespace NewsignCGMessage;
 using namespace NewsignGCMessage;
 
-constexpr i32 DAYS = 28, FIRST = 5, MAKE_UP_PRICE = 20;
+constexpr i32 DAYS = 28, MAKE_UP_PRICE = 20;
 constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 28};
 const BonusInfoData kForVips{CapitalType::GOLD, 10};
 
 struct Calendar {
+  i32 today = 5, begun = 0;  // on which day of the lord
   std::set<i32> signedDays{1, 2, 4};  // one was missed
-  i32 today = FIRST;
 
   bool isSigned() const { return signedDays.contains(today); }
   i32 inARow() const {
@@ -28,11 +29,7 @@ struct Calendar {
     return days;
   }
 };
-Calendar& calendarOf(Session& player) {
-  Calendar& calendar = kept<Calendar>(player, "signIn");
-  calendar.today = std::min(FIRST + today(player), DAYS);
-  return calendar;
-}
+Calendar& calendarOf(Session& player) { return kept<Calendar>(player, "signIn"); }
 
 List<BonusInfoData> twoPrizes(i32 step) { return {richPrize(step), plainPrize(step)}; }
 
@@ -79,6 +76,18 @@ void sendTotals(Session& player) {
        })});
 }
 
+void beginDay(Session& player) {
+  Calendar& calendar = calendarOf(player);
+  if (std::exchange(calendar.begun, today(player)) == calendar.begun) return;
+  if (++calendar.today > DAYS) {
+    calendar.today = 1;
+    calendar.signedDays.clear();
+    for (const Ladder* ladder : {&boxes, &totals})
+      forgetClaims(player, ladder->rules.kind, 1, ladder->rules.steps);
+  }
+  sendPanel(player);
+}
+
 void sign(Session& player, i32 day) {
   if (calendarOf(player).signedDays.insert(day).second) {
     give(player, {day % 7 ? plainPrize(day) : richPrize(day), kForVips});
@@ -88,8 +97,8 @@ void sign(Session& player, i32 day) {
 }
 
 bool wasMissed(Session& player, const List<i32>& day) {
-  const Calendar& calendar = calendarOf(player);
-  return !day.empty() && day[0] >= 1 && day[0] < calendar.today && !calendar.signedDays.contains(day[0]);
+  return !day.empty() && day[0] >= 1 && day[0] < calendarOf(player).today &&
+         !calendarOf(player).signedDays.contains(day[0]);
 }
 
 const Waiting drum{GameFuncType::QUICK_DAILY,
@@ -99,6 +108,7 @@ const Waiting prizes{GameFuncType::QUICK_DAILY, readyIn({&boxes, &totals})};
 }  // namespace
 
 ANSWERS {
+  watch(server, beginDay);
   server.on(CG_NEW_SIGN_PANEL, sendPanel);
   server.on(CG_NEW_SIGN_ACCUMULATE_PANEL, sendTotals);
   server.on(CG_NEW_SIGN_SIGNIN, [](Session& player) { sign(player, calendarOf(player).today); });

@@ -7,6 +7,7 @@
 #include "game/net/message/countrytreasure.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
+#include "practice/features/country/dynasty/throne_war.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/hero_places.h"
@@ -29,8 +30,7 @@ constexpr double SPEED = 0.05;  // map pixels in a millisecond
 constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
 constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected",
                      *OFFERED = "crossMapOffered";
-constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
-constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
+constexpr i32 THRONE = 1001;
 constexpr i32 RUINS[] = {30, 37, 50};  // of each country
 
 GameServer* theServer = nullptr;
@@ -88,18 +88,8 @@ Map newHomeMap(Session& player) {
   return map;
 }
 
-// The three countries close in on the throne, which the barbarians hold.
-Map newDynastyMap(Session& player) {
-  Map map{.kind = MapKind::Dynasty, .files = readMap(player, "wangchao/" + std::to_string(DYNASTY_MAP))};
-  settleCamps(
-      map,
-      {{DYNASTY_CAMPS[0], COUNTRY_WEI}, {DYNASTY_CAMPS[1], COUNTRY_SHU}, {DYNASTY_CAMPS[2], COUNTRY_WU}});
-  return map;
-}
-
 Map newMap(Session& player, MapKind kind) {
   if (kind == MapKind::Home) return newHomeMap(player);
-  if (kind == MapKind::Dynasty) return newDynastyMap(player);
   Map map{.kind = kind, .files = readMap(player, crossMap(kind).folder)};
   crossMap(kind).begin(player, map);
   return map;
@@ -245,6 +235,8 @@ void placeHeroes(Session& player, Map& map) {
 }
 
 void enterDynasty(Session& player) {
+  const i32 left = throneWarLeft(player);
+  if (left == 0) return player.send(GC_DYNASTY_ATTACK_END, {});
   Map& map = mapOf(player, MapKind::Dynasty);
   placeHeroes(player, map);
   player.send(GC_DYNASTY_CITY_UPDATE,
@@ -252,7 +244,7 @@ void enterDynasty(Session& player) {
                .activityOpen = 1,
                .roundOpen = 1,
                .mapName = say(player, "The Fight for the Throne | 王朝争霸"),
-               .mapTime = DYNASTY_TIME,
+               .mapTime = left,
                .goleCity = THRONE,
                .capitals = map.capitals,
                .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
@@ -360,7 +352,7 @@ void renewCrossMap(Session& player, MapKind kind) {
   map->heroCities.clear();
   map->stratagems.clear();
   crossMap(kind).begin(player, *map);
-  if (mapInView(player) == kind) enterCrossMap(player, kind);
+  if (mapInView(player) == kind && map->family() == MapFamily::Cross) enterCrossMap(player, kind);
 }
 
 void expectCrossMap(Session& player, std::optional<MapKind> kind) {
@@ -493,8 +485,6 @@ ANSWERS {
     homeMapOpened()(player);
   });
 
-  server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
-            [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });
   server.on(CG_ENTER_DYNASTY_MAP, enterDynasty);
   server.on(CG_DYNASTY_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) {
     onMove(player, MapFamily::Dynasty, heroID, path, 0);
