@@ -4,6 +4,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/skin.h"
 #include "game/net/message/skinspectrum.h"
+#include "practice/features/heroes/tujian/looks.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"

@@ -75,7 +75,8 @@ struct Government {
 };
 Government& governmentOf(Session& player) {
   Government& government = kept<Government>(player, "politics");
-  if (std::exchange(government.day, today(player)) != government.day) government.left = AFFAIRS_A_DAY;
+  const i32 day = today(player);
+  if (std::exchange(government.day, day) != day) government.left = AFFAIRS_A_DAY;
   return government;
 }
 

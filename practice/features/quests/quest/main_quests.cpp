@@ -3,6 +3,7 @@
 #include "game/service/jump_manager.h"
 #include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 // The main quests follow one another: each is finished when its deed is done and all before it are finished.

@@ -78,7 +78,8 @@ void sendTotals(Session& player) {
 
 void beginDay(Session& player) {
   Calendar& calendar = calendarOf(player);
-  if (std::exchange(calendar.begun, today(player)) == calendar.begun) return;
+  const i32 day = today(player);
+  if (std::exchange(calendar.begun, day) == day) return;
   if (++calendar.today > DAYS) {
     calendar.today = 1;
     calendar.signedDays.clear();
