@@ -74,14 +74,14 @@ struct Purse {
 Purse& purseOf(Session& player) { return kept<Purse>(player, "returnPurse"); }
 
 void sendGifts(Session& player) {
-  player.send(
-      GC_PLAYER_COMEBACK_PANEL,
-      {.days = gifts.rows<PlayerComeBackBonusData>(
-           player,
-           [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
-             return PlayerComeBackBonusData{day, rewards, state == 2 ? 1 : state == 1 ? 2 : 3, {}};
-           }),
-       .extraInfo = Text("{\"endTime\":" + std::to_string(1000LL * (DAYS - dayNow(player)) * DAY + 999) + "}")});
+  player.send(GC_PLAYER_COMEBACK_PANEL,
+              {.days = gifts.rows<PlayerComeBackBonusData>(
+                   player,
+                   [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
+                     return PlayerComeBackBonusData{day, rewards, state == 2 ? 1 : state == 1 ? 2 : 3, {}};
+                   }),
+               .extraInfo = Text(
+                   "{\"endTime\":" + std::to_string(1000LL * (DAYS - dayNow(player)) * DAY + 999) + "}")});
 }
 
 void sendTasks(Session& player, i32 day) {
@@ -157,8 +157,9 @@ ANSWERS {
   server.on(CG_REQ_COMEBACK_BONUS, [](Session& player, i32 day) {
     if (gifts.claim(player, day)) sendGifts(player);
   });
-  server.on(CG_REQ_PLAYER_COMEBACK_TASK_PANEL,
-            [](Session& player, i32 day) { sendTasks(player, day >= 1 && day <= DAYS ? day : dayNow(player)); });
+  server.on(CG_REQ_PLAYER_COMEBACK_TASK_PANEL, [](Session& player, i32 day) {
+    sendTasks(player, day >= 1 && day <= DAYS ? day : dayNow(player));
+  });
   server.on(CG_PLAYER_COMEBACK_TASK_REWARD, [](Session& player, i32 id) {
     const i32 day = (id - 1) / TASKS + 1;
     if (day > dayNow(player) || !tasks.claim(player, id)) return;

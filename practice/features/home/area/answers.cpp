@@ -24,7 +24,7 @@ using namespace RoleProperties;
 
 constexpr std::size_t AREAS = 5, BUILDINGS = 8;
 constexpr i16 EXPERIENCE = 20;
-constexpr std::size_t BUILDERS = 2;  // how many buildings grow at once
+constexpr std::size_t BUILDERS = 2;                                 // how many buildings grow at once
 constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20, LEARNING = 1200;  // experience an hour
 
 struct AreaKind {
@@ -88,7 +88,7 @@ struct Mode {
 struct City {
   std::array<Area, AREAS> areas;
   std::map<i16, Mode> modes;  // by the area's type; the lord's experience has one as well
-  i64 countedAt = 0;            // the minute up to which the stores have been filled
+  i64 countedAt = 0;          // the minute up to which the stores have been filled
   i32 autoLeft = 0;
   std::size_t autoArea = 0, lastArea = 0;
 };

@@ -136,8 +136,7 @@ ANSWERS {
     if (choice && choice->gold == 0) adopt(player, eventId);
   });
   auto price = [](Session& player, const List<i32>& parameters) {
-    const Choice* choice =
-        parameters.empty() ? nullptr : choiceOf(governmentOf(player), parameters[0]);
+    const Choice* choice = parameters.empty() ? nullptr : choiceOf(governmentOf(player), parameters[0]);
     return choice ? choice->gold : 0;
   };
   server.sells(ConsumeType::ADOPT_EVENT, price, [](Session& player, const List<i32>& parameters) {

@@ -51,7 +51,7 @@ constexpr const char* TITLES[POSTS] = {"King | 国王",
                                        "Archer Colonel | 射声校尉",
                                        "City Magistrate | 县令",
                                        "Palace Scribe | 主簿"};
-constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};  // where the tiers end
+constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};   // where the tiers end
 constexpr i32 SALARIES[] = {1500, 900, 600, 400, 250, 150};  // of official silver
 constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品",  "Second grade | 二品",
                                   "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};

@@ -18,7 +18,7 @@ constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 
 const BonusInfoData kForVips{CapitalType::GOLD, 10};
 
 struct Calendar {
-  i32 today = 5, begun = 0;  // on which day of the lord
+  i32 today = 5, begun = 0;           // on which day of the lord
   std::set<i32> signedDays{1, 2, 4};  // one was missed
 
   bool isSigned() const { return signedDays.contains(today); }

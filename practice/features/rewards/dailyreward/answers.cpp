@@ -29,8 +29,7 @@ void sendHour(Session& player) {
 
 bool hasDrawn(Session& player) { return isClaimed(player, "dailyDraw", today(player)); }
 
-const Waiting draw{GameFuncType::DAY_REWARD,
-                   [](Session& player) { return i32{!hasDrawn(player)}; }};
+const Waiting draw{GameFuncType::DAY_REWARD, [](Session& player) { return i32{!hasDrawn(player)}; }};
 const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
                      const Hours& hours = hoursOf(player);
                      return i32{hours.left > 0 && hours.next.left(player) == 0};

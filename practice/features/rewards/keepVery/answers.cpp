@@ -15,9 +15,8 @@ constexpr i8 DAYS = 7, FIRST = 3, LAST_CLAIMS = 10, WHOLE_RUN = 100;
 constexpr i32 HERO = Roster::MA_CHAO;
 
 bool isPaid(Session& player, i32 day) { return day < FIRST || chargedOn(player, day - FIRST) > 0; }
-const Ladder days{{"rechargeRun", DAYS, isPaid,
-                   [](i32 day) { return List<BonusInfoData>{richPrize(day)}; }, "Daily recharge | 连续充值",
-                   WindowType::WINDOW_KEEPVERY}};
+const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
+                   "Daily recharge | 连续充值", WindowType::WINDOW_KEEPVERY}};
 const Ladder wholeRun{{"rechargeWholeRun", 1,
                        [](Session& player, i32) {
                          for (i32 day = 1; day <= DAYS; ++day)
@@ -36,10 +35,9 @@ ANSWERS {
          .leftTime = secondsUntil(player, LAST_CLAIMS - FIRST),
          .bonuses = days.rows<BonusInfoData>(player, [](i32, i32, auto rewards) { return rewards.front(); }),
          .states = days.rows<i8>(player, [](i32, i32 state, auto) { return static_cast<i8>(state + 1); }),
-         .extraInfo = writeJson(Value::table(
-             {{"icon", HERO},
-              {"name", say(player, "Ma Chao | 马超")},
-              {"cumulateState", wholeRun.state(player, 1) + 1}}))});
+         .extraInfo = writeJson(Value::table({{"icon", HERO},
+                                              {"name", say(player, "Ma Chao | 马超")},
+                                              {"cumulateState", wholeRun.state(player, 1) + 1}}))});
   });
   server.on(ContinueveryCGMessage::CG_RECEIVE_CR_BONUS, [](Session& player, i8 day) {
     const bool isWhole = day == WHOLE_RUN;

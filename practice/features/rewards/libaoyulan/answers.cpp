@@ -33,17 +33,16 @@ i32 stateOf(Session& player, i32 vipLevel) {
 
 void sendPanel(Session& player, i32 vipLevel) {
   const Exclusive reward = exclusiveOf(vipLevel);
-  player.send(GC_CHONGZHI_EXTRA_PANEL,
-              {.imageId = reward.heroID,
-               .name = say(player, reward.name),
-               .skinDesc = reward.type == SKIN ? gainOfLook(player) : "",
-               .strategy = 58 + vipLevel,
-               .forceValue = 80 + vipLevel,
-               .commanderValue = 90 + vipLevel,
-               .rewardType = reward.type,
-               .replaceReward = say(player, "200 gold | 200金币"),
-               .rewardState = stateOf(player, vipLevel),
-               .activateLevel = reward.vipLevel});
+  player.send(GC_CHONGZHI_EXTRA_PANEL, {.imageId = reward.heroID,
+                                        .name = say(player, reward.name),
+                                        .skinDesc = reward.type == SKIN ? gainOfLook(player) : "",
+                                        .strategy = 58 + vipLevel,
+                                        .forceValue = 80 + vipLevel,
+                                        .commanderValue = 90 + vipLevel,
+                                        .rewardType = reward.type,
+                                        .replaceReward = say(player, "200 gold | 200金币"),
+                                        .rewardState = stateOf(player, vipLevel),
+                                        .activateLevel = reward.vipLevel});
 }
 
 void sendIcon(Session& player, i32 vipLevel) {
