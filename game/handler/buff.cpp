@@ -7,10 +7,13 @@
 namespace game {
 namespace {
 
-// The alliance map hears of its stratagems by the messages of the home map.
+// The alliance map and the dynasty map hear of their stratagems by the messages of the home map. No city of
+// theirs has the number of one at home.
 WorldModel& mapWith(i32 cityId) {
-  WorldModel& cross = CrossWorldModelLocator::getInstance();
-  return cross.isCrossAlliance && cross.cityState(cityId) ? cross : WorldModelLocator::getInstance();
+  WorldModel &cross = CrossWorldModelLocator::getInstance(),
+             &dynasty = WangchaoWorldModelLocator::getInstance();
+  if (cross.isCrossAlliance && cross.cityState(cityId)) return cross;
+  return dynasty.cityState(cityId) ? dynasty : WorldModelLocator::getInstance();
 }
 
 void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {

@@ -50,16 +50,16 @@ void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CAN
 void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const i32 type = price.consumeType;
   const List<i32>& parameters = price.consumeParameters;
-  if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
+  const Text asks = LocaleManager::getString("consume.type" + std::to_string(type) + ".@text");
+  const bool isFree = price.cost == 0 && asks.find("{0}") != Text::npos;  // nobody confirms a price of 0
+  if (isFree || !ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
-  Text question = StringUtil::substitute(
-      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), price.cost);
-  TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
-                    {&connection, [=] { refuse(type); }});
+  TipManager::alert(ConsumeManager::alertOf(type), StringUtil::substitute(asks, price.cost),
+                    {&connection, onYes}, {&connection, [=] { refuse(type); }});
 }
 
 // A server that repeats itself does not fill the desktop with browsers.

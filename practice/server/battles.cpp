@@ -266,6 +266,12 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
   fight->beginTurn();
 }
 
+void decideBattle(Session& player, Battle battle, const List<Long>& heroes) {
+  const auto fight = make<Fight>(player, std::move(battle), heroes, false);
+  fight->beginTurn();
+  fight->playOut();
+}
+
 Signal<Session&, const Outcome&, Value&>& battleEnded() {
   static Signal<Session&, const Outcome&, Value&> signal;
   return signal;

@@ -58,6 +58,8 @@ void startPreparedBattle(Session& player, const List<Long>& heroes);
 // Without a line-up. Unless the battle is fought by copies, the heroes are in battle meanwhile and lose
 // troops.
 void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool isWatched = true);
+// At once, while nobody looks.
+void decideBattle(Session& player, Battle battle, const List<Long>& heroes);
 // For the battle at a city; false when there is none.
 bool watchBattleAt(Session& player, MapKind map, i32 cityId);
 bool joinBattleAt(Session& player, MapKind map, i32 cityId, const List<Long>& heroes);

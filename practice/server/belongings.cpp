@@ -32,6 +32,7 @@ const std::map<i32, i32> kPurses = {{1, ROLEBASE_GOLDOFGIFT},
                                     {15, ROLEBASE_COMMERCE_MOUNT},
                                     {16, ROLEBASE_STAR_LUCK},
                                     {17, ROLEBASE_WAKEN_TOKEN},
+                                    {25, ROLEBASE_HEROVISIT_WINE},
                                     {26, ROLEBASE_ORDNANCE},
                                     {28, ROLEBASE_SHOU_HUN},
                                     {30, ROLEBASE_ARMY_TOKEN},
@@ -155,6 +156,8 @@ Text plainNameOf(Session& player, const BonusInfoData& reward) {
     case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂");
     case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
     case CapitalType::EXP: return say(player, "Experience | 经验");
+    case 25: return say(player, "Wine | 美酒");
+    case 47: return say(player, "Soul crystals | 魂晶");
     case 51: return say(player, "Five-zhu coins | 五铢钱");
     default: return say(player, "Coupons | 礼券");
   }
@@ -305,8 +308,8 @@ std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition, i
       sums[attribute.key] += Value(attribute.mainValue).toInt();
     for (const AttrDescSpecData& skill : item->specAttrs)
       sums[skill.extraInfo["attribute"].toInt()] += skill.extraInfo["gain"].toInt();
-    for (const Value& carved : item->extraInfo["AdornProperty"].items())
-      sums[carved.at(0).toInt()] += carved.at(1).toInt();
+    for (const char* more : {"AdornProperty", "CimeliaProperty"})
+      for (const Value& pair : item->extraInfo[more].items()) sums[pair.at(0).toInt()] += pair.at(1).toInt();
   }
   return sums;
 }

@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/words.h"
 
@@ -203,6 +204,7 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
   else
     player.send(GC_HERO_ADD, {.hero = dataOf(player, hero)});
   tellFunctions(player, {hero});
+  heroJoined()(player, hero);
   return &hero;
 }
 

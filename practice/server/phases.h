@@ -71,6 +71,22 @@ class Period {
   i32 seen_ = 0;
 };
 
+// The days since the lord first came, 0 for the first. The next one begins at midnight.
+i32 today(Session& player);
+i32 secondsUntil(Session& player, i32 day);  // begins; 0 when it has
+
+// What a feature keeps of a lord for a day; the next day makes it anew.
+template <class State>
+State& keptToday(Session& player, const char* name) {
+  struct OfADay {
+    i32 day = -1;
+    State state;
+  };
+  auto& kept = practice::kept<OfADay>(player, name);
+  if (const i32 day = today(player); kept.day != day) kept = {day, State{}};
+  return kept.state;
+}
+
 // For what changes by itself: look() is called after each request of a lord, so with his pings at the latest.
 void watch(GameServer& server, void (*look)(Session&));
 

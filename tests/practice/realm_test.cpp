@@ -15,11 +15,14 @@
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/herostar.h"
+#include "game/net/message/herovisit.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
+#include "game/net/message/yanwu.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -296,6 +299,40 @@ TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
   EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
 }
 
+TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
+  using namespace HerovisitCGMessage;
+  using namespace HerovisitGCMessage;
+  const auto leapTo = [&](i32 clientTime) {
+    client.say(CommonCGMessage::CG_PING, clientTime);
+    client.hear(CommonGCMessage::GC_PING);
+  };
+  const auto visits = [&] {
+    client.say(CG_REQ_HEROVISIT_PANEL);
+    return client.hear(GC_HEROVISIT_PANEL).visitHeros.front().hasVisitCount;
+  };
+  const auto drills = [&] {
+    client.say(YanwuCGMessage::CG_OPEN_YAN_WU);
+    const auto panel = client.hear(YanwuGCMessage::GC_YAN_WU_PANEL);
+    return std::pair(panel.todayYanWuNum, panel.freeYanWuNum);
+  };
+  const auto readings = [&] {
+    client.say(HerostarCGMessage::CG_GET_GUESS_STAR_PANEL);
+    return client.hear(HerostarGCMessage::GC_GUESS_STAR_PANEL).todayGuessTimes;
+  };
+  leapTo(0);
+  client.say(CG_REQ_ALL_HEROVISIT_FREE);
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::YAN_WU, {1});
+  client.say(HerostarCGMessage::CG_HEROSTAR_GUESS_ALL);
+  leapTo(1);
+  EXPECT_EQ(visits(), 1);
+  EXPECT_EQ(drills(), std::pair(2, 0));
+  EXPECT_EQ(readings(), 10);
+  leapTo(26 * 3'600'000);
+  EXPECT_EQ(visits(), 0);
+  EXPECT_EQ(drills(), std::pair(0, 3));
+  EXPECT_EQ(readings(), 0);
+}
+
 TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   i32 clock = 0;
   const auto leap = [&](i32 seconds) { client.say(CommonCGMessage::CG_PING, clock += 1000 * seconds); };
@@ -313,6 +350,7 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   client.say(ArenaCGMessage::CG_ARENA);
   arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
   EXPECT_EQ(arena.rewardPrefer, 1);
+  EXPECT_EQ(arena.battleRecords.size(), 1u) << "somebody has come for the lord's place";
   client.say(WeektaskCGMessage::CG_REQUEST_WEEK_TASK_PANEL);
   EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - 86'500, 60);
 

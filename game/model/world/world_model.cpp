@@ -40,6 +40,9 @@ void WorldModel::onLogout() {
   needRefreshCivils = true;
   currentCivilData.reset();
   crossJiudingRandomEventData.clear();
+  yinbingArr.clear();
+  worldBossArr.clear();
+  countryBuildingStateInfo.clear();
 }
 
 void WorldModel::setKind(MapKind kind) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -9,7 +9,8 @@ namespace practice {
 // A line of a shop's shelves. What a lord has bought of it is counted by its place.
 struct Stock {
   i32 templateId, count, price;
-  i32 limit = 0;  // 0: none
+  i32 limit = 0;         // 0: none
+  bool isDaily = false;  // the limit
   BonusInfoData goods(i32 times = 1) const { return itemBonus(templateId, count * times); }
   Text name() const { return sayInAnswer(itemTemplate(templateId).name); }
   Text desc() const { return sayInAnswer(itemTemplate(templateId).desc); }
@@ -22,8 +23,11 @@ class Shelves {
 
   i32 size() const { return static_cast<i32>(lines_.size()); }
   const Stock& operator[](i32 place) const { return lines_.at(static_cast<std::size_t>(place)); }
-  i32& bought(Session& player, i32 place) const { return counts(player)[place]; }
-  void restock(Session& player) const { counts(player).clear(); }
+  i32& bought(Session& player, i32 place) const {
+    return (*this)[place].isDaily ? keptToday<Counts>(player, (Text(name_) + "Today").c_str())[place]
+                                  : kept<Counts>(player, name_)[place];
+  }
+  void restock(Session& player) const { kept<Counts>(player, name_).clear(); }
   bool has(Session& player, i32 place, i32 times = 1) const {
     if (place < 0 || place >= size() || times < 1) return false;
     return (*this)[place].limit == 0 || times <= (*this)[place].limit - bought(player, place);
@@ -47,7 +51,7 @@ class Shelves {
   }
 
  private:
-  std::map<i32, i32>& counts(Session& player) const { return kept<std::map<i32, i32>>(player, name_); }
+  using Counts = std::map<i32, i32>;
 
   const char* name_;
   List<Stock> lines_;

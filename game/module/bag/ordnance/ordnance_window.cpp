@@ -81,7 +81,9 @@ class OrdnanceWindow final : public TabWindow {
     costs_ = panel->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
     progress_ = panel->addBar({24, 434, 408, 24});
     forge_ = panel->addButton({ACTION.x, 468}, "Ordnance.make", &OrdnanceWindow::forge);
-    repeatWhileHeld(forge_, this, &OrdnanceWindow::forge);
+    repeatWhileHeld(forge_, this, [this] {
+      if (canPay()) forge();
+    });
     put({878, 20}, make<HelpButtonTwo>(48, tr("Ordnance.junxie"), 51, tr("Adorn.adornTeJi"), Align::Right));
 
     asks([this] { showKind(1); });
@@ -130,6 +132,13 @@ class OrdnanceWindow final : public TabWindow {
   void forge() {
     const auto* piece = list_->chosen<OrdnanceInfoData>();
     if (piece && !piece->full) CG_ORDNANCE_FORGE(kind_, piece->type);
+  }
+
+  bool canPay() const {
+    const auto* piece = list_->chosen<OrdnanceInfoData>();
+    return piece && std::ranges::all_of(costsOf(*piece), [](const BonusInfoData& cost) {
+             return CapitalType::getCount(cost.bonusType) >= cost.bonusValue;
+           });
   }
 
   // The player may have turned to another piece or kind since he asked.

@@ -73,7 +73,7 @@ Text treasureSkill(const List<Text>& skills, std::size_t index, i32 opensAt) {
   std::erase_if(written, [](char sign) { return sign == '[' || sign == ']'; });
   const List<Text> parts = StringUtil::split(written, ',');
   if (parts.size() < 5) return tr("Baowu.aitives", opensAt);
-  return (StringUtil::trim(parts[4]) == "1" ? tr("Baowu.gongfang") : tr("Baowu.shoufang")) +
+  return (StringUtil::trim(parts[4]) == "1" ? tr("Baowu.gongfang") : tr("Baowu.shoufang")) + " " +
          attributeName(parts[0]) + "+" + parts[1] + ", " + attributeName(parts[2]) + "+" + parts[3];
 }
 

@@ -89,6 +89,7 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
   const bool isClaimed = details.myFinishNum >= details.myGoalNum && !details.existReward;
   raise_->setEnabled(details.star < MOST_TOTEM_STARS && !isClaimed);
   claim_->setEnabled(details.existReward);
+  claim_->setLabel(isClaimed ? tr("kit.claimed") : tr("kit.claim"));
 }
 
 void TabSprite::raiseStars() {

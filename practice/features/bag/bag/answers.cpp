@@ -1,10 +1,10 @@
 // Using, opening, locking and selling what lies in the bag, and buying it back.
-#include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -114,11 +114,11 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
   giveAndTell(player, content);
 }
 
-// When the entry leaves the list, in seconds of the realm's clock.
+// When the entry leaves the list, in seconds of the lord's clock.
 i64 deadlineOf(Session& player, const CommonItem& sold) {
   Value& deadlines = player.role().features["buyBack"];
   if (!deadlines.has(sold.uuid))  // it was sold before the lord came
-    deadlines.set(sold.uuid, Clock::now() / 1000 + kBuyBackSeconds / 2);
+    deadlines.set(sold.uuid, timeOf(player) / 1000 + kBuyBackSeconds / 2);
   return deadlines[sold.uuid].toInt64();
 }
 
@@ -127,11 +127,15 @@ void forgetSale(Session& player, CommonItem& sold) {
   removeItem(player, sold);
 }
 
+void forgetOldSales(Session& player) {
+  for (const auto& sold : itemsIn(player, BagKind::REPERCHASE))
+    if (deadlineOf(player, *sold) <= timeOf(player) / 1000) forgetSale(player, *sold);
+}
+
 void showSold(Session& player) {
-  for (const auto& sold : itemsIn(player, BagKind::REPERCHASE)) {
-    sold->expire = static_cast<i32>(deadlineOf(player, *sold) - Clock::now() / 1000);
-    if (sold->expire <= 0) forgetSale(player, *sold);
-  }
+  forgetOldSales(player);
+  for (const auto& sold : itemsIn(player, BagKind::REPERCHASE))
+    sold->expire = static_cast<i32>(deadlineOf(player, *sold) - timeOf(player) / 1000);
   tellBag(player, BagKind::REPERCHASE);
 }
 
@@ -148,7 +152,7 @@ void sell(Session& player, i16 bagId, i16 index) {
   giveCurrency(player, sold->currency, sold->price);
   sold->bagId = BagKind::REPERCHASE;
   sold->expire = kBuyBackSeconds;
-  player.role().features["buyBack"].set(addItem(player, sold).uuid, Clock::now() / 1000 + kBuyBackSeconds);
+  player.role().features["buyBack"].set(addItem(player, sold).uuid, timeOf(player) / 1000 + kBuyBackSeconds);
 }
 
 void buyBack(Session& player, i16, i16 index) {
@@ -167,6 +171,7 @@ ANSWERS {
   server.on(CG_REQ_BAGINFO, [](Session& player, i16 bagId, Long wearer) {
     bagId == BagKind::REPERCHASE ? showSold(player) : tellBag(player, bagId, wearer);
   });
+  watch(server, forgetOldSales);
   server.on(CG_SELL_ITEM, sell);
   server.on(CG_BUY_BACK_ITEM, buyBack);
   server.on(CG_USE_ITEM,

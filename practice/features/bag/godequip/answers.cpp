@@ -11,9 +11,7 @@ namespace {
 using namespace GodsuitCGMessage;
 using namespace GodsuitGCMessage;
 
-constexpr i32 kTopLevel = 3, kTopStars = 4, kCost = 200, kFirstIcon = 90051, kHigher = 100;
-constexpr const char* kNames[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装",
-                                  "Vermilion Bird | 朱雀神装"};
+constexpr i32 kTopLevel = 3, kCost = 200, kHigher = 100;
 constexpr std::pair<i32, i32> kNeeds[] = {
     {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
 
@@ -35,15 +33,15 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
   GodSuitItemsData info{
       .listIndex = suit.id - 1,
       .id = suit.id,
-      .icon = kFirstIcon + suit.id - 1,
-      .suitName = say(player, kNames[suit.id - 1]),
+      .icon = kGodSuitIcon + suit.id - 1,
+      .suitName = say(player, kGodSuits[suit.id - 1]),
       .suitPropertiesStr = say(player, "Attack +{0}<br>Defence +{1} | 攻击+{0}<br>防御+{1}",
                                40 * suit.power(), 30 * suit.power()),
       .suitSkillDsc = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 4 + 2 * suit.stars),
       .panelState = suit.state(),
       .suitStrengthenInfo =
           {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
-      .isCompare = suit.stars > 0 && suit.stars < kTopStars,
+      .isCompare = suit.stars > 0 && suit.stars < kGodSuitStars,
       .extraInfo = writeJson(Value::table({{"showStar", suit.stars}, {"higherId", suit.id + kHigher}}))};
   for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
     info.suitPropertiesArr.push_back(
@@ -78,7 +76,7 @@ void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding,
   tellSuit(player, suit);
 }
 
-Suit higherForm(const Suit& suit) { return {suit.id, std::min(suit.stars + 1, kTopStars)}; }
+Suit higherForm(const Suit& suit) { return {suit.id, std::min(suit.stars + 1, kGodSuitStars)}; }
 
 void compare(Session& player, i32 id) {
   List<GodSuitCompareItemsData> sides;
@@ -100,6 +98,8 @@ void showPieces(Session& player) {
 
 }  // namespace
 
+i32 starsOfGodSuit(Session& player, i32 suit) { return suitOf(player, suit + 1).stars; }
+
 ANSWERS {
   server.on(CG_REQ_GODSUIT_PANEL, [](Session& player) {
     List<GodSuitItemsData> suits;
@@ -112,7 +112,7 @@ ANSWERS {
   server.on(CG_REQ_SUITEQUIP_GROUP, showPieces);
   server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
     Suit& suit = suitOf(player, id);
-    if (suit.state() == 3 && suit.stars < kTopStars) tellSuit(player, suit = higherForm(suit));
+    if (suit.state() == 3 && suit.stars < kGodSuitStars) tellSuit(player, suit = higherForm(suit));
   });
   server.helps[25] = {
       "Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",

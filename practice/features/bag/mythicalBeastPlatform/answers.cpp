@@ -12,11 +12,9 @@ namespace {
 using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
 
-constexpr i32 kFirstIcon = 90051, kStars = 4, kCost = 300;
+constexpr i32 kCost = 300;
 constexpr const char* kBeasts[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮",
                                    "Yinglong | 应龙"};
-constexpr const char* kSuits[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装",
-                                  "Vermilion Bird | 朱雀神装"};
 
 struct Terrace {
   std::set<i32> unlocked{1, 2};
@@ -24,7 +22,6 @@ struct Terrace {
 };
 
 Terrace& terraceOf(Session& player) { return kept<Terrace>(player, "beasts"); }
-i32 starsOf(i32 suit) { return 3 - suit; }
 List<GodMonsterBaseEffectModelData> effectsOf(i32 stars) {
   const auto power = static_cast<float>(stars);
   return {{301, 80 * power, {}}, {302, 60 * power, {}}, {303, 240 * power, {}}};
@@ -41,9 +38,10 @@ void showPlatforms(Session& player) {
   for (auto [position, suit] : terrace.suitOn) {
     GodMonsterModelData& platform = platforms[static_cast<std::size_t>(position - 1)];
     platform.status = 2;
+    const i32 stars = starsOfGodSuit(player, suit);
     platform.suitModel = {
-        {suit, say(player, kSuits[suit]), kFirstIcon + suit, starsOf(suit), kStars, 0, 1, {}}};
-    platform.effects = effectsOf(starsOf(suit));
+        {suit, say(player, kGodSuits[suit]), kGodSuitIcon + suit, stars, kGodSuitStars, 0, 1, {}}};
+    platform.effects = effectsOf(stars);
   }
   player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
                                      .allNum = static_cast<i32>(platforms.size()),
@@ -51,38 +49,44 @@ void showPlatforms(Session& player) {
 }
 
 void showSuits(Session& player) {
+  constexpr i32 kUnfit = 0, kLaid = 2, kFree = 3;
   List<GodMonsterItemData> suits;
-  for (i32 suit = 0; suit < std::ssize(kSuits); ++suit)
+  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
+    const i32 stars = starsOfGodSuit(player, suit);
     suits.push_back({suit,
                      0,
-                     3,
-                     starsOf(suit),
-                     kStars,
+                     stars > 0 ? kFree : kUnfit,
+                     stars,
+                     kGodSuitStars,
                      0,
                      1,
-                     kFirstIcon + suit,
-                     say(player, kSuits[suit]),
-                     effectsOf(starsOf(suit)),
+                     kGodSuitIcon + suit,
+                     say(player, kGodSuits[suit]),
+                     effectsOf(std::max(stars, 1)),
                      {}});
+  }
   for (auto [position, suit] : terraceOf(player).suitOn) {
     suits[static_cast<std::size_t>(suit)].position = position;
-    suits[static_cast<std::size_t>(suit)].state = 2;
+    suits[static_cast<std::size_t>(suit)].state = kLaid;
   }
   player.send(GC_GOD_MONSTER_OPER, {.godMonsterItems = suits});
 }
 
 void operate(Session& player, i32 operation, i32 position) {
   if (operation != 1) return showSuits(player);
-  if (position < 1 || position > std::ssize(kBeasts) || !takeCurrency(player, kPurifiedSteel, kCost)) return;
-  terraceOf(player).unlocked.insert(position);
+  auto& unlocked = terraceOf(player).unlocked;
+  if (position < 1 || position > std::ssize(kBeasts) || unlocked.contains(position) ||
+      !takeCurrency(player, kPurifiedSteel, kCost))
+    return;
+  unlocked.insert(position);
   showPlatforms(player);
 }
 
 void showPreview(Session& player) {
   List<GodMonsterPreviewInfoMsgData> pages;
-  for (i32 suit = 0; suit < std::ssize(kSuits); ++suit) {
-    pages.push_back({suit, say(player, kSuits[suit]), std::to_string(kFirstIcon + suit), {}, {}});
-    for (i32 stars = 1; stars <= kStars; ++stars)
+  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
+    pages.push_back({suit, say(player, kGodSuits[suit]), std::to_string(kGodSuitIcon + suit), {}, {}});
+    for (i32 stars = 1; stars <= kGodSuitStars; ++stars)
       pages.back().suitInfos.push_back({.suitName = pages.back().previewName,
                                         .suitIcon = pages.back().previewIcon,
                                         .suitProps = {say(player, "Attack +{0} | 攻击+{0}", 80 * stars),
@@ -101,7 +105,10 @@ ANSWERS {
   server.on(CG_GOD_MONSTER_PREVIEW, showPreview);
   server.on(CG_GOD_MONSTER_EQUIP, [](Session& player, i32 suit, i32 position) {
     Terrace& terrace = terraceOf(player);
-    if (!terrace.unlocked.contains(position) || suit < 0 || suit >= std::ssize(kSuits)) return;
+    if (!terrace.unlocked.contains(position) || suit < 0 || suit >= std::ssize(kGodSuits) ||
+        starsOfGodSuit(player, suit) == 0)
+      return;
+    std::erase_if(terrace.suitOn, [=](const auto& laid) { return laid.second == suit; });
     terrace.suitOn[position] = suit;
     showPlatforms(player);
   });

@@ -4,9 +4,9 @@
 #include "game/constant/clock_type.h"
 #include "game/net/message/shop.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/belongings.h"
 #include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -14,18 +14,30 @@ using namespace ShopCGMessage;
 using namespace ShopGCMessage;
 
 constexpr i32 kCooldown = 120, kCeiling = 600, kClearingCost = 10, kExpOfALevel = 100, kTopLevel = 5,
-              kSpecialCity = 3;
+              kXuchang = 2;
+
+const List<ShopOpenLevelData> kOpenLevels = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}};
+i32 bestRarity(Session& player) {
+  const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
+  i32 best = 2;
+  for (const ShopOpenLevelData& step : kOpenLevels)
+    if (step.roleLevel <= level) best = step.rarity;
+  return best;
+}
+
+// The smiths of the special city add a piece of the best.
+bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::Home), kXuchang); }
 
 struct Shop {
   List<Ref<ShopItem>> offers;
   i32 exp = 130;
 };
 
-void restock(Shop& shop, const List<i32>& rarities) {
+void restock(Session& player, Shop& shop, const List<i32>& rarities) {
   shop.offers.clear();
   for (i32 rarity : rarities) {
     const auto position = static_cast<i32>(shop.offers.size() + 1);
-    auto offer = make<ShopItem>(*newItem(ItemId::equipment(position, rarity)));
+    auto offer = make<ShopItem>(*newItem(ItemId::equipment(position, std::min(rarity, bestRarity(player)))));
     offer->shopId = position;
     offer->price *= 2;
     shop.offers.push_back(offer);
@@ -36,7 +48,7 @@ Shop& shopOf(Session& player) {
   Value& kept = player.role().features["equipmentShop"];
   if (kept.isNone()) {
     kept = Value::box(Shop{});
-    restock(*kept.as<Shop>(), {5, 3, 4, 2, 6, 3});
+    restock(player, *kept.as<Shop>(), {5, 3, 4, 2, 6, 3});
   }
   return *kept.as<Shop>();
 }
@@ -53,15 +65,16 @@ void showShop(Session& player) {
                                .shopExp = shop.exp % kExpOfALevel,
                                .shopMaxExp = kExpOfALevel,
                                .curCd = cooldown(player),
-                               .occupy = 1,
+                               .occupy = isSupplied(player),
                                .items = shop.offers});
 }
 
 void refresh(Session& player) {
   if (cooldown(player) >= kCeiling) return;
   List<i32> rarities(ItemPosition::LAST_EQUIP);
-  for (i32& rarity : rarities) rarity = 2 + static_cast<i32>(randomBelow(5));
-  restock(shopOf(player), rarities);
+  for (i32& rarity : rarities) rarity = 2 + randomBelow(bestRarity(player) - 1);
+  if (isSupplied(player)) rarities.at(static_cast<std::size_t>(randomBelow(ItemPosition::LAST_EQUIP))) = 6;
+  restock(player, shopOf(player), rarities);
   shopOf(player).exp += 10;
   cooldownEnd(player) = Clock::now() + 1000 * i64{cooldown(player) + kCooldown};
   showShop(player);
@@ -85,17 +98,23 @@ ANSWERS {
     player.send(GC_SHOP_INFO, {.maxCd = kCeiling,
                                .clearCd = kClearingCost,
                                .refreshLimit = {{.rarityId = 6, .roleLevel = 999, .skillQuantity = 3}},
-                               .shopSpecialCityId = kSpecialCity,
-                               .shopSpecialCityName = say(player, "Xuchang | 许昌"),
-                               .shopOpenLevel = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}}});
+                               .shopSpecialCityId = kXuchang,
+                               .shopSpecialCityName = mapOf(player, MapKind::Home).nameOf(kXuchang),
+                               .shopOpenLevel = kOpenLevels});
   });
   server.on(CG_SHOP_UPDATE, showShop);
   server.on(CG_REFRESH_SHOP, refresh);
   server.on(CG_BUY_SHOP_ITEM, sellOffer);
-  server.sells(ConsumeType::SHOP_REFRESH_CD, kClearingCost, [](Session& player) {
-    cooldownEnd(player) = 0;
-    player.send(GC_UPDATE_CD, {});
-  });
+  server.sells(
+      ConsumeType::SHOP_REFRESH_CD,
+      [](Session& player) {
+        return cooldown(player) > 0 ? kClearingCost
+                                    : refuse(player, "The smiths are ready. | 铁匠已准备就绪。");
+      },
+      [](Session& player) {
+        cooldownEnd(player) = 0;
+        player.send(GC_UPDATE_CD, {});
+      });
   server.helps[135] = {
       "Gilded gear is offered from level 20, crimson from 40, imperial from 60. | "
       "20级出售鎏金装备，40级赤焰，60级御用。",

@@ -1,9 +1,11 @@
 // The treasure workshop.
+#include <set>
+
 #include "game/model/capital_type.h"
 #include "game/net/message/cimelia.h"
 #include "practice/features/bag/weapon/smithy.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -18,10 +20,12 @@ constexpr std::pair<i32, i32> kDeputies[] = {
     {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // with their maxima
 
 struct Factory {
-  i32 level = 1, freeExchanges = 1;
+  i32 level = 1;
+  Wait free = {};  // until the skills can be exchanged for nothing again
 };
 
 Factory& factoryOf(Session& player) { return kept<Factory>(player, "treasureFactory"); }
+i32 freeExchanges(Session& player) { return factoryOf(player).free.left(player) == 0; }
 
 CommonItem* treasureAt(Session& player, i32 index, Long wearer) {
   CommonItem* item = itemAt(player, wearer == Long() ? BagKind::BAG : BagKind::WORN, index, wearer);
@@ -36,10 +40,9 @@ CommonItem* treasureOf(Session& player, const List<i32>& order) {
 }
 
 void showFactory(Session& player) {
-  const Factory& factory = factoryOf(player);
-  player.send(
-      GC_REQUEST_CIMELIA_FACTORY,
-      {.curLevel = factory.level, .maxFactoryLvl = kTopFactory, .freeConvertTimes = factory.freeExchanges});
+  player.send(GC_REQUEST_CIMELIA_FACTORY, {.curLevel = factoryOf(player).level,
+                                           .maxFactoryLvl = kTopFactory,
+                                           .freeConvertTimes = freeExchanges(player)});
 }
 
 void showCosts(Session& player, i32 index) {
@@ -51,13 +54,12 @@ void showCosts(Session& player, i32 index) {
 
 void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
   CommonItem* treasure = treasureAt(player, index, wearer);
-  const i32 times = tenTimes ? 10 : 1;
   if (!treasure || treasure->level >= kTopLevel) return;
+  const i32 before = std::atoi(treasure->extraInfo["CimeliaIntensify"].toText().c_str()),
+            times = std::min(tenTimes ? 10 : 1, kStrokes * (kTopLevel - treasure->level) - before);
   if (!take(player, {{CapitalType::SILVER, kSilver * times, {}}, {kPurifiedSteel, kSteelCost * times, {}}}))
     return;
-  const Text progress = treasure->extraInfo["CimeliaIntensify"].toText();
-  const i32 strokes = std::atoi(progress.c_str()) + times,
-            levels = std::min(strokes / kStrokes, kTopLevel - treasure->level);
+  const i32 strokes = before + times, levels = strokes / kStrokes;
   treasure->level = static_cast<i16>(treasure->level + levels);
   for (AttrDescBaseData& attribute : treasure->baseAttrs)
     attribute.mainValue = std::to_string(std::atoi(attribute.mainValue.c_str()) + 15 * levels);
@@ -89,10 +91,13 @@ void showDeputies(Session& player, i32 index, Long wearer) {
   player.send(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, panel);
 }
 
+// Always for others than it has.
 void exchangeDeputies(Session& player, const List<i32>& order) {
   CommonItem* treasure = treasureOf(player, order);
   if (!treasure) return;
-  const std::size_t first = randomBelow(std::size(kDeputies));
+  const i32 former = treasure->extraInfo["CimeliaProperty"].at(0).at(0).toInt();
+  std::size_t first = randomBelow(std::size(kDeputies));
+  if (kDeputies[first].first == former) first = (first + 1) % std::size(kDeputies);
   Value deputies = Value::list();
   for (auto [type, maximum] : {kDeputies[first], kDeputies[(first + 2) % std::size(kDeputies)]})
     deputies.append(Value::list({type, valueAt(*treasure, maximum)}));
@@ -110,9 +115,20 @@ CimeliaSkillModelData skillOf(i32 type) {
 
 void showSkills(Session& player) {
   Of<GC_CIMELIA_CHANGE_SKILL_PANEL> panel{
-      .free = static_cast<i8>(factoryOf(player).freeExchanges), .cost = kSkillCost, .skillCount = kSkills};
+      .free = static_cast<i8>(freeExchanges(player)), .cost = kSkillCost, .skillCount = kSkills};
   for (i32 type = 1; type <= kSkills; ++type) panel.skillInfos.push_back(skillOf(type));
   player.send(GC_CIMELIA_CHANGE_SKILL_PANEL, panel);
+}
+
+// Nothing is paid for the skills that it has.
+i32 priceOfSkills(Session& player, const List<i32>& order) {
+  const CommonItem* treasure = order.size() == 6 ? treasureOf(player, order) : nullptr;
+  std::set<i32> own{0};
+  if (treasure)
+    for (const Value& slot : treasure->extraInfo["CimeliaSkillInfo"].items()) own.insert(slot.at(6).toInt());
+  if (!treasure || (own.contains(order[3]) && own.contains(order[4])))
+    return refuse(player, "Choose a new skill first. | 请先选择新的技能。");
+  return freeExchanges(player) ? 0 : kSkillCost;
 }
 
 void exchangeSkills(Session& player, const List<i32>& order) {
@@ -127,7 +143,7 @@ void exchangeSkills(Session& player, const List<i32>& order) {
   }
   setExtra(*treasure, "CimeliaSkillInfo", slots);
   tellItem(player, *treasure);
-  factoryOf(player).freeExchanges = 0;
+  if (freeExchanges(player)) factoryOf(player).free.set(player, 24 * 3600);
   player.send(GC_CONVERT_FREE_TIMES, {});
   showSkills(player);
 }
@@ -146,10 +162,7 @@ ANSWERS {
     showFactory(player);
   });
   server.sells(ConsumeType::BAOWU_ATRRIBUTE, kAttributeCost, exchangeDeputies);
-  server.sells(
-      ConsumeType::BAOWU_SKILL,
-      [](Session& player, const List<i32>&) { return factoryOf(player).freeExchanges ? 0 : kSkillCost; },
-      exchangeSkills);
+  server.sells(ConsumeType::BAOWU_SKILL, priceOfSkills, exchangeSkills);
 }
 
 }  // namespace practice

@@ -5,6 +5,7 @@
 #include "game/net/message/item.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/server/belongings.h"
+#include "practice/server/phases.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -22,8 +23,12 @@ constexpr struct {
   i32 stone, gold, risingChance, secretChance;
 } kWays[] = {{0, 0, 35, 3}, {ItemId::REFINING_STONE, 5, 60, 8}, {ItemId::MASTER_REFINING_STONE, 50, 100, 25}};
 
+struct FreeWashes {  // of the day
+  i32 left = kFreeWashes;
+};
+i32& freeLeft(Session& player) { return keptToday<FreeWashes>(player, "freeWashes").left; }
+
 struct Smithy {
-  i32 freeLeft = kFreeWashes;
   i32 total = 12, sinceReset = 12;
   std::array<bool, 3> isUsed{};  // the special refinings
 };
@@ -54,7 +59,7 @@ bool raiseASkill(CommonItem& piece) {
 
 bool pay(Session& player, i32 costIndex, bool withStones, bool withGold) {
   const auto& way = kWays[costIndex];
-  i32& free = smithyOf(player).freeLeft;
+  i32& free = freeLeft(player);
   if (costIndex == 0) return free > 0 && free--;
   if (withStones && itemCount(player, way.stone) > 0) return takeItem(player, way.stone);
   return withGold && player.pay(way.gold);
@@ -75,7 +80,7 @@ bool refine(Session& player, CommonItem& piece, i32 costIndex) {
 }
 
 void showCounters(Session& player) {
-  const i32 free = smithyOf(player).freeLeft;
+  const i32 free = freeLeft(player);
   player.send(GC_WASH_UPDATE,
               {.curFreeNum = static_cast<i16>(free),
                .totalFreeNum = kFreeWashes,

@@ -4,6 +4,7 @@
 #include "game/net/message/gem.h"
 #include "game/net/message/weapon.h"
 #include "practice/features/bag/weapon/smithy.h"
+#include "practice/features/campaigns/mission/raids.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -13,7 +14,8 @@ namespace {
 using namespace WeaponCGMessage;
 using namespace WeaponGCMessage;
 
-constexpr i32 kBlueprint = 160101, kBlueprintPrice = 30, kSteps = 3, kTopGrade = 5, kUnlocked = 5, kRaid = 1;
+constexpr i32 kBlueprintPrice = 30, kSteps = 3, kTopGrade = 5;
+constexpr i32 kHidden = 6, kHidingRaid = 201;  // the last weapon, and what opens the way to it
 constexpr i32 kMakeSilver = 2000, kMakeSteel = 100;
 constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
                                   "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
@@ -36,23 +38,24 @@ struct Rack {
 
 List<Weapon>& weaponsOf(Session& player) { return kept<Rack>(player, "weapons").weapons; }
 
+bool isUnlocked(Session& player, i32 id) { return id != kHidden || isRaidCleared(player, kHidingRaid); }
+
 WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
-  const Text raid = say(player, "The Yellow Turbans | 黄巾之乱");
   return {
       .weaponID = weapon.id,
       .name = say(player, kNames[weapon.id - 1]),
       .level = static_cast<i16>(weapon.level),
       .icon = weapon.id,
-      .unlocked = weapon.id <= kUnlocked,
-      .unlockRaidName = say(player, "Red Cliffs | 赤壁之战"),
+      .unlocked = isUnlocked(player, weapon.id),
+      .unlockRaidName = nameOfRaid(player, kHidingRaid),
       .effectPropertyType = 1 + (weapon.id - 1) % 3,
       .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
       .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
-      .blueprintItemID = kBlueprint,
+      .blueprintItemID = WEAPON_BLUEPRINT,
       .blueprintItemGoldCost = kBlueprintPrice,
       .blueprintCount = 1,
-      .blueprintDropRaidID = kRaid,
-      .blueprintDropRaidName = raid,
+      .blueprintDropRaidID = BLUEPRINT_RAID,
+      .blueprintDropRaidName = nameOfRaid(player, BLUEPRINT_RAID),
       .makeSilverCost = kMakeSilver,
       .makeSteelCost = kMakeSteel,
       .moldStep = weapon.step,
@@ -69,7 +72,7 @@ WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
 // The change says how many times it counted, or 0 when the weapon has stayed as it was.
 void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
   auto weapon = std::ranges::find(weaponsOf(player), id, &Weapon::id);
-  if (weapon == weaponsOf(player).end() || id > kUnlocked) return;
+  if (weapon == weaponsOf(player).end() || !isUnlocked(player, id)) return;
   if (const i32 multiple = how(*weapon))
     player.send(GC_WEAPON_INFO_UPDATE,
                 {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
@@ -78,7 +81,7 @@ void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
 void makeWeapon(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
     const List<BonusInfoData> costs{
-        itemBonus(kBlueprint), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
+        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
     return weapon.level == 0 && take(player, costs) ? ++weapon.level : 0;
   });
 }
@@ -140,7 +143,7 @@ i32 weaponStars(Session& player) {
 }
 
 ANSWERS {
-  defineItem({.id = kBlueprint,
+  defineItem({.id = WEAPON_BLUEPRINT,
               .name = "Weapon Blueprint | 兵器图纸",
               .icon = "scroll_2",
               .rarity = 2,
@@ -151,7 +154,7 @@ ANSWERS {
     player.send(GC_WEAPON_LIST, {.weapons = weapons});
   });
   server.on(CG_BUY_WEAPON_BLUEPRINT, [](Session& player) {
-    if (takeCurrency(player, CapitalType::GOLD, kBlueprintPrice)) giveItem(player, kBlueprint);
+    if (takeCurrency(player, CapitalType::GOLD, kBlueprintPrice)) giveItem(player, WEAPON_BLUEPRINT);
   });
   server.on(CG_START_MAKE_WEAPON, makeWeapon);
   server.on(CG_START_MOLD, mold);

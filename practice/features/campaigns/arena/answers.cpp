@@ -190,14 +190,14 @@ void defend(Session& player) {
                  "color='#ff6a50'>{0}</font>击败守军，夺走了你的名次。",
            rival);
   };
-  startBattle(player,
-              {.type = BattleType::BATTLE_TYPE_ARENA,
-               .name = rival.name(player),
-               .enemies = anyTroop(player, std::clamp(static_cast<i32>(heroes.size()), 1, 4),
-                                   levelOf(player, rival), rival.name(player), rival.country()),
-               .playerDefends = true,
-               .onEnd = end},
-              heroes, false);
+  decideBattle(player,
+               {.type = BattleType::BATTLE_TYPE_ARENA,
+                .name = rival.name(player),
+                .enemies = anyTroop(player, std::clamp(static_cast<i32>(heroes.size()), 1, 4),
+                                    levelOf(player, rival), rival.name(player), rival.country()),
+                .playerDefends = true,
+                .onEnd = end},
+               heroes);
 }
 
 void sendTeam(Session& player) {

@@ -5,6 +5,8 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/scene.h"
+#include "practice/features/bag/weapon/smithy.h"
+#include "practice/features/campaigns/mission/raids.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
@@ -20,7 +22,7 @@ using namespace CocosCGMessage;
 using namespace CocosGCMessage;
 using namespace Roster;
 
-constexpr i32 ROAD = 4, CONVOY = 5;  // a raid's id is its chapter's times 100, and its number
+constexpr i32 ROAD = 4, CONVOY = 5;
 constexpr i32 LAST_CHAPTER = 3, BRANCH = 4, BRANCHES_OFF = 1, RESET_GOLD = 10, GUARDS = 4;
 constexpr i32 BANDITS_LEAD = 15;  // levels: those of the branch grow with the lord, and stay ahead of him
 constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700, 250}};
@@ -66,7 +68,6 @@ Campaign& campaignOf(Session& player) {
 }
 
 bool isChapter(i32 id) { return id >= 1 && id <= BRANCH; }
-bool isCleared(Session& player, i32 raid) { return campaignOf(player).cleared.contains(raid); }
 i32 levelOf(i32 raid) { return CHAPTERS[raid / 100 - 1].level + (raid % 100 == CONVOY ? 0 : raid % 100 - 1); }
 
 i32 raidBefore(i32 raid) {
@@ -77,16 +78,16 @@ i32 raidBefore(i32 raid) {
 
 bool isOpen(Session& player, i32 raid) {
   if (!isChapter(raid / 100) || raid % 100 < 1 || raid % 100 > CONVOY) return false;
-  return raidBefore(raid) == 0 || isCleared(player, raidBefore(raid));
+  return raidBefore(raid) == 0 || isRaidCleared(player, raidBefore(raid));
 }
 
 RaidInfoData raidOf(Session& player, i32 id) {
   const Chapter& chapter = CHAPTERS[id / 100 - 1];
   const i32 number = id % 100;
-  return {.raidName = say(player, chapter.raids[number - 1]),
+  return {.raidName = nameOfRaid(player, id),
           .raidID = id,
           .previousRaidID = raidBefore(id),
-          .finished = isCleared(player, id),
+          .finished = isRaidCleared(player, id),
           .unlocked = isOpen(player, id),
           .unlockLevel = static_cast<i16>(levelOf(id)),
           .raidIcon = ICONS[number - 1],
@@ -97,6 +98,21 @@ RaidInfoData raidOf(Session& player, i32 id) {
           .difficulty = static_cast<i16>(number == CONVOY ? 1 : number),
           .dropHeroHeadIcon = number == ROAD ? chapter.general : 0,
           .extraInfo = number == CONVOY ? writeJson(Value::table({{"cost", RESET_GOLD}})) : ""};
+}
+
+// Besides silver and wood, each raid yields something that smiths or heroes need.
+List<BonusInfoData> rewardsOf(i32 raid) {
+  constexpr i16 GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107, WEAPON_CHARMS = 108, ASCENSIONS = 52;
+  constexpr i16 SPOILS[][ROAD] = {{kPurifiedSteel, ORDNANCE, GENERAL_SOULS, BLADE_SPIRITS},
+                                  {WEAPON_CHARMS, kPurifiedSteel, ASCENSIONS, CapitalType::WAKEN_TOKEN},
+                                  {ORDNANCE, GENERAL_SOULS, kPurifiedSteel, ASCENSIONS},
+                                  {BLADE_SPIRITS, WEAPON_CHARMS, ORDNANCE, kPurifiedSteel}};
+  const i32 chapter = raid / 100, level = levelOf(raid);
+  List<BonusInfoData> rewards{{CapitalType::SILVER, 500 * level},
+                              {CapitalType::WOOD, 200 * level},
+                              {SPOILS[chapter - 1][raid % 100 - 1], 40 + 20 * chapter}};
+  if (raid == BLUEPRINT_RAID) rewards.push_back(itemBonus(WEAPON_BLUEPRINT));
+  return rewards;
 }
 
 void sendChapter(Session& player, i32 id, i32 raid) {
@@ -119,8 +135,8 @@ void sendChapter(Session& player, i32 id, i32 raid) {
                               .branchChapterName = nameOf(branch),
                               .branchChapterUnlocked = isOpen(player, branch * 100 + 1),
                               .branchChapterID = branch,
-                              .branchChapterChallenged = isCleared(player, branch * 100 + 1),
-                              .finished = isCleared(player, id * 100 + ROAD)};
+                              .branchChapterChallenged = isRaidCleared(player, branch * 100 + 1),
+                              .finished = isRaidCleared(player, id * 100 + ROAD)};
   for (i32 number = 1; number <= CONVOY; ++number) chapter.raids.push_back(raidOf(player, id * 100 + number));
   player.send(SceneGCMessage::GC_RAID_CHAPTER_INFO, {.chapterInfo = chapter});
 }
@@ -148,7 +164,7 @@ void offerRaid(Session& player, i32 id) {
                        .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, strength)
                                                : anyTroop(player, (id % 100 + 1) / 2, strength),
                        .costs = {{CapitalType::FOOD, 100 * level}},
-                       .rewards = {{CapitalType::SILVER, 500 * level}, {CapitalType::WOOD, 200 * level}},
+                       .rewards = rewardsOf(id),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (!outcome.isVictory) return;
                          if (campaignOf(lord).cleared.insert(id).second && general != 0)
@@ -186,6 +202,11 @@ void collect(Session& player, i32 raid, i32 guard) {
 }
 
 }  // namespace
+
+Text nameOfRaid(Session& player, i32 raid) {
+  return say(player, CHAPTERS[raid / 100 - 1].raids[raid % 100 - 1]);
+}
+bool isRaidCleared(Session& player, i32 raid) { return campaignOf(player).cleared.contains(raid); }
 
 ANSWERS {
   server.on(CG_LEVEL_UP_GUIDE, guideToNextLevel);

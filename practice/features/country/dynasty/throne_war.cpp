@@ -4,6 +4,7 @@
 #include "game/net/message/dynasty.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/social/mail/letters.h"
+#include "practice/features/world/hangup/hangup.h"
 #include "practice/server/battles.h"
 
 namespace practice {
@@ -52,6 +53,7 @@ void goOn(Session& player) {
   }
   war.result = resultOf(player);
   if (!war.hasPlayed) return;
+  endHangup(player, MapFamily::Dynasty);
   if (mapInView(player) == MapKind::Dynasty) player.send(GC_DYNASTY_ATTACK_END, {});
   const CharacterRankInfoData standing = standingIn(war);
   List<BonusInfoData> rewards = standing.rankBonuses;

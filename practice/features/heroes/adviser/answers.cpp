@@ -27,7 +27,11 @@ struct Adviser {
 struct Council {
   std::map<i32, Adviser> advisers;
 };
-Adviser& adviserOf(Session& player, i32 id) { return kept<Council>(player, "council").advisers[id]; }
+Adviser& adviserOf(Session& player, i32 id) {
+  Adviser& adviser = kept<Council>(player, "council").advisers[id];
+  if (!findHero(player.role(), adviser.heroID)) adviser.heroID = 0;  // his hero was dismissed
+  return adviser;
+}
 
 i32 worthOf(Session& player, i32 id) {
   i32 worth = findFigure(id)->govern;
@@ -41,14 +45,21 @@ i32 servantOf(Session& player, i32 heroID) {
   return 0;
 }
 
-Text effectOf(Session& player, i32 id) {
-  return say(player, "Tactic attack +{0} | 战法攻击+{0}", worthOf(player, id));
-}
+Text effectOf(Session& player, i32 id) { return say(player, "Attack +{0} | 攻击+{0}", worthOf(player, id)); }
 
 Text fateOf(Session& player, i32 id) {
   return id != FATED                     ? say(player, "none | 无")
-         : adviserOf(player, id).hasGift ? say(player, "Tactics +10% | 战法伤害+10%")
+         : adviserOf(player, id).hasGift ? say(player, "Effect +10% | 效果提升10%")
                                          : say(player, "awaits a gift | 赠予后激活");
+}
+
+// What his adviser gives him.
+void count(Session& player, i32 heroID) {
+  Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return;
+  const i32 id = servantOf(player, heroID), worth = id ? worthOf(player, id) : 0;
+  hero->bonuses["adviser"].atk = id && adviserOf(player, id).hasGift ? worth * 11 / 10 : worth;
+  tellHero(player, *hero);
 }
 
 void sendPanel(Session& player, i32 heroID) {
@@ -93,16 +104,22 @@ ANSWERS {
   server.helps[83] = {"From level 88 on a hero may take one adviser. | 武将88级后可配备一名谋士。"};
   server.on(CG_IDEAMAN_PANEL, sendPanel);
   server.on(CG_IDEAMAN_EQUIP, [](Session& player, i32 heroID, i32 id) {
-    adviserOf(player, servantOf(player, heroID)).heroID = 0;
-    adviserOf(player, id).heroID = heroID;
+    if (std::ranges::count(ADVISERS, id) > 0 && adviserOf(player, id).heroID == 0) {
+      if (const i32 former = servantOf(player, heroID)) adviserOf(player, former).heroID = 0;
+      adviserOf(player, id).heroID = heroID;
+      count(player, heroID);
+    }
     sendPanel(player, heroID);
   });
   server.on(CG_IDEAMAN_UNEQUIP, [](Session& player, i32, i32 id) {
-    sendPanel(player, std::exchange(adviserOf(player, id).heroID, 0));
+    const i32 heroID = std::exchange(adviserOf(player, id).heroID, 0);
+    count(player, heroID);
+    sendPanel(player, heroID);
   });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::ADVISER)) return;
     for (i32 id : ADVISERS) adviserOf(player, id).heroID = swap.ownerAfter(adviserOf(player, id).heroID);
+    for (i32 heroID : {swap.heroID, swap.otherID}) count(player, heroID);
   });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     if (const i32 id = servantOf(player, hero.heroID)) {
@@ -115,7 +132,10 @@ ANSWERS {
                 {{{say(player, findFigure(FATED)->name), say(player, "{0} silver | {0}银币", GIFT)}}});
   });
   server.on(CG_IDEAMAN_LUCKY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
-    if (take(player, {{CapitalType::SILVER, GIFT}})) adviserOf(player, id).hasGift = true;
+    if (id == FATED && !adviserOf(player, id).hasGift && take(player, {{CapitalType::SILVER, GIFT}})) {
+      adviserOf(player, id).hasGift = true;
+      count(player, heroID);
+    }
     sendPanel(player, heroID);
   });
   server.on(CG_IDEAMAN_BOOK_LEARN_PANEL,
@@ -124,6 +144,7 @@ ANSWERS {
     i32& lessons = adviserOf(player, id).lessons.at(static_cast<std::size_t>(book));
     if (lessons < LESSONS && take(player, {{CapitalType::WAKEN_TOKEN, FEE}})) {
       ++lessons;
+      count(player, adviserOf(player, id).heroID);
       sendPanel(player, adviserOf(player, id).heroID);
     }
     sendBooks(player, id);

@@ -6,7 +6,7 @@
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -20,21 +20,32 @@ constexpr i32 GODS[] = {Roster::LU_BU, Roster::CAO_CAO, Roster::MA_CHAO}, ROUNDS
               GOD_LEVEL = 90, SPIRIT = 500, SPIRIT_ICON = 1040101;
 
 struct Altar {
-  i32 calls = 0, unclaimed = 0, free = 1;
+  i32 calls = 0, unclaimed = 0;
+  Wait free = {};  // until one costs nothing again
 };
 Altar& altarOf(Session& player) { return kept<Altar>(player, "altar"); }
 i32 timesOf(const List<i32>& mode) { return mode == List<i32>{2} ? 10 : 1; }
 bool isFree(Session& player, const List<i32>& mode) {
-  return mode == List<i32>{0} && altarOf(player).free > 0;
+  return mode == List<i32>{0} && altarOf(player).free.left(player) == 0;
+}
+
+// What the last summons has brought is given before the next look at the altar, whoever has left meanwhile.
+void claim(Session& player) {
+  Altar& altar = altarOf(player);
+  giveCurrency(player, CapitalType::SPIRIT, SPIRIT * altar.unclaimed);
+  i32 round = altar.calls / FULL;
+  altar.calls += std::exchange(altar.unclaimed, 0);
+  for (; round < std::min(altar.calls / FULL, ROUNDS); ++round) giveHero(player, GODS[round], GOD_LEVEL);
 }
 
 void sendPanel(Session& player) {
+  claim(player);
   const Altar& altar = altarOf(player);
   Of<GC_HERO_SUMMON_PANEL> panel{Activity::INSTANCE,
                                  Activity::secondsLeft(player),
                                  std::min(altar.calls / FULL + 1, ROUNDS),
                                  ROUNDS,
-                                 altar.free,
+                                 isFree(player, {0}),
                                  PRICE};
   for (i32 round = 0; round < ROUNDS; ++round)
     panel.summonDetails.push_back({round + 1,
@@ -64,7 +75,7 @@ ANSWERS {
       [](Session& player, const List<i32>& mode) { return isFree(player, mode) ? 0 : PRICE * timesOf(mode); },
       [](Session& player, const List<i32>& mode) {
         Altar& altar = altarOf(player);
-        altar.free -= isFree(player, mode);
+        if (isFree(player, mode)) altar.free.set(player, 24 * 3600);
         altar.unclaimed += timesOf(mode);
         const i32 round = altar.calls / FULL;
         const bool comes = round < ROUNDS && (altar.calls + timesOf(mode)) / FULL > round;
@@ -74,14 +85,7 @@ ANSWERS {
                     {Activity::INSTANCE, round + 1, timesOf(mode), comes ? 1 : 2,
                      comes ? GODS[round] : SPIRIT_ICON, writeJson(Value::table({{"name", name}}))});
       });
-  server.on(CG_HERO_SUMMON_REWARD, [](Session& player) {
-    Altar& altar = altarOf(player);
-    giveCurrency(player, CapitalType::SPIRIT, SPIRIT * altar.unclaimed);
-    altar.calls += std::exchange(altar.unclaimed, 0);
-    for (i32 round = 0; round < std::min(altar.calls / FULL, ROUNDS); ++round)
-      giveHero(player, GODS[round], GOD_LEVEL);
-    sendPanel(player);
-  });
+  server.on(CG_HERO_SUMMON_REWARD, sendPanel);
   server.on(CG_HERO_SUMMON_RANDOM_REWARD, [](Session& player) {
     player.send(GC_HERO_SUMMON_RANDOM_REWARD, {{{CapitalType::SPIRIT, SPIRIT}}});
   });

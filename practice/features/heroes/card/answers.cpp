@@ -6,10 +6,11 @@
 #include "game/net/message/cardherostore.h"
 #include "practice/features/heroes/card/cards.h"
 #include "practice/features/heroes/exchangeEquip/outfits.h"
+#include "practice/features/heroes/pub/removal.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/item_catalogue.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -24,17 +25,20 @@ using namespace Roster;
 struct CardKind {
   i32 heroID;
   i8 quality;
+  i32 tiedTo;  // the hero whom it gives more
 };
-constexpr i32 FIRST_CARD = 11001;
-constexpr CardKind KINDS[] = {{ZHAO_YUN, 6},       {GUAN_YU, 6},     {ZHANG_FEI, 6}, {ZHUGE_LIANG, 6},
-                              {LIU_BEI, 5},        {CAO_CAO, 6},     {20104, 5},     {SUN_QUAN, 6},
-                              {SUN_SHANGXIANG, 5}, {HUANG_ZHONG, 5}, {LU_BU, 6},     {DIAOCHAN, 4}};
+constexpr i32 FIRST_CARD = 11001, DIAN_WEI = 20104, TIE_PERCENT = 6;
+constexpr CardKind KINDS[] = {
+    {ZHAO_YUN, 6, LIU_BEI},    {GUAN_YU, 6, ZHANG_FEI},       {ZHANG_FEI, 6, GUAN_YU},
+    {ZHUGE_LIANG, 6, LIU_BEI}, {LIU_BEI, 5, ZHAO_YUN},        {CAO_CAO, 6, DIAN_WEI},
+    {DIAN_WEI, 5, CAO_CAO},    {SUN_QUAN, 6, SUN_SHANGXIANG}, {SUN_SHANGXIANG, 5, LIU_BEI},
+    {HUANG_ZHONG, 5, GUAN_YU}, {LU_BU, 6, DIAOCHAN},          {DIAOCHAN, 4, LU_BU}};
 const std::map<i32, List<i32>> COMBINATIONS = {{1, {11001, 11002, 11003, 11004, 11010}},
                                                {2, {11002, 11003, 11005, 11001, 11004}},
                                                {3, {11005, 11006, 11007, 11008, 11009}}};
 constexpr i32 SLOT_LEVELS[] = {0, 0, 60, 70, 75, 80};
-constexpr i32 TOKEN = 510301, PRICE = 20, TEN_PRICE = 180, FREE_EVERY = 3600, STAGE = 3,
-              MOST_RAISES = 5 * STAGE, MOST_STARS = 5, STOCK = 3;
+constexpr i32 TOKEN = 510301, PRICE = 20, TEN_PRICE = 180, FREE_EVERY = 3600, STAGE = 3, STAGES = 5,
+              MOST_RAISES = STAGES * STAGE, MOST_STARS = 5, STOCK = 3, LUCK_OF_A_PRAYER = 4;
 
 struct Card {
   Long wearer = {};
@@ -43,13 +47,21 @@ struct Card {
 };
 struct Deck {
   std::map<i32, Card> cards{{11001, {}}, {11002, {}}, {11005, {}}, {11010, {}}};
-  i32 draws = 0, tokens = 300;
-  i64 freeAt = 0;
+  i32 draws = 0, luck = 0, tokens = 300;
+  Wait free;
   bool hasDrawnTen = false;
-  std::map<i32, i32> bought;  // in the shop
   List<PrayCardHeroInfoData> news;
 };
 Deck& deckOf(Session& player) { return kept<Deck>(player, "deck"); }
+struct Shelf {
+  Period day;
+  std::map<i32, i32> bought;
+};
+i32& boughtOf(Session& player, i32 id) {
+  Shelf& shelf = kept<Shelf>(player, "deputyShop");
+  if (shelf.day.isNew(player)) shelf.bought.clear();
+  return shelf.bought[id];
+}
 const CardKind& kindOf(i32 id) { return KINDS[id - FIRST_CARD]; }
 Text nameOf(Session& player, i32 heroID) { return say(player, findFigure(heroID)->name); }
 
@@ -115,20 +127,83 @@ List<i32> combinationsIn(const List<i32>& ids) {
   return skills;
 }
 
-List<CardHeroSkillInfoData> effectsAt(i32 step) {
-  const Text gift = std::to_string(8 + step);
-  return {{2, "301=" + std::to_string(120 + 30 * step)},
-          {3, "201=" + gift + ";202=" + gift},
+const List<i32>& membersOf(i32 skill) {
+  return COMBINATIONS.contains(skill) ? COMBINATIONS.at(skill) : COMBINATIONS.at(1);
+}
+
+// A set rises when all its cards have reached a stage.
+i32 stageOf(Session& player, i32 skill) {
+  const auto& cards = deckOf(player).cards;
+  i32 stage = STAGES;
+  for (i32 id : membersOf(skill))
+    stage = std::min(stage, cards.contains(id) ? valuesOf(cards.at(id)).step : 0);
+  return stage;
+}
+
+i32 attackAt(i32 stage) { return 120 + 30 * stage; }
+i32 mindAt(i32 stage) { return 8 + stage; }  // valour and command
+List<CardHeroSkillInfoData> effectsAt(i32 stage) {
+  const Text mind = std::to_string(mindAt(stage));
+  return {{2, "301=" + std::to_string(attackAt(stage))},
+          {3, "201=" + mind + ";202=" + mind},
           {4, "306=0.15"},
           {5, "2"}};
+}
+
+// What these cards give him beside their own values: the set that he uses, and his ties with those on them.
+struct Company {
+  List<Text> set, ties;
+  Hero::Bonus gain;
+};
+Company companyOf(Session& player, const Hero& hero, const List<i32>& ids, i32 skill) {
+  Company company;
+  const auto members =
+      std::ranges::count_if(ids, [&](i32 id) { return std::ranges::count(membersOf(skill), id) > 0; });
+  if (COMBINATIONS.contains(skill) && members >= 2) {
+    const i32 stage = stageOf(player, skill);
+    company.gain.atk = attackAt(stage);
+    company.set.push_back(say(player, "Attack +{0} | 攻击+{0}", attackAt(stage)));
+    if (members >= 3) {
+      company.gain.brave = company.gain.govern = mindAt(stage);
+      company.set.push_back(say(player, "Valour and command +{0} | 武力、统率+{0}", mindAt(stage)));
+    }
+    if (members >= 4) company.set.push_back(say(player, "Block +15% | 格挡+15%"));
+    if (members >= 5) company.set.push_back(say(player, "Immune to chaos | 免疫混乱"));
+  }
+  for (i32 id : ids) {
+    if (kindOf(id).tiedTo != hero.heroID) continue;
+    company.gain.atk += dataOf(player, makeHero(hero.heroID, hero.level))->atk * TIE_PERCENT / 100;
+    company.ties.push_back(say(player, "{0}: base attack +{1}% | {0}：基础攻击+{1}%",
+                               nameOf(player, kindOf(id).heroID), TIE_PERCENT));
+  }
+  return company;
+}
+
+i32 chosenSetOf(const Hero& hero) {
+  const auto chosen = hero.numbers.find(RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID);
+  return chosen == hero.numbers.end() ? 0 : chosen->second;
 }
 
 void count(Session& player, Long wearer) {
   Hero* hero = findHero(player.role(), wearer);
   if (!hero) return;
-  const CardHeroPropAddData sum = sumOf(player, wornBy(player, wearer));
-  hero->bonuses["cards"] = {sum.attack, sum.defence, sum.troops};
+  const List<i32> worn = wornBy(player, wearer), sets = combinationsIn(worn);
+  if (std::ranges::count(sets, chosenSetOf(*hero)) == 0)  // he has lost it: the first of the others
+    setHeroNumber(player, *hero, RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID,
+                  sets.empty() ? 0 : sets.front());
+  const CardHeroPropAddData sum = sumOf(player, worn);
+  Hero::Bonus& bonus = hero->bonuses["cards"] = companyOf(player, *hero, worn, chosenSetOf(*hero)).gain;
+  bonus.atk += sum.attack;
+  bonus.defence += sum.defence;
+  bonus.troops += sum.troops;
   tellHero(player, *hero);
+}
+
+void use(Session& player, Long wearer, i32 skill) {
+  Hero* hero = findHero(player.role(), wearer);
+  if (!hero || std::ranges::count(combinationsIn(wornBy(player, wearer)), skill) == 0) return;
+  setHeroNumber(player, *hero, RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID, skill);
+  count(player, wearer);
 }
 
 void tellCard(Session& player, i32 id) {
@@ -146,11 +221,15 @@ void moveCard(Session& player, i32 id, Long wearer, i8 post) {
   count(player, former);
 }
 
+i32 openSlotsOf(const Hero& hero) {
+  const i32 slots = hero.quality < 5 ? 0 : hero.quality == 5 ? 4 : 6;
+  return std::min(slots, static_cast<i32>(std::ranges::count_if(
+                             SLOT_LEVELS, [&](i32 level) { return level <= hero.level; })));
+}
+
 bool lead(Session& player, Long uuid, i32 id, i8 post) {
   const Hero* hero = findHero(player.role(), uuid);
-  if (!hero || hero->quality < 5 || post < 0 || post >= (hero->quality == 5 ? 4 : 6) ||
-      hero->level < SLOT_LEVELS[post])
-    return false;
+  if (!hero || post < 0 || post >= openSlotsOf(*hero)) return false;
   for (i32 worn : wornBy(player, uuid))
     if (deckOf(player).cards[worn].post == post) moveCard(player, worn, {}, -1);
   moveCard(player, id, uuid, post);
@@ -162,17 +241,13 @@ void pay(Session& player, const Card& card) {
   deckOf(player).tokens += 50 * card.stars;
 }
 
-i32 secondsToFree(const Deck& deck) {
-  return static_cast<i32>(std::max<i64>(0, (deck.freeAt - Clock::now() + 999) / 1000));
-}
-
 void sendPanel(Session& player) {
   const Deck& deck = deckOf(player);
   player.send(GC_CARD_HERO_PANEL, {0,
-                                   secondsToFree(deck),
+                                   deck.free.left(player),
                                    PRICE,
                                    TEN_PRICE,
-                                   deck.draws * 4 % 100,
+                                   deck.luck,
                                    deck.hasDrawnTen,
                                    TOKEN,
                                    {{1, say(player, "Lord Yuan has won Lü Bu | 袁公获得了吕布")},
@@ -181,8 +256,14 @@ void sendPanel(Session& player) {
 }
 
 CardHeroGetResultData pray(Session& player) {
-  const CardHeroGetResultData result = drawCard(player);
+  CardHeroGetResultData result = drawCard(player);
   Deck& deck = deckOf(player);
+  deck.luck += LUCK_OF_A_PRAYER;
+  if (deck.luck >= 100) {
+    deck.luck = 0;
+    result.extraGet = 1;
+    reward(player, {itemBonus(TOKEN)});
+  }
   if (result.cardHeroID) {
     deck.news.push_back({deck.draws, say(player, "You have won {0} | 你获得了{0}",
                                          nameOf(player, kindOf(result.cardHeroID).heroID))});
@@ -196,7 +277,7 @@ void prayOnce(Session& player) {
   const Deck& deck = deckOf(player);
   player.send(GC_CARD_HERO_GET, {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
   player.send(GC_CARD_HERO_PANEL_UPDATE,
-              {secondsToFree(deck), PRICE, TEN_PRICE, deck.draws * 4 % 100, deck.hasDrawnTen});
+              {deck.free.left(player), PRICE, TEN_PRICE, deck.luck, deck.hasDrawnTen});
 }
 
 bool usesTokens(const List<i32>& parameters) { return !parameters.empty() && parameters[0] == 1; }
@@ -205,8 +286,9 @@ void sendCombinations(Session& player) {
   List<CardHeroPropAddData> skills;
   for (const auto& [skill, members] : COMBINATIONS) {
     CardHeroPropAddData& entry = skills.emplace_back(sumOf(player, members));
-    Value lines = Value::list({Value::table({{"step", 0}})});
-    for (const CardHeroSkillInfoData& effect : effectsAt(0))
+    const i32 stage = stageOf(player, skill);
+    Value lines = Value::list({Value::table({{"step", stage}})});
+    for (const CardHeroSkillInfoData& effect : effectsAt(stage))
       lines.append(Value::table({{"param", effect.param}}));
     entry.skillId = skill;
     entry.extraInfo = writeJson(Value::table({{"skills", lines}}));
@@ -223,17 +305,6 @@ void sendPreview(Session& player, i32, i32 id) {
     preview.costs = costsOf(card);
   }
   player.send(GC_CARD_HERO_STEP_EXP_UP, preview);
-}
-
-const List<i32>& membersOf(i32 skill) {
-  return COMBINATIONS.contains(skill) ? COMBINATIONS.at(skill) : COMBINATIONS.at(1);
-}
-
-List<Text> namesOf(Session& player, const List<i32>& ids) {
-  List<Text> names;
-  for (i32 id : ids)
-    if (deckOf(player).cards.contains(id)) names.push_back(nameOf(player, kindOf(id).heroID));
-  return names;
 }
 
 // A card that the player has gains by its copy, and at its best the copy is sold.
@@ -260,7 +331,7 @@ void sendShop(Session& player) {
                   : kind.quality == 5 ? panel.redProducts
                                       : panel.purpleProducts;
     shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"),
-                     STOCK - deckOf(player).bought[id], STOCK, tokensFor(kind)});
+                     STOCK - boughtOf(player, id), STOCK, tokensFor(kind)});
     ++id;
   }
   player.send(CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL, panel);
@@ -269,10 +340,10 @@ void sendShop(Session& player) {
 void exchange(Session& player, const List<i32>& of) {
   Deck& deck = deckOf(player);
   const i32 id = of.at(0);
-  if (id < FIRST_CARD || id >= FIRST_CARD + std::ssize(KINDS) || deck.bought[id] == STOCK) return;
+  if (id < FIRST_CARD || id >= FIRST_CARD + std::ssize(KINDS) || boughtOf(player, id) == STOCK) return;
   if (deck.tokens < tokensFor(kindOf(id))) return tell(player, "You lack tokens. | 副将令不足。");
   deck.tokens -= tokensFor(kindOf(id));
-  ++deck.bought[id];
+  ++boughtOf(player, id);
   gainCard(player, id);
   tell(player, say(player, "{0} is yours. | 获得{0}", nameOf(player, kindOf(id).heroID)));
   sendShop(player);
@@ -315,8 +386,10 @@ ANSWERS {
       "同一武将佩戴两张以上组合卡牌即可激活合击。"};
   server.helps[97] = {"Cards that are sold give tokens. | 出售副将卡可获得副将令。"};
   server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
-  server.helps[165] = {"One prayer an hour is free. | 每小时可免费祈愿一次。",
-                       "A token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
+  server.helps[165] = {
+      "One prayer an hour is free. | 每小时可免费祈愿一次。",
+      "When your luck is full, a prayer brings a token as well. | 幸运值满时，额外获得一枚祈愿令。",
+      "A token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
   server.entered.add(&server, [](Session& player) {
     List<CardHeroData> cards;
     for (const auto& [id, card] : deckOf(player).cards) cards.push_back(describe(id, card));
@@ -325,8 +398,8 @@ ANSWERS {
 
   server.on(CG_CARD_HERO_PANEL, sendPanel);
   server.on(CG_CARD_HERO_FREE, [](Session& player) {
-    if (secondsToFree(deckOf(player)) > 0) return sendPanel(player);
-    deckOf(player).freeAt = Clock::now() + FREE_EVERY * 1000;
+    if (deckOf(player).free.left(player) > 0) return sendPanel(player);
+    deckOf(player).free.set(player, FREE_EVERY);
     prayOnce(player);
   });
   server.sells(
@@ -358,9 +431,9 @@ ANSWERS {
     player.send(GC_CARD_HERO_SKILLS, {hero, combinationsIn(wornBy(player, hero))});
   });
   server.on(CG_CHOOSE_CARD_HERO_SKILLS, [](Session& player, Long uuid, i32 skill) {
-    if (Hero* hero = findHero(player.role(), uuid))
-      setHeroNumber(player, *hero, RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID, skill);
-    player.send(GC_CHOOSE_CARD_HERO_SKILLS, {uuid, skill});
+    use(player, uuid, skill);
+    if (const Hero* hero = findHero(player.role(), uuid))
+      player.send(GC_CHOOSE_CARD_HERO_SKILLS, {uuid, chosenSetOf(*hero)});
   });
   server.on(CG_SELL_CARD_HERO, [](Session& player, i32 id) {
     auto sold = deckOf(player).cards.extract(id);
@@ -382,15 +455,20 @@ ANSWERS {
 
   server.on(CG_CARD_HERO_SKILLS_PANNEL, sendCombinations);
   server.on(CG_CARD_HERO_SKILL_VIEW, [](Session& player, i32 skill) {
-    player.send(GC_CARD_HERO_SKILL_VIEW,
-                {skill, 0, {{0, effectsAt(0)}, {1, effectsAt(1)}, {2, effectsAt(2)}}});
+    Of<GC_CARD_HERO_SKILL_VIEW> view{skill, stageOf(player, skill)};
+    for (i32 stage = 0; stage <= STAGES; ++stage) view.stepSkills.push_back({stage, effectsAt(stage)});
+    player.send(GC_CARD_HERO_SKILL_VIEW, view);
   });
-  server.on(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION,
-            [](Session& player, Long hero, i32, const List<i32>& ids) {
-              i8 post = 0;
-              for (i32 id : ids) post += lead(player, hero, id, post);
-              tell(player, say(player, "Cards put on: {0} | 已装备{0}张副将卡", i32{post}));
-            });
+  server.on(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, [](Session& player, Long uuid, i32 skill,
+                                                            const List<i32>& ids) {
+    i8 post = 0;
+    for (i32 id : ids) post += lead(player, uuid, id, post);
+    use(player, uuid, skill);
+    const Text news = say(player, "Cards put on: {0}. | 已装备{0}张副将卡。", i32{post});
+    tell(player, post == std::ssize(ids)
+                     ? news
+                     : news + say(player, " The hero has no more open slots. | 该武将没有更多空位。"));
+  });
   server.on(CG_CARD_HERO_EQUIP_INFO, [](Session& player, i32 skill) {
     List<CardHeroEquipData> cards;
     for (i32 id : membersOf(skill)) {
@@ -402,25 +480,30 @@ ANSWERS {
     }
     player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});
   });
-  server.on(CG_CARD_HERO_PROP_COMPARE, [](Session& player, Long hero, i32 skill) {
-    auto gains = [&](const List<i32>& ids) {
-      return combinationsIn(ids).empty() ? List<Text>() : List<Text>{say(player, "Attack +120 | 攻击+120")};
-    };
-    const List<i32> now = wornBy(player, hero);
+  server.on(CG_CARD_HERO_PROP_COMPARE, [](Session& player, Long uuid, i32 skill) {
+    const Hero* hero = findHero(player.role(), uuid);
+    if (!hero) return;
+    const List<i32> now = wornBy(player, uuid);
     List<i32> then = membersOf(skill);
     std::erase_if(then, [&](i32 id) { return !deckOf(player).cards.contains(id); });
-    player.send(GC_CARD_HERO_PROP_COMPARE,
-                {gains(now), namesOf(player, now), pairsOf(sumOf(player, now)), gains(then),
-                 namesOf(player, then), pairsOf(sumOf(player, then))});
+    if (std::ssize(then) > openSlotsOf(*hero)) then.resize(static_cast<std::size_t>(openSlotsOf(*hero)));
+    const Company before = companyOf(player, *hero, now, chosenSetOf(*hero)),
+                  after = companyOf(player, *hero, then, skill);
+    player.send(GC_CARD_HERO_PROP_COMPARE, {before.set, before.ties, pairsOf(sumOf(player, now)), after.set,
+                                            after.ties, pairsOf(sumOf(player, then))});
+  });
+  heroLeft().add(&server, [](Session& player) {
+    for (const auto& [id, card] : deckOf(player).cards)
+      if (card.post >= 0 && !findHero(player.role(), card.wearer)) moveCard(player, id, {}, -1);
   });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     const List<i32> worn = wornBy(player, hero.uuid);
-    const List<i32> skills = combinationsIn(worn);
-    if (skills.empty()) return;
-    const auto cards = std::ranges::count_if(membersOf(skills.front()),
-                                             [&](i32 id) { return std::ranges::count(worn, id) > 0; });
+    const i32 skill = chosenSetOf(hero);
+    if (skill == 0) return;
+    const auto cards =
+        std::ranges::count_if(membersOf(skill), [&](i32 id) { return std::ranges::count(worn, id) > 0; });
     info.viceSkillInfo = say(player, "Cards of one set: {0} | 同组副将：{0}", cards);
-    for (const CardHeroSkillInfoData& effect : effectsAt(0))
+    for (const CardHeroSkillInfoData& effect : effectsAt(stageOf(player, skill)))
       if (effect.count <= cards) info.viceSkills.push_back(effect.param);
   });
   server.on(CardherostoreCGMessage::CG_CARD_HERO_TOKEN_PANEL, sendShop);

@@ -101,12 +101,14 @@ void activate(Session& player, i32 heroID, i32 id) {
   sendPanel(player, heroID, id);
 }
 
-bool infuse(Session& player, i32 heroID, i32 id, i32 times) {
+// What it has gained: no more is paid for than it still needs.
+i32 infuse(Session& player, i32 heroID, i32 id, i32 times) {
   Destiny& destiny = destinyOf(player, heroID, id);
-  if (destiny.state() != 1 || !take(player, infusions(times))) return false;
-  destiny.exp = std::min(destiny.exp + EXP * times, LEVEL * (HIGHEST - 1));
+  times = std::min(times, (LEVEL * (HIGHEST - 1) - destiny.exp) / EXP);
+  if (destiny.state() != 1 || !take(player, infusions(times))) return 0;
+  destiny.exp += EXP * times;
   sendPanel(player, heroID, id);
-  return true;
+  return EXP * times;
 }
 
 }  // namespace
@@ -116,15 +118,17 @@ ANSWERS {
       "Each hero has four destinies, which grow with general souls. | 每位武将有四个天命，可消耗将魄提升。"};
   server.on(CG_DESTINY_PANEL, sendPanel);
   server.on(CG_DESTINY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
-    if (take(player, activationOf(id))) activate(player, heroID, id);
+    if (destinyOf(player, heroID, id).isActive || take(player, activationOf(id)))
+      activate(player, heroID, id);
   });
   server.sells(ConsumeType::TIAN_MING, GOLD_PRICE,
                [](Session& player, const List<i32>& which) { activate(player, which.at(0), which.at(1)); });
   server.on(CG_DESTINY_ADD_EXP, [](Session& player, i32 heroID, i32 id) {
-    if (infuse(player, heroID, id, 1)) player.send(GC_DESTINY_ADD_EXP, {heroID, id, EXP});
+    if (const i32 exp = infuse(player, heroID, id, 1)) player.send(GC_DESTINY_ADD_EXP, {heroID, id, exp});
   });
   server.on(CG_DESTINY_ADD_EXP10_TIMES, [](Session& player, i32 heroID, i32 id) {
-    if (infuse(player, heroID, id, 10)) player.send(GC_DESTINY_ADD_EXP10_TIMES, {heroID, id, 10 * EXP});
+    if (const i32 exp = infuse(player, heroID, id, 10))
+      player.send(GC_DESTINY_ADD_EXP10_TIMES, {heroID, id, exp});
   });
   server.on(CG_DESTINY_EFFECT_CHANGE, [](Session& player, i32 heroID, i32 id) {
     Destiny& destiny = destinyOf(player, heroID, id);

@@ -40,8 +40,12 @@ const std::map<i32, Wish> WISHES = {{1,
                                       "Win a battle. | 赢得一场战斗",
                                       Deed::WinBattle,
                                       {CapitalType::FOOD, 8'000}}}};
-const List<BonusInfoData> FOR_ALL_WISHES{
-    {CapitalType::GOLD, 30}, {CapitalType::WAKEN_TOKEN, 20}, {CapitalType::SPIRIT, 9'000}};
+constexpr i16 WINE = 25, SOUL_CRYSTALS = 47;
+const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30},
+                                         {CapitalType::WAKEN_TOKEN, 20},
+                                         {CapitalType::SPIRIT, 9'000},
+                                         {WINE, 4},
+                                         {SOUL_CRYSTALS, 60}};
 
 struct Stay {
   i64 beginsAt = 0, endsAt = 0;  // the end is set once the lord has accepted
@@ -79,14 +83,14 @@ RewardState stateOf(Session& player, i32 id) {
   return houseOf(player).stay.isClaimed[id] ? CLAIMED : isFulfilled(player, id) ? READY : NOT_YET;
 }
 
-void leave(PostHouse& house) {
-  ++house.round;
-  house.stay = {.beginsAt = Clock::now() + ROAD};
+void leave(Session& player) {
+  ++houseOf(player).round;
+  houseOf(player).stay = {.beginsAt = Clock::now() + ROAD};
 }
 
 void sendPanel(Session& player) {
   PostHouse& house = houseOf(player);
-  if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(house);
+  if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(player);
   if (i32 wait = secondsTo(house.stay.beginsAt))
     return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
   List<KechienTaskInfoData> tasks;
@@ -115,7 +119,7 @@ void sendPanel(Session& player) {
 }
 
 void sendOff(Session& player) {
-  leave(houseOf(player));
+  leave(player);
   sendPanel(player);
 }
 

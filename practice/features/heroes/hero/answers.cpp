@@ -98,17 +98,53 @@ struct Talent {
 constexpr Talent MARRIAGE{"marId", -14026, {.atk = 120, .defence = 80}},
     ASSISTANCE{"assId", -14042, {.troops = 900}};
 
-auto binding(const Talent& talent, bool binds) {
-  return [&talent, binds](Session& player, i32 ownerID, i32 partnerID) {
+bool fights(const Hero* hero) { return hero && !hero->isWaiting; }
+
+auto binding(const Talent& talent) {
+  return [&talent](Session& player, i32 ownerID, i32 partnerID) {
     Hero* owner = findHero(player.role(), ownerID);
     Hero* partner = findHero(player.role(), partnerID);
     if (!owner || !partner || owner == partner) return;
-    owner->extra.set(talent.key, binds ? partnerID : ownerID);
-    partner->extra.set(talent.key, binds ? talent.mark : 0);
-    partner->bonuses[talent.key] = binds ? talent.gain : Hero::Bonus{};
+    if (!fights(owner) || !fights(partner))
+      return tell(player, say(player, "Both have to be in your line-up. | 双方均需上阵。"));
+    owner->extra.set(talent.key, partnerID);
+    partner->extra.set(talent.key, talent.mark);
+    partner->bonuses[talent.key] = talent.gain;
     tellHero(player, *owner);
     tellHero(player, *partner);
   };
+}
+
+// Either may have left the lord's service.
+void part(Session& player, const Talent& talent, i32 ownerID, i32 partnerID) {
+  if (ownerID == partnerID) return;
+  if (Hero* owner = findHero(player.role(), ownerID)) {
+    owner->extra.set(talent.key, ownerID);
+    tellHero(player, *owner);
+  }
+  if (Hero* partner = findHero(player.role(), partnerID)) {
+    partner->extra.set(talent.key, 0);
+    partner->bonuses.erase(talent.key);
+    tellHero(player, *partner);
+  }
+}
+auto parting(const Talent& talent) {
+  return [&talent](Session& player, i32 ownerID, i32 partnerID) { part(player, talent, ownerID, partnerID); };
+}
+
+// When either has gone into reserve, or home.
+void partTheSeparated(Session& player) {
+  const std::list<Hero>& heroes = player.role().heroes;
+  for (const Talent* talent : {&MARRIAGE, &ASSISTANCE})
+    for (const Hero& hero : heroes) {
+      const i32 bond = hero.extra[talent->key].toInt();
+      const bool isWidowed = bond == talent->mark && std::ranges::none_of(heroes, [&](const Hero& owner) {
+                               return owner.extra[talent->key].toInt() == hero.heroID;
+                             });
+      if (isWidowed) part(player, *talent, 0, hero.heroID);
+      if (bond > 0 && bond != hero.heroID && (!fights(&hero) || !fights(findHero(player.role(), bond))))
+        part(player, *talent, hero.heroID, bond);
+    }
 }
 
 constexpr const char* FORCE_SKILLS[] = {
@@ -157,10 +193,11 @@ ANSWERS {
   answerRefills(server);
   answerSkills(server);
   server.on(SlaveCGMessage::CG_SLAVE_ESCAPE, escape);
-  server.on(CG_TALENT_MARRY, binding(MARRIAGE, true));
-  server.on(CG_TALENT_DIVORCE, binding(MARRIAGE, false));
-  server.on(CG_TALENT_ASSIST, binding(ASSISTANCE, true));
-  server.on(CG_TALENT_ASSIST_CANCEL, binding(ASSISTANCE, false));
+  server.on(CG_TALENT_MARRY, binding(MARRIAGE));
+  server.on(CG_TALENT_DIVORCE, parting(MARRIAGE));
+  server.on(CG_TALENT_ASSIST, binding(ASSISTANCE));
+  server.on(CG_TALENT_ASSIST_CANCEL, parting(ASSISTANCE));
+  watch(server, partTheSeparated);
 }
 
 }  // namespace practice

@@ -3,6 +3,7 @@
 
 #include "game/model/capital_type.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -90,6 +91,7 @@ void count(Session& player, i32 heroID) {
 }  // namespace
 
 ANSWERS {
+  heroJoined().add(&server, [](Session& player, Hero& hero) { count(player, hero.heroID); });
   server.on(CG_MASTERY_PANEL, sendPanel);
   server.on(CG_MASTERY_EFFECT_PANEL, sendEffects);
   server.on(CG_MASTERY_USE, [](Session& player, i32 heroID, i32 id) {

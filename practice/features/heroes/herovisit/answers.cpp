@@ -3,7 +3,7 @@
 #include "game/net/message/herovisit.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -17,7 +17,15 @@ using RoleProperties::ROLEBASE_HEROVISIT_WINE;
 constexpr i32 HOSTS[] = {ZHUGE_LIANG, LU_BU, DIAOCHAN, ZHOU_YU, HUA_TUO, MA_CHAO};
 constexpr i32 MOST_VISITS = 5, GOLD = 20, WINE = 2, FIRST_WINE = 12;
 
-i32& visitsTo(Session& player, i32 heroID) { return kept<std::map<i32, i32>>(player, "heroVisits")[heroID]; }
+struct Visits {
+  Period day;
+  std::map<i32, i32> byHost;
+};
+i32& visitsTo(Session& player, i32 heroID) {
+  Visits& visits = kept<Visits>(player, "heroVisits");
+  if (visits.day.isNew(player)) visits.byHost.clear();
+  return visits.byHost[heroID];
+}
 
 // One for each visit, in turn.
 constexpr const char* GIFTS[] = {"Hero spirit | 将魂", "Awakening tokens | 觉醒令", "Book of War | 经验书",

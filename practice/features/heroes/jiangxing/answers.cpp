@@ -6,8 +6,9 @@
 #include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -33,9 +34,18 @@ enum OpenType { PRESENT, DIVINED, RECAST_DONE, COLLECTED };
 
 struct Sky {
   std::map<i32, i32> lit;  // by heroID
-  i32 won = 3, guesses = 0, star = -1, freeRecasts = 2;
+  i32 won = 3, star = -1;
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sky"); }
+struct Tonight {
+  Period day;
+  i32 guesses = 0, freeRecasts = 2;
+};
+Tonight& tonightOf(Session& player) {
+  Tonight& tonight = kept<Tonight>(player, "tonight");
+  if (tonight.day.isNew(player)) tonight = {tonight.day};
+  return tonight;
+}
 
 bool isPoint(i32 id) { return id >= FIRST && id < FIRST + POINTS; }
 bool hasSkill(i32 index) { return index % PER_MAP == PER_MAP - 1; }
@@ -94,20 +104,23 @@ void sendStar(Session& player, i32 heroID, i32 point) {
 }
 
 void sendDivination(Session& player, OpenType type) {
-  const Sky& sky = skyOf(player);
+  const Tonight& tonight = tonightOf(player);
   List<GuessStarLvlTemplateData> stars;
   for (i32 id = 1; const char* name : DIPPER) {
     stars.push_back({id, say(player, name), 20 * id});
     ++id;
   }
-  player.send(GC_GUESS_STAR_PANEL,
-              {stars, sky.star, GOLD_GUESS, sky.guesses, GUESSES, sky.freeRecasts, 0, RECAST, type, 1});
+  player.send(GC_GUESS_STAR_PANEL, {stars, skyOf(player).star, GOLD_GUESS, tonight.guesses, GUESSES,
+                                    tonight.freeRecasts, 0, RECAST, type, 1});
 }
 
-i32 guess(Sky& sky, bool withGold) { return withGold ? 5 + ++sky.guesses % 3 : 1 + ++sky.guesses * 3 % 5; }
+i32 guess(Session& player, bool withGold) {
+  const i32 number = ++tonightOf(player).guesses;
+  return withGold ? 5 + number % 3 : 1 + number * 3 % 5;
+}
 
 bool mayGuess(Session& player) {
-  if (skyOf(player).guesses < GUESSES) return true;
+  if (tonightOf(player).guesses < GUESSES) return true;
   tell(player, "The stars have said all for today. | 今日占星次数已用完。");
   return false;
 }
@@ -115,8 +128,8 @@ bool mayGuess(Session& player) {
 void guessAll(Session& player, bool withGold) {
   if (!mayGuess(player)) return;
   Of<GC_HEROSTAR_GUESS_RESULT_LIST> reply{.guessType = withGold};
-  for (Sky& sky = skyOf(player); sky.guesses < GUESSES; ++reply.guessTimes) {
-    const i32 star = guess(sky, withGold);
+  for (; tonightOf(player).guesses < GUESSES; ++reply.guessTimes) {
+    const i32 star = guess(player, withGold);
     reply.resultList.push_back({star, say(player, DIPPER[star - 1]), 20 * star});
     reply.totalStar += 20 * star;
   }
@@ -126,10 +139,10 @@ void guessAll(Session& player, bool withGold) {
 }
 
 void recast(Session& player) {
-  Sky& sky = skyOf(player);
-  sky.freeRecasts = std::max(sky.freeRecasts - 1, 0);
-  if (sky.star > 0) sky.star = std::min(sky.star + 2, 7);
-  sendDivination(player, sky.star > 0 ? RECAST_DONE : PRESENT);
+  i32 &free = tonightOf(player).freeRecasts, &star = skyOf(player).star;
+  free = std::max(free - 1, 0);
+  if (star > 0) star = std::min(star + 2, 7);
+  sendDivination(player, star > 0 ? RECAST_DONE : PRESENT);
 }
 
 }  // namespace
@@ -159,6 +172,7 @@ ANSWERS {
     setLit(player, heroID, 0);
   });
 
+  heroJoined().add(&server, [](Session& player, Hero& hero) { count(player, hero.heroID); });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::STARS)) return;
     std::swap(skyOf(player).lit[swap.heroID], skyOf(player).lit[swap.otherID]);
@@ -186,17 +200,17 @@ ANSWERS {
   server.sells(
       ConsumeType::MOUNT_ZHANXING,
       [](Session& player, const List<i32>& how) {
-        return how == List<i32>{1} && skyOf(player).guesses < GUESSES ? GOLD_GUESS : 0;
+        return how == List<i32>{1} && tonightOf(player).guesses < GUESSES ? GOLD_GUESS : 0;
       },
       [](Session& player, const List<i32>& how) {
         if (!mayGuess(player)) return;
-        skyOf(player).star = guess(skyOf(player), how == List<i32>{1});
+        skyOf(player).star = guess(player, how == List<i32>{1});
         sendDivination(player, DIVINED);
       });
   server.on(CG_HEROSTAR_GUESS_ALL, [](Session& player) { guessAll(player, false); });
   server.sells(
       ConsumeType::MULTI_ZHUANXING,
-      [](Session& player) { return GOLD_GUESS * (GUESSES - skyOf(player).guesses); },
+      [](Session& player) { return GOLD_GUESS * (GUESSES - tonightOf(player).guesses); },
       [](Session& player) { guessAll(player, true); });
   server.on(CG_CHANGE_STAR_INDEX, recast);
   server.sells(ConsumeType::MOUNT_GAIGUA, RECAST, recast);

@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/drill.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -15,7 +16,7 @@ using namespace DrillGCMessage;
 
 constexpr i32 WOOD = 400, WOOD_EXP = 6'000, GOLD = 5, GOLD_EXP = 20'000;
 constexpr i32 MANY = 10, PLACES = 4, UNLOCK_PRICE = 50, IMPROVEMENT_PRICE = 5'000, MOST_IMPROVEMENTS = 5,
-              SCHOOL_CITY = 5;
+              SCHOOL_CITY = Cities::XIANGYANG;
 
 struct Place {
   i32 heroID = 0;
@@ -54,16 +55,22 @@ void sendPlaces(Session& player) {
   player.send(GC_ALL_DRILL, all);
 }
 
+// A fifth more while the lord's country holds the city.
+i32 taughtBy(Session& player, i32 exp) {
+  return isOwn(player, mapOf(player), SCHOOL_CITY) ? exp + exp / 5 : exp;
+}
+
 void sendPanel(Session& player) {
   sendPlaces(player);
   player.send(GC_DRILL_UPDATE_PANEL,
               {.wood = WOOD,
-               .woodExp = WOOD_EXP,
+               .woodExp = taughtBy(player, WOOD_EXP),
                .gold = GOLD,
-               .goldExp = GOLD_EXP,
+               .goldExp = taughtBy(player, GOLD_EXP),
                .specialCityID = SCHOOL_CITY,
-               .specialCityName = say(player, "Xiangyang | 襄阳"),
-               .specialCityDesc = say(player, "Drills give a fifth more | 训练经验提升20%"),
+               .specialCityName = mapOf(player).nameOf(SCHOOL_CITY),
+               .specialCityDesc = say(player, "Wood and gold give a fifth more | 木材、金币训练经验提升20%"),
+               .isSpecialCityOccupying = isOwn(player, mapOf(player), SCHOOL_CITY),
                .extraInfo = say(player, R"({"exp0":{0},"exp1":{1}})", ItemId::expOf(ItemId::EXP_BOOK),
                                 ItemId::expOf(ItemId::GREAT_EXP_BOOK))});
 }
@@ -75,6 +82,7 @@ Hero* heroAt(Session& player, i32 id) {
 void drill(Session& player, i32 id, i32 exp, i32 times) {
   Hero* hero = heroAt(player, id);
   if (!hero) return;
+  exp = taughtBy(player, exp);
   giveHeroExp(player, *hero, times * (exp + exp / 10 * placesOf(player)[id].improvements));
   reportDeed(player, Deed::TrainHero, times);
 }

@@ -5,6 +5,7 @@
 #include "game/model/capital_type.h"
 #include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/features/heroes/pub/removal.h"
+#include "practice/features/heroes/supplies.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -19,7 +20,8 @@ using namespace HeroGCMessage;
 using namespace HeroType;
 
 constexpr i32 PANG_TONG = 20024, XUN_YU = 20036, SIMA_YI = 20003;
-constexpr i32 ELIXIR = 110301, SUMMONS = 110302, MEMORIAL = 110303;  // the last two are named in the sheet
+using ItemId::ELIXIR;
+constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // named in the sheet
 constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
 constexpr i16 MOST_HIRED = 35;
 
@@ -176,6 +178,7 @@ void dismiss(Session& player, i8, i32 heroID) {
       return tell(player, say(player, "Somebody has to lead your army. | 至少需要保留一名上阵武将"));
     for (const auto& item : itemsIn(player, BagKind::WORN, hero->uuid)) moveItem(player, *item, BagKind::BAG);
     takeHero(player, heroID);
+    heroLeft()(player, heroID);
   }
   assign(player, heroID, 0);
   tavernOf(player).officials[heroID].isHired = false;
@@ -288,6 +291,10 @@ ANSWERS {
     for (const auto& [id, official] : tavernOf(player).officials)
       if (const i32 after = swap.ownerAfter(official.serves); after != official.serves)
         serve(player, id, after);
+  });
+  heroLeft().add(&server, [](Session& player, i32 heroID) {
+    for (auto& [id, official] : tavernOf(player).officials)
+      if (official.serves == heroID) official.serves = 0;
   });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     for (const auto& [id, official] : tavernOf(player).officials)

@@ -9,4 +9,10 @@ inline Signal<Session&, i32, i32>& takenOffHero() {
   return signal;
 }
 
+// A hero has left his lord: what features had given him is free again.
+inline Signal<Session&, i32>& heroLeft() {
+  static Signal<Session&, i32> signal;
+  return signal;
+}
+
 }  // namespace practice

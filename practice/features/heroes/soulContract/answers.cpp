@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/soulcontracts.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -55,15 +56,22 @@ void sendContracts(Session& player, i32 heroID) {
                .queueInfos = queues});
 }
 
+void count(Session& player, Hero& hero) {
+  Contracts& his = contractsOf(player, hero.heroID);
+  if (his.inUse == 0) return;
+  const Chain& chain = CHAINS.at(his.inUse);
+  const i32 seals = his.active[his.inUse];
+  hero.bonuses["contract"] = {chain.gain.atk * seals, chain.gain.defence * seals, chain.gain.troops * seals};
+  hero.extra.set("soulQueueIcon", chain.icon);
+  tellHero(player, hero);
+}
+
 void use(Session& player, i32 heroID, i32 id) {
   Hero* hero = findHero(player.role(), heroID);
   Contracts& his = contractsOf(player, heroID);
-  const i32 seals = his.active[id];
-  if (!hero || seals == 0) return;
-  const Chain& chain = CHAINS.at(his.inUse = id);
-  hero->bonuses["contract"] = {chain.gain.atk * seals, chain.gain.defence * seals, chain.gain.troops * seals};
-  hero->extra.set("soulQueueIcon", chain.icon);
-  tellHero(player, *hero);
+  if (!hero || his.active[id] == 0) return;
+  his.inUse = id;
+  count(player, *hero);
   sendContracts(player, heroID);
 }
 
@@ -75,6 +83,7 @@ ANSWERS {
       "魂契节点须依次激活，消耗魂石与觉醒令。",
       "A hero uses one contract at a time, and keeps the seals of the others. | "
       "同时只能使用一条魂契，其余魂契的进度将会保留。"};
+  heroJoined().add(&server, count);
   server.on(CG_REQUEST_SOUL_CONTRACTS, sendContracts);
   server.on(CG_REQUEST_CHANGE_QUEUE, use);
   server.on(CG_REQUEST_ACTIVATE_PANEL, [](Session& player, i32 heroID, i32 id, i32 seal) {

@@ -6,6 +6,7 @@
 #include "game/net/message/skinspectrum.h"
 #include "practice/features/heroes/tujian/looks.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -75,6 +76,13 @@ i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
   return wardrobe.claimed.contains(goal) ? CLAIMED : std::ssize(wardrobe.owned) >= goal ? READY : 0;
 }
 
+// Whoever serves the lord gains from all looks that he owns.
+void count(Session& player, Hero& hero) {
+  const auto looks = static_cast<i32>(wardrobeOf(player).owned.size());
+  hero.bonuses["skins"] = {.atk = ATTACK * looks, .troops = TROOPS * looks};
+  tellHero(player, hero);
+}
+
 void sendPage(Session& player, i32 page) {
   Wardrobe& wardrobe = wardrobeOf(player);
   player.role().features["wardrobePage"] = page;
@@ -114,11 +122,7 @@ Text gainOfLook(const Session& player) {
 bool giveLook(Session& player, i32 look) {
   if (!wardrobeOf(player).owned.insert(look).second) return false;
   wardrobeOf(player).unseen.insert(look);
-  for (Hero& hero : player.role().heroes) {
-    hero.bonuses["skins"].atk += ATTACK;
-    hero.bonuses["skins"].troops += TROOPS;
-    tellHero(player, hero);
-  }
+  for (Hero& hero : player.role().heroes) count(player, hero);
   return true;
 }
 
@@ -131,6 +135,11 @@ ANSWERS {
       "此处收录所有武将皮肤，未拥有的显示为灰色。",
       "The more you collect, the stronger your heroes and the richer the rewards. | "
       "收集越多，加成越高，奖励越丰厚。"};
+  server.entered.add(&server, [](Session& player) {
+    if (player.role().features.contains("wardrobe")) return;
+    for (Hero& hero : player.role().heroes) count(player, hero);
+  });
+  heroJoined().add(&server, count);
   server.on(CG_SKIN_LIST, [](Session& player, i32 heroID) {
     player.send(GC_SKIN_LIST, {.heroId = heroID, .skins = skinsOf(player, heroID)});
   });

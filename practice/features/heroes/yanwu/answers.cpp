@@ -1,9 +1,10 @@
 // The parade ground. Drills raise the men's morale, and full morale multiplies the next drill.
 #include "game/model/capital_type.h"
 #include "game/net/message/yanwu.h"
+#include "practice/features/heroes/supplies.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -17,39 +18,46 @@ constexpr i32 LAST_LEVEL = 5, INSTRUCTORS_LEVEL = 2, GRAND = 5;
 enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT, NONE };
 
 struct Ground {
-  i32 level = 2, drawings = 1;
-  i32 drills = 0, morale = 50;
-  i32 freeDrills = 3;  // do not count among the day's
-  i32 instructor = 0;
+  i32 level = 2, morale = 50, instructor = 0;
   i32 extraPercent() const { return 10 * (level - 1); }
 };
 Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
+struct Day {
+  Period period;
+  i32 drills = 0, freeDrills = 3;  // the free ones do not count among the others
+};
+Day& dayOf(Session& player) {
+  Day& day = kept<Day>(player, "parades");
+  if (day.period.isNew(player)) day = {day.period};
+  return day;
+}
 
 const List<i32> GRAND_DRILL{1};  // what is ordered; [0] is a plain one
 
 i32 drillsIn(Session& player, const List<i32>& order) {
-  return std::min(order == GRAND_DRILL ? GRAND : 1, DRILLS_A_DAY - groundOf(player).drills);
+  return std::min(order == GRAND_DRILL ? GRAND : 1, DRILLS_A_DAY - dayOf(player).drills);
 }
 i32 priceOf(Session& player, const List<i32>& order) {
-  return PRICE * std::max(drillsIn(player, order) - groundOf(player).freeDrills, 0);
+  return PRICE * std::max(drillsIn(player, order) - dayOf(player).freeDrills, 0);
 }
 
 void sendPanel(Session& player) {
   const Ground& ground = groundOf(player);
+  const Day& day = dayOf(player);
   player.send(
       GC_YAN_WU_PANEL,
       {.lvl = ground.level,
-       .todayYanWuNum = ground.drills,
-       .freeYanWuNum = ground.freeDrills,
+       .todayYanWuNum = day.drills,
+       .freeYanWuNum = day.freeDrills,
        .morale = ground.morale,
-       .teacherHeroId = ground.instructor,
+       .teacherHeroId = findHero(player.role(), ground.instructor) ? ground.instructor : 0,
        .maxYanTimes = DRILLS_A_DAY,
        .needMorale = FULL_MORALE,
        .extraExp = ground.extraPercent(),
        .openTeacher = ground.level >= INSTRUCTORS_LEVEL,
-       .updateMap = ground.level == LAST_LEVEL ? NONE
-                    : ground.drawings > 0      ? CAN_BE_BUILT
-                                               : NEEDS_DRAWING,
+       .updateMap = ground.level == LAST_LEVEL                   ? NONE
+                    : itemCount(player, ItemId::PARADE_PLAN) > 0 ? CAN_BE_BUILT
+                                                                 : NEEDS_DRAWING,
        .cost = priceOf(player, GRAND_DRILL),
        .openTeacherLvl = INSTRUCTORS_LEVEL,
        .ywHelps =
@@ -64,8 +72,9 @@ void sendPanel(Session& player) {
 void drill(Session& player, const List<i32>& order) {
   Ground& ground = groundOf(player);
   const i32 drills = drillsIn(player, order);
-  ground.drills += std::max(0, drills - ground.freeDrills);
-  ground.freeDrills = std::max(0, ground.freeDrills - drills);
+  Day& day = dayOf(player);
+  day.drills += std::max(0, drills - day.freeDrills);
+  day.freeDrills = std::max(0, day.freeDrills - drills);
   ground.morale += MORALE_OF_A_DRILL * drills;
   const i32 multiple = ground.morale >= FULL_MORALE ? 2 : 1;
   ground.morale %= FULL_MORALE;
@@ -82,6 +91,16 @@ void drill(Session& player, const List<i32>& order) {
 }  // namespace
 
 ANSWERS {
+  defineItem({.id = ItemId::PARADE_PLAN,
+              .name = "Drawing of a Parade Ground | 校场图纸",
+              .icon = "scroll_1",
+              .rarity = 4,
+              .desc = "Raises the parade ground by one level. | 可将校场提升一级。"});
+  server.entered.add(&server, [](Session& player) {
+    if (player.role().features.contains("paradeGround")) return;
+    groundOf(player);
+    giveItem(player, ItemId::PARADE_PLAN);
+  });
   server.on(CG_OPEN_YAN_WU, sendPanel);
   server.sells(ConsumeType::YAN_WU, priceOf, drill);
   server.on(CG_SELECT_TEACHER, [](Session& player, i32 heroID) {
@@ -90,9 +109,7 @@ ANSWERS {
   });
   server.on(CG_UPDATE_YANWU_FIELD, [](Session& player) {
     Ground& ground = groundOf(player);
-    if (ground.drawings == 0 || ground.level == LAST_LEVEL) return;
-    --ground.drawings;
-    ++ground.level;
+    if (ground.level < LAST_LEVEL && takeItem(player, ItemId::PARADE_PLAN)) ++ground.level;
     sendPanel(player);
   });
 }

@@ -21,7 +21,7 @@ using namespace HerozhuoshengCGMessage;
 using namespace HerozhuoshengGCMessage;
 
 constexpr i32 DOCUMENTS = 52, NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 100, LEVEL_NODES = 12,
-              NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50;
+              NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50, PEARLS = 10;
 constexpr const char* QUALITIES[] = {"Wood | 木德", "Water | 水德", "Earth | 土德", "Fire | 火德",
                                      "Metal | 金德"};
 constexpr const char* VIRTUES[LEVEL_NODES] = {
@@ -147,7 +147,8 @@ ANSWERS {
   server.helps[168] = {
       "Each star gives points, and each point wakes a node of the chart. | "
       "每升一星可获得点数，用于激活星盘节点。"};
-  server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。"};
+  server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。",
+                       "Each star that you collect brings Pearls of Heaven. | 每收取一颗星芒，可获得天珠。"};
   server.helps[171] = {
       "Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
   server.entered.add(&server, markWhoMayRise);
@@ -196,8 +197,10 @@ ANSWERS {
   server.on(CG_HERO_ZHENSHENG_NODE_LEVEL_UP, [](Session& player, i32 heroID, i32 position) {
     Ascent& ascent = ascentOf(player, heroID);
     const auto node = static_cast<std::size_t>(position);
-    if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node) || heightsOf(player).pearls == 0)
+    if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node))
       return tell(player, "This node cannot rise now. | 该节点暂不可提升。");
+    if (heightsOf(player).pearls == 0)
+      return tell(player, "Collect the stars of your ascensions for more pearls. | 天珠不足，请先收取星芒。");
     if (!take(player, levelCost())) return;
     --heightsOf(player).pearls;
     ++ascent.levels[node];
@@ -214,7 +217,11 @@ ANSWERS {
 
   server.on(CG_LAN_XING_TAI_PANEL, sendPlatform);
   server.on(CG_RECEIVE_LAN_XING_STAR, [](Session& player) {
-    heightsOf(player).collected += std::exchange(heightsOf(player).waiting, 0);
+    Heights& heights = heightsOf(player);
+    const i32 stars = std::exchange(heights.waiting, 0);
+    heights.collected += stars;
+    heights.pearls += PEARLS * stars;
+    if (stars > 0) tell(player, say(player, "Pearls of Heaven +{0} | 天珠+{0}", PEARLS * stars));
     sendPlatform(player);
   });
   server.on(CG_RECEIVE_LAN_XING_REWARDS, [](Session& player, i32 id) {

@@ -3,6 +3,7 @@
 #include "game/net/message/personaltask.h"
 #include "game/net/message/weektask.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/features/rewards/common/ladders.h"
 #include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
@@ -50,6 +51,21 @@ void sendNovicePanel(Session& player) {
     return BaoJianBoxInfoMsgData{box, std::to_string(box), state != 0 ? 100 : 0, noviceBox(box), state};
   });
   player.send(BaojianGCMessage::GC_BAOJIAN_TASK_PANEL, {.taskInfos = tasks, .boxInfos = boxes});
+}
+
+struct Told {
+  i32 ready = 0;
+};
+
+// The home screen marks them when one can be claimed, and forgets them when all is taken.
+void followNovice(Session& player) {
+  if (std::ranges::count(player.role().functions, i16{GameFuncType::OPEN_BAOJIAN}) == 0) return;
+  const i32 ready = NOVICE.readyCount(player);
+  if (std::exchange(kept<Told>(player, "noviceReady").ready, ready) < ready) sendNovicePanel(player);
+  const auto boxes = static_cast<i32>(NOVICE.tasks.size());
+  i32 opened = 0;
+  for (i32 box = 1; box <= boxes; ++box) opened += noviceBoxState(player, box) == 2;
+  if (opened == boxes) closeFunction(player, GameFuncType::OPEN_BAOJIAN);
 }
 
 const TaskList WEEKLY{"weekly",
@@ -173,6 +189,7 @@ const Waiting ofTheLord{GameFuncType::OPEN_GEREN_TASK, [](Session& player) {
 
 ANSWERS {
   using namespace BaojianCGMessage;
+  watch(server, followNovice);
   server.on(CG_BAOJIAN_TASK_PANEL, sendNovicePanel);
   server.on(CG_BAOJIAN_TASK_REWARD, [](Session& player, i32 chosen) {
     for (i32 id = 1; id <= std::ssize(NOVICE.tasks); ++id)

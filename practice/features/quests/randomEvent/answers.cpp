@@ -57,7 +57,7 @@ const Happening& happening(Session& player) {
 struct Happened {
   Period time{SECONDS};  // of the present one
 };
-Period& periodOf(Session& player) { return kept<Happened>(player, "eventTime").time; }
+Period& eventTime(Session& player) { return kept<Happened>(player, "eventTime").time; }
 i32 cityOfEvent(Session& player) { return capitalOf(player, mapOf(player)); }
 
 void tellEvent(Session& player) {
@@ -66,7 +66,7 @@ void tellEvent(Session& player) {
                             cityOfEvent(player),
                             1 + eventId(player) / 4,
                             now.icon,
-                            periodOf(player).left(player),
+                            eventTime(player).left(player),
                             say(player, now.name),
                             now.kind,
                             say(player, now.first.text),
@@ -83,12 +83,12 @@ void goOn(Session& player) {
 
 // Nobody misses one while he fights for it.
 void letPass(Session& player) {
-  if (!isWatchingBattle(player) && periodOf(player).isNew(player)) goOn(player);
+  if (!isWatchingBattle(player) && eventTime(player).isNew(player)) goOn(player);
 }
 
 void finish(Session& player) {
   player.send(GC_EVENT_FINISH, {.eventId = eventId(player), .cityId = cityOfEvent(player)});
-  periodOf(player) = Period(SECONDS);
+  eventTime(player) = Period(SECONDS);
   reportDeed(player, Deed::SettleEvent);
   goOn(player);
 }

@@ -3,7 +3,7 @@
 #include "game/net/message/commerce.h"
 #include "game/net/message/newcommerce.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -14,7 +14,7 @@ using namespace CommerceGCMessage;
 using namespace NewcommerceCGMessage;
 using namespace NewcommerceGCMessage;
 
-constexpr i32 kTrades = 3, kReplenishGold = 10, kTopRank = 3, kPromotionGold = 30, kCommerceCount = 15,
+constexpr i32 kTrades = 3, kReplenishGold = 10, kPromotions = 2, kPromotionGold = 30, kCommerceCount = 15,
               kTopLevel = 4;
 
 struct Trader {
@@ -28,31 +28,37 @@ constexpr Trader kTraders[] = {{"Timber dealer | 木材商", CapitalType::SILVER
                                {"Caravan leader | 商队首领", CapitalType::FOOD, CapitalType::SILVER}};
 constexpr i32 kCount = std::ssize(kTraders), kOfTheExchange = 4;
 
+// The exchange's merchants follow the others.
 struct Dealings {
-  i32 trades = kTrades, replenishments = 2, rank = 1;
+  i32 trades = kTrades, replenishments = 2;
 };
 struct Commerce {
   i32 level = 1;
-  std::array<Dealings, kCount + kOfTheExchange> with;  // the exchange's merchants follow the others
+  std::array<i32, kCount + kOfTheExchange> promotions{};
 };
 Commerce& commerceOf(Session& player) { return kept<Commerce>(player, "commerce"); }
-Dealings& dealings(Session& player, i32 id) {
-  return commerceOf(player).with.at(static_cast<std::size_t>(id));
+i32& promotionsOf(Session& player, i32 id) {
+  return commerceOf(player).promotions.at(static_cast<std::size_t>(id));
+}
+Dealings& dealings(Session& player, i32 id) {  // of the day
+  return keptToday<std::array<Dealings, kCount + kOfTheExchange>>(player, "trades")
+      .at(static_cast<std::size_t>(id));
 }
 
 template <class Info>
 Info merchant(Session& player, i32 id) {
   const Dealings& state = dealings(player, id);
   const Trader& trader = kTraders[id % kCount];
-  Info info{.merchantId = id,
-            .canUp = state.rank < kTopRank,
-            .icon = 20100 + id,
-            .name = say(player, trader.name),
-            .canExchangeNum = state.trades,
-            .fromResource = {{trader.wants, 2000}},
-            .toResource = {{trader.offers, 1500 + 500 * (state.rank + commerceOf(player).level)}},
-            .replenishGold = kReplenishGold,
-            .canReplenishNum = state.replenishments};
+  Info info{
+      .merchantId = id,
+      .canUp = promotionsOf(player, id) < kPromotions,
+      .icon = 20100 + id,
+      .name = say(player, trader.name),
+      .canExchangeNum = state.trades,
+      .fromResource = {{trader.wants, 2000}},
+      .toResource = {{trader.offers, 2000 + 500 * (promotionsOf(player, id) + commerceOf(player).level)}},
+      .replenishGold = kReplenishGold,
+      .canReplenishNum = state.replenishments};
   if constexpr (requires { info.index; }) {
     info.index = id - kCount;
     info.openLevel = 20 + 20 * info.index;
@@ -80,8 +86,13 @@ void trade(Session& player, i32 id) {
   showMerchant(player, id);
 }
 
+i32 priceOfPromotion(Session& player, i32 id) {
+  return promotionsOf(player, id) < kPromotions
+             ? kPromotionGold
+             : refuse(player, "He gives his best already. | 该商人已是最高等级。");
+}
 void promote(Session& player, i32 id) {
-  dealings(player, id).rank = std::min(dealings(player, id).rank + 1, kTopRank);
+  ++promotionsOf(player, id);
   showMerchant(player, id);
 }
 
@@ -106,8 +117,10 @@ ANSWERS {
     showCommerce(player);
   });
   server.on(CG_MERCHANT_EXCHANGE, trade);
-  server.sells(ConsumeType::MERCHANT_LEVELUP, kPromotionGold,
-               [](Session& player, const List<i32>& asked) { promote(player, asked.at(0)); });
+  server.sells(
+      ConsumeType::MERCHANT_LEVELUP,
+      [](Session& player, const List<i32>& asked) { return priceOfPromotion(player, asked.at(0)); },
+      [](Session& player, const List<i32>& asked) { promote(player, asked.at(0)); });
   server.helps[130] = {
       "Each merchant trades a few times a day. | 每位商人每日可交易数次。",
       "A higher guild hall and a higher rank bring better terms. | 商会与商人等级越高，所得越多。"};
@@ -125,7 +138,8 @@ ANSWERS {
                      kPromotionGold)});
   });
   server.on(CG_NEW_MERCHANT_LEVEL_UP, [](Session& player, i32 index) {
-    if (takeCurrency(player, CapitalType::GOLD, kPromotionGold)) promote(player, kCount + index);
+    const i32 price = priceOfPromotion(player, kCount + index);
+    if (price >= 0 && takeCurrency(player, CapitalType::GOLD, price)) promote(player, kCount + index);
   });
   server.helps[50] = {"More merchants come as your level rises. | 主公等级提升后会有更多商人到来。"};
 }

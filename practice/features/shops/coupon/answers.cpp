@@ -7,9 +7,11 @@
 #include "game/net/message/material.h"
 #include "game/net/message/preferentialmall.h"
 #include "game/net/message/shop.h"
+#include "practice/features/heroes/supplies.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
-#include "practice/server/kept.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -24,8 +26,9 @@ using namespace GoldcouponshopGCMessage;
 using namespace PreferentialmallCGMessage;
 using namespace PreferentialmallGCMessage;
 
-constexpr i32 kOrder = 30, kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5, kBags = 6,
-              kBagLimit = 10, kLockedPlace = 5, kLockedLevel = 80;
+constexpr i32 kOrder = 30, kGoldCoupon = 36, kResetPrice = 50, kCheaperReset = 40, kCheaperFrom = 3,
+              kRestockings = 5, kPedlarStays = 7200, kBags = 6, kBagLimit = 10, kLockedPlace = 5,
+              kLockedLevel = 80, kOrdersOfACity = 20;
 
 const Shelves kCoupons{"couponShop",
                        {{REFINING_STONE, 1, 5},
@@ -35,7 +38,9 @@ const Shelves kCoupons{"couponShop",
                         {suitDrawing(1), 1, 100, 1},
                         {MASTER_CHEST, 1, 200},
                         {EXP_BOOK, 1, 6},
-                        {gem(1), 1, 4}}};
+                        {gem(1), 1, 4},
+                        {PARADE_PLAN, 1, 40},
+                        {ELIXIR, 1, 30}}};
 const Shelves kVouchers{"voucherShop",
                         {{HERO_TOKEN, 1, 10},
                          {EXP_BOOK, 1, 4},
@@ -51,12 +56,12 @@ const Shelves kOrders{"orderShop",
                        {gem(2), 1, 25},
                        {CHOICE_CHEST, 1, 300}}};
 const Shelves kMall{"mall",
-                    {{EXP_BOOK, 5, 40, 5},
-                     {HERO_TOKEN, 2, 60, 3},
-                     {REFINING_STONE, 10, 20, 10},
+                    {{EXP_BOOK, 5, 40, 5, true},
+                     {HERO_TOKEN, 2, 60, 3, true},
+                     {REFINING_STONE, 10, 20, 10, true},
                      {gem(4), 1, 120, 1},
-                     {CARVING_KNIFE, 5, 30, 5},
-                     {MASTER_REFINING_STONE, 3, 90, 2}}};
+                     {CARVING_KNIFE, 5, 30, 5, true},
+                     {MASTER_REFINING_STONE, 3, 90, 2, true}}};
 const Shelves kPedlar{"pedlar",
                       {{CHEST, 1, 15, 1},
                        {gem(2), 2, 24, 1},
@@ -65,13 +70,19 @@ const Shelves kPedlar{"pedlar",
                        {SILVER_POUCH, 3, 12, 1},
                        {REFINING_STONE, 5, 18, 1},
                        {HERO_TOKEN, 1, 35, 1},
-                       {WEAPON_FRAGMENT, 2, 50, 1}}};
+                       {WEAPON_FRAGMENT, 2, 50, 1},
+                       {CARVING_KNIFE, 2, 22, 1},
+                       {MASTER_REFINING_STONE, 2, 40, 1},
+                       {gem(3), 1, 28, 1},
+                       {SUPPLY_CHEST, 2, 18, 1}}};
+constexpr i32 kPedlarCarries = 8, kPedlarBrings = 5;  // how much is new each time
 
-struct Refills {
-  i32 resets = kResets, restockings = kRestockings;
+struct Refills {   // of the day
+  i32 resets = 0;  // that were made
+  i32 restockings = kRestockings;
   std::array<i32, kBags> bought{};  // of each gift bag in the gold shop
 };
-Refills& refillsOf(Session& player) { return kept<Refills>(player, "shopRefills"); }
+Refills& refillsOf(Session& player) { return keptToday<Refills>(player, "shopRefills"); }
 i16 levelFor(i32 place) { return place == kLockedPlace ? kLockedLevel : 1; }
 
 List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
@@ -107,22 +118,34 @@ auto exchangingCoupons(i32 times) {
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {
   const Refills& refills = refillsOf(player);
-  const Stock& line = kMall[(id + refills.resets) % kMall.size()];
+  const Stock& line = refills.resets % 2 == 0 ? kMall[id] : kPedlar[kBags + id];
   return {id,
           line.name(),
           90001 + id % 3,
           2 * line.price,
           kBagLimit - refills.bought.at(static_cast<std::size_t>(id)),
           kBagLimit,
-          {line.goods(), {CapitalType::SILVER, 5000}}};
+          {line.goods(), {kGoldCoupon, 3}}};
+}
+
+i32 resetsLeft(Session& player) {
+  return std::max(player.number(RoleProperties::ROLEBASE_VIP_LEVEL) - refillsOf(player).resets, 0);
+}
+bool resetsForLess(Session& player) {
+  return player.number(RoleProperties::ROLEBASE_VIP_LEVEL) >= kCheaperFrom;
+}
+i32 priceOfReset(Session& player) {
+  if (resetsLeft(player) == 0) return refuse(player, "No more resets today. | 今日重置次数已用完。");
+  return resetsForLess(player) ? kCheaperReset : kResetPrice;
 }
 
 void showGoldShop(Session& player) {
-  const i32 resets = refillsOf(player).resets;
+  const i32 resets = resetsLeft(player);
   List<GiftBagInfoMsgData> bags;
   for (i32 id = 0; id < kBags; ++id) bags.push_back(giftBag(player, id));
   player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
-              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), 50, kResetPrice,
+              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), kResetPrice,
+               resetsForLess(player) ? kCheaperReset : 0,
                say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
 }
 
@@ -144,11 +167,20 @@ void sellBags(Session& player, const List<i32>& asked) {
 
 constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
 i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
+// A month card takes off another tenth of the usual price, which is twice that of the line.
+i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? price * 4 / 5 : price; }
+
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
   const Stock& line = kMall[id];
-  return {id,         mallType(id),    {line.goods()},
-          0,          2 * line.price,  say(player, "-50% | 5折"),
-          line.price, line.limit == 1, line.limit - kMall.bought(player, id),
+  return {id,
+          mallType(id),
+          {line.goods()},
+          0,
+          2 * line.price,
+          say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
+          mallPrice(player, line.price),
+          !line.isDaily,
+          line.limit - kMall.bought(player, id),
           line.limit};
 }
 
@@ -158,10 +190,24 @@ HuolangItemData pedlarsGood(Session& player, i32 place) {
           line.price, !kPedlar.has(player, place), line.name(), line.desc()};
 }
 
+struct Pedlar {
+  Period stay{kPedlarStays};
+  i32 first = 0;  // of what he carries
+};
+Pedlar& pedlarOf(Session& player) { return kept<Pedlar>(player, "pedlarsWay"); }
+
 void showPedlar(Session& player) {
+  Pedlar& pedlar = pedlarOf(player);
   List<HuolangItemData> goods;
-  for (i32 place = 0; place < kPedlar.size(); ++place) goods.push_back(pedlarsGood(player, place));
-  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS, {goods, 7200, refillsOf(player).restockings});
+  for (i32 i = 0; i < kPedlarCarries; ++i)
+    goods.push_back(pedlarsGood(player, (pedlar.first + i) % kPedlar.size()));
+  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS,
+              {goods, pedlar.stay.left(player), refillsOf(player).restockings});
+}
+void restockPedlar(Session& player) {
+  pedlarOf(player).first = (pedlarOf(player).first + kPedlarBrings) % kPedlar.size();
+  kPedlar.restock(player);
+  showPedlar(player);
 }
 
 }  // namespace
@@ -189,9 +235,15 @@ ANSWERS {
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
 
+  cityTaken().add(&server, [](Session& player, const Map& map, i32) {
+    if (map.kind != MapKind::Home) return;
+    giveCurrency(player, kOrder, kOrdersOfACity);
+    tell(player, say(player, "Military orders +{0} | 军令+{0}", kOrdersOfACity));
+  });
+
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
-  server.sells(ConsumeType::GOLD_SHOP_RESET, kResetPrice, [](Session& player) {
-    refillsOf(player).resets = std::max(refillsOf(player).resets - 1, 0);
+  server.sells(ConsumeType::GOLD_SHOP_RESET, priceOfReset, [](Session& player) {
+    ++refillsOf(player).resets;
     refillsOf(player).bought = {};
     showGoldShop(player);
   });
@@ -219,13 +271,18 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::TE_HUI_BUY,
-      [](Session& player, const List<i32>& asked) { return kMall.price(player, asked.at(0), asked.at(1)); },
+      [](Session& player, const List<i32>& asked) {
+        const i32 price = kMall.price(player, asked.at(0), asked.at(1));
+        return price < 0 ? price : mallPrice(player, price);
+      },
       [](Session& player, const List<i32>& asked) {
         if (kMall.handOver(player, asked.at(0), asked.at(1)))
           player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
       });
-  server.helps[140] = {"Everything here costs half its usual price. | 这里的商品一律五折。",
-                       "Each offer has a limit. | 每种商品均有限购。"};
+  server.helps[140] = {
+      "Everything here costs half its usual price, and less with a month card. | "
+      "这里的商品一律五折，持有月卡可享四折。",
+      "Each offer has a limit. | 每种商品均有限购。"};
 
   server.on(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, showPedlar);
   server.sells(
@@ -235,10 +292,19 @@ ANSWERS {
         if (kPedlar.handOver(player, asked.at(0)))
           player.send(ShopGCMessage::GC_HUOLANG_ITEM_UPDATE, {pedlarsGood(player, asked.at(0))});
       });
-  server.sells(ConsumeType::HUOLANG_REFRESH, 10, [](Session& player) {
-    refillsOf(player).restockings = std::max(refillsOf(player).restockings - 1, 0);
-    kPedlar.restock(player);
-    showPedlar(player);
+  server.sells(
+      ConsumeType::HUOLANG_REFRESH,
+      [](Session& player) {
+        return refillsOf(player).restockings > 0
+                   ? 10
+                   : refuse(player, "He has nothing else today. | 今日补货次数已用完。");
+      },
+      [](Session& player) {
+        --refillsOf(player).restockings;
+        restockPedlar(player);
+      });
+  watch(server, [](Session& player) {
+    if (pedlarOf(player).stay.isNew(player)) restockPedlar(player);
   });
 }
 

@@ -8,7 +8,7 @@
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -24,12 +24,12 @@ constexpr i32 kStartingPoints = 150, kGoalPoints = 300, kDailyPoints = 3, kDaily
               kDailyExtra = 100, kTickets = 60;
 
 const Shelves kDaily{"dailyShop",
-                     {{EXP_BOOK, 2, 12, 1},
-                      {CHEST, 2, 20, 1},
-                      {gem(3), 1, 30, 1},
-                      {HERO_TOKEN, 1, 25, 1},
-                      {CARVING_KNIFE, 4, 16, 1},
-                      {SILVER_POUCH, 5, 10, 1}}};
+                     {{EXP_BOOK, 2, 12, 1, true},
+                      {CHEST, 2, 20, 1, true},
+                      {gem(3), 1, 30, 1, true},
+                      {HERO_TOKEN, 1, 25, 1, true},
+                      {CARVING_KNIFE, 4, 16, 1, true},
+                      {SILVER_POUCH, 5, 10, 1, true}}};
 const Shelves kDiscounts{"discountShop",
                          {{HERO_TOKEN, 2, 100, 3},
                           {GREAT_EXP_BOOK, 1, 80},
@@ -50,23 +50,47 @@ const Shelves kTemporary{
     "temporaryShop",
     {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {EXP_BOOK, 1, 6}, {HERO_CARD, 1, 188, 1}}};
 
+struct Recharge {  // of the day, for extra gold
+  std::optional<i32> chargedBefore;
+  bool isPaid = false;
+};
+Recharge& rechargeOf(Session& player) {
+  auto& recharge = keptToday<Recharge>(player, "dailyRecharge");
+  if (!recharge.chargedBefore) recharge.chargedBefore = chargedGold(player);
+  return recharge;
+}
+i32 chargedToday(Session& player) {
+  return std::min(chargedGold(player) - *rechargeOf(player).chargedBefore, kDailyCharge);
+}
+i32 purchasesToday(Session& player) {
+  i32 count = 0;
+  for (i32 place = 0; place < kDaily.size(); ++place) count += kDaily.bought(player, place);
+  return std::min(count, kDailyPoints);
+}
+
 void showDaily(Session& player) {
-  Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.totalPoints = kDailyPoints,
-                                             .leftRefreshTimeInSeconds = 4 * 3600,
-                                             .leftChargeTimeInSeconds = 8 * 3600,
+  const i32 left = secondsUntil(player, today(player) + 1);
+  Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.points = purchasesToday(player),
+                                             .totalPoints = kDailyPoints,
+                                             .leftRefreshTimeInSeconds = left,
+                                             .leftChargeTimeInSeconds = left,
                                              .needChargeGold = kDailyCharge,
                                              .extraBonusGold = kDailyExtra,
-                                             .chargedGold = std::min(chargedGold(player), kDailyCharge)};
+                                             .chargedGold = chargedToday(player)};
   for (i32 place = 0; place < kDaily.size(); ++place) {
     const Stock& line = kDaily[place];
     shop.items.push_back({line.name(), 5, 200, line.count, line.icon(), CapitalType::GOLD, 2 * line.price,
                           line.price, !kDaily.has(player, place), line.desc()});
-    shop.points = std::min(shop.points + kDaily.bought(player, place), kDailyPoints);
   }
-  if (shop.points == kDailyPoints && shop.chargedGold == kDailyCharge &&
-      !std::exchange(kept<bool>(player, "dailyExtra"), true))
-    giveCurrency(player, CapitalType::GOLD, kDailyExtra);
   player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
+}
+
+void payExtra(Session& player) {
+  if (chargedToday(player) < kDailyCharge || purchasesToday(player) < kDailyPoints ||
+      std::exchange(rechargeOf(player).isPaid, true))
+    return;
+  reward(player, {{CapitalType::GOLD, kDailyExtra}});
+  showDaily(player);
 }
 
 i32 reached(std::span<const i32> goals, i32 value) {
@@ -121,7 +145,13 @@ void showBargains(Session& player) {
                                   tickets(player)});
 }
 
+struct Fair {
+  Period stay{5 * 3600};
+};
+
 void showTemporary(Session& player) {
+  Period& stay = kept<Fair>(player, "fair").stay;
+  if (stay.isNew(player)) kTemporary.restock(player);
   List<TemporaryShopProductData> products;
   for (i32 id = 0; id < kTemporary.size(); ++id) {
     const Stock& line = kTemporary[id];
@@ -134,7 +164,7 @@ void showTemporary(Session& player) {
                         kTemporary.bought(player, id),
                         {line.desc()}});
   }
-  player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, 5 * 3600, products});
+  player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, stay.left(player), products});
 }
 
 const RunningActivity discounts{{.type = 20051,
@@ -161,6 +191,7 @@ ANSWERS {
   server.on(DailyshopCGMessage::CG_BUY_DAILY_SHOP_ITEM, [](Session& player, i32 place) {
     if (kDaily.sell(player, CapitalType::GOLD, place)) showDaily(player);
   });
+  watch(server, payExtra);
   server.helps[14] = {"Every purchase fills the bar. | 每次购买都会增加进度。",
                       "A full bar opens a recharge with extra gold. | 进度满后开启充值返利。"};
 

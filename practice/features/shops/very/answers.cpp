@@ -19,7 +19,8 @@ using namespace ChargeGCMessage;
 using namespace RoleProperties;
 
 constexpr i32 kGoldForMoney = 10, kPrices[] = {6, 30, 68, 128, 328, 648};
-constexpr i32 kVipCharges[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, kChargedAtStart = 1000;
+constexpr i32 kVipCharges[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, kChargedAtStart = 1000,
+              kPlacesOfALevel = 6;
 
 std::map<i32, ForMoney::Product>& products() {
   static std::map<i32, ForMoney::Product> all;
@@ -41,7 +42,11 @@ void deliver(Session& player, i32 chargeID) {
   player.add(ROLEBASE_TOTAL_CHARGE_POINT, worth);
   const auto level =
       std::ranges::upper_bound(kVipCharges, player.number(ROLEBASE_TOTAL_CHARGE_POINT)) - kVipCharges;
-  if (level > player.number(ROLEBASE_VIP_LEVEL)) player.set(ROLEBASE_VIP_LEVEL, static_cast<i32>(level));
+  const auto gained = static_cast<i32>(level) - player.number(ROLEBASE_VIP_LEVEL);
+  if (gained <= 0) return;
+  player.add(ROLEBASE_VIP_LEVEL, gained);
+  player.add(ROLEBASE_BAG_SIZE, gained * kPlacesOfALevel);
+  tellBag(player, BagKind::BAG);
 }
 
 // The first purchase of each amount counts twice.
@@ -75,10 +80,9 @@ void showVipLevels(Session& player) {
   for (i32 level = 0; i32 charge : kVipCharges) {
     ++level;
     levels.push_back({level,
-                      {say(player, "Free offerings +{0} | 每日额外祭祀{0}次", level),
-                       say(player, "Arena fights +{0} a day | 竞技场每日额外挑战{0}次", 2 * level),
-                       say(player, "Places in the bag +{0} | 背包增加{0}格", 6 * level),
-                       say(player, "Stores hold {0}% more | 仓库容量提升{0}%", 5 * level)},
+                      {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
+                       say(player, "Resets of the gold shop: {0} a day | 金币商店每日可重置{0}次", level),
+                       say(player, "Places in the bag +{0} | 背包增加{0}格", kPlacesOfALevel)},
                       1,
                       writeJson(Value::table(
                           {{"totalCharge", charge},

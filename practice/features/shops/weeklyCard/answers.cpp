@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -9,6 +11,7 @@
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -20,61 +23,75 @@ using namespace WeeklycardCGMessage;
 using namespace WeeklycardGCMessage;
 using namespace MoneygiftpackGCMessage;
 
-constexpr i32 kMonth = 30, kWeek = 7, kCardPrice = 30, kCardGold = 300, kDailyGold = 100, kWeekGold = 280,
-              kWeekPrice = 18, kDiamond = 45;
+constexpr i32 kMonth = 30, kRenewableDays = 5, kWeek = 7, kCardPrice = 30, kCardGold = 300, kDailyGold = 100,
+              kWeekGold = 280, kWeekPrice = 18, kDiamond = 45;
 constexpr i32 kGears[] = {60, 300, 680, 1280, 3280, 6480};
 
-struct Card {
-  i32 days = 0;
-  bool isClaimed = false;
+class Card {
+ public:
+  i32 daysLeft(Session& player) const { return std::max(end_ - today(player), 0); }
+  void extend(Session& player, i32 days) { end_ = today(player) + daysLeft(player) + days; }
+  bool isClaimed(Session& player) const { return claimedOn_ == today(player); }
+  bool claim(Session& player) {  // once a day
+    return daysLeft(player) > 0 && std::exchange(claimedOn_, today(player)) != today(player);
+  }
+
+ private:
+  i32 end_ = 0, claimedOn_ = -1;  // days
 };
 struct Cards {
   Card month;
+  i32 counted = 0;  // of the gold that was bought: it brought a month card already
   std::array<Card, 2> weeks;
-  std::map<i32, bool> gears;
 };
 Cards& cardsOf(Session& player) { return kept<Cards>(player, "paidCards"); }
 Card& weekCard(Session& player, i32 type) {
   return cardsOf(player).weeks.at(static_cast<std::size_t>(type - 1));
 }
 
+void startMonth(Session& player) {
+  cardsOf(player).month.extend(player, kMonth);
+  cardsOf(player).counted = chargedGold(player);
+}
+
 // One card stands behind both windows. The older one gives it for any recharge that is worth it.
 void showOlderCard(Session& player) {
-  Card& card = cardsOf(player).month;
-  if (card.days == 0 && chargedGold(player) >= kCardGold) card.days = kMonth;
-  player.send(GC_MONTH_CARD_PANEL,
-              {kCardGold, kMonth, kDailyGold, card.days, card.days > 0 && !card.isClaimed, card.isClaimed,
-               R"({"shopOpen":true})"});
+  const Card& card = cardsOf(player).month;
+  if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= kCardGold)
+    startMonth(player);
+  const bool isClaimed = card.isClaimed(player);
+  player.send(GC_MONTH_CARD_PANEL, {kCardGold, kMonth, kDailyGold, card.daysLeft(player),
+                                    holdsMonthCard(player) && !isClaimed, isClaimed, R"({"shopOpen":true})"});
 }
 void showNewerCard(Session& player) {
   player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), kCardPrice, kCardGold, kMonth, kDailyGold,
-                                        cardsOf(player).month.days});
+                                        cardsOf(player).month.daysLeft(player)});
 }
 const ForMoney monthCard{{991101, kCardPrice, "Month card | 月卡", [](Session& player) {
-                            cardsOf(player).month.days += kMonth;
+                            startMonth(player);
                             giveCurrency(player, CapitalType::GOLD, kCardGold);
                             showNewerCard(player);
                           }}};
 
 WeeklyCardData weekData(Session& player, i32 type) {
   const Card& card = weekCard(player, type);
-  return {card.days > 0,
+  return {card.daysLeft(player) > 0,
           std::to_string(50'000 * type),
           "0",
           2 * type,
           {{CapitalType::FOOD, 10'000 * type},
            itemBonus(type == 1 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, 2),
            itemBonus(ItemId::CHEST, type)},
-          !card.isClaimed,
+          !card.isClaimed(player),
           type,
           type == 1 ? kWeekGold : kWeekPrice,
-          card.days};
+          card.daysLeft(player)};
 }
 void showWeeks(Session& player) {
   player.send(GC_WEEKLY_CARD_PANEL, {weekData(player, 1), weekData(player, 2)});
 }
 void startWeek(Session& player, i32 type) {
-  weekCard(player, type).days += kWeek;
+  weekCard(player, type).extend(player, kWeek);
   showWeeks(player);
 }
 const ForMoney secondWeekCard{
@@ -86,7 +103,27 @@ const Shelves kPacks{"moneyPacks",
                       {ItemId::gem(5), 3, 68, 2},
                       {ItemId::MASTER_CHEST, 3, 128, 1}}};
 
+// Both offers begin anew every week.
+struct Packs {
+  Period week{Period::WEEK};
+};
+struct Diamonds {
+  Period week{Period::WEEK};
+  i32 counted = 0;  // gold that was bought before
+  std::set<i32> claimed;
+};
+Diamonds& diamondsOf(Session& player) {
+  Diamonds& offer = kept<Diamonds>(player, "diamonds");
+  if (offer.week.isNew(player)) {
+    offer.counted = chargedGold(player);
+    offer.claimed.clear();
+  }
+  return offer;
+}
+
 void showPacks(Session& player) {
+  Period& week = kept<Packs>(player, "packsOfTheWeek").week;
+  if (week.isNew(player)) kPacks.restock(player);
   List<MoneyGiftPackInfoMsgData> packs;
   for (i32 id = 0; id < kPacks.size(); ++id) {
     const Stock& line = kPacks[id];
@@ -98,32 +135,34 @@ void showPacks(Session& player) {
                      .buyCount = kPacks.bought(player, id),
                      .limitBuyCount = line.limit,
                      .price = line.price,
-                     .countDown = 200'000});
+                     .countDown = week.left(player)});
   }
   player.send(GC_MONEY_GIFT_PACK_PANEL, {packs});
 }
 
 void showGears(Session& player) {
+  Diamonds& offer = diamondsOf(player);
+  const i32 bought = chargedGold(player) - offer.counted;
   List<GearInfoMsgData> gears;
   for (i32 gold : kGears)
-    gears.push_back({gold, gold, gold / 2, cardsOf(player).gears[gold] ? 2 : chargedGold(player) >= gold});
+    gears.push_back({gold, gold, gold / 2, offer.claimed.contains(gold) ? 2 : bought >= gold});
   player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
-              {static_cast<i32>(currencyOf(player, kDiamond)), chargedGold(player), 200'000, gears});
+              {static_cast<i32>(currencyOf(player, kDiamond)), bought, offer.week.left(player), gears});
 }
 
 }  // namespace
 
-bool holdsMonthCard(Session& player) { return cardsOf(player).month.days > 0; }
+bool holdsMonthCard(Session& player) { return cardsOf(player).month.daysLeft(player) > 0; }
 
 ANSWERS {
   server.on(CG_MONTH_CARD_PANEL, showOlderCard);
   server.on(CG_MONTH_CARD_NEW_PANEL, showNewerCard);
   server.on(CG_MONTH_CARD_CAN_BUY, [](Session& player) {
-    player.send(GC_MONTH_CARD_CAN_BUY, {!holdsMonthCard(player), monthCard.info()});
+    player.send(GC_MONTH_CARD_CAN_BUY,
+                {cardsOf(player).month.daysLeft(player) <= kRenewableDays, monthCard.info()});
   });
   server.on(CG_MONTH_CARD_GET_BONUS, [](Session& player) {
-    if (holdsMonthCard(player) && !std::exchange(cardsOf(player).month.isClaimed, true))
-      giveCurrency(player, CapitalType::GOLD, kDailyGold);
+    if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, kDailyGold);
     showOlderCard(player);
   });
   server.helps[46] =
@@ -131,14 +170,20 @@ ANSWERS {
                            "It can be renewed in its last five days. | 最后五天可以续费。"};
 
   server.on(CG_WEEKLY_CARD_PANEL, showWeeks);
-  server.sells(ConsumeType::WEEKLY_CARD, kWeekGold, [](Session& player) { startWeek(player, 1); });
+  server.sells(
+      ConsumeType::WEEKLY_CARD,
+      [](Session& player) {
+        return weekCard(player, 1).daysLeft(player) == 0
+                   ? kWeekGold
+                   : refuse(player, "Your card is still running. | 周卡仍在有效期内。");
+      },
+      [](Session& player) { startWeek(player, 1); });
   server.on(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](Session& player) {
-    player.send(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, {weekCard(player, 2).days == 0, secondWeekCard.info()});
+    player.send(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE,
+                {weekCard(player, 2).daysLeft(player) == 0, secondWeekCard.info()});
   });
   server.on(CG_WEEKLY_CARD_REWARD, [](Session& player, i32 type) {
-    Card& card = weekCard(player, type);
-    if (card.days > 0 && !std::exchange(card.isClaimed, true))
-      give(player, weekData(player, type).bonusInfos);
+    if (weekCard(player, type).claim(player)) give(player, weekData(player, type).bonusInfos);
     showWeeks(player);
   });
 
@@ -157,8 +202,9 @@ ANSWERS {
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
-    if (std::ranges::count(kGears, gold) && chargedGold(player) >= gold &&
-        !std::exchange(cardsOf(player).gears[gold], true))
+    Diamonds& offer = diamondsOf(player);
+    if (std::ranges::count(kGears, gold) && chargedGold(player) - offer.counted >= gold &&
+        offer.claimed.insert(gold).second)
       giveCurrency(player, kDiamond, gold / 2);
     showGears(player);
   });

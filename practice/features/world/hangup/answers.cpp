@@ -2,7 +2,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
-#include "practice/features/world/map/maps.h"
+#include "practice/features/world/hangup/hangup.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -86,6 +86,10 @@ void stop(Session& player) {
 
 }  // namespace
 
+void endHangup(Session& player, MapFamily family) {
+  if (hangupOf(player, family).endsAt) end(player, family);
+}
+
 ANSWERS {
   using enum MapFamily;
   server.on(WorldCGMessage::CG_START_AUTO_HANGUP, start<Home>);
@@ -108,8 +112,7 @@ ANSWERS {
   });
   // Nobody drives the heroes of a lord who has gone.
   server.entered.add(&server, [](Session& player) {
-    for (MapFamily family : {Home, Dynasty, Cross})
-      if (hangupOf(player, family).endsAt) end(player, family);
+    for (MapFamily family : {Home, Dynasty, Cross}) endHangup(player, family);
   });
 
   server.helps[2] = {

@@ -9,10 +9,12 @@
 #include "game/net/message/dynasty.h"
 #include "practice/features/country/dynasty/throne_war.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/features/world/hangup/hangup.h"
 #include "practice/server/belongings.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/heroes.h"
 #include "practice/server/leaps.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -45,6 +47,15 @@ MapKind mapUnder(Session& player, const char* key) {
 }
 Text keyOf(MapKind kind) { return "map" + std::to_string(static_cast<int>(kind)); }
 
+void layChests(Map& map) {
+  map.chests.clear();
+  for (const BoxData& box : map.files->boxList) map.chests.push_back({static_cast<i16>(box.id), 1});
+}
+
+// Those that were found are lost to the lord for some hours.
+constexpr i32 CHESTS_REST = 8 * 3600;
+Wait& chestsRest(Session& player) { return kept<Wait>(player, "chestsRest"); }
+
 WorldCityInfoData heldBy(i32 cityId, i32 country) {
   return {.cityID = static_cast<i16>(cityId),
           .initCountry = static_cast<i8>(country),
@@ -64,7 +75,7 @@ Map newHomeMap(Session& player) {
       map.cities[cityId].unlocked = 0;
     }
   }
-  for (const BoxData& box : map.files->boxList) map.chests.push_back({static_cast<i16>(box.id), 1});
+  layChests(map);
   map.cities[LUOYANG] = heldBy(LUOYANG, COUNTRY_HUANGJIN);
   map.cities[WAN] = heldBy(WAN, COUNTRY_YUANSHU);
   map.cities[XIANGYANG] = heldBy(XIANGYANG, COUNTRY_LIUBIAO);
@@ -113,6 +124,7 @@ void openChestsOn(Session& player, Map& map, const Leg& leg) {
                              [=](Point at) { return std::hypot(at.x - box.x, at.y - box.y) < 50; }))
       return false;
     player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
+    if (chestsRest(player).left(player) == 0) chestsRest(player).set(player, CHESTS_REST);
     giveCurrency(player, CapitalType::SILVER, 2000);
     tell(player, say(player, "A chest by the road: 2000 silver. | 路边拾得宝箱：银币2000"));
     return true;
@@ -208,6 +220,7 @@ void tellEntry(Session& player, Map& map) {
 
 void enterHome(Session& player) {
   Map& map = mapOf(player);
+  if (chestsRest(player).left(player) == 0) layChests(map);
   for (Hero& hero : player.role().heroes) {
     const bool isBusy = hero.state & (SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE);
     if (isBusy || isOwn(player, map, hero.cityId) || ofCity(ruinsOf(player), hero.cityId)) continue;
@@ -346,6 +359,7 @@ void enterCrossMap(Session& player, MapKind kind) {
 void renewCrossMap(Session& player, MapKind kind) {
   Map* map = player.role().features[keyOf(kind)].as<Map>();
   if (!map) return;
+  if (&mapOf(player, map->family()) == map) endHangup(player, map->family());
   map->cities.clear();
   map->capitals.clear();
   map->walks.clear();

@@ -11,6 +11,7 @@
 #include "game/net/message/preferentialmall.h"
 #include "game/service/manager_very.h"
 #include "game/service/sdk/sdk_manager.h"
+#include "practice/server/leaps.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -74,6 +75,23 @@ TEST_F(Purchases, TheTemporaryShopSellsTenAtOnce) {
   press("Confirm");
   EXPECT_EQ(spent(), 5 * 28);
   EXPECT_FALSE(find("Buy 5"));
+}
+
+TEST_F(Purchases, ADayBringsBackWhatItAllows) {
+  auto sleep = [this] { practice::clientLeapt()(session(), 86'400'000); };
+  open(WINDOW_WEEKLY_CARD);
+  press("btn_buyWeeklyCard1");
+  press("Confirm");
+  press("Claim");
+  EXPECT_FALSE(find("Claim"));
+  sleep();
+  WindowManager::hideAllWindow();
+  open(WINDOW_WEEKLY_CARD);
+  EXPECT_TRUE(find("Claim"));
+  for (int day = 0; day < 6; ++day) sleep();
+  WindowManager::hideAllWindow();
+  open(WINDOW_WEEKLY_CARD);
+  EXPECT_FALSE(find("Claim"));
 }
 
 TEST_F(Purchases, TheMallConfirmsNothingWhenNothingIsLeft) {

@@ -9,6 +9,7 @@
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
 #include "game/module/world/map/world_base.h"
+#include "game/net/message/buff.h"
 #include "game/net/message/dynasty.h"
 #include "game/service/message_manager.h"
 #include "practice/features/world/map/maps.h"
@@ -191,6 +192,14 @@ TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {
   tell(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = 77});
   enter(MapKind::Dynasty);
   EXPECT_EQ(dynasty.cityLayer()->numChildren(), 0);
+}
+
+TEST_F(OnTheMap, AStratagemStandsAtItsCityOfTheDynastyMap) {
+  constexpr i32 DRUMS = 3, HONGNONG = 1008;
+  enter(MapKind::Dynasty);
+  BuffCGMessage::CG_USE_BUFF(DRUMS, HONGNONG, 0);
+  pass(1000);
+  EXPECT_EQ(WorldMediator::current().model.cityState(HONGNONG)->buffs.size(), 1u);
 }
 
 TEST_F(OnTheMap, AMapThatTheServerRefusesLeavesTheNextScreenAlone) {
