@@ -53,6 +53,11 @@ void Phases::enter(Session& player, i32 phase) {
   wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
 }
 
+bool Period::isNew(Session& player) {
+  phases_.now(player);
+  return std::exchange(seen_, phases_.round) != phases_.round;
+}
+
 i32 today(Session& player) {
   const i64 end = endOfFirstDay(player), now = timeOf(player);
   return now < end ? 0 : static_cast<i32>(1 + (now - end) / DAY);
@@ -60,11 +65,6 @@ i32 today(Session& player) {
 
 i32 secondsUntil(Session& player, i32 day) {
   return static_cast<i32>(std::max<i64>(endOfFirstDay(player) + (day - 1) * DAY - timeOf(player), 0) / 1000);
-}
-
-bool Period::isNew(Session& player) {
-  phases_.now(player);
-  return std::exchange(seen_, phases_.round) != phases_.round;
 }
 
 void watch(GameServer& server, void (*look)(Session&)) {

@@ -39,23 +39,7 @@ class Phases {
 };
 
 i64 timeOf(Session& player);  // as Clock::now(), on the lord's own clock
-// The days since the lord first came, 0 for the first. The next one begins at midnight.
-i32 today(Session& player);
-i32 secondsUntil(Session& player, i32 day);  // begins; 0 when it has
-
-// What a feature keeps of a lord for a day; the next day makes it anew.
-template <class State>
-State& keptToday(Session& player, const char* name) {
-  struct OfADay {
-    i32 day = -1;
-    State state;
-  };
-  auto& kept = practice::kept<OfADay>(player, name);
-  if (const i32 day = today(player); kept.day != day) kept = {day, State{}};
-  return kept.state;
-}
-
-// A round of its own that begins anew by itself, from the time when the lord first looks.
+// A day, a week or whatever else begins anew by itself; the first one begins when the lord first looks.
 //   if (state.day.isNew(player)) state.left = A_DAY;
 class Period {
  public:
