@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/app/application.h"
+#include "engine/controls/control.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
 #include "engine/core/random.h"
@@ -164,6 +165,7 @@ void Driver::end(const Text& problem) {
 }
 
 Driver::Result Driver::run(const Words& words) {
+  Control::validateAll();  // an answer may have come since the last frame, and moved what is to be tapped
   for (const Command& command : COMMANDS)
     if (command.name == words[0].text)
       return words.size() < command.words ? "words are missing" : (this->*command.run)(words);

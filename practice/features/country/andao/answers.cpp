@@ -24,10 +24,10 @@ struct Digging {
   std::array<Collection, 2> kinds{
       {{CapitalType::SILVER, 2000, 0, 1'000'000}, {CapitalType::WOOD, 1000, 0, 1'000'000}}};
   Wait wait;  // until the next may be opened, or until this one is dug
-  i32 opened = 0;
   bool isToldDug = false;
 };
 const Phased<Digging> diggingOf{"passage"};
+i32& openedBy(Session& player) { return keptToday<i32>(player, "passagesOpened"); }
 
 List<Hero*> heroesAtInlet(Session& player) {
   List<Hero*> heroes = fightingHeroes(player.role());
@@ -47,8 +47,9 @@ void showPanel(Session& player) {
   if (work.passage.number == 0) work.passage = passagesOf(player).front();
   work.isToldDug = isDug(player);
   if (work.phases.now(player) == CHOICE)
-    return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL, {work.opened, MOST_OPENINGS, left, DIGGING_MINUTES,
-                                                           PLACES, situationOf(player), passagesOf(player)});
+    return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL,
+                       {openedBy(player), MOST_OPENINGS, left, DIGGING_MINUTES, PLACES, situationOf(player),
+                        passagesOf(player)});
   List<DonateInfoMsgData> slots;
   for (const Collection& kind : work.kinds)
     slots.push_back(
@@ -58,7 +59,7 @@ void showPanel(Session& player) {
     queue.push_back({static_cast<i32>(queue.size()) + 1, say(player, findFigure(hero->heroID)->name),
                      player.role().info.name});
   player.send(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, {work.isToldDug,
-                                                  work.opened,
+                                                  openedBy(player),
                                                   MOST_OPENINGS,
                                                   left,
                                                   static_cast<i32>(queue.size()),
@@ -76,7 +77,14 @@ void showPanel(Session& player) {
 void attack(Session& player) {
   Digging& work = diggingOf(player);
   if (work.phases.now(player) == CHOICE || !isDug(player)) return showPanel(player);
-  for (Hero* hero : heroesAtInlet(player)) {
+  const List<Hero*> heroes = heroesAtInlet(player);
+  if (heroes.empty())
+    return tell(
+        player,
+        say(player,
+            "None of your heroes stands at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
+            mapOf(player).nameOf(work.passage.inletCityId)));
+  for (Hero* hero : heroes) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);
     heroArrived()(player, mapOf(player), *hero, work.passage.inletCityId);
   }
@@ -105,10 +113,10 @@ ANSWERS {
     Digging& work = diggingOf(player);
     const auto passages = passagesOf(player);
     const auto chosen = std::ranges::find(passages, number, &UndergroundPassageInfoMsgData::number);
-    if (chosen == passages.end() || work.opened == MOST_OPENINGS)
+    if (chosen == passages.end() || openedBy(player) == MOST_OPENINGS)
       return tell(player, say(player, "No more passages today. | 今日无法再启用暗道"));
     work.passage = *chosen;
-    ++work.opened;
+    ++openedBy(player);
     work.phases.enter(player, DIGGING);
     work.wait.set(player, DIGGING_MINUTES * 60);
     player.send(GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, {{*chosen}});

@@ -20,11 +20,16 @@ struct Bloc {
 };
 using Blocs = std::map<i32, Bloc>;
 
+// The heroes of other lords are told by their places in the roster.
+constexpr u64 FIRST_GUEST = 900'000;
+const Figure& figureOf(Long guest) { return roster()[static_cast<std::size_t>(guest.low() - FIRST_GUEST)]; }
+
 Bloc foundedBy(Session& player, const Text& founder, i32 guests) {
   Bloc bloc{founder};
-  for (i32 n = 0; n < guests; ++n)
-    bloc.members.push_back({Long::of(900'000 + static_cast<u64>(n)), 50 + n, lordName(player, n + 3),
-                            say(player, roster()[static_cast<std::size_t>(n * 3 + guests)].name)});
+  for (i32 n = 0; n < guests; ++n) {
+    const Long uuid = Long::of(FIRST_GUEST + static_cast<u64>(n * 3 + guests));
+    bloc.members.push_back({uuid, 50 + n, lordName(player, n + 3), say(player, figureOf(uuid).name)});
+  }
   return bloc;
 }
 
@@ -98,6 +103,22 @@ List<Long> dismiss(Session& player) {
   return heroes;
 }
 
+// Those of the other lords; the lord's own come as they are.
+List<Fighter> guestsOf(Session& player, const Bloc& bloc) {
+  List<Fighter> fighters;
+  for (const BlocMemberData& member : bloc.members) {
+    if (findHero(player.role(), member.heroUUID)) continue;
+    fighters.push_back(troop(player, {figureOf(member.heroUUID).heroID},
+                             withinReach(player, member.heroLevel), member.playerName,
+                             player.role().info.country)
+                           .front());
+    Fighter& fighter = fighters.back();
+    if (bloc.isInspired) fighter.atk += fighter.atk / 5;
+    if (!bloc.isRefilled) fighter.info.hp = fighter.info.hpMax * 4 / 5;
+  }
+  return fighters;
+}
+
 void showDetail(Session& player) {
   if (!blocsOf(player).contains(OWN)) return tell(player, say(player, "You lead no bloc. | 你还没有集团军"));
   const Bloc& bloc = blocsOf(player)[OWN];
@@ -136,7 +157,12 @@ ANSWERS {
                 {blocsOf(player).contains(id) ? blocsOf(player)[id].members : List<BlocMemberData>{}});
   });
   server.on(CG_CREATE_BLOC, [](Session& player) {
-    blocsOf(player).try_emplace(OWN, foundedBy(player, player.role().info.name, 2));
+    if (!blocsOf(player).contains(OWN)) {
+      if (blocsFounded(player) == DAILY_BLOCS)
+        return tell(player, say(player, "You can found no more blocs today. | 今日创建集团军次数已用完"));
+      ++blocsFounded(player);
+      blocsOf(player)[OWN] = foundedBy(player, player.role().info.name, 2);
+    }
     player.role().features["ownBloc"] = OWN;
     player.send(GC_UPDATE_BLOC, {infoOf(player, OWN), UPDATE_OPERATION_CREATE});
   });
@@ -152,9 +178,14 @@ ANSWERS {
   server.sells(ConsumeType::BLOC_INSPIRE, INSPIRING_GOLD, [] {});
   server.sells(ConsumeType::BLOC_ADD, REFILL_GOLD, [] {});
   server.on(CG_EXPEDITION_BATTLE, [](Session& player, i32 cityId) {
-    const List<Long> heroes = dismiss(player);
-    if (!joinBattleAt(player, MapKind::Home, cityId, heroes))
-      return tell(player, say(player, "The battle is over; the bloc goes home. | 战斗已结束，集团军解散"));
+    if (!blocsOf(player).contains(OWN)) return;
+    if (!reinforceBattleAt(player, MapKind::Home, cityId, guestsOf(player, blocsOf(player)[OWN]))) {
+      giveCurrency(player, CapitalType::GOLD, START_GOLD);
+      return tell(player, say(player,
+                              "The battle is over. The bloc stays, and you have your gold back. | "
+                              "战斗已结束，集团军留守原地，金币已退还"));
+    }
+    joinBattleAt(player, MapKind::Home, cityId, dismiss(player));
     player.send(GC_EXPEDITION_BATTLE, {cityId});
   });
 }

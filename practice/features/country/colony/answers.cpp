@@ -23,6 +23,8 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
   const i32 phase = all.phases.now(player);
   if (phase == REST) all.labourers.clear();
   const i32 own = all.labourers[cityId];
+  List<i32> labourers{7, 21, 12};  // of Wei, Shu and Wu
+  labourers[static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, 1, 3) - 1)] += own;
   return {cityId,
           mapOf(player).nameOf(cityId),
           situationOf(player),
@@ -34,7 +36,7 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
           YIELD,
           CapitalType::SILVER,
           WAGE,
-          {7, 21 + own, 12},
+          labourers,
           own,
           phase == RAID && own > 0,
           static_cast<i8>(mapOf(player).cities.at(cityId).country),
@@ -71,16 +73,29 @@ void showColony(Session& player, i32 asked) {
                 say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
 }
 
+// False when there was nothing to do.
+bool actIn(i32 phase, Session& player, i32& labourers, i32 victim) {
+  switch (phase) {
+    case DISPATCH:
+      return freeLabourers(coloniesOf(player)) > 0 && take(player, {{CapitalType::SILVER, WAGE}}) &&
+             ++labourers;
+    case HARVEST:
+      if (labourers == 0) return false;
+      reward(player, {{CapitalType::FOOD, YIELD * std::exchange(labourers, 0)}});
+      return true;
+    case RAID:
+      if (victim > 0) reward(player, {{CapitalType::FOOD, YIELD / 2}});
+      return victim > 0;
+    default: return false;
+  }
+}
+
 void operate(Session& player, i32 cityId, i32 victim) {
   Colonies& all = coloniesOf(player);
   const i32 phase = all.phases.now(player);
   if (all.cooldowns[cityId].left(player) >= Collection::LIMIT) return showColony(player, cityId);
-  if (phase == DISPATCH && freeLabourers(all) > 0 && take(player, {{CapitalType::SILVER, WAGE}}))
-    ++all.labourers[cityId];
-  if (phase == HARVEST && all.labourers[cityId] > 0)
-    reward(player, {{CapitalType::FOOD, YIELD * std::exchange(all.labourers[cityId], 0)}});
-  if (phase == RAID && victim > 0) reward(player, {{CapitalType::FOOD, YIELD / 2}});
-  all.cooldowns[cityId].add(player, Collection::COOLDOWN);
+  if (actIn(phase, player, all.labourers[cityId], victim))
+    all.cooldowns[cityId].add(player, Collection::COOLDOWN);
   showColony(player, cityId);
 }
 

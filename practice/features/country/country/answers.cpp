@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "game/constant/activity_type.h"
 #include "game/net/message/activitykilldz.h"
 #include "game/net/message/world.h"
@@ -39,8 +41,9 @@ constexpr Kind KINDS[] = {
     {XIANGYANG_ZHAN, "Xiangyang | 襄阳",
      "The country that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
 
+constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // by ActivityStatus
 struct Activities {
-  Phases phases{{120, 1200, 180, 120}, IN_PROGRESS};  // by ActivityStatus
+  Phases phases{{TIMES.begin(), TIMES.end()}, IN_PROGRESS};
   i32 told = ANNOUNCED;
 };
 const Phased<Activities> activitiesOf{"activities"};
@@ -68,7 +71,7 @@ void tellPhase(Session& player) {
   Activities& all = activitiesOf(player);
   all.told = all.phases.now(player);
   if (all.told != DECIDED) return tellList(player);
-  reward(player, standingOf(true, true).rankBonuses);
+  reward(player, rankRewards());
   player.send(GC_ACTIVITY_STOP, {KINDS[0].type});
 }
 
@@ -96,7 +99,8 @@ void showPanel(Session& player, i32 id) {
       .activityState = static_cast<i8>(phase == DECIDED ? 1 + id % 2 : 0),
       .round = static_cast<i8>(id == CLEANBAR || id == GUARDING_FRONTIER ? 2 : 0),
       .exp = 200,
-      .nextActivityTime = (all.phases.left(player) + 120) * 1000};
+      .nextActivityTime =
+          std::accumulate(TIMES.begin() + phase + 1, TIMES.end(), all.phases.left(player)) * 1000};
   const CharacterRankInfoData rank = standingOf(phase != ANNOUNCED, phase == DECIDED);
   const i32 scale = phase == ANNOUNCED ? 0 : id == EXPAND_TERRITORY ? 1 : 900 + id * 37;
   const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}};

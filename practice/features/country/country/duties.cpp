@@ -1,5 +1,8 @@
 #include "practice/features/country/country/duties.h"
 
+#include "engine/core/clock.h"
+#include "practice/server/heroes.h"
+
 namespace practice {
 
 const Homeland& homelandOf(Session& player) {
@@ -9,6 +12,15 @@ const Homeland& homelandOf(Session& player) {
       {{9, 49, 10, 51}, {12, 11}, 48, 50, 52, 60, 46, 10, {{{47, 13}, {12, 32}, {50, 14}}}},  // Wu
   };
   return OF_COUNTRY[std::clamp<i32>(player.role().info.country, 1, 3) - 1];
+}
+
+King kingOf(Session& player) {
+  constexpr i32 KINGS[] = {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN}, THRONE = 1, HOLDER = 3;
+  if (player.number(RoleProperties::ROLEBASE_PALACE_ID) == THRONE &&
+      player.number(RoleProperties::ROLEBASE_OFFICIAL_LEVEL) == HOLDER)
+    return {player.role().info.name, player.role().info.icon};
+  const i32 king = KINGS[std::clamp<i32>(player.role().info.country, 1, 3) - 1];
+  return {say(player, findFigure(king)->name), king};
 }
 
 bool Collection::receive(Session& player, i32 exp) {
@@ -25,6 +37,33 @@ Collection* collectionOf(std::span<Collection> collections, i32 currency) {
   return found == collections.end() ? nullptr : &*found;
 }
 
+i32& blocsFounded(Session& player) { return keptToday<i32>(player, "blocsFounded"); }
+
+Text timeOfDay() {
+  const Clock::Date now = Clock::localDate();
+  const Text minutes = std::to_string(now.minutes);
+  return std::to_string(now.hours) + (minutes.size() < 2 ? ":0" : ":") + minutes;
+}
+
+i32 borderCityOf(Session& player, i32 country) {
+  const Map& map = mapOf(player);
+  const auto isOurs = [&](i32 cityId) { return map.cities.contains(cityId) && isOwn(player, map, cityId); };
+  for (i32 cityId : citiesOf(map, country))
+    if (!map.cities.at(cityId).fighting && std::ranges::count(map.capitals, cityId) == 0 &&
+        std::ranges::any_of(map.files->neighbours(cityId), isOurs))
+      return cityId;
+  return 0;
+}
+
+Text attackOn(Session& player, i32 country) {
+  const i32 cityId = borderCityOf(player, country);
+  if (cityId == 0) return {};
+  Map& map = mapOf(player);
+  map.cities.at(cityId).fighting = 1;
+  tellCity(player, map, cityId);
+  return map.nameOf(cityId);
+}
+
 CharacterRankInfoData standingOf(bool isRanked, bool isPaid) {
   constexpr i32 VANGUARD = 9001;
   if (!isRanked) return {};
@@ -34,6 +73,12 @@ CharacterRankInfoData standingOf(bool isRanked, bool isPaid) {
           .extraRankBonuses = {itemBonus(ItemId::CHEST)},
           .bonusReceived = isPaid,
           .hasExtraBonus = isPaid};
+}
+
+List<BonusInfoData> rankRewards() {
+  CharacterRankInfoData standing = standingOf(true, true);
+  std::ranges::move(standing.extraRankBonuses, std::back_inserter(standing.rankBonuses));
+  return standing.rankBonuses;
 }
 
 }  // namespace practice

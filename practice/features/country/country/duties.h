@@ -34,7 +34,22 @@ struct Collection {
 };
 Collection* collectionOf(std::span<Collection> collections, i32 currency);
 
-inline constexpr i32 RESET_GOLD = 10, KING_ICON = 20029;
+Text timeOfDay();  // "20:05"
+
+struct King {
+  Text name;
+  i32 icon = 0;
+};
+King kingOf(Session& player);  // the lord himself, if the throne is his
+
+inline constexpr i32 RESET_GOLD = 10, DAILY_BLOCS = 2;
+i32& blocsFounded(Session& player);  // today
 CharacterRankInfoData standingOf(bool isRanked, bool isPaid);
+List<BonusInfoData> rankRewards();  // all that it brings, the extra ones as well
+
+// Where that country can be attacked from the lord's own, and nobody does yet; 0: nowhere.
+i32 borderCityOf(Session& player, i32 country);
+// Others of the lord's side fall upon that city, where he can join them. Gives its name, if there is one.
+Text attackOn(Session& player, i32 country);
 
 }  // namespace practice

@@ -138,7 +138,8 @@ VISIT("BlocWindow.none") {
 VISIT("CountryPrizeWindow.none") {
   player.open();
   player.wait(400);
-  player.session().send(PrizeGCMessage::GC_KING_REWARDS, {lordName(player.session(), 0), KING_ICON});
+  player.session().send(PrizeGCMessage::GC_KING_REWARDS, {.kingName = kingOf(player.session()).name,
+                                                          .kingIcon = kingOf(player.session()).icon});
 }
 VISIT("CountryNoticeWindow.none") {
   player.open();

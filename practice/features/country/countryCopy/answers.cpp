@@ -114,6 +114,11 @@ auto withPiece(Change change) {
   };
 }
 
+// There is no booty before the city has fallen.
+bool canBeGiven(Session& player, const Piece& piece) {
+  return piece.receiver.empty() && raidOf(player).phases.now(player) > ATTACK;
+}
+
 void showApplicants(Session& player, i32 id) {
   const Piece& piece = raidOf(player).booty.at(static_cast<std::size_t>(id));
   List<ApplyInfoMsgData> applicants;
@@ -121,7 +126,8 @@ void showApplicants(Session& player, i32 id) {
     applicants.push_back({Long::fromNumber(n), lordName(player, n), Long::fromNumber(300'000 / n)});
   if (piece.state != FREE)
     applicants.push_back({player.role().info.roleUUID, player.role().info.name, Long::of(OWN_KILLS)});
-  player.send(GC_BOOTY_APPLY_LIST, {id, piece.state == FREE ? -1 : 4, 1, piece.receiver.empty(), applicants});
+  player.send(GC_BOOTY_APPLY_LIST,
+              {id, piece.state == FREE ? -1 : 4, 1, canBeGiven(player, piece), applicants});
 }
 
 }  // namespace
@@ -138,11 +144,7 @@ ANSWERS {
   watch(server, followRaid);
   server.on(CG_COUNTRY_RAID_REWARD, [](Session& player) {
     Raid& raid = raidOf(player);
-    const CharacterRankInfoData standing = standingOf(true, true);
-    if (raid.phases.now(player) > ATTACK && !std::exchange(raid.isPaid, true)) {
-      reward(player, standing.rankBonuses);
-      reward(player, standing.extraRankBonuses);
-    }
+    if (raid.phases.now(player) > ATTACK && !std::exchange(raid.isPaid, true)) reward(player, rankRewards());
     showRaid(player);
   });
   server.on(CG_COUNTRY_RAID_BOOTY, showBooty);
@@ -163,7 +165,7 @@ ANSWERS {
   server.on(CG_BOOTY_DISTRIBUTE, [](Session& player, Long lord, i32 id) {
     Piece& piece = raidOf(player).booty.at(static_cast<std::size_t>(id));
     const bool isOwn = lord == player.role().info.roleUUID;
-    if (piece.receiver.empty())
+    if (canBeGiven(player, piece))
       piece = {isOwn ? AWARDED : FREE,
                isOwn ? player.role().info.name : lordName(player, static_cast<i32>(lord.low()))};
     showBooty(player);

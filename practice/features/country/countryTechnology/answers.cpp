@@ -9,7 +9,7 @@ using namespace ApplicationCMD;
 using namespace CountrytechnologyCGMessage;
 
 constexpr i32 BY_BOOKS = 1, BY_GOLD = 2, COST = 10, PER_LEVEL = 100, HIGHEST = 5, WORKSHOP_LEVEL = 1000,
-              BUFFS_A_DAY = 2, BUFF_PRICE = 20;
+              DAILY_BOOKS = 120, BUFFS_A_DAY = 2, BUFF_PRICE = 20;
 constexpr std::pair<const char*, const char*> ARTS[] = {
     {"Iron Ploughs | 铁犁牛耕", "Food of all lords +{0}% | 全国粮食产量+{0}%"},
     {"Repeating Crossbows | 元戎连弩", "Attack in sieges +{0}% | 攻城战攻击+{0}%"},
@@ -17,12 +17,24 @@ constexpr std::pair<const char*, const char*> ARTS[] = {
     {"Rammed Walls | 版筑城墙", "Defence in cities +{0}% | 守城防御+{0}%"}};
 
 struct Workshop {
-  std::array<i32, std::size(ARTS)> exp{280, 140, 0, 500}, buffs{}, products{};
+  std::array<i32, std::size(ARTS)> exp{280, 140, 0, 500};
   std::array<bool, std::size(ARTS)> isStudied{true, true, false, true};
-  i32 books = 120, total = 2350;
+  i32 books = 0, total = 2350;
   Wait cooldown;
 };
-Workshop& workshopOf(Session& player) { return kept<Workshop>(player, "countryTechnology"); }
+
+using Counts = std::array<i32, std::size(ARTS)>;
+struct Day {
+  bool hasBooks = false;
+  Counts buffs{};
+};
+Day& dayOf(Session& player) { return keptToday<Day>(player, "technologyDay"); }
+
+Workshop& workshopOf(Session& player) {
+  Workshop& workshop = kept<Workshop>(player, "countryTechnology");
+  if (!std::exchange(dayOf(player).hasBooks, true)) workshop.books += DAILY_BOOKS;
+  return workshop;
+}
 i32 iconOf(std::size_t id) { return 9301 + static_cast<i32>(id); }
 
 CountryTecnologyInfoData artOf(Session& player, std::size_t id) {
@@ -77,12 +89,13 @@ void contribute(Session& player, i32 id, i32 way) {
 
 void showBuffs(Session& player) {
   const Workshop& workshop = workshopOf(player);
+  const Counts& taken = dayOf(player).buffs;
   List<TechnologyBuffInfoData> buffs;
   for (std::size_t id = 0; id < std::size(ARTS); ++id)
     buffs.push_back({static_cast<i32>(id), say(player, ARTS[id].first), iconOf(id),
-                     say(player, ARTS[id].second, 10), BUFFS_A_DAY, workshop.buffs[id], BUFF_PRICE,
-                     BUFF_PRICE, id == 3 ? BY_GOLD : BY_BOOKS, workshop.buffs[id] < BUFFS_A_DAY,
-                     workshop.exp[id] >= PER_LEVEL, say(player, "Opens at level 1 | 科技1级解锁")});
+                     say(player, ARTS[id].second, 10), BUFFS_A_DAY, taken[id], BUFF_PRICE, BUFF_PRICE,
+                     id == 3 ? BY_GOLD : BY_BOOKS, taken[id] < BUFFS_A_DAY, workshop.exp[id] >= PER_LEVEL,
+                     say(player, "Opens at level 1 | 科技1级解锁")});
   player.send(GC_EXCHANGE_SHOP_PANEL, {workshop.books, buffs});
 }
 
@@ -96,8 +109,18 @@ const Product PRODUCTS[] = {{{CapitalType::SILVER, 20'000}, "From the mint | 官
                             {{CapitalType::FOOD, 30'000}, "From the granary | 官仓军粮", 20, 2},
                             {{CapitalType::STEEL, 2000}, "From the armoury | 武库镔铁", 30, 1}};
 
+struct Shop {
+  Period renewal{7200};
+  std::array<i32, std::size(PRODUCTS)> taken{};
+};
+Shop& shopOf(Session& player) {
+  Shop& shop = kept<Shop>(player, "technologyShop");
+  if (shop.renewal.isNew(player)) shop.taken = {};
+  return shop;
+}
+
 void showProducts(Session& player) {
-  constexpr i32 RENEWAL = 7200;
+  Shop& shop = shopOf(player);
   List<CountryTechnologyShopProductInfoData> products;
   for (const Product& product : PRODUCTS)
     products.push_back({static_cast<i32>(products.size()),
@@ -105,13 +128,13 @@ void showProducts(Session& player) {
                         say(player, product.source),
                         product.books,
                         product.most,
-                        workshopOf(player).products[products.size()]});
-  player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, {products, RENEWAL});
+                        shop.taken[products.size()]});
+  player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, {products, shop.renewal.left(player)});
 }
 
 void exchange(Session& player, const List<i32>& of) {
   const auto id = static_cast<std::size_t>(of.at(0));
-  if (i32& taken = workshopOf(player).products.at(id);
+  if (i32& taken = shopOf(player).taken.at(id);
       taken < PRODUCTS[id].most && pays(player, BY_BOOKS, PRODUCTS[id].books)) {
     ++taken;
     reward(player, {PRODUCTS[id].gain});
@@ -135,7 +158,7 @@ ANSWERS {
   });
   server.on(CG_REQ_EXCHANGE_SHOP_PANEL, showBuffs);
   server.on(CG_REQ_EXCHANGE_BUFF, [](Session& player, i32 id, i32 way) {
-    if (i32& taken = workshopOf(player).buffs.at(static_cast<std::size_t>(id));
+    if (i32& taken = dayOf(player).buffs.at(static_cast<std::size_t>(id));
         taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))
       ++taken;
     showBuffs(player);

@@ -1,5 +1,6 @@
 #include "game/net/message/bagtrans.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/social/mail/letters.h"
 
 namespace practice {
 namespace {
@@ -16,7 +17,8 @@ constexpr i32 JOURNEY = 3 * LEG, AT_HOME = -1;
 struct Transport {
   Phases phases{{86'400, JOURNEY}};
   std::array<Wait, std::size(COSTS)> cooldowns;
-  i32 load = 180, given = 0;
+  i32 load = 180, given = 0, robbed = 0;
+  i32 rivalAt = 0;          // the city where the next country's carriage rests
   i32 toldPlace = AT_HOME;  // on its route
 };
 const Phased<Transport> transportOf{"transport"};
@@ -28,8 +30,31 @@ std::pair<std::size_t, i32> placeOf(Session& player, const List<i32>& route) {
   return {std::min(passed / perLeg, legs - 1), perLeg - passed % perLeg};
 }
 
+constexpr i32 OWN_RANK = 8, OWN_TIER = 3;
+List<BonusInfoData> prizeOf(i32 tier) {
+  return {{CapitalType::GOLD, 240 / tier}, {CapitalType::FOOD, 36'000 / tier}};
+}
+
+enum CarriageState { STANDING, TRAVELLING, ARRIVED };
+
+void tellRival(Session& player) {
+  const i32 rival = attackerOf(player.role().info.country);
+  i32& at = transportOf(player).rivalAt;
+  if (at == 0 || mapOf(player).cities.at(at).country != rival) at = borderCityOf(player, rival);
+  if (at != 0) player.send(GC_BAG_TRANS_CARRIAGE, {at, STANDING, 0, 0, 3600, rival});
+}
+
+void robRival(Session& player, i32 cityId) {
+  constexpr i32 GRAIN = 5000, POINTS = 50;
+  Transport& transport = transportOf(player);
+  if (transport.rivalAt != cityId) return;
+  transport.rivalAt = 0;
+  transport.robbed += POINTS;
+  reward(player, {{CapitalType::FOOD, GRAIN}});
+  player.send(GC_BAG_TRANS_CARRIAGE, {cityId, ARRIVED, 0, 0, 0, attackerOf(player.role().info.country)});
+}
+
 void tellCarriage(Session& player) {
-  constexpr i32 TRAVELLING = 1, ARRIVED = 2;
   Transport& transport = transportOf(player);
   const i32 country = player.role().info.country;
   const List<i32>& route = homelandOf(player).convoy;
@@ -37,6 +62,9 @@ void tellCarriage(Session& player) {
   if (!isUnderWay) {
     if (std::exchange(transport.toldPlace, AT_HOME) == AT_HOME) return;
     reward(player, {{CapitalType::FOOD, 100 * std::exchange(transport.load, 0)}});
+    if (std::exchange(transport.given, 0) > 0)
+      sendLetter(player, "The carriage has arrived | 辎重已抵达",
+                 "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOf(OWN_TIER));
     return player.send(GC_BAG_TRANS_CARRIAGE, {route.back(), ARRIVED, 0, 0, 0, country});
   }
   const auto [at, left] = placeOf(player, route);
@@ -91,14 +119,14 @@ void load(Session& player, i32 id) {
 }
 
 template <class Reply>
-auto ranking(const Reply& reply, i32 best) {
-  return [&reply, best](Session& player) {
-    List<BagTransRankInfoData> ranks, own;
+auto ranking(const Reply& reply, i32 best, i32 Transport::*points) {
+  return [&reply, best, points](Session& player) {
+    List<BagTransRankInfoData> ranks, self;
     for (i32 rank = 1; rank <= 7; ++rank)
       ranks.push_back({rank, lordName(player, rank + best), Long::fromNumber(best / rank)});
-    if (const i32 given = transportOf(player).given; given > 0)
-      own.push_back({8, player.role().info.name, Long::fromNumber(given)});
-    player.send(reply, {.ranks = ranks, .self = own});
+    if (const i32 own = points ? transportOf(player).*points : 0; own > 0)
+      self.push_back({OWN_RANK, player.role().info.name, Long::fromNumber(own)});
+    player.send(reply, {.ranks = ranks, .self = self});
   };
 }
 
@@ -109,7 +137,12 @@ ANSWERS {
       "Load the carriage together, then escort it to its goal. The higher its level, the richer the prizes. "
       "| 全国合力装载辎重，再护送至终点。等级越高，奖励越丰厚。"};
   mapEntered().add(&server, [](Session& player, Map& map) {
-    if (map.kind == MapKind::Home) tellCarriage(player);
+    if (map.kind != MapKind::Home) return;
+    tellCarriage(player);
+    tellRival(player);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind == MapKind::Home) robRival(player, cityId);
   });
   watch(server, followCarriage);
   server.on(CG_BAG_TRANS_PANEL, showTransport);
@@ -131,10 +164,10 @@ ANSWERS {
     tellCarriage(player);
     showTransport(player);
   });
-  server.on(CG_BAG_TRANS_DONATE_RANK, ranking(GC_BAG_TRANS_DONATE_RANK, 2401));
-  server.on(CG_BAG_TRANS_KILL_RANK, ranking(GC_BAG_TRANS_KILL_RANK, 180'002));
-  server.on(CG_BAG_TRANS_SYNTH_RANK, ranking(GC_BAG_TRANS_SYNTH_RANK, 9603));
-  server.on(CG_BAG_TRANS_ROB_RANK, ranking(GC_BAG_TRANS_ROB_RANK, 5204));
+  server.on(CG_BAG_TRANS_DONATE_RANK, ranking(GC_BAG_TRANS_DONATE_RANK, 2401, &Transport::given));
+  server.on(CG_BAG_TRANS_KILL_RANK, ranking(GC_BAG_TRANS_KILL_RANK, 180'002, nullptr));
+  server.on(CG_BAG_TRANS_SYNTH_RANK, ranking(GC_BAG_TRANS_SYNTH_RANK, 9603, &Transport::given));
+  server.on(CG_BAG_TRANS_ROB_RANK, ranking(GC_BAG_TRANS_ROB_RANK, 5204, &Transport::robbed));
   server.on(CG_BAG_TRANS_DONATE_REC, [](Session& player) {
     List<Text> records;
     for (i32 n = 1; n <= 5; ++n)
@@ -143,11 +176,8 @@ ANSWERS {
   });
   server.on(CG_BAG_TRANS_PRIZE, [](Session& player) {
     List<BonusListData> prizes;
-    for (i32 tier = 1; const char* ranks : {"1", "2-3", "4-10", "11-50"}) {
-      prizes.push_back({say(player, "Rank {0} | 第{0}名", ranks),
-                        {{CapitalType::GOLD, 240 / tier}, {CapitalType::FOOD, 36'000 / tier}}});
-      ++tier;
-    }
+    for (i32 tier = 1; const char* ranks : {"1", "2-3", "4-10", "11-50"})
+      prizes.push_back({say(player, "Rank {0} | 第{0}名", ranks), prizeOf(tier++)});
     player.send(GC_BAG_TRANS_PRIZE, {prizes});
   });
 }

@@ -11,7 +11,7 @@ using namespace ApplicationCMD;
 using namespace CountrywarCGMessage;
 
 enum WarPhase { VANGUARD, WARLORD, PEACE };
-constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, FINAL = 3, OWN_RANK = 4;
+constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, RECOVERY = RECOVERY_MINUTES * 60, FINAL = 3, OWN_RANK = 4;
 
 struct Boss {
   i32 heroID;
@@ -28,9 +28,9 @@ struct War {
   Phases phases{{1800, 1800, 120}};
   std::array<i32, std::size(BOSSES)> progress{100, 100, 40, 0};
   std::set<i32> claimed;
-  i32 round = 0, attempts = ATTEMPTS, kills = 18'400;
+  i32 round = 0, kills = 18'400;
   bool hasFought = false;  // and has not been rewarded for his rank
-  Wait recovery;
+  Wait rest = {};          // until he has all attempts again
 };
 const Phased<War> keptWar{"countryWar"};
 
@@ -41,9 +41,11 @@ War& warOf(Session& player) {
     war.progress = {};
     war.claimed = {};
   }
-  if (war.attempts < ATTEMPTS && war.recovery.left(player) == 0 && ++war.attempts < ATTEMPTS)
-    war.recovery.set(player, RECOVERY_MINUTES * 60);
   return war;
+}
+
+i32 attemptsOf(Session& player) {
+  return ATTEMPTS - (warOf(player).rest.left(player) + RECOVERY - 1) / RECOVERY;
 }
 
 Text nameOf(Session& player, const Boss& boss) { return say(player, findFigure(boss.heroID)->name); }
@@ -64,8 +66,8 @@ List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, i32 bossId) {
 
 void showWar(Session& player) {
   War& war = warOf(player);
-  const i32 phase = war.phases.now(player), left = war.phases.left(player),
-            recovery = war.recovery.left(player);
+  const i32 phase = war.phases.now(player), left = war.phases.left(player), rest = war.rest.left(player),
+            recovery = rest > 0 ? (rest - 1) % RECOVERY + 1 : 0, attempts = attemptsOf(player);
   if (phase == PEACE)
     return player.send(GC_COUNTRY_WAR_PANEL_END,
                        {left, Roster::LU_BU,
@@ -76,7 +78,7 @@ void showWar(Session& player) {
     return player.send(GC_COUNTRY_WAR_PANEL_TWO, {left,
                                                   recovery,
                                                   RECOVERY_MINUTES,
-                                                  war.attempts,
+                                                  attempts,
                                                   ATTEMPTS,
                                                   {FINAL, Roster::LU_BU, nameOf(player, BOSSES[FINAL]), 1,
                                                    war.progress[FINAL], stagesOf(player, FINAL)}});
@@ -87,13 +89,13 @@ void showWar(Session& player) {
     bosses.push_back({id, BOSSES[id].heroID, nameOf(player, BOSSES[id]), id == next,
                       say(player, BOSSES[id].shout), war.progress.at(bosses.size()), stagesOf(player, id)});
   player.send(GC_COUNTRY_WAR_PANEL,
-              {left, recovery, RECOVERY_MINUTES, war.attempts, ATTEMPTS, say(player, BOSSES[next].shout),
+              {left, recovery, RECOVERY_MINUTES, attempts, ATTEMPTS, say(player, BOSSES[next].shout),
                BOSSES[next].heroID, nameOf(player, BOSSES[next]), bosses});
 }
 
 void endBattle(Session& player, i32 bossId, const Outcome& outcome) {
   War& war = warOf(player);
-  if (war.attempts-- == ATTEMPTS) war.recovery.set(player, RECOVERY_MINUTES * 60);
+  war.rest.add(player, RECOVERY);
   war.kills += outcome.kills;
   war.hasFought = true;
   i32& progress = war.progress.at(static_cast<std::size_t>(bossId));
@@ -124,8 +126,7 @@ ANSWERS {
   server.on(CG_COUNTRY_WAR_PANEL, showWar);
   server.on(CG_COUNTRY_WAR_BATTLE, [](Session& player, i32 bossId) {
     if (bossId < 0 || bossId > FINAL) return;
-    if (warOf(player).attempts <= 0)
-      return tell(player, say(player, "You have no attempt left. | 挑战次数不足"));
+    if (attemptsOf(player) <= 0) return tell(player, say(player, "You have no attempt left. | 挑战次数不足"));
     offerBattle(player,
                 {.type = BattleType::BATTLE_TYPE_COUNTRYWAR,
                  .name = nameOf(player, BOSSES[bossId]),

@@ -1,6 +1,7 @@
 #include "game/net/message/dynasty.h"
 #include "game/net/message/world.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/social/mail/letters.h"
 
 namespace practice {
 namespace {
@@ -8,12 +9,16 @@ namespace {
 using namespace ApplicationCMD;
 using namespace DynastyCGMessage;
 
-constexpr i32 RENAMING_GOLD = 50;
+constexpr i32 RENAMING_GOLD = 50, WAR_TIME = 600, MILESTONE = 3000;
+// One at each milestone of a level's experience.
+constexpr const char* WARS[] = {"The West | 平定西陲", "The Plain | 逐鹿中原", "All under Heaven | 一统天下"};
+constexpr i32 LEVEL_EXP = std::ssize(WARS) * MILESTONE;
 
 struct Dynasty {
   Text shortName, declaration;
   bool wasRenamed = false, isAtWar = false;
-  Wait task;
+  i32 level = 2, won = 1;  // of the level's wars
+  Wait war;
 };
 Dynasty& dynastyOf(Session& player) { return kept<Dynasty>(player, "dynasty"); }
 
@@ -26,26 +31,46 @@ void showDynasty(Session& player) {
   for (i32 country = 1; country <= 3; ++country)
     if (country != own)
       rivals.push_back({country, say(player, SIGNS[country - 1]), say(player, NAMES[country - 1]),
-                        1500 * country + 900, 9000});
+                        1500 * country + 900, LEVEL_EXP});
+  List<DynastyNodeModelData> milestones;
+  for (const char* war : WARS) {
+    const auto place = static_cast<i32>(milestones.size());
+    milestones.push_back({MILESTONE * (place + 1),
+                          place < dynasty.won ? 2 : place == dynasty.won && dynasty.isAtWar,
+                          say(player, war)});
+  }
   player.send(
       GC_DYNASTY_PANEL,
       {.shortName =
            dynasty.shortName.empty() ? say(player, SIGNS[std::clamp(own, 1, 3) - 1]) : dynasty.shortName,
-       .kingName = player.role().info.name,
-       .kingIcon = player.role().info.icon,
+       .kingName = kingOf(player).name,
+       .kingIcon = kingOf(player).icon,
        .history = say(player,
                       "Proclaimed in the first year of Zhangwu, after the lords had three times begged their "
                       "king to take the throne. | 章武元年，群臣三度劝进，遂登坛即位，昭告天下。"),
        .declaration = dynasty.declaration,
-       .currExp = 6000,
-       .maxExp = 9000,
-       .nodes = {{3000, 2, say(player, "The West | 平定西陲")},
-                 {6000, dynasty.isAtWar, say(player, "The Plain | 逐鹿中原")},
-                 {9000, 0, say(player, "All under Heaven | 一统天下")}},
+       .currExp = MILESTONE * (dynasty.won + 1),
+       .maxExp = LEVEL_EXP,
+       .nodes = milestones,
        .expInfos = rivals,
-       .dynastyLv = 2,
-       .countDown = dynasty.task.left(player),
+       .dynastyLv = dynasty.level,
+       .countDown = dynasty.war.left(player),
        .authority = 1});
+}
+
+void endWar(Session& player) {
+  Dynasty& dynasty = dynastyOf(player);
+  if (!dynasty.isAtWar || dynasty.war.left(player) > 0) return;
+  dynasty.isAtWar = false;
+  if (++dynasty.won == std::ssize(WARS)) {
+    dynasty.won = 0;
+    ++dynasty.level;
+  }
+  sendLetter(
+      player, "The dynasty has won its war | 王朝任务已完成",
+      "This is for your rank among those who have fought for the throne. | 这是您本次王朝任务的排名奖励。",
+      rankRewards());
+  showDynasty(player);
 }
 
 i32 priceOfName(Session& player) { return dynastyOf(player).wasRenamed ? RENAMING_GOLD : 0; }
@@ -75,10 +100,10 @@ ANSWERS {
     showDynasty(player);
   });
   server.on(ActivityCGMessage::CG_COUNTRY_UPGRADE, [](Session& player) {
-    dynastyOf(player).isAtWar = true;
-    dynastyOf(player).task.set(player, 600);
+    if (!std::exchange(dynastyOf(player).isAtWar, true)) dynastyOf(player).war.set(player, WAR_TIME);
     showDynasty(player);
   });
+  watch(server, endWar);
 }
 
 }  // namespace practice

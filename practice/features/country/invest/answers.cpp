@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/waiting.h"
 
 namespace practice {
@@ -15,14 +16,20 @@ enum InvestmentPhase { OPEN, CLOSED };
 struct Investment {
   Phases phases{{1200, 90}};
   Collection silver{.perTime = UNIT, .given = 46 * UNIT, .needed = 50 * UNIT};
-  i32 gifts = 0;
+  i32 gifts = 0, round = 0;
 };
-const Phased<Investment> investmentOf{"investment"};
+const Phased<Investment> keptInvestment{"investment"};
+
+Investment& investmentOf(Session& player) {
+  Investment& dykes = keptInvestment(player);
+  dykes.phases.now(player);
+  if (dykes.round != dykes.phases.round) dykes = {.phases = dykes.phases, .round = dykes.phases.round};
+  return dykes;
+}
 
 void showInvestment(Session& player) {
   Investment& dykes = investmentOf(player);
   const bool isClosed = dykes.phases.now(player) == CLOSED;
-  if (!isClosed && dykes.silver.isFull()) dykes.silver = Investment().silver;
   player.send(
       GC_SHOW_INVESTMENT,
       {dykes.silver.needed / UNIT, dykes.silver.given / UNIT, dykes.gifts ? std::max(9 - dykes.gifts, 1) : -1,
@@ -34,16 +41,28 @@ void showInvestment(Session& player) {
        dykes.phases.left(player), isClosed, EXP});
 }
 
+constexpr i32 FUNDS_TIME = 7200, OWN_PLACE = 8;
 struct Funds {
+  Period time{FUNDS_TIME};
   std::array<Collection, 2> kinds{
       {{CapitalType::SILVER, 2000, 640'000, 1'000'000}, {CapitalType::WOOD, 1000, 210'000, 500'000}}};
   i32 own = 0;
   bool isPaid = false;
 };
-Funds& fundsOf(Session& player) { return kept<Funds>(player, "dynastyFunds"); }
 
 List<BonusInfoData> prizeOfDonor(i32 place) {
   return {{CapitalType::GOLD, 120 / place}, {CapitalType::FOOD, 12'000 / place}};
+}
+
+Funds& fundsOf(Session& player) {
+  Funds& funds = kept<Funds>(player, "dynastyFunds");
+  if (funds.time.isNew(player)) {
+    if (funds.own > 0 && !funds.isPaid)
+      sendLetter(player, "The throne's funds are closed | 建国筹备已结束",
+                 "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOfDonor(OWN_PLACE));
+    funds = {.time = funds.time};
+  }
+  return funds;
 }
 
 List<PFRankViewModelData> donors(Session& player) {
@@ -55,7 +74,8 @@ List<PFRankViewModelData> donors(Session& player) {
 
 List<PFRankViewModelData> ownPlace(Session& player) {
   if (fundsOf(player).own == 0) return {};
-  return {{8, player.role().info.name, Long::fromNumber(fundsOf(player).own), prizeOfDonor(8)}};
+  return {
+      {OWN_PLACE, player.role().info.name, Long::fromNumber(fundsOf(player).own), prizeOfDonor(OWN_PLACE)}};
 }
 
 const Waiting donorsReward{GameFuncType::COUNTRY_JUNZI_BTN, [](Session& player) {
@@ -63,11 +83,11 @@ const Waiting donorsReward{GameFuncType::COUNTRY_JUNZI_BTN, [](Session& player) 
                            }};
 
 void showFunds(Session& player, i8 fromIcon) {
-  constexpr i32 TIME_LEFT = 7200;
-  const Funds& funds = fundsOf(player);
+  Funds& funds = fundsOf(player);
+  const i32 left = funds.time.left(player);
   if (fromIcon)
     return player.send(GC_DYNASTY_PF_RANK_REWARD_PANEL,
-                       {donors(player), ownPlace(player), funds.isPaid ? 2 : funds.own > 0, TIME_LEFT});
+                       {donors(player), ownPlace(player), funds.isPaid ? 2 : funds.own > 0, left});
   List<PFResourceInfoModelData> resources;
   for (const Collection& kind : funds.kinds)
     resources.push_back({kind.currency, Long::fromNumber(kind.given), Long::fromNumber(kind.needed),
@@ -77,7 +97,7 @@ void showFunds(Session& player, i8 fromIcon) {
                say(player,
                    "An altar, a palace and an army: a dynasty begins with silver and timber. | "
                    "筑坛、修宫、整军，王朝始于银币与木材。"),
-               resources, EXP, TIME_LEFT});
+               resources, EXP, left});
 }
 
 }  // namespace
@@ -109,7 +129,7 @@ ANSWERS {
   });
   server.on(CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD, [](Session& player) {
     if (fundsOf(player).own > 0 && !std::exchange(fundsOf(player).isPaid, true))
-      reward(player, prizeOfDonor(8));
+      reward(player, prizeOfDonor(OWN_PLACE));
     showFunds(player, 1);
   });
 }

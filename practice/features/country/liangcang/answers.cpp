@@ -1,7 +1,7 @@
 #include "game/constant/game_func_type.h"
-#include "game/net/message/character.h"
 #include "game/net/message/granary.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -16,10 +16,22 @@ struct Granary {
   Phases phases{{30, 30, 90, 600, 60, 300}, SPRING};
   Collection seed{.perTime = SEED_PRICE, .given = SEED_PRICE, .needed = ALLOWANCE * SEED_PRICE};
   i32 stored = 64'000, released = 6000, round = 0;
-  bool isCollected = false;
+  Wait lapse;  // of what the king has released
+  bool isCollected = false, isOffered = false;
   i32 sown() const { return seed.given / SEED_PRICE; }
 };
 const Phased<Granary> granaryOf{"granary"};
+
+i32& releasedFor(Session& player) {
+  constexpr i32 LIFE = 3600;
+  Granary& granary = granaryOf(player);
+  if (!std::exchange(granary.isOffered, true)) granary.lapse.set(player, LIFE);
+  if (granary.lapse.left(player) == 0) granary.released = 0;
+  return granary.released;
+}
+
+const Waiting release{GameFuncType::GUO_WANG_FANG_LIANG,
+                      [](Session& player) { return releasedFor(player) > 0 ? 1 : 0; }, Waiting::Comes};
 
 void showGranary(Session& player) {
   Granary& granary = granaryOf(player);
@@ -65,24 +77,21 @@ ANSWERS {
     showGranary(player);
   });
   server.on(CG_GRANARY_DISTRIBUTE, [](Session& player) {
-    granaryOf(player).released += std::exchange(granaryOf(player).stored, 0) / 10;
-    player.send(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}});
+    releasedFor(player) += std::exchange(granaryOf(player).stored, 0) / 10;
+    granaryOf(player).isOffered = false;
     showGranary(player);
   });
   server.on(CG_GRANARY_KING_DISTRIBUTE_PANEL, [](Session& player) {
     Of<GC_GRANARY_KING_DISTRIBUTE_PANEL> list;
-    if (const i32 share = granaryOf(player).released; share > 0)
-      list.rewards.push_back({"share", share, 3600});
+    if (const i32 share = releasedFor(player); share > 0)
+      list.rewards.push_back({"share", share, granaryOf(player).lapse.left(player)});
     player.send(GC_GRANARY_KING_DISTRIBUTE_PANEL, list);
   });
   server.on(CG_GRANARY_RECEIVE_FOOD, [](Session& player) {
-    if (const i32 share = std::exchange(granaryOf(player).released, 0); share > 0)
+    if (const i32 share = std::exchange(releasedFor(player), 0); share > 0)
       reward(player, {{CapitalType::FOOD, share}});
-    player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}});
   });
-  server.on(CG_CLOSE_REWARD_PANEL, [](Session& player) {
-    player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}});
-  });
+  server.on(CG_CLOSE_REWARD_PANEL, [] {});  // its entry goes by itself
 }
 
 }  // namespace practice

@@ -16,6 +16,7 @@ struct Treasury {
   std::array<i32, std::size(GOODS)> stock{35, 30, 25, 20, 15, 10, 5, 0};
   std::set<i32> bought{1};  // lots
   i32 coupons = 4200;
+  Period supplies{RESTOCK_TIME};
   List<CountryStoreExchangeRecordMsgData> records;
 };
 
@@ -25,6 +26,13 @@ Treasury& treasuryOf(Session& player) {
     for (i32 n = 0; n < 5; ++n)
       treasury.records.push_back(
           {std::to_string(19 - n) + ":24", lordName(player, n), say(player, itemTemplate(GOODS[n]).name)});
+  if (treasury.supplies.isNew(player)) {
+    const Treasury full;
+    for (std::size_t n = 0; n < full.stock.size(); ++n)
+      treasury.stock[n] = std::max(treasury.stock[n], full.stock[n]);
+    treasury.bought = full.bought;
+    treasury.coupons = full.coupons;
+  }
   return treasury;
 }
 
@@ -42,11 +50,11 @@ void showStore(Session& player) {
 }
 
 void showLots(Session& player) {
-  const Treasury& treasury = treasuryOf(player);
+  Treasury& treasury = treasuryOf(player);
   List<ReplenishmentInfoMsgData> lots;
   for (i32 n = 0; n < LOTS; ++n)
     lots.push_back({{itemBonus(GOODS[n])}, LOT, priceOfLot(n), treasury.bought.contains(n), n});
-  player.send(GC_COUNTRY_STORE_REPLENISHMENT, {RESTOCK_TIME, treasury.coupons, lots});
+  player.send(GC_COUNTRY_STORE_REPLENISHMENT, {treasury.supplies.left(player), treasury.coupons, lots});
 }
 
 void exchange(Session& player, const List<i32>& of) {
@@ -59,7 +67,7 @@ void exchange(Session& player, const List<i32>& of) {
     --left;
     reward(player, {itemBonus(*good)});
     treasury.records.insert(treasury.records.begin(),
-                            {"20:05", player.role().info.name, say(player, itemTemplate(*good).name)});
+                            {timeOfDay(), player.role().info.name, say(player, itemTemplate(*good).name)});
   }
   showStore(player);
 }

@@ -1,5 +1,6 @@
 #include "game/net/message/slave.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/country/slave/camp_plan.h"
 #include "practice/server/heroes.h"
 
 namespace practice {
@@ -8,8 +9,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
-constexpr i32 PLAN = 700101, HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300;
-constexpr const char* PLAN_NAME = "Camp plan | 牢房图纸";
+constexpr i32 HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300, DAILY_CATCH = 5;
 constexpr std::pair<const char*, i16> WORKS[] = {
     {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
     {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
@@ -24,9 +24,14 @@ struct Captive {
 struct Camp {
   i8 level = 1, workLevel = 1;
   std::array<Captive, 3> captives;
-  std::set<i32> finished;
 };
 Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
+
+struct Day {
+  i32 caught = 0;
+  std::set<i32> finished;  // of the works that they do together
+};
+Day& dayOf(Session& player) { return keptToday<Day>(player, "slaveDay"); }
 
 i32 priceOfWork(Session& player) {
   return campOf(player).workLevel < HIGHEST ? 40 * campOf(player).workLevel : 0;
@@ -63,6 +68,23 @@ void tellCaptives(Session& player) {
   player.send(GC_SLAVE_LIST, {captives});
 }
 
+void tellCatch(Session& player) {
+  player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: {0} of {1} | 今日已俘获 {0}/{1}",
+                                              dayOf(player).caught, DAILY_CATCH)});
+}
+
+void capture(Session& player) {
+  auto& captives = campOf(player).captives;
+  const auto place = std::ranges::find(captives, true, &Captive::isGone);
+  if (place == captives.end() || dayOf(player).caught == DAILY_CATCH) return;
+  *place = {};
+  ++dayOf(player).caught;
+  const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
+  tell(player, say(player, "You have captured {0}. | 你俘获了{0}", captive.heroName));
+  player.send(GC_SLAVE_INFO, {captive});
+  tellCatch(player);
+}
+
 void watchCaptives(Session& player) {
   for (i8 id = 0; Captive & captive : campOf(player).captives) {
     if (!captive.isGone && captive.labours > 0 && captive.escape.left(player) == 0) {
@@ -80,17 +102,22 @@ void tellCamp(Session& player) {
   player.send(GC_SLAVE_CAMP_INFO, {camp.level,
                                    {},
                                    static_cast<i8>(camp.level + 1),
-                                   5,
-                                   camp.level < HIGHEST ? PLAN : 0,
-                                   say(player, PLAN_NAME)});
+                                   DAILY_CATCH,
+                                   camp.level < HIGHEST ? CAMP_PLAN : 0,
+                                   say(player, itemTemplate(CAMP_PLAN).name)});
   player.send(GC_SLAVE_WORK_INFO,
               {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
 }
 
+bool canWork(Session& player, i32 id, i8 labours) {
+  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  return !captive.isGone && captive.labours + 1 == labours;
+}
+
 void work(Session& player, i32 id, i8 labours) {
+  if (!canWork(player, id, labours)) return;
   Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
-  if (captive.isGone || captive.labours + 1 != labours) return;
-  if (captive.labours == 0) captive.escape.set(player, ESCAPE_TIME);
+  if (captive.labours == 0) captive.escape.set(player, ESCAPE_TIME * campOf(player).level);
   captive.labours = labours;
   reward(player, {{CapitalType::STEEL, 100 * campOf(player).workLevel}});
   player.send(GC_SLAVE_INFO, {slaveOf(player, static_cast<i8>(id))});
@@ -106,7 +133,7 @@ SlaveWorksModelData workOf(Session& player, i32 id) {
           10 * id,
           id < 2,
           camp.level >= id / 2,
-          camp.finished.contains(id)};
+          dayOf(player).finished.contains(id)};
 }
 BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
 
@@ -116,7 +143,7 @@ void workTogether(Session& player, i32 id) {
   if (told.finish || !told.isUnlock || captivesOf(player) < told.needSlaveCount ||
       !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}}))
     return;
-  campOf(player).finished.insert(id);
+  dayOf(player).finished.insert(id);
   reward(player, {yieldOf(id)});
   player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
               {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
@@ -126,22 +153,27 @@ void workTogether(Session& player, i32 id) {
 }  // namespace
 
 ANSWERS {
-  defineItem({.id = PLAN,
-              .name = PLAN_NAME,
+  defineItem({.id = CAMP_PLAN,
+              .name = "Camp Plan | 牢房图纸",
               .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
               .rarity = 3,
               .desc = "Raises the camp of captives. | 用于升级牢房。"});
   server.helps[137] = {
       "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
-      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。"};
+      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",
+      "Who takes a city captures one of its defenders, if the camp has room. | "
+      "攻占城池时，若牢房有空位，可俘获一名守将。"};
   server.entered.add(&server, [](Session& player) {
     tellCamp(player);
-    player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: 3 of 5 | 今日已俘获 3/5")});
+    tellCatch(player);
     tellCaptives(player);
   });
   watch(server, watchCaptives);
+  cityTaken().add(&server, [](Session& player, const Map& map) {
+    if (map.kind == MapKind::Home) capture(player);
+  });
   server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
-    if (campOf(player).level < HIGHEST && take(player, {itemBonus(PLAN)})) ++campOf(player).level;
+    if (campOf(player).level < HIGHEST && take(player, {itemBonus(CAMP_PLAN)})) ++campOf(player).level;
     tellCamp(player);
   });
   server.sells(PaidAction{"SLAVE_LEVEL_WORK"}, priceOfWork, [](Session& player) {
@@ -149,8 +181,14 @@ ANSWERS {
     tellCamp(player);
   });
   server.on(CG_SLAVE_WORK, [](Session& player, i8 id) { work(player, id, 1); });
-  server.sells(PaidAction{"SLAVE_EXTRA_WORK"}, SQUEEZING_GOLD,
-               [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
+  server.sells(
+      PaidAction{"SLAVE_EXTRA_WORK"},
+      [](Session& player, const List<i32>& of) {
+        return canWork(player, of.at(0), 2)
+                   ? SQUEEZING_GOLD
+                   : refuse(player, "He does not work for you any more. | 该武将已无法继续劳作。");
+      },
+      [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
   server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {
     Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = captivesOf(player)};
     for (i32 id = 0; id < std::ssize(WORKS); ++id) {
@@ -162,8 +200,8 @@ ANSWERS {
   server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
     workTogether(player, id);
     // The foreman finds a plan with the first work that the slaves do together.
-    if (campOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, PLAN) == 0)
-      reward(player, {itemBonus(PLAN)});
+    if (dayOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, CAMP_PLAN) == 0)
+      reward(player, {itemBonus(CAMP_PLAN)});
   });
 }
 

@@ -15,9 +15,10 @@ struct Guards {
   std::array<Collection, 3> kinds{{{CapitalType::SILVER, 2000, 16'000, 20'000},
                                    {CapitalType::WOOD, 1000, 9000, 10'000},
                                    {CapitalType::FOOD, 3000, 30'000, 30'000}}};
-  i32 exp = 0, attacks = 0;
+  i32 exp = 0;
 };
 const Phased<Guards> guardsOf{"guards"};
+i32& attacksOf(Session& player) { return keptToday<i32>(player, "guardAttacks"); }
 
 void showGuards(Session& player) {
   Guards& guards = guardsOf(player);
@@ -27,7 +28,7 @@ void showGuards(Session& player) {
     tracks.push_back({kind.currency, Long::fromNumber(isReady ? kind.needed : kind.given),
                       Long::fromNumber(kind.needed), kind.perTime, kind.cooldown.left(player),
                       Collection::LIMIT});
-  player.send(GC_GUARD_PANEL, {isReady ? 2 : 1, guards.exp, tracks, guards.attacks, DAILY});
+  player.send(GC_GUARD_PANEL, {isReady ? 2 : 1, guards.exp, tracks, attacksOf(player), DAILY});
 }
 
 }  // namespace
@@ -49,11 +50,17 @@ ANSWERS {
     showGuards(player);
   });
   server.on(CG_GUARD_ATTACK, [](Session& player) {
-    Guards& guards = guardsOf(player);
-    if (guards.attacks == DAILY)
+    if (attacksOf(player) == DAILY)
       return tell(player, say(player, "The guards march no more today. | 今日出征次数已用完"));
-    guards = {.exp = guards.exp, .attacks = guards.attacks + 1};
-    tell(player, say(player, "The guards march out of the capital. | 禁卫军已自都城出征"));
+    ++attacksOf(player);
+    guardsOf(player) = {.exp = guardsOf(player).exp};
+    const Text target = attackOn(player, attackerOf(player.role().info.country));
+    tell(player,
+         target.empty()
+             ? say(player, "The guards march out of the capital. | 禁卫军已自都城出征")
+             : say(player,
+                   "The guards march out of the capital and attack {0}. | 禁卫军已自都城出征，正在攻打{0}",
+                   target));
   });
 }
 

@@ -8,7 +8,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace ActivityCGMessage;
 
-constexpr i32 GIFT = 5000, GIFT_COOLDOWN = 1500, STEP = 20, DAILY_STARTS = 3;
+constexpr i32 GIFT = 5000, GIFT_EXP = 300, GIFT_COOLDOWN = 1500, STEP = 20, DAILY_STARTS = 3;
 
 enum TrialPhase { READY, RUNNING, RESTING };
 constexpr i32 TRIAL_TIME = 600;
@@ -18,12 +18,21 @@ struct Trial {
 };
 const Phased<Trial> trialOf{"tribeTrial"};
 
+constexpr i32 EXPEDITION_TIME = 5400;
+struct Expedition {
+  Phases phases{{EXPEDITION_TIME}};
+  i32 toldRound = 0;
+};
+const Phased<Expedition> expeditionOf{"expedition"};
+
 struct Talks {
-  i32 percent = STEP, starts = 0;
+  i32 percent = STEP;
   Wait cooldown;
 };
-Talks& talksWith(Session& player, i32 tribe) {
-  return kept<std::map<i32, Talks>>(player, "diplomacy")[tribe];
+using Diplomacy = std::map<i32, Talks>;  // by the country that the tribe follows
+Diplomacy& diplomacyOf(Session& player) { return kept<Diplomacy>(player, "diplomacy"); }
+i32& startsOf(Session& player, i32 tribe) {
+  return keptToday<std::map<i32, i32>>(player, "tribesSentOut")[tribe];
 }
 
 ActivityDetailInfoData fightAgainstTribe(Session& player, i32 leftTime) {
@@ -40,10 +49,21 @@ i32 percentOf(Session& player) {
   return (TRIAL_TIME - trialOf(player).phases.left(player)) * 100 / TRIAL_TIME;
 }
 
+void showExpedition(Session& player) {
+  Expedition& expedition = expeditionOf(player);
+  const i32 left = expedition.phases.left(player);
+  if (std::exchange(expedition.toldRound, expedition.phases.round) != expedition.phases.round)
+    reward(player, rankRewards());
+  player.send(GC_SHOW_EXPEDITION_BARBARIAN,
+              {homelandOf(player).tribe, mapOf(player).nameOf(homelandOf(player).tribe),
+               100 - 100 * left / EXPEDITION_TIME, fightAgainstTribe(player, left), standingOf(true, false)});
+}
+
 void showTrial(Session& player) {
   Trial& trial = trialOf(player);
   Phases& phases = trial.phases;
-  const i32 phase = trial.toldPhase = phases.now(player), level = phases.round + 1;
+  const i32 phase = phases.now(player), level = phases.round + 1;
+  if (std::exchange(trial.toldPhase, phase) == RUNNING && phase == RESTING) reward(player, rankRewards());
   trial.toldPercent = percentOf(player);
   if (phase == RUNNING)
     return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
@@ -61,8 +81,15 @@ void showTrial(Session& player) {
                phase == RESTING ? phases.left(player) : 0});
 }
 
+// The map marks them, and forgets those that are not named again.
+void tellWonTribes(Session& player) {
+  List<DiplomacyCountryData> tribes;
+  for (const auto& [tribe, talks] : diplomacyOf(player)) tribes.push_back({tribe, talks.percent == 100});
+  player.send(GC_DIPLOMACY_EXP_IS_MAX, {.countries = tribes});
+}
+
 void showTalks(Session& player, i32 tribe) {
-  const Talks& talks = talksWith(player, tribe);
+  const Talks& talks = diplomacyOf(player)[tribe];
   player.send(GC_SHOW_DIPLOMACY_PANEL,
               {.percent = talks.percent,
                .desc = say(player,
@@ -70,20 +97,24 @@ void showTalks(Session& player, i32 tribe) {
                            "that he served. | 厚礼可动首领之心。收买完成后，他将出兵攻打旧主。"),
                .cd = talks.cooldown.left(player),
                .mountPurchaseCost = GIFT,
-               .mountPurchaseExp2Player = 300,
-               .infoPurchaseExp2Player = 600,
-               .curCallBarbarianNpcTimes = talks.starts,
+               .mountPurchaseExp2Player = GIFT_EXP,
+               .infoPurchaseExp2Player = 2 * GIFT_EXP,
+               .curCallBarbarianNpcTimes = startsOf(player, tribe),
                .callBarbarianNpcTimes = DAILY_STARTS});
-  player.send(GC_DIPLOMACY_EXP_IS_MAX, {.countries = {{tribe, talks.percent == 100}}});
+  tellWonTribes(player);
 }
 
 }  // namespace
 
 ANSWERS {
-  server.on(CG_SHOW_EXPEDITION_PANEL, [](Session& player) {
-    player.send(GC_SHOW_EXPEDITION_BARBARIAN,
-                {homelandOf(player).tribe, mapOf(player).nameOf(homelandOf(player).tribe), 35,
-                 fightAgainstTribe(player, 5400), standingOf(true, false)});
+  mapEntered().add(&server, [](Session& player, Map& map) {
+    if (map.kind == MapKind::Home && !diplomacyOf(player).empty()) tellWonTribes(player);
+  });
+  server.on(CG_SHOW_EXPEDITION_PANEL, showExpedition);
+  watch(server, [](Session& player) {
+    Phases& phases = expeditionOf(player).phases;
+    if (phases.hasBegun() && (phases.now(player), phases.round != expeditionOf(player).toldRound))
+      showExpedition(player);
   });
   server.on(CG_SHOW_BARBARIAN_TRIALL_PANEL, showTrial);
   watch(server, [](Session& player) {
@@ -100,23 +131,29 @@ ANSWERS {
   });
   server.on(CG_SHOW_DIPLOMACY_PANEL, showTalks);
   server.on(CG_DIPLOMACY_PURCHASE, [](Session& player, i32 tribe) {
-    if (Talks& talks = talksWith(player, tribe);
+    if (Talks& talks = diplomacyOf(player)[tribe];
         talks.percent < 100 && take(player, {{CapitalType::SILVER, GIFT}})) {
       talks.percent += STEP;
       talks.cooldown.add(player, GIFT_COOLDOWN);
+      reward(player, {{CapitalType::EXP, GIFT_EXP}});
     }
     showTalks(player, tribe);
   });
   server.sells(PaidAction{"TRIBE_REFRESH_CD"}, RESET_GOLD, [](Session& player, const List<i32>& of) {
-    talksWith(player, of.at(0)).cooldown = {};
+    diplomacyOf(player)[of.at(0)].cooldown = {};
     showTalks(player, of.at(0));
   });
   server.on(CG_START_BARBARIAN_DIPLOMACY, [](Session& player, i32 tribe) {
-    Talks& talks = talksWith(player, tribe);
-    const bool rides = talks.percent == 100 && talks.starts < DAILY_STARTS;
-    if (rides) talks = {.percent = 0, .starts = talks.starts + 1};
-    tell(player, say(player, rides ? "The tribe rides out. | 蛮族已经出兵"
-                                   : "The tribe rides no more today. | 蛮族今日不再出兵"));
+    i32& starts = startsOf(player, tribe);
+    const bool rides = diplomacyOf(player)[tribe].percent == 100 && starts < DAILY_STARTS;
+    if (rides) {
+      diplomacyOf(player)[tribe] = {.percent = 0};
+      ++starts;
+    }
+    const Text target = rides ? attackOn(player, tribe) : Text();
+    tell(player, !rides           ? say(player, "The tribe rides no more today. | 蛮族今日不再出兵")
+                 : target.empty() ? say(player, "The tribe rides out. | 蛮族已经出兵")
+                                  : say(player, "The tribe falls upon {0}. | 蛮族正在攻打{0}", target));
     showTalks(player, tribe);
   });
 }

@@ -207,7 +207,7 @@ List<Markup> privilegesOf(std::size_t post) {
   if (tier < 4)
     add("Calls to arms: <font color='#04e100'>{0} a day</font> | 官员令：<font "
         "color='#04e100'>每日{0}次</font>",
-        4 - static_cast<i32>(tier));
+        6 - static_cast<i32>(tier));
   if (tier < 2)
     lines.push_back(sayInAnswer("May speak for the country in times of war. | 战时可代表国家发令。"));
   add("Salary: <font color='#ffbc01'>{0} official silver a day</font> | "

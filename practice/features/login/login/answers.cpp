@@ -30,8 +30,9 @@ List<i16> everyFunction() {
   List<i16> ids;
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
-  std::erase_if(ids,
-                [](i16 id) { return id == OPEN_EMAIL || id == OPEN_SYS_EMAIL; });  // the mark of new mail
+  std::erase_if(ids, [](i16 id) {  // those that come with something
+    return id == OPEN_EMAIL || id == OPEN_SYS_EMAIL || id == GUO_WANG_FANG_LIANG;
+  });
   // The few tabs that no function opens.
   using namespace WindowType;
   ids.insert(ids.end(),

@@ -7,6 +7,7 @@
 #include "game/net/message/material.h"
 #include "game/net/message/preferentialmall.h"
 #include "game/net/message/shop.h"
+#include "practice/features/country/slave/camp_plan.h"
 #include "practice/features/heroes/supplies.h"
 #include "practice/features/shops/stock.h"
 #include "practice/features/shops/very/charges.h"
@@ -34,6 +35,7 @@ const Shelves kCoupons{"couponShop",
                        {{REFINING_STONE, 1, 5},
                         {CARVING_KNIFE, 1, 8},
                         {WORKSHOP_PLAN, 1, 30},
+                        {CAMP_PLAN, 1, 30},
                         {BAG_EXTENSION, 1, 40, 1},
                         {suitDrawing(1), 1, 100, 1},
                         {MASTER_CHEST, 1, 200},
