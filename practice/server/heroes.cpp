@@ -86,6 +86,7 @@ Hero& enlist(Role& role, i32 heroID, i32 level) {
   hero.order = static_cast<i8>(fightingHeroes(role).size());
   hero.isWaiting = hero.order >= role.numbers[ROLEBASE_MAX_HERO_COUNT];
   hero.cityId = static_cast<i16>(role.numbers[ROLEBASE_CITY_ID]);
+  hero.bonuses = role.bonuses;
   return role.heroes.emplace_back(std::move(hero));
 }
 
@@ -284,6 +285,12 @@ void tellHero(Session& player, const Hero& hero) {
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {
   hero.numbers[key] = value;
   tellNumbers(player, hero, {{key, value}});
+}
+
+void setBonusOfAll(Session& player, const Text& source, const Hero::Bonus& bonus) {
+  player.role().bonuses[source] = bonus;
+  for (Hero& hero : player.role().heroes)
+    if (std::exchange(hero.bonuses[source], bonus) != bonus) tellHero(player, hero);
 }
 
 void addFirstHeroes(Role& role) {

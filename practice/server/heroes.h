@@ -56,6 +56,9 @@ void tellHero(Session& player, const Hero& hero);  // after any other change
 // A number that no hero message carries, by RoleProperties; it is told again at every entry.
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value);
 
+// What the lord gives to each of them, also to those who are still to come.
+void setBonusOfAll(Session& player, const Text& source, const Hero::Bonus& bonus);
+
 void addFirstHeroes(Role& role);  // the dozen with which a lord begins
 void tellHeroes(Session& player);
 

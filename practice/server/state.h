@@ -16,6 +16,7 @@ using namespace game;
 struct Hero {
   struct Bonus {
     i32 atk = 0, defence = 0, troops = 0, brave = 0, govern = 0;
+    bool operator==(const Bonus&) const = default;
   };
   Long uuid;
   i32 heroID = 0;
@@ -39,9 +40,10 @@ struct Role {
   std::map<i32, Text> texts;   // the same
   List<i16> functions;         // by GameFuncType: those that are open
   std::list<Hero> heroes;
-  Items items;                     // of all bags: see belongings.h
-  std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
-  std::map<Text, Value> features;  // what a feature keeps for itself
+  std::map<Text, Hero::Bonus> bonuses;  // of all his heroes, by their source
+  Items items;                          // of all bags: see belongings.h
+  std::map<i32, i64> clocks;            // by ClockType: when each runs out, by Clock::now()
+  std::map<Text, Value> features;       // what a feature keeps for itself
 };
 
 struct Account {

@@ -4,7 +4,7 @@
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/item_catalogue.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -41,12 +41,17 @@ struct Stage {
 };
 
 struct Array {
-  i32 energy = 100;
+  i32 energy = 100, day = 0;
   std::map<std::pair<i32, i32>, i32> passed{{{2, 1}, 2}};  // by element and difficulty
   List<BonusInfoData> unclaimed;
   std::pair<i32, i32> shown{1, 1};
 };
-Array& arrayOf(Session& player) { return kept<Array>(player, "array"); }
+Array& arrayOf(Session& player) {
+  Array& array = kept<Array>(player, "array");
+  if (std::exchange(array.day, today(player)) != today(player))
+    array.energy = std::max(array.energy, MOST_ENERGY);
+  return array;
+}
 i32& passedOf(Session& player, i32 element, i32 difficulty) {
   return arrayOf(player).passed[{element, difficulty}];
 }
@@ -111,6 +116,7 @@ void fight(Session& player, Stage stage, const Text& title) {
 ANSWERS {
   server.helps[73] = {
       "Each stage costs energy and gives stones of its element. | 挑战关卡消耗体力，可获得对应五行的灵石。",
+      "Each day begins with full energy. | 每日体力自动恢复至上限。",
       "A stage that is passed can be swept. | 已通关的关卡可以扫荡。"};
   server.on(CG_FEB_MAIN_PANEL, [](Session& player) {
     List<FebElementsMenuModelData> menus;

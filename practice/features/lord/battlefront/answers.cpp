@@ -1,4 +1,5 @@
 // Formations: four of them, the factory that raises them all, and the heroes who get their skill.
+#include <list>
 #include <set>
 
 #include "game/model/capital_type.h"
@@ -16,6 +17,10 @@ using namespace BattlefrontGCMessage;
 
 constexpr i32 FLAGS = 50, HIGHEST_LEVEL = 30, SKILL_LEVELS = 3, LEVELS_OF_A_SKILL = 10, SLOTS = 9;
 const List<BonusInfoData> INTENSIFY_COSTS = {{CapitalType::SILVER, 2000}, {FLAGS, 5}};
+
+// What a hero gets for each level, by the row he stands in.
+constexpr Hero::Bonus ROWS[] = {{.defence = 6}, {.troops = 15}, {.atk = 8}};
+i32 troopsFrom(i32 id) { return 20 + id; }  // in all rows
 
 // Each counters the next.
 struct Pattern {
@@ -36,15 +41,40 @@ struct Army {
 };
 Army& armyOf(Session& player) { return kept<Army>(player, "formations"); }
 
+// Whoever fights no longer makes room for those who have come.
 List<i32>& lineUpOf(Session& player, i32 id) {
+  constexpr i32 UNUSED = -1, EMPTY = 0;
   List<i32>& slots = armyOf(player).lineUps[id];
-  if (!slots.empty()) return slots;
-  slots.assign(SLOTS, -1);
-  const List<Hero*> heroes = fightingHeroes(player.role());
-  auto next = heroes.begin();
-  for (i32 slot : PATTERNS.at(id).slots)
-    slots[static_cast<std::size_t>(slot - 1)] = next == heroes.end() ? 0 : (*next++)->heroID;
+  if (slots.empty()) {
+    slots.assign(SLOTS, UNUSED);
+    for (i32 slot : PATTERNS.at(id).slots) slots[static_cast<std::size_t>(slot - 1)] = EMPTY;
+  }
+  std::list<i32> newcomers;
+  for (const Hero* hero : fightingHeroes(player.role())) newcomers.push_back(hero->heroID);
+  for (i32& slot : slots)
+    if (slot > EMPTY && newcomers.remove(slot) == 0) slot = EMPTY;
+  for (i32& slot : slots) {
+    if (slot != EMPTY || newcomers.empty()) continue;
+    slot = newcomers.front();
+    newcomers.pop_front();
+  }
   return slots;
+}
+
+// Into the values of the heroes.
+void countFormation(Session& player) {
+  const Army& army = armyOf(player);
+  const List<i32>& slots = lineUpOf(player, army.inUse);
+  for (Hero& hero : player.role().heroes) {
+    const auto place = static_cast<std::size_t>(std::ranges::find(slots, hero.heroID) - slots.begin());
+    Hero::Bonus gain;
+    if (place < slots.size()) {
+      gain = ROWS[place / 3];
+      gain.troops += troopsFrom(army.inUse);
+      for (i32* value : {&gain.atk, &gain.defence, &gain.troops}) *value *= army.level;
+    }
+    if (std::exchange(hero.bonuses["formation"], gain) != gain) tellHero(player, hero);
+  }
 }
 
 Text skillText(Session& player, i32 level) {
@@ -63,10 +93,10 @@ List<BattleFrontMsgModelData> formationsOf(Session& player) {
         {.battleFrontId = id,
          .name = say(player, pattern.name),
          .heros = isActive ? lineUpOf(player, id) : pattern.slots,
-         .attrs = gain("Troops | 兵力", 20 + id),
-         .frontRowAttrs = gain("Defence | 防御", 6),
-         .middleRowAttrs = gain("Troops | 兵力", 15),
-         .backRowAttrs = gain("Attack | 攻击", 8),
+         .attrs = gain("Troops | 兵力", troopsFrom(id)),
+         .frontRowAttrs = gain("Defence | 防御", ROWS[0].defence),
+         .middleRowAttrs = gain("Troops | 兵力", ROWS[1].troops),
+         .backRowAttrs = gain("Attack | 攻击", ROWS[2].atk),
          .battleFrontState = !isActive ? -1 : id == army.inUse,
          .activateRes = {{CapitalType::GOLD, 50 * id}},
          .restrainInfo = {{say(player, PATTERNS.at(id % 4 + 1).name), gain("Attack | 攻击", 10)}},
@@ -86,7 +116,11 @@ BattleFrontFactoryMsgModelData factoryOf(Session& player) {
 }
 
 Text skillOf(Session& player) {
-  const Army& army = armyOf(player);
+  Army& army = armyOf(player);
+  std::erase_if(army.skilled, [&](i32 id) {
+    const Hero* hero = findHero(player.role(), id);
+    return !hero || hero->isWaiting;
+  });
   const i32 level = army.skillLevel();
   Text ids;
   for (i32 id : army.skilled) ids += (ids.empty() ? "" : ",") + std::to_string(id);
@@ -99,6 +133,7 @@ Text skillOf(Session& player) {
 }
 
 void sendUpdate(Session& player) {
+  countFormation(player);
   player.send(GC_UPDATE_BATTLEFRONT_INFO, {formationsOf(player), skillOf(player)});
 }
 
@@ -110,6 +145,7 @@ ANSWERS {
       "拖动使用中阵法的武将可调整站位，调整后请保存。",
       "Strengthening raises all formations. | 强化可提升所有阵法。"};
   server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
+    countFormation(player);
     player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)});
   });
   server.on(CG_BATTLEFRONT_INTENSIFY, [](Session& player, i32 times) {
@@ -125,7 +161,8 @@ ANSWERS {
     sendUpdate(player);
   });
   server.on(CG_ACTIVATE_BATTLEFRONT, [](Session& player, i32 id) {
-    if (PATTERNS.contains(id) && take(player, {{CapitalType::GOLD, 50 * id}}))
+    if (PATTERNS.contains(id) && !armyOf(player).active.contains(id) &&
+        take(player, {{CapitalType::GOLD, 50 * id}}))
       armyOf(player).active.insert(id);
     sendUpdate(player);
   });

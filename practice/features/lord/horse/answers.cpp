@@ -158,6 +158,10 @@ ANSWERS {
     unseat(player, *owned(player, id));
     sendHorses(player, {id});
   });
+  heroLeft().add(&server, [](Session& player, i32 heroID) {
+    for (auto& [id, horse] : horsesOf(player))
+      if (horse.rider == heroID) horse.rider = 0;
+  });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::HORSE)) return;
     std::map<i32, i32> riders;  // by their new horses

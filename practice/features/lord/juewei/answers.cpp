@@ -4,7 +4,7 @@
 #include "game/net/message/honorarytitle.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -15,6 +15,7 @@ using namespace HonorarytitleGCMessage;
 using namespace RoleProperties;
 
 constexpr i32 FIRST_LEVEL = 241, LEVELS_OF_TIER = 15;
+constexpr i32 SLAIN_IN_A_BATTLE = 800, MOST_SLAIN = 50'000, SLAIN_FOR_EXPERIENCE = 100;
 const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "High Grandee | 上大夫", "Minister | 卿",
                                  "Marquis | 侯"};
 
@@ -22,8 +23,19 @@ i32 tierOf(i32 level) {
   return std::clamp((level - FIRST_LEVEL) / LEVELS_OF_TIER + 1, 1, static_cast<i32>(TIERS.size()));
 }
 List<BonusInfoData> stipend() { return {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}}; }
-bool& isStipendClaimed(Session& player) {
-  return kept<std::map<i32, bool>>(player, "stipend")[Clock::localDate().day];
+bool& isStipendClaimed(Session& player) { return keptToday<bool>(player, "stipend"); }
+
+i32 slainToday(Session& player) {
+  return std::min(SLAIN_IN_A_BATTLE * deedsToday(player, Deed::WinBattle), MOST_SLAIN);
+}
+
+// They bring experience as they are counted.
+void countSlain(Session& player) {
+  i32& paid = keptToday<i32>(player, "slain");
+  const i32 slain = slainToday(player), more = slain - std::exchange(paid, slain);
+  if (more == 0) return;
+  player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL, std::to_string(slain));
+  giveCurrency(player, CapitalType::EXP, more / SLAIN_FOR_EXPERIENCE);
 }
 
 void sendPanel(Session& player, i32 asked) {
@@ -57,12 +69,13 @@ ANSWERS {
                        "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日食邑。"};
   server.on(CG_HONORARY_TITLE_PANEL, sendPanel);
   server.on(CG_ENEMY_KILLING_EXP, [](Session& player) {
-    player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL,
-               std::to_string(std::min(1200 + 800 * deedsOf(player, Deed::WinBattle), 50'000)));
-    player.set(ROLEBASE_HONORARY_TITLE_MAX_KILL, Text("50000"));
+    player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL, std::to_string(slainToday(player)));
+    player.set(ROLEBASE_HONORARY_TITLE_MAX_KILL, std::to_string(MOST_SLAIN));
     player.send(GC_ENEMY_KILLING_EXP,
-                {.detail = say(player, "100 slain bring 1 experience. | 每杀敌100可获得1点经验。")});
+                {.detail = say(player, "{0} slain bring 1 experience. | 每杀敌{0}可获得1点经验。",
+                               SLAIN_FOR_EXPERIENCE)});
   });
+  deedReported().add(&server, countSlain);
   server.on(CG_KNIGHTLY_FOOD_TOWN, [](Session& player) {
     player.send(GC_KNIGHTLY_FOOD_TOWN, {stipend(), isStipendClaimed(player) ? 2 : 1});
   });

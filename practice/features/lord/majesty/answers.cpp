@@ -13,7 +13,7 @@
 #include "practice/features/lord/majesty/worn_title.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -32,23 +32,61 @@ constexpr i32 FOR_EVER = -1, WHILE_HELD = -2;
 struct Title {
   const char *name, *effect, *source;
   i32 hours, level;
+  Hero::Bonus gain;
 };
-const std::map<i32, Title> TITLES = {
-    {1, {"Rising Star | 初露锋芒", "Attack +50 | 攻击+50", "Reach level 10 | 达到10级", FOR_EVER, 10}},
-    {2, {"Tiger General | 虎威将军", "Attack +120 | 攻击+120", "Reach level 40 | 达到40级", 72, 40}},
-    {3, {"Pillar of State | 国之栋梁", "Defence +150 | 防御+150", "Reach level 60 | 达到60级", 174, 60}},
-    {4, {"Peerless | 天下无双", "Troops +900 | 兵力+900", "Reach level 120 | 达到120级", WHILE_HELD, 120}}};
+const std::map<i32, Title> TITLES = {{1,
+                                      {"Rising Star | 初露锋芒",
+                                       "Attack +50 | 攻击+50",
+                                       "Reach level 10 | 达到10级",
+                                       FOR_EVER,
+                                       10,
+                                       {.atk = 50}}},
+                                     {2,
+                                      {"Tiger General | 虎威将军",
+                                       "Attack +120 | 攻击+120",
+                                       "Reach level 40 | 达到40级",
+                                       72,
+                                       40,
+                                       {.atk = 120}}},
+                                     {3,
+                                      {"Pillar of State | 国之栋梁",
+                                       "Defence +150 | 防御+150",
+                                       "Reach level 60 | 达到60级",
+                                       174,
+                                       60,
+                                       {.defence = 150}}},
+                                     {4,
+                                      {"Peerless | 天下无双",
+                                       "Troops +900 | 兵力+900",
+                                       "Reach level 120 | 达到120级",
+                                       WHILE_HELD,
+                                       120,
+                                       {.troops = 900}}}};
 
 Text plaqueOf(const Session& player, i32 title) { return say(player, "{0}_en | {0}", title); }
 
 struct Lord {
-  std::set<i32> titles{1}, skins;
+  std::map<i32, Wait> titles{{1, {}}};  // and how long he has them
+  std::set<i32> skins;
   i32 worn = 0;
   i64 mayRenameAt = 0;
   List<FormerNameModelData> formerNames;
   List<RenameRecordToClientModelData> changes;
 };
-Lord& lordOf(Session& player) { return kept<Lord>(player, "majesty"); }
+
+void wear(Session& player, Lord& lord, i32 title) {
+  lord.worn = title;
+  setBonusOfAll(player, "title", title == 0 ? Hero::Bonus() : TITLES.at(title).gain);
+}
+
+Lord& lordOf(Session& player) {
+  Lord& lord = kept<Lord>(player, "majesty");
+  std::erase_if(lord.titles, [&](const auto& title) {
+    return TITLES.at(title.first).hours > 0 && title.second.left(player) == 0;
+  });
+  if (lord.worn != 0 && !lord.titles.contains(lord.worn)) wear(player, lord, 0);
+  return lord;
+}
 
 // The other lord is a copy of the player, stronger in some things and weaker in others.
 List<MajestyPriorModelData> strengthOf(Session& player) {
@@ -62,7 +100,10 @@ List<MajestyPriorModelData> strengthOf(Session& player) {
           {say(player, "Gear | 装备"), bySource["equipment"], 9'500},
           {say(player, "Horses | 坐骑"), bySource["horse"], 1'200},
           {say(player, "War souls | 战魂"), bySource["souls"], 0},
-          {say(player, "Soul contracts | 魂契"), bySource["contract"], 540}};
+          {say(player, "Soul contracts | 魂契"), bySource["contract"], 540},
+          {say(player, "Formation | 阵法"), bySource["formation"], 760},
+          {say(player, "Technologies | 科技"), bySource["techs"], 600},
+          {say(player, "Title | 称号"), bySource["title"], 0}};
 }
 
 i32 totalOf(Session& player, i32 MajestyPriorModelData::*side) {
@@ -101,7 +142,7 @@ void sendTitles(Session& player) {
                       id == lord.worn            ? 1
                       : lord.titles.contains(id) ? 2
                                                  : 3,
-                      title.hours * HOUR, title.hours});
+                      lord.titles.contains(id) ? lord.titles.at(id).left(player) : 0, title.hours});
   player.send(TitleGCMessage::GC_TITLE_PANEL, {.titles = titles});
 }
 
@@ -154,6 +195,7 @@ ANSWERS {
   server.on(CG_MAJESTY_MODEL_LIST, [](Session& player) {
     List<MajestySimpleModelData> looks;
     for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id) looks.push_back({1, id, id, id, 1});
+    for (i32 id : lordOf(player).skins) looks.push_back({1, id, id, id, 1});
     for (const Hero& hero : player.role().heroes)
       looks.push_back({2, hero.heroID, hero.heroID, hero.heroID, 1});
     player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
@@ -168,9 +210,10 @@ ANSWERS {
   server.on(SkinCGMessage::CG_LORD_SKIN_LIST, [](Session& player) {
     List<LordSkinData> skins;
     for (i32 id : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
-      skins.push_back({id, say(player, findFigure(id)->name), id,
-                       say(player, "The bearing of a sovereign, for 100 gold. | 一方霸主之姿，100金币解锁。"),
-                       lordOf(player).skins.contains(id)});
+      skins.push_back(
+          {id, say(player, findFigure(id)->name), id,
+           say(player, "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
+           lordOf(player).skins.contains(id)});
     player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
   });
   server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, [](Session& player, i32 id) {
@@ -211,15 +254,15 @@ ANSWERS {
   server.on(CG_UNLOCK_TITLE, [](Session& player, i32 id) {
     if (!TITLES.contains(id) || player.number(ROLEBASE_LEVEL) < TITLES.at(id).level)
       return tell(player, "You have not earned it yet. | 尚未达成条件");
-    lordOf(player).titles.insert(id);
+    lordOf(player).titles[id].set(player, TITLES.at(id).hours * HOUR);
     sendTitles(player);
   });
   server.on(CG_USE_TITLE, [](Session& player, i32 id) {
-    if (lordOf(player).titles.contains(id)) lordOf(player).worn = id;
+    if (lordOf(player).titles.contains(id)) wear(player, lordOf(player), id);
     sendTitles(player);
   });
   server.on(CG_REMOVE_TITLE, [](Session& player) {
-    lordOf(player).worn = 0;
+    wear(player, lordOf(player), 0);
     sendTitles(player);
   });
 }

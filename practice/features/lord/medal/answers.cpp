@@ -5,7 +5,7 @@
 #include "game/net/message/achievement.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -14,66 +14,93 @@ namespace {
 using namespace AchievementCGMessage;
 using namespace AchievementGCMessage;
 
-constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2, UNTIL_REWARD = 6 * 3600;
+constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2;
 const List<AchievementAimLevelData> LEVELS = {{100, 1}, {200, 2}, {400, 3}, {800, 4}, {1500, 5}};
 
-struct Medals {
-  i32 opened = 0, rankReward = READY;
-  std::set<i32> extrasTaken;
+struct Rival {
+  const char* name;
+  i32 medals;
 };
-Medals& medalsOf(Session& player) { return kept<Medals>(player, "medals"); }
-List<BonusInfoData> rankReward() { return {{CapitalType::SILVER, 8000}, {CapitalType::STEEL, 2000}}; }
+constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 940}, {"Benchu | 本初", 780},
+                            {"Gongjin | 公瑾", 620},  {"Fengxian | 奉先", 460}, {"Boyan | 伯言", 300},
+                            {"Jingsheng | 景升", 140}};
 
+struct Medals {
+  i32 day = 0, earned = 0, boxes = 0;  // those that wait to be opened
+  std::size_t reached = 0;             // levels
+  i32 rankYesterday = 12, rankReward = READY;
+  std::set<i32> extrasTaken;
+
+  i32 rank() const {
+    return 1 +
+           static_cast<i32>(std::ranges::count_if(RIVALS, [&](auto& lord) { return lord.medals > earned; }));
+  }
+};
+
+List<BonusInfoData> rewardOf(i32 rank) {
+  return {{CapitalType::SILVER, 1000 * (20 - rank)}, {CapitalType::STEEL, 2000}};
+}
+
+// On his first day the lord has already fought.
 List<AchievementPathData> pathsOf(Session& player) {
-  return {{1, 1, 180 + 20 * deedsOf(player, Deed::WinBattle)},
-          {2, 1, 70 + 50 * deedsOf(player, Deed::TakeCity)},
-          {3, 1, 10 * deedsOf(player, Deed::FightInArena)},
+  const bool isFirstDay = today(player) == 0;
+  return {{1, 1, 180 * isFirstDay + 20 * deedsToday(player, Deed::WinBattle)},
+          {2, 1, 70 * isFirstDay + 50 * deedsToday(player, Deed::TakeCity)},
+          {3, 1, 10 * deedsToday(player, Deed::FightInArena)},
           {4, 0, 0}};
 }
 
-i32 earned(Session& player) {
-  i32 medals = 0;
-  for (const auto& path : pathsOf(player)) medals += path.count;
+Medals& medalsOf(Session& player) {
+  Medals& medals = kept<Medals>(player, "medals");
+  if (const i32 day = today(player); medals.day != day)
+    medals = {.day = day, .boxes = medals.boxes, .rankYesterday = medals.rank()};
+  medals.earned = 0;
+  for (const auto& path : pathsOf(player)) medals.earned += path.count;
+  while (medals.reached < LEVELS.size() && medals.earned >= LEVELS[medals.reached].achievement)
+    medals.boxes = std::min(medals.boxes + LEVELS[medals.reached++].box, MOST_BOXES);
   return medals;
 }
 
 Of<GC_ACHIEVEMENT_PANEL_UPDATE> stateOf(Session& player) {
   const Medals& medals = medalsOf(player);
-  Of<GC_ACHIEVEMENT_PANEL_UPDATE> state{
-      .boxNum = -medals.opened, .rankBonusStat = medals.rankReward, .nextRewardTime = UNTIL_REWARD};
-  for (const auto& level : LEVELS)
-    if (earned(player) >= level.achievement) state.boxNum += level.box;
+  Of<GC_ACHIEVEMENT_PANEL_UPDATE> state{.boxNum = medals.boxes,
+                                        .rankBonusStat = medals.rankReward,
+                                        .nextRewardTime = secondsUntil(player, medals.day + 1)};
   for (i32 threshold : {LEVELS[1].achievement, LEVELS[3].achievement})
     state.extraBoxStat.push_back(
-        {threshold, medals.extrasTaken.contains(threshold) ? TAKEN : earned(player) >= threshold});
+        {threshold, medals.extrasTaken.contains(threshold) ? TAKEN : medals.earned >= threshold});
   return state;
 }
 
 void sendPanel(Session& player) {
   const RoleInfoData& own = player.role().info;
-  List<AchievementRankData> ranks{{own.roleUUID, own.name, own.level, earned(player)}};
-  for (i32 medals = 1260;
-       const char* name : {"Mengde | 孟德", "Zhongmou | 仲谋", "Benchu | 本初", "Gongjin | 公瑾",
-                           "Fengxian | 奉先", "Boyan | 伯言", "Jingsheng | 景升"})
-    ranks.push_back({Long{}, say(player, name), 60 + medals / 50, medals -= 160});
-  std::ranges::stable_sort(ranks, std::greater(), &AchievementRankData::achievement);
-  const auto place = std::ranges::find(ranks, own.roleUUID, &AchievementRankData::charId);
   const auto state = stateOf(player);
+  const Medals& medals = medalsOf(player);
+  List<AchievementRankData> ranks;
+  for (const Rival& rival : RIVALS)
+    ranks.push_back({Long{}, say(player, rival.name), 60 + rival.medals / 50, rival.medals});
+  const i32 rank = medals.rank();
+  ranks.insert(ranks.begin() + rank - 1, {own.roleUUID, own.name, own.level, medals.earned});
   player.send(GC_ACHIEVEMENT_PANEL,
               {.ranks = ranks,
-               .achievement = earned(player),
+               .achievement = medals.earned,
                .paths = pathsOf(player),
                .levels = LEVELS,
                .boxNum = state.boxNum,
                .extraBoxStat = state.extraBoxStat,
-               .todayRank = static_cast<i32>(place - ranks.begin()) + 1,
-               .achievement2Up = place == ranks.begin() ? 0 : place[-1].achievement - place->achievement + 1,
-               .yestodayRank = 12,
-               .rankBonus = rankReward(),
+               .todayRank = rank,
+               .achievement2Up = rank == 1 ? 0 : RIVALS[rank - 2].medals - medals.earned + 1,
+               .yestodayRank = medals.rankYesterday,
+               .rankBonus = rewardOf(medals.rankYesterday),
                .rankBonusStat = state.rankBonusStat,
                .boxMaxNum = MOST_BOXES,
-               .nextRewardTime = UNTIL_REWARD,
-               .todayRankBonus = {{CapitalType::SILVER, 12'000}}});
+               .nextRewardTime = state.nextRewardTime,
+               .todayRankBonus = rewardOf(rank)});
+}
+
+// An open window turns over with the day.
+void turnDay(Session& player) {
+  if (kept<Medals>(player, "medals").day != today(player)) sendPanel(player);
 }
 
 }  // namespace
@@ -84,16 +111,19 @@ ANSWERS {
       "战斗、攻城与竞技可获得勋章，达到档位即得宝箱。",
       "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
+  watch(server, turnDay);
+  deedReported().add(&server, [](Session& player) { medalsOf(player); });  // what he ends the day with
   server.on(CG_ACHIEVEMENT_BOX_RANDOM, [](Session& player) {
-    if (stateOf(player).boxNum > 0) {
-      ++medalsOf(player).opened;
+    if (medalsOf(player).boxes > 0) {
+      --medalsOf(player).boxes;
       give(player, {{CapitalType::STEEL, 500}});
       player.send(GC_ACHIEVEMENT_BOX_STRING, {.tipStr = say(player, "Steel +500 | 镔铁+500")});
     }
     player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
   });
   server.on(CG_ACHIEVEMENT_RANK_REWARDS, [](Session& player) {
-    if (std::exchange(medalsOf(player).rankReward, TAKEN) == READY) give(player, rankReward());
+    Medals& medals = medalsOf(player);
+    if (std::exchange(medals.rankReward, TAKEN) == READY) give(player, rewardOf(medals.rankYesterday));
     player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
   });
   // No request picks one of them, so the lord gets them all.

@@ -4,6 +4,7 @@
 #include "game/net/message/technology.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -14,15 +15,15 @@ using namespace TechnologyCGMessage;
 using namespace TechnologyGCMessage;
 
 constexpr i16 STEPS = 3;
-constexpr i32 SECONDS = 300, HURRY_PRICE = 10;
+constexpr i32 SECONDS = 300, HURRY_PRICE = 10, BLADES = 1, ARMOUR = 2;
 
 struct Subject {
   const char *name, *effect;
   i32 level;
 };
 const std::map<i32, Subject> SUBJECTS = {
-    {1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10}},
-    {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20}},
+    {BLADES, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10}},
+    {ARMOUR, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20}},
     {3, {"Military Farms | 屯田", "Food yield +10% | 粮食产量+10%", 30}},
     {4, {"Wooden Oxen | 木牛流马", "March speed +5% | 行军速度+5%", 50}},
     {5, {"Repeating Crossbow | 诸葛连弩", "Archers' damage +8% | 弓兵伤害+8%", 80}},
@@ -64,6 +65,9 @@ void tellTech(Session& player, i32 id) {
 void finish(Session& player, i32 id) {
   studiesOf(player)[id] = {.steps = STEPS, .isDone = true};
   tellTech(player, id);
+  setBonusOfAll(
+      player, "techs",
+      {.atk = 30 * studiesOf(player)[BLADES].isDone, .defence = 30 * studiesOf(player)[ARMOUR].isDone});
   reportDeed(player, Deed::ResearchTechnology);
 }
 

@@ -3,6 +3,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/fightsoul.h"
 #include "practice/features/heroes/exchangeEquip/outfits.h"
+#include "practice/features/heroes/pub/removal.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -30,6 +31,7 @@ Text nameIn(Session& player, const List<const char*>& names, i32 from1) {
 }
 i32 qualityOf(i32 suit) { return (suit + 1) / 2; }
 i32 priceOf(i32 suit) { return 40 * qualityOf(suit); }
+i32 defenceFrom(i32 suit) { return 50 * suit; }  // its first effect
 AttributeInfoMsgData gain(Session& player, const char* name, i32 amount) {
   return {say(player, name), " +" + std::to_string(amount)};
 }
@@ -90,7 +92,7 @@ SuitDetailInfoMsgData suitOf(Session& player, i32 suit) {
           qualityOf(suit),
           condition(PRIMARY_PIECES),
           condition(SENIOR_PIECES),
-          {gain(player, "Defence | 防御", 50 * suit)},
+          {gain(player, "Defence | 防御", defenceFrom(suit))},
           say(player, "Tactics deal {0}% more. | 战法伤害提高{0}%。", 3 * suit)};
 }
 
@@ -167,7 +169,10 @@ void recount(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
   const Outfit outfit(player, heroID);
-  hero->bonuses["souls"] = {.atk = outfit.might, .troops = 4 * outfit.might};
+  i32 defence = 0;
+  for (auto [suit, pieces] : outfit.pieces)
+    if (pieces >= PRIMARY_PIECES) defence += defenceFrom(suit);
+  hero->bonuses["souls"] = {.atk = outfit.might, .defence = defence, .troops = 4 * outfit.might};
   tellHero(player, *hero);
 }
 
@@ -364,6 +369,10 @@ ANSWERS {
     sendPanel(player, one);
   });
   outfitsSwapped().add(&server, exchange);
+  heroLeft().add(&server, [](Session& player, i32 heroID) {
+    for (auto& [id, soul] : storeOf(player).souls)
+      if (soul.wearer == heroID) soul.wearer = 0;
+  });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     const Outfit outfit(player, hero.heroID);
     if (outfit.might == 0) return;

@@ -1,5 +1,7 @@
 #include "practice/features/quests/quest/deeds.h"
 
+#include "practice/server/phases.h"
+
 namespace practice {
 namespace {
 
@@ -7,14 +9,21 @@ Value& counter(Session& player, Deed deed) {
   return player.role().features["deed" + std::to_string(static_cast<int>(deed))];
 }
 
+i32& counterOfToday(Session& player, Deed deed) {
+  return keptToday<std::map<Deed, i32>>(player, "deedsToday")[deed];
+}
+
 }  // namespace
 
 void reportDeed(Session& player, Deed deed, i32 count) {
   counter(player, deed) = deedsOf(player, deed) + count;
+  counterOfToday(player, deed) += count;
   deedReported()(player);
 }
 
 i32 deedsOf(Session& player, Deed deed) { return counter(player, deed).toInt(); }
+
+i32 deedsToday(Session& player, Deed deed) { return counterOfToday(player, deed); }
 
 Signal<Session&>& deedReported() {
   static Signal<Session&> signal;

@@ -27,6 +27,7 @@ enum class Deed {
 
 void reportDeed(Session& player, Deed deed, i32 count = 1);
 i32 deedsOf(Session& player, Deed deed);  // since the lord was made
+i32 deedsToday(Session& player, Deed deed);
 
 // For those who count: heard after each report.
 Signal<Session&>& deedReported();

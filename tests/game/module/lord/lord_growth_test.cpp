@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
 #include "game/module/lord/battlefront/openings.h"
 #include "game/module/lord/zhanhun/soul_parts.h"
 #include "game/net/message/achievement.h"
@@ -136,6 +137,18 @@ TEST_F(LordGrowth, EachMedalThresholdIsAFifthOfTheBar) {
     const auto* bar = all<GProgressBar>(*WindowManager::getWindow(WINDOW_MEDAL)).at(0);
     EXPECT_NEAR(bar->value() / bar->maximum(), share, 0.001) << medals;
   }
+}
+
+TEST_F(LordGrowth, MidnightBringsTheRewardOfTheRankAndNewMedals) {
+  open(WINDOW_MEDAL);
+  EXPECT_TRUE(sees("Rank today: 7"));
+  tap("Claim");
+  pass(7'200'000, 600'000);
+  EXPECT_TRUE(sees("Rank today: 8"));
+  const double silver = PlayerModelLocator::instance().silver;
+  tap("Claim");
+  pass(1000);
+  EXPECT_EQ(PlayerModelLocator::instance().silver - silver, 13'000);
 }
 
 TEST_F(LordGrowth, ASkillHeroTooManyDropsTheOldestPick) {
