@@ -8,14 +8,20 @@
 #include "engine/core/loop.h"
 #include "engine/net/load.h"
 #include "framework/net/socket/game_socket.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/handshake.h"
 #include "game/net/message/area.h"
 #include "game/net/message/arena.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
+#include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
+#include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
+#include "game/net/message/politics.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
@@ -188,6 +194,11 @@ struct CityTest : RealmTest {
     client.say(SceneCGMessage::CG_ENTER_GAME);
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
+  void passTime(i32 ms) {  // on the client's clock
+    for (const i32 time : {0, ms}) client.say(CommonCGMessage::CG_PING, time);
+    for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
+    client.say(CommonCGMessage::CG_PING, ms);  // what the leap brought about has come before its answer
+  }
   i8 applyState(i32 palaceId) {
     client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);
     return client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL).apply;
@@ -208,6 +219,23 @@ TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
   EXPECT_EQ(applyState(6), 2);
   client.say(OfficialCGMessage::CG_GIVEUP_PALACE, 6);
   EXPECT_EQ(applyState(6), 1);
+}
+
+TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused) {
+  constexpr i32 YE = 3, WAN = 29;
+  const auto isMarked = [&](i32 city) {
+    client.say(AutoassistCGMessage::CG_AUTO_ATTACK_CITY, city, 1);
+    return client.hear(AutoassistGCMessage::GC_AUTO_ATTACK_CITY_RESULT).goalCity;
+  };
+  EXPECT_EQ(isMarked(WAN), 1);
+  EXPECT_EQ(isMarked(YE), 0);
+
+  const auto fill = [&](const Text& food) {
+    client.say(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET, food, 0);
+    return client.hear(AutoofflineGCMessage::GC_AUTO_OFFLINE_PANEL).food;
+  };
+  EXPECT_EQ(fill("50"), "50");
+  EXPECT_EQ(fill("2000000000"), "50");
 }
 
 TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
@@ -243,6 +271,51 @@ TEST_F(CityTest, AnAreaWorksHarderForGold) {
   EXPECT_EQ(mode, 2);
   EXPECT_NEAR(left, 86'400, 5);
   EXPECT_EQ(lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED], before * rate / 100);
+}
+
+TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
+  using namespace RoleProperties;
+  const auto draw = [&] { client.say(BonusCGMessage::CG_ASK_DAILY_BONUS_NEW); };
+  const auto canSign = [&] {
+    client.say(NewsignCGMessage::CG_NEW_SIGN_PANEL);
+    return client.hear(NewsignGCMessage::GC_NEW_SIGN_PANEL).currDayCanSign != 0;
+  };
+  const auto takeSalary = [&] {
+    client.say(OfficialCGMessage::CG_GET_SALARY);
+    canSign();  // its answer has come
+    return lord->numbers[ROLEBASE_COUNTRY_SILVER];
+  };
+  draw();
+  client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
+  draw();
+  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // once a day
+  client.say(NewsignCGMessage::CG_NEW_SIGN_SIGNIN);
+  client.hear(NewsignGCMessage::GC_NEW_SIGN_PANEL);
+  EXPECT_FALSE(canSign());
+  const i32 owned = lord->numbers[ROLEBASE_COUNTRY_SILVER], paid = takeSalary();
+  EXPECT_GT(paid, owned);
+  EXPECT_EQ(takeSalary(), paid);
+  client.say(PoliticsCGMessage::CG_ADOPT_EVENT, 1);
+  client.hear(PoliticsGCMessage::GC_ADOPT_EVENT);
+  EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 9);
+
+  passTime(86'400'000);
+  EXPECT_EQ(client.hear(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST).ids, List<i16>{GameFuncType::DAY_REWARD});
+  draw();
+  client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
+  EXPECT_TRUE(canSign());
+  EXPECT_GT(takeSalary(), paid);
+  EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 10);
+}
+
+TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
+  using namespace RoleProperties;
+  lord->numbers[ROLEBASE_WOOD] = lord->numbers[ROLEBASE_WOOD_MAX] - 1;
+  const i32 silver = lord->numbers[ROLEBASE_SILVER], anHour = lord->numbers[ROLEBASE_SILVER_OUTPUT_SPEED];
+  passTime(36'000'000);
+  client.hear(CommonGCMessage::GC_PING);
+  EXPECT_NEAR(lord->numbers[ROLEBASE_SILVER] - silver, 10 * anHour, anHour / 30);
+  EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
 }
 
 TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {

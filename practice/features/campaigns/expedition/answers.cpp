@@ -28,7 +28,7 @@ struct Expedition {
 };
 
 Expedition& expeditionOf(Session& player) {
-  Expedition& expedition = kept<Expedition>(player, "expedition");
+  Expedition& expedition = kept<Expedition>(player, "chainOfGenerals");
   if (expedition.day.isNew(player))
     expedition = {.day = expedition.day,
                   .next = expedition.next,

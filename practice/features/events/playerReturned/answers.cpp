@@ -1,4 +1,4 @@
-// The programme for returning players. The lord is on its third day.
+// The programme for returning players. A lord begins on its third day.
 #include "game/constant/game_func_type.h"
 #include "game/net/message/playercomeback.h"
 #include "practice/features/rewards/common/ladders.h"
@@ -13,10 +13,11 @@ using namespace PlayercomebackGCMessage;
 
 constexpr i32 DAYS = 7, TASKS = 5;  // a day
 constexpr i32 POINTS = 20, COINS = 30;
+i32 dayNow(Session& player) { return std::min(loginDays(player), DAYS); }
 
 const Ladder gifts{{.kind = "returnGifts",
                     .steps = DAYS,
-                    .isReached = [](Session&, i32 day) { return day <= LOGIN_DAYS; },
+                    .isReached = [](Session& player, i32 day) { return day <= dayNow(player); },
                     .rewards =
                         [](i32 day) {
                           return List<BonusInfoData>{richPrize(day), plainPrize(day), plainPrize(day + 1)};
@@ -73,14 +74,14 @@ struct Purse {
 Purse& purseOf(Session& player) { return kept<Purse>(player, "returnPurse"); }
 
 void sendGifts(Session& player) {
-  player.send(
-      GC_PLAYER_COMEBACK_PANEL,
-      {.days = gifts.rows<PlayerComeBackBonusData>(
-           player,
-           [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
-             return PlayerComeBackBonusData{day, rewards, state == 2 ? 1 : state == 1 ? 2 : 3, {}};
-           }),
-       .extraInfo = Text("{\"endTime\":" + std::to_string(1000LL * (DAYS - LOGIN_DAYS) * DAY + 999) + "}")});
+  player.send(GC_PLAYER_COMEBACK_PANEL,
+              {.days = gifts.rows<PlayerComeBackBonusData>(
+                   player,
+                   [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
+                     return PlayerComeBackBonusData{day, rewards, state == 2 ? 1 : state == 1 ? 2 : 3, {}};
+                   }),
+               .extraInfo = Text(
+                   "{\"endTime\":" + std::to_string(1000LL * (DAYS - dayNow(player)) * DAY + 999) + "}")});
 }
 
 void sendTasks(Session& player, i32 day) {
@@ -102,7 +103,7 @@ void sendTasks(Session& player, i32 day) {
   List<PlayerComeBackTaskInfoMsgData> rows;
   for (i32 id = (day - 1) * TASKS + 1; id <= day * TASKS; ++id) {
     const Task& task = tasks.tasks[static_cast<std::size_t>(id - 1)];
-    const i32 state = day <= LOGIN_DAYS ? tasks.state(player, id) : 0;
+    const i32 state = day <= dayNow(player) ? tasks.state(player, id) : 0;
     rows.push_back({id,
                     say(player, task.name),
                     task.text(player),
@@ -116,7 +117,7 @@ void sendTasks(Session& player, i32 day) {
                     {}});
   }
   player.send(GC_PLAYER_COMEBACK_TASK_PANEL, {.day = day,
-                                              .unlockDays = LOGIN_DAYS,
+                                              .unlockDays = dayNow(player),
                                               .currActivation = points,
                                               .leftTime = 12 * HOUR,
                                               .activationInfos = boxes,
@@ -138,13 +139,13 @@ void sendShop(Session& player) {
     ++id;
   }
   player.send(GC_PLAYER_COMEBACK_SHOP_PANEL,
-              {.comeBackCoin = purse.coins, .leftTime = (DAYS - LOGIN_DAYS) * DAY, .shopInfos = goods});
+              {.comeBackCoin = purse.coins, .leftTime = (DAYS - dayNow(player)) * DAY, .shopInfos = goods});
 }
 
 const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, [](Session& player) {
                         static const auto readyRewards = readyIn({&gifts, &milestones});
                         i32 count = readyRewards(player);
-                        for (i32 id = 1; id <= LOGIN_DAYS * TASKS; ++id)
+                        for (i32 id = 1; id <= dayNow(player) * TASKS; ++id)
                           count += tasks.state(player, id) == 1;
                         return count;
                       }};
@@ -156,11 +157,12 @@ ANSWERS {
   server.on(CG_REQ_COMEBACK_BONUS, [](Session& player, i32 day) {
     if (gifts.claim(player, day)) sendGifts(player);
   });
-  server.on(CG_REQ_PLAYER_COMEBACK_TASK_PANEL,
-            [](Session& player, i32 day) { sendTasks(player, day >= 1 && day <= DAYS ? day : LOGIN_DAYS); });
+  server.on(CG_REQ_PLAYER_COMEBACK_TASK_PANEL, [](Session& player, i32 day) {
+    sendTasks(player, day >= 1 && day <= DAYS ? day : dayNow(player));
+  });
   server.on(CG_PLAYER_COMEBACK_TASK_REWARD, [](Session& player, i32 id) {
     const i32 day = (id - 1) / TASKS + 1;
-    if (day > LOGIN_DAYS || !tasks.claim(player, id)) return;
+    if (day > dayNow(player) || !tasks.claim(player, id)) return;
     purseOf(player).coins += COINS;
     sendTasks(player, day);
   });

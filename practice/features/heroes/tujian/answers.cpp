@@ -4,6 +4,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/skin.h"
 #include "game/net/message/skinspectrum.h"
+#include "practice/features/heroes/tujian/looks.h"
 #include "practice/server/belongings.h"
 #include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
@@ -50,8 +51,7 @@ HeroSkinData describe(Session& player, Hero& hero, i32 id) {
             .unlock = 1,
             .show = isWorn};
   const bool isOwned = wardrobeOf(player).owned.contains(id);
-  Text desc =
-      say(player, "All heroes: attack +{0}, troops +{1}. | 全体武将攻击+{0}，兵力+{1}。", ATTACK, TROOPS);
+  Text desc = gainOfLook(player);
   if (!isOwned) desc += say(player, "\nUnlocks for {0} gold. | \n花费{0}金币解锁。", PRICE);
   return {id, say(player, SKINS.at(id).name), id, id, desc, isOwned, isWorn};
 }
@@ -115,6 +115,17 @@ void sendPage(Session& player, i32 page) {
 
 }  // namespace
 
+Text nameOfLook(const Session& player, i32 look) { return say(player, SKINS.at(look).name); }
+Text gainOfLook(const Session& player) {
+  return say(player, "All heroes: attack +{0}, troops +{1}. | 全体武将攻击+{0}，兵力+{1}。", ATTACK, TROOPS);
+}
+bool giveLook(Session& player, i32 look) {
+  if (!wardrobeOf(player).owned.insert(look).second) return false;
+  wardrobeOf(player).unseen.insert(look);
+  for (Hero& hero : player.role().heroes) count(player, hero);
+  return true;
+}
+
 ANSWERS {
   server.helps[74] = {"A look changes how a hero appears. | 皮肤可改变武将的外观。",
                       "Each look that you own strengthens all your heroes, worn or not. | "
@@ -134,12 +145,10 @@ ANSWERS {
   });
   server.on(CG_SKIN_UNLOCK, [](Session& player, i32 id) {
     Hero* wearer = SKINS.contains(id) ? findHero(player.role(), SKINS.at(id).heroID) : nullptr;
-    std::set<i32>& owned = wardrobeOf(player).owned;
-    if (!wearer || owned.contains(id) || !takeCurrency(player, CapitalType::GOLD, PRICE)) return;
-    owned.insert(id);
-    wardrobeOf(player).unseen.insert(id);
+    const bool isOwned = wardrobeOf(player).owned.contains(id);
+    if (!wearer || isOwned || !takeCurrency(player, CapitalType::GOLD, PRICE)) return;
+    giveLook(player, id);
     player.send(GC_SKIN_UNLOCK, {.skin = describe(player, *wearer, id)});
-    for (Hero& hero : player.role().heroes) count(player, hero);
   });
   server.on(CG_SKIN_SHOW, [](Session& player, i32 heroID, i32 id) {
     Hero* hero = findHero(player.role(), heroID);

@@ -1,11 +1,15 @@
 #include <array>
 
 #include "engine/core/clock.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/area.h"
 #include "game/net/message/common.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
+#include "practice/features/home/area/learning.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -20,32 +24,43 @@ using namespace RoleProperties;
 
 constexpr std::size_t AREAS = 5, BUILDINGS = 8;
 constexpr i16 EXPERIENCE = 20;
-constexpr std::size_t BUILDERS = 2;  // how many buildings grow at once
-constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20;
+constexpr std::size_t BUILDERS = 2;                                 // how many buildings grow at once
+constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20, LEARNING = 1200;  // experience an hour
 
 struct AreaKind {
-  i32 output;  // the role's property
-  i32 yield;   // of a building, for each level
+  i32 output;          // the role's property
+  i32 currency, most;  // what it fills, and how far: none for the barracks
+  i32 yield;           // of a building, for each level
   const char* buildings[BUILDINGS];
 };
 constexpr AreaKind KINDS[AREAS] = {
     {ROLEBASE_SILVER_OUTPUT_SPEED,
+     CapitalType::SILVER,
+     ROLEBASE_SILVER_MAX,
      9,
      {"Cottage | 民居", "Weaver | 织坊", "Tea House | 茶馆", "Potter | 陶坊", "Silk Shop | 绸缎庄",
       "Inn | 客栈", "Bank | 钱庄", "Mansion | 府邸"}},
     {ROLEBASE_WOOD_OUTPUT_SPEED,
+     CapitalType::WOOD,
+     ROLEBASE_WOOD_MAX,
      7,
      {"Logging Camp | 伐木场", "Sawmill | 锯木坊", "Timber Yard | 堆木场", "Joinery | 木工坊",
       "Bamboo Grove | 竹林", "Cart Shed | 车坊", "Boatyard | 船坞", "Great Mill | 大木场"}},
     {ROLEBASE_FOOD_OUTPUT_SPEED,
+     CapitalType::FOOD,
+     ROLEBASE_FOOD_MAX,
      10,
      {"Rice Field | 稻田", "Orchard | 果园", "Fish Pond | 鱼塘", "Pasture | 牧场", "Bean Field | 豆田",
       "Mill Pond | 水磨", "Granary | 粮仓", "Great Farm | 大农庄"}},
     {ROLEBASE_SOLDIER_RECRUIT_SPEED,
+     0,
+     0,
      3,
      {"Drill Yard | 校场", "Spear Hall | 枪营", "Archery | 箭营", "Stables | 马厩", "Armoury | 武库",
       "Watchtower | 望楼", "Field Kitchen | 伙房", "Great Barracks | 大兵营"}},
     {ROLEBASE_STEEL_OUTPUT_SPEED,
+     CapitalType::STEEL,
+     ROLEBASE_STEEL_MAX,
      4,
      {"Ore Pit | 铁矿", "Coal Pit | 煤窑", "Smelter | 冶炼坊", "Bloomery | 炼铁炉", "Forge | 铁匠铺",
       "Anvil Court | 锻造院", "Tool House | 器具坊", "Great Furnace | 大高炉"}}};
@@ -73,8 +88,13 @@ struct Mode {
 struct City {
   std::array<Area, AREAS> areas;
   std::map<i16, Mode> modes;  // by the area's type; the lord's experience has one as well
+  i64 countedAt = 0;          // the minute up to which the stores have been filled
   i32 autoLeft = 0;
   std::size_t autoArea = 0, lastArea = 0;
+};
+
+struct Hammer {
+  bool isGiven = false;
 };
 
 i32 secondsUntil(i64 time) {
@@ -107,6 +127,42 @@ i32 outputOf(City& city, std::size_t area) {
   i32 sum = 0;
   for (const Building& building : city.areas[area].buildings) sum += building.level * KINDS[area].yield;
   return sum * rateOf(modeOf(city, static_cast<i16>(area + 1))) / 100;
+}
+
+i32 learningOf(City& city) { return LEARNING * rateOf(modeOf(city, EXPERIENCE)) / 100; }
+
+void tellOutput(Session& player) {
+  City& city = cityOf(player.role());
+  const auto tell = [&](i32 key, i32 output) {
+    if (player.number(key) != output) player.set(key, output);
+  };
+  for (std::size_t area = 0; area < AREAS; ++area) tell(KINDS[area].output, outputOf(city, area));
+  tell(ROLEBASE_EXP_BUFF_INCOME, learningOf(city));
+}
+
+// Each minute brings its share of what an hour yields.
+void yield(Session& player) {
+  City& city = cityOf(player.role());
+  const i64 now = timeOf(player) / 60'000, before = std::exchange(city.countedAt, now);
+  if (before == 0 || before == now) return;
+  const auto since = [=](i64 anHour) { return static_cast<i32>(anHour * now / 60 - anHour * before / 60); };
+  for (std::size_t area = 0; area < AREAS; ++area)
+    if (const AreaKind& kind = KINDS[area]; kind.currency != 0) {
+      const i64 room = player.number(kind.most) - currencyOf(player, kind.currency);
+      giveCurrency(player, kind.currency,
+                   static_cast<i32>(std::clamp<i64>(room, 0, since(outputOf(city, area)))));
+    }
+  giveCurrency(player, CapitalType::EXP, since(learningOf(city)));
+  tellOutput(player);  // an area may have come to rest
+}
+
+void sendBuffs(Session& player) {
+  const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
+  List<ExpBuffListInfoMsgData> buffs;
+  if (mode.mode != 0)
+    buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
+                     secondsUntil(mode.endsAt), ""});
+  player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
 }
 
 // What goes on in the cities. It ends with the realm.
@@ -155,7 +211,7 @@ class Builders : public Object {
     ++building.level;
     Session* player = server_.sessionOf(role);
     if (!player) return;
-    player->set(KINDS[area].output, outputOf(city, area));
+    tellOutput(*player);
     tell(*player, area, index);
     if (city.autoLeft > 0) goOn(*player);
   }
@@ -222,6 +278,16 @@ bool isArea(i16 type) { return type >= 1 && type <= static_cast<i16>(AREAS); }
 
 }  // namespace
 
+void learnFaster(Session& player, i32 seconds) {
+  City& city = cityOf(player.role());
+  Mode mode = modeOf(city, EXPERIENCE);
+  if (mode.mode == 0) mode = {1, 1, Clock::now()};
+  mode.endsAt += i64{seconds} * 1000;
+  city.modes[EXPERIENCE] = mode;
+  tellOutput(player);
+  sendBuffs(player);
+}
+
 ANSWERS {
   Builders& builders = *server.keep(make<Builders>(server));
 
@@ -232,13 +298,15 @@ ANSWERS {
       const Mode mode = modeOf(city, static_cast<i16>(i + 1));
       const i32 output = outputOf(city, i);
       areas.push_back({static_cast<i16>(i + 1), output, 1, mode.mode, rateOf(mode), mode.time, ""});
-      player.set(KINDS[i].output, output);
     }
+    tellOutput(player);
     player.send(GC_AREA_LIST, {.areas = areas});
-    if (!player.role().numbers.contains(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT))
-      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
-    if (!player.role().numbers.contains(ROLEBASE_EXP_BUFF_INCOME)) player.set(ROLEBASE_EXP_BUFF_INCOME, 1200);
     builders.tellQueue(player);
+  });
+  watch(server, yield);
+  watch(server, [](Session& player) {  // the free strike of the day
+    if (!std::exchange(keptToday<Hammer>(player, "goldHammer").isGiven, true))
+      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
   });
 
   server.on(CG_ENTER_AREA, [](Session& player, i16 type) {
@@ -296,22 +364,29 @@ ANSWERS {
 
   // The golden hammer ends the work that is nearest to its end in the area, or raises its lowest building at
   // once.
-  auto price = [](Session& player) {
-    return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
-  };
-  server.sells(ConsumeType::GOLD_HAMMER, price, [&](Session& player) {
-    if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
-      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
-    City& city = cityOf(player.role());
+  auto struck = [](City& city) {
     auto& buildings = city.areas[city.lastArea].buildings;
     auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
       return one.doneAt != 0 ? std::pair(i64{0}, one.doneAt) : std::pair(i64{1}, i64{one.level});
     });
-    const auto index = static_cast<std::size_t>(next - buildings.begin());
+    return static_cast<std::size_t>(next - buildings.begin());
+  };
+  auto price = [struck](Session& player) {
+    City& city = cityOf(player.role());
+    if (city.areas[city.lastArea].buildings[struck(city)].level >= LAST_LEVEL)
+      return refuse(player, "Nothing here can grow any further. | 此处建筑均已达最高等级。");
+    return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
+  };
+  server.sells(ConsumeType::GOLD_HAMMER, price, [&builders, struck](Session& player) {
+    if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
+      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
+    City& city = cityOf(player.role());
+    const std::size_t index = struck(city);
     builders.finish(player.role(), city.lastArea, index);
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
                 {.message = say(player, "{0} has reached level {1}. | {0}已升至{1}级。",
-                                say(player, KINDS[city.lastArea].buildings[index]), next->level)});
+                                say(player, KINDS[city.lastArea].buildings[index]),
+                                city.areas[city.lastArea].buildings[index].level)});
   });
 
   // ---- how hard an area works
@@ -334,15 +409,13 @@ ANSWERS {
                          {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
     City& city = cityOf(player.role());
     const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
-    if (isArea(type)) {
-      const auto area = static_cast<std::size_t>(type - 1);
-      player.set(KINDS[area].output, outputOf(city, area));
-    }
+    tellOutput(player);
     player.send(GC_AREA_INCOME_MODE_UPDATE, {.areaType = type,
                                              .incomeMode = mode,
                                              .incomeRate = rateOf(bought),
                                              .timeMode = time,
                                              .incomeModeLeftTime = secondsUntil(bought.endsAt)});
+    if (type == EXPERIENCE) sendBuffs(player);
   });
 
   // ---- the season, and what makes a lord learn faster
@@ -358,14 +431,7 @@ ANSWERS {
                    sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
                    sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
   });
-  server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, [](Session& player) {
-    const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
-    List<ExpBuffListInfoMsgData> buffs;
-    if (mode.mode != 0)
-      buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
-                       secondsUntil(mode.endsAt), ""});
-    player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
-  });
+  server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, sendBuffs);
 }
 
 }  // namespace practice

@@ -1,6 +1,7 @@
 #include "game/net/message/politics.h"
 
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -70,11 +71,13 @@ struct Government {
   std::size_t affair = 0;
   i16 loyalty = 50;
   i8 left = AFFAIRS_A_DAY;
+  i32 day = 0;
 };
-Government& governmentOf(Role& role) {
-  Value& kept = role.features["politics"];
-  if (!kept.as<Government>()) kept = Value::box(Government{});
-  return *kept.as<Government>();
+Government& governmentOf(Session& player) {
+  Government& government = kept<Government>(player, "politics");
+  const i32 day = today(player);
+  if (std::exchange(government.day, day) != day) government.left = AFFAIRS_A_DAY;
+  return government;
 }
 
 // A choice goes by its affair and its place in it.
@@ -85,7 +88,7 @@ const Choice* choiceOf(Government& government, i32 eventId) {
 }
 
 void adopt(Session& player, i32 eventId) {
-  Government& government = governmentOf(player.role());
+  Government& government = governmentOf(player);
   const Choice* choice = choiceOf(government, eventId);
   if (!choice) return;
   government.affair = (government.affair + 1) % std::size(AFFAIRS);
@@ -99,8 +102,11 @@ void adopt(Session& player, i32 eventId) {
 }  // namespace
 
 ANSWERS {
-  server.entered.add(&server, [](Session& player) {
-    player.set(ROLEBASE_POLITICS_AMOUNT, governmentOf(player.role()).left);
+  server.entered.add(
+      &server, [](Session& player) { player.set(ROLEBASE_POLITICS_AMOUNT, governmentOf(player).left); });
+  watch(server, [](Session& player) {
+    const i32 left = governmentOf(player).left;
+    if (player.number(ROLEBASE_POLITICS_AMOUNT) != left) player.set(ROLEBASE_POLITICS_AMOUNT, left);
   });
   server.helps[148] = {
       "Ten affairs come before you each day. Settle each in one of two ways. | "
@@ -110,7 +116,7 @@ ANSWERS {
       "box for you. | 每处理一件政务都会提升民心；民心满时可领取宝箱。"};
 
   server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {
-    Government& government = governmentOf(player.role());
+    Government& government = governmentOf(player);
     const Affair& affair = AFFAIRS[government.affair];
     List<PoliticesEventInfo> choices;
     for (const Choice& choice : affair.choices)
@@ -126,19 +132,18 @@ ANSWERS {
                                        .events = choices});
   });
   server.on(CG_ADOPT_EVENT, [](Session& player, i32 eventId) {
-    const Choice* choice = choiceOf(governmentOf(player.role()), eventId);
+    const Choice* choice = choiceOf(governmentOf(player), eventId);
     if (choice && choice->gold == 0) adopt(player, eventId);
   });
   auto price = [](Session& player, const List<i32>& parameters) {
-    const Choice* choice =
-        parameters.empty() ? nullptr : choiceOf(governmentOf(player.role()), parameters[0]);
+    const Choice* choice = parameters.empty() ? nullptr : choiceOf(governmentOf(player), parameters[0]);
     return choice ? choice->gold : 0;
   };
   server.sells(ConsumeType::ADOPT_EVENT, price, [](Session& player, const List<i32>& parameters) {
     if (!parameters.empty()) adopt(player, parameters[0]);
   });
   server.on(CG_GIVE_LOYAL_REWARD, [](Session& player) {
-    Government& government = governmentOf(player.role());
+    Government& government = governmentOf(player);
     if (government.loyalty < MOST_LOYAL) return;
     government.loyalty = 0;
     player.add(ROLEBASE_SILVER, 20'000);

@@ -1,10 +1,12 @@
 #include <array>
 
-#include "engine/core/clock.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/common.h"
 #include "game/net/message/official.h"
 #include "game/net/message/rank.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -49,8 +51,8 @@ constexpr const char* TITLES[POSTS] = {"King | 国王",
                                        "Archer Colonel | 射声校尉",
                                        "City Magistrate | 县令",
                                        "Palace Scribe | 主簿"};
-constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};  // where the tiers end
-constexpr i32 SALARIES[] = {30'000, 18'000, 12'000, 8'000, 5'000, 3'000};
+constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};   // where the tiers end
+constexpr i32 SALARIES[] = {1500, 900, 600, 400, 250, 150};  // of official silver
 constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品",  "Second grade | 二品",
                                   "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};
 
@@ -124,6 +126,10 @@ Official courtier(const Text& name, i32 icon, i32 level) {
 
 // Players do not drive each other out.
 bool canChallenge(const Post& post) { return post.holder.uuid.value > 900'000; }
+
+struct Salary {
+  bool isPaid = false;
+};
 
 class Courts {
  public:
@@ -204,8 +210,8 @@ List<Markup> privilegesOf(std::size_t post) {
         6 - static_cast<i32>(tier));
   if (tier < 2)
     lines.push_back(sayInAnswer("May speak for the country in times of war. | 战时可代表国家发令。"));
-  add("Salary: <font color='#ffbc01'>{0} silver a day</font> | 俸禄：<font "
-      "color='#ffbc01'>每日{0}银币</font>",
+  add("Salary: <font color='#ffbc01'>{0} official silver a day</font> | "
+      "俸禄：<font color='#ffbc01'>每日{0}官银</font>",
       SALARIES[tier]);
   return lines;
 }
@@ -219,7 +225,7 @@ OfficialInfoData office(const Text& title, const Official& official, std::size_t
                      {ROLEBASE_WOOD, output * 100, ""},
                      {ROLEBASE_FOOD, output * 100, ""},
                      {ROLEBASE_STEEL, output * 50, ""}};
-  if (isPaid) info.properties.push_back({42, SALARIES[tier], ""});
+  if (isPaid) info.properties.push_back({CapitalType::OFFICIAL_SILVER, SALARIES[tier], ""});
   return info;
 }
 
@@ -267,7 +273,7 @@ ANSWERS {
     std::erase_if(post.applicants, [&](const Official& one) { return one.uuid == role.info.roleUUID; });
   };
   auto applyState = [applied](const Post& post, const Role& role, i32 palaceId) -> i8 {
-    if (palaceId == 1 || post.placeOf(role.info.roleUUID)) return 0;
+    if (palaceId == 1 || palaceId > static_cast<i32>(TIERS[4]) || post.placeOf(role.info.roleUUID)) return 0;
     return applied(post, role) ? 2 : 1;
   };
   auto showPost = [=](Session& player, i32 palaceId) {
@@ -326,12 +332,18 @@ ANSWERS {
         CommonGCMessage::GC_SYSTEM_MESSAGE,
         {.message = say(player, "Your application lies before {0}. | 申请已呈交{0}。", post->holder.name)});
     setTimeout(&server, CONSIDERATION, [=, &server, &role] {
-      auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
-      if (!applied(*post, role) || seat == post->deputies.end()) return;
+      if (!applied(*post, role)) return;
       withdraw(*post, role);
+      Session* appointed = server.sessionOf(role);
+      auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
+      if (seat == post->deputies.end()) {
+        if (appointed)
+          tell(*appointed,
+               say(*appointed, "{0} has no seat to give you. | {0}麾下已无空缺。", post->holder.name));
+        return;
+      }
       courts->leave(role);
       *seat = self(role);
-      Session* appointed = server.sessionOf(role);
       if (!appointed) return;
       tellStanding(*appointed);
       showCourt(*appointed);
@@ -426,20 +438,17 @@ ANSWERS {
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
   });
-  auto today = [] { return Clock::now() / 86'400'000; };
   auto salaryOf = [courts](Session& player) {
     const i32 palaceId = courts->placeOf(player.role()).first;
     return palaceId == 0 ? 0 : SALARIES[tierOf(static_cast<std::size_t>(palaceId - 1))];
   };
   server.on(CG_GET_SALARY, [=](Session& player) {
-    Value& paidOn = player.role().features["salary"];
+    bool& isPaid = keptToday<Salary>(player, "salary").isPaid;
     const i32 salary = salaryOf(player);
-    if (salary == 0 || paidOn.toInt() == static_cast<i32>(today())) return;
-    paidOn = today();
-    player.add(ROLEBASE_SILVER, salary);
-    player.send(GC_SALARY, {.currency = 1, .amount = salary});
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = say(player, "You have received {0} silver. | 获得{0}银币。", salary)});
+    if (salary == 0 || std::exchange(isPaid, true)) return;
+    giveCurrency(player, CapitalType::OFFICIAL_SILVER, salary);
+    player.send(GC_SALARY, {.currency = CapitalType::OFFICIAL_SILVER, .amount = salary});
+    tell(player, say(player, "You have received {0} official silver. | 获得{0}官银。", salary));
   });
   auto showRanking = [=](Session& player) {
     List<OfficialRankInfoData> officials;
@@ -451,8 +460,7 @@ ANSWERS {
     const auto [palaceId, place] = courts->placeOf(player.role());
     const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
     const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
-    const bool isPaid =
-        salaryOf(player) == 0 || player.role().features["salary"].toInt() == static_cast<i32>(today());
+    const bool isPaid = salaryOf(player) == 0 || keptToday<Salary>(player, "salary").isPaid;
     player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
                 {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
                  .salary = salaryOf(player),

@@ -3,6 +3,7 @@
 #include "game/service/jump_manager.h"
 #include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/features/quests/quest/tasks.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 // The main quests follow one another: each is finished when its deed is done and all before it are finished.
@@ -96,6 +97,13 @@ void tellFinishedQuests(Session& player) {
   }
 }
 
+struct Visit {
+  bool isKnown = false;
+};
+bool comesFirstToday(Session& player) {
+  return !std::exchange(keptToday<Visit>(player, "visit").isKnown, true);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -109,7 +117,10 @@ ANSWERS {
   });
   server.entered.add(&server, [](Session& player) {
     lastFinished(player) = 0;
-    reportDeed(player, LogIn);
+    reportDeed(player, LogIn, comesFirstToday(player));
+  });
+  watch(server, [](Session& player) {
+    if (comesFirstToday(player)) reportDeed(player, LogIn);
   });
 }
 

@@ -9,7 +9,12 @@ namespace {
 
 constexpr i32 TARGET = 60, DAYS_BEFORE = 2;
 
-i32 daysOf(Session& player) { return DAYS_BEFORE + (chargedGold(player) >= TARGET); }
+bool isDone(Session& player, i32 day) { return chargedOn(player, day) >= TARGET; }
+i32 daysOf(Session& player) {
+  i32 days = DAYS_BEFORE;
+  for (i32 day = 0; day <= today(player); ++day) days += isDone(player, day);
+  return days;
+}
 
 const Ladder tiers{
     {"rechargeDays", 7, [](Session& player, i32 day) { return day <= daysOf(player); },
@@ -18,7 +23,7 @@ const Ladder tiers{
      }}};
 
 void sendPanel(Session& player) {
-  const bool isDoneForToday = daysOf(player) > DAYS_BEFORE;
+  const bool isDoneForToday = isDone(player, today(player));
   player.send(IntentionGCMessage::GC_ACCUMULATE_RECHARGE_PANEL,
               {.intentionId = Activity::INSTANCE,
                .leftTime = Activity::secondsLeft(player),

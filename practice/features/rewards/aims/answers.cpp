@@ -16,7 +16,7 @@ List<BonusInfoData> rewardsOf(i32 aim) {
   return {{CapitalType::GOLD, 20 * aim}, plainPrize(aim), richPrize(2)};
 }
 
-const Ladder days{{"aimDays", 7, [](Session&, i32 day) { return day <= LOGIN_DAYS; }, rewardsOf,
+const Ladder days{{"aimDays", 7, [](Session& player, i32 day) { return day <= loginDays(player); }, rewardsOf,
                    "Log-in Aims | 登录目标", WindowType::WINDOW_LOGINAIMS_AWARD}};
 const Ladder levels{{"aimLevels", 8,
                      [](Session& player, i32 aim) { return aim * LEVELS_APART <= levelOf(player); },
@@ -41,7 +41,7 @@ const Waiting aims{GameFuncType::OPEN_AIMS, readyIn({&days, &levels})};
 ANSWERS {
   server.on(CG_AIM_SIGN, [](Session& player) {
     player.send(GC_AIM_SIGN,
-                {.signTimes = LOGIN_DAYS,
+                {.signTimes = loginDays(player),
                  .desc = say(player,
                              "A realm is not built in a day, my lord. Come to court on seven days, and each "
                              "has its reward. | 主公，基业非一日之功。登录七日，日日有赏。"),

@@ -3,6 +3,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
 #include "game/net/message/logiccontrol.h"
+#include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/waiting.h"
 
@@ -44,7 +45,7 @@ void sendPanel(Session& player, i32 panelId) {
   };
   player.send(EngageGCMessage::GC_CHALLENGE_REWARD_PANEL,
               {.panelId = id,
-               .leftTime = 2 * DAY,
+               .leftTime = Activity::secondsLeft(player),
                .title = std::to_string(PROGRESS) + (ladder == &floors ? "|3" : ""),
                .rewards = ladder->rows<ChallengeRewardInfoData>(player, describe)});
 }

@@ -57,10 +57,10 @@ ANSWERS {
   server.on(IntentionCGMessage::CG_GOLD_BOX_RANDOM, [](Session& player, i8 kind) {
     Opened& opened = openedBy(player);
     if (kind == 1 && boxesHeld(player) > 0) {
-      give(player, {plainPrize(++opened.boxes)});
+      reward(player, {plainPrize(++opened.boxes)});
     } else if (kind == 2 && redBagsHeld(player) > 0) {
       ++opened.redBags;
-      giveCurrency(player, CapitalType::GOLD, 18);
+      reward(player, {{CapitalType::GOLD, 18}});
     }
     player.send(IntentionGCMessage::GC_GOLD_BOX_UPDATE,
                 {.currBoxNum = boxesHeld(player), .currRedBagNum = redBagsHeld(player)});

@@ -10,6 +10,8 @@ List<const Ladder*>& namedLadders() {
   return ladders;
 }
 
+using DaysOfClosing = std::map<i32, i32>;  // by function
+
 }  // namespace
 
 Ladder::Ladder(Rules rules) : rules(rules) {
@@ -49,6 +51,7 @@ std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladder
 }
 
 i32 levelOf(Session& player) { return player.number(RoleProperties::ROLEBASE_LEVEL); }
+i32 loginDays(Session& player) { return 3 + today(player); }
 
 BonusInfoData plainPrize(i32 step) {
   const i32 worth = 1 + step / 5;
@@ -75,6 +78,23 @@ void closeFunction(Session& player, i32 function) {
   const auto id = static_cast<i16>(function);
   if (std::erase(player.role().functions, id))
     player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {.ids = {id}});
+}
+
+void closeForToday(Session& player, i32 function) {
+  kept<DaysOfClosing>(player, "closedToday")[function] = today(player);
+  closeFunction(player, function);
+}
+
+ANSWERS {
+  watch(server, [](Session& player) {
+    std::erase_if(kept<DaysOfClosing>(player, "closedToday"), [&](const auto& closed) {
+      const auto [function, day] = closed;
+      if (day == today(player)) return false;
+      player.role().functions.push_back(static_cast<i16>(function));
+      player.send(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, {.ids = {static_cast<i16>(function)}});
+      return true;
+    });
+  });
 }
 
 }  // namespace practice

@@ -2,14 +2,13 @@
 #include <functional>
 
 #include "practice/features/quests/quest/tasks.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 
 namespace practice {
 
 inline constexpr i32 HOUR = 3600, DAY = 24 * HOUR;
 inline constexpr i32 PREMIUM_DIAMOND = 45;  // a capital type
-inline constexpr i32 LOGIN_DAYS = 3;        // of every lord of this realm
 
 // The rewards of a programme, numbered from 1, each given once when it is reached. The assistant lists those
 // ladders that have a name.
@@ -45,9 +44,11 @@ struct Ladder {
 // For a Waiting: how many of their rewards can be claimed.
 std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders);
 i32 levelOf(Session& player);
+i32 loginDays(Session& player);  // every lord of this realm has come on two days before his first
 // Something different for each step, worth more the further it is; a rich one for what has been paid for.
 BonusInfoData plainPrize(i32 step);
 BonusInfoData richPrize(i32 step);
 void closeFunction(Session& player, i32 function);  // its entry leaves the home screen
+void closeForToday(Session& player, i32 function);  // and comes back the next day
 
 }  // namespace practice

@@ -18,8 +18,7 @@ constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 
 const BonusInfoData kForVips{CapitalType::GOLD, 10};
 
 struct Calendar {
-  Period day;
-  i32 today = 5;
+  i32 today = 5, begun = 0;           // on which day of the lord
   std::set<i32> signedDays{1, 2, 4};  // one was missed
 
   bool isSigned() const { return signedDays.contains(today); }
@@ -79,7 +78,8 @@ void sendTotals(Session& player) {
 
 void beginDay(Session& player) {
   Calendar& calendar = calendarOf(player);
-  if (!calendar.day.isNew(player)) return;
+  const i32 day = today(player);
+  if (std::exchange(calendar.begun, day) == day) return;
   if (++calendar.today > DAYS) {
     calendar.today = 1;
     calendar.signedDays.clear();

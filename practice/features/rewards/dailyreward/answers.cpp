@@ -1,5 +1,4 @@
 // The day's draw and the reward of the hour.
-#include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/bonus.h"
@@ -14,24 +13,26 @@ using namespace BonusGCMessage;
 
 struct Hours {
   i8 left = 5;
-  i64 readyAt = 0;
+  Wait next;
 };
+Hours& hoursOf(Session& player) { return keptToday<Hours>(player, "hourReward"); }
 const BonusInfoData kOfTheHour{CapitalType::SILVER, 8000};
 
 void sendHour(Session& player) {
-  const Hours& hours = kept<Hours>(player, "hourReward");
+  const Hours& hours = hoursOf(player);
   if (hours.left == 0) return player.send(GC_CLOCK_BONUS_COUNT, {});
-  if (const i64 wait = hours.readyAt - Clock::now(); wait > 0)
-    return player.send(GC_CLOCK_BONUS_TIME, {.seconds = static_cast<i32>((wait + 999) / 1000)});
+  if (const i32 seconds = hours.next.left(player))
+    return player.send(GC_CLOCK_BONUS_TIME, {.seconds = seconds});
   player.send(GC_CLOCK_BONUS_CONTENT,
               {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
 }
 
-const Waiting draw{GameFuncType::DAY_REWARD,
-                   [](Session& player) { return i32{!isClaimed(player, "dailyDraw", 1)}; }};
+bool hasDrawn(Session& player) { return isClaimed(player, "dailyDraw", today(player)); }
+
+const Waiting draw{GameFuncType::DAY_REWARD, [](Session& player) { return i32{!hasDrawn(player)}; }};
 const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
-                     const Hours& hours = kept<Hours>(player, "hourReward");
-                     return i32{hours.left > 0 && hours.readyAt <= Clock::now()};
+                     const Hours& hours = hoursOf(player);
+                     return i32{hours.left > 0 && hours.next.left(player) == 0};
                    }};
 
 }  // namespace
@@ -40,24 +41,24 @@ ANSWERS {
   server.on(CG_DAILY_BONUS_PANEL, [](Session& player) { player.send(GC_DAILY_BONUS_PANEL, {}); });
   server.on(CG_ASK_DAILY_BONUS_NEW, [](Session& player) {
     constexpr i32 kGold = 10, kSilver = 6000;
-    if (isClaimed(player, "dailyDraw", 1)) return tell(player, "You have drawn today. | 今日已抽取。");
+    if (hasDrawn(player)) return tell(player, "You have drawn today. | 今日已抽取。");
     const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
     player.send(GC_ASK_DAILY_BONUS_NEW,
                 {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD},
                                     {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
                  .multiple = times,
                  .multIconId = times});
-    claimOnce(player, "dailyDraw", 1,
+    claimOnce(player, "dailyDraw", today(player),
               {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
-    closeFunction(player, GameFuncType::DAY_REWARD);
+    closeForToday(player, GameFuncType::DAY_REWARD);
   });
 
   server.on(CG_CLOCK_BONUS, sendHour);
   server.on(CG_DRAW_CLOCK_BONUS, [](Session& player) {
-    Hours& hours = kept<Hours>(player, "hourReward");
-    if (hours.left > 0 && hours.readyAt <= Clock::now()) {
+    Hours& hours = hoursOf(player);
+    if (hours.left > 0 && hours.next.left(player) == 0) {
       --hours.left;
-      hours.readyAt = Clock::now() + HOUR * 1000;
+      hours.next.set(player, HOUR);
       give(player, {kOfTheHour});
     }
     sendHour(player);

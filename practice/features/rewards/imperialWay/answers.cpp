@@ -1,4 +1,5 @@
 #include "game/net/message/imperialway.h"
+#include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
 
@@ -50,7 +51,7 @@ void sendPanel(Session& player, i32 wantedPeriod, i32 wantedStep) {
                                                         .stepType = step,
                                                         .icon = shown.heroID,
                                                         .desc = say(player, shown.desc),
-                                                        .countDown = 5 * DAY + 3 * HOUR};
+                                                        .countDown = Activity::secondsLeft(player)};
   for (i32 each = 1; each <= PERIODS; ++each)
     panel.timeList.push_back(
         {each, each <= OPEN_PERIODS, hasWaiting(player, each) ? R"({"redPoint":true})" : "{}"});

@@ -10,14 +10,15 @@ namespace {
 using namespace ContinuousbonusCGMessage;
 
 constexpr i32 DAYS = 10, PRICE = 300, ELITE = 1, SUPER = 2;
+constexpr i32 SALE = 2, CLAIMS = 11;  // the days of the lord on which they end
 
 bool& isActivated(Session& player) { return kept<std::array<bool, 1>>(player, "keepLogin")[0]; }
 
-const Ladder elite{{"loginElite", DAYS, [](Session&, i32 day) { return day <= LOGIN_DAYS; },
+const Ladder elite{{"loginElite", DAYS, [](Session& player, i32 day) { return day <= loginDays(player); },
                     [](i32 day) { return List<BonusInfoData>{plainPrize(day)}; }, "Log-in Rewards | 连续登录",
                     WindowType::WINDOW_KEEP_LOGIN}};
 const Ladder paid{{"loginSuper", DAYS,
-                   [](Session& player, i32 day) { return isActivated(player) && day <= LOGIN_DAYS; },
+                   [](Session& player, i32 day) { return isActivated(player) && day <= loginDays(player); },
                    [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
                    "Super log-in rewards | 超级登录奖励", WindowType::WINDOW_KEEP_LOGIN}};
 
@@ -28,16 +29,18 @@ void sendPanel(Session& player) {
     });
   };
   const bool isActive = isActivated(player);
+  const i32 saleLeft = isActive ? 0 : secondsUntil(player, SALE);
+  const i32 claimsLeft = isActive ? secondsUntil(player, CLAIMS) : 0;
   player.send(ContinuousbonusGCMessage::GC_CONTINUOUS_BONUS_PANEL,
-              {.endTime = isActive ? 0 : 2 * DAY,
-               .loginDay = LOGIN_DAYS,
+              {.endTime = saleLeft,
+               .loginDay = loginDays(player),
                .currentDiamond = static_cast<i32>(currencyOf(player, PREMIUM_DIAMOND)),
                .diamondCost = PRICE,
-               .activationState = isActive ? 2 : 1,
+               .activationState = isActive ? 2 : saleLeft > 0,
                .eliteReward = track(elite, ELITE),
                .superReward = track(paid, SUPER),
-               .prizeTime = isActive,
-               .endPrizeTime = isActive ? 9 * DAY : 0});
+               .prizeTime = claimsLeft > 0,
+               .endPrizeTime = claimsLeft});
 }
 
 const Waiting gifts{GameFuncType::OPEN_KEEP_LOGIN, readyIn({&elite, &paid})};
@@ -47,7 +50,8 @@ const Waiting gifts{GameFuncType::OPEN_KEEP_LOGIN, readyIn({&elite, &paid})};
 ANSWERS {
   server.on(CG_CONTINUOUS_BONUS_PANEL, sendPanel);
   server.on(CG_CONTINUOUS_BONUS_SUPER_ACTIVE, [](Session& player) {
-    if (!isActivated(player)) isActivated(player) = takeCurrency(player, PREMIUM_DIAMOND, PRICE);
+    if (!isActivated(player) && secondsUntil(player, SALE) > 0)
+      isActivated(player) = takeCurrency(player, PREMIUM_DIAMOND, PRICE);
     sendPanel(player);
   });
   server.on(CG_CONTINUOUS_BONUS_RECEIVE_REWARD, [](Session& player, i32 day, i32 type) {

@@ -1,4 +1,4 @@
-// Every lord of this realm has recharged on the two days before today, the last of the run that counts.
+// Every lord of this realm has recharged on the two days before his first.
 #include "engine/codec/json.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/continuevery.h"
@@ -11,13 +11,19 @@ namespace {
 
 using namespace ContinueveryGCMessage;
 
-constexpr i8 DAYS = 7, TODAY = 3, WHOLE_RUN = 100;
+constexpr i8 DAYS = 7, FIRST = 3, LAST_CLAIMS = 10, WHOLE_RUN = 100;
+constexpr i32 HERO = Roster::MA_CHAO;
 
-const Ladder days{
-    {"rechargeRun", DAYS,
-     [](Session& player, i32 day) { return day < TODAY || (day == TODAY && chargedGold(player) > 0); },
-     [](i32 day) { return List<BonusInfoData>{richPrize(day)}; }, "Daily recharge | 连续充值",
-     WindowType::WINDOW_KEEPVERY}};
+bool isPaid(Session& player, i32 day) { return day < FIRST || chargedOn(player, day - FIRST) > 0; }
+const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
+                   "Daily recharge | 连续充值", WindowType::WINDOW_KEEPVERY}};
+const Ladder wholeRun{{"rechargeWholeRun", 1,
+                       [](Session& player, i32) {
+                         for (i32 day = 1; day <= DAYS; ++day)
+                           if (!isPaid(player, day)) return false;
+                         return true;
+                       },
+                       [](i32) { return List<BonusInfoData>{}; }}};
 
 }  // namespace
 
@@ -25,17 +31,21 @@ ANSWERS {
   server.on(ContinueveryCGMessage::CG_OPEN_CR_BONUS_PANEL, [](Session& player) {
     player.send(
         GC_CR_BONUS_INFOS,
-        {.dayIndex = TODAY,
-         .leftTime = (DAYS - TODAY) * DAY,
+        {.dayIndex = static_cast<i8>(std::min(FIRST + today(player), DAYS + 1)),
+         .leftTime = secondsUntil(player, LAST_CLAIMS - FIRST),
          .bonuses = days.rows<BonusInfoData>(player, [](i32, i32, auto rewards) { return rewards.front(); }),
          .states = days.rows<i8>(player, [](i32, i32 state, auto) { return static_cast<i8>(state + 1); }),
-         .extraInfo = writeJson(Value::table(
-             {{"icon", Roster::MA_CHAO}, {"name", say(player, "Ma Chao | 马超")}, {"cumulateState", 1}}))});
+         .extraInfo = writeJson(Value::table({{"icon", HERO},
+                                              {"name", say(player, "Ma Chao | 马超")},
+                                              {"cumulateState", wholeRun.state(player, 1) + 1}}))});
   });
   server.on(ContinueveryCGMessage::CG_RECEIVE_CR_BONUS, [](Session& player, i8 day) {
-    if (day == WHOLE_RUN || !days.claim(player, day))
+    const bool isWhole = day == WHOLE_RUN;
+    if (!(isWhole ? wholeRun.claim(player, 1) : days.claim(player, day)))
       return tell(player, "That reward does not wait for you. | 该奖励尚不可领取。");
-    player.send(GC_CR_BONUS_INFO, {.state = 3, .bonus = richPrize(day), .dayIndex = day});
+    if (isWhole) awardHero(player, HERO);
+    player.send(GC_CR_BONUS_INFO,
+                {.state = 3, .bonus = isWhole ? BonusInfoData{} : richPrize(day), .dayIndex = day});
   });
   server.helps[39] = {
       "Recharge any amount on a day to earn that day's reward. | 每日充值任意金额，即可领取当日奖励。",

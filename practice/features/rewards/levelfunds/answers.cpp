@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/gradefund.h"
+#include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/waiting.h"
 
@@ -27,7 +28,7 @@ void sendPanel(Session& player) {
       GradefundGCMessage::GC_GET_GRADE_FUND_PANEL,
       {.state = isBought(player) ? 2 : 1,
        .diamonds = static_cast<i32>(currencyOf(player, PREMIUM_DIAMOND)),
-       .leftTime = isBought(player) ? 0 : 3 * DAY,
+       .leftTime = isBought(player) ? 0 : Activity::secondsLeft(player),
        .level = levelOf(player),
        .detail = say(player,
                      "Buy the fund once, and it pays gold every ten levels: 10,800 in all. | "

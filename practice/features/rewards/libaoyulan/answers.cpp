@@ -1,4 +1,5 @@
 #include "game/net/message/vip.h"
+#include "practice/features/heroes/tujian/looks.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -16,7 +17,7 @@ struct Exclusive {
   const char* name;
 };
 constexpr Exclusive kExclusives[] = {{3, HERO, Roster::HUANG_ZHONG, "Huang Zhong | 黄忠"},
-                                     {6, SKIN, Roster::DIAOCHAN, "Moonlit Dancer | 闭月舞姬"},
+                                     {6, SKIN, MOONLIGHT, "Moonlight | 拜月"},
                                      {9, HERO, Roster::LU_BU, "Lü Bu | 吕布"}};
 
 Exclusive exclusiveOf(i32 vipLevel) {  // of type 0 for a level without one
@@ -32,17 +33,16 @@ i32 stateOf(Session& player, i32 vipLevel) {
 
 void sendPanel(Session& player, i32 vipLevel) {
   const Exclusive reward = exclusiveOf(vipLevel);
-  player.send(GC_CHONGZHI_EXTRA_PANEL,
-              {.imageId = reward.heroID,
-               .name = say(player, reward.name),
-               .skinDesc = reward.type == SKIN ? say(player, "Defence +80 | 防御+80") : "",
-               .strategy = 58 + vipLevel,
-               .forceValue = 80 + vipLevel,
-               .commanderValue = 90 + vipLevel,
-               .rewardType = reward.type,
-               .replaceReward = say(player, "200 gold | 200金币"),
-               .rewardState = stateOf(player, vipLevel),
-               .activateLevel = reward.vipLevel});
+  player.send(GC_CHONGZHI_EXTRA_PANEL, {.imageId = reward.heroID,
+                                        .name = say(player, reward.name),
+                                        .skinDesc = reward.type == SKIN ? gainOfLook(player) : "",
+                                        .strategy = 58 + vipLevel,
+                                        .forceValue = 80 + vipLevel,
+                                        .commanderValue = 90 + vipLevel,
+                                        .rewardType = reward.type,
+                                        .replaceReward = say(player, "200 gold | 200金币"),
+                                        .rewardState = stateOf(player, vipLevel),
+                                        .activateLevel = reward.vipLevel});
 }
 
 void sendIcon(Session& player, i32 vipLevel) {
@@ -73,11 +73,12 @@ ANSWERS {
   server.on(CG_CHONGZHI_EXTRA_ICON, sendIcon);
   server.on(CG_CHONGZHI_EXTRA_REQ_REWARD, [](Session& player, i32 vipLevel) {
     if (const Exclusive reward = exclusiveOf(vipLevel); stateOf(player, vipLevel) == 1) {
-      const bool isNewHero =
-          reward.type == HERO && !std::ranges::count(player.role().heroes, reward.heroID, &Hero::heroID);
-      if (isNewHero) awardHero(player, reward.heroID);
+      const bool isNew = reward.type == SKIN
+                             ? giveLook(player, reward.heroID)
+                             : !std::ranges::count(player.role().heroes, reward.heroID, &Hero::heroID);
+      if (isNew && reward.type == HERO) awardHero(player, reward.heroID);
       claimOnce(player, "vipExclusive", vipLevel,
-                isNewHero ? List<BonusInfoData>{} : List<BonusInfoData>{{CapitalType::GOLD, 200}});
+                isNew ? List<BonusInfoData>{} : List<BonusInfoData>{{CapitalType::GOLD, 200}});
     }
     sendPanel(player, vipLevel);
     sendIcon(player, vipLevel);

@@ -14,7 +14,9 @@ const Ladder bags{
        return List<BonusInfoData>{richPrize(bag + 1), plainPrize(5 * bag + 1), plainPrize(5 * bag + 4)};
      }}};
 
-LimitBonusBagBriefData offerOf(i32 bag) { return {bag, bag * LEVELS_APART, 48 * bag, HOUR * bag}; }
+LimitBonusBagBriefData offerOf(Session& player, i32 bag) {  // until midnight
+  return {bag, bag * LEVELS_APART, 48 * bag, secondsUntil(player, today(player) + 1)};
+}
 
 bool isOnSale(Session& player, const List<i32>& bag) {
   return !bag.empty() && bags.state(player, bag[0]) == 1;
@@ -25,19 +27,19 @@ bool isOnSale(Session& player, const List<i32>& bag) {
 ANSWERS {
   server.on(LvllimitsaleCGMessage::CG_SHOW_LIMIT_SALE_BAG_PANEL, [](Session& player) {
     List<LimitBonusBagBriefData> offers;
-    for (i32 bag : bags.waiting(player)) offers.push_back(offerOf(bag));
+    for (i32 bag : bags.waiting(player)) offers.push_back(offerOf(player, bag));
     player.send(GC_LIMIT_SALE_PANEL, {.bags = offers});
   });
   server.on(LvllimitsaleCGMessage::CG_GET_LIMIT_SALE_BAG_DELTAIL, [](Session& player, i32 bag) {
     if (!isOnSale(player, {bag})) return tell(player, "That gift is no longer on sale. | 该礼包已下架。");
-    const LimitBonusBagBriefData offer = offerOf(bag);
+    const LimitBonusBagBriefData offer = offerOf(player, bag);
     player.send(GC_LIMIT_SALE_BAG_DELTAIL,
                 {.bag = {bag, offer.bagLvl, offer.cost, offer.lastTime, bags.rules.rewards(bag)}});
   });
   server.sells(
       ConsumeType::LV_GIFTBUY,
       [](Session& player, const List<i32>& bag) {
-        return isOnSale(player, bag) ? offerOf(bag[0]).cost
+        return isOnSale(player, bag) ? offerOf(player, bag[0]).cost
                                      : refuse(player, "That gift is no longer on sale. | 该礼包已下架。");
       },
       [](Session& player, const List<i32>& bag) {

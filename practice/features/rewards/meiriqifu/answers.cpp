@@ -1,7 +1,7 @@
-#include "engine/core/clock.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/message/bless.h"
 #include "practice/features/rewards/common/ladders.h"
-#include "practice/server/leaps.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -9,27 +9,38 @@ namespace {
 using namespace BlessCGMessage;
 
 constexpr i32 PICKS = 2, CYCLE = 7;
-constexpr i64 WAIT = 60'000;  // this realm's heaven answers within the minute
+constexpr i32 WAIT = 60;  // seconds: this realm's heaven answers within the minute
 const List<BonusInfoData> kOffer{{CapitalType::GOLD, 30},
                                  {CapitalType::SILVER, 30'000},
                                  {CapitalType::FOOD, 12'000},
                                  {CapitalType::WOOD, 12'000}};
 
+enum State { MAY_PRAY = 1, WAITING, ANSWERED };
 struct Prayer {
   i32 days = CYCLE - 1;
+  i32 day = 0;      // of the lord, on which he last prayed
   List<i32> picks;  // places in the offer
-  i64 answeredAt = 0;
+  Wait answer;
   bool isClaimed = false;
+  State told = MAY_PRAY;
 
-  i32 state() const { return picks.empty() ? 1 : isClaimed || Clock::now() < answeredAt ? 2 : 3; }
+  State state(Session& player) const {
+    return picks.empty() ? MAY_PRAY : isClaimed || answer.left(player) > 0 ? WAITING : ANSWERED;
+  }
 };
-Prayer& prayerOf(Session& player) { return kept<Prayer>(player, "prayer"); }
+// What has been answered waits for the lord, however late he comes for it.
+Prayer& prayerOf(Session& player) {
+  Prayer& prayer = kept<Prayer>(player, "prayer");
+  if (prayer.isClaimed && prayer.day != today(player)) prayer = {.days = prayer.days % CYCLE};
+  return prayer;
+}
 
 List<BonusInfoData> ofTheCycle() { return {richPrize(2), richPrize(4)}; }
 List<BonusInfoData> ofTheOpening() { return {{CapitalType::GOLD, 50}}; }
 
 void sendPanel(Session& player) {
-  const Prayer& prayer = prayerOf(player);
+  Prayer& prayer = prayerOf(player);
+  prayer.told = prayer.state(player);
   const bool isNew = !isClaimed(player, "prayerOpening", 1);
   List<i32> order = prayer.picks;  // what was picked stands first
   for (i32 id = 0; id < std::ssize(kOffer); ++id)
@@ -39,7 +50,7 @@ void sendPanel(Session& player) {
     offer.push_back(kOffer[static_cast<std::size_t>(id)]);
     offer.back().extraInfo = "{\"id\":" + std::to_string(id) + "}";
   }
-  player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.state(),
+  player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.told,
                                                .days = prayer.days,
                                                .cycle = CYCLE,
                                                .hasFuncOpenReward = isNew,
@@ -47,6 +58,9 @@ void sendPanel(Session& player) {
                                                .extraBonus = ofTheCycle(),
                                                .blessRewardTypes = PICKS});
 }
+
+const Waiting prayers{GameFuncType::QUICK_PRAY_FOR_BLESS,
+                      [](Session& player) { return i32{prayerOf(player).state(player) != WAITING}; }};
 
 }  // namespace
 
@@ -60,20 +74,23 @@ ANSWERS {
     if (prayer.picks.empty() && std::ssize(ids) == PICKS && ids[0] != ids[1] &&
         std::ranges::all_of(ids, isOffered)) {
       prayer.picks = ids;
-      prayer.answeredAt = Clock::now() + WAIT;
+      prayer.day = today(player);
+      prayer.answer.set(player, WAIT);
       ++prayer.days;
     }
     sendPanel(player);
   });
   server.on(CG_BLESS_REWARD, [](Session& player) {
     Prayer& prayer = prayerOf(player);
-    if (prayer.state() != 3) return;
+    if (prayer.state(player) != ANSWERED) return;
     prayer.isClaimed = true;
     for (i32 id : prayer.picks) give(player, {kOffer[static_cast<std::size_t>(id)]});
     if (prayer.days == CYCLE) give(player, ofTheCycle());
   });
-  clientLeapt().add(&server, [](Session& player, i64 ms) {
-    if (player.isInGame()) prayerOf(player).answeredAt -= ms;
+  // Whoever waits in front of the censer sees when he is heard.
+  watch(server, [](Session& player) {
+    const Prayer& prayer = prayerOf(player);
+    if (prayer.told == WAITING && prayer.state(player) != WAITING) sendPanel(player);
   });
   server.helps[77] = {
       "Pick what you pray for once a day, and come back for it after a minute. | "

@@ -22,7 +22,7 @@ struct OnlineGift {
 
   i32 secondsLeft() const { return static_cast<i32>(std::max<i64>(readyAt - Clock::now() + 999, 0) / 1000); }
 };
-OnlineGift& giftOf(Session& player) { return kept<OnlineGift>(player, "onlineGift"); }
+OnlineGift& giftOf(Session& player) { return keptToday<OnlineGift>(player, "onlineGift"); }
 
 List<BonusInfoData> rewardsOf(i32 gift) {
   return {plainPrize(gift + 1), plainPrize(gift + 3), plainPrize(gift + 5)};
@@ -72,7 +72,7 @@ ANSWERS {
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
     if (gift.taken == GIFTS) {
       player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = FINISHED});
-      return closeFunction(player, GameFuncType::OPEN_ONLINE_GIFT);
+      return closeForToday(player, GameFuncType::OPEN_ONLINE_GIFT);
     }
     gift.readyAt = Clock::now() + WAITS[gift.taken] * 1000;
     sendPanel(player);

@@ -1,7 +1,7 @@
-#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/battletoken.h"
+#include "practice/features/heroes/tujian/looks.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/heroes.h"
@@ -14,12 +14,12 @@ using namespace BattletokenCGMessage;
 using namespace BattletokenGCMessage;
 
 constexpr i32 TOP_LEVEL = 30, PER_LEVEL = 100, PER_TASK = 50, LEVEL_PRICE = 20, SUPREME_PRICE = 280;
-constexpr i32 ELITE = 1, SUPREME = 2, WEEKS = 4;
+constexpr i32 ELITE = 1, SUPREME = 2, WEEKS = 4, LAST_DAY = 18;
 constexpr const char* WITH_DIALOGS = R"({"supportUR":1})";
 
 struct Pass {
   i32 experience = 240;
-  bool isSupreme = false;
+  bool isSupreme = false, hasSpecial = false;
   i32 level() const { return std::min(experience / PER_LEVEL, TOP_LEVEL); }
 };
 Pass& passOf(Session& player) { return kept<Pass>(player, "battlePass"); }
@@ -49,8 +49,7 @@ const List<TaskList>& weeks() {  // those that have begun
 }
 
 SpecialRewardData special(Session& player) {
-  return {say(player, "Silver Dragon | 白马银龙"),
-          say(player, "Attack of all heroes +120 | 全体武将攻击+120"), Roster::ZHAO_YUN, TOP_LEVEL};
+  return {nameOfLook(player, GOLDEN_DRAGON), gainOfLook(player), GOLDEN_DRAGON, TOP_LEVEL};
 }
 
 List<BattleTokenRewardData> track(Session& player, const Ladder& ladder, i32 type) {
@@ -62,7 +61,7 @@ List<BattleTokenRewardData> track(Session& player, const Ladder& ladder, i32 typ
 void sendPanel(Session& player) {
   const Pass& pass = passOf(player);
   Long end;
-  end.value = static_cast<u64>(Clock::now() + i64{18} * DAY * 1000);
+  end.value = static_cast<u64>(timeOf(player) + i64{secondsUntil(player, LAST_DAY)} * 1000);
   const bool isAtTop = pass.level() == TOP_LEVEL;
   player.send(GC_BATTLE_TOKEN_PANEL,
               {.endTime = end,
@@ -156,7 +155,11 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::ZHANLING_BUY_LEVEL,
-      [](Session& player, const List<i32>& target) { return LEVEL_PRICE * levelsUpTo(player, target); },
+      [](Session& player, const List<i32>& target) {
+        const i32 levels = levelsUpTo(player, target);
+        return levels > 0 ? LEVEL_PRICE * levels
+                          : refuse(player, "You have reached that level. | 您已达到该等级。");
+      },
       [](Session& player, const List<i32>& target) {
         passOf(player).experience += PER_LEVEL * levelsUpTo(player, target);
         sendPanel(player);
@@ -172,12 +175,26 @@ ANSWERS {
                    return LevelRewardShowModelData{level, rewards};
                  })});
   });
-  server.sells(ConsumeType::ZHANLING_BUY_SUPER, SUPREME_PRICE, activate);
+  server.sells(
+      ConsumeType::ZHANLING_BUY_SUPER,
+      [](Session& player) {
+        return passOf(player).isSupreme ? refuse(player, "Your pass is supreme already. | 战令已激活。")
+                                        : SUPREME_PRICE;
+      },
+      activate);
   server.on(CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, [](Session& player) {
     player.send(GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE,
                 {.canBuy = !passOf(player).isSupreme, .charges = supremeForMoney.info()});
   });
 
+  watch(server, [](Session& player) {
+    Pass& pass = passOf(player);
+    if (pass.level() < TOP_LEVEL || std::exchange(pass.hasSpecial, true)) return;
+    if (giveLook(player, GOLDEN_DRAGON))
+      tell(player, say(player, "{0} is yours. | 获得{0}。", nameOfLook(player, GOLDEN_DRAGON)));
+    else
+      reward(player, {{CapitalType::GOLD, 200}});
+  });
   server.helps[101] = {
       "Each weekly task gives 50 experience, and 100 make a level. | "
       "每项周任务提供50点经验，每100点提升一级。",

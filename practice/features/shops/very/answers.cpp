@@ -8,7 +8,7 @@
 #include "practice/features/shops/store/store.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -28,7 +28,7 @@ std::map<i32, ForMoney::Product>& products() {
 }
 
 struct Purchases {
-  i32 gold = 0;
+  std::map<i32, i32> gold;  // by the lord's day
   List<Text> charged, gifts;
 };
 Purchases& purchasesOf(Session& player) { return kept<Purchases>(player, "purchases"); }
@@ -37,7 +37,7 @@ void deliver(Session& player, i32 chargeID) {
   const auto product = products().find(chargeID);
   if (product == products().end()) return;
   const i32 worth = product->second.price * kGoldForMoney;
-  purchasesOf(player).gold += worth;
+  purchasesOf(player).gold[today(player)] += worth;
   product->second.deliver(player);
   player.add(ROLEBASE_TOTAL_CHARGE_POINT, worth);
   const auto level =
@@ -104,7 +104,12 @@ ChargeInfoData ForMoney::info() const {
           writeJson(Value::table({{"productid", id}, {"des", title}, {"title", title}, {"itemId", id}}))};
 }
 
-i32 chargedGold(Session& player) { return purchasesOf(player).gold; }
+i32 chargedGold(Session& player) {
+  i32 sum = 0;
+  for (const auto& [day, gold] : purchasesOf(player).gold) sum += gold;
+  return sum;
+}
+i32 chargedOn(Session& player, i32 day) { return purchasesOf(player).gold[day]; }
 
 ANSWERS {
   deliverCharge = deliver;

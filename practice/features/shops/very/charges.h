@@ -21,7 +21,8 @@ class ForMoney {
   i32 chargeID_;
 };
 
-i32 chargedGold(Session& player);  // what his purchases in this realm were worth
+i32 chargedGold(Session& player);         // what his purchases in this realm were worth
+i32 chargedOn(Session& player, i32 day);  // of the lord: see phases.h
 bool holdsMonthCard(Session& player);
 
 }  // namespace practice

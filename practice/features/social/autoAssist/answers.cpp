@@ -8,6 +8,7 @@
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -52,18 +53,35 @@ bool checkHired(Session& player) {
 
 // ---- the map
 
-// The shortest way through the country's own cities to the first city that fits; none when there is none.
+// Capitals and the tribes hold out, and nobody marches into the fog.
+bool canFall(Session& player, i32 cityId) {
+  const Map& map = mapOf(player);
+  const auto city = map.cities.find(cityId);
+  return city != map.cities.end() && city->second.unlocked && !isOwn(player, map, cityId) &&
+         city->second.country != BattleType::COUNTRY_MAN && std::ranges::count(map.capitals, cityId) == 0;
+}
+
+// The shortest way to the first city that fits: through the country's own cities, and if there is none, up to
+// the first one that has to be taken for it.
 CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fits) {
   const Map& map = mapOf(player);
-  std::map<i32, CityPath> ways{{start, {start}}};
-  for (std::deque<i32> open{start}; !open.empty(); open.pop_front()) {
-    const i32 city = open.front();
-    if (fits(city)) return ways[city];
-    if (city != start && !isOwn(player, mapOf(player), city)) continue;
-    for (i32 next : map.files->neighbours(city)) {
-      if (!map.cities.contains(next) || !ways.try_emplace(next, ways[city]).second) continue;
-      ways[next].push_back(next);
-      open.push_back(next);
+  for (bool fights : {false, true}) {
+    std::map<i32, CityPath> ways{{start, {start}}};
+    for (std::deque<i32> open{start}; !open.empty(); open.pop_front()) {
+      const i32 city = open.front();
+      if (fits(city)) {
+        CityPath way = ways[city];
+        const auto front =
+            std::find_if(way.begin() + 1, way.end(), [&](i32 stage) { return !isOwn(player, map, stage); });
+        if (front != way.end()) way.erase(front + 1, way.end());
+        return way;
+      }
+      if (city != start && !isOwn(player, map, city) && !(fights && canFall(player, city))) continue;
+      for (i32 next : map.files->neighbours(city)) {
+        if (!map.cities.contains(next) || !ways.try_emplace(next, ways[city]).second) continue;
+        ways[next].push_back(next);
+        open.push_back(next);
+      }
     }
   }
   return {};
@@ -80,8 +98,8 @@ List<AutoAttackCityData> targetsOf(Session& player, const char* kind) {
 
 i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
   Value& marks = player.role().features[kind];
-  const bool isMarked =
-      isWanted && mapOf(player).cities.contains(cityId) && !isOwn(player, mapOf(player), cityId);
+  const bool isMarked = isWanted && canFall(player, cityId);
+  if (isWanted && !isMarked) tell(player, "This city cannot be taken. | 此城无法攻占。");
   if (isMarked)
     marks.set(std::to_string(cityId), true);
   else
@@ -91,8 +109,8 @@ i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
 
 // Just hired, it proposes the nearest city beyond the border.
 void propose(Session& player) {
-  const CityPath way = wayFrom(player, capitalOf(player, mapOf(player)),
-                               [&](i32 city) { return !isOwn(player, mapOf(player), city); });
+  const CityPath way =
+      wayFrom(player, capitalOf(player, mapOf(player)), [&](i32 city) { return canFall(player, city); });
   for (const char* kind : {TARGETS, OFFLINE_TARGETS})
     if (!way.empty() && targetsOf(player, kind).empty()) mark(player, kind, way.back(), true);
 }
@@ -130,30 +148,42 @@ void stop(Session& player) {
     player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = STOPPED});
 }
 
+void end(Session& player) {
+  stop(player);
+  assistantOf(player).exchanges = false;
+  player.send(GC_AUTO_ASSIST_END, {});
+}
+
+void endWhenDue(Session& player) {
+  Assistant& assistant = assistantOf(player);
+  if (assistant.endTime == 0 || assistant.isHired()) return;
+  assistant.endTime = 0;
+  end(player);
+}
+
 void orderNext(Session& player) {
   const List<AutoAttackCityData> targets = targetsOf(player, TARGETS);
   if (!targets.empty())
     return player.send(AutoassistGCMessage::GC_AUTO_ATTACK_CITY, {.cityId = targets.front().cityId});
-  stop(player);
-  assistantOf(player).exchanges = false;
-  player.send(GC_AUTO_ASSIST_END, {});
+  end(player);
   tell(player, "The assistant has no city left to take. | 助手已没有可进攻的城池。");
 }
 
-// Whoever stands idle sets out, round after round, until the city is taken.
+// Whoever stands idle sets out, round after round, until the city is taken. With each order the client has
+// the troops refilled, so one who has lost his waits for the next.
 void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
+  using namespace BattleType;
+  constexpr i32 BUSY = SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE | SOLDIER_STATE_RECRUIT;
   Assistant& assistant = assistantOf(player);
   clearTimer(assistant.round);
-  if (!assistant.isHired()) {
-    stop(player);
-    return player.send(GC_AUTO_ASSIST_END, {});
-  }
   if (isOwn(player, mapOf(player), cityId)) return orderNext(player);
   Map& map = mapOf(player);
-  for (i32 id : heroIDs)
-    if (Hero* hero = findHero(player.role(), id); hero && !(hero->state & BattleType::SOLDIER_STATE_MOVE))
-      march(player, map, *hero,
-            wayFrom(player, cityOf(map, *hero), [=](i32 city) { return city == cityId; }));
+  for (i32 id : heroIDs) {
+    Hero* hero = findHero(player.role(), id);
+    if (!hero || hero->state & BUSY) continue;
+    if (dataOf(player, *hero)->hp == 0) return orderNext(player);
+    march(player, map, *hero, wayFrom(player, cityOf(map, *hero), [=](i32 city) { return city == cityId; }));
+  }
   assistant.round =
       setTimeout(&player, ROUND, [&player, cityId, heroIDs] { attack(player, cityId, heroIDs); });
 }
@@ -182,6 +212,13 @@ void showOfflinePanel(Session& player) {
 void emptyBag(Session& player) {
   give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0), ""},
                 {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0), ""}});
+}
+
+bool fillBag(Session& player, i32 food, i32 tokens) {
+  if (!take(player, {{CapitalType::FOOD, food, ""}, {SPECIAL_TOKEN, tokens, ""}})) return false;
+  assistantOf(player).food = food;
+  assistantOf(player).tokens = tokens;
+  return true;
 }
 
 void report(Session& player) {
@@ -258,6 +295,8 @@ ANSWERS {
     exchange(player);
   });
 
+  watch(server, endWhenDue);
+
   server.on(CG_AUTO_OFFLINE_PANEL, showOfflinePanel);
   server.on(CG_AUTO_OFFLINE_ATTACK_CITY, [](Session& player, i32 cityId, i8 isWanted) {
     player.send(GC_AUTO_OFFLINE_ATTACK_CITY_RESULT,
@@ -269,11 +308,9 @@ ANSWERS {
   });
   server.on(CG_AUTO_OFFLINE_RESOURCE_SET, [](Session& player, const Text& typed, i32 tokens) {
     const auto food = static_cast<i32>(std::clamp<double>(textToNumber(typed).value_or(0), 0, INT32_MAX));
+    const i32 formerFood = assistantOf(player).food, formerTokens = assistantOf(player).tokens;
     emptyBag(player);
-    if (take(player, {{CapitalType::FOOD, food, ""}, {SPECIAL_TOKEN, tokens, ""}})) {
-      assistantOf(player).food = food;
-      assistantOf(player).tokens = tokens;
-    }
+    if (!fillBag(player, food, tokens)) fillBag(player, formerFood, formerTokens);
     showOfflinePanel(player);
   });
   server.on(CG_AUTO_OFFLINE_RESOURCE_RESTORE, [](Session& player) {

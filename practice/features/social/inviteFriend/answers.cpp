@@ -2,7 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/friend.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -18,9 +18,17 @@ constexpr i8 FREE = 1, BOUND = 2, REWARDED = 3, LEVEL = 1, VIP = 2;
 
 struct Invitations {
   i8 state = FREE;
+  std::optional<Wait> toBind;                 // from his first look on
   std::set<std::tuple<Text, i8, i32>> taken;  // by friend, kind of goal and its level
 };
 Invitations& invitationsOf(Session& player) { return kept<Invitations>(player, "invitations"); }
+
+i32 secondsToBind(Session& player) {
+  constexpr i32 TIME_TO_BIND = 20 * 3600;
+  std::optional<Wait>& toBind = invitationsOf(player).toBind;
+  if (!toBind) toBind.emplace().set(player, TIME_TO_BIND);
+  return toBind->left(player);
+}
 
 List<BonusInfoData> bindingReward() {
   return {{CapitalType::GOLD, 100, ""}, {CapitalType::SILVER, 50'000, ""}, itemBonus(ItemId::CHEST)};
@@ -83,7 +91,7 @@ ANSWERS {
                                         .state = state,
                                         .bindingCode = state == FREE ? "" : HOSTS_CODE,
                                         .bindingBonuses = bindingReward(),
-                                        .leftTime = 20 * 3600,
+                                        .leftTime = secondsToBind(player),
                                         .bindingFriend = hostOf(player),
                                         .levelBonuses = goals(LEVEL),
                                         .vipBonuses = goals(VIP),
@@ -94,6 +102,7 @@ ANSWERS {
       return tell(player,
                   say(player, "Nobody has this code. Old Huang's is {0}. | 邀请码不存在。老黄的邀请码是{0}。",
                       HOSTS_CODE));
+    if (secondsToBind(player) == 0) return tell(player, "It is too late for that. | 已超过绑定时限。");
     if (invitationsOf(player).state == FREE) setState(player, BOUND);
   });
   server.on(CG_FRIEND_INVITE_BINDING_REWARD, [](Session& player) {

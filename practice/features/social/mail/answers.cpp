@@ -10,7 +10,7 @@
 #include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
-// A few letters wait for a new lord. Players write to each other, and two lords of the realm answer.
+// A few letters wait for a new lord. Players write to each other, and the lords of the realm answer.
 
 namespace practice {
 namespace {
@@ -19,7 +19,9 @@ using namespace MailGCMessage;
 
 constexpr i32 UNREAD = 1, READ = 2;
 constexpr char HERALDS[] = "The Heralds | 传令官";
-constexpr const char* PEN_FRIENDS[] = {"Old Huang | 老黄", "Lady Zhen | 甄夫人"};
+constexpr const char* PEN_FRIENDS[] = {"Old Huang | 老黄",   "Lady Zhen | 甄夫人", "Sun the Quick | 孙快手",
+                                       "Master Lu | 鲁大师", "Iron Meng | 铁蒙",   "Little Qiao | 小乔",
+                                       "Young Ma | 小马"};
 
 struct Mail {
   MailInfoData info;

@@ -1,16 +1,25 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/priorarena.h"
 #include "practice/server/belongings.h"
+#include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
-// The ranking by prior value. A period has just ended with the player in the third place; once he has his
-// reward, the next one runs.
+// The ranking by prior value. A period has just ended with the player in the third place.
 
 namespace practice {
 namespace {
 
 constexpr i32 OWN_RANK = 3, RUNNING = 1, REWARDING = 3, CLAIMED = 1, CLAIMABLE = 2;
+
+struct Ranking {
+  Phases phases{{5 * 3600, 6 * Period::DAY}};  // the rewards are handed out, and the next period runs
+  Period refresh{1800};
+  i32 claims = 0;  // one for each round
+  bool isRewarding(Session& player) { return phases.now(player) == 0; }
+  bool hasClaimed() const { return claims > phases.round; }
+};
+const Phased<Ranking> rankingOf{"priorArena"};
 constexpr const char* RIVALS[] = {"Old Huang | 老黄",   "Lady Zhen | 甄夫人",     "",
                                   "Master Lu | 鲁大师", "Sun the Quick | 孙快手", "Iron Meng | 铁蒙",
                                   "Little Qiao | 小乔", "Lin Hao | 林浩",         "Shen Rui | 沈睿",
@@ -20,15 +29,15 @@ List<BonusInfoData> rewardOf(i32 rank) {
   return {{CapitalType::GOLD, 600 / rank, ""}, itemBonus(ItemId::CHEST, 4 - rank)};
 }
 
-void showRanking(Session& player, i32 status) {
+void showRanking(Session& player) {
   const RoleInfoData& own = player.role().info;
-  const bool hasClaimed = player.role().features["priorReward"].toBool();
-  Of<PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL> panel{
-      .country = own.country,
-      .selfOrder = OWN_RANK,
-      .rewardCountDown = status == RUNNING ? 6 * 86'400 + 3600 : 5 * 3600,
-      .refreshCountDown = 1800,
-      .status = status};
+  Ranking& ranking = rankingOf(player);
+  const bool isRewarding = ranking.isRewarding(player);
+  Of<PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL> panel{.country = own.country,
+                                                      .selfOrder = OWN_RANK,
+                                                      .rewardCountDown = ranking.phases.left(player),
+                                                      .refreshCountDown = ranking.refresh.left(player),
+                                                      .status = isRewarding ? REWARDING : RUNNING};
   for (i32 rank = 1; const char* rival : RIVALS) {
     const bool isOwn = rank == OWN_RANK;
     const auto& row = panel.orderList.emplace_back(
@@ -40,9 +49,9 @@ void showRanking(Session& player, i32 status) {
                                   : rank == 1 ? 100003
                                               : 100004,
                                   row.name, row.prior,
-                                  !isOwn       ? 0
-                                  : hasClaimed ? CLAIMED
-                                               : CLAIMABLE,
+                                  !isOwn || !isRewarding ? 0
+                                  : ranking.hasClaimed() ? CLAIMED
+                                                         : CLAIMABLE,
                                   rewardOf(rank), ""});
     ++rank;
   }
@@ -55,13 +64,14 @@ ANSWERS {
   server.helps[149] = {
       "The twelve lords with the highest initiative are ranked. | 先攻值最高的十二位主公上榜。",
       "When a period ends, the first three claim their rewards here. | 每期结束后，前三名可在此领取奖励。"};
-  server.on(PriorarenaCGMessage::CG_PRIOR_ARENA_PANEL, [](Session& player) {
-    showRanking(player, player.role().features["priorReward"].toBool() ? RUNNING : REWARDING);
-  });
+  server.on(PriorarenaCGMessage::CG_PRIOR_ARENA_PANEL, showRanking);
   server.on(PriorarenaCGMessage::CG_PRIOR_ARENA_REWARD, [](Session& player) {
-    if (!std::exchange(player.role().features["priorReward"], true).toBool())
+    Ranking& ranking = rankingOf(player);
+    if (ranking.isRewarding(player) && !ranking.hasClaimed()) {
+      ranking.claims = ranking.phases.round + 1;
       give(player, rewardOf(OWN_RANK));
-    showRanking(player, REWARDING);
+    }
+    showRanking(player);
   });
 }
 
