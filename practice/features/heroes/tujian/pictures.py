@@ -1,7 +1,7 @@
 """The other looks of some heroes, each with its name on a hanging scroll."""
 from album import picture
 from features.heroes.hero.pictures import dimmed, outlook
-from heroes import BLACK_IRON, GOLDEN, KNOWN, half_picture
+from heroes import BLACK_IRON, GOLDEN, KNOWN, half_picture, head_picture
 from style import *
 
 SKINS = {  # the last three digits are the hero's
@@ -16,7 +16,9 @@ SKINS = {  # the last three digits are the hero's
 }
 
 for skin, (name, changes) in SKINS.items():
-    picture('heroHalfImage', skin, 503, 473, half_picture(KNOWN[20000 + skin % 1000] | changes))
+    look = KNOWN[20000 + skin % 1000] | changes
+    picture('heroHeadImage', skin, 100, 100, head_picture(look))
+    picture('heroHalfImage', skin, 503, 473, half_picture(look))
     picture('heroSkinNameIcon', skin, 56, 160, rect(6, 8, 44, 144, fill=linear(PAPER[5], PAPER[3])),
             *(rect(1, y, 54, 8, 4, fill=linear(BRONZE[5], BRONZE[2])) for y in (3, 149)),
             *(text(sign, 28, y, 36, fill='#3a120c', font_weight='bold') for sign, y in zip(name, (68, 118))))
