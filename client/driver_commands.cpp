@@ -235,6 +235,7 @@ Driver::Result Driver::leap(const Words& words) {
   if (!ms) return "no time";
   if (std::exchange(hasLeapt_, true)) return isQuiet() ? "" : Result();
   Clock::advance(*ms);
+  needsPing_ = true;  // it tells the practice realm how late it is
   return {};
 }
 

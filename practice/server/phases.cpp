@@ -53,9 +53,19 @@ void Phases::enter(Session& player, i32 phase) {
   wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
 }
 
-bool Period::isNew(Session& player) {
+i32 Period::now(Session& player) {
+  if (days_ > 0) return today(player) / days_;
   phases_.now(player);
-  return std::exchange(seen_, phases_.round) != phases_.round;
+  return phases_.round;
+}
+
+bool Period::isNew(Session& player) {
+  const i32 present = now(player), before = std::exchange(seen_, present);
+  return before >= 0 && before != present;
+}
+
+i32 Period::left(Session& player) {
+  return days_ > 0 ? secondsUntil(player, (now(player) + 1) * days_) : phases_.left(player);
 }
 
 i32 today(Session& player) {

@@ -39,25 +39,30 @@ class Phases {
 };
 
 i64 timeOf(Session& player);  // as Clock::now(), on the lord's own clock
-// A day, a week or whatever else begins anew by itself; the first one begins when the lord first looks.
+
+// The days since the lord first came, 0 for the first. The next one begins at midnight.
+i32 today(Session& player);
+i32 secondsUntil(Session& player, i32 day);  // begins; 0 when it has
+
+// A day, a week or whatever else begins anew by itself: whole days at midnight, anything else as long after
+// the lord's first look.
 //   if (state.day.isNew(player)) state.left = A_DAY;
 class Period {
  public:
   static constexpr i32 DAY = 86'400, WEEK = 7 * DAY;
 
   Period() : Period(DAY) {}
-  explicit Period(i32 seconds) : phases_({seconds}) {}
+  explicit Period(i32 seconds) : days_(seconds % DAY == 0 ? seconds / DAY : 0), phases_({seconds}) {}
   bool isNew(Session& player);  // once for each, from the second on
-  i32 left(Session& player) { return phases_.left(player); }
+  i32 left(Session& player);
 
  private:
-  Phases phases_;
-  i32 seen_ = 0;
-};
+  i32 now(Session& player);  // its number
 
-// The days since the lord first came, 0 for the first. The next one begins at midnight.
-i32 today(Session& player);
-i32 secondsUntil(Session& player, i32 day);  // begins; 0 when it has
+  i32 days_;  // or none
+  Phases phases_;
+  i32 seen_ = -1;
+};
 
 // What a feature keeps of a lord for a day; the next day makes it anew.
 template <class State>

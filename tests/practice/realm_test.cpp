@@ -359,19 +359,20 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   client.say(ArenaCGMessage::CG_DRAW_ARENA_RANK_PRIZE);
   auto arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
   EXPECT_EQ(arena.rewardPrefer, 0);
-  EXPECT_NEAR(arena.settleTimeLeft, 86'400, 60);
+  EXPECT_GT(arena.settleTimeLeft, 0);
   client.say(WeektaskCGMessage::CG_RECEIVE_TASK_REWARDS, 1);
   auto week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);
   EXPECT_GT(week.weekScore, 0);
   EXPECT_EQ(week.tasks[0].taskState, 2);
 
-  leap(86'500);
+  const i32 night = std::max(arena.settleTimeLeft + 60, 3 * 3600);  // somebody comes every two hours
+  leap(night);
   client.say(ArenaCGMessage::CG_ARENA);
   arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
   EXPECT_EQ(arena.rewardPrefer, 1);
   EXPECT_EQ(arena.battleRecords.size(), 1u) << "somebody has come for the lord's place";
   client.say(WeektaskCGMessage::CG_REQUEST_WEEK_TASK_PANEL);
-  EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - 86'500, 60);
+  EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - night, 60);
 
   leap(week.leftTime);
   week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // unasked
