@@ -299,7 +299,7 @@ TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
   client.hear(PoliticsGCMessage::GC_ADOPT_EVENT);
   EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 9);
 
-  passTime(86'400'000);
+  passTime(90'100'000);  // the first day has up to 25 hours
   EXPECT_EQ(client.hear(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST).ids, List<i16>{GameFuncType::DAY_REWARD});
   draw();
   client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);

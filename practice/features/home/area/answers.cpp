@@ -87,8 +87,8 @@ struct Mode {
 };
 struct City {
   std::array<Area, AREAS> areas;
-  std::map<i16, Mode> modes;  // by the area's type; the lord's experience has one as well
-  i64 countedAt = 0;          // the minute up to which the stores have been filled
+  std::map<i16, Mode> modes;       // by the area's type; the lord's experience has one as well
+  i64 worksSince = 0, shares = 0;  // that have come into the stores since then
   i32 autoLeft = 0;
   std::size_t autoArea = 0, lastArea = 0;
 };
@@ -140,12 +140,13 @@ void tellOutput(Session& player) {
   tell(ROLEBASE_EXP_BUFF_INCOME, learningOf(city));
 }
 
-// Each minute brings its share of what an hour yields.
+// Every ten minutes bring their share of what an hour yields.
 void yield(Session& player) {
   City& city = cityOf(player.role());
-  const i64 now = timeOf(player) / 60'000, before = std::exchange(city.countedAt, now);
-  if (before == 0 || before == now) return;
-  const auto since = [=](i64 anHour) { return static_cast<i32>(anHour * now / 60 - anHour * before / 60); };
+  if (city.worksSince == 0) city.worksSince = timeOf(player);
+  const i64 now = (timeOf(player) - city.worksSince) / 600'000, before = std::exchange(city.shares, now);
+  if (before == now) return;
+  const auto since = [=](i64 anHour) { return static_cast<i32>(anHour * now / 6 - anHour * before / 6); };
   for (std::size_t area = 0; area < AREAS; ++area)
     if (const AreaKind& kind = KINDS[area]; kind.currency != 0) {
       const i64 room = player.number(kind.most) - currencyOf(player, kind.currency);
