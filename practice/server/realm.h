@@ -7,7 +7,7 @@ namespace practice {
 // Everything outside the client that it needs to run: a game server and a web server on free ports of this
 // machine.
 //
-// A feature brings what answers it in one file in practice/server/. Nobody else names the file.
+// A feature brings what answers it in its folder below practice/features/. Nobody else names the file.
 //   ANSWERS {
 //     server.on(PoliticsCGMessage::CG_ADOPT_EVENT, [](Session& player, i32 id) {
 //       player.add(RoleProperties::ROLEBASE_SILVER, 500);  // the client hears of it at once

@@ -12,11 +12,13 @@
 #include "game/net/handshake.h"
 #include "game/net/message/area.h"
 #include "game/net/message/arena.h"
+#include "game/net/message/armyraid.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/crossexpedition.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
 #include "game/net/message/newsign.h"
@@ -219,6 +221,13 @@ TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
   EXPECT_EQ(applyState(6), 2);
   client.say(OfficialCGMessage::CG_GIVEUP_PALACE, 6);
   EXPECT_EQ(applyState(6), 1);
+}
+
+TEST_F(CityTest, TheRealmGoesOnWhenSomebodyAsksForWhatThereIsNot) {
+  constexpr i32 NOWHERE = 999'999;
+  client.say(CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_ASSAULT, {}, NOWHERE);
+  client.say(ArmyraidCGMessage::CG_ARMY_RAID_UNLIMIT_RANK_PANEL, NOWHERE);
+  EXPECT_LT(client.hear(ArmyraidGCMessage::GC_ARMY_RAID_UNLIMIT_RANK_PANEL).templateId, NOWHERE);
 }
 
 TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused) {

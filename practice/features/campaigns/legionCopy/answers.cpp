@@ -202,7 +202,7 @@ void setOut(Session& player) {
 }
 
 void sendRanking(Session& player, i32 id) {
-  id = std::max(id, PASS_COPIES + 1);
+  id = std::clamp<i32>(id, PASS_COPIES + 1, std::size(COPIES));
   player.send(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, {.templateId = id,
                                                 .menus = menuOf(player, PASS_COPIES + 1, std::size(COPIES)),
                                                 .ranks = ranksOf(player, id),

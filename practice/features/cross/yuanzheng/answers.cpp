@@ -250,6 +250,7 @@ void sendRanks(Session& player) {
 }
 
 void assault(Session& player, const List<Long>& heroes, i32 capital) {
+  if (!mapOf(player).cities.contains(capital)) return;
   startBattle(player,
               {.type = BattleType::BATTLE_TYPE_CROSS,
                .name = mapOf(player).nameOf(capital),
