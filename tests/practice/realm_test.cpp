@@ -1,5 +1,6 @@
 #include "practice/server/realm.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <deque>
@@ -89,9 +90,8 @@ struct RealmTest : testing::Test {
   }
   ~RealmTest() override { onNote({}); }
 
-  static void logIn(Client& client, const Text& password = "practice") {
-    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, "practice", password, "", 0, 1, "", "", "", "1.0.0",
-               "en_US");
+  static void logIn(Client& client, const Text& password = "practice", const Text& name = "practice") {
+    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, name, password, "", 0, 1, "", "", "", "1.0.0", "en_US");
   }
 };
 
@@ -194,6 +194,7 @@ struct CityTest : RealmTest {
     client.say(SceneCGMessage::CG_ENTER_GAME);
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
+  void TearDown() override { EXPECT_THAT(console, testing::IsEmpty()) << "the realm has failed somewhere"; }
   void passTime(i32 ms) {  // on the client's clock
     for (const i32 time : {0, ms}) client.say(CommonCGMessage::CG_PING, time);
     for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
@@ -204,6 +205,18 @@ struct CityTest : RealmTest {
     return client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL).apply;
   }
 };
+
+TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
+  Owner owner;
+  bool looked = false;
+  realm.server.answered.add(&owner, [](Session&) { throw std::logic_error("a broken watcher"); });
+  realm.server.answered.add(&owner, [&](Session&) { looked = true; });
+  client.say(CommonCGMessage::CG_PING, 0);
+  EXPECT_TRUE(pumpUntil([&] { return looked; }));
+  ASSERT_EQ(console.size(), 1u);
+  EXPECT_NE(console[0].find("a broken watcher"), Text::npos);
+  console.clear();
+}
 
 TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
   client.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
