@@ -20,6 +20,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
+#include "game/net/message/mail.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
@@ -329,6 +330,24 @@ TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
   client.hear(CommonGCMessage::GC_PING);
   EXPECT_NEAR(lord->numbers[ROLEBASE_SILVER] - silver, 10 * anHour, anHour / 30);
   EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
+}
+
+TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
+  const auto isSent = [&](const Text& to) {
+    client.say(MailCGMessage::CG_SEND_MAIL, to, "To arms", "We march at dawn.");
+    return client.hear(MailGCMessage::GC_SEND_MAIL).resultCode != 0;
+  };
+  EXPECT_TRUE(isSent("Jia Ren"));
+  EXPECT_FALSE(isSent("Nobody"));
+  Client other(realm.server.port());
+  logIn(other, "practice", "veteran");
+  other.say(PlayerCGMessage::CG_ROLE_ENTER, other.hear(PlayerGCMessage::GC_ROLE_LIST).roles.at(0).roleUUID);
+  other.say(SceneCGMessage::CG_ENTER_GAME);
+  other.hear(MailGCMessage::GC_HAS_NEW_MAIL);
+  other.say(MailCGMessage::CG_MAIL_LIST);
+  const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
+  EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
+  EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
 }
 
 TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
