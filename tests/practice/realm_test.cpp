@@ -15,6 +15,7 @@
 #include "game/net/message/arena.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
+#include "game/net/message/battletoken.h"
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -24,9 +25,11 @@
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
+#include "game/net/message/rank.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -348,6 +351,39 @@ TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
   const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
   EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
   EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
+}
+
+TEST_F(CityTest, ARankingHasTheNextRewardAsLongAsItsCountIsReached) {
+  List<i32> paid;
+  const auto gold = [&] { return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT]; };
+  for (i32 before = gold(), needed = 0; paid.size() < 9; before = gold()) {
+    client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0);
+    const auto next = client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS);
+    if (gold() == before) break;
+    EXPECT_GT(next.bonusNeedCount, needed);
+    needed = next.bonusNeedCount;
+    paid.push_back(gold() - before);
+  }
+  EXPECT_EQ(paid, List<i32>{30}) << "42 successes are too few for the second";
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TakeCity, 200);
+  while (client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0),
+         client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS).receivedAllBonus == 0)
+    ASSERT_LT(gold(), 5000);
+  EXPECT_EQ(gold(), 500 + 30 + 50 + 80 + 120);
+}
+
+TEST_F(CityTest, TheBattlePassGoesOnToItsLastWeeks) {
+  const auto weeks = [&] {
+    client.say(BattletokenCGMessage::CG_BATTLE_TOKEN_TASK_PANEL);
+    return client.hear(BattletokenGCMessage::GC_BATTLE_TOKEN_TASK_PANEL).battleTokenTaskWeek;
+  };
+  EXPECT_EQ(weeks().size(), 2u);
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TrainHero, 5);
+  passTime(5 * 86'400'000);
+  const auto third = weeks();
+  ASSERT_EQ(third.size(), 3u);
+  EXPECT_EQ(third[2].battleTokenTaskList.at(0).currentNum, 0) << "what was done before the week began";
+  EXPECT_EQ(third[2].haveReward, 0);
 }
 
 TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
