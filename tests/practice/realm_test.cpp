@@ -19,8 +19,10 @@
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/destiny.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
@@ -30,6 +32,7 @@
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/server/heroes.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -210,6 +213,19 @@ struct CityTest : RealmTest {
   }
 };
 
+TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
+  Client elsewhere(realm.server.port());
+  logIn(elsewhere);
+  const auto lords = elsewhere.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
+  ASSERT_EQ(lords.size(), 1u);
+  EXPECT_TRUE(client.isConnected());
+  elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lords[0].roleUUID);
+  elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+  elsewhere.say(SceneCGMessage::CG_ENTER_GAME);
+  elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
+}
+
 TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
   Owner owner;
   bool looked = false;
@@ -253,6 +269,28 @@ TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused
   };
   EXPECT_EQ(fill("50"), "50");
   EXPECT_EQ(fill("2000000000"), "50");
+}
+
+TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {
+  const i32 hero = Roster::GUAN_YU;
+  const auto gains = [&] {
+    auto bonuses = findHero(*lord, hero)->bonuses;
+    return std::pair(bonuses["destinies"].atk, bonuses["ascension"].troops);
+  };
+  client.say(DestinyCGMessage::CG_DESTINY_ACTIVE, hero, 1);
+  client.say(HerozhuoshengCGMessage::CG_HERO_ZHENSHENG_NODE_LEVEL_UP, hero, 0);
+  client.hear(HerozhuoshengGCMessage::GC_HERO_ZHENSHENG_PANEL);
+  const auto before = gains();
+  EXPECT_GT(before.first, 0);
+  EXPECT_GT(before.second, 0);
+
+  client.say(HeroCGMessage::CG_FIRE_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_FALSE(findHero(*lord, hero));
+  client.say(HeroCGMessage::CG_RECURIT_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_TRUE(findHero(*lord, hero));
+  EXPECT_EQ(gains(), before);
 }
 
 TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
