@@ -101,7 +101,8 @@ void CityDialog::openFrame() {
   const CityData& data = map().currentCityData;
   m_title = data.name;
   DialogFlat::openFrame();
-  picture_->setTexture(texture("terrain" + std::to_string(data.terrain)));
+  const auto* ruin = map().getRainInfoById(city().cityID);
+  picture_->setTexture(texture(ruin ? getRuinTexture(*ruin) : "terrain" + std::to_string(data.terrain)));
   flag_->setTexture(texture(getCountryTexture(city().country)));
   showTerrain(data.terrain);
   output_->setText(std::to_string(map().output));
