@@ -18,10 +18,10 @@
 //   web off | web on: what network does to the game's connection, for every web address
 //   service showPwdInput "1": as if this application's entry of the service list said so
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
-//   open battle 9 2 30: has the practice realm offer one of that type, on that terrain, with enemies of that
-//   level close: all windows, whatever their buttons; with none open, the screen, for the home city show
-//   screen | show windows | show texts | show controls | show messages show time: real and processor
-//   milliseconds from the last touch until what is there now has been painted
+//   open battle 9 2 30: has the practice realm offer one: its type, the terrain, the level of the enemies
+//   close: all windows, whatever their buttons; with none open, the screen, for the home city
+//   show screen | show windows | show texts | show controls | show messages
+//   show time: real and processor milliseconds from the last touch until what it led to has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
 // still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the
 // script is the client's end.

@@ -10,8 +10,7 @@ namespace engine {
 
 // The options of a program: a table of rows, to which each feature adds its own.
 //   line.add({"--log", "prints every line of the log", options.log});
-//   line.add({"--size", "WxH", "the size of the window", [&](std::string_view text) { return readSize(text);
-//   }});
+//   line.add({"--size", "WxH", "the size of the window", [&](std::string_view text) { return read(text); }});
 class CommandLine {
  public:
   struct Option {

@@ -101,12 +101,15 @@ bool decodeBands(Job& job) {
   auto edge = [&](int band) {
     return job.height / 16 * band / bands * 16 + (band == bands ? job.height % 16 : 0);
   };
-  for (int band = 1; band < bands; ++band)
-    if (fork() == 0) {
-      limitProcess();
-      _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
-    }
-  bool isDone = first.decode(0, edge(1));
+  bool isDone = true;
+  for (int band = 1; band < bands; ++band) {
+    const pid_t helper = fork();
+    if (helper < 0) isDone = false;  // the system has no process left
+    if (helper != 0) continue;
+    limitProcess();
+    _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
+  }
+  isDone = first.decode(0, edge(1)) && isDone;
   for (int status = 0; wait(&status) > 0;) isDone = isDone && status == 0;
   return isDone;
 }

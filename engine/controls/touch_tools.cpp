@@ -53,7 +53,7 @@ class Carrier final : public Container {
   }
   void follow(Point global) {
     setPosition(global.x, global.y);
-    DisplayObject* target = stage()->hitTest(global);
+    Ref<DisplayObject> target = stage()->hitTest(global);  // whoever is left may remove it
     if (target == over_.get()) return;
     if (over_) send(over_.get(), DRAG_LEAVE, global);
     over_ = target;

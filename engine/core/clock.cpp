@@ -81,7 +81,8 @@ class Timer final : public Registration {
     running_ = true;
     if (repeats_) {
       // A late timer skips what it missed instead of firing in a burst.
-      time_ = std::max(time_ + period_, Clock::isManual() ? time_ + period_ : Clock::millis() + 1);
+      const i64 missed = Clock::isManual() ? 0 : std::max<i64>(Clock::millis() - time_, 0) / period_;
+      time_ += (missed + 1) * period_;
       timers().due.insert({time_, id_});
     } else {
       timers().byId.erase(id_);

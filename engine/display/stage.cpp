@@ -23,7 +23,31 @@ std::vector<const Touch*> TouchEvent::getTouches(const DisplayObject* object, To
   return found;
 }
 
-Stage::Stage() { stage_ = this; }
+namespace {
+
+// Where the mouse or a finger came down last. The finger is no longer among the touches when it comes again.
+struct Tap {
+  int finger = -1, count = 0;
+  i64 time = 0;
+  Point at;
+} lastTap;
+
+int countTap(const Touch& touch) {
+  constexpr i64 kDoubleTapTime = 300;
+  constexpr float kDoubleTapDistance = 25;
+  const bool again =
+      touch.id == lastTap.finger && touch.time - lastTap.time < kDoubleTapTime &&
+      std::hypot(touch.globalX - lastTap.at.x, touch.globalY - lastTap.at.y) < kDoubleTapDistance;
+  lastTap = {touch.id, again ? lastTap.count + 1 : 1, touch.time, touch.global()};
+  return lastTap.count;
+}
+
+}  // namespace
+
+Stage::Stage() {
+  stage_ = this;
+  lastTap = {};
+}
 
 void Stage::setStageSize(float width, float height) {
   if (size_ != Point{width, height}) resize(width, height);
@@ -63,8 +87,6 @@ void Stage::touch(int id, TouchPhase phase, Point point) {
 }
 
 void Stage::flushTouches() {
-  constexpr i64 kDoubleTapTime = 300;
-  constexpr float kDoubleTapDistance = 25;
   while (!pending_.empty()) {
     // One round: the next change of each finger.
     ScratchList<Touch> round;
@@ -86,10 +108,7 @@ void Stage::flushTouches() {
       Touch& touch = *present;
       bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
       if (change.phase == TouchPhase::Began) {
-        bool again =
-            change.time - touch.time < kDoubleTapTime && touch.tapCount > 0 &&
-            std::hypot(change.globalX - touch.globalX, change.globalY - touch.globalY) < kDoubleTapDistance;
-        touch.tapCount = again ? touch.tapCount + 1 : 1;
+        touch.tapCount = countTap(change);
         touch.time = change.time;
       }
       touch.previousGlobalX = touch.globalX;

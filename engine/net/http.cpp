@@ -54,9 +54,11 @@ class Transfer {
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::max<i64>(1, request_.patience / 1000)));
     if (request_.method == Method::Head) set(CURLOPT_NOBODY, 1L);
-    if (post)
-      set(CURLOPT_COPYPOSTFIELDS,
-          (request_.body.empty() ? encodedFields(request_.variables) : request_.body).c_str());
+    if (post) {
+      const Text body = request_.body.empty() ? encodedFields(request_.variables) : request_.body;
+      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));  // it may hold zeros
+      set(CURLOPT_COPYPOSTFIELDS, body.data());
+    }
     for (auto [name, value] : request_.headers) {
       Text line = name + ": " + value;
       std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });  // one header stays one

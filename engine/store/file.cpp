@@ -5,12 +5,12 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <charconv>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 
-#include <charconv>
-#include <csignal>
 #include "engine/codec/encoding.h"
 #include "engine/store/leftovers.h"
 

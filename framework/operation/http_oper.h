@@ -26,8 +26,8 @@ class RetryOper : public Oper {
 };
 
 // Fetches a text from the web. Nobody needs to keep it.
-//   make<HTTPOper>(url, "post", Value::table({{"user", name}}), this, &Login::onAnswer,
-//   &Login::onFailed)->execute();
+//   auto user = Value::table({{"user", name}});
+//   make<HTTPOper>(url, "post", user, this, &Login::onAnswer, &Login::onFailed)->execute();
 // The listeners find the text in the event's result.
 class HTTPOper : public RetryOper {
  public:

@@ -6,8 +6,8 @@
 namespace game {
 
 // Lets the player pick among his heroes; those that do not fit are grey.
-//   picker_ = put({30, 80}, make<GHerosSelector>("hero_fighting", [](auto& hero) { return hero.level < 30;
-//   }));
+//   auto isYoung = [](const UserHeroData& hero) { return hero.level < 30; };
+//   picker_ = put({30, 80}, make<GHerosSelector>("hero_fighting", isYoung));
 class GHerosSelector : public Container {
  public:
   using Predicate = std::function<bool(const UserHeroData&)>;

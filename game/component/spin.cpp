@@ -12,6 +12,9 @@ float getUnderWay(float t) {
   return (t < kGathers ? t * t / (2 * kGathers) : t - kLost) / (1 - kLost);
 }
 
+// The server may name any number.
+i32 slotAmong(std::size_t slots, i32 slot) { return slots == 0 ? 0 : slot % static_cast<i32>(slots); }
+
 }  // namespace
 
 Spin::Spin(Owner& view, Show show, const SpinPace& pace)
@@ -20,12 +23,13 @@ Spin::Spin(Owner& view, Show show, const SpinPace& pace)
 void Spin::follow(i32 phase, std::size_t slots, i32 slot, std::function<void()> ready) {
   if (phase == STATE_RECEIVE_ANIMATE) return start(slots, slot, std::move(ready));
   stop();
-  show_(static_cast<float>(slot));
+  show_(static_cast<float>(slotAmong(slots, slot)));
   if (ready) ready();
 }
 
 void Spin::start(std::size_t slots, i32 slot, std::function<void()> landed) {
   const auto count = static_cast<i32>(slots);
+  slot = slotAmong(slots, slot);
   const bool isOnItsWay = isRunning_ && count == slots_ && slot == slot_;
   landed_ = std::move(landed);
   if (isOnItsWay) return;

@@ -1,6 +1,7 @@
 #include "game/model/service_manager.h"
 
 #include <set>
+
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "engine/core/random.h"

@@ -41,6 +41,11 @@ void ResourceDescManager::loadDatas(std::function<void()> onLoaded) {
   if (!all.isLoading) all.load();
 }
 
-const Text& ResourceDescManager::getDesc(i32 capitalType) { return sheet().descriptions[capitalType]; }
+const Text& ResourceDescManager::getDesc(i32 capitalType) {
+  static const Text none;
+  const auto& all = sheet().descriptions;
+  auto at = all.find(capitalType);
+  return at == all.end() ? none : at->second;
+}
 
 }  // namespace game

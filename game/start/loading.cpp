@@ -55,7 +55,8 @@ Text Loading::logoPath() { return embedded(logoName()); }
 
 Image* Loading::addPicture(const Text& name) {
   Image* picture = add<Image>(nullptr);
-  make<TexturePacket>()->unCompressByURL(this, embedded(name), [this, picture](TexturePacket* packet) {
+  // The picture may be gone before its packet is read.
+  make<TexturePacket>()->unCompressByURL(picture, embedded(name), [this, picture](TexturePacket* packet) {
     picture->setTexture(packet->texture());
     layout();
   });

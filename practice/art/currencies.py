@@ -14,7 +14,7 @@ KNOWN = {
             (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
                 (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE),
     6: (token, GOLD, '特'), 13: (pendant, PINK), 28: (steed, AZURE), 36: (ticket, GOLD), 41: (orb, GREEN),
-    46: (ore, SILVER), 49: (flame, GREEN), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋'),
+    46: (ore, SILVER), 48: (coins, GREEN), 49: (token, GREEN, '魂'), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋'),
     25: (jar, WOOD), 29: (lotus, PINK), 24: (star, AZURE), 44: (crystal, PINK), 109: (ticket, ORANGE, '彩'), 1000: (coins, AZURE)
 }
 SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)

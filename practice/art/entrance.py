@@ -32,7 +32,7 @@ def great_button(value, width, height, state, tone=VERMILION):
 
 for state in ('up', 'down'):
     picture('quickLogin', f'dl-jinru_{state}', 330, 96, great_button('', 330, 96, state))
-    picture('quickLogin', f'quick-dl-jinru_{state}', 330, 96, great_button('', 330, 96, state, UMBER))
+    picture('quickLogin', f'quick-dl-jinru_{state}', 330, 96, great_button('', 330, 96, state))
     picture('quickLogin', f'dl_kaishiyouxi_{state}', 330, 96, great_button('', 330, 96, state))
     picture(
         'quickLogin', f'btn_gonggao_{state}', 72, 72,

@@ -77,6 +77,8 @@ TEST(Load, AsksTheWebAsItIsTold) {
   EXPECT_TRUE(got.text().starts_with("POST /p?v=1 "));
   EXPECT_TRUE(got.text().ends_with("\r\n\r\na=1%202&b="));
   EXPECT_NE(got.text().find("Content-Type: application/x-www-form-urlencoded"), Text::npos);
+  loader.get({.url = server.url + "p", .method = Method::Post, .body = Text("a\0b", 3)});
+  EXPECT_TRUE(got.text().ends_with(std::string_view("\r\n\r\na\0b", 7)));
   loader.get({.url = server.url + "p", .method = Method::Post});
   EXPECT_TRUE(got.text().starts_with("POST /p "));
 

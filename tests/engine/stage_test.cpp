@@ -117,6 +117,27 @@ TEST(Touches, ReachWhatLiesThereAndBubble) {
   EXPECT_EQ(diary.read(), "groupB groupM groupE");
 }
 
+TEST(Touches, FingersTapTwiceLikeTheMouse) {
+  Player player;
+  auto* quad = player.stage->add<Quad>(200, 200);
+  Text taps;
+  quad->addEventListener(TOUCH, quad, [&](TouchEvent& event) {
+    if (const Touch* touch = event.getTouch(quad, TouchPhase::Began)) taps += std::to_string(touch->tapCount);
+  });
+  for (int id : {0, 1}) {
+    const auto tap = [&](Point at, i64 wait) {
+      Clock::advance(wait);
+      for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) player.stage->touch(id, phase, at);
+      player.stage->flushTouches();
+    };
+    tap({20, 20}, 1000);
+    tap({25, 20}, 200);
+    tap({150, 20}, 200);  // somewhere else
+    tap({150, 20}, 400);  // too late
+    EXPECT_EQ(std::exchange(taps, {}), "1211") << id;
+  }
+}
+
 TEST(Touches, AListenerMayRemoveWhatIsTouched) {
   Player player;
   auto* quad = player.stage->add<Quad>(100, 100);

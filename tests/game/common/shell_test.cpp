@@ -7,6 +7,7 @@
 #include "game/base/locale_manager.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "tests/engine/screen.h"
@@ -39,6 +40,18 @@ TEST(GameConfigTest, AServerCanSwitchTheLogOnButNotOff) {
   GameConfig::parseServiceConfig(Xml::parse("<config><ShowLog>0</ShowLog></config>"));
   EXPECT_TRUE(GameConfig::showLog());
   GameConfig::setShowLog(false);
+}
+
+TEST(ResourceDescManagerTest, WhoAsksTooEarlyDoesNotKeepTheSheetAway) {
+  TempFolder temp;
+  File::setApplication(temp.folder);
+  temp.folder.resolve("sheet.xml").writeAll("<sheet><resource type='3' desc='Silver'/></sheet>");
+  ResourcePath::initialize(Xml::parse("<c><configPath><resourceDesc url='sheet.xml'/></configPath></c>"));
+  EXPECT_EQ(ResourceDescManager::getDesc(3), "");
+  bool isLoaded = false;
+  ResourceDescManager::loadDatas([&] { isLoaded = true; });
+  EXPECT_TRUE(pumpUntil([&] { return isLoaded; }));
+  EXPECT_EQ(ResourceDescManager::getDesc(3), "Silver");
 }
 
 TEST(ApplicationManagerTest, ReadsVersionsAndDeviceLists) {

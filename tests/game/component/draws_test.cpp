@@ -84,6 +84,17 @@ TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
     }
 }
 
+TEST_F(DrawsTest, AWheelStaysWithinItsLapsWhateverTheServerNames) {
+  float furthest = 0;
+  Spin spin(*this, [&](float at) { furthest = std::max(furthest, std::abs(at)); });
+  for (i32 phase : {STATE_RECEIVE_ANIMATE, STATE_RECEIVE}) {
+    spin.follow(phase, 8, INT32_MAX, hear);
+    player.wait(2.1);
+  }
+  EXPECT_EQ(landed, 2);
+  EXPECT_LT(furthest, 200);
+}
+
 TEST_F(DrawsTest, ALightStopsOnItsCellAndLeavesNoTrail) {
   PrizeLights* lights = ringOf(16);
   for (i32 cell : {0, 5, 15}) {

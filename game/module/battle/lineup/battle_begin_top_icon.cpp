@@ -27,6 +27,7 @@ BattleBeginTopIcon::BattleBeginTopIcon() {
 void BattleBeginTopIcon::setData(const Text& markup, i32 prior, i32 countryId, i32 headIcon) {
   head_->setSource(headIcon == 0 ? PictureSource()
                                  : PictureSource(ResourcePath::getCharacterHeadImage(headIcon)));
+  for (GLabel* line : {name_, prior_}) line->setX(headIcon == 0 ? 24 : 84);
   name_->setText(markup);
   setXaingong(prior);
   camp_->setVisible(countryId >= BattleType::COUNTRY_WEI && countryId <= BattleType::COUNTRY_WU);

@@ -119,7 +119,7 @@ class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
                                        .align = Align::Center,
                                        .size = 26},
                                       &TimedLineUp::onTimeUp);
-    Group* buttons = board_->addColumn({BUTTON, 330}, {.gap = 12});
+    Group* buttons = board_->addColumn({MIDDLE, 330, MIDDLE_WIDTH}, {.gap = 12, .align = Align::Center});
     buttons->addButton(NEXT, "BattleBegin.saveZhen", &TimedLineUp::onSave);
     buttons->addButton(NEXT, "BattleBegin.duizhenInfo", std::move(showPairing),
                        {.style = Looks::SECOND_BUTTON});

@@ -159,7 +159,8 @@ struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
   ExploitGood() : ShopCell(ConsumeType::LEGION_EXPLOIT_EXCHANGE ? WareLook{} : WareLook{.buy = {}}) {
     setHeight(PAGE.height);
   }
-  GLabel* note = addLabel({8, card->height() + 6, 184}, {}, {.style = Looks::HINT, .align = Align::Center});
+  GLabel* note = addLabel({8, card->height() + 6, 184}, {},
+                          {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18});
 
   Ware describe(const ArmyExploitShopProductInfoData& good) override {
     note->setText(good.levelAvailable != 0 ? good.tip : tr("LegionCopy.level", good.availableLevel));

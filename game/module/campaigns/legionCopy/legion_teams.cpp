@@ -97,17 +97,17 @@ class LegionCreateTeamDialog final : public Dialog {
  private:
   void initialize() override {
     setTouchOutsideToClose(false);
-    addLabel({30, 98, 170}, "LegionCopy.selectCopy", {.align = Align::Right, .shrinks = true});
-    field_ = addButton({216, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); },
+    addLabel({30, 98, 114}, "LegionCopy.selectCopy", {.align = Align::Right, .shrinks = true});
+    field_ = addButton({160, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); },
                        {.style = Looks::SECOND_BUTTON, .name = "copySelect"});
-    arrow_ = addImage({560, 111, 32, 32}, "arrow_right_up", {.touchable = false});
+    arrow_ = addImage({510, 111, 32, 32}, "arrow_right_up", {.touchable = false});
     arrow_->alignPivot();
     addLabel({60, 190, 480}, "LegionCopy.createCopyTip", {.style = Looks::HINT, .align = Align::Center});
     create_ = addButton(
         {216, 322}, "LegionCopy.createBtn",
         [this] { CG_ARMY_RAID_CREATE_TEAM(copies_->chosen<ArmyRaidMenuMsgModelData>()->templateId); },
         {.enabled = false});
-    choices_ = addGroup({216, 138}, {.hidden = true});
+    choices_ = addGroup({160, 138}, {.hidden = true});
     choices_->addPanel({0, 0, 320, 176});
     copies_ = choices_->addList<CopySelectRender>({0, 0, 320, 176});
     copies_->addEventListener(TOUCH, this, [this](TouchEvent& event) {

@@ -35,7 +35,7 @@ class Monster final : public Group {
         ->setTouchable(false);
     if (isNext) addImage({-30, TOP - 50, 60, 60}, "fighticon", {.touchable = false});
     if (stage.customsPassRewardState == 1)
-      addPictureButton({-31, TOP - 4, 62, 64}, "box", [=] {
+      addPictureButton({-31, TOP - 44, 62, 64}, "box", [=] {
         CG_FIGHT_SOUL_MYSTERY_GET_REWARD(layer, stage.customsPassId);
       })->DisplayObject::setName("mystery_box_" + std::to_string(stage.customsPassId));
   }

@@ -21,8 +21,9 @@ struct CooldownLook {
 
 // An action under a cooldown that each use lengthens. From a limit on, it gives way to the paid reset, or is
 // disabled where there is none. 168 x 80.
-//   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, [this] {
-//   buy(...); })); sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
+//   auto reset = [this] { buy(...); };
+//   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, reset));
+//   sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
 class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
@@ -93,7 +94,7 @@ class SituationInfo final : public Group {
  private:
   const float side_;
   GIcon* cities_;
-  GLabel* experience_;
+  GLabel* experience_;  // below the map
 };
 
 Text outOf(i64 part, i64 whole);

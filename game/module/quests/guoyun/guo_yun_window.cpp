@@ -64,7 +64,7 @@ class TaskSprite final : public Group {
     time->addPanel({0, 0, 360, 38}, Panel::Plate);
     phase_ = time->addLabel({10, 4, 210, 30}, {},
                             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-    left = time->addCountdown({230, 5, 124}, ClockType::CLOCK_GUOYUN, {.style = Looks::VALUE});
+    left = time->addCountdown({230, 8, 124}, ClockType::CLOCK_GUOYUN, {.style = Looks::VALUE});
     put({594, 4}, make<HelpButton>(54, tr("Guoyun.Title"), Align::Right,
                                    [time](bool isOpen) { time->setVisible(!isOpen); }));
   }

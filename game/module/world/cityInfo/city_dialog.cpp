@@ -1,5 +1,6 @@
 #include "game/module/world/cityInfo/city_dialog.h"
 
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
@@ -100,7 +101,8 @@ void CityDialog::openFrame() {
   const CityData& data = map().currentCityData;
   m_title = data.name;
   DialogFlat::openFrame();
-  picture_->setTexture(texture("terrain" + std::to_string(data.terrain)));
+  const auto* ruin = map().getRainInfoById(city().cityID);
+  picture_->setTexture(texture(ruin ? getRuinTexture(*ruin) : "terrain" + std::to_string(data.terrain)));
   flag_->setTexture(texture(getCountryTexture(city().country)));
   showTerrain(data.terrain);
   output_->setText(std::to_string(map().output));
@@ -154,8 +156,9 @@ Group* CityDialog::addGather(Group& home, const Rect& at) {
 Group* CityDialog::addAction(Group& home, const Rect& at, const Text& picture, Words caption,
                              void (CityDialog::*act)()) {
   Group* action = home.addGroup(at);
-  action->addPictureButton({}, picture, [this, act] { (this->*act)(); })->setName(picture);
-  action->addLabel({0, 56, 64}, caption, MENU_CAPTION)->setTouchable(false);
+  GButton* button = action->addPictureButton({}, picture, [this, act] { (this->*act)(); });
+  button->setName(picture);
+  addCaption(*action, button, {0, 56, 64}, caption, MENU_CAPTION);
   return action;
 }
 

@@ -30,6 +30,10 @@ Text getTerrainTexture(i32 terrain) {
   }
 }
 
+Text getRuinTexture(const ConquerCityInfoOfMsgData& ruin) {
+  return "terrain" + (ruin.ruinIcon.empty() ? "4_0" : ruin.ruinIcon);
+}
+
 // Further digits only choose the picture of the city.
 Text getTerrainName(i32 terrain) {
   switch (std::to_string(terrain).front() - '0') {

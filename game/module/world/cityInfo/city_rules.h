@@ -6,6 +6,7 @@ namespace game {
 // The names of pictures among the maps' textures.
 Text getCountryTexture(i32 country);
 Text getTerrainTexture(i32 terrain);
+Text getRuinTexture(const ConquerCityInfoOfMsgData& ruin);
 Text getTerrainName(i32 terrain);
 
 // All of these speak of the model's current city.

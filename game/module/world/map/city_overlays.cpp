@@ -19,6 +19,7 @@
 #include "game/module/country/colony/openings.h"
 #include "game/module/country/tribe/openings.h"
 #include "game/module/quests/randomEvent/openings.h"
+#include "game/module/world/cityInfo/city_rules.h"
 #include "game/module/world/map/map_news.h"
 #include "game/module/world/map/mark_view.h"
 #include "game/module/world/map/world_city_item.h"
@@ -84,7 +85,7 @@ const ConquerCityInfoOfMsgData* ruinOf(const City& city) {
 Seen ruins(const City& city) {
   const auto* ruin = ruinOf(city);
   if (!ruin) return nullopt;
-  return Mark{.picture = "terrain" + (ruin->ruinIcon.empty() ? "4_0" : ruin->ruinIcon)};
+  return Mark{.picture = getRuinTexture(*ruin)};
 }
 
 Seen ruinsPlate(const City& city) {

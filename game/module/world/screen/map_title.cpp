@@ -43,7 +43,7 @@ MapTitle::MapTitle(const ClockKey& clock, double redBelow) {
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
   addImage({0, 10}, "map_title");
   name_ =
-      addLabel({50, 18, WIDTH - 100}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+      addLabel({62, 18, WIDTH - 124}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
   addPanel({106, 56, 110, 28}, Panel::Plate);
   time_ = addCountdown({106, 58, 110}, clock,
                        {.redBelow = redBelow, .style = Looks::SMALL, .align = Align::Center}, [this] {

@@ -8,8 +8,7 @@ struct Ladder;
 
 // A timed activity that runs in the realm. Its feature registers it beside its own answers; the hub lists it,
 // tells its details and lets the player in.
-//   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden Ox | 木牛流马", .desc = "...", .enter =
-//   sendPanel}};
+//   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden Ox | 木牛流马", .enter = sendPanel}};
 struct Activity {
   static constexpr i32 INSTANCE = 1;        // the intentionId of each
   static i32 secondsLeft(Session& player);  // three days, and they begin anew

@@ -63,12 +63,28 @@ def camp():
 
 
 def ruins():
-    broken = 'M-58 0V-16l9 -3l5 8l10 -9l8 12l7 -2V0ZM8 0V-9l9 -10l8 6l7 -11l10 5l6 -3l9 9V0Z'
-    beams = 'M-30 -20L-12 -46M-20 -22L-26 -50M14 -24L30 -48M22 -22L8 -42'
-    return (ellipse(0, -20, 72, 34, fill=radial((0, '#2a2119', 0.96), (0.8, '#3d3226', 0.94), (1, '#3d3226', 0))) +
-            use(path(broken, fill=STONE[2], stroke=STONE[0]), 0, -34, 0.8) + path(beams, stroke='#15100c', stroke_width=4) +
-            path(broken, fill=linear(STONE[4], STONE[1]), stroke=STONE[0], filter=grain(0.3, 0.3)) +
-            ''.join(circle(x, y, 2, fill='#ff8a3c') for x, y in ((-16, -20), (4, -14), (26, -28))))
+    """What the flames left: breached walls, halls whose roofs have fallen in, and smoke."""
+
+    def burnt(body, outline=None, soot=0.3):
+        """Blackened, and of what stood there only what lies within the outline."""
+        return group(group(body, clip_path=outline and define('clipPath', path(outline))), filter=tint('#120c08', soot))
+
+    def hulk(width, tilt):
+        posts = ''.join(f'M{width * x:.0f} -24l{lean} -19' for x, lean in ((-0.42, 3), (-0.14, -4), (0.4, -2)))
+        return (path(posts, stroke='#0d0806', stroke_width=4) + burnt(storey(width, 26, 0, 4, lit=0), soot=0.4) +
+                use(burnt(roof(width * 1.15, 24, width * 0.6, 0, TILES['clay'])), width * 0.1, -13, 1, tilt))
+
+    smoke = ''.join(ellipse(x, y, size, size * 0.8, fill=radial((0, '#2b2724', 0.6), (0.6, '#3a3531', 0.34), (1, '#4a4540', 0)))
+                    for x, y, size in ((-32, -50, 15), (-27, -62, 17), (-16, -73, 19), (22, -54, 13), (30, -66, 16), (41, -77, 16)))
+    rubble = ((-9, 4, 1), (1, 1, 0.8), (11, 4, 1), (-2, 7, 0.8), (19, 7, 0.7), (-20, 7, 0.7), (-34, 6, 0.5), (36, 7, 0.6))
+    return ''.join((
+        ellipse(0, -20, 74, 34, fill=radial((0, '#241b14', 0.97), (0.75, '#3a2e22', 0.9), (1, '#3d3226', 0))),
+        burnt(use(wall(200, 34, 16), 0, -36, 0.5), 'M-45 -36V-58H-29L-22 -52L-16 -53L-4 -46L3 -43L12 -45L19 -52L24 -51L29 -58H45V-36Z'),
+        path('M-46 -46L-53 -24M46 -46L51 -30', stroke=STONE[1], stroke_width=6), path('M-46 -47L-53 -25M46 -47L51 -31', stroke=STONE[2], stroke_width=4),
+        use(effects.flame(30)(0.7), 9, -67), use(hulk(64, 11), -24, -22, 0.6), use(hulk(54, -14), 26, -25, 0.58), smoke,
+        use(effects.flame(30)(0.3), -15, -46), use(effects.flame(18)(0.7), -47, -42), burnt(use(wall(240, 34, 18), 0, 0, 0.5), 'M-60 3V-23H-45L-39 -17L-33 -18L-27 -11L-20 -12L-11 -3L-8 3ZM9 3L14 -6L20 -7L26 -15L33 -14L38 -23H60V3Z', 0.14),
+        *(use(path('M-5 0L-3 -5L3 -6L6 0Z', fill=linear(STONE[4], STONE[2]), stroke=STONE[0]), x, y, size) for x, y, size in rubble),
+        path('M-12 3L9 -13M15 3L0 -10', stroke='#0d0806', stroke_width=2.6)))
 
 
 def pass_():
