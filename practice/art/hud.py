@@ -63,7 +63,7 @@ def plate(width, height, colour='#7a2418', clouds=True):
     fade = [(0, colour, 0), (0.2, colour, 0.95), (0.8, colour, 0.95), (1, colour, 0)]
     gold = [(0, BRONZE[4], 0), (0.25, BRONZE[5], 1), (0.75, BRONZE[5], 1), (1, BRONZE[4], 0)]
     return (rect(0, 1, width, height - 2, fill=linear(*fade, angle=0)) +
-            rect(0, 1, width, height * 0.45, fill=linear((0, '#ffb38a', 0.14), (1, '#ffb38a', 0))) +
+            rect(0, 1, width, height * 0.8, fill=radial((0, '#ffb38a', 0.18), (1, '#ffb38a', 0), y=0)) +
             ''.join(rect(0, y, width, 1.6, fill=linear(*gold, angle=0)) for y in (0, height - 1.6)) +
             (use(cloud(height * 0.6, BRONZE[4], 1.4), width * 0.14, height * 0.58, opacity=0.7) +
              use(cloud(height * 0.6, BRONZE[4], 1.4), width * 0.86, height * 0.58, opacity=0.7, flip=True)

@@ -9,6 +9,7 @@
 #include "game/constant/battle_codes.h"
 #include "game/model/capital_type.h"
 #include "game/service/battle_type_manager.h"
+#include "practice/features/home/area/learning.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/leaps.h"
@@ -291,7 +292,8 @@ void Fight::playTurn() {
     while (own().ranks[0] > 0 && foe().ranks[0] > 0) rounds.push_back(clashRound());
   tell(GC_BATTLE_RESULT, {.rounds = rounds});
 
-  if (const i32 exp = (foe().losses - killsBefore) / 20; isPlayers && exp > 0) {
+  const i32 exp = (foe().losses - killsBefore) / 20 * learningRate(player_) / 100;
+  if (isPlayers && exp > 0) {
     exp_ += exp;
     tell(GC_BATTLE_ROUND_REWARD, {.bonuses = {{.bonusType = CapitalType::EXP, .bonusValue = exp}}});
   }

@@ -109,7 +109,8 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
   const bool asksNothing = id == CommonCGMessage::CG_PING.id && !speaksUnasked;
-  if (session.socket_->isConnected() && !asksNothing) guarded([&] { answered(session); });
+  if (session.socket_->isConnected() && !asksNothing)
+    answered.emitThrough([](const auto& look) { guarded(look); }, session);
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 

@@ -1,5 +1,6 @@
 #include "practice/server/realm.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <deque>
@@ -14,17 +15,24 @@
 #include "game/net/message/arena.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
+#include "game/net/message/battletoken.h"
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/destiny.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
+#include "game/net/message/herozhuosheng.h"
+#include "game/net/message/mail.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
 #include "game/net/message/politics.h"
+#include "game/net/message/rank.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/heroes.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -89,9 +97,8 @@ struct RealmTest : testing::Test {
   }
   ~RealmTest() override { onNote({}); }
 
-  static void logIn(Client& client, const Text& password = "practice") {
-    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, "practice", password, "", 0, 1, "", "", "", "1.0.0",
-               "en_US");
+  static void logIn(Client& client, const Text& password = "practice", const Text& name = "practice") {
+    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, name, password, "", 0, 1, "", "", "", "1.0.0", "en_US");
   }
 };
 
@@ -194,6 +201,7 @@ struct CityTest : RealmTest {
     client.say(SceneCGMessage::CG_ENTER_GAME);
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
+  void TearDown() override { EXPECT_THAT(console, testing::IsEmpty()) << "the realm has failed somewhere"; }
   void passTime(i32 ms) {  // on the client's clock
     for (const i32 time : {0, ms}) client.say(CommonCGMessage::CG_PING, time);
     for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
@@ -204,6 +212,31 @@ struct CityTest : RealmTest {
     return client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL).apply;
   }
 };
+
+TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
+  Client elsewhere(realm.server.port());
+  logIn(elsewhere);
+  const auto lords = elsewhere.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
+  ASSERT_EQ(lords.size(), 1u);
+  EXPECT_TRUE(client.isConnected());
+  elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lords[0].roleUUID);
+  elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+  elsewhere.say(SceneCGMessage::CG_ENTER_GAME);
+  elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
+}
+
+TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
+  Owner owner;
+  bool looked = false;
+  realm.server.answered.add(&owner, [](Session&) { throw std::logic_error("a broken watcher"); });
+  realm.server.answered.add(&owner, [&](Session&) { looked = true; });
+  client.say(CommonCGMessage::CG_PING, 0);
+  EXPECT_TRUE(pumpUntil([&] { return looked; }));
+  ASSERT_EQ(console.size(), 1u);
+  EXPECT_NE(console[0].find("a broken watcher"), Text::npos);
+  console.clear();
+}
 
 TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
   client.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
@@ -236,6 +269,28 @@ TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused
   };
   EXPECT_EQ(fill("50"), "50");
   EXPECT_EQ(fill("2000000000"), "50");
+}
+
+TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {
+  const i32 hero = Roster::GUAN_YU;
+  const auto gains = [&] {
+    auto bonuses = findHero(*lord, hero)->bonuses;
+    return std::pair(bonuses["destinies"].atk, bonuses["ascension"].troops);
+  };
+  client.say(DestinyCGMessage::CG_DESTINY_ACTIVE, hero, 1);
+  client.say(HerozhuoshengCGMessage::CG_HERO_ZHENSHENG_NODE_LEVEL_UP, hero, 0);
+  client.hear(HerozhuoshengGCMessage::GC_HERO_ZHENSHENG_PANEL);
+  const auto before = gains();
+  EXPECT_GT(before.first, 0);
+  EXPECT_GT(before.second, 0);
+
+  client.say(HeroCGMessage::CG_FIRE_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_FALSE(findHero(*lord, hero));
+  client.say(HeroCGMessage::CG_RECURIT_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_TRUE(findHero(*lord, hero));
+  EXPECT_EQ(gains(), before);
 }
 
 TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
@@ -316,6 +371,57 @@ TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
   client.hear(CommonGCMessage::GC_PING);
   EXPECT_NEAR(lord->numbers[ROLEBASE_SILVER] - silver, 10 * anHour, anHour / 30);
   EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
+}
+
+TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
+  const auto isSent = [&](const Text& to) {
+    client.say(MailCGMessage::CG_SEND_MAIL, to, "To arms", "We march at dawn.");
+    return client.hear(MailGCMessage::GC_SEND_MAIL).resultCode != 0;
+  };
+  EXPECT_TRUE(isSent("Jia Ren"));
+  EXPECT_FALSE(isSent("Nobody"));
+  Client other(realm.server.port());
+  logIn(other, "practice", "veteran");
+  other.say(PlayerCGMessage::CG_ROLE_ENTER, other.hear(PlayerGCMessage::GC_ROLE_LIST).roles.at(0).roleUUID);
+  other.say(SceneCGMessage::CG_ENTER_GAME);
+  other.hear(MailGCMessage::GC_HAS_NEW_MAIL);
+  other.say(MailCGMessage::CG_MAIL_LIST);
+  const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
+  EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
+  EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
+}
+
+TEST_F(CityTest, ARankingHasTheNextRewardAsLongAsItsCountIsReached) {
+  List<i32> paid;
+  const auto gold = [&] { return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT]; };
+  for (i32 before = gold(), needed = 0; paid.size() < 9; before = gold()) {
+    client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0);
+    const auto next = client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS);
+    if (gold() == before) break;
+    EXPECT_GT(next.bonusNeedCount, needed);
+    needed = next.bonusNeedCount;
+    paid.push_back(gold() - before);
+  }
+  EXPECT_EQ(paid, List<i32>{30}) << "42 successes are too few for the second";
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TakeCity, 200);
+  while (client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0),
+         client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS).receivedAllBonus == 0)
+    ASSERT_LT(gold(), 5000);
+  EXPECT_EQ(gold(), 500 + 30 + 50 + 80 + 120);
+}
+
+TEST_F(CityTest, TheBattlePassGoesOnToItsLastWeeks) {
+  const auto weeks = [&] {
+    client.say(BattletokenCGMessage::CG_BATTLE_TOKEN_TASK_PANEL);
+    return client.hear(BattletokenGCMessage::GC_BATTLE_TOKEN_TASK_PANEL).battleTokenTaskWeek;
+  };
+  EXPECT_EQ(weeks().size(), 2u);
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TrainHero, 5);
+  passTime(5 * 86'400'000);
+  const auto third = weeks();
+  ASSERT_EQ(third.size(), 3u);
+  EXPECT_EQ(third[2].battleTokenTaskList.at(0).currentNum, 0) << "what was done before the week began";
+  EXPECT_EQ(third[2].haveReward, 0);
 }
 
 TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {

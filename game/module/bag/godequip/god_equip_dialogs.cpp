@@ -37,12 +37,14 @@ class GodEquipTabItem final : public RowOf<i32> {
   void fill(const i32& position) override {
     const CommonItem* piece = chosenPiece(position);
     piece ? icon_->show(Goods(*piece)) : icon_->clear();
+    vacant_->setVisible(!piece);
     name_->setText(positionName(position));
   }
 
   GImage* card_ = addPanel({0, 0, 134, 76}, Panel::Card);
   ItemIcon* icon_ = addItem({8, 11, 54, 54});
-  GLabel* name_ = addLabel({64, 0, 66, 76}, {},
+  GImage* vacant_ = addImage({8, 11, 54, 54}, "suit_slot_up");
+  GLabel* name_ = addLabel({65, 0, 62, 76}, {},
                            {.style = Looks::SMALL, .align = Align::Center, .size = 17, .shrinks = true});
 };
 

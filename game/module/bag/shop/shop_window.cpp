@@ -82,7 +82,7 @@ class ShopRender final : public RowOf<ShopItem> {
 
 class ShopDescPanel final : public ItemSheet {
  public:
-  ShopDescPanel() : ItemSheet(348, 68) {}
+  ShopDescPanel() : ItemSheet(348, 68, 320) {}
 
   void setData(ShopItem* offer) {
     describe(offer);
@@ -123,7 +123,7 @@ class ShopWindow final : public TabWindow {
                                        {}, {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
     refresh_ = addButton({436, 490, 160, 48}, "common.refresh", &ShopWindow::refresh,
                          {.name = UINameType::BUTTON_SHOPREFRESH});
-    panel_ = put({604, 8}, make<ShopDescPanel>());
+    panel_ = put({608, 8}, make<ShopDescPanel>());
     city_ =
         put({608, 364}, make<SpecialCity>([] { WindowManager::hideWindow(WindowType::GROUP_EQUIPMENT); }));
 

@@ -96,7 +96,9 @@ class BlocWindow final : public TabWindow {
     offer_->addLabel({98, 16, 270}, "bloc.offer", {.style = Looks::SMALL});
     offer_->addButton({380, 23, 148}, "bloc.create", CG_CREATE_BLOC);
     addPanel({10, 118, 560, 382});
-    none_ = addImage({190, 140}, "jt-ditu");
+    none_ = addGroup({10, 118});
+    none_->addImage({180, 46}, "jt-ditu");
+    none_->addLabel({20, 252, 520}, "bloc.noOthers", {.style = Looks::HINT, .align = Align::Center});
     list_ = addList<BlocRender>({20, 128, BlocCard::WIDTH, 362}, {.gap = 5, .empty = {}});
     list_->addEventListener(CHANGE, this, &BlocWindow::chooseListed);
 
@@ -231,8 +233,8 @@ class BlocWindow final : public TabWindow {
   }
 
   BlocCard* ownCard_ = nullptr;
-  Group* offer_ = nullptr;
-  GImage *ownGlow_ = nullptr, *none_ = nullptr;
+  Group *offer_ = nullptr, *none_ = nullptr;
+  GImage* ownGlow_ = nullptr;
   GList *list_ = nullptr, *members_ = nullptr;
   GButton* dismiss_ = nullptr;
   std::optional<BlocInfoData> own_;

@@ -101,7 +101,7 @@ SituationInfo::SituationInfo(float side) : side_(side - 8) {
   cities_ = addIcon({4, 4, side_, side_});
   marks = addGroup({4, 4});
   experience_ =
-      addLabel({8, 8, side - 16}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+      addLabel({0, side + 1, side}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
 }
 
 void SituationInfo::showSituation(const Text& situation, i32 cityID, List<i32> cityids) {

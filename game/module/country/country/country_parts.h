@@ -94,7 +94,7 @@ class SituationInfo final : public Group {
  private:
   const float side_;
   GIcon* cities_;
-  GLabel* experience_;
+  GLabel* experience_;  // below the map
 };
 
 Text outOf(i64 part, i64 whole);

@@ -74,7 +74,7 @@ class CountryActivityPanel final : public Group {
     heading_ =
         addLabel({536, 12, 294}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     standings_ = addList<StandingRow>({536, 50, 294, 264}, {.gap = 6, .selectable = false});
-    situation_ = put({534, 56}, make<SituationInfo>(298));
+    situation_ = put({534, 48}, make<SituationInfo>(298));
     tips_ = addLabel({536, 320, 294}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     refresh_ = addCountdown({536, 346, 294}, "frontierRefresh",
                             {.says = "countryTask.nextWave",

@@ -21,7 +21,7 @@ struct CountryTransportJuanZengRender final : RowOf<BagTransDonateInfoData> {
                              {.style = Looks::CAPTION, .align = Align::Center});
   GLabel* gains = addLabel({10, 152, 200}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
   PaidCooldown* donation =
-      put({26, 216}, make<PaidCooldown>(
+      put({30, 216}, make<PaidCooldown>(
                          CooldownLook{"CountryTransport.juanzengBtn", "CountryTransport.cdBtn"},
                          [this] { withItem(&CountryTransportJuanZengRender::donate); },
                          [this] { withItem(&CountryTransportJuanZengRender::clearCooldown); }));

@@ -62,7 +62,7 @@ class WangchaoWindow final : public TabWindow {
 
   void addKing() {
     addPanel({10, 10, 330, 490}, Panel::Raised);
-    portrait_ = addIcon({20, 24, 310, 292});
+    portrait_ = addIcon({20, 24, 310, 276});
     addImage({18, 14}, "dynasty_flag");
     flag_ = addLabel({26, 56, 56}, {},
                      {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 30, .shrinks = true});

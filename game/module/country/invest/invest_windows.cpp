@@ -18,8 +18,10 @@ class InvestWindow final : public TabWindow {
     name_ = addTitle({440, 20, 470, 44}, {});
     description_ = addText({446, 78, 458, 100}, {}, {.style = Looks::SMALL, .html = true});
     progress_ = addBar({446, 190, 458, 28});
-    target_ = addAmount({446, 232, 458}, {.caption = "invest.investTarget"});
-    invested_ = addAmount({446, 270, 458}, {.caption = "invest.haveTarget"});
+    addLabel({446, 235, 90}, "invest.investTarget", {.style = Looks::CAPTION, .shrinks = true});
+    target_ = addAmount({540, 232, 364});
+    addLabel({446, 273, 90}, "invest.haveTarget", {.style = Looks::CAPTION, .shrinks = true});
+    invested_ = addAmount({540, 270, 364});
     rank_ = addLabel({446, 312, 458}, {}, {.style = Looks::GOOD});
     addDivider({440, 360, 470});
     open_ = addGroup({446, 390}, {.hidden = true});

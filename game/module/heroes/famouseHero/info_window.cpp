@@ -40,7 +40,7 @@ struct FamouseHeroInfoItem final : RowOf<KechienHeroInfoData> {
     NResponder::dispatch(FAMOUSE_HERO_HEROITEM_CLICK, hero);
   }
   GImage* ground = addPanel({0, 0, 212, 262}, Panel::Card);
-  GIcon* picture = addIcon({6, 6, 200, 188});
+  GIcon* picture = addIcon({6, 6, 200, 178});
   GImage* band = addPanel({6, 184, 200, 36}, Panel::Band);
   GLabel* name =
       addLabel({16, 189, 180}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});

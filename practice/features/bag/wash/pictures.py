@@ -4,17 +4,20 @@ from buttons import GOLD_LEAF, JADE_LEAF, VERMILION, VIOLET, slab
 from frames import cast
 from scenes import hall_of_shadows
 from style import *
-from things import GOLD, STEEL, blade, flame, ore, scroll, star
+from things import GOLD, STEEL, blade, flame, ore, scroll, solid, star
 
-EMBER = '#ff7a2a'
+EMBER, IRON = '#ff7a2a', tones('#5c626e')
 
 picture('backgrounds', 'wash_bg', 1280, 720, hall_of_shadows(1280, 720),
         ellipse(900, 720, 700, 360, fill=radial((0, EMBER, 0.42), (1, EMBER, 0))),
         *(circle(round(200 + 1080 * x), round(720 - 620 * y * y), round(1 + 2 * size, 1), fill='#ffb060', opacity=round(0.7 - 0.6 * y, 2))
           for x, y, size in zip(scatter(1, 60), scatter(2, 60), scatter(3, 60))))
 picture('global', 'wash_anvil', 240, 166, ellipse(120, 84, 118, 80, fill=radial((0, EMBER, 0.55), (1, EMBER, 0))),
-        cast('M24 120H206V132Q166 134 156 144L172 162H76L92 144Q54 140 24 120Z', tones('#4a4e58'), 2.4, 2),
-        path('M32 121.5H204', stroke='#ffb070', stroke_width=2, opacity=0.7))
+        solid('M14 121H208V133Q170 134 158 146L166 155H82L90 146Q44 142 14 121Z', IRON, 90, 3),
+        solid('M72 154H176V164H72Z', IRON, 90, 2),
+        solid('M66 119H210V127H66Z', STEEL, 90, 1.4, 0.6),
+        path('M22 124Q48 139 92 143', fill='none', stroke='#ff9a50', stroke_width=2, opacity=0.45, filter=blur(1)),
+        ellipse(120, 121, 62, 7, fill=radial((0, '#ffd08a', 0.85), (1, EMBER, 0))))
 picture('global', 'wash_up', 24, 24, cast('M12 1L23 13H16V23H8V13H1Z', JADE_LEAF, 1.4))
 picture('global', 'wash_secret', 28, 28, use(star(GOLD), 0, 0, 28 / 60))
 picture('global', 'wash_stone', 40, 40, use(ore(tones('#6fae7a')), 0, 0, 40 / 60))

@@ -14,17 +14,41 @@ namespace {
 using namespace RankCGMessage;
 using namespace RankGCMessage;
 
-constexpr i32 NEEDED = 20, LEVEL = 30, GOLD = 30;
 constexpr char KIND[] = "commonRank";
+
+// One after the other.
+struct Prize {
+  i32 level, successes, gold;
+};
+constexpr Prize PRIZES[] = {{30, 20, 30}, {40, 45, 50}, {50, 60, 80}, {60, 100, 120}};
 
 i32 successesOf(Session& player, i16 type) {
   return 42 + deedsOf(player, type == 0 ? Deed::TakeCity : Deed::FightInArena);
 }
-bool canClaim(Session& player, i16 type) {
-  return player.role().info.level >= LEVEL && !isClaimed(player, KIND, type);
+i32 idOf(i16 type, i32 place) { return 10 * type + place; }
+i32 nextPrize(Session& player, i16 type) {
+  i32 place = 0;
+  while (place < std::ssize(PRIZES) && isClaimed(player, KIND, idOf(type, place))) ++place;
+  return place;
 }
-Text hintOf(Session& player, i16 type) {
-  return writeJson(Value::table({{"hasReceivedBonus", canClaim(player, type)}}));
+bool canClaim(Session& player, i16 type) {
+  const i32 next = nextPrize(player, type);
+  return next < std::ssize(PRIZES) && player.number(RoleProperties::ROLEBASE_LEVEL) >= PRIZES[next].level &&
+         successesOf(player, type) >= PRIZES[next].successes;
+}
+
+template <class Reply>
+Reply withPrize(Session& player, Reply reply) {
+  const i32 next = nextPrize(player, reply.rankType);
+  const bool isOver = next == std::ssize(PRIZES);
+  const Prize& prize = PRIZES[isOver ? next - 1 : next];
+  reply.bonusType = CapitalType::GOLD;
+  reply.bonusValue = prize.gold;
+  reply.bonusNeedLevel = prize.level;
+  reply.bonusNeedCount = prize.successes;
+  reply.rankBonusReceived = reply.receivedAllBonus = isOver;
+  reply.extraInfo = writeJson(Value::table({{"hasReceivedBonus", canClaim(player, reply.rankType)}}));
+  return reply;
 }
 
 void sendRanking(Session& player, i16 type) {
@@ -43,20 +67,17 @@ void sendRanking(Session& player, i16 type) {
   for (i32 share = 2; const Hero* hero : fightingHeroes(player.role()))
     heroes.push_back({hero->heroID, say(player, findFigure(hero->heroID)->name), hero->quality, hero->level,
                       own / ++share});
-  player.send(GC_COMMON_RANK,
-              {.rankType = type,
-               .ranks = ranks,
-               .successCount = own,
-               .title = say(player, type == 0 ? "Breaker of Gates | 破城先锋" : "Duellist | 单挑高手"),
-               .currentRoundRank = row->rank,
-               .rankupNeedSuccess = row == ranks.begin() ? 0 : row[-1].successCount - own + 1,
-               .bonusType = CapitalType::GOLD,
-               .bonusValue = GOLD,
-               .bonusNeedLevel = LEVEL,
-               .bonusNeedCount = NEEDED,
-               .rankBonusReceived = isClaimed(player, KIND, type),
-               .heros = heroes,
-               .extraInfo = hintOf(player, type)});
+  player.send(
+      GC_COMMON_RANK,
+      withPrize(player,
+                Of<GC_COMMON_RANK>{
+                    .rankType = type,
+                    .ranks = ranks,
+                    .successCount = own,
+                    .title = say(player, type == 0 ? "Breaker of Gates | 破城先锋" : "Duellist | 单挑高手"),
+                    .currentRoundRank = row->rank,
+                    .rankupNeedSuccess = row == ranks.begin() ? 0 : row[-1].successCount - own + 1,
+                    .heros = heroes}));
 }
 
 }  // namespace
@@ -64,14 +85,10 @@ void sendRanking(Session& player, i16 type) {
 ANSWERS {
   server.on(CG_REQUEST_COMMON_RANK, sendRanking);
   server.on(CG_RECEIVE_COMMON_RANK_BONUS, [](Session& player, i16 type) {
-    if (canClaim(player, type)) claimOnce(player, KIND, type, {{CapitalType::GOLD, GOLD}});
-    player.send(GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS, {.rankType = type,
-                                                       .bonusType = CapitalType::GOLD,
-                                                       .bonusValue = GOLD,
-                                                       .bonusNeedLevel = LEVEL,
-                                                       .bonusNeedCount = NEEDED,
-                                                       .rankBonusReceived = isClaimed(player, KIND, type),
-                                                       .extraInfo = hintOf(player, type)});
+    if (const i32 next = nextPrize(player, type); canClaim(player, type))
+      claimOnce(player, KIND, idOf(type, next), {{CapitalType::GOLD, PRIZES[next].gold}});
+    player.send(GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS,
+                withPrize(player, Of<GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS>{.rankType = type}));
   });
 }
 

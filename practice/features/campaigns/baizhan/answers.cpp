@@ -5,6 +5,7 @@
 #include "game/model/material_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
+#include "practice/features/home/area/learning.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -17,7 +18,7 @@ namespace practice {
 namespace {
 
 constexpr i32 FOES = 3, ANGER_A_LEVEL = 400, LEVEL_GOLD = 20, WAIT_GOLD = 10, WAIT = 600,
-              ANGER_OF_A_BATTLE = 60, SILVER = 20'000;
+              ANGER_OF_A_BATTLE = 60, SILVER = 20'000, BUFF_TIME = 3600;
 constexpr i8 BLOWS = 5;
 
 struct Fury {
@@ -50,9 +51,9 @@ void sendPanel(Session& player) {
                     .iconId = std::to_string(isFallen ? MaterialType::SILVER : figure.heroID),
                     .npcName = say(player, figure.name),
                     .rewardType = static_cast<i8>(givesBuff(slot) ? 3 : 1),
-                    .rewardState = static_cast<i8>(!fury.isClaimed[slot] ? 2
-                                                   : givesBuff(slot)     ? 4
-                                                                         : 3),
+                    .rewardState = static_cast<i8>(!fury.isClaimed[slot]                           ? 2
+                                                   : givesBuff(slot) && learningRate(player) > 100 ? 4
+                                                                                                   : 3),
                     .rewardValue = givesBuff(slot) ? 20 : SILVER,
                     .chopLevel = static_cast<i8>(slot + 1),
                     .totalChopCount = BLOWS,
@@ -102,7 +103,10 @@ ANSWERS {
     Fury& fury = furyOf(player);
     const i32 slot = slotOf(npcId);
     if (fury.blows[slot] == BLOWS && !std::exchange(fury.isClaimed[slot], true)) {
-      if (!givesBuff(slot)) give(player, {{CapitalType::SILVER, SILVER}});
+      if (givesBuff(slot))
+        learnFaster(player, BUFF_TIME);
+      else
+        give(player, {{CapitalType::SILVER, SILVER}});
       if (fury.isOver()) fury.nextRound.set(player, WAIT);
     }
     sendPanel(player);

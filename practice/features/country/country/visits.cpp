@@ -165,7 +165,8 @@ VISIT("AndaoWindow.none") {
 VISIT("TunTianWindow.none") {
   player.open();
   player.wait(400);
-  player.session().send(ColonyGCMessage::GC_COLONY_PANEL, {.operateType = 6, .nextRoundLeftTime = "3 h"});
+  player.session().send(ColonyGCMessage::GC_COLONY_PANEL,
+                        {.operateType = 6, .nextRoundLeftTime = say(player.session(), "3 h | 3小时")});
 }
 VISIT("SlaveWindow.none") {
   player.open();

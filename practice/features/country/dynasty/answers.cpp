@@ -66,10 +66,10 @@ void endWar(Session& player) {
     dynasty.won = 0;
     ++dynasty.level;
   }
-  sendLetter(
-      player, "The dynasty has won its war | 王朝任务已完成",
-      "This is for your rank among those who have fought for the throne. | 这是您本次王朝任务的排名奖励。",
-      rankRewards());
+  sendLetter(player, "The dynasty has won its war | 王朝任务已完成",
+             "The whole country has answered its king's call. This is every lord's share of the booty. | "
+             "全国响应国王号召，王朝任务告捷。这是每位主公应得的战利品。",
+             {{CapitalType::SILVER, 10'000}});
   showDynasty(player);
 }
 

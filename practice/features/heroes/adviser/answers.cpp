@@ -90,7 +90,7 @@ void sendBooks(Session& player, i32 id) {
   Of<GC_IDEAMAN_BOOK_LEARN_PANEL> panel{id};
   for (i32 book = 0; i32 lessons : adviserOf(player, id).lessons) {
     panel.books.push_back(
-        {book, say(player, TITLES[book]), 2050201,
+        {book, say(player, TITLES[book]), 2050201 + book,
          say(player, "Each lesson adds {0} to his strategy. | 每次研习增加{0}点谋略。", LESSON),
          LESSON * lessons, LESSON * LESSONS, FEE, 1});
     ++book;

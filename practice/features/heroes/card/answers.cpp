@@ -53,15 +53,7 @@ struct Deck {
   List<PrayCardHeroInfoData> news;
 };
 Deck& deckOf(Session& player) { return kept<Deck>(player, "deck"); }
-struct Shelf {
-  Period day;
-  std::map<i32, i32> bought;
-};
-i32& boughtOf(Session& player, i32 id) {
-  Shelf& shelf = kept<Shelf>(player, "deputyShop");
-  if (shelf.day.isNew(player)) shelf.bought.clear();
-  return shelf.bought[id];
-}
+i32& boughtOf(Session& player, i32 id) { return keptToday<std::map<i32, i32>>(player, "deputyShop")[id]; }
 const CardKind& kindOf(i32 id) { return KINDS[id - FIRST_CARD]; }
 Text nameOf(Session& player, i32 heroID) { return say(player, findFigure(heroID)->name); }
 

@@ -18,7 +18,7 @@ using namespace HeroCGMessage;
 using BattleType::SOLDIER_STATE_RECRUIT;
 
 constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
-constexpr i64 REFILL_TIME = 20'000;
+constexpr i64 REFILL_TIME = 20'000, FIRST_SPEED = 132;  // of a new lord's barracks
 
 void setRefilling(Session& player, Hero& hero, bool isRefilling) {
   hero.state = isRefilling ? hero.state | SOLDIER_STATE_RECRUIT : hero.state & ~SOLDIER_STATE_RECRUIT;
@@ -40,7 +40,9 @@ void finishRefill(Session& player, Long uuid, const List<BonusInfoData>& price) 
 void refill(Session& player, Hero& hero) {
   if (hero.losses == 0) return;
   if (!refilling(player, hero.uuid)) setRefilling(player, hero, true);
-  setTimeout(&player, REFILL_TIME, [&player, uuid = hero.uuid] { finishRefill(player, uuid, {}); });
+  const i64 speed = std::max(player.number(RoleProperties::ROLEBASE_SOLDIER_RECRUIT_SPEED), 1);
+  setTimeout(&player, REFILL_TIME * FIRST_SPEED / speed,
+             [&player, uuid = hero.uuid] { finishRefill(player, uuid, {}); });
 }
 
 // Who fights on by himself sees to his troops after a defeat.

@@ -17,14 +17,8 @@ using RoleProperties::ROLEBASE_HEROVISIT_WINE;
 constexpr i32 HOSTS[] = {ZHUGE_LIANG, LU_BU, DIAOCHAN, ZHOU_YU, HUA_TUO, MA_CHAO};
 constexpr i32 MOST_VISITS = 5, GOLD = 20, WINE = 2, FIRST_WINE = 12;
 
-struct Visits {
-  Period day;
-  std::map<i32, i32> byHost;
-};
 i32& visitsTo(Session& player, i32 heroID) {
-  Visits& visits = kept<Visits>(player, "heroVisits");
-  if (visits.day.isNew(player)) visits.byHost.clear();
-  return visits.byHost[heroID];
+  return keptToday<std::map<i32, i32>>(player, "heroVisits")[heroID];
 }
 
 // One for each visit, in turn.

@@ -38,14 +38,9 @@ struct Sky {
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sky"); }
 struct Tonight {
-  Period day;
   i32 guesses = 0, freeRecasts = 2;
 };
-Tonight& tonightOf(Session& player) {
-  Tonight& tonight = kept<Tonight>(player, "tonight");
-  if (tonight.day.isNew(player)) tonight = {tonight.day};
-  return tonight;
-}
+Tonight& tonightOf(Session& player) { return keptToday<Tonight>(player, "tonight"); }
 
 bool isPoint(i32 id) { return id >= FIRST && id < FIRST + POINTS; }
 bool hasSkill(i32 index) { return index % PER_MAP == PER_MAP - 1; }

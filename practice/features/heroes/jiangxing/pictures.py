@@ -11,7 +11,7 @@ def night(w, h, hue, seed, sign=''):
     return ''.join((rect(0, 0, w, h, fill=linear('#05060f', mix(hue, '#05060f', 0.7), mix(hue, '#05060f', 0.35))),
                     ellipse(w * 0.5, h * 0.42, w * 0.5, h * 0.26, fill=radial((0, hue, 0.45), (1, hue, 0))),
                     *(circle(x * w, y * h * 0.85, 0.4 + size * size * 1.3, fill='#fff', opacity=0.25 + size * 0.6) for x, y, size in dust),
-                    text(sign, w / 2, h * 0.72, h * 0.7, fill='#fff', opacity=0.06) if sign else '',
+                    text(sign, w / 2, h * 0.65, h * 0.6, fill='#fff', opacity=0.06) if sign else '',
                     range_(w, h * 1.02, h * 0.2, seed, '#070810', mix(hue, '#05060f', 0.75), 1.4)))
 
 

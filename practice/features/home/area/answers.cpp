@@ -289,6 +289,8 @@ void learnFaster(Session& player, i32 seconds) {
   sendBuffs(player);
 }
 
+i32 learningRate(Session& player) { return rateOf(modeOf(cityOf(player.role()), EXPERIENCE)); }
+
 ANSWERS {
   Builders& builders = *server.keep(make<Builders>(server));
 

@@ -5,5 +5,6 @@ namespace practice {
 
 // The lord gains more experience for so long, or longer when he does already.
 void learnFaster(Session& player, i32 seconds);
+i32 learningRate(Session& player);  // percent
 
 }  // namespace practice

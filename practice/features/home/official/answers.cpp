@@ -6,6 +6,7 @@
 #include "game/net/message/rank.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
 #include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -76,24 +77,18 @@ constexpr const char* COURTIERS[][POSTS - 1] = {
      "Qiao Zhou | 谯周"},
     {"Zhang Zhao | 张昭",  "Zhou Yu | 周瑜",   "Gu Yong | 顾雍",     "Lu Su | 鲁肃",     "Zhang Hong | 张纮",
      "Bu Zhi | 步骘",      "Zhou Tai | 周泰",  "Zhuge Jin | 诸葛瑾", "Kan Ze | 阚泽",    "Yan Jun | 严畯",
-     "Xue Zong | 薛综",    "Yu Fan | 虞翻",    "Lu Xun | 陆逊",      "Lu Meng | 吕蒙",   "Gan Ning | 甘宁",
+     "Xue Zong | 薛综",    "Yu Fan | 虞翻",    "Lu Xun | 陆逊",      "Lü Meng | 吕蒙",   "Gan Ning | 甘宁",
      "Taishi Ci | 太史慈", "Huang Gai | 黄盖", "Cheng Pu | 程普",    "Han Dang | 韩当",  "Ling Tong | 凌统",
      "Xu Sheng | 徐盛",    "Ding Feng | 丁奉", "Pan Zhang | 潘璋",   "Jiang Qin | 蒋钦", "Zhu Zhi | 朱治",
-     "Lu Fan | 吕范"}};
+     "Lü Fan | 吕范"}};
 constexpr const char* CLERKS[] = {"Lin Hao | 林浩",  "Shen Rui | 沈睿",  "Xu Bo | 徐博",
                                   "Wei Jian | 魏剑", "Tang Feng | 唐峰", "Song Yan | 宋岩",
                                   "Jiang Yi | 江毅", "Mo Ke | 莫柯",     "Fang Zhi | 方智",
                                   "He Shu | 何述",   "Luo Qing | 罗青",  "Bai Chen | 白辰"};
-constexpr i32 FACES[] = {20001, 20029, 20005, 20006, 20007, 20008, 20009, 20012, 20013, 20016,
-                         20017, 20018, 20019, 20020, 20021, 20022, 20025, 20026, 20028, 20002,
-                         20030, 20031, 20032, 20033, 20035, 20037, 20038, 20039, 20040, 20100,
-                         20101, 20102, 20103, 20104, 20105, 20106, 20108, 20109};
-
-// Those whom everyone would miss look like themselves.
-constexpr Face FAMOUS[] = {{"Zhuge Liang | 诸葛亮", 20012},
-                           {"Guan Yu | 关羽", 20006},
-                           {"Zhang Fei | 张飞", 20007},
-                           {"Zhao Yun | 赵云", 20008}};
+// Of those who are no heroes: scholars first, as the posts are.
+constexpr i32 FACES[] = {20105, 20128, 20058, 20172, 20054, 20221, 20100, 20234, 20108, 20040,
+                         20124, 20045, 20035, 20186, 20064, 20074, 20175, 20101, 20102, 20103,
+                         20106, 20167, 20151, 20192, 20109, 20307, 30001, 30045, 30046};
 
 struct Official {
   Long uuid;
@@ -163,9 +158,8 @@ class Courts {
   static Official successor(i16 country, std::size_t post) {
     if (post == 0) return courtier(RULERS[side(country)].name, RULERS[side(country)].icon, 99);
     const Text name = COURTIERS[side(country)][post - 1];
-    const auto famous = std::ranges::find(FAMOUS, name, &Face::name);
-    const i32 face = FACES[(post * 5 + side(country) * 11) % std::size(FACES)];
-    return courtier(name, famous == std::end(FAMOUS) ? face : famous->icon,
+    const auto hero = std::ranges::find(roster(), name, &Figure::name);
+    return courtier(name, hero == roster().end() ? FACES[(post - 1) % std::size(FACES)] : hero->heroID,
                     90 - static_cast<i32>(tierOf(post)) * 6);
   }
   Court& of(i16 country) {

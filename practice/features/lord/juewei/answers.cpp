@@ -4,6 +4,7 @@
 #include "game/net/message/honorarytitle.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
 #include "practice/server/phases.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -22,6 +23,13 @@ const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "High Grand
 i32 tierOf(i32 level) {
   return std::clamp((level - FIRST_LEVEL) / LEVELS_OF_TIER + 1, 1, static_cast<i32>(TIERS.size()));
 }
+Hero::Bonus privilegesOf(i32 tier) { return {.atk = 80 * tier, .defence = 50 * tier, .troops = 600 * tier}; }
+
+void confer(Session& player) {
+  if (const i32 level = player.number(ROLEBASE_LEVEL); level >= FIRST_LEVEL)
+    setBonusOfAll(player, "peerage", privilegesOf(tierOf(level)));
+}
+
 List<BonusInfoData> stipend() { return {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}}; }
 bool& isStipendClaimed(Session& player) { return keptToday<bool>(player, "stipend"); }
 
@@ -55,10 +63,11 @@ void sendPanel(Session& player, i32 asked) {
     panel.levelList.push_back({id, say(player, name), std::to_string(id)});
     ++id;
   }
-  for (const char* privilege :
-       {"Attack of all heroes +{0}% | 全体武将攻击+{0}%", "Defence of all heroes +{0}% | 全体武将防御+{0}%",
-        "Silver yield +{0}% | 银币产量+{0}%"})
-    panel.segmentAttributeList.push_back({say(player, privilege, 2 * tier), panel.achieve});
+  const Hero::Bonus gain = privilegesOf(tier);
+  panel.segmentAttributeList = {
+      {say(player, "Attack of all heroes +{0} | 全体武将攻击+{0}", gain.atk), panel.achieve},
+      {say(player, "Defence of all heroes +{0} | 全体武将防御+{0}", gain.defence), panel.achieve},
+      {say(player, "Troops of all heroes +{0} | 全体武将兵力+{0}", gain.troops), panel.achieve}};
   player.send(GC_HONORARY_TITLE_PANEL, panel);
 }
 
@@ -68,6 +77,7 @@ ANSWERS {
   server.helps[126] = {"From level 241 on a lord rises through honorary titles. | 主公241级起晋升爵位。",
                        "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日食邑。"};
   server.on(CG_HONORARY_TITLE_PANEL, sendPanel);
+  watch(server, confer);
   server.on(CG_ENEMY_KILLING_EXP, [](Session& player) {
     player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL, std::to_string(slainToday(player)));
     player.set(ROLEBASE_HONORARY_TITLE_MAX_KILL, std::to_string(MOST_SLAIN));

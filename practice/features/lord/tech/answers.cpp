@@ -15,19 +15,20 @@ using namespace TechnologyCGMessage;
 using namespace TechnologyGCMessage;
 
 constexpr i16 STEPS = 3;
-constexpr i32 SECONDS = 300, HURRY_PRICE = 10, BLADES = 1, ARMOUR = 2;
+constexpr i32 SECONDS = 300, HURRY_PRICE = 10;
 
 struct Subject {
   const char *name, *effect;
   i32 level;
+  Hero::Bonus gain;  // of all heroes
 };
 const std::map<i32, Subject> SUBJECTS = {
-    {BLADES, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10}},
-    {ARMOUR, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20}},
-    {3, {"Military Farms | 屯田", "Food yield +10% | 粮食产量+10%", 30}},
-    {4, {"Wooden Oxen | 木牛流马", "March speed +5% | 行军速度+5%", 50}},
-    {5, {"Repeating Crossbow | 诸葛连弩", "Archers' damage +8% | 弓兵伤害+8%", 80}},
-    {6, {"Art of War | 孙子兵法", "Tactics' damage +8% | 战法伤害+8%", 100}}};
+    {1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10, {.atk = 30}}},
+    {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20, {.defence = 30}}},
+    {3, {"Military Farms | 屯田", "Troops of all heroes +100 | 全体武将兵力+100", 30, {.troops = 100}}},
+    {4, {"Wooden Oxen | 木牛流马", "Troops of all heroes +200 | 全体武将兵力+200", 50, {.troops = 200}}},
+    {5, {"Repeating Crossbow | 诸葛连弩", "Attack of all heroes +40 | 全体武将攻击+40", 80, {.atk = 40}}},
+    {6, {"Art of War | 孙子兵法", "Defence of all heroes +40 | 全体武将防御+40", 100, {.defence = 40}}}};
 
 struct Study {
   i16 steps = 0;
@@ -65,9 +66,14 @@ void tellTech(Session& player, i32 id) {
 void finish(Session& player, i32 id) {
   studiesOf(player)[id] = {.steps = STEPS, .isDone = true};
   tellTech(player, id);
-  setBonusOfAll(
-      player, "techs",
-      {.atk = 30 * studiesOf(player)[BLADES].isDone, .defence = 30 * studiesOf(player)[ARMOUR].isDone});
+  Hero::Bonus gain;
+  for (const auto& [subject, study] : studiesOf(player)) {
+    if (!study.isDone) continue;
+    gain.atk += SUBJECTS.at(subject).gain.atk;
+    gain.defence += SUBJECTS.at(subject).gain.defence;
+    gain.troops += SUBJECTS.at(subject).gain.troops;
+  }
+  setBonusOfAll(player, "techs", gain);
   reportDeed(player, Deed::ResearchTechnology);
 }
 

@@ -14,11 +14,12 @@ using namespace BattletokenCGMessage;
 using namespace BattletokenGCMessage;
 
 constexpr i32 TOP_LEVEL = 30, PER_LEVEL = 100, PER_TASK = 50, LEVEL_PRICE = 20, SUPREME_PRICE = 280;
-constexpr i32 ELITE = 1, SUPREME = 2, WEEKS = 4, LAST_DAY = 18;
+constexpr i32 ELITE = 1, SUPREME = 2, LAST_DAY = 18;
 constexpr const char* WITH_DIALOGS = R"({"supportUR":1})";
 
 struct Pass {
   i32 experience = 240;
+  std::size_t week = 2;
   bool isSupreme = false, hasSpecial = false;
   i32 level() const { return std::min(experience / PER_LEVEL, TOP_LEVEL); }
 };
@@ -34,18 +35,37 @@ const Ladder supreme{
      [](i32 level) { return List<BonusInfoData>{richPrize(level)}; }, "Supreme battle pass | 至尊战令",
      WindowType::WINDOW_ZHANLING}};
 
-const List<TaskList>& weeks() {  // those that have begun
+const List<TaskList>& weeks() {
   const BonusInfoData silver{CapitalType::SILVER, 5000};
-  static const List<TaskList> begun{{"passWeek1",
-                                     {{"", Deed::RecruitHero, 1, {silver}},
-                                      {"", Deed::UpgradeBuilding, 3, {silver}},
-                                      {"", Deed::WinBattle, 3, {silver}}}},
-                                    {"passWeek2",
-                                     {{"", Deed::LogIn, 1, {silver}},
-                                      {"", Deed::SignIn, 1, {silver}},
-                                      {"", Deed::WinBattle, 10, {silver}},
-                                      {"", Deed::TakeCity, 1, {silver}}}}};
-  return begun;
+  static const List<TaskList> all{{"passWeek1",
+                                   {{"", Deed::RecruitHero, 1, {silver}},
+                                    {"", Deed::UpgradeBuilding, 3, {silver}},
+                                    {"", Deed::WinBattle, 3, {silver}}}},
+                                  {"passWeek2",
+                                   {{"", Deed::LogIn, 1, {silver}},
+                                    {"", Deed::SignIn, 1, {silver}},
+                                    {"", Deed::WinBattle, 10, {silver}},
+                                    {"", Deed::TakeCity, 1, {silver}}}},
+                                  {"passWeek3",
+                                   {{"", Deed::TrainHero, 5, {silver}},
+                                    {"", Deed::FinishDispatch, 3, {silver}},
+                                    {"", Deed::FightInArena, 5, {silver}}}},
+                                  {"passWeek4",
+                                   {{"", Deed::SettleAffair, 10, {silver}},
+                                    {"", Deed::BuyInShop, 3, {silver}},
+                                    {"", Deed::WinBattle, 20, {silver}},
+                                    {"", Deed::TakeCity, 3, {silver}}}}};
+  return all;
+}
+std::span<const TaskList> weeksBegun(Session& player) {
+  return std::span(weeks()).first(passOf(player).week);
+}
+
+// The lord comes on the fourth day of the second.
+void beginWeek(Session& player) {
+  const auto present = static_cast<std::size_t>((today(player) + 3) / 7 + 2);
+  for (std::size_t& week = passOf(player).week; week < std::min(present, weeks().size()); ++week)
+    weeks()[week].beginAnew(player);
 }
 
 SpecialRewardData special(Session& player) {
@@ -81,7 +101,7 @@ void sendPanel(Session& player) {
 // A task's id is 100 times its week and its place.
 void sendTasks(Session& player) {
   List<BattleTokenTaskWeekData> pages;
-  for (const TaskList& week : weeks()) {
+  for (const TaskList& week : weeksBegun(player)) {
     const auto number = static_cast<i32>(pages.size()) + 1;
     auto tasks = week.rows(player, [&](i32 id, const Task& task, i32 state) {
       return BattleTokenTaskData{100 * number + id, 0,     task.text(player), task.done(player),
@@ -90,7 +110,7 @@ void sendTasks(Session& player) {
     pages.push_back({number, PER_TASK * week.claimedCount(player), PER_TASK * static_cast<i32>(tasks.size()),
                      std::ranges::count(tasks, 1, &BattleTokenTaskData::taskState) > 0, tasks});
   }
-  player.send(GC_BATTLE_TOKEN_TASK_PANEL, {.weekTotal = WEEKS,
+  player.send(GC_BATTLE_TOKEN_TASK_PANEL, {.weekTotal = static_cast<i32>(weeks().size()),
                                            .currentWeek = static_cast<i32>(pages.size()),
                                            .battleTokenTaskWeek = pages,
                                            .extraInfo = WITH_DIALOGS});
@@ -112,7 +132,7 @@ const ForMoney supremeForMoney{
 const Waiting levels{GameFuncType::OPEN_ZHANLING, readyIn({&elite, &supreme})};
 const Waiting tasks{GameFuncType::OPEN_ZHANLING, [](Session& player) {
                       i32 ready = 0;
-                      for (const TaskList& week : weeks()) ready += week.readyCount(player);
+                      for (const TaskList& week : weeksBegun(player)) ready += week.readyCount(player);
                       return ready;
                     }};
 
@@ -127,7 +147,7 @@ ANSWERS {
   });
   server.on(CG_BATTLE_TOKEN_TASK_REWARD, [](Session& player, i32 taskId) {
     const auto week = static_cast<std::size_t>(taskId / 100 - 1);
-    const bool isGiven = week < weeks().size() && weeks()[week].claim(player, taskId % 100);
+    const bool isGiven = week < passOf(player).week && weeks()[week].claim(player, taskId % 100);
     if (isGiven) passOf(player).experience += PER_TASK;
     player.send(GC_BATTLE_TOKEN_TASK_REWARD, {.result = isGiven});
   });
@@ -187,6 +207,7 @@ ANSWERS {
                 {.canBuy = !passOf(player).isSupreme, .charges = supremeForMoney.info()});
   });
 
+  watch(server, beginWeek);
   watch(server, [](Session& player) {
     Pass& pass = passOf(player);
     if (pass.level() < TOP_LEVEL || std::exchange(pass.hasSpecial, true)) return;

@@ -5,7 +5,6 @@
 #include "game/net/message/mail.h"
 #include "practice/features/social/mail/letters.h"
 #include "practice/server/belongings.h"
-#include "practice/server/kept.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 #include "practice/server/words.h"
@@ -31,8 +30,14 @@ struct Mail {
 struct Mailbox {
   List<Mail> mails;
   i32 count = 0;  // of all that have ever come
+  bool isOpened = false;
 };
-Mailbox& mailboxOf(Session& player) { return kept<Mailbox>(player, "mail"); }
+Mailbox& mailboxOf(Role& lord) {
+  Value& box = lord.features["mail"];
+  if (!box.as<Mailbox>()) box = Value::box(Mailbox{});
+  return *box.as<Mailbox>();
+}
+Mailbox& mailboxOf(Session& player) { return mailboxOf(player.role()); }
 
 MailInfoData infoOf(const Mail& mail) {
   Value bonuses = Value::list();
@@ -45,9 +50,9 @@ MailInfoData infoOf(const Mail& mail) {
   return info;
 }
 
-Mail& file(Session& player, i32 type, const Text& from, const Text& title, const Text& body,
+Mail& file(Role& lord, i32 type, const Text& from, const Text& title, const Text& body,
            List<BonusInfoData> attachments = {}) {
-  Mailbox& box = mailboxOf(player);
+  Mailbox& box = mailboxOf(lord);
   const Clock::Date today = Clock::localDate();
   const Text date = StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day);
   box.mails.push_back({{"mail" + std::to_string(++box.count), title, from, body, type, UNREAD, date,
@@ -64,7 +69,8 @@ void announce(Session& player, const Mail& mail) {
 void fileFirstMails(Session& player) {
   const auto add = [&](i32 type, const char* from, const char* title, const char* body,
                        List<BonusInfoData> attachments = {}) {
-    file(player, type, say(player, from), say(player, title), say(player, body), std::move(attachments));
+    file(player.role(), type, say(player, from), say(player, title), say(player, body),
+         std::move(attachments));
   };
   add(MAILTYPESYS, HERALDS, "The roads are open | 道路已通",
       "The snow has left the passes. Armies may march again. | 关隘积雪已消，大军可以通行。");
@@ -98,11 +104,18 @@ bool takeAttachments(Session& player, Mail& mail) {
   return true;
 }
 
+Role* lordNamed(Accounts& accounts, const Text& name) {
+  for (i32 id = 1; Account* account = accounts.find(id); ++id)
+    for (Role& lord : account->roles)
+      if (lord.info.name == name) return &lord;
+  return nullptr;
+}
+
 // False when nobody goes by that name.
-bool deliver(GameServer& server, Session& player, const Text& to, const Text& title, const Text& body) {
-  for (const Ref<Session>& other : server.sessions()) {
-    if (!other->isInGame() || other->role().info.name != to) continue;
-    announce(*other, file(*other, MAILTYPEPLAYER, player.role().info.name, title, body));
+bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, const Text& body) {
+  if (Role* lord = lordNamed(realm.accounts, to)) {
+    const Mail& mail = file(*lord, MAILTYPEPLAYER, player.role().info.name, title, body);
+    if (Session* reader = realm.server.sessionOf(*lord)) announce(*reader, mail);
     return true;
   }
   if (std::ranges::none_of(PEN_FRIENDS, [&](const char* name) { return say(player, name) == to; }))
@@ -110,7 +123,7 @@ bool deliver(GameServer& server, Session& player, const Text& to, const Text& ti
   setTimeout(&player, 2000, [&player, to] {
     announce(
         player,
-        file(player, MAILTYPEPLAYER, to, say(player, "Your letter has come | 来信收悉"),
+        file(player.role(), MAILTYPEPLAYER, to, say(player, "Your letter has come | 来信收悉"),
              say(player, "I read it twice. We shall speak of it over wine. | 读了两遍，见面再把酒细谈。")));
   });
   return true;
@@ -127,14 +140,14 @@ const Waiting letters{
 }  // namespace
 
 void sendLetter(Session& player, const char* title, const char* text, List<BonusInfoData> rewards) {
-  announce(player, file(player, MAILTYPESYS, say(player, HERALDS), say(player, title), say(player, text),
-                        std::move(rewards)));
+  announce(player, file(player.role(), MAILTYPESYS, say(player, HERALDS), say(player, title),
+                        say(player, text), std::move(rewards)));
 }
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) {
-    const Mailbox& box = mailboxOf(player);
-    if (box.count == 0) fileFirstMails(player);
+    Mailbox& box = mailboxOf(player);
+    if (!std::exchange(box.isOpened, true)) fileFirstMails(player);
     if (std::ranges::any_of(box.mails, [](const Mail& mail) { return mail.info.mailStatus == UNREAD; }))
       player.send(GC_HAS_NEW_MAIL, {});
   });
@@ -165,8 +178,8 @@ ANSWERS {
                   [&](const Mail& mail) { return std::ranges::count(uuids, mail.info.uuid) > 0; });
     player.send(GC_DEL_MAIL_SUCCESS, {.uuidlist = uuids});
   });
-  server.on(CG_SEND_MAIL, [&server](Session& player, const Text& to, const Text& title, const Text& body) {
-    const bool isSent = deliver(server, player, to, title, body);
+  server.on(CG_SEND_MAIL, [&realm](Session& player, const Text& to, const Text& title, const Text& body) {
+    const bool isSent = deliver(realm, player, to, title, body);
     player.send(GC_SEND_MAIL,
                 {.resultCode = isSent,
                  .resultMsg = say(player, isSent ? "The letter is on its way. | 邮件已发送。"
