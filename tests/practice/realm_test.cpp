@@ -11,6 +11,7 @@
 #include "framework/net/socket/game_socket.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/handshake.h"
+#include "game/net/message/activity.h"
 #include "game/net/message/area.h"
 #include "game/net/message/arena.h"
 #include "game/net/message/autoassist.h"
@@ -20,6 +21,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/destiny.h"
+#include "game/net/message/dynasty.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
 #include "game/net/message/herozhuosheng.h"
@@ -389,6 +391,26 @@ TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
   const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
   EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
   EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
+}
+
+TEST_F(CityTest, TheDynastysWarAndTheFightForTheThronePayOnceEach) {
+  const auto letters = [&] {
+    client.say(MailCGMessage::CG_MAIL_LIST);
+    std::map<Text, i64> counts;
+    for (const MailInfoData& mail : client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos)
+      ++counts[mail.title.starts_with("The throne is") ? "throne" : mail.title];
+    return std::pair(counts["The dynasty has won its war"], counts["throne"]);
+  };
+  client.say(ActivityCGMessage::CG_COUNTRY_UPGRADE);
+  client.say(DynastyCGMessage::CG_ENTER_DYNASTY_MAP);
+  client.say(DynastyCGMessage::CG_DYNASTY_ATTACK_PANEL);
+  EXPECT_EQ(letters(), std::pair(i64{0}, i64{0}));
+  passTime(700'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{0}));
+  passTime(1'200'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
+  passTime(7'000'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
 }
 
 TEST_F(CityTest, ARankingHasTheNextRewardAsLongAsItsCountIsReached) {
