@@ -94,12 +94,16 @@ void cancelTicket(TicketId id) {
 
 bool pumpUntil(const std::function<bool()>& done, i64 milliseconds) {
   using namespace std::chrono;
-  auto end = steady_clock::now() + std::chrono::milliseconds(milliseconds);
-  while (!done()) {
+  // Nobody can answer while the machine stands still: such a pause hardly counts.
+  constexpr steady_clock::duration MOST_AT_ONCE = std::chrono::milliseconds(50);
+  steady_clock::duration left = std::chrono::milliseconds(milliseconds);
+  for (auto before = steady_clock::now(); !done();) {
     runPosted();
     if (!Clock::isManual()) runTimers();
     if (done()) return true;
-    if (steady_clock::now() >= end) return false;
+    const auto now = steady_clock::now();
+    left -= std::min(now - std::exchange(before, now), MOST_AT_ONCE);
+    if (left <= left.zero()) return false;
     Posted& state = posted();
     std::unique_lock lock(state.mutex);
     state.arrived.wait_for(lock, std::chrono::milliseconds(2), [&] { return !state.calls.empty(); });

@@ -44,7 +44,8 @@ void DialogFlat::buildFrame() {
 
 void DialogFlat::openFrame() {
   setTitle(m_title);
-  setPosition((StageManager::width() - width()) * 0.5f, (StageManager::height() - height()) * 0.5f);
+  const Rect place = viewPort.value_or(Rect{0, 0, width(), height()});
+  setPosition((StageManager::width() - place.width) * 0.5f, (StageManager::height() - place.height) * 0.5f);
 }
 
 void DialogFlat::setTitle(Text title) {

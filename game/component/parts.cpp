@@ -60,7 +60,8 @@ GLabel* Parts::addText(const Rect& at, Words says, const LabelLook& look) {
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
   scroller->setVisible(!look.hidden);
   put(at, scroller);
-  auto label = StyleManager::createLabelByStyle(look.style, says.text(), 0, 0, look.color, look.align,
+  const float x = look.align == Align::Center ? BAR / 2 : 0;
+  auto label = StyleManager::createLabelByStyle(look.style, says.text(), x, 0, look.color, look.align,
                                                 at.width - BAR, look.bold, look.size);
   label->setIsHTML(look.html);
   scroller->addChild(label);

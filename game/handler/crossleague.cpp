@@ -11,15 +11,19 @@ namespace {
 // The map asks once more while it opens, and is answered the same.
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
+  CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
   if (ScreenManager::isActiving(MAP)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }
 
-// Nobody stays on the map when the war is over. Provisional: the number of the stage in which it is fought.
+// Nobody stays on the map when the war is over, or is led back to it by a battle that lasts longer.
+// Provisional: the number of the stage in which it is fought.
 void leaveMap(const Of<CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE>& stage) {
   constexpr i32 AT_WAR = 3;
-  if (stage.state != AT_WAR && ScreenManager::isActiving(ScreenType::CROSSALLIANCE_SCREEN))
+  const bool isOver = stage.state != AT_WAR;
+  CrossWorldModelLocator::getInstance().isLeagueWarOver = isOver;
+  if (isOver && ScreenManager::isActiving(ScreenType::CROSSALLIANCE_SCREEN))
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
 }
 

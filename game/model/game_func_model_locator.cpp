@@ -120,35 +120,33 @@ void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Valu
   set(const_cast<bool&>(flag), open);
   if (!arg.isTable()) return;
   if (&flag == &gameActivity && arg.has("count")) hasNewActivity = arg["count"].toInt() >= 1;
-  MenuEntry& entry = menuMap_[&flag];
-  if (!entry.menu) {
-    entry.arg = arg;
+  Marks& marks = marks_[&flag];
+  std::erase_if(marks.menus, [](const MenuEntry& each) { return !each.menu; });
+  if (marks.menus.empty()) {
+    marks.arg = arg;
     return;
   }
-  if (!entry.arg.isTable()) entry.arg = Value::table();
-  for (const auto& [mark, value] : arg.entries()) entry.arg.set(mark, value);
-  entry.dress(arg);
+  if (!marks.arg.isTable()) marks.arg = Value::table();
+  for (const auto& [mark, value] : arg.entries()) marks.arg.set(mark, value);
+  for (const MenuEntry& each : marks.menus) each.dress(arg);
 }
 
 void GameFuncModelLocator::forgetMarks() {
   hasNewActivity = false;
   const Value none = Value::table({{"count", 0}, {"shine", 0}, {"alert", 0}});
-  for (auto& [flag, entry] : menuMap_) {
-    entry.arg = {};
-    if (entry.menu) entry.dress(none);
+  for (auto& [flag, marks] : marks_) {
+    marks.arg = {};
+    for (const MenuEntry& each : marks.menus)
+      if (each.menu) each.dress(none);
   }
 }
 
-// What has an entry both at home and in the palace shows its marks on either.
-void GameFuncModelLocator::setMenu(const bool& flag, const MenuEntry& entry) {
-  MenuEntry& known = menuMap_[&flag];
-  if (known.arg.isTable()) entry.dress(known.arg);
-  const MenuEntry former = std::exchange(known, {entry.menu, entry.dress, known.arg});
-  if (!former.menu) return;
-  known.dress = [former, dress = entry.dress](const Value& arg) {
-    if (former.menu) former.dress(arg);
-    dress(arg);
-  };
+void GameFuncModelLocator::setMenu(const bool& flag, MenuEntry entry) {
+  Marks& marks = marks_[&flag];
+  std::erase_if(marks.menus,
+                [&](const MenuEntry& each) { return !each.menu || each.menu.get() == entry.menu.get(); });
+  if (marks.arg.isTable()) entry.dress(marks.arg);
+  marks.menus.push_back(std::move(entry));
 }
 
 bool* GameFuncModelLocator::getPropertyByID(i32 id) const {

@@ -89,9 +89,12 @@ class GameFuncModelLocator final : public Model {
   struct MenuEntry {
     Weak<Object> menu;
     std::function<void(const Value& arg)> dress;
-    Value arg = {};  // what arrived while there was none
   };
-  void setMenu(const bool& flag, const MenuEntry& entry);
+  struct Marks {
+    Value arg;                     // all that have arrived
+    std::vector<MenuEntry> menus;  // some functions have an entry both at home and in the palace
+  };
+  void setMenu(const bool& flag, MenuEntry entry);
   bool* getPropertyByID(i32 id) const;
   void setOpen(i32 funcID, bool open);
   void reset();
@@ -99,7 +102,7 @@ class GameFuncModelLocator final : public Model {
   void openFunction(i32 id);
 
   List<i32> windowOpenList_;
-  std::unordered_map<const bool*, MenuEntry> menuMap_;
+  std::unordered_map<const bool*, Marks> marks_;
 };
 
 }  // namespace game

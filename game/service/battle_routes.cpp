@@ -156,6 +156,7 @@ Route routeOf(i32 type) {
 i32 crossScreen(i32 way) {
   const auto& functions = GameFuncModelLocator::instance();
   const auto& map = CrossWorldModelLocator::getInstance();
+  const i32 allianceScreen = map.isLeagueWarOver ? HOME : CROSSALLIANCE_SCREEN;
   using Mode = std::pair<bool, i32>;
   const Mode country{CrossCountryModelLocator::instance().isInBattle, CROSS_COUNTRY_SCREEN},
       world{functions.crossBattle, CROSS_WORLD_SCREEN},
@@ -163,13 +164,13 @@ i32 crossScreen(i32 way) {
            map.crossCountryTeamState == TEAM_MAP_IS_FOUGHT_OVER ? CROSSTEAM_SCREEN : HOME},
       farArmy{CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map),
               CROSS_WORLD_FAR_ARMY_SCREEN},
-      allianceOpen{functions.crossAllianceOpen, CROSSALLIANCE_SCREEN},
-      onAllianceMap{map.isCrossAlliance, CROSSALLIANCE_SCREEN},
+      allianceOpen{functions.crossAllianceOpen, allianceScreen},
+      onAllianceMap{map.isCrossAlliance, allianceScreen},
       jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN},
       onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
   // Several wars may be open at once: then it is the one on whose map he is.
   for (const Mode& mode : {country, farArmy, Mode{map.isCrossCountryTeam && functions.crossTeam, team.second},
-                           Mode{map.isCrossAlliance && functions.crossAllianceOpen, CROSSALLIANCE_SCREEN},
+                           Mode{map.isCrossAlliance && functions.crossAllianceOpen, allianceScreen},
                            Mode{map.isCrossJiuDing && functions.crossJiuding, CROSS_JIUDING_SCREEN}})
     if (mode.first) return mode.second;
   auto first = [](std::initializer_list<Mode> modes) {

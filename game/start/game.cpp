@@ -49,8 +49,9 @@ bool isInReach(DisplayObject& object) {
 
 bool isCloseButton(const Button& button) {
   const std::string_view name = button.name();
-  return name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.ends_with("lose") ||
-         name.starts_with("dialog_closeBtn") || name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
+  return name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.starts_with("btn_close") ||
+         name.ends_with("lose") || name.starts_with("dialog_closeBtn") ||
+         name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
 }
 bool isCancelButton(const Button& button) { return button.label() == tr("common.cancel"); }
 

@@ -14,12 +14,12 @@ NATURAL = {  # what keeps its own colours whatever its grade
 }
 
 THINGS = {
-    'sword': blade, 'spear': spear, 'halberd': halberd, 'glaive': glaive, 'bow': bow, 'armour': cuirass,
+    'sword': blade, 'spear': spear, 'halberd': halberd, 'sabre': sabre, 'bow': bow, 'armour': cuirass,
     'helmet': war_helmet, 'boots': boots, 'pendant': pendant, 'book': book, 'elixir': elixir, 'chest': chest,
     'horse': steed, 'peach': peach, 'scroll': scroll, 'token': token, 'seal': seal, 'gem': crystal,
     'ore': ore, 'soul': flame, 'ticket': ticket, 'orb': orb
 }
-FORGED = {'sword', 'spear', 'halberd', 'glaive', 'armour', 'helmet', 'chest'}
+FORGED = {'sword', 'spear', 'halberd', 'sabre', 'armour', 'helmet', 'chest'}
 
 
 def tray(grade):

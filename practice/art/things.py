@@ -197,6 +197,19 @@ def blade(tone, hilt=GOLD):
                  transform='rotate(38 30 30)') + gleam(46, 13, 5)
 
 
+def sabre(tone, hilt=GOLD):
+    """Broad and curved, with seven stars in its blade."""
+    return group(solid('M27 38C27 26 22 14 23 2C24 -5 29 -9 37 -12C41 4 39 22 35 38Z', tone, 0, 1.8),
+                 path('M36 -6C38 8 36 24 33 37', fill='none', stroke=tone[1], stroke_width=1.2, opacity=0.7),
+                 *(circle(28.4 + 0.5 * (i % 2), 33 - 5.4 * i, 1.5, fill=hilt[6], stroke=hilt[1], stroke_width=0.6)
+                   for i in range(7)),
+                 solid('M19 37H43V42H19Z', hilt, 90),
+                 solid('M28 42H34V55H28Z', tones('#23304a'), 0),
+                 path('M31 54.5A4.6 4.6 0 1 1 30.9 54.5', fill='none', stroke=hilt[1], stroke_width=4),
+                 path('M31 54.5A4.6 4.6 0 1 1 30.9 54.5', fill='none', stroke=hilt[4], stroke_width=2.2),
+                 transform='rotate(38 30 30)') + gleam(51, 8, 5)
+
+
 def polearm(head, tone):
     return group(
         solid('M28.6 12H31.4V72H28.6Z', tones('#6b3a1e'), 0, 1.2), head,

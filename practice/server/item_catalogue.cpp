@@ -148,7 +148,7 @@ void addStonesAndTreasures(Catalogue& all) {
   }
   i32 n = 0;
   for (auto [name, icon] : {std::pair{"Art of War | 孙子兵法", "book_4"},
-                            {"Seven Star Blade | 七星宝刀", "glaive_5"},
+                            {"Seven Star Blade | 七星宝刀", "sabre_5"},
                             {"Heirloom Seal | 传国玉玺", "seal_6"}}) {
     const i32 id = treasure(++n);
     all[id] = {.id = id,

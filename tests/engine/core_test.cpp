@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/loop.h"
 #include "engine/core/value.h"
 
 using namespace engine;
@@ -116,6 +119,17 @@ TEST(Timers, AnErrorReachesTheHandlerAndTheOthersRun) {
   EXPECT_EQ(message, "boom");
   EXPECT_TRUE(ran);
   Clock::useSystem();
+}
+
+TEST(Loop, APauseOfTheWholeMachineIsNotTakenForSilence) {
+  int looks = 0;
+  EXPECT_TRUE(pumpUntil(
+      [&] {
+        if (++looks == 1) std::this_thread::sleep_for(std::chrono::milliseconds(150));
+        return looks == 4;
+      },
+      100));
+  EXPECT_FALSE(pumpUntil([] { return false; }, 10));
 }
 
 TEST(Weak, KnowsWhenItsObjectIsGone) {

@@ -11,6 +11,7 @@
 #include "framework/net/socket/game_socket.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/handshake.h"
+#include "game/net/message/activity.h"
 #include "game/net/message/area.h"
 #include "game/net/message/arena.h"
 #include "game/net/message/autoassist.h"
@@ -19,8 +20,11 @@
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/destiny.h"
+#include "game/net/message/dynasty.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
@@ -30,6 +34,7 @@
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/server/heroes.h"
 #include "tests/engine/test_server.h"
 
 namespace practice {
@@ -210,6 +215,19 @@ struct CityTest : RealmTest {
   }
 };
 
+TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
+  Client elsewhere(realm.server.port());
+  logIn(elsewhere);
+  const auto lords = elsewhere.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
+  ASSERT_EQ(lords.size(), 1u);
+  EXPECT_TRUE(client.isConnected());
+  elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lords[0].roleUUID);
+  elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+  elsewhere.say(SceneCGMessage::CG_ENTER_GAME);
+  elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
+}
+
 TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
   Owner owner;
   bool looked = false;
@@ -253,6 +271,28 @@ TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused
   };
   EXPECT_EQ(fill("50"), "50");
   EXPECT_EQ(fill("2000000000"), "50");
+}
+
+TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {
+  const i32 hero = Roster::GUAN_YU;
+  const auto gains = [&] {
+    auto bonuses = findHero(*lord, hero)->bonuses;
+    return std::pair(bonuses["destinies"].atk, bonuses["ascension"].troops);
+  };
+  client.say(DestinyCGMessage::CG_DESTINY_ACTIVE, hero, 1);
+  client.say(HerozhuoshengCGMessage::CG_HERO_ZHENSHENG_NODE_LEVEL_UP, hero, 0);
+  client.hear(HerozhuoshengGCMessage::GC_HERO_ZHENSHENG_PANEL);
+  const auto before = gains();
+  EXPECT_GT(before.first, 0);
+  EXPECT_GT(before.second, 0);
+
+  client.say(HeroCGMessage::CG_FIRE_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_FALSE(findHero(*lord, hero));
+  client.say(HeroCGMessage::CG_RECURIT_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_TRUE(findHero(*lord, hero));
+  EXPECT_EQ(gains(), before);
 }
 
 TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
@@ -351,6 +391,26 @@ TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
   const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
   EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
   EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
+}
+
+TEST_F(CityTest, TheDynastysWarAndTheFightForTheThronePayOnceEach) {
+  const auto letters = [&] {
+    client.say(MailCGMessage::CG_MAIL_LIST);
+    std::map<Text, i64> counts;
+    for (const MailInfoData& mail : client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos)
+      ++counts[mail.title.starts_with("The throne is") ? "throne" : mail.title];
+    return std::pair(counts["The dynasty has won its war"], counts["throne"]);
+  };
+  client.say(ActivityCGMessage::CG_COUNTRY_UPGRADE);
+  client.say(DynastyCGMessage::CG_ENTER_DYNASTY_MAP);
+  client.say(DynastyCGMessage::CG_DYNASTY_ATTACK_PANEL);
+  EXPECT_EQ(letters(), std::pair(i64{0}, i64{0}));
+  passTime(700'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{0}));
+  passTime(1'200'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
+  passTime(7'000'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
 }
 
 TEST_F(CityTest, ARankingHasTheNextRewardAsLongAsItsCountIsReached) {

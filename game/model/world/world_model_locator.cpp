@@ -49,6 +49,7 @@ void CrossWorldModelLocator::onLogout() {
   set(activityOpen, false);
   set(roundOpen, false);
   set(crossCountryTeamState, 0);
+  isLeagueWarOver = false;
   setMapTitle(0, 0);
   WorldModel::onLogout();
 }

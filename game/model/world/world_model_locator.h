@@ -59,6 +59,7 @@ class CrossWorldModelLocator final : public WorldModel {
   i32 crossCountryTeamMapTime = 0;  // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;
   i32 crossCountryTeamState = 0;  // 3 while the map is fought over
+  bool isLeagueWarOver = false;   // until its map opens again
 
   // Who holds the cities of the alliance map. Their times count from cityOccupyStartTime.
   void updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities);

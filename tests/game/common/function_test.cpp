@@ -136,6 +136,9 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   functions.conditionOpen(functions.tower, true, Value::table({{"count", 2}, {"shine", 1}}));
   EXPECT_EQ(std::pair(palace->count, late->count), std::pair(2, 2));
   EXPECT_TRUE(palace->shine && late->shine);
+  palace = nullptr;
+  functions.conditionOpen(functions.tower, true, Value::table({{"count", 4}}));
+  EXPECT_EQ(late->count, 4);
 
   // The next lord finds none of it, in menus of then or now.
   functions.conditionOpen(functions.expedition, true, Value::table({{"count", 3}}));

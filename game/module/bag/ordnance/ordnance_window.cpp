@@ -1,4 +1,5 @@
 #include "engine/controls/touch_tools.h"
+#include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
@@ -56,8 +57,8 @@ class OrdnanceWindow final : public TabWindow {
       kinds_[i] =
           addPictureButton({x + 8, 8}, kKinds[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
                            {.name = kKinds[i].name});
-      addLabel({x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
-               {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+      addCaption(*this, kinds_[i], {x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
+                 {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
     }
     addPanel({8, 110, 460, 112}, Panel::Lit);
     skillIcon_ = addItem({22, 124, 84, 84});

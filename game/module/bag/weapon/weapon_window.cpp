@@ -1,3 +1,4 @@
+#include "game/component/caption.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -68,11 +69,11 @@ class WeaponPanel : public Group {
 
   Group* addSwitch(Words caption, i32 type) {
     Group* corner = addGroup({340, 18});
-    corner->addPictureButton({16, 0}, "wa_metalBtn",
-                             [=] { NResponder::dispatch(ApplicationCMD::GC_WEAPON_CHANGE_TYPE, type); }, {},
-                             {.name = "btn_weaponSwitch"});
-    corner->addLabel({0, 74, 104}, caption,
-                     {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
+    GButton* button = corner->addPictureButton(
+        {16, 0}, "wa_metalBtn", [=] { NResponder::dispatch(ApplicationCMD::GC_WEAPON_CHANGE_TYPE, type); },
+        {}, {.name = "btn_weaponSwitch"});
+    addCaption(*corner, button, {0, 74, 104}, caption,
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     return corner;
   }
 
@@ -134,11 +135,12 @@ class WeaponMakePanel final : public WeaponPanel {
 class WeaponLevelupPanel final : public WeaponPanel {
  public:
   WeaponLevelupPanel() {
-    addPictureButton({28, 18}, "wa_socket", &WeaponLevelupPanel::onSocket, {}, {.name = "btn_weaponSocket"});
+    GButton* button = addPictureButton({28, 18}, "wa_socket", &WeaponLevelupPanel::onSocket, {},
+                                       {.name = "btn_weaponSocket"});
     gem_ = addIcon({40, 30, 48, 48});
     gem_->setTouchable(false);
-    socket_ = addLabel({12, 92, 104}, {},
-                       {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
+    socket_ = addCaption(*this, button, {12, 92, 104}, {},
+                         {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     toGrades_ = addSwitch("WeaponWindow.clickGradeup", GRADEUPPANEL);
     bonuses_ = put({12, 232}, make<NowAndNext>());
     step_ = addLabel({12, 344, 432}, {}, CENTRED);

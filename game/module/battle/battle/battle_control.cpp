@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
@@ -27,13 +28,14 @@ BattleControlNew::BattleControlNew() : choices_(addGroup({})) {
       [this] { stop(); });
   float x = 0;
   for (i32 stance : {ACTION_SKILL_RUSH, ACTION_SKILL_ATTRACK, ACTION_SKILL_DEFANCE}) {
-    choices_->addPictureButton({x + 5, TOP}, "stance" + std::to_string(stance),
-                               [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
-    choices_->addLabel({x, TOP + 86, STEP}, Words::key("Battle.stance" + std::to_string(stance)), CAPTION);
+    GButton* button = choices_->addPictureButton({x + 5, TOP}, "stance" + std::to_string(stance),
+                                                 [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
+    addCaption(*choices_, button, {x, TOP + 86, STEP}, Words::key("Battle.stance" + std::to_string(stance)),
+               CAPTION);
     x += STEP;
   }
   skill_ = choices_->addPictureButton({x + 5, TOP}, "stance_skill", [this] { useSkill(); });
-  skillName_ = choices_->addLabel({x, TOP + 86, STEP}, {}, CAPTION);
+  skillName_ = addCaption(*choices_, skill_, {x, TOP + 86, STEP}, {}, CAPTION);
   for (const bool* mode : {&battle().isAutoBattle, &battle().isquickBattle})
     battle().bind(*mode, this, &BattleControlNew::chooseAutomatically);
 }

@@ -1,5 +1,6 @@
 #include "game/module/battle/battle/battle_ui.h"
 
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -90,7 +91,7 @@ BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::funct
   Command& command = commands_.emplace_back();
   command.all = row_->addGroup({.width = COMMAND, .height = 78});
   command.button = command.all->addPictureButton({6, 0}, name, std::move(onTap));
-  command.caption = command.all->addLabel({0, 53, COMMAND}, says, CAPTION);
+  command.caption = addCaption(*command.all, command.button, {0, 53, COMMAND}, says, CAPTION);
   command.isOffered = std::move(isOffered);
   return command;
 }

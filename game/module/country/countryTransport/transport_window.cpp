@@ -1,4 +1,5 @@
 #include "engine/display/lines.h"
+#include "game/component/caption.h"
 #include "game/component/menu.h"
 #include "game/component/table.h"
 #include "game/model/game_func_model_locator.h"
@@ -21,7 +22,7 @@ struct CountryTransportJuanZengRender final : RowOf<BagTransDonateInfoData> {
                              {.style = Looks::CAPTION, .align = Align::Center});
   GLabel* gains = addLabel({10, 152, 200}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
   PaidCooldown* donation =
-      put({26, 216}, make<PaidCooldown>(
+      put({30, 216}, make<PaidCooldown>(
                          CooldownLook{"CountryTransport.juanzengBtn", "CountryTransport.cdBtn"},
                          [this] { withItem(&CountryTransportJuanZengRender::donate); },
                          [this] { withItem(&CountryTransportJuanZengRender::clearCooldown); }));
@@ -115,9 +116,9 @@ class CountryTransportWindow final : public TabWindow {
   void addRobbing() {
     Group* robbing = main_->addGroup({858, 442});
     robbing->addMovie({-14, -14, 92, 92}, "effect_shine", 10)->setTouchable(false);
-    robbing->addPictureButton({}, "zzys_jie", [this] { robTip_->setVisible(true); }, {},
-                              {.name = "transport_rob"});
-    robbing->addLabel({-18, 46, 100}, "CountryTransport.jieBtn", MENU_CAPTION)->setTouchable(false);
+    GButton* button = robbing->addPictureButton({}, "zzys_jie", [this] { robTip_->setVisible(true); }, {},
+                                                {.name = "transport_rob"});
+    addCaption(*robbing, button, {-18, 46, 100}, "CountryTransport.jieBtn", MENU_CAPTION);
     GameFuncModelLocator& functions = GameFuncModelLocator::instance();
     functions.bind(functions.countyrTransportJieliang, robbing, &Group::setVisible);
     robTip_ = main_->addGroup({}, {.hidden = true});

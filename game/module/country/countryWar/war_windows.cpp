@@ -162,6 +162,7 @@ class CountryWarWindow final : public TabWindow {
     over_->setVisible(false);
     bosses_->setVisible(!isFinal);
     final_->setVisible(isFinal);
+    portrait_->setY(30);
     portrait_->setSource(ResourcePath::getHeroHalfImage(icon));
     name_->setText(name);
     left_->start(phase.leftTime);
@@ -193,6 +194,7 @@ class CountryWarWindow final : public TabWindow {
     recovering_->stop();
     tip_->setVisible(false);
     over_->setVisible(true);
+    portrait_->setY(66);  // his picture ends where the scene beside it does
     portrait_->setSource(ResourcePath::getHeroHalfImage(end.boosIcon));
     detail_->setText(end.detail);
   }

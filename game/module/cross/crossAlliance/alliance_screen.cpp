@@ -1,3 +1,4 @@
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
@@ -24,8 +25,9 @@ class CrossAllianceScreen final : public WorldBase {
 
   void addEntry(float fromRight, const Text& picture, Words caption, void (*onTap)()) {
     Group* entry = addGroup({0, 0, 78, 78});
-    entry->addPictureButton({}, picture, onTap)->setName(picture);
-    entry->addLabel({-6, 57, 90}, caption, MENU_CAPTION)->setTouchable(false);
+    GButton* button = entry->addPictureButton({}, picture, onTap);
+    button->setName(picture);
+    addCaption(*entry, button, {-6, 57, 90}, caption, MENU_CAPTION);
     ResizeManager::add(entry, ResizeManager::TOP_RIGHT, Point{-fromRight, 60});
   }
 };

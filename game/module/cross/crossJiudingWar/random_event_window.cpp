@@ -33,7 +33,9 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
                     .height = 520,
                     .textures = "crossJiudingWar",
                     .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
-                    .releasesTextures = true}) {}
+                    .releasesTextures = true}) {
+    viewPort = Rect{0, 0, 920, 520};  // the minister's picture goes on below it, unseen
+  }
 
   void fill(const Of<GC_CROSS_JDRE_DONATE_PANEL>& event) {
     if (event.state != GOES_ON) return hide();

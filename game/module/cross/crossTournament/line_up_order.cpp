@@ -30,10 +30,11 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
 
  private:
   void initialize() override {
-    update_ = board->addButton({704, 572, 200, 58}, "RankRace.updateTeam",
+    board->addPanel({614, 452, 552, 112}, Panel::Window);
+    update_ = board->addButton({674, 479, 200, 58}, "RankRace.updateTeam",
                                [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(BY_WINDOW); },
                                {.style = Looks::SECOND_BUTTON});
-    save_ = board->addButton({936, 572, 200, 58}, "LegionCopy.teamSave", &AdjustmentOrderDialogNew::save);
+    save_ = board->addButton({906, 479, 200, 58}, "LegionCopy.teamSave", &AdjustmentOrderDialogNew::save);
   }
 
   void save() {

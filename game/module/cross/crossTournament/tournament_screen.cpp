@@ -157,7 +157,7 @@ class CrossTournamentScreen final : public Screen {
 
   void addTeams() {
     Group* teams = stages_.add(TEAMS, foot_->addGroup({}));
-    portrait_ = teams->addIcon({-90, 234, 420, 395}, ResourcePath::getHeroHalfImage(20000));
+    portrait_ = teams->addIcon({-116, 247, 503, 473}, ResourcePath::getHeroHalfImage(20000));
     teams->addPanel({14, 548, 246, 76}, Panel::Plate);
     detail_ = teams->addLabel({22, 556, 230, 60}, {}, {.style = Looks::SMALL, .align = Align::Center});
     create_ = teams->addButton({36, 640, 200, 58}, "crossTournament.createTeam", [] {

@@ -1,5 +1,6 @@
 // The lords of all servers by their prior value: the podium, the ranking, the achievements and the line-ups.
 #include "game/net/message/priororder.h"
+#include "game/component/caption.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
@@ -134,11 +135,9 @@ class PriororderScreen final : public Screen {
   template <class Ask>
   static Group* addEntry(Group* entries, float x, const Text& picture, Words caption, const Ask& ask) {
     Group* entry = entries->addGroup({x, 0, 84, 100});
-    entry->addPictureButton({}, picture, ask);
-    entry
-        ->addLabel({-6, 74, 96}, caption,
-                   {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true})
-        ->setTouchable(false);
+    GButton* button = entry->addPictureButton({}, picture, ask);
+    addCaption(*entry, button, {-6, 74, 96}, caption,
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     return entry;
   }
 

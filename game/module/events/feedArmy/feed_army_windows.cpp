@@ -29,7 +29,7 @@ class HeroViewer final : public Group {
   explicit HeroViewer(Parts* view) : Group(view) {
     addImage({}, "feedArmy_bg_hero");
     shadow_ = addImage({54, 30}, "feedArmy_hero_shadow");
-    half_ = addIcon({0, 22, WIDTH, 308});
+    half_ = addIcon({9, 30, WIDTH - 18, 291});
     addPanel({6, 236, WIDTH - 12, 88}, Panel::Plate);
     choose_ =
         addLabel({14, 264, WIDTH - 28}, "FeedArmy.chooseHero", {.align = Align::Center, .shrinks = true});

@@ -191,7 +191,7 @@ class JiajieWindow final : public DialogFlat {
     }
     lock_ = levels_->addImage({66, 226, 25, 30}, "lockImg");
     levelList_ = levels_->addList<JiajieItem>(
-        {134, 50, ON_A_PAGE * TrackColumn::WIDTH, TrackColumn::HEIGHT},
+        {128, 50, ON_A_PAGE * TrackColumn::WIDTH, TrackColumn::HEIGHT},
         {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .arrows = true});
     featured_ = levels_->put({WIDTH - JiajieTeshu::WIDTH - 16, 23}, make<JiajieTeshu>());
   }

@@ -168,7 +168,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   void initialize() override {
     addPageTitle("Zhuanti.wishes");
     addHelp({24, 20}, 143, "Zhuanti.haolihelp", Align::Left);
-    hero_ = addIcon({800, 150, 490, 463});
+    hero_ = addIcon({800, 250, 490, 463});
     hero_->setTouchable(false);
     clock_ = addEventClock({880, 88}, ClockType::CLOCK_ZHUANTI_HAOLI_CD, [this] {
       if (clock_->onlyClaims()) close();

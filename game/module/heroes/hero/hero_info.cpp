@@ -1,5 +1,6 @@
 #include "game/module/heroes/hero/hero_info.h"
 
+#include "game/component/caption.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
@@ -134,8 +135,10 @@ void hurryRefill(const UserHeroData& hero) {
 
 CultivateButton::CultivateButton(Parts* view, const Text& picture, Words name, std::function<void()> onTap)
     : Group(view) {
-  addPictureButton({20, 0, 88, 88}, picture, std::move(onTap))->setName("btn_" + picture);
-  addLabel({0, 94, 128}, name, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GButton* button = addPictureButton({20, 0, 88, 88}, picture, std::move(onTap));
+  button->setName("btn_" + picture);
+  addCaption(*this, button, {0, 94, 128}, name,
+             {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   redPoint = addRedPoint({88, 0});
 }
 

@@ -98,6 +98,7 @@ void CreateRoleWindow::initialize() {
   name_->editor()->setFormat({.size = 28, .color = Ink::VALUE, .align = Align::Center});
   name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
   name_->addEventListener(ENTER, this, &CreateRoleWindow::create);
+  name_->addEventListener(TOUCH, this, &CreateRoleWindow::onNameTouched);
   if (!isLanguage({"ko_KR", "ja_JP"}))
     form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForName, {},
                             {.name = "btn_role_name"});
@@ -121,6 +122,13 @@ void CreateRoleWindow::fill(const Newcomer& newcomer) {
 void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>& suggestion) {
   name_->setText(suggestion.name);
   cutName();
+  isSuggested_ = true;
+}
+
+// The first tap takes the whole suggestion, so that a name of one's own replaces it.
+void CreateRoleWindow::onNameTouched(TouchEvent& event) {
+  if (event.getTouch(name_, TouchPhase::Ended) && std::exchange(isSuggested_, false))
+    name_->editor()->select(0, static_cast<u32>(name_->text().size()));
 }
 
 void CreateRoleWindow::onOpen() {

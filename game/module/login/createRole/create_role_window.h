@@ -31,6 +31,7 @@ class CreateRoleWindow final : public RoleView {
   void showFigure(i32 hairImg);
   void askForName();
   void cutName();
+  void onNameTouched(TouchEvent& event);
   void create();
   void onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result);
 
@@ -41,6 +42,7 @@ class CreateRoleWindow final : public RoleView {
   Group *row_ = nullptr, *form_ = nullptr;
   Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
   InputField* name_ = nullptr;
+  bool isSuggested_ = false;  // the name, and nobody has touched it
   GButton* create_ = nullptr;
   List<InitRoleTemplateData> lords_;
   List<LordTile*> tiles_;

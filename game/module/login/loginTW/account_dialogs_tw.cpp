@@ -26,7 +26,8 @@ class QuickRegistDialogTW final : public AccountDialogTW {
     password_->input->addEventListener(ENTER, this, &QuickRegistDialogTW::finishChange);
     auto* beside = addRow({562, 90 + LINE, 0, FormField::HEIGHT}, {.align = Align::Center});
     change_ = beside->addButton({.width = 188}, "login.changePw", &QuickRegistDialogTW::beginChange, GREEN);
-    finish_ = beside->addButton({.width = 188}, "login.finish", &QuickRegistDialogTW::finishChange, GREEN);
+    finish_ = beside->addButton({.width = 188}, "login.finish", &QuickRegistDialogTW::finishChange,
+                                {.style = Looks::MAIN_BUTTON, .hidden = true});
     addMiddleRow(256)->addButton(NEXT, "login.login", &QuickRegistDialogTW::logIn, GREEN);
     addTerms(340);
     NResponder::add(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, this, &QuickRegistDialogTW::onIssued);

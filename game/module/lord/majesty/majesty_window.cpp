@@ -1,5 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/display/touch.h"
+#include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
@@ -107,9 +108,10 @@ class MajestyWindow final : public DialogFlat {
                     [] { RenameCGMessage::CG_RENAME_FORMERNAME(player().roleUUID.toString()); },
                     {.style = Looks::SECOND_BUTTON});
     juewei_ = own_->addGroup({28, 72});
-    juewei_->addPictureButton({14, 0}, "jueweiIcon", opens(WINDOW_JUEWEI), {}, {.name = "btn_juewei"});
-    juewei_->addLabel({0, 70, 100}, "Juewei.helps",
-                      {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    GButton* peerage =
+        juewei_->addPictureButton({14, 0}, "jueweiIcon", opens(WINDOW_JUEWEI), {}, {.name = "btn_juewei"});
+    addCaption(*juewei_, peerage, {0, 70, 100}, "Juewei.helps",
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     experience_ = own_->addBar({60, 582, 400, 24});
     full_ = own_->addGroup({462, 578});
     full_->addImage({0, 0, 32, 32}, "majesty_full");

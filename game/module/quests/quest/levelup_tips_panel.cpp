@@ -1,3 +1,4 @@
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
 #include "game/constant/screen_type.h"
@@ -53,9 +54,10 @@ class LevelupTipsPanel final : public TextureWindow {
     addLabel({360, 146, 500}, "cocos.levelupTipsDesc2", {.align = Align::Center, .html = true});
     for (const Entrance& entrance : ENTRANCES) {
       Group* place = entrances_.emplace_back(addGroup({0, 226}, {.hidden = true}));
-      place->addPictureButton({}, entrance.picture, [this, type = entrance.guideType] { enter(type); });
-      place->addLabel({-12, 104, 124, 28}, entrance.caption,
-                      {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+      GButton* button =
+          place->addPictureButton({}, entrance.picture, [this, type = entrance.guideType] { enter(type); });
+      addCaption(*place, button, {-12, 104, 124, 28}, entrance.caption,
+                 {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     }
     addClose({904, 82});
   }

@@ -2,6 +2,7 @@
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
+#include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -194,8 +195,9 @@ class SettingWindow final : public Dialog {
     Group* row = addColumn({0, 324, 597}, {.align = Align::Center})->addRow(NEXT, {.gap = 8});
     const auto add = [row](const char* picture, Words says, auto onTap) {
       Group* link = row->addGroup({0, 0, 124, 86});
-      link->addPictureButton({32, 0}, picture, onTap);
-      link->addLabel({0, 60, 124}, says, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+      GButton* button = link->addPictureButton({32, 0}, picture, onTap);
+      addCaption(*link, button, {0, 60, 124}, says,
+                 {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
       return link;
     };
     links_.push_back(add("xt_guan", "SettingWindow.site", &guanwangHandler));

@@ -1,5 +1,6 @@
 #include "game/module/world/cityInfo/city_dialog.h"
 
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
@@ -155,8 +156,9 @@ Group* CityDialog::addGather(Group& home, const Rect& at) {
 Group* CityDialog::addAction(Group& home, const Rect& at, const Text& picture, Words caption,
                              void (CityDialog::*act)()) {
   Group* action = home.addGroup(at);
-  action->addPictureButton({}, picture, [this, act] { (this->*act)(); })->setName(picture);
-  action->addLabel({0, 56, 64}, caption, MENU_CAPTION)->setTouchable(false);
+  GButton* button = action->addPictureButton({}, picture, [this, act] { (this->*act)(); });
+  button->setName(picture);
+  addCaption(*action, button, {0, 56, 64}, caption, MENU_CAPTION);
   return action;
 }
 

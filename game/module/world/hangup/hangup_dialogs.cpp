@@ -6,6 +6,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -100,9 +101,14 @@ class HangupBeginDialog final : public HangupFrame {
   }
 };
 
-// Reports that come while one shows wait for their turn.
+// Reports wait for their turn while another one or a battle shows.
 struct HangupReports final : SessionModel<HangupReports> {
   std::deque<Status> waiting;
+  void showNext() const {
+    if (!waiting.empty() && ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN &&
+        !WindowManager::isActiving(WindowType::WINDOW_HANGUP))
+      WindowManager::showWindow(WindowType::WINDOW_HANGUP);
+  }
 };
 
 class HangupDialog final : public HangupFrame {
@@ -203,9 +209,9 @@ class HangupDialog final : public HangupFrame {
   void onClose() override {
     const HangupMediator* driver = std::exchange(driver_, nullptr);
     setTimeout(whileLoggedIn(), 0, [driver, screen = ScreenManager::currentScreen()] {
-      if (!HangupReports::instance().waiting.empty())
-        return WindowManager::showWindow(WindowType::WINDOW_HANGUP);
-      if (driver && screen == ScreenManager::currentScreen() && screen != ScreenType::QUICK_LOGIN_SCREEN)
+      if (!HangupReports::instance().waiting.empty()) return HangupReports::instance().showNext();
+      if (driver && screen == ScreenManager::currentScreen() && screen != ScreenType::QUICK_LOGIN_SCREEN &&
+          screen != ScreenType::BATTLE_SCREEN)
         ScreenManager::setCurrentScreen(driver->model.traits().screen);
     });
   }
@@ -220,8 +226,13 @@ class HangupDialog final : public HangupFrame {
 
 const AlwaysHears reports{ApplicationCMD::GC_AUTO_HANGUP_PANEL_INFO, [](const auto& status) {
                             HangupReports::instance().waiting.push_back(status);
-                            if (!WindowManager::isActiving(WindowType::WINDOW_HANGUP))
-                              WindowManager::showWindow(WindowType::WINDOW_HANGUP);
+                            HangupReports::instance().showNext();
+                          }};
+const AlwaysHears screens{ApplicationCMD::SCREEN_ENTER, [](i32 screen) {
+                            if (screen == ScreenType::BATTLE_SCREEN)
+                              WindowManager::hideWindow(WindowType::WINDOW_HANGUP);
+                            else
+                              HangupReports::instance().showNext();
                           }};
 
 const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog"};

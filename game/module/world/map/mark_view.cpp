@@ -45,10 +45,10 @@ void MarkView::build() {
     below += LINE + 2;
   }
   if (mark_.share || mark_.period > 0) {
-    bar_ = addBar({-BAR / 2, below, BAR, 14});
+    bar_ = addBar({-BAR / 2, below, BAR, mark_.barText.empty() ? 14.f : 20.f});
     bar_->setMaximum(1);
     bar_->setValue(mark_.share.value_or(0));
-    addLabel({-BAR, below - 3, 2 * BAR}, mark_.barText, {.style = Looks::TINY, .align = Align::Center});
+    addLabel({-BAR, below, 2 * BAR}, mark_.barText, {.style = Looks::TINY, .align = Align::Center});
   }
 }
 

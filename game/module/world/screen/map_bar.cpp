@@ -2,6 +2,7 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/base/timer_manager.h"
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/menu.h"
@@ -89,8 +90,9 @@ Group* MapBar::addEntry(const Text& picture, Words caption, std::function<void()
 
 Group* MapBar::addEntry(Parts& home, const Text& picture, Words caption, std::function<void()> onTap) {
   Group* entry = home.addGroup({0, 0, ENTRY, ENTRY});
-  entry->addPictureButton({}, picture, std::move(onTap))->setName(picture);
-  entry->addLabel({-12, 57, ENTRY + 24}, caption, MENU_CAPTION)->setTouchable(false);
+  GButton* button = entry->addPictureButton({}, picture, std::move(onTap));
+  button->setName(picture);
+  addCaption(*entry, button, {-12, 57, ENTRY + 24}, caption, MENU_CAPTION);
   return entry;
 }
 

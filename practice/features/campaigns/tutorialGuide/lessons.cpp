@@ -74,8 +74,7 @@ const struct Lesson {
       {JUMP, std::to_string(ScreenType::GAMEWORLD_SCREEN)},
       {POINT, AREA_RESIDENT, "Houses bring in silver | 民居产出银币", LEFT_OF_IT},
       adviser("Raise these houses whenever you can. The rest is yours to find, my lord. | "
-              "记得时常升级民居。往后的路，就看主公的了。"),
-      {CLOSE, "0"}}}};
+              "记得时常升级民居。往后的路，就看主公的了。")}}};
 
 struct Pupil {
   std::size_t lesson = std::size(LESSONS), step = 0;  // the next to be done

@@ -20,7 +20,7 @@ league('reg_title', 600, 92, band(600, 92), flanks(600, 92, 420), *(use(emblems.
 league('reg_timeDi', 340, 42, band(340, 42, '#2a110d'))
 league('sch_ditu', 730, 474, group(
     vista(730, 474, ('#1c2434', '#5a3a40', '#d08a54'), '#241614', 17, True), army(730, 460, 26, 5, '#0e0806', light='#a8603c'),
-    *(banner(x, 470, height, colour, sign, 5) for x, height, (colour, sign) in zip((330, 402, 470), (190, 220, 180), CAMPS.values())),
+    *(banner(x, 470, height, colour, sign, 5) for x, height, (colour, sign) in zip((270, 334, 408), (170, 200, 165), CAMPS.values())),
     rect(0, 0, 730, 474, fill='#120806', opacity=0.25), clip_path=define('clipPath', path(box_path(1, 1, 728, 472, 8)))),
        cast(ring(0.5, 0.5, 729, 473, 3, 8), BRONZE, 1.6))
 league('alliance_crown', 44, 44, use(emblems.crown(GOLD), scale=44 / 60))

@@ -44,7 +44,8 @@ war('destroyStageBg', 900, 340, plate(900, 340, linear('#4a1d15', '#24100c')), i
     use(emblems.cauldron(BRONZE), 640, 20, 0.9), flanks(1330, 100, 120))
 
 war('donateBg', 320, 440, plate(320, 440, radial('#7a4a2c', '#3a1a12', '#160906', y=0.4, r=0.8)), use(brazier(0, 0), 56, 400), use(brazier(0, 0), 264, 400))
-war('flagBg', 176, 200, banner(84, 196, 188, '#8c1f16', '鼎', 6))
+war('flagBg', 176, 200, ellipse(60, 190, 44, 8, fill='#000', opacity=0.5, filter=blur(3)), banner(60, 190, 176, '#8c1f16', '鼎', 6),
+    cast('M57.5 4H62.5V184H57.5Z', GOLD, 1), cast('M36 192L46 180H74L84 192Z', BRONZE, 1.6), circle(60, 6, 6, fill=radial('#fffbe0', '#ffc04a', '#a8521a')))
 war('shopBg', 360, 540, plate(360, 540, radial('#8a5a34', '#43200f', '#160906', y=0.42, r=0.8)),
     *(group(rect(16, y, 328, 8, fill=linear(WOOD[4], WOOD[2])), *(use(thing, 26 + i * 64, y - 46, 0.8) for i, thing in enumerate(row)))
       for y, row in ((190, (emblems.jar(GOLD), things.chest(WOOD), emblems.cauldron(BRONZE), emblems.jar(SILVER), things.scroll(GOLD))),

@@ -61,6 +61,9 @@ Long idOf(Session& player, i32 member) {
   return member == LORD ? player.role().info.roleUUID : Long::of(900'000 + static_cast<u64>(member));
 }
 
+// Not simply the number: three make a team, and all captains would look alike.
+Rival rivalOf(i32 member) { return {member + member / 6}; }
+
 struct Person {
   Text name;
   i32 icon, level;
@@ -68,14 +71,14 @@ struct Person {
 Person personOf(Session& player, i32 member) {
   const RoleInfoData& lord = player.role().info;
   if (member == LORD) return {lord.name, lord.hairImg, lord.level};
-  const Rival rival{member};
+  const Rival rival = rivalOf(member);
   return {rival.name(player), rival.portrait(), rival.level()};
 }
 
 Text teamName(Session& player, i32 id) {
   constexpr const char* NAMES[] = {"Iron Riders | 铁骑营", "Red Banners | 赤旗军", "River Guard | 江防营",
                                    "White Cranes | 白鹤队", "Night Watch | 夜巡军"};
-  return say(player, "{0} of {1} | {1}的{0}", say(player, NAMES[id % 5]), Rival{TEAM * id}.name(player));
+  return say(player, "{0} of {1} | {1}的{0}", say(player, NAMES[id % 5]), rivalOf(TEAM * id).name(player));
 }
 
 RankedTeam rankedTeam(Session& player, i32 rank, const Text& name, const List<i32>& members, i32 captain) {

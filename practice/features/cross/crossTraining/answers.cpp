@@ -67,7 +67,7 @@ Training& trainingOf(Session& player) { return kept<Training>(player, TRAINING);
 bool isFree(const Training& training, Seat seat) {
   return (seat.house * 5 + seat.pos * 7) % 3 == 0 || std::ranges::count(training.left, seat) > 0;
 }
-Rival rivalAt(Seat seat) { return {(seat.house * 11 + seat.pos * 3) % 60}; }
+Rival rivalAt(Seat seat) { return {(seat.house * 11 + seat.pos * 17) % 60}; }
 Rival rivalOf(const Text& charId) { return {std::clamp(std::atoi(charId.c_str()) - 1, 0, 1000)}; }
 Text idOf(Rival rival) { return std::to_string(rival.number + 1); }
 Seat seatOf(Rival rival) {  // where the search finds him

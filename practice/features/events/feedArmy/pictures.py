@@ -11,7 +11,8 @@ from things import GOLD, chest
 GREEN = tones('#4a8a5a')
 
 picture('feedArmy', 'feedArmy_bg_hero', 327, 330, plate(327, 330, linear('#2a1218', '#7a2e1e', '#c87a3a')),
-        group(range_(319, 250, 90, 8, '#7a3a28', '#c88048') + mist(319, 180, 60, '#f0a860', 0.5, 5), transform='translate(4 0)'),
+        group(range_(319, 250, 90, 8, '#7a3a28', '#c88048') + mist(319, 180, 60, '#f0a860', 0.5, 5), transform='translate(4 0)',
+              clip_path=define('clipPath', rect(0, 0, 319, 326))),
         *(lantern(x, y, size) for x, y, size in ((48, 46, 11), (96, 30, 8), (236, 34, 9), (284, 56, 12))))
 picture('feedArmy', 'feedArmy_hero_shadow', 220, 206, group(
     use(half_picture(character(20032) | dict(weapon=None)), 0, 0, 0.44),

@@ -18,7 +18,7 @@ def day(numeral, tone, selected):
 
 
 picture('playerReturned', 'playerReturned_bg', 936, 544, vista(936, 544, ('#1a2440', '#8a4a3c', '#f0b060'), '#2a1a1c', 17, True),
-        use(gate(420, '归'), 468, 520), rect(0, 0, 936, 544, fill=radial((0, '#000', 0), (0.7, '#000', 0.15), (1, '#000', 0.6), r=0.75)),
+        use(gate(420, '归'), 468, 506), rect(0, 0, 936, 544, fill=radial((0, '#000', 0), (0.7, '#000', 0.15), (1, '#000', 0.6), r=0.75)),
         bracket_corners(936, 544, 1.2))
 for number in range(1, 8):
     picture('playerReturned', f'playerReturned_btn_day_{number}_up', 122, 92, day(str(number), WOOD_TONE, False))

@@ -5,6 +5,7 @@
 #include "game/net/message/destiny.h"
 #include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -160,6 +161,7 @@ ANSWERS {
     if (swap.parts & OutfitSwap::DESTINIES)
       for (i32 id = 1; id <= std::ssize(NAMES); ++id) exchange(player, swap.heroID, swap.otherID, id);
   });
+  heroJoined().add(&server, [](Session& player, Hero& hero) { count(player, hero.heroID); });
   heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
     for (const GodEffect& each : GOD_EFFECTS)
       if (levelsOf(player, hero.heroID) >= each.levels)

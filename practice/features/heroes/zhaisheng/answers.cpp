@@ -9,6 +9,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/herozhuosheng.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_joined.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -152,6 +153,9 @@ ANSWERS {
   server.helps[171] = {
       "Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
   server.entered.add(&server, markWhoMayRise);
+  heroJoined().add(&server, [](Session& player, Hero& hero) {
+    if (hero.extra["zsOpen"]) count(player, hero.heroID);
+  });
   server.on(CG_HERO_ZHUOSHENG_PANEL, sendChart);
   server.on(CG_ZHUO_SHENG, [](Session& player, i32 heroID) {
     Ascent& ascent = ascentOf(player, heroID);

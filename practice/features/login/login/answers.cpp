@@ -151,8 +151,10 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   return true;
 }
 
-// The client asks to enter the game as soon as it knows who it is.
-void choose(Session& player, Role& role) {
+// The client asks to enter the game as soon as it knows who it is. A lord plays in one place at a time: where
+// he was before, his player hears that the connection is lost.
+void choose(const GameServer& server, Session& player, Role& role) {
+  if (Session* former = server.sessionOf(role); former && former != &player) former->hangUp();
   player.setRole(role);
   role.info.lastLoginTime = Long::of(static_cast<u64>(Clock::now()));
   const RoleInfoData& info = role.info;
@@ -208,7 +210,7 @@ ANSWERS {
       role.features[SERVER] = serverAskedFor();
       own = std::prev(roles.end());
     }
-    choose(player, *own);
+    choose(server, player, *own);
   };
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
@@ -228,12 +230,12 @@ ANSWERS {
     role.features[SERVER] = serverAskedFor();
     if (realm.teachesNewcomers || comesToNewcomersServer()) beginAsNewcomer(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
-    choose(player, role);
+    choose(server, player, role);
   });
-  server.on(CG_ROLE_ENTER, [](Session& player, Long uuid) {
+  server.on(CG_ROLE_ENTER, [&server](Session& player, Long uuid) {
     if (player.account)
       for (Role& role : player.account->roles)
-        if (role.info.roleUUID == uuid) return choose(player, role);
+        if (role.info.roleUUID == uuid) return choose(server, player, role);
     player.send(GC_FAILED_MSG, {.message = sayInAnswer("This lord does not serve here. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {

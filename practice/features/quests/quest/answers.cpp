@@ -12,7 +12,7 @@ List<GameNoticeData> notices() {
   return {
       {welcome, welcome, "", "",
        sayInAnswer(
-           "My lord,\n\nthis realm is small, and it is yours to try everything in. Build, march and lose "
+           "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
            "without "
            "a care, for <font color='#ffc128'>it forgets every lord when it closes</font>.\n\nThe heralds | "
            "主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀，因为"

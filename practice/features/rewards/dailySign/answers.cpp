@@ -29,7 +29,12 @@ struct Calendar {
     return days;
   }
 };
-Calendar& calendarOf(Session& player) { return kept<Calendar>(player, "signIn"); }
+Calendar& calendarOf(Session& player) {
+  Value& kept = player.role().features["signIn"];
+  if (!kept.as<Calendar>())
+    kept = Value::box(player.role().info.level == 1 ? Calendar{.today = 1, .signedDays = {}} : Calendar{});
+  return *kept.as<Calendar>();
+}
 
 List<BonusInfoData> twoPrizes(i32 step) { return {richPrize(step), plainPrize(step)}; }
 

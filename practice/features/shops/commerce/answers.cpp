@@ -52,7 +52,7 @@ Info merchant(Session& player, i32 id) {
   Info info{
       .merchantId = id,
       .canUp = promotionsOf(player, id) < kPromotions,
-      .icon = 20100 + id,
+      .icon = 20401 + id,
       .name = say(player, trader.name),
       .canExchangeNum = state.trades,
       .fromResource = {{trader.wants, 2000}},

@@ -78,7 +78,7 @@ void fileFirstMails(Session& player) {
       "The tribes have paid their tribute. This is your share. | 各部族已纳贡，这是您应得的一份。",
       {{CapitalType::WOOD, 15'000, ""}});
   add(MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
-      "My lord,\n\nan army marches on its stomach. The treasury sends silver and grain, and a chest from the "
+      "My lord,\n\nAn army marches on its stomach. The treasury sends silver and grain, and a chest from the "
       "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
       {{CapitalType::SILVER, 20'000, ""}, {CapitalType::FOOD, 30'000, ""}, itemBonus(ItemId::CHEST)});
   add(MAILTYPEGM, "The Magistrate | 客服", "Amends for a closed gate | 维护补偿",

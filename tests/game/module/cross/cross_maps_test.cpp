@@ -13,6 +13,7 @@
 #include "game/module/world/map/world_base.h"
 #include "game/net/message/buff.h"
 #include "game/net/message/cross.h"
+#include "game/net/message/crossleague.h"
 #include "game/net/message/crossquest.h"
 #include "game/net/message/crossregimentwar.h"
 #include "game/net/message/hero_data.h"
@@ -110,6 +111,24 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
   EXPECT_EQ(leave(MapKind::CrossWorld), CROSS_WORLD_SCREEN);
   CrossWorldFarArmyModelLocator::instance().state = CrossWorldFarArmyModelLocator::BATTLE;
   EXPECT_EQ(leave(MapKind::FarArmy), CROSS_WORLD_FAR_ARMY_SCREEN);
+}
+
+TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
+  constexpr i32 AT_WAR = 4, IS_OVER = 4;
+  practice::phaseSetters().at("league")(session(), AT_WAR);
+  const auto wayBack = [&](bool endsMeanwhile) {
+    enter(MapKind::CrossAlliance);
+    BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSS;
+    ScreenManager::setCurrentScreen(BATTLE_SCREEN);
+    if (endsMeanwhile) tell(CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE, {.state = IS_OVER});
+    pass(1000);
+    BattleTypeManager::battleReturn();
+    return ScreenManager::currentScreen();
+  };
+  EXPECT_EQ(wayBack(false), CROSSALLIANCE_SCREEN);
+  EXPECT_EQ(wayBack(true), GAMEWORLD_SCREEN);
+  CrossleagueCGMessage::CG_CROSS_LG_ENTER();
+  EXPECT_EQ(wayBack(false), CROSSALLIANCE_SCREEN) << "the next war";
 }
 
 TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {

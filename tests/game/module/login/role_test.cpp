@@ -137,6 +137,12 @@ TEST_F(RoleTest, AsksForANameWhenTheSexChanges) {
   tap("btn_role_name");
   EXPECT_THAT(heard(), ElementsAre("name 2", "name 2"));
   EXPECT_EQ(name()->text(), "She of man");
+  tap(name());  // takes the whole suggestion, and the next tap a place in it
+  engine::TextInput::entered()("Zhen");
+  EXPECT_EQ(name()->text(), "Zhen");
+  pass(1000);
+  tap(name());
+  EXPECT_EQ(name()->editor()->selectionBegin(), name()->editor()->selectionEnd());
 
   tap("btn_role_country");
   player().send(PlayerGCMessage::GC_LOGIN_GET_NAME, {.name = "Late"});

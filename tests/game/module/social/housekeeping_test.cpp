@@ -15,6 +15,7 @@
 #include "game/net/message/mail.h"
 #include "game/net/message/xingpush.h"
 #include "practice/features/world/map/maps.h"
+#include "practice/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -118,6 +119,26 @@ TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
   for (int seconds = 0; seconds < 600 && attacks; ++seconds) pass(1000, 500);
   EXPECT_GT(ownCities(), before);  // others may lie on the way
   EXPECT_FALSE(attacks);
+}
+
+TEST_F(Housekeeping, TheAssistantRefillsTheTroopsOfWhoWasBeatenAndGoesOn) {
+  CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::AUTO_ASSIST, {1});
+  pass(1000);
+  tap("btn_assist_open");
+  pass(600);
+  tap(tr("common.confirm"));
+  const auto isAnyone = [this](i32 state) {
+    return std::ranges::any_of(session().role().heroes,
+                               [=](const practice::Hero& hero) { return hero.state & state; });
+  };
+  passUntil([&] { return isAnyone(BattleType::SOLDIER_STATE_MOVE); }, "nobody sets out");
+  for (practice::Hero& hero : session().role().heroes)
+    hero.losses = practice::dataOf(session(), hero)->hpMax - 1;
+  passUntil([&] { return isAnyone(BattleType::SOLDIER_STATE_RECRUIT); }, "nobody is refilled");
+  const bool& attacks = AutoAssistModelLocator::instance().isAutoAssistOpened;
+  EXPECT_TRUE(attacks);
+  for (int seconds = 0; seconds < 900 && attacks; ++seconds) pass(1000, 500);
+  EXPECT_FALSE(attacks) << "the city does not fall";
 }
 
 TEST_F(Housekeeping, TheTimeToEnterACodeRunsFromItsArrival) {

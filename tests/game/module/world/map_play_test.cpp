@@ -113,6 +113,30 @@ TEST_F(MapPlay, ReportsOfTheAutomaticBattleShowOneAfterTheOther) {
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
 }
 
+TEST_F(MapPlay, NoReportOfTheAutomaticBattleShowsOverABattle) {
+  const auto enter = [&](i32 screen) {
+    ScreenManager::setCurrentScreen(screen);
+    passUntil([=] { return ScreenManager::isOpen(screen); }, "the screen does not open");
+    pass(1000);
+  };
+  const auto report = [&] { tell(GC_AUTO_HANGUP_PANEL_INFO, {.goalCityId = WAN, .hangUptype = 1}); };
+  report();
+  report();
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_HANGUP));
+  enter(ScreenType::BATTLE_SCREEN);
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
+  report();
+  pass(1000);
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
+  enter(ScreenType::GAMEWORLD_SCREEN);
+  for (int waiting : {2, 1}) {
+    EXPECT_TRUE(WindowManager::isOpen(WINDOW_HANGUP)) << waiting;
+    tap("Close");
+    pass(1000);
+  }
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
+}
+
 TEST_F(MapPlay, WhatACityOffersAndWhoStandsInIt) {
   change(SHANGYONG, [](auto&) {});
   EXPECT_EQ(checkHangup(map), HangupOffer::None);
