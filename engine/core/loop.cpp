@@ -92,7 +92,6 @@ void cancelTicket(TicketId id) {
   if (at != tickets().end()) at->second->ownerEnded();
 }
 
-// While the machine stands still nobody can answer: such a pause hardly counts.
 bool pumpUntil(const std::function<bool()>& done, i64 milliseconds) {
   using namespace std::chrono;
   // Nobody can answer while the machine stands still: such a pause hardly counts.

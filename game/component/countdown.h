@@ -5,8 +5,8 @@
 namespace game {
 
 // The time that is left of a clock, once a second.
-//   left_ = addCountdown({700, 40, 200}, ClockType::CLOCK_LIANG_CANG, {.says = "LiangCang.left", .redBelow =
-//   60}); left_->start(panel.countDown);
+//   left_ = addCountdown({700, 40, 200}, ClockType::CLOCK_LIANG_CANG, {.says = "LiangCang.left"});
+//   left_->start(panel.countDown);
 class Countdown final : public GLabel {
  public:
   Countdown(ClockKey clock, const CountdownLook& look);

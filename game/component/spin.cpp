@@ -13,7 +13,10 @@ float getUnderWay(float t) {
 }
 
 // The server may name any number.
-i32 slotAmong(std::size_t slots, i32 slot) { return slots == 0 ? 0 : slot % static_cast<i32>(slots); }
+i32 slotAmong(std::size_t slots, i32 slot) {
+  const auto count = static_cast<i32>(slots);
+  return count == 0 ? 0 : (slot % count + count) % count;
+}
 
 }  // namespace
 

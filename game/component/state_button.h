@@ -12,8 +12,8 @@ struct StateLook {
 };
 
 // A button that follows a state by a table; in a state without a line it is not there.
-//   constexpr StateLook kReward[] = {{1, "reward.notYet", false}, {2, "reward.take"}, {3, {}, false,
-//   "received"}}; take_ = addStateButton({600, 20}, kReward, &RewardRow::take);
+//   constexpr StateLook kReward[] = {{1, "reward.notYet", false}, {2, "reward.take"}};
+//   take_ = addStateButton({600, 20}, kReward, &RewardRow::take);
 //   take_->setState(reward.state);
 class StateButton final : public Group {
  public:

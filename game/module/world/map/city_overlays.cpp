@@ -399,7 +399,7 @@ struct Row {
   Seen (*look)(const City&);
   void (*tap)(const City&) = nullptr;  // none: as a tap on the city
 };
-constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-84, -104}, RIGHT{84, -104}, LOW{0, 14},
+constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-84, -104}, RIGHT{84, -104}, LOW{0, -20},
     IN_ROW{0, -84};
 
 constexpr Row ROWS[OVERLAYS] = {

@@ -106,6 +106,7 @@ void WorldCityItem::refresh() {
 
   showBuffs(state);
   overlays_->refresh();
+  picture_->setVisible(!overlays_->shows(Overlay::Ruins));
   constexpr std::string_view MARCHES[] = {"", "rush", "back"};
   show(move_, {}, overlays_->shows(Overlay::WorldBoss) ? "" : moveTarget(state));
   show(strategy_, {}, acceptsStrategy() ? "sj_yushan" : "");

@@ -54,9 +54,18 @@ def drum():
 
 
 def censer():
-    smoke = ''.join(path(f'M{x} 16q-4 -4 0 -8t0 -8', fill='none', stroke='#fff', stroke_width=0.9, opacity=0.45) + rect(x - 0.4, 15, 0.8, 12, fill='#e0a060')
-                    for x in (34, 40, 46))
-    return smoke + solid('M14 20H19V26H61V20H66V30H62Q62 46 54 49L57 59H52L48 51H32L28 59H23L26 49Q18 46 18 30H14Z', BRONZE)
+    """A bronze tripod with three sticks of incense, 200 x 150."""
+    bronze = tones('#a8742c')
+    sticks = ''.join(
+        path(f'M{x} 30q-9 -7 0 -15t0 -14', fill='none', stroke='#fff', stroke_width=2.4, opacity=0.35, filter=blur(1, 1)) +
+        rect(x - 1.2, 30, 2.4, 36, fill=linear('#e0a060', '#8a4a1c')) + circle(x, 30, 7, fill=radial((0, '#ff8a3c', 0.8), (1, '#ff5a1c', 0))) +
+        circle(x, 30, 1.9, fill='#ffe0a0') for x in (84, 100, 116))
+    handles = ''.join(use(solid('M0 66V42Q0 36 6 36H12Q18 36 18 42V66H12V43H6V66Z', bronze), x, 0) for x in (40, 142))
+    legs = ''.join(solid(d, bronze) for d in ('M58 108L76 118L66 144H54Z', 'M142 108L124 118L134 144H146Z', 'M91 116H109L106 146H94Z'))
+    fret = ''.join(path(f'M{x} 78V71H{x + 8}V76H{x + 4}', fill='none', stroke=bronze[1], stroke_width=1.5) for x in range(45, 150, 12))
+    return (ellipse(100, 143, 62, 6, fill='#000', opacity=0.5, filter=blur(3)) + handles + ellipse(100, 66, 58, 6, fill='#3a2a20') + sticks + legs +
+            solid('M46 80H154C158 108 136 126 100 126C64 126 42 108 46 80Z', bronze, 60, 5, 4) + solid(box_path(36, 66, 128, 15, 4), bronze, depth=2) + fret +
+            ''.join(use(cloud(30, bronze[1], 2.2), x, 101) for x in (72, 100, 128)))
 
 
 def hoard(size, crown):
@@ -114,7 +123,7 @@ pressable('dailySign', 'zhangu', 220, 220, use(drum(), scale=220 / 60))
 pressable('dailySign', 'leiqian_box', 77, 79, use(chest(PURPLE), 0, 1, 77 / 60))
 pressable('dailySign', 'boxImg', 64, 64, use(chest(GOLD), -2, -2, 1.13))
 
-picture('meiriqifu', 'pray_censer', 200, 150, use(censer(), scale=2.5))
+picture('meiriqifu', 'pray_censer', 200, 150, censer())
 pressable('meiriqifu', 'boxIcon', 84, 84, use(chest(PURPLE), scale=1.4))
 picture('keep', 'keep_hero_bg', 216, 440, niche(216, 440, '#6a2416'))
 picture('levelfund', 'theme', 330, 330, hoard(330, chest(GOLD)), gleam(110, 90, 16), gleam(240, 150, 11))

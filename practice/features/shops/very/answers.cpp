@@ -81,7 +81,7 @@ void showVipLevels(Session& player) {
     ++level;
     levels.push_back({level,
                       {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
-                       say(player, "Resets of the gold shop: {0} a day | 金币商店每日可重置{0}次", level),
+                       say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
                        say(player, "Places in the bag +{0} | 背包增加{0}格", kPlacesOfALevel)},
                       1,
                       writeJson(Value::table(
