@@ -11,6 +11,8 @@ namespace {
 
 constexpr int kMostThreads = 12;  // they wait for disks and name servers, seldom for the processor
 
+std::atomic<int> jobs;
+
 struct Pool {
   std::mutex mutex;
   std::condition_variable arrived;
@@ -37,21 +39,18 @@ struct Pool {
       waiting.pop_front();
       lock.unlock();
       work();
+      work = nullptr;             // gives back what it held before it counts as done
+      runOnMain([] { --jobs; });  // behind the result
     }
   }
 };
-
-std::atomic<int> jobs;
 
 }  // namespace
 
 void detail::startInBackground(std::function<void()> work) {
   static auto* pool = new Pool;  // its threads may still work while the process ends
   ++jobs;
-  pool->add([work = std::move(work)] {
-    work();
-    runOnMain([] { --jobs; });  // behind the result
-  });
+  pool->add(std::move(work));
 }
 bool isBusyInBackground() { return jobs > 0; }
 

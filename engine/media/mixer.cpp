@@ -5,6 +5,7 @@
 #include <AL/alext.h>
 #include <sndfile.h>
 
+#include <atomic>
 #include <condition_variable>
 #include <cstdio>
 #include <cstdlib>
@@ -153,10 +154,13 @@ class Mixer {
   }
 
   void order(std::function<void(Mixer&)> call) {
+    ++underWay_;
     std::lock_guard lock(mutex_);
     orders_.push_back(std::move(call));
     ordered_.notify_one();
   }
+
+  bool isBusy() const { return underWay_ > 0; }
 
   // Everything below belongs to the thread.
   std::unordered_map<u64, std::unique_ptr<Voice>> voices;
@@ -197,7 +201,9 @@ class Mixer {
         orders.swap(orders_);
       }
       for (auto& call : orders) call(*this);
+      const std::size_t done = orders.size();
       orders.clear();
+      underWay_ -= done;
       std::erase_if(voices, [](auto& voice) { return !voice.second->serve(); });
     }
     voices.clear();
@@ -213,6 +219,7 @@ class Mixer {
   std::mutex mutex_;
   std::condition_variable ordered_;
   std::vector<std::function<void(Mixer&)>> orders_;
+  std::atomic<std::size_t> underWay_ = 0;  // orders
 };
 
 }  // namespace
@@ -245,5 +252,7 @@ void mixer::stop(u64 voice) {
 void mixer::muteAll(bool mute) {
   Mixer::get().order([mute](Mixer& mixer) { mixer.mute(mute); });
 }
+
+bool mixer::isBusy() { return Mixer::get().isBusy(); }
 
 }  // namespace engine

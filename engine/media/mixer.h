@@ -11,5 +11,6 @@ u64 play(SoundData data, double startMs, int times, double volume);  // the voic
 void setVolume(u64 voice, double volume);
 void stop(u64 voice);
 void muteAll(bool mute);
+bool isBusy();  // with any of these orders
 
 }  // namespace engine::mixer

@@ -1,6 +1,7 @@
 #include "tests/memory/reopening.h"
 
 #include "engine/core/census.h"
+#include "engine/media/mixer.h"
 #include "engine/text/glyph_cache.h"
 #include "framework/logger/log.h"
 #include "game/component/managers/tip_manager.h"
@@ -38,6 +39,7 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
   const auto after = [&](int times) {
     for (int i = 0; i < times; ++i) openAndClose(subject, i % kLongLookEvery == 0);
     pass(kRest, 1000);
+    pumpUntil([] { return !mixer::isBusy(); });  // its own thread gives back the sounds that have ended
     Log::initialize(&Application::nativeStage(), false, {});  // forgets its last lines
     // A countdown shows a new digit now and then for hours, and a text that flies in is drawn in many sizes:
     // each glyph is one entry of their cache.
