@@ -427,9 +427,7 @@ bool Tourist::reacts(Button& button, Point pixel) {
     }
     return hasReacted;
   } catch (const std::exception&) {
-    if (!Application::isExiting()) throw;
-    tell(News::CanBeLeft);
-    throw Derailed();
+    noticeEnd();
   }
 }
 
@@ -465,6 +463,13 @@ void Tourist::comeBack() {
     tab_.clear();
     comeBack();
   }
+}
+
+// Whatever a tap has thrown is a fault, unless it has ended the client: that leads out of the view, too.
+void Tourist::noticeEnd() {
+  if (!Application::isExiting()) throw;
+  tell(News::CanBeLeft);
+  throw Derailed();
 }
 
 // Where none of its own buttons has closed it: by those around it, the topmost first, or by a tap beside it.

@@ -81,9 +81,13 @@ void Tourist::endureNoise() {
     }
     say(false);
   }
-  if (options_.noise > 0) {  // takes as long as all the rest
+  if (options_.noise > 0 && !leg_.canBeLeft) {  // takes as long as all the rest
     doing("leaving it after the noise");
-    findWayOut();
+    try {
+      findWayOut();
+    } catch (const std::exception&) {
+      noticeEnd();
+    }
   }
   doing("hearing noise that opens other views");
   say(true);

@@ -48,9 +48,7 @@ void Tourist::endureSilence() {
     const practice::Silence silence;
     expectWayOut(kSilence, kWhileSilent);
   } catch (const std::exception&) {
-    if (!Application::isExiting()) throw;
-    tell(News::CanBeLeft);
-    throw Derailed();
+    noticeEnd();
   }
 }
 

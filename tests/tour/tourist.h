@@ -58,6 +58,7 @@ class Tourist : public Traveller {
   void comeBack();
   bool tryButton(const Text& key);
   void tryToLeave();
+  [[noreturn]] void noticeEnd();
 
   void endureSilence();
   bool tapInSilence(const Text& key, bool namesPrices);
