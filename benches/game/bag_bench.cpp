@@ -5,7 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
-#include "practice/server/item_catalogue.h"
+#include "realm/server/item_catalogue.h"
 #include "tests/support/quad_painter.h"
 #include "tests/support/realm_run.h"
 
@@ -19,7 +19,7 @@ constexpr double FAILED = 1000;
 Items goods(i16 count) {
   Items items;
   for (i16 index = 0; index < count; ++index) {
-    auto& item = items.emplace_back(practice::newItem(practice::ItemId::equipment(1 + index % 6, 4)));
+    auto& item = items.emplace_back(realm::newItem(realm::ItemId::equipment(1 + index % 6, 4)));
     item->templateId = item->index = index;
   }
   return items;

@@ -1,7 +1,7 @@
 #include "benches/game/watcher.h"
 #include "benches/support/goal.h"
 #include "game/model/battle_model_locator.h"
-#include "practice/server/battles.h"
+#include "realm/server/battles.h"
 
 using namespace game;
 using namespace BattleGCMessage;
@@ -13,8 +13,8 @@ struct Battlefield : Watcher {
   void watch(i32 heroes) {
     player().send(GC_ENTER_BATTLEFIELD, {.battleType = BattleType::BATTLE_TYPE_COUNTRY, .mapID = 1});
     for (i8 side : {0, 1}) {
-      const List<practice::Fighter> queue = practice::anyTroop(player(), heroes, 40);
-      for (const practice::Fighter& fighter : queue)
+      const List<realm::Fighter> queue = realm::anyTroop(player(), heroes, 40);
+      for (const realm::Fighter& fighter : queue)
         player().send(GC_JOIN_WAITQUEUE, {.location = side, .heros = {fighter.info}});
       last[side] = queue.back().info;
       tell(GC_ON_BATTLE,

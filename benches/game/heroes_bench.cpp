@@ -3,7 +3,7 @@
 #include "benches/support/goal.h"
 #include "game/component/g_list.h"
 #include "game/component/managers/window_manager.h"
-#include "practice/server/heroes.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 using namespace game;
@@ -15,9 +15,9 @@ struct Lord : RealmRun {
 
   void own(std::size_t count) {
     List<Ref<HeroData>> waiting;
-    for (std::size_t n = practice::fightingHeroes(session().role()).size(); n < count; ++n) {
-      const practice::Figure& figure = practice::roster()[n % practice::roster().size()];
-      waiting.push_back(practice::dataOf(session(), practice::makeHero(figure.heroID, 20)));
+    for (std::size_t n = realm::fightingHeroes(session().role()).size(); n < count; ++n) {
+      const realm::Figure& figure = realm::roster()[n % realm::roster().size()];
+      waiting.push_back(realm::dataOf(session(), realm::makeHero(figure.heroID, 20)));
       waiting.back()->heroID = static_cast<i32>(40'000 + n);
     }
     tell(HeroGCMessage::GC_WAITING_HERO_LIST, {.heros = waiting});

@@ -8,7 +8,7 @@ namespace game {
 // A player of the realm whose screen is painted.
 struct Watcher : RealmRun {
   Watcher() : RealmRun({.isWatched = true}) {}
-  practice::Session& player() { return *realm.server.sessions().at(0); }
+  realm::Session& player() { return *realm.server.sessions().at(0); }
 
   // Milliseconds of a frame: the least of three runs.
   double frameCost(const std::function<void(int)>& before) {

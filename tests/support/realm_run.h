@@ -2,7 +2,7 @@
 #include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
 #include "game/component/managers/tip_manager.h"
-#include "practice/server/realm.h"
+#include "realm/server/realm.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 #include "tests/support/traffic.h"
@@ -102,10 +102,10 @@ class RealmRun : public Owner {
 
  public:
   TempFolder home;
-  practice::Realm realm;
+  realm::Realm realm;
 
  protected:
-  practice::Session& session() { return *realm.server.sessions().at(0); }
+  realm::Session& session() { return *realm.server.sessions().at(0); }
   void expectNews() { traffic_->expectNews(); }
   int requests() const { return traffic_->requests(); }
 

@@ -1,5 +1,5 @@
 // The server opens a view and then says nothing more: whatever the player taps, nothing waits for ever.
-#include "practice/server/silence.h"
+#include "realm/server/silence.h"
 
 #include "game/component/g_alert.h"
 #include "game/component/managers/stage_manager.h"
@@ -45,7 +45,7 @@ void Tourist::endureSilence() {
     doing("leaving it while the server is silent");
     tab_.clear();
     comeBack();
-    const practice::Silence silence;
+    const realm::Silence silence;
     expectWayOut(kSilence, kWhileSilent);
   } catch (const std::exception&) {
     noticeEnd();
@@ -63,7 +63,7 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   if (found == buttons.end()) return false;
   hasTapped_ = true;
   const int sent = requests();
-  const practice::Silence silence(namesPrices);
+  const realm::Silence silence(namesPrices);
   tap(*now.reach(**found));
   pass(kReaction);
   agree();

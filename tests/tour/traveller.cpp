@@ -25,8 +25,7 @@ Window* openView(std::type_index type) {
 Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
   realm.server.speaksUnasked = false;  // small talk in the chat would count against whatever is open
   // A dialog that asks for a guest's account stays open only on a device that has none yet.
-  realm.web.on("/client.quickreg.php",
-               [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
+  realm.web.on("/client.quickreg.php", [](const realm::WebRequest&) { return "ok:1:77:guest77:secret77"; });
   ScreenManager::registScreen<Screen>(kEmptyScreen);
   settleIn();
 }
@@ -81,9 +80,9 @@ void Traveller::go(const Visit& visit) {
   going_ = outer;
   wait(0);
   passUntil([=] { return openView(type) != nullptr; },
-            visit.className +
-                (visit.steps ? " does not open by its VISIT"
-                             : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
+            visit.className + (visit.steps
+                                   ? " does not open by its VISIT"
+                                   : " does not open by its number: give it a VISIT (realm/server/visit.h)"));
 }
 
 void Traveller::open() {
@@ -120,7 +119,7 @@ void Traveller::wait(i64 ms) {
   if (ms > 0) lastStep = std::chrono::steady_clock::now();
 }
 
-practice::Session& Traveller::session() {
+realm::Session& Traveller::session() {
   realm.server.speaksUnasked = true;  // until time passes again
   return RealmRun::session();
 }

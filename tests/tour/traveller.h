@@ -7,7 +7,7 @@
 namespace game {
 
 // A player in the practice realm who opens views over an empty screen, where nothing else moves or loads.
-class Traveller : public RealmRun, private practice::Visitor {
+class Traveller : public RealmRun, private realm::Visitor {
  public:
   explicit Traveller(const ClientOptions& options = {});
 
@@ -25,7 +25,7 @@ class Traveller : public RealmRun, private practice::Visitor {
   void open(std::string_view otherView) override;
   void tap(std::string_view nameOrTextKey) override;
   void wait(i64 ms) override;
-  practice::Session& session() override;
+  realm::Session& session() override;
   void inEdition(const char* language) override { GameConfig::language = language; }
   void tolerates(std::string_view words) override { tolerated_.emplace_back(words); }
 

@@ -30,7 +30,7 @@ std::map<Text, Visit, std::less<>> visitsOfFeatures() {
 
 List<Visit> visitsOf(const Visit& plain) {
   List<Visit> visits;
-  for (const practice::VisitEntry& entry : practice::VisitEntry::all()) {
+  for (const realm::VisitEntry& entry : realm::VisitEntry::all()) {
     if (classOf(entry.name) != plain.className) continue;
     visits.push_back(plain);
     visits.back().name = entry.name;
@@ -49,7 +49,7 @@ List<Visit> visitsOf(const Visit& plain) {
 }  // namespace
 
 List<Visit> everyVisit() {
-  for (const practice::VisitEntry& entry : practice::VisitEntry::all())
+  for (const realm::VisitEntry& entry : realm::VisitEntry::all())
     if (!ViewClassEntry::has(classOf(entry.name)))
       throw std::invalid_argument("VISIT(\"" + Text(entry.name) + "\") names no ViewClass");
   List<Visit> visits;

@@ -1,5 +1,5 @@
 #pragma once
-#include "practice/server/visit.h"
+#include "realm/server/visit.h"
 
 namespace game {
 using namespace engine;
@@ -10,7 +10,7 @@ struct Visit {
   Text className;
   Text area, feature;  // its folders below game/module/; a view of the kit has the area "kit"
   i32 windowID = 0;    // 0: whichever its class has
-  void (*steps)(practice::Visitor&) = nullptr;
+  void (*steps)(realm::Visitor&) = nullptr;
 };
 
 // Of every view that has registered its class, in a fixed order. No client needs to run.

@@ -3,7 +3,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/net/message/common.h"
 #include "game/service/quest_manager.h"
-#include "practice/server/game_server.h"
+#include "realm/server/game_server.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -230,13 +230,13 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
 
 // The other end speaks by the same declarations.
 TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
-  practice::GameServer server;
+  realm::GameServer server;
   int left = 0;
   server.left.add(&server, [&] { ++left; });
-  server.on(CommonCGMessage::CG_GET_HELP_INFO, [](practice::Session& session, i32 id) {
+  server.on(CommonCGMessage::CG_GET_HELP_INFO, [](realm::Session& session, i32 id) {
     session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, {.unusedInt1 = id, .unusedText = "help"});
   });
-  server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](practice::Session& session) { session.hangUp(); });
+  server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](realm::Session& session) { session.hangUp(); });
   Owner view;
   Text seen;
   NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,

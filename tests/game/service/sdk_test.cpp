@@ -303,7 +303,7 @@ TEST_F(SdkTest, ReceiptsWaitForTheRoleAndAreConsumedWhenAnswered) {
   start("googleTw", "billing");
   List<Text> receipts;
   realm.on(ChargeCGMessage::CG_PLATFORM_RECIEPT_VERIFY,
-           [&](practice::Session& player, i32 platform, const Text& data, const Text& sign) {
+           [&](realm::Session& player, i32 platform, const Text& data, const Text& sign) {
              receipts.push_back(std::to_string(platform) + data + sign);
              player.send(ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT,
                          {.itemId = "p", .fullData = R"({"data":{"purchaseToken":"T"}})"});

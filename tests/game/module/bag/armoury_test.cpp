@@ -10,8 +10,8 @@
 #include "game/net/message/hero_data.h"
 #include "game/net/message/item.h"
 #include "game/net/message/wagon.h"
-#include "practice/server/belongings.h"
-#include "practice/server/heroes.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -49,7 +49,7 @@ TEST(SuperiorWeapon, AStarComesBeforeTheNextStage) {
 TEST_F(ArmouryWindows, AHallowedHeroGetsTheHallowedEffect) {
   open(WINDOW_SUPERIORWEAPON_BAG);
   const SuperiorWeaponUserData weapon{{.suWeaponItemID = 41001, .relationHeroAddDscUnWeaked = "plain"}};
-  UserHeroData& hero = *PlayerModelLocator::instance().getUserHeroDataByHeroID(practice::Roster::GUAN_YU);
+  UserHeroData& hero = *PlayerModelLocator::instance().getUserHeroDataByHeroID(realm::Roster::GUAN_YU);
   hero.waked = hero.broke = hero.recd = hero.hald = false;
   EXPECT_EQ(weapon.specialEffect(), "plain");
   hero.hald = true;
@@ -58,7 +58,7 @@ TEST_F(ArmouryWindows, AHallowedHeroGetsTheHallowedEffect) {
 
 TEST_F(ArmouryWindows, ATableWithoutTimeLeftDoesNotAskAgain) {
   int asked = 0;
-  realm.server.on(SuweaponspecCGMessage::CG_REQ_WEAPON_SPECTRUM_PANEL, [&](practice::Session& player) {
+  realm.server.on(SuweaponspecCGMessage::CG_REQ_WEAPON_SPECTRUM_PANEL, [&](realm::Session& player) {
     ++asked;
     player.send(GC_WEAPON_SPECTRUM_PANEL, {.oneBuyPriceOfGold = 98, .hasDiscount = 1, .discountValue = 75});
   });
@@ -79,7 +79,7 @@ TEST_F(ArmouryWindows, TheFreeDrawComesAfterTheLastFractionOfASecond) {
 }
 
 TEST_F(ArmouryWindows, ASuitIsDescribedByItsPieceButNeverUsedUp) {
-  const Ref<CommonItem> suit = items.getTheFewestItem(practice::ItemId::suit(3))->clone();
+  const Ref<CommonItem> suit = items.getTheFewestItem(realm::ItemId::suit(3))->clone();
   suit->specAttrs.resize(4);
   tell(ItemGCMessage::GC_BAG_UPDATE, {.bagId = BagKind::BAG, .capacity = 72, .items = {suit}});
   EXPECT_TRUE(items.getGodEquipItemList().empty());
@@ -131,7 +131,7 @@ TEST_F(ArmouryWindows, ASecondPieceReplacesTheFirstAndAResultFindsItsRow) {
 }
 
 TEST_F(ArmouryWindows, AnExchangeStaysWithItsOwnTreasure) {
-  const Ref<CommonItem> treasure = items.getTheFewestItem(practice::ItemId::treasure(1));
+  const Ref<CommonItem> treasure = items.getTheFewestItem(realm::ItemId::treasure(1));
   WindowManager::showWindow(SKILLS_OF_TREASURE, treasure);
   awaitOpen(WINDOW_SKILL_EXCHANGE);
   const Ref<CommonItem> twin = treasure->clone();
@@ -148,10 +148,9 @@ TEST_F(ArmouryWindows, OnlyATreasureMovesTheChoice) {
   open(WINDOW_TREASURE_FACTORY);
   tap("rdr_bagItem_1");
   tell(ItemGCMessage::GC_ITEM_UPDATE,
-       {.item = items.getTheFewestItem(practice::ItemId::REFINING_STONE)->clone()});
+       {.item = items.getTheFewestItem(realm::ItemId::REFINING_STONE)->clone()});
   EXPECT_TRUE(shows("Art of War"));
-  tell(ItemGCMessage::GC_ITEM_UPDATE,
-       {.item = items.getTheFewestItem(practice::ItemId::treasure(3))->clone()});
+  tell(ItemGCMessage::GC_ITEM_UPDATE, {.item = items.getTheFewestItem(realm::ItemId::treasure(3))->clone()});
   EXPECT_TRUE(shows("Heirloom Seal"));
 }
 

@@ -11,14 +11,14 @@
 #include "game/net/message/adorn.h"
 #include "game/net/message/intention_shops.h"
 #include "game/net/message/item.h"
-#include "practice/server/belongings.h"
+#include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
 namespace {
 using namespace WindowType;
 using namespace ItemGCMessage;
-namespace ItemId = practice::ItemId;
+namespace ItemId = realm::ItemId;
 
 struct BagWindows : testing::Test, RealmRun {
   ItemModelLocator& items = ItemModelLocator::instance();
@@ -137,7 +137,7 @@ TEST_F(BagWindows, TheShopWarnsOfGoodOffersAndStopsAtItsCeiling) {
   open(WINDOW_SHOP);
   const ShopUtils& shop = ShopUtils::instance();
   EXPECT_FALSE(shop.needRefresh());
-  practice::giveItem(session(), ItemId::equipment(5, 6), 3);  // with those he has, one for each who fights
+  realm::giveItem(session(), ItemId::equipment(5, 6), 3);  // with those he has, one for each who fights
   tell(ShopGCMessage::GC_UPDATE_CD, {.curCd = shop.maxCd() + 2});
   EXPECT_TRUE(shop.needRefresh());
   EXPECT_FALSE(canTap("btn_shopRefresh"));

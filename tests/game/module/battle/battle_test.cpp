@@ -21,7 +21,7 @@
 #include "game/net/message/herostar.h"
 #include "game/net/message_name.h"
 #include "game/service/battle_type_manager.h"
-#include "practice/server/battles.h"
+#include "realm/server/battles.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -38,7 +38,7 @@ const Long FRIEND(7, 1), FOE(7, 2);
 
 struct Battles : testing::Test, RealmRun {
   BattleModelLocator& battle = BattleModelLocator::instance();
-  practice::Session& player() { return *realm.server.sessions().at(0); }
+  realm::Session& player() { return *realm.server.sessions().at(0); }
   void await(i32 screen) {
     pass(kFrame);
     passUntil([] { return ScreenManager::isOpen(ScreenManager::currentScreen()); }, "no screen opens");
@@ -82,7 +82,7 @@ struct Battles : testing::Test, RealmRun {
 
   template <class... Requests>
   void overhear(const Requests&... each) {
-    (realm.server.on(each, [this, id = each.id](practice::Session&) { asked.emplace_back(messageName(id)); }),
+    (realm.server.on(each, [this, id = each.id](realm::Session&) { asked.emplace_back(messageName(id)); }),
      ...);
   }
   List<Text> asked;
@@ -223,7 +223,7 @@ TEST_F(Battles, WhatWasMissedInTheBackgroundIsCaughtUp) {
 
 TEST_F(Battles, AConquestIsOfferedAndItsMaskOutlastsTheTapThatMadeIt) {
   constexpr i32 MASK = WindowType::WINDOW_CONQUER_BATTLE_MASK;
-  realm.server.on(ConquercityCGMessage::CG_CONQUER_ON_BATTLE, [](practice::Session& lord) {
+  realm.server.on(ConquercityCGMessage::CG_CONQUER_ON_BATTLE, [](realm::Session& lord) {
     lord.send(GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "Booty"});
   });
   enterField(BATTLE_TYPE_COUNTRY);
@@ -278,13 +278,13 @@ TEST_F(Battles, AMightyPhantomReplacesThePlainOneAtItsOwnPriceForOneField) {
 TEST_F(Battles, OnlyAHeroOfThePlayerChangesHisRattanArmour) {
   constexpr i32 MENG_HUO = 20002;
   auto fightWith = [&](Long hero) {
-    practice::startBattle(player(), {.enemies = practice::troop(player(), {MENG_HUO}, 1)}, {hero});
+    realm::startBattle(player(), {.enemies = realm::troop(player(), {MENG_HUO}, 1)}, {hero});
     expectNews();
     await(BATTLE_SCREEN);
   };
   fightWith(PlayerModelLocator::instance().heros[0]->heroUUID);
   EXPECT_FALSE(find("battle_rattan"));
-  fightWith(practice::giveHero(player(), MENG_HUO)->uuid);
+  fightWith(realm::giveHero(player(), MENG_HUO)->uuid);
   tap("battle_rattan");
   EXPECT_TRUE(find("The rattan armour is off"));
   tap("battle_rattan");
@@ -315,12 +315,12 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
   const Heroes all = PlayerModelLocator::instance().heros;
   const Heroes team = Fill::allReadyFirst();
   ASSERT_EQ(team.size(), 5u);
-  practice::Hero* weary = practice::findHero(player().role(), team[1]->heroUUID);
+  realm::Hero* weary = realm::findHero(player().role(), team[1]->heroUUID);
   weary->losses = team[1]->hpMax;
-  practice::tellHero(player(), *weary);
+  realm::tellHero(player(), *weary);
   List<Long> sent;
   realm.server.on(BattleCGMessage::CG_START_BATTLE,
-                  [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
+                  [&](realm::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
   tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
   pass(3000);
 
@@ -340,7 +340,7 @@ TEST_F(Battles, WhoIsHeldBackSinksBelowTheOthersAndIsNotSent) {
   const Heroes team = Fill::allReadyFirst();
   List<Long> sent;
   realm.server.on(BattleCGMessage::CG_START_BATTLE,
-                  [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
+                  [&](realm::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
   tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
   pass(3000);
   constexpr Point FIRST_TOGGLE{384, 140}, LAST_TOGGLE{384, 584};

@@ -24,7 +24,7 @@ namespace {
 
 using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Campaigns : testing::Test, RealmRun {

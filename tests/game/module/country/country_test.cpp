@@ -90,7 +90,7 @@ TEST_F(Country, TheEndOfAColonysStageAsksForTheCityThatIsShown) {
   tell(GC_COLONY_CITY, {});
   open(WINDOW_TUANTIAN);
   i32 asked = 0;
-  realm.server.on(ColonyCGMessage::CG_COLONY_PANEL, [&](practice::Session&, i32 cityId) { asked = cityId; });
+  realm.server.on(ColonyCGMessage::CG_COLONY_PANEL, [&](realm::Session&, i32 cityId) { asked = cityId; });
   tell(GC_COLONY_PANEL, {.colonyCity = {.cityId = 41, .stageLeftTime = 2}});
   pass(4000);
   EXPECT_EQ(asked, 41);

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Contests : testing::Test, RealmRun {

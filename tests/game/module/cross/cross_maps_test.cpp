@@ -19,9 +19,9 @@
 #include "game/net/message/hero_data.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/message_manager.h"
-#include "practice/features/world/map/maps.h"
-#include "practice/server/battles.h"
-#include "practice/server/phases.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/battles.h"
+#include "realm/server/phases.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -30,7 +30,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace ScreenType;
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -39,7 +39,7 @@ constexpr i32 TERRACE = 1;
 struct CrossMaps : testing::Test, RealmRun {
   WorldBase& enter(MapKind kind) {
     const i32 screen = traitsOf(kind).screen;
-    practice::expectCrossMap(session(), kind);
+    realm::expectCrossMap(session(), kind);
     ScreenManager::setCurrentScreen(screen);
     passUntil([=] { return ScreenManager::isOpen(screen); }, "the map does not open");
     pass(1000);
@@ -106,7 +106,7 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
     return ScreenManager::currentScreen();
   };
   constexpr i32 ON_THE_MAP = 2;
-  practice::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
+  realm::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   EXPECT_EQ(leave(MapKind::CrossTeam), CROSSTEAM_SCREEN);
   EXPECT_EQ(leave(MapKind::CrossWorld), CROSS_WORLD_SCREEN);
   CrossWorldFarArmyModelLocator::instance().state = CrossWorldFarArmyModelLocator::BATTLE;
@@ -115,7 +115,7 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
 
 TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
   constexpr i32 AT_WAR = 4, IS_OVER = 4;
-  practice::phaseSetters().at("league")(session(), AT_WAR);
+  realm::phaseSetters().at("league")(session(), AT_WAR);
   const auto wayBack = [&](bool endsMeanwhile) {
     enter(MapKind::CrossAlliance);
     BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSS;
@@ -134,7 +134,7 @@ TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
 TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
   constexpr i32 BATTLE = 2;
   constexpr i64 STEP = 10'000;
-  practice::phaseSetters().at("crossQuest")(session(), BATTLE);
+  realm::phaseSetters().at("crossQuest")(session(), BATTLE);
   CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
   passUntil([&] { return quest.isInBattle; }, "the battle is not told");
   pass(1'800'000, STEP);
@@ -143,28 +143,28 @@ TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
 
 TEST_F(CrossMaps, NobodyIsCalledAwayBeforeHeHasSeenHowHisBattleEnded) {
   bool isOver = false;
-  practice::startBattle(session(),
-                        {.enemies = practice::anyTroop(session(), 1, 1),
-                         .allies = practice::anyTroop(session(), 3, 60),
-                         .onEnd = [&](Session&, const practice::Outcome&) { isOver = true; }},
-                        {});
+  realm::startBattle(session(),
+                     {.enemies = realm::anyTroop(session(), 1, 1),
+                      .allies = realm::anyTroop(session(), 3, 60),
+                      .onEnd = [&](Session&, const realm::Outcome&) { isOver = true; }},
+                     {});
   passUntil([&] { return isOver; }, "the battle does not end");
-  EXPECT_TRUE(practice::isWatchingBattle(session()));
+  EXPECT_TRUE(realm::isWatchingBattle(session()));
   pass(16'000);
-  EXPECT_FALSE(practice::isWatchingBattle(session()));
+  EXPECT_FALSE(realm::isWatchingBattle(session()));
 }
 
 TEST_F(CrossMaps, CitiesOfOneNumberHaveTheirOwnBattles) {
   constexpr i32 CITY = 3;
-  practice::startBattle(session(),
-                        {.enemies = practice::anyTroop(session(), 9, 60),
-                         .allies = practice::anyTroop(session(), 2, 60),
-                         .cityId = CITY,
-                         .map = MapKind::CrossWorld},
-                        {}, false);
-  EXPECT_EQ(practice::alliesAt(session(), MapKind::CrossWorld, CITY), 2);
-  EXPECT_EQ(practice::alliesAt(session(), MapKind::Home, CITY), 0);
-  EXPECT_FALSE(practice::watchBattleAt(session(), MapKind::FarArmy, CITY));
+  realm::startBattle(session(),
+                     {.enemies = realm::anyTroop(session(), 9, 60),
+                      .allies = realm::anyTroop(session(), 2, 60),
+                      .cityId = CITY,
+                      .map = MapKind::CrossWorld},
+                     {}, false);
+  EXPECT_EQ(realm::alliesAt(session(), MapKind::CrossWorld, CITY), 2);
+  EXPECT_EQ(realm::alliesAt(session(), MapKind::Home, CITY), 0);
+  EXPECT_FALSE(realm::watchBattleAt(session(), MapKind::FarArmy, CITY));
 }
 
 TEST_F(CrossMaps, AStratagemLastsItsTimeUnlessItsMapBeginsAnew) {
@@ -172,7 +172,7 @@ TEST_F(CrossMaps, AStratagemLastsItsTimeUnlessItsMapBeginsAnew) {
   constexpr i64 REST = 125'000, LIFE = 601'000, STEP = 1000;
   enter(MapKind::CrossWorld);
   const auto count = [&] {
-    return practice::mapOf(session(), MapKind::CrossWorld).cities.at(TERRACE).buffs.size();
+    return realm::mapOf(session(), MapKind::CrossWorld).cities.at(TERRACE).buffs.size();
   };
   const auto use = [&] {
     BuffCGMessage::CG_USE_BUFF(FIRE, TERRACE, 0);
@@ -188,16 +188,16 @@ TEST_F(CrossMaps, AStratagemLastsItsTimeUnlessItsMapBeginsAnew) {
 
   use();
   EXPECT_EQ(count(), 1u);
-  practice::renewCrossMap(session(), MapKind::CrossWorld);
+  realm::renewCrossMap(session(), MapKind::CrossWorld);
   EXPECT_EQ(count(), 0u);
   pass(LIFE, STEP);
 }
 
 TEST_F(CrossMaps, WhoeverComesBackLooksAtNoWarYet) {
   enter(MapKind::CrossWorld);
-  EXPECT_EQ(practice::mapInView(session()), MapKind::CrossWorld);
+  EXPECT_EQ(realm::mapInView(session()), MapKind::CrossWorld);
   loginAgain();
-  EXPECT_EQ(practice::mapInView(session()), MapKind::Home);
+  EXPECT_EQ(realm::mapInView(session()), MapKind::Home);
 }
 
 TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
@@ -215,7 +215,7 @@ TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
 
 TEST_F(CrossMaps, ARewardThatClosesWithTheLineLeavesTheLoginScreenAlone) {
   constexpr i32 REST = 1;
-  practice::phaseSetters().at("crossBattle")(session(), REST);
+  realm::phaseSetters().at("crossBattle")(session(), REST);
   WindowManager::showWindow(WINDOW_CROSS_REWARD);
   pass(1000);
   EXPECT_TRUE(find("The round is over"));
@@ -281,7 +281,7 @@ TEST_F(CrossMaps, TheQuestFlagsItsOpenCitiesAndEndsAtHome) {
   const int& asked = count(CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL);
   constexpr i32 BATTLE = 2;
   tell(GC_CROSS_QUEST_START, {.start = 0});  // before any city is known
-  practice::phaseSetters().at("crossQuest")(session(), BATTLE);
+  realm::phaseSetters().at("crossQuest")(session(), BATTLE);
   enter(MapKind::CrossCountry);
   tell(GC_CROSS_QUEST_INFO, {.questCityIds = {13, 29, 1}, .questCityStatus = {0, 1, 0}, .leftTime = 60});
   List<Text> flags;

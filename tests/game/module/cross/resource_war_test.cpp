@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 using namespace CrossresourceGCMessage;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }

@@ -13,7 +13,7 @@ namespace {
 
 using namespace CrosstournamentCGMessage;
 using namespace CrosstournamentGCMessage;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Tournament : testing::Test, RealmRun {

@@ -12,7 +12,7 @@ namespace {
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

@@ -10,7 +10,7 @@
 #include "game/net/message/crossjiudingshop.h"
 #include "game/net/message/crossleague.h"
 #include "game/service/world/world_mediator.h"
-#include "practice/features/cross/crossJiudingWar/war.h"
+#include "realm/features/cross/crossJiudingWar/war.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -20,7 +20,7 @@ using namespace ApplicationCMD;
 using namespace CrossjiudingCGMessage;
 using namespace CrossleagueCGMessage;
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::AllOf;
 using testing::Ge;
 using testing::Le;
@@ -43,7 +43,7 @@ struct Wars : testing::Test, RealmRun {
   }
   void openJiudingMap() {
     constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
-    practice::warOf(session()).knowsRules = true;
+    realm::warOf(session()).knowsRules = true;
     ScreenManager::setCurrentScreen(MAP);
     passUntil([] { return ScreenManager::isOpen(MAP); }, "the map does not open");
   }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Festivals : testing::Test, RealmRun {

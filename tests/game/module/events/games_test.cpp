@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Games : testing::Test, RealmRun {

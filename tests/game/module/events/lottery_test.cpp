@@ -9,14 +9,14 @@
 #include "game/net/message/jianianhua.h"
 #include "game/net/message/prizepool.h"
 #include "game/net/message/tokencollection.h"
-#include "practice/features/events/draws.h"
+#include "realm/features/events/draws.h"
 #include "tests/support/realm_run.h"
 #include "tests/support/views.h"
 
 namespace game {
 namespace {
 using namespace ApplicationCMD;
-using practice::prizeAt;
+using realm::prizeAt;
 
 struct Lotteries : testing::Test, RealmRun {
   static bool isEnabled(std::string_view label) {

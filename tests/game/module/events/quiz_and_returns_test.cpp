@@ -131,7 +131,7 @@ TEST_F(QuizAndReturns, AReturningPlayersBarGivesEachMilestoneTheSameRoom) {
 }
 
 TEST_F(QuizAndReturns, MissingKeysToTheTreasureCostGold) {
-  realm.server.sells(ConsumeType::NATIONAL_TREASURE, 100, [](practice::Session&) {});
+  realm.server.sells(ConsumeType::NATIONAL_TREASURE, 100, [](realm::Session&) {});
   enter(WINDOW_NATIONAL_TREASURE);
   for (i32 keys : {5, 3}) {
     tell(CountrytreasureGCMessage::GC_COUNTRY_TREASUER_OPEN_PANEL,

@@ -11,7 +11,7 @@
 #include "game/net/message/herostar.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/item.h"
-#include "practice/server/heroes.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -19,7 +19,7 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace WindowType;
-using namespace practice::Roster;
+using namespace realm::Roster;
 using testing::ElementsAre;
 
 struct HeroGrowth : testing::Test, RealmRun {
@@ -73,7 +73,7 @@ TEST(AdviserOrder, NumbersOnlyTheFirstThree) {
 TEST_F(HeroGrowth, ACardShowsOnlyItsOwnCosts) {
   List<i32> asked;
   realm.server.on(CardheroCGMessage::CG_CARD_HERO_STEP_EXP_UP,
-                  [&](practice::Session&, i32, i32 id) { asked.push_back(id); });
+                  [&](realm::Session&, i32, i32 id) { asked.push_back(id); });
   open(UPGRADE_OF_CARD, CardHeroData{.id = 11001});
   passUntil([&] { return !asked.empty(); }, "no preview was asked for");
   pass(1000);
@@ -120,7 +120,7 @@ TEST_F(HeroGrowth, ARecastWithoutAStartEndsAtOnce) {
 TEST_F(HeroGrowth, TheExchangeForgetsItsLastChoiceAndSendsItsTicks) {
   List<i32> masks;
   realm.server.on(ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW,
-                  [&](practice::Session&, Long, Long, i32 mask) { masks.push_back(mask); });
+                  [&](realm::Session&, Long, Long, i32 mask) { masks.push_back(mask); });
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
   for (const char* what : {"Zhao Yun", "Ornament", "Swap"}) press(what);
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
@@ -130,7 +130,7 @@ TEST_F(HeroGrowth, TheExchangeForgetsItsLastChoiceAndSendsItsTicks) {
 
 TEST_F(HeroGrowth, ASlotAsksForTheDestinyThatItShows) {
   i32 asked = 0;
-  realm.server.on(DestinyCGMessage::CG_DESTINY_PANEL, [&](practice::Session&, i32, i32 id) { asked = id; });
+  realm.server.on(DestinyCGMessage::CG_DESTINY_PANEL, [&](realm::Session&, i32, i32 id) { asked = id; });
   const Of<GC_DESTINY_PANEL> panel{.heroId = GUAN_YU, .menu = {{4}, {3}, {2}, {1}}};
   hear(GC_DESTINY_PANEL, panel);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_DESTINY));

@@ -17,8 +17,8 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/soulcontracts.h"
 #include "game/resource/resource_path.h"
-#include "practice/server/heroes.h"
-#include "practice/server/item_catalogue.h"
+#include "realm/server/heroes.h"
+#include "realm/server/item_catalogue.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -27,7 +27,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace HeroCGMessage;
 using namespace WindowType;
-using namespace practice::Roster;
+using namespace realm::Roster;
 using testing::ElementsAre;
 
 struct HeroWindows : testing::Test, RealmRun {
@@ -35,7 +35,7 @@ struct HeroWindows : testing::Test, RealmRun {
   template <class Request>
   const int& count(const Request& request) {
     int& times = counts[request.id];
-    realm.server.on(request, [&times](practice::Session&) { ++times; });
+    realm.server.on(request, [&times](realm::Session&) { ++times; });
     return times;
   }
   template <class... Choice>
@@ -99,7 +99,7 @@ TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
 }
 
 TEST_F(HeroWindows, AHeroCardLeadsToItsHeroInTheTavernAndUnlocksHim) {
-  CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(practice::ItemId::HERO_CARD);
+  CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(realm::ItemId::HERO_CARD);
   pass(2000);
   EXPECT_TRUE(sees("Wolf's Gaze"));
   tap("Unlock");
@@ -108,11 +108,11 @@ TEST_F(HeroWindows, AHeroCardLeadsToItsHeroInTheTavernAndUnlocksHim) {
 }
 
 TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
-  practice::Hero& wounded = *practice::findHero(session().role(), GUAN_YU);
+  realm::Hero& wounded = *realm::findHero(session().role(), GUAN_YU);
   open(WINDOW_HERO);
   for (i32 tokens : {1, 0}) {
     wounded.losses = 500;
-    practice::tellHero(session(), wounded);
+    realm::tellHero(session(), wounded);
     tell(RoleProperties::ROLEBASE_SPECIALTOKEN, tokens);
     if (sees("Refill")) tap("Refill");  // unless the client has begun by itself
     tap("Hurry");
@@ -126,9 +126,9 @@ TEST_F(HeroWindows, TroopsAreRefilledOnTheMapWhereThePlayerIs) {
   const int &atHome = count(CG_START_RECRUIT), &inDynasty = count(DynastyCGMessage::CG_DYNASTY_RECRUIT);
   open(WINDOW_HERO);
   PlayerModelLocator::instance().inWangchao = true;
-  practice::Hero& wounded = *practice::findHero(session().role(), GUAN_YU);
+  realm::Hero& wounded = *realm::findHero(session().role(), GUAN_YU);
   wounded.losses = 500;
-  tell(GC_HERO_UPDATE, {.hero = practice::dataOf(session(), wounded)});
+  tell(GC_HERO_UPDATE, {.hero = realm::dataOf(session(), wounded)});
   tap("Refill");
   EXPECT_EQ(inDynasty, 1);
   EXPECT_EQ(atHome, 0);
@@ -162,7 +162,7 @@ TEST_F(HeroWindows, AHeroAsHighAsHisLordCarriesASoulButIsNotDrilled) {
 TEST_F(HeroWindows, ClosingTheNewHeroReportsTheFirstOfHisTutorialSteps) {
   List<std::pair<i32, i32>> reported;
   realm.server.on(NewbieCGMessage::CG_FINISH_NEWBIE_STEP,
-                  [&](practice::Session&, i32 tutorial, i32 step) { reported.emplace_back(tutorial, step); });
+                  [&](realm::Session&, i32 tutorial, i32 step) { reported.emplace_back(tutorial, step); });
   for (i32 step : {124, 126}) {
     tell(GC_HERO_ADD_POP, {.heroName = "New", .heroType = HeroType::MILITARY, .halfBodyID = MA_CHAO});
     PlayerModelLocator::instance().tackid = step;
@@ -201,8 +201,8 @@ TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
 }
 
 TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
-  practice::Hero& trained = *practice::findHero(session().role(), GUAN_YU);
-  practice::setHeroNumber(session(), trained, RoleProperties::ROLEBASE_EXTRA_ATK, 10);
+  realm::Hero& trained = *realm::findHero(session().role(), GUAN_YU);
+  realm::setHeroNumber(session(), trained, RoleProperties::ROLEBASE_EXTRA_ATK, 10);
   expectNews();
   pass(kFrame);
   const int& confirmed = count(CG_CLEAN_EXTRA_PROP_CONFIRM);

@@ -36,7 +36,7 @@ struct Court : testing::Test, RealmRun {
   }
   template <class... Fields>
   void overhearOne(const framework::Request<void(Fields...)>& request) {
-    realm.server.on(request, [this, id = request.id](practice::Session&, const Fields&... values) {
+    realm.server.on(request, [this, id = request.id](realm::Session&, const Fields&... values) {
       requests.push_back((Text(messageName(id)) + ... + wordOf(values)));
     });
   }

@@ -127,8 +127,7 @@ TEST_F(DialogTest, AGuestGetsAnotherNameWhenHisIsTakenAndHearsWhenNothingHelps) 
   EXPECT_EQ(checks, 5);
 
   checks = 0;
-  web.on("/client.userverify.php",
-         [&](const WebRequest&) { return ++checks, practice::WebAnswer::notFound(); });
+  web.on("/client.userverify.php", [&](const WebRequest&) { return ++checks, realm::WebAnswer::notFound(); });
   press("login.guest");
   ASSERT_TRUE(hears(tr("system.checkUserNameIOError")));
   idle();
@@ -143,7 +142,7 @@ TEST_F(DialogTest, ShowsAnIssuedAccountUntilItIsUsed) {
   int announced = 0;
   Object view;
   NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, &view, [&] { ++announced; });
-  web.on("/client.quickreg.php", [](const WebRequest&) { return practice::WebAnswer::notFound(); });
+  web.on("/client.quickreg.php", [](const WebRequest&) { return realm::WebAnswer::notFound(); });
   open("QuickRegistDialogTW");
   dialog->hide();  // nothing was issued
   EXPECT_EQ(announced, 0);
@@ -174,7 +173,7 @@ TEST_F(DialogTest, ShowsAnIssuedAccountUntilItIsUsed) {
 TEST_F(DialogTest, DeletesAnAccountOnlyAfterTwoWaits) {
   ServiceModelLocator::getInstance().globalData.set("showPwdInput", "1");
   Text sent;
-  realm.on(PlayerCGMessage::CG_DELETE_USER, [&](practice::Session&, const Text&, const Text& channel,
+  realm.on(PlayerCGMessage::CG_DELETE_USER, [&](realm::Session&, const Text&, const Text& channel,
                                                 const Text& extra) { sent = channel + extra; });
   connect();
   auto wait = [](int seconds) {

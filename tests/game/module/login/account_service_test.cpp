@@ -108,7 +108,7 @@ TEST_F(AccountTest, NamesItsFieldsInTheirOrderAndTellsWhatBecameOfARequest) {
     for (const auto& [reply, key] : script.toldOfReply) {
       SCOPED_TRACE(reply);
       web.on("/" + script.name, [reply](const WebRequest&) {
-        return reply.empty() ? practice::WebAnswer::notFound() : practice::WebAnswer(reply);
+        return reply.empty() ? realm::WebAnswer::notFound() : realm::WebAnswer(reply);
       });
       script.ask();
       settle();
@@ -134,7 +134,7 @@ TEST_F(AccountTest, KeepsSecretsAndPersonsOutOfTheLog) {
   login.userPassword = login.quickUserPassword = "SECRET";
   L::cookie_token = L::bindPassword = "SECRET";
   int logins = 0;
-  realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](practice::Session&) { ++logins; });
+  realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](realm::Session&) { ++logins; });
   for (int isCookie : {0, 1}) {
     L::doLogin(isCookie);
     ASSERT_TRUE(pumpUntil([&] { return logins > isCookie; }));
@@ -236,7 +236,7 @@ TEST(DeviceId, IsOneOfItsOwnOnEveryPhoneAndIsKept) {
 
 TEST_F(AccountTest, LearnsWhoHasLoggedInButKeepsTheIdOfAChannel) {
   realm.on(PlayerCGMessage::CG_PLAYER_LOGIN,
-           [](practice::Session& player) { player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, {.uid = "17"}); });
+           [](realm::Session& player) { player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, {.uid = "17"}); });
   int successes = 0;
   Object view;
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &view, [&] { ++successes; });
@@ -250,7 +250,7 @@ TEST_F(AccountTest, LearnsWhoHasLoggedInButKeepsTheIdOfAChannel) {
 
 TEST_F(AccountTest, GivesUpOnAServerThatSaysNothing) {
   bool isThere = false;
-  realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](practice::Session&) { isThere = true; });
+  realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](realm::Session&) { isThere = true; });
   L::doLogin();
   ASSERT_TRUE(pumpUntil([&] { return isThere; }));
   EXPECT_TRUE(ScreenManager::loadingState());
@@ -265,7 +265,7 @@ TEST_F(AccountTest, GivesUpOnAServerThatSaysNothing) {
 TEST_F(AccountTest, BindsAGuestToWhoeverVouchesForHimOrLeavesHimAsHeWas) {
   Text bound;
   realm.on(PlayerCGMessage::CG_QUICKER_BIND,
-           [&](practice::Session&, const Text& quick, const Text&, const Text& name, const Text& password) {
+           [&](realm::Session&, const Text& quick, const Text&, const Text& name, const Text& password) {
              bound = quick + ">" + name + "/" + password;
            });
   for (const char* script : {"client.fbreg.php", "client.apreg.php", "client.thirdreg.php"})
@@ -306,7 +306,7 @@ TEST_F(AccountTest, StaysWhenTheUpdateIsNoPageThatMayBeOpened) {
 
 TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
   int questions = 0;
-  realm.on(PlayerCGMessage::CG_USER_INFO, [&](practice::Session&) { ++questions; });
+  realm.on(PlayerCGMessage::CG_USER_INFO, [&](realm::Session&) { ++questions; });
   connect();
   login.userID = "";  // not known, which is not the same as certified
   auto& values = ServiceModelLocator::getInstance().globalData;

@@ -67,7 +67,7 @@ TEST_F(EntranceTest, NamesTheAccountThatWillEnter) {
 
   Text token;
   realm.server.on(PlayerCGMessage::CG_PLAYER_LOGIN,
-                  [&](practice::Session&, const Text&, const Text&, const Text& cookie) { token = cookie; });
+                  [&](realm::Session&, const Text&, const Text&, const Text& cookie) { token = cookie; });
   login().fbToken = "Facebook's";
   login().appleToken = "Apple's";
   tap("btn_login_terms");
@@ -243,7 +243,7 @@ TEST_F(EntranceTest, AsksForTheNoticesAtEveryShowingOfTheForm) {
   for (auto [reply, isShown] :
        {std::pair{R"([{"title":"a"}])", true}, {"{}", false}, {R"([{}])", true}, {"[]", false}}) {
     bool isAsked = false;
-    realm.web.on("/zh_TW/notices.json", [&, reply = reply](const practice::WebRequest&) {
+    realm.web.on("/zh_TW/notices.json", [&, reply = reply](const realm::WebRequest&) {
       EXPECT_FALSE(find("btn_gonggao")) << "before the answer";
       return isAsked = true, reply;
     });

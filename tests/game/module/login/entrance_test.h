@@ -9,7 +9,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
-#include "practice/server/realm.h"
+#include "realm/server/realm.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 #include "tests/support/traffic.h"
@@ -20,7 +20,7 @@ namespace game {
 // The whole client in a practice realm, and a player who reads and taps on the screens before the game.
 struct EntranceTest : testing::Test {
   TempFolder folder;
-  practice::Realm realm;
+  realm::Realm realm;
   std::optional<ClientRun> client;
   static inline std::optional<Traffic> traffic;
 

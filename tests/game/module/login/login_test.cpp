@@ -114,11 +114,11 @@ struct SessionTest : LoginTest {
   void SetUp() override {
     LoginTest::SetUp();
     using namespace PlayerCGMessage;
-    realm.on(CG_PLAYER_LOGIN, [this](practice::Session&, const Text& account, const Text& password,
+    realm.on(CG_PLAYER_LOGIN, [this](realm::Session&, const Text& account, const Text& password,
                                      const Text& cookie, i8 isCookie) {
       sent.push_back({account, password, cookie, isCookie});
     });
-    realm.on(CG_PLAYER_LOGIN_V2, [this](practice::Session&, const Text& account, const Text& password,
+    realm.on(CG_PLAYER_LOGIN_V2, [this](realm::Session&, const Text& account, const Text& password,
                                         const Text& cookie, i8 isCookie, i32, const Text&, const Text&,
                                         const Text&, const Text&, const Text&, const Text& extra) {
       sent.push_back({account, password, cookie, isCookie, extra});

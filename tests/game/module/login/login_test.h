@@ -4,22 +4,22 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
-#include "practice/server/game_server.h"
-#include "practice/web/web_server.h"
+#include "realm/server/game_server.h"
+#include "realm/web/web_server.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
 
-using practice::WebRequest;
+using realm::WebRequest;
 
 // The client between an account service and a game server that answer as the test wants.
 struct LoginTest : NetTest {
   // One for all tests: the client keeps the address that it has once read.
-  practice::WebServer& web = *[] {
-    static auto server = make<practice::WebServer>();
+  realm::WebServer& web = *[] {
+    static auto server = make<realm::WebServer>();
     return server.get();
   }();
-  practice::GameServer realm;
+  realm::GameServer realm;
   std::map<Text, List<WebRequest>> asked;  // by script
   LoginModelLocator& login = LoginModelLocator::instance();
 

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 constexpr i32 ROLE_SCREEN = ScreenType::CREATE_ROLE_SCREEN;

@@ -12,8 +12,8 @@
 #include "game/net/message/majesty.h"
 #include "game/net/message/technology.h"
 #include "game/service/message_manager.h"
-#include "practice/server/belongings.h"
-#include "practice/server/heroes.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 #include "tests/support/views.h"
 
@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 using namespace WindowType;
-using namespace practice::Roster;
+using namespace realm::Roster;
 using testing::ElementsAre;
 
 TEST(FightSouls, PagesAreJoinedUntilTheLastAndAFirstOneBeginsAnew) {
@@ -57,7 +57,7 @@ struct LordGrowth : testing::Test, RealmRun {
   }
   template <class Request>
   void ignore(const Request& request) {
-    realm.server.on(request, [](practice::Session&) {});
+    realm.server.on(request, [](realm::Session&) {});
   }
   static bool sees(std::string_view what) { return find(what); }
   static float topOf(std::string_view what) { return find(what)->bounds(&Application::stage()).y; }
@@ -153,7 +153,7 @@ TEST_F(LordGrowth, MidnightBringsTheRewardOfTheRankAndNewMedals) {
 
 TEST_F(LordGrowth, ASkillHeroTooManyDropsTheOldestPick) {
   List<i32> saved;
-  realm.server.on(BattlefrontCGMessage::CG_BATTLE_FRONT_CONFIG, [&](practice::Session&, i32 a, i32 b, i32 c) {
+  realm.server.on(BattlefrontCGMessage::CG_BATTLE_FRONT_CONFIG, [&](realm::Session&, i32 a, i32 b, i32 c) {
     saved = {a, b, c};
   });
   open(HEROES_OF_FORMATION_SKILL, SkillHeroes{2, {std::to_string(ZHANG_FEI), std::to_string(ZHAO_YUN)}});
@@ -169,7 +169,7 @@ TEST_F(LordGrowth, TheStoneBeforeIsChosenWhenTheLastIsUsedUp) {
   const Ref<CommonItem> plain = stones[0]->level == 2 ? stones[1] : stones[0];
   tap("rdr_bagItem_1");
   EXPECT_TRUE(sees(plain->name));
-  practice::takeItem(session(), plain->templateId, plain->count);
+  realm::takeItem(session(), plain->templateId, plain->count);
   expectNews();
   pass(1000);
   EXPECT_TRUE(sees(fine));

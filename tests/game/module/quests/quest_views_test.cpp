@@ -53,7 +53,7 @@ TEST_F(QuestViews, AChestsPreviewOutlastsATapBesideIt) {
 TEST_F(QuestViews, TheDispatchShopKeepsItsPageUntilItCloses) {
   const Of<GC_SHOP_PANEL> stock{.shopInfo = List<DispatchTaskShopInfoData>(12, {.prizeType = 3})};
   realm.server.on(TaskdispatchCGMessage::CG_REQUEST_SHOP_PANEL,
-                  [&](practice::Session& player) { player.send(GC_SHOP_PANEL, stock); });
+                  [&](realm::Session& player) { player.send(GC_SHOP_PANEL, stock); });
   auto isAtFirstPage = [] { return !find("arrow_left"); };
   open(WINDOW_DISPACHE_SHOP);
   tap("arrow_right");

@@ -11,7 +11,7 @@
 #include "game/net/message/preferentialmall.h"
 #include "game/service/manager_very.h"
 #include "game/service/sdk/sdk_manager.h"
-#include "practice/server/leaps.h"
+#include "realm/server/leaps.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -19,7 +19,7 @@ namespace {
 using namespace ChargeCGMessage;
 using namespace ChargeGCMessage;
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Purchases : testing::Test, RealmRun {
@@ -78,7 +78,7 @@ TEST_F(Purchases, TheTemporaryShopSellsTenAtOnce) {
 }
 
 TEST_F(Purchases, ADayBringsBackWhatItAllows) {
-  auto sleep = [this] { practice::clientLeapt()(session(), 86'400'000); };
+  auto sleep = [this] { realm::clientLeapt()(session(), 86'400'000); };
   open(WINDOW_WEEKLY_CARD);
   press("btn_buyWeeklyCard1");
   press("Confirm");
@@ -105,7 +105,7 @@ TEST_F(Purchases, TheMallConfirmsNothingWhenNothingIsLeft) {
 
 TEST_F(Purchases, IstarRegistersOnlyItsOwnSoundOrders) {
   List<Text> registered;
-  realm.web.on("/istar", [&](const practice::WebRequest& request) {
+  realm.web.on("/istar", [&](const realm::WebRequest& request) {
     registered.push_back(request.query.at("product") + " " + request.query.at("amount"));
     return "7";
   });

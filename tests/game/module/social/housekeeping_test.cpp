@@ -14,14 +14,14 @@
 #include "game/net/message/friend.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/xingpush.h"
-#include "practice/features/world/map/maps.h"
-#include "practice/server/heroes.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
 namespace {
 using namespace WindowType;
-using practice::Session;
+using realm::Session;
 using testing::ElementsAre;
 
 struct Housekeeping : testing::Test, RealmRun {
@@ -105,7 +105,7 @@ TEST_F(Housekeeping, TheOfflineBagLimitsItsTokensAndShowsNoDateForNone) {
 
 TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
   const auto ownCities = [this] {
-    return std::ranges::count(practice::mapOf(session()).cities, session().role().info.country,
+    return std::ranges::count(realm::mapOf(session()).cities, session().role().info.country,
                               [](const auto& city) { return city.second.country; });
   };
   const auto before = ownCities();
@@ -129,11 +129,10 @@ TEST_F(Housekeeping, TheAssistantRefillsTheTroopsOfWhoWasBeatenAndGoesOn) {
   tap(tr("common.confirm"));
   const auto isAnyone = [this](i32 state) {
     return std::ranges::any_of(session().role().heroes,
-                               [=](const practice::Hero& hero) { return hero.state & state; });
+                               [=](const realm::Hero& hero) { return hero.state & state; });
   };
   passUntil([&] { return isAnyone(BattleType::SOLDIER_STATE_MOVE); }, "nobody sets out");
-  for (practice::Hero& hero : session().role().heroes)
-    hero.losses = practice::dataOf(session(), hero)->hpMax - 1;
+  for (realm::Hero& hero : session().role().heroes) hero.losses = realm::dataOf(session(), hero)->hpMax - 1;
   passUntil([&] { return isAnyone(BattleType::SOLDIER_STATE_RECRUIT); }, "nobody is refilled");
   const bool& attacks = AutoAssistModelLocator::instance().isAutoAssistOpened;
   EXPECT_TRUE(attacks);

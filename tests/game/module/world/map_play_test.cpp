@@ -14,7 +14,7 @@
 #include "game/net/message/hero.h"
 #include "game/service/world/hangup_mediator.h"
 #include "game/service/world/world_mediator.h"
-#include "practice/server/heroes.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -58,7 +58,7 @@ struct MapPlay : testing::Test, RealmRun {
 TEST_F(MapPlay, TheDriverPacesEachKindOfRequest) {
   List<i32> ticks;
   i32 tick = 0;
-  auto note = [&](practice::Session&) { ticks.push_back(tick); };
+  auto note = [&](realm::Session&) { ticks.push_back(tick); };
   realm.server.on(BattleCGMessage::CG_SINGLE_BATTLE, note);
   realm.server.on(HeroCGMessage::CG_SPEED_RECRUIT, note);
   realm.server.on(WorldCGMessage::CG_STOP_MOVE, note);
@@ -83,8 +83,8 @@ TEST_F(MapPlay, TheDriverMarchesToTheFirstFightAndStopsWhenItsTimeIsOver) {
   List<i32> goals;
   int stops = 0;
   realm.server.on(WorldCGMessage::CG_REQUEST_MOVE,
-                  [&](practice::Session&, i32, i16 goal) { goals.push_back(goal); });
-  realm.server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, [&](practice::Session&) { ++stops; });
+                  [&](realm::Session&, i32, i16 goal) { goals.push_back(goal); });
+  realm.server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, [&](realm::Session&) { ++stops; });
   place(hero, JIANGZHOU, SOLDIER_STATE_AUTO_ATK);
   driver.targetCityId = LUOYANG;
   driver.applyState(HangupMediator::RUNNING);
@@ -164,7 +164,7 @@ TEST_F(MapPlay, WithoutACapitalAnOfflineTargetCanOnlyBeCleared) {
   List<std::pair<i32, std::size_t>> sent;
   realm.server.on(
       AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY,
-      [&](practice::Session&, i32, i8 flag, const List<i32>& path) { sent.emplace_back(flag, path.size()); });
+      [&](realm::Session&, i32, i8 flag, const List<i32>& path) { sent.emplace_back(flag, path.size()); });
   change(CHENGDU, [](auto& city) { city.country = COUNTRY_WEI; });
   map.setCurrentCity(WAN);
   tell(GC_WORLD_CITY_EXTRA_INFO,
@@ -226,7 +226,7 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
 
 TEST_F(MapPlay, ProvisionsAreAskedForAgainOnlyWhileNoneAreLeft) {
   int asked = 0;
-  realm.server.on(WorldCGMessage::CG_REQUEST_PROVISION, [&](practice::Session&) { ++asked; });
+  realm.server.on(WorldCGMessage::CG_REQUEST_PROVISION, [&](realm::Session&) { ++asked; });
   WindowManager::showWindow(WINDOW_JUN_ZI);
   pass(2000);
   tell(GC_PROVISION_INFO, {.provision = {.leftGetBonusTime = 3}});

@@ -12,9 +12,9 @@
 #include "game/net/message/buff.h"
 #include "game/net/message/dynasty.h"
 #include "game/service/message_manager.h"
-#include "practice/features/world/map/maps.h"
-#include "practice/server/battles.h"
-#include "practice/server/heroes.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/battles.h"
+#include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -94,8 +94,8 @@ TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
 
 TEST_F(OnTheMap, MarchesArriveWithEachOfTheThreeMasks) {
   enter(MapKind::Home);
-  practice::Hero& marcher = *practice::findHero(session().role(), hero().heroID);
-  practice::placeHero(session(), practice::mapOf(session()), marcher, CHENGDU);
+  realm::Hero& marcher = *realm::findHero(session().role(), hero().heroID);
+  realm::placeHero(session(), realm::mapOf(session()), marcher, CHENGDU);
   expectNews();
   pass(kFrame);
   List<i32> far;
@@ -165,7 +165,7 @@ TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   auto gone = make<Object>();
   auto note = [&](const Text& name, i32, const Ref<Texture>&) { names.push_back(name); };
   ASSERT_FALSE(model.isLoaded());
-  const Text situation = practice::situationOf(session());
+  const Text situation = realm::situationOf(session());
   mediator.getWorldTexture(this, {.situation = situation, .cityId = LUOYANG}, note);
   mediator.getWorldTexture(gone.get(), {.situation = situation, .cityId = TONGGUAN}, note);
   mediator.getWorldTexture(this, {.situation = situation, .cityId = CHENGDU}, note);
@@ -283,7 +283,7 @@ TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
   passUntil([&] { return dynasty.model.cityState(besieged)->fighting > 0; }, "no siege begins");
 
   auto tellOfHim = [&] {
-    practice::tellHero(session(), *practice::findHero(session().role(), hero().heroID));
+    realm::tellHero(session(), *realm::findHero(session().role(), hero().heroID));
     expectNews();
     pass(kFrame);
     EXPECT_EQ(dynasty.model.cityOf(hero()), besieged);
@@ -299,11 +299,11 @@ TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
 TEST_F(OnTheMap, TheLordHearsHowASiegeEndedThatHeDidNotWatch) {
   constexpr i32 WAN = 29;
   enter(MapKind::Home);
-  practice::Hero& sent = *practice::findHero(session().role(), hero().heroID);
+  realm::Hero& sent = *realm::findHero(session().role(), hero().heroID);
   auto besiege = [&] {
     mediator.gotoCityByID(hero().cityID, WAN, hero().heroID);
     passUntil([&] { return model.cityState(WAN)->fighting > 0; }, "no siege begins");
-    practice::endBattles(session());
+    realm::endBattles(session());
     expectNews();
     pass(kFrame);
   };
@@ -327,7 +327,7 @@ TEST_F(OnTheMap, WhoTakesTooMuchFindsTheOthersAllied) {
     return isOpen;
   };
   EXPECT_FALSE(hears());
-  for (int taken = 0; auto& [id, city] : practice::mapOf(session()).cities)
+  for (int taken = 0; auto& [id, city] : realm::mapOf(session()).cities)
     if (city.initCountry == BattleType::COUNTRY_WU && ++taken <= 3) city.country = BattleType::COUNTRY_SHU;
   EXPECT_TRUE(hears());
   EXPECT_FALSE(hears());

@@ -1,0 +1,149 @@
+#!/usr/bin/env python3
+"""What the realm's client says to its player, in every language.
+
+texts.py write MEDIA   writes the texts and sheets of each language below MEDIA
+texts.py check         names the keys that the code asks for and nobody has written, those that nobody asks for,
+                       and whatever else is wrong
+
+A feature keeps its texts in its folder, media/features/AREA/FEATURE/*.txt. The part before the bar is English, the part
+behind it Chinese; without that part the player reads English. A third part replaces the traditional Chinese that is
+made from the second one.
+
+    [login]
+    account = Account | 账号
+    left = {0} tries left.\\nThen it is over. | 还剩{0}次
+
+In the sheets of media/sheets/ an attribute or a text holds its languages in the same way.
+"""
+import json
+import pathlib
+import re
+import subprocess
+import sys
+import xml.etree.ElementTree as xml
+
+HERE = pathlib.Path(__file__).parent
+ENGLISH, CHINESE, TRADITIONAL = 'en_US', 'zh_CN', 'zh_TW'
+# Where the dictionary knows another custom, or a programmer's word.
+TAIWAN = {'賬': '帳', '繫結': '綁定', '郵箱': '信箱', '型別': '類型', '籤名': '簽名', '身份證': '身分證'}
+
+
+def read():
+    """The texts by language and key, and what is wrong with them."""
+    texts, problems = {ENGLISH: {}, CHINESE: {}, TRADITIONAL: {}}, []
+    for file in sorted([*HERE.glob('texts/*.txt'), *HERE.glob('features/**/*.txt')]):
+        section = ''
+        for number, line in enumerate(file.read_text().splitlines(), 1):
+            line = line.strip()
+            if not line or line.startswith('#'):
+                continue
+            if header := re.fullmatch(r'\[(\w+)\]', line):
+                section = header[1]
+                continue
+            entry = re.fullmatch(r'(\w+) *= ?(.+)', line)
+            if not entry or not section:
+                problems.append(f'{file.relative_to(HERE)}:{number}: neither [section] nor "name = text"')
+                continue
+            key = f'{section}.{entry[1]}'
+            if key in texts[ENGLISH]:
+                problems.append(f'{file.relative_to(HERE)}:{number}: {key} is there already')
+            parts = [part.replace('\\n', '\n') for part in entry[2].split(' | ')]
+            if len({tuple(sorted(set(re.findall(r'{\w+}', part)))) for part in parts}) > 1:
+                problems.append(f'{file.relative_to(HERE)}:{number}: the languages have different places to fill')
+            for language, text in zip(texts, parts):
+                texts[language][key] = text
+    return texts, problems
+
+
+def traditional(text):
+    """Taiwan's characters and words for simplified ones."""
+    text = subprocess.run(['opencc', '-c', 's2twp'], input=text, capture_output=True, text=True, check=True).stdout
+    for wrong, right in TAIWAN.items():
+        text = text.replace(wrong, right)
+    return text
+
+
+def langFile(entries):
+    root, sections = xml.Element('lang'), {}
+    for key, text in sorted(entries.items()):
+        section, name = key.split('.')
+        if section not in sections:
+            sections[section] = xml.SubElement(root, section)
+        xml.SubElement(sections[section], name, text=text)
+    xml.indent(root)
+    return xml.tostring(root, 'unicode')
+
+
+def write(media):
+    texts, _ = read()
+    texts[CHINESE] = texts[ENGLISH] | texts[CHINESE]
+    files = {ENGLISH: {}, CHINESE: {}}
+    for file in (HERE / 'sheets').rglob('*.*'):
+        path, sheet = str(file.relative_to(HERE / 'sheets')), file.read_text()
+        for language, part in (ENGLISH, r'\1'), (CHINESE, r'\2'):
+            files[language][path] = re.sub(r'(?<=[">])([^"<>|]*) \| ([^"<>|]*)(?=["<])', part, sheet)
+    made = json.loads(traditional(json.dumps([texts[CHINESE], files[CHINESE]], ensure_ascii=False)))
+    texts[TRADITIONAL], files[TRADITIONAL] = made[0] | texts[TRADITIONAL], made[1]
+    for language in texts:
+        files[language]['config/lang.xml'] = langFile(texts[language])
+    for language, contents in files.items():
+        for path, content in contents.items():
+            file = media / language / path
+            if not file.exists() or file.read_text() != content:
+                file.parent.mkdir(parents=True, exist_ok=True)
+                file.write_text(content)
+
+
+NO_TEXTS = re.compile(r'SDKManager\.|LoadingAni\.|\.(xml|txt|ttf|inc|html|php|png|json|wav)$')
+
+
+def asked():
+    """Keys that the code names, and the beginnings of those that it puts together."""
+    keys, beginnings = {}, {}
+    for folder in 'game', 'gallery', 'client':
+        for file in sorted((HERE.parent / folder).rglob('*')):
+            if file.suffix not in ('.h', '.cpp', '.inc'):
+                continue
+            code = re.sub(r'(?m)^\s*#include.*|(?<![":])//.*', '', file.read_text())
+            for name in re.findall(r'EnumNames \w+{"(\w+)"', code):
+                beginnings.setdefault(name + '.', file)
+            for name, more in re.findall(r'"([A-Za-z_]\w*\.\w*)(?:\.@text)?"(\)?\s*(?:\+|\.append))?', code):
+                if not NO_TEXTS.search(name) and (more or name[-1] != '.'):
+                    (beginnings if more else keys).setdefault(name, file)
+    return keys, beginnings
+
+
+def formed():
+    """Keys that the code makes of numbers, by the tables that hold these."""
+    def numbers(pattern, *files, part=slice(None)):
+        return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text()[part])]
+
+    windows = 'game/start/window_table.h'
+    groups = slice((HERE.parent / windows).read_text().index(' GROUPS'), None)
+    members = ','.join(numbers(r'{\d+, {([\d, ]+)}', windows, part=groups))
+    paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'realm/server/paid_actions.h')
+    return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
+            [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])
+
+
+def check():
+    texts, problems = read()
+    known = texts[ENGLISH]
+    keys, beginnings = asked()
+    starts = tuple(beginnings)
+    problems += [f'{file.relative_to(HERE.parent)}: no text for {key}' for key, file in keys.items() if key not in known]
+    problems += [
+        f'{file.relative_to(HERE.parent)}: no text begins with {start}' for start, file in beginnings.items()
+        if not any(key.startswith(start) for key in known)
+    ]
+    problems += [f'no text for {key}' for key in formed() if key not in known]
+    problems += [f'nobody asks for {key}' for key in known if key not in keys and not key.startswith(starts)]
+    print('\n'.join(problems))
+    return 1 if problems else 0
+
+
+if __name__ == '__main__':
+    if sys.argv[1] == 'write':
+        write(pathlib.Path(sys.argv[2]))
+    else:
+        sys.exit(check())

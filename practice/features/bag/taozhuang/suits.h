@@ -1,9 +1,0 @@
-#pragma once
-#include "practice/server/item_catalogue.h"
-
-namespace practice {
-
-// Makes a new suit one that consists of these hidden parts, by their indexes, and can be taken apart again.
-void describeSuit(CommonItem& suit, const Value& parts);
-
-}  // namespace practice

@@ -1,8 +1,0 @@
-#pragma once
-#include "engine/core/types.h"
-
-namespace practice {
-
-inline constexpr engine::i32 CAMP_PLAN = 700101;  // the item that raises the camp of captives
-
-}  // namespace practice

@@ -1,9 +1,0 @@
-#pragma once
-#include "practice/server/game_server.h"
-
-namespace practice {
-
-// Stages of the war: 0 none, 1 it is prepared, 2 the countdown, 3 the battle, 4 it is over.
-void tellExpedition(Session& player, i32 state, bool isAttacker = true);
-
-}  // namespace practice

@@ -1,9 +1,0 @@
-#pragma once
-#include "practice/server/realm.h"
-
-namespace practice {
-
-// What a lord gets once the practice store has taken his money, once for each order. The recharge sets it.
-inline void (*deliverCharge)(Session& player, i32 chargeID) = nullptr;
-
-}  // namespace practice

@@ -1,0 +1,230 @@
+// The adornment workshop.
+#include "engine/codec/json.h"
+#include "engine/core/random.h"
+#include "game/net/message/adorn.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace AdornCGMessage;
+using namespace AdornGCMessage;
+using namespace ItemId;
+using namespace RoleProperties;
+
+constexpr i16 kJade = 13;
+constexpr i32 kTopLevel = 5, kJadeCost = 20, kGoldCost = 10, kConversionCost = 30, kTopQuality = 6,
+              kSlots = 4;
+enum Mode { kFree, kForJade, kForGold };
+
+struct Workshop {
+  i32 level = 2, freeCarvings = 2;
+};
+
+Workshop& workshopOf(Session& player) {
+  Value& kept = player.role().features["adornWorkshop"];
+  if (kept.isNone()) kept = Value::box(Workshop{});
+  return *kept.as<Workshop>();
+}
+
+void showWorkshop(Session& player) {
+  const Workshop& workshop = workshopOf(player);
+  player.send(GC_REQUEST_ADORN_FACTORY, {.curLevel = workshop.level,
+                                         .maxFactoryLvl = kTopLevel,
+                                         .canDisassemble = 1,
+                                         .hasUpdateItem = itemCount(player, WORKSHOP_PLAN) > 0,
+                                         .freeCaveTimes = workshop.freeCarvings});
+}
+
+// Every level brings two more free carvings.
+void enlarge(Session& player) {
+  Workshop& workshop = workshopOf(player);
+  if (workshop.level < kTopLevel && takeItem(player, WORKSHOP_PLAN)) {
+    ++workshop.level;
+    workshop.freeCarvings += 2;
+  }
+  showWorkshop(player);
+}
+
+CommonItem* adornmentAt(Session& player, i32 bagId, i32 index, i32 heroID = 0) {
+  const Hero* wearer = findHero(player.role(), heroID);
+  CommonItem* item = itemAt(player, bagId, index, wearer ? wearer->uuid : Long());
+  return item && item->position == ItemPosition::ADORN ? item : nullptr;
+}
+
+// A base adornment, a spare one of its kind from the store and some jade make one that can be carved.
+i32 jadeToCompose(const CommonItem& base) { return 30 * base.rarity; }
+
+void showFormula(Session& player, i16 index) {
+  const CommonItem* base = adornmentAt(player, BagKind::BAG, index);
+  if (!base) return player.send(GC_COMPILE_ADORN_FORMULA, {});
+  player.send(GC_COMPILE_ADORN_FORMULA, {.items = {make<ShortItem>(*base), make<ShortItem>(*base),
+                                                   make<ShortItem>(*newItem(adornment(base->rarity)))},
+                                         .needJadeNum = jadeToCompose(*base)});
+}
+
+void compose(Session& player, i16 index) {
+  Ref<CommonItem> base = adornmentAt(player, BagKind::BAG, index);
+  if (!base || base->itemType != ItemType::BASE_ADORN) return;
+  const Items store = itemsIn(player, BagKind::ADORN);
+  auto spare = std::ranges::find(store, base->templateId, [](const auto& item) { return item->templateId; });
+  if (spare == store.end()) return tell(player, "The store holds no second one. | 仓库中没有同样的饰品。");
+  if (!takeCurrency(player, kJade, jadeToCompose(*base))) return;
+  removeItem(player, **spare);
+  removeItem(player, *base);
+  giveItem(player, adornment(base->rarity));
+  tell(player, "The new ornament lies in the storage. | 合成成功，饰品已放入仓库。");
+}
+
+void takeApart(Session& player, const Items& adornments) {
+  i32 jade = 0;
+  for (const auto& item : adornments) {
+    if (item->extraInfo["equipLock"]) continue;
+    jade += 15 * item->rarity;
+    removeItem(player, *item);
+  }
+  giveCurrency(player, kJade, jade);
+  tell(player, jade > 0 ? say(player, "Jade +{0} | 玉石+{0}", jade) : "It is locked. | 该饰品已锁定。");
+}
+
+void takeAllApart(Session& player, const List<i32>& rarities) {
+  Items chosen = player.role().items;
+  std::erase_if(chosen, [&](const auto& item) {
+    return item->itemType != ItemType::BASE_ADORN ||
+           (item->bagId != BagKind::BAG && item->bagId != BagKind::ADORN) ||
+           std::ranges::count(rarities, item->rarity) == 0;
+  });
+  takeApart(player, chosen);
+}
+
+Value carvedAttribute(const CommonItem& item, i32 quality) {
+  constexpr std::pair<i32, i32> kKinds[] = {{HERO_ATK, 4}, {HERO_DEFENCE, 3}, {HERO_MATRIX_SOLIDER, 12}};
+  const auto [key, step] = kKinds[randomBelow(std::size(kKinds))];
+  return Value::list(
+      {key, std::to_string(step * quality * item.rarity), quality, quality == kTopQuality ? 1 : 0});
+}
+
+void giveSkill(Session& player, CommonItem& item) {
+  constexpr std::pair<const char*, const char*> kSkills[] = {
+      {"First Blood | 先声夺人",
+       "The first attack of a battle deals 10% more damage. | 每场战斗首次攻击伤害提高10%。"},
+      {"Last Stand | 背水一战",
+       "The last row of troops takes 15% less damage. | 最后一排士兵受到的伤害降低15%。"},
+      {"Rally | 重整旗鼓", "After a victory, 5% of the fallen return. | 获胜后恢复5%的兵力。"}};
+  std::size_t next = randomBelow(std::size(kSkills));
+  if (item.extraInfo["AdornSkillName"].toText() == say(player, kSkills[next].first))
+    next = (next + 1) % std::size(kSkills);
+  setExtra(item, "AdornHasSkill", true);
+  setExtra(item, "AdornSkillName", say(player, kSkills[next].first));
+  setExtra(item, "AdornShowDesc", say(player, kSkills[next].second));
+}
+
+// Precious ones gain their skill with the first carving. What was before is kept, to be restored.
+void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)>& changes,
+           std::optional<i32> quality = {}) {
+  const Value before = item.extraInfo.json().clone();
+  Value properties = before["AdornProperty"].clone();
+  for (i32 slot = 0; slot < before["AdornMaxPropNum"].toInt(); ++slot)
+    if (changes(slot))
+      properties.setAt(
+          static_cast<std::size_t>(slot),
+          carvedAttribute(item, quality.value_or(1 + static_cast<i32>(randomBelow(kTopQuality)))));
+  setExtra(item, "AdornProperty", properties);
+  setExtra(item, "backAdornProperty", before["AdornProperty"]);
+  setExtra(item, "backAdornMaxPropNum", before["AdornMaxPropNum"]);
+  setExtra(item, "backAdornHasSkill", before["AdornHasSkill"].toBool());
+  setExtra(item, "backAdornSkills",
+           Value::list({Value::table(
+               {{"adornSkillName", before["AdornSkillName"]}, {"adornShowDesc", before["AdornShowDesc"]}})}));
+  if (item.rarity > 3 && !before["AdornHasSkill"]) giveSkill(player, item);
+  tellItem(player, item);
+}
+
+// The parameters of a carving.
+struct Order {
+  explicit Order(List<i32> parameters) : values(std::move(parameters)) { values.resize(kSlots + 4); }
+  bool isLocked(i32 slot) const { return slot < kSlots && values[static_cast<std::size_t>(1 + slot)] != 0; }
+  i32 mode() const { return values[kSlots + 1]; }
+  i32 times() const { return 1 + isLocked(0) + isLocked(1) + isLocked(2) + isLocked(3); }
+  CommonItem* item(Session& player) const {
+    return adornmentAt(player, values[kSlots + 2], values[0], values[kSlots + 3]);
+  }
+  List<i32> values;
+};
+
+void carveToOrder(Session& player, const List<i32>& parameters) {
+  const Order order(parameters);
+  CommonItem* item = order.item(player);
+  if (!item || (order.mode() == kForJade && !takeCurrency(player, kJade, kJadeCost * order.times()))) return;
+  if (order.mode() != kForJade && order.mode() != kForGold) {
+    i32& free = workshopOf(player).freeCarvings;
+    if (free == 0) return;
+    player.send(GC_CAVE_FREE_TIMES, {.freeTimes = --free});
+  }
+  carve(player, *item, [&](i32 slot) { return !order.isLocked(slot); });
+}
+
+void restore(Session& player, i16 bagId, i16 index, i32 heroID) {
+  CommonItem* item = adornmentAt(player, bagId, index, heroID);
+  if (!item || !item->extraInfo["backAdornHasSkill"]) return;
+  const Value before = item->extraInfo.json().clone();
+  setExtra(*item, "AdornProperty", before["backAdornProperty"]);
+  setExtra(*item, "AdornSkillName", before["backAdornSkills"].at(0)["adornSkillName"]);
+  setExtra(*item, "AdornShowDesc", before["backAdornSkills"].at(0)["adornShowDesc"]);
+  setExtra(*item, "backAdornHasSkill", false);
+  tellItem(player, *item);
+}
+
+// The client shows the first figure beside the jade.
+void showCosts(Session& player) {
+  player.send(GC_CAVE_COSTS, {.baseGoldCost = kJadeCost,
+                              .baseJadeCost = kGoldCost,
+                              .extraInfo = writeJson(Value::table(
+                                  {{"godItemName", say(player, itemTemplate(CARVING_KNIFE).name)}}))});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQUEST_ADORN_FACTORY, showWorkshop);
+  server.on(CG_GET_COMPILE_ADORN_FORMULA, showFormula);
+  server.on(CG_COMPILE_ADORN, compose);
+  server.on(CG_GET_CAVE_COSTS, showCosts);
+  server.on(CG_GET_CAVE_COSTS_ON_HERO, showCosts);
+  server.on(CG_RECOVER_CAVE, restore);
+  server.on(CG_GOD_CARVE, [](Session& player, i16 bagId, i16 index, i32 heroID, i32 unlockIndex) {
+    CommonItem* item = adornmentAt(player, bagId, index, heroID);
+    if (item && takeItem(player, CARVING_KNIFE))
+      carve(
+          player, *item, [=](i32 slot) { return slot == unlockIndex; }, kTopQuality);
+  });
+  server.sells(ConsumeType::ADORN_FACTORY_UPDATE, 0, enlarge);
+  server.sells(ConsumeType::ADORN_MULTI_DISASSEMBLE, 0, takeAllApart);
+  server.sells(ConsumeType::ADORN_DISASSEMBLE, 0, [](Session& player, const List<i32>& place) {
+    if (CommonItem* item = place.size() == 2 ? adornmentAt(player, place[0], place[1]) : nullptr)
+      takeApart(player, {item});
+  });
+  server.sells(
+      ConsumeType::ADORN_CARVE_ATTR,
+      [](Session&, const List<i32>& parameters) {
+        const Order order(parameters);
+        return order.mode() == kForGold ? kGoldCost * order.times() : 0;
+      },
+      carveToOrder);
+  server.sells(
+      ConsumeType::ADORN_CHANGE_SPEC_SKILL, kConversionCost, [](Session& player, const List<i32>& place) {
+        CommonItem* item = place.size() == 3 ? adornmentAt(player, place[1], place[0], place[2]) : nullptr;
+        if (!item) return;
+        giveSkill(player, *item);
+        tellItem(player, *item);
+      });
+  server.helps[131] = {
+      "Two pendants of a kind and some jade make a jade disc, which can be carved. | "
+      "两枚相同的玉佩加上玉石，可合成能够雕刻的玉璧。",
+      "Taking ornaments apart yields jade. | 分解饰品可获得玉石。",
+      "Each level of the workshop brings two free carvings. | 工坊每升一级，可获得两次免费雕刻。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,206 @@
+// Using, opening, locking and selling what lies in the bag, and buying it back.
+#include "engine/core/random.h"
+#include "game/net/message/item.h"
+#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace ItemCGMessage;
+using namespace ItemGCMessage;
+using namespace ItemId;
+using namespace RoleProperties;
+
+constexpr i16 kSilver = 3, kWood = 4, kSteel = 5, kFood = 7, kJade = 13, kExpBook = 51;
+constexpr i32 kMorePlaces = 6, kLargestBag = 3000, kBuyBackSeconds = 3600, kMostAtOnce = 20;
+
+void enlargeBag(Session& player) {
+  const i32 capacity = std::min(player.number(ROLEBASE_BAG_SIZE) + kMorePlaces, kLargestBag);
+  player.set(ROLEBASE_BAG_SIZE, capacity);
+  player.send(GC_RESET_CAPACITY, {.bagId = BagKind::BAG, .capacity = static_cast<i16>(capacity)});
+}
+
+void tellGain(Session& player, const List<BonusInfoData>& rewards) {
+  const std::map<i16, const char*> kNames = {{kSilver, "Silver | 银币"},
+                                             {kWood, "Wood | 木材"},
+                                             {kSteel, "Steel | 镔铁"},
+                                             {kFood, "Food | 粮食"},
+                                             {kJade, "Jade | 玉石"}};
+  Text gains;
+  for (const BonusInfoData& reward : rewards) {
+    const Text name = kNames.contains(reward.bonusType) ? say(player, kNames.at(reward.bonusType))
+                                                        : reward.extraInfo["name"].toText();
+    gains += (gains.empty() ? "" : ", ") + name + " +" + std::to_string(reward.bonusValue);
+  }
+  tell(player, gains);
+}
+
+void giveAndTell(Session& player, const List<BonusInfoData>& rewards) {
+  give(player, rewards);
+  tellGain(player, rewards);
+}
+
+void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
+  CommonItem* item = itemAt(player, bagId, index);
+  if (!item || times < 1) return;
+  times = std::min<i32>(times, item->count);
+  Hero* hero = findHero(player.role(), heroUUID);
+  if (item->itemType == kExpBook && hero) {
+    if (!canLearn(player, *hero)) return;
+    giveHeroExp(player, *hero, expOf(item->templateId) * times);
+    useUp(player, *item, times);
+    return reportDeed(player, Deed::TrainHero, times);
+  } else if (item->itemType == ItemType::CAPACITY) {
+    for (i32 i = 0; i < times; ++i) enlargeBag(player);
+  } else if (item->itemType == ItemType::USABLE) {
+    giveAndTell(player, {{kSilver, 10'000 * times, {}}});
+  } else {
+    return;
+  }
+  useUp(player, *item, times);
+}
+
+void lock(Session& player, i16 bagId, i16 index, i8 operation) {
+  CommonItem* item = itemAt(player, bagId, index);
+  if (!item) return;
+  const bool isLocked = operation == LOCK_ITEM;
+  setExtra(*item, item->itemType == ItemType::LOCKABLE ? "isLock" : "equipLock", isLocked);
+  player.send(ItemGCMessage::GC_EQUIP_LOCK_STATUS, {.bagId = bagId, .index = index, .status = isLocked});
+}
+
+void openChest(Session& player, i16 bagId, i16 index) {
+  CommonItem* chest = itemAt(player, bagId, index);
+  if (!chest || chest->position != 0) return;
+  useUp(player, *chest);
+  List<BonusInfoData> content{{kSilver, 5000, {}}};
+  if (randomBelow(2) == 0) content.push_back(itemBonus(REFINING_STONE, 3));
+  giveAndTell(player, content);
+}
+
+List<OptionalBoxInfoData> choicesOf(const CommonItem* chest) {
+  List<OptionalBoxInfoData> choices;
+  auto offer = [&](List<BonusInfoData> bonuses) {
+    choices.push_back(
+        {.boxId = static_cast<i16>(choices.size() + 1), .canReceive = 1, .bonuses = std::move(bonuses)});
+  };
+  if (!chest) return choices;
+  if (chest->itemType == ItemType::BATCH_CHEST) {
+    for (i16 supply : {kSilver, kWood, kFood, kSteel}) offer({{supply, 10'000, {}}});
+    offer({itemBonus(REFINING_STONE, 5), {kJade, 20, {}}});
+  } else {
+    for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
+      offer({itemBonus(equipment(position, chest->templateId == MASTER_CHEST ? 6 : 5))});
+  }
+  return choices;
+}
+
+void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
+  Ref<CommonItem> chest = itemAt(player, bagId, index);
+  const auto choices = choicesOf(chest.get());
+  if (boxId < 1 || boxId > std::ssize(choices) || count < 1 || count > chest->count) return;
+  useUp(player, *chest, count);
+  if (chest->templateId == MASTER_CHEST) {
+    auto piece = newItem(equipment(boxId, 6));
+    piece->specAttrs.assign(4, equipmentSkill(boxId, 5));
+    addItem(player, piece);
+    return tellGain(player, {itemBonus(piece->templateId)});
+  }
+  List<BonusInfoData> content = choices[static_cast<std::size_t>(boxId - 1)].bonuses;
+  for (BonusInfoData& bonus : content) bonus.bonusValue *= count;
+  giveAndTell(player, content);
+}
+
+// When the entry leaves the list, in seconds of the lord's clock.
+i64 deadlineOf(Session& player, const CommonItem& sold) {
+  Value& deadlines = player.role().features["buyBack"];
+  if (!deadlines.has(sold.uuid))  // it was sold before the lord came
+    deadlines.set(sold.uuid, timeOf(player) / 1000 + kBuyBackSeconds / 2);
+  return deadlines[sold.uuid].toInt64();
+}
+
+void forgetSale(Session& player, CommonItem& sold) {
+  player.role().features["buyBack"].erase(sold.uuid);
+  removeItem(player, sold);
+}
+
+void forgetOldSales(Session& player) {
+  for (const auto& sold : itemsIn(player, BagKind::REPERCHASE))
+    if (deadlineOf(player, *sold) <= timeOf(player) / 1000) forgetSale(player, *sold);
+}
+
+void showSold(Session& player) {
+  forgetOldSales(player);
+  for (const auto& sold : itemsIn(player, BagKind::REPERCHASE))
+    sold->expire = static_cast<i32>(deadlineOf(player, *sold) - timeOf(player) / 1000);
+  tellBag(player, BagKind::REPERCHASE);
+}
+
+// One of a stack at a time.
+void sell(Session& player, i16 bagId, i16 index) {
+  CommonItem* item = itemAt(player, bagId, index);
+  if (!item || bagId != BagKind::BAG || !item->canSell || item->extraInfo["equipLock"] ||
+      item->extraInfo["isLock"])
+    return;
+  const Items before = itemsIn(player, BagKind::REPERCHASE);
+  if (std::ssize(before) >= bagCapacity(player, BagKind::REPERCHASE)) forgetSale(player, *before.front());
+  auto sold = item->count > 1 ? newItem(item->templateId) : item->clone();
+  useUp(player, *item);
+  giveCurrency(player, sold->currency, sold->price);
+  sold->bagId = BagKind::REPERCHASE;
+  sold->expire = kBuyBackSeconds;
+  player.role().features["buyBack"].set(addItem(player, sold).uuid, timeOf(player) / 1000 + kBuyBackSeconds);
+}
+
+void buyBack(Session& player, i16, i16 index) {
+  Ref<CommonItem> sold = itemAt(player, BagKind::REPERCHASE, index);
+  if (!sold || !takeCurrency(player, sold->currency, sold->price)) return;
+  forgetSale(player, *sold);
+  if (sold->position == 0) return giveItem(player, sold->templateId);
+  sold->bagId = BagKind::BAG;
+  sold->expire = 0;
+  addItem(player, sold);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQ_BAGINFO, [](Session& player, i16 bagId, Long wearer) {
+    bagId == BagKind::REPERCHASE ? showSold(player) : tellBag(player, bagId, wearer);
+  });
+  watch(server, forgetOldSales);
+  server.on(CG_SELL_ITEM, sell);
+  server.on(CG_BUY_BACK_ITEM, buyBack);
+  server.on(CG_USE_ITEM,
+            [](Session& player, i16 bagId, i16 index, Long hero) { use(player, bagId, index, hero, 1); });
+  server.on(CG_USE_ITEM_TIMES, use);
+  server.on(CG_USE_CAPACITY_PROP, [](Session& player, i16 bagId, i16 index) {
+    player.send(GC_EXTAND_CAPATITY_RETURN_INFO,
+                {.bagId = bagId,
+                 .index = index,
+                 .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", kMorePlaces)});
+  });
+  server.sells(ConsumeType::BAG_RESET_CAPACITY, 20, enlargeBag);
+  for (const auto& request : {CG_EQUIP_LOCK_OPERATE, CG_ADORN_LOCK_OPERATE, CG_CIMELIA_LOCK_OPERATE})
+    server.on(request, lock);
+
+  server.on(CG_OPEN_TERASURE_BOX, openChest);
+  server.on(CG_OPEN_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index) {
+    player.send(GC_OPEN_OPTIONAL_BOX_DETAIL, {.boxes = choicesOf(itemAt(player, bagId, index))});
+  });
+  server.on(CG_OPEN_OPTIONAL_BOX_BATCH, [](Session& player, i16 bagId, i16 index) {
+    player.send(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH,
+                {.maxCount = kMostAtOnce, .boxes = choicesOf(itemAt(player, bagId, index))});
+  });
+  server.on(CG_GET_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index, i16 boxId) {
+    takeChoice(player, bagId, index, boxId, 1);
+  });
+  server.on(CG_GET_OPTIONAL_BOX_BATCH, takeChoice);
+  server.helps[24] = {"A locked item cannot be sold. | 锁定的物品无法出售。",
+                      "Nor is it used up when a suit is composed. | 合成套装时也不会被消耗。"};
+}
+
+}  // namespace realm

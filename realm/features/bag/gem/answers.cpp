@@ -1,0 +1,106 @@
+// Gems: merging and refining them, and feeding a crystal.
+#include "engine/codec/json.h"
+#include "game/net/message/gem.h"
+#include "realm/server/belongings.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace GemCGMessage;
+using namespace GemGCMessage;
+
+constexpr i32 kTopLevel = 6, kPerMerge = 2, kCrystals = 4, kPerLevel = 10, kTopRefining = 5;
+
+void showRules(Session& player) {
+  List<GemCompoundInfo> rules;
+  for (i32 level = 1; level < kTopLevel; ++level) rules.push_back({ItemId::gem(level), kPerMerge, 1, {}});
+  player.send(GC_GEM_INFO, {.topLevel = kTopLevel,
+                            .compoundInfos = rules,
+                            .extraInfo = writeJson(Value::table({{"refineGemMaxNum", kCrystals}}))});
+}
+
+void showLevels(Session& player) {
+  List<GemCompoundDesc> levels;
+  for (i32 level = 1; level <= kTopLevel; ++level)
+    levels.push_back(
+        {level,
+         say(player, "Attack +{0} | 攻击+{0}", newItem(ItemId::gem(level))->baseAttrs.front().mainValue),
+         {}});
+  player.send(GC_GEM_DESC, {.descriptions = levels});
+}
+
+void merge(Session& player, i16 index, i32 times) {
+  CommonItem* stack = itemAt(player, BagKind::GEMS, index);
+  if (!stack || stack->level >= kTopLevel || times < 1 || times > stack->count / kPerMerge) return;
+  const i32 next = ItemId::gem(stack->level + 1);
+  useUp(player, *stack, times * kPerMerge);
+  giveItem(player, next, times);
+  tell(player, say(player, "Gems merged: {0} | 合成宝石{0}颗", times));
+}
+
+void refine(Session& player, i16 index) {
+  CommonItem* stack = itemAt(player, BagKind::GEMS, index);
+  const bool succeeds = stack && stack->templateId == ItemId::gem(kTopLevel) &&
+                        itemCount(player, ItemId::REFINED_GEM) < kCrystals;
+  if (succeeds) {
+    useUp(player, *stack);
+    addItem(player, newItem(ItemId::REFINED_GEM));
+  }
+  player.send(GC_GEM_REFINE_CONFIRM, {.result = succeeds});
+}
+
+// A gem is worth its level. Gives the points that were too many.
+i32 feed(Session& player, CommonItem& crystal, const List<i16>& indexes) {
+  constexpr i32 kFull = kTopRefining * kPerLevel;
+  i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * kPerLevel +
+               crystal.extraInfo["currRefineLevel"].toInt();
+  for (i16 index : indexes)
+    if (const CommonItem* gem = itemAt(player, BagKind::GEMS, index)) points += gem->level;
+  const i32 held = std::min(points, kFull), level = std::min(1 + held / kPerLevel, kTopRefining);
+  setExtra(crystal, "refineLevel", level);
+  setExtra(crystal, "showStar", level);
+  setExtra(crystal, "currRefineLevel", held - (level - 1) * kPerLevel);
+  setExtra(crystal, "isRefineGemFull", held == kFull);
+  crystal.baseAttrs.front().mainValue = std::to_string(800 + 10 * held);
+  return points - held;
+}
+
+CommonItem* crystalAt(Session& player, i16 index) {
+  CommonItem* gem = itemAt(player, BagKind::GEMS, index);
+  return gem && gem->itemType == ItemType::REFINED_GEM ? gem : nullptr;
+}
+
+void showFeeding(Session& player, i16 index, const List<i16>& indexes) {
+  if (!crystalAt(player, index)) return;
+  auto grown = make<ShortItem>(*crystalAt(player, index));
+  feed(player, *grown, indexes);
+  player.send(GC_REFINE_GEM_PREVIEW, {.item = grown});
+}
+
+void confirmFeeding(Session& player, i16 index, const List<i16>& indexes) {
+  CommonItem* crystal = crystalAt(player, index);
+  if (!crystal) return player.send(GC_REFINE_GEM_CONFIRM, {});
+  const i32 spare = feed(player, *crystal, indexes);
+  tellItem(player, *crystal);
+  for (i16 fed : indexes)
+    if (CommonItem* gem = itemAt(player, BagKind::GEMS, fed)) useUp(player, *gem);
+  if (spare > 0) giveItem(player, ItemId::gem(1), spare);
+  player.send(GC_REFINE_GEM_CONFIRM, {.result = 1, .value = spare});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_GEM_INFO, showRules);
+  server.on(CG_GEM_DESC, showLevels);
+  server.on(CG_GEM_COMPOUND, merge);
+  server.on(CG_GEM_REFINE_PREVIEW, [](Session& player) {
+    player.send(GC_GEM_REFINE_PREVIEW, {.item = make<ShortItem>(*newItem(ItemId::REFINED_GEM))});
+  });
+  server.on(CG_GEM_REFINE_CONFIRM, refine);
+  server.on(CG_REFINE_GEM_PREVIEW, showFeeding);
+  server.on(CG_REFINE_GEM_CONFIRM, confirmFeeding);
+}
+
+}  // namespace realm

@@ -1,0 +1,122 @@
+// God suits: composed once, strengthened with six pieces at a time, then raised to their higher form.
+#include "engine/codec/json.h"
+#include "game/net/message/godsuit.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace GodsuitCGMessage;
+using namespace GodsuitGCMessage;
+
+constexpr i32 kTopLevel = 3, kCost = 200, kHigher = 100;
+constexpr std::pair<i32, i32> kNeeds[] = {
+    {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
+
+struct Suit {
+  i32 id = 0, stars = 0, level = 0;  // no stars: not composed yet
+  i32 state() const { return stars == 0 ? 1 : level < kTopLevel ? 2 : 3; }
+  i32 power() const { return 10 + 4 * stars + level; }
+};
+struct Wardrobe {
+  List<Suit> suits{{1, 1, 1}, {2, 2, kTopLevel}, {3}};
+};
+
+List<Suit>& suitsOf(Session& player) { return kept<Wardrobe>(player, "godSuits").suits; }
+Suit& suitOf(Session& player, i32 id) {
+  return suitsOf(player)[static_cast<std::size_t>(std::clamp(id, 1, 3) - 1)];
+}
+
+GodSuitItemsData infoOf(Session& player, const Suit& suit) {
+  GodSuitItemsData info{
+      .listIndex = suit.id - 1,
+      .id = suit.id,
+      .icon = kGodSuitIcon + suit.id - 1,
+      .suitName = say(player, kGodSuits[suit.id - 1]),
+      .suitPropertiesStr = say(player, "Attack +{0}<br>Defence +{1} | 攻击+{0}<br>防御+{1}",
+                               40 * suit.power(), 30 * suit.power()),
+      .suitSkillDsc = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 4 + 2 * suit.stars),
+      .panelState = suit.state(),
+      .suitStrengthenInfo =
+          {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
+      .isCompare = suit.stars > 0 && suit.stars < kGodSuitStars,
+      .extraInfo = writeJson(Value::table({{"showStar", suit.stars}, {"higherId", suit.id + kHigher}}))};
+  for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
+    info.suitPropertiesArr.push_back(
+        {key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
+  for (auto [id, icon] : kNeeds) info.needItems.push_back({id, icon, say(player, itemTemplate(id).name), {}});
+  return info;
+}
+
+void tellSuit(Session& player, const Suit& suit) {
+  player.send(GC_COMPOSE_SUIT_RESULT, {.suit = infoOf(player, suit)});
+}
+
+void compose(Session& player, i32 id) {
+  Suit& suit = suitOf(player, id);
+  List<BonusInfoData> costs;
+  for (auto [item, icon] : kNeeds) costs.push_back(itemBonus(item));
+  if (suit.state() != 1 || !take(player, costs)) return;
+  suit.stars = 1;
+  tellSuit(player, suit);
+}
+
+void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding, const Text& clothes,
+                const Text& cloak, const Text& rune, const Text& ensign) {
+  const std::array uuids{weapon, riding, clothes, cloak, rune, ensign};
+  Suit& suit = suitOf(player, id);
+  Items pieces = itemsIn(player, BagKind::BAG);
+  std::erase_if(pieces, [&](const auto& item) { return std::ranges::count(uuids, item->uuid) == 0; });
+  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, kPurifiedSteel, kCost))
+    return;
+  for (const auto& piece : pieces) removeItem(player, *piece);
+  ++suit.level;
+  tellSuit(player, suit);
+}
+
+Suit higherForm(const Suit& suit) { return {suit.id, std::min(suit.stars + 1, kGodSuitStars)}; }
+
+void compare(Session& player, i32 id) {
+  List<GodSuitCompareItemsData> sides;
+  for (const Suit& form : {suitOf(player, id), higherForm(suitOf(player, id))}) {
+    const GodSuitItemsData info = infoOf(player, form);
+    sides.push_back({info.id, info.icon, say(player, "{0} {1}★ | {1}星{0}", info.suitName, form.stars),
+                     info.suitPropertiesStr + "<br>" + info.suitSkillDsc, info.suitSkillDsc, info.extraInfo});
+  }
+  player.send(GC_GODSUIT_COMPARE_PANEL, {.suits = sides});
+}
+
+void showPieces(Session& player) {
+  List<SuitGroupItemsData> pieces;
+  for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
+    pieces.push_back(
+        {newItem(ItemId::equipment(position, 6))->name, equipmentSkill(position, 5).name, "5", {}});
+  player.send(GC_SUITEQUIP_GROUP_PANEL, {.pieces = pieces});
+}
+
+}  // namespace
+
+i32 starsOfGodSuit(Session& player, i32 suit) { return suitOf(player, suit + 1).stars; }
+
+ANSWERS {
+  server.on(CG_REQ_GODSUIT_PANEL, [](Session& player) {
+    List<GodSuitItemsData> suits;
+    for (const Suit& suit : suitsOf(player)) suits.push_back(infoOf(player, suit));
+    player.send(GC_GODSUIT_PANEL, {.suits = suits});
+  });
+  server.on(CG_REQ_COMPOSE_SUIT, compose);
+  server.on(CG_REQ_SUIT_STRENGTHEN, strengthen);
+  server.on(CG_REQ_SUIT_COMPARE, compare);
+  server.on(CG_REQ_SUITEQUIP_GROUP, showPieces);
+  server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
+    Suit& suit = suitOf(player, id);
+    if (suit.state() == 3 && suit.stars < kGodSuitStars) tellSuit(player, suit = higherForm(suit));
+  });
+  server.helps[25] = {
+      "Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",
+      "At level 3, a suit can ascend to its next star. | 强化至3级后，神装可以升星。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,124 @@
+// The platforms of the mythical beasts, and the suits that are laid on them.
+#include <set>
+
+#include "game/net/message/godmonster.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace GodmonsterCGMessage;
+using namespace GodmonsterGCMessage;
+
+constexpr i32 kCost = 300;
+constexpr const char* kBeasts[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮",
+                                   "Yinglong | 应龙"};
+
+struct Terrace {
+  std::set<i32> unlocked{1, 2};
+  std::map<i32, i32> suitOn{{1, 0}};  // by position
+};
+
+Terrace& terraceOf(Session& player) { return kept<Terrace>(player, "beasts"); }
+List<GodMonsterBaseEffectModelData> effectsOf(i32 stars) {
+  const auto power = static_cast<float>(stars);
+  return {{301, 80 * power, {}}, {302, 60 * power, {}}, {303, 240 * power, {}}};
+}
+
+void showPlatforms(Session& player) {
+  const Terrace& terrace = terraceOf(player);
+  List<GodMonsterModelData> platforms;
+  for (const char* beast : kBeasts) {
+    const i32 position = static_cast<i32>(platforms.size()) + 1;
+    platforms.push_back(
+        {.index = position, .name = say(player, beast), .status = terrace.unlocked.contains(position)});
+  }
+  for (auto [position, suit] : terrace.suitOn) {
+    GodMonsterModelData& platform = platforms[static_cast<std::size_t>(position - 1)];
+    platform.status = 2;
+    const i32 stars = starsOfGodSuit(player, suit);
+    platform.suitModel = {
+        {suit, say(player, kGodSuits[suit]), kGodSuitIcon + suit, stars, kGodSuitStars, 0, 1, {}}};
+    platform.effects = effectsOf(stars);
+  }
+  player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
+                                     .allNum = static_cast<i32>(platforms.size()),
+                                     .godMonsters = platforms});
+}
+
+void showSuits(Session& player) {
+  constexpr i32 kUnfit = 0, kLaid = 2, kFree = 3;
+  List<GodMonsterItemData> suits;
+  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
+    const i32 stars = starsOfGodSuit(player, suit);
+    suits.push_back({suit,
+                     0,
+                     stars > 0 ? kFree : kUnfit,
+                     stars,
+                     kGodSuitStars,
+                     0,
+                     1,
+                     kGodSuitIcon + suit,
+                     say(player, kGodSuits[suit]),
+                     effectsOf(std::max(stars, 1)),
+                     {}});
+  }
+  for (auto [position, suit] : terraceOf(player).suitOn) {
+    suits[static_cast<std::size_t>(suit)].position = position;
+    suits[static_cast<std::size_t>(suit)].state = kLaid;
+  }
+  player.send(GC_GOD_MONSTER_OPER, {.godMonsterItems = suits});
+}
+
+void operate(Session& player, i32 operation, i32 position) {
+  if (operation != 1) return showSuits(player);
+  auto& unlocked = terraceOf(player).unlocked;
+  if (position < 1 || position > std::ssize(kBeasts) || unlocked.contains(position) ||
+      !takeCurrency(player, kPurifiedSteel, kCost))
+    return;
+  unlocked.insert(position);
+  showPlatforms(player);
+}
+
+void showPreview(Session& player) {
+  List<GodMonsterPreviewInfoMsgData> pages;
+  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
+    pages.push_back({suit, say(player, kGodSuits[suit]), std::to_string(kGodSuitIcon + suit), {}, {}});
+    for (i32 stars = 1; stars <= kGodSuitStars; ++stars)
+      pages.back().suitInfos.push_back({.suitName = pages.back().previewName,
+                                        .suitIcon = pages.back().previewIcon,
+                                        .suitProps = {say(player, "Attack +{0} | 攻击+{0}", 80 * stars),
+                                                      say(player, "Defence +{0} | 防御+{0}", 60 * stars),
+                                                      say(player, "Troops +{0} | 兵力+{0}", 240 * stars)},
+                                        .previewStar = stars});
+  }
+  player.send(GC_GOD_MONSTER_PREVIEW, {.previewInfos = pages});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_GOD_MONSTER_PANEL, showPlatforms);
+  server.on(CG_GOD_MONSTER_OPER, operate);
+  server.on(CG_GOD_MONSTER_PREVIEW, showPreview);
+  server.on(CG_GOD_MONSTER_EQUIP, [](Session& player, i32 suit, i32 position) {
+    Terrace& terrace = terraceOf(player);
+    if (!terrace.unlocked.contains(position) || suit < 0 || suit >= std::ssize(kGodSuits) ||
+        starsOfGodSuit(player, suit) == 0)
+      return;
+    std::erase_if(terrace.suitOn, [=](const auto& laid) { return laid.second == suit; });
+    terrace.suitOn[position] = suit;
+    showPlatforms(player);
+  });
+  server.on(CG_GOD_MONSTER_UNEQUIP, [](Session& player, i32, i32 position) {
+    terraceOf(player).suitOn.erase(position);
+    showPlatforms(player);
+  });
+  server.helps[102] = {
+      "A suit that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
+      "Waking a beast takes 300 refined steel. | 解锁神兽需消耗300精铁。"};
+}
+
+}  // namespace realm

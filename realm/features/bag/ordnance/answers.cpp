@@ -1,0 +1,91 @@
+// The gear of the five kinds of troops.
+#include "game/net/message/ordnance.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace OrdnanceCGMessage;
+using namespace OrdnanceGCMessage;
+
+constexpr i16 kOrdnance = 26;
+constexpr i32 kPieces = 3, kTopLevel = 10, kStrokes = 5, kCost = 10;
+constexpr const char* kNames[][kPieces + 1] = {  // the skill, then the pieces
+    {"Shield Wall | 盾阵", "Sabres | 战刀", "Tower Shields | 大盾", "Marching Boots | 战靴"},
+    {"Arrow Storm | 箭雨", "Longbows | 长弓", "Leather Coats | 皮甲", "Signal Horns | 号角"},
+    {"Thunder of Hooves | 铁骑", "Lances | 骑枪", "Steel Helms | 铁盔", "Remounts | 战马"},
+    {"Wall Breaker | 破城", "Rams | 冲锤", "Iron Gears | 机括", "Scaling Ladders | 云梯"},
+    {"One Will | 同心", "War Drums | 战鼓", "Banners | 军旗", "Field Tents | 营帐"}};
+constexpr const char* kEffects[kPieces] = {"Attack | 攻击", "Defence | 防御", "Troops | 兵力"};
+
+struct Workshop {
+  std::array<std::array<i32, kPieces>, std::size(kNames)> strokes{{{12, 6, kTopLevel* kStrokes}, {7, 2, 0}}};
+};
+
+auto& strokesOf(Session& player, i32 kind) {
+  return kept<Workshop>(player, "ordnance").strokes[static_cast<std::size_t>(kind - 1)];
+}
+bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(kNames); }
+
+OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
+  const i32 strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)], level = strokes / kStrokes;
+  const Text effect = say(player, kEffects[type - 1]);
+  return {.type = type,
+          .name = say(player, kNames[kind - 1][type]),
+          .icon = std::to_string(10 * kind + type),
+          .level = level,
+          .desc = say(player, "Issued to every soldier of this kind. | 配发给该兵种的每一名士兵。"),
+          .effectDesc = effect + " +" + std::to_string(20 * level),
+          .currEffectInfo = effect + " +" + std::to_string(20 * level),
+          .nextEffectInfo = effect + " +" + std::to_string(20 * level + 20),
+          .full = level == kTopLevel,
+          .rate = level == kTopLevel ? kStrokes : strokes % kStrokes,
+          .maxRate = kStrokes,
+          .stillCost = 2 * kCost,
+          .ordnanceCost = kCost};
+}
+
+OrdnanceEffectInfoData skillOf(Session& player, i32 kind) {
+  const i32 level = std::ranges::min(strokesOf(player, kind)) / kStrokes;
+  return {say(player, kNames[kind - 1][0]),
+          std::to_string(10 * kind),
+          level,
+          say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。",
+              2 * level),
+          {}};
+}
+
+void showKind(Session& player, i32 kind) {
+  if (!isKind(kind)) return;
+  Of<GC_ORDNANCE_PANEL> panel{.ordnanceEffectInfo = skillOf(player, kind), .soldierType = kind};
+  for (i32 type = 1; type <= kPieces; ++type) panel.ordnanceInfo.push_back(pieceOf(player, kind, type));
+  player.send(GC_ORDNANCE_PANEL, panel);
+}
+
+void forge(Session& player, i32 kind, i32 type) {
+  if (!isKind(kind) || type < 1 || type > kPieces || pieceOf(player, kind, type).full) return;
+  if (!take(player, {{kOrdnance, kCost, {}}, {kSteel, 2 * kCost, {}}})) return;
+  i32& strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)];
+  const i32 multiple = luckyStroke();
+  strokes = std::min(strokes + multiple, kTopLevel * kStrokes);
+  player.send(GC_ORDNANCE_UPDATE, {.soldierType = kind,
+                                   .ordnanceType = type,
+                                   .ordnanceInfo = pieceOf(player, kind, type),
+                                   .ordnanceEffectInfo = skillOf(player, kind),
+                                   .forgeRate = multiple});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_ORDNANCE_PANEL, showKind);
+  server.on(CG_ORDNANCE_FORGE, forge);
+  server.helps[48] = {"Ordnance strengthens all troops of its kind. | 军械可强化对应兵种的全部士兵。",
+                      "Hold the button to go on forging. | 长按按钮可连续打造。",
+                      "The raids of the campaign yield what it takes. | 所需材料可在征战关卡中获得。"};
+  server.helps[51] = {"A kind's skill is as high as its lowest piece. | 特技等级取决于等级最低的军械。"};
+}
+
+}  // namespace realm

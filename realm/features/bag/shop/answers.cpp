@@ -1,0 +1,125 @@
+// The equipment shop: one offer for each place of a hero. Every refresh adds to a cooldown.
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/constant/clock_type.h"
+#include "game/net/message/shop.h"
+#include "realm/features/quests/quest/deeds.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/belongings.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+using namespace ShopCGMessage;
+using namespace ShopGCMessage;
+
+constexpr i32 kCooldown = 120, kCeiling = 600, kClearingCost = 10, kExpOfALevel = 100, kTopLevel = 5,
+              kXuchang = 2;
+
+const List<ShopOpenLevelData> kOpenLevels = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}};
+i32 bestRarity(Session& player) {
+  const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
+  i32 best = 2;
+  for (const ShopOpenLevelData& step : kOpenLevels)
+    if (step.roleLevel <= level) best = step.rarity;
+  return best;
+}
+
+// The smiths of the special city add a piece of the best.
+bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::Home), kXuchang); }
+
+struct Shop {
+  List<Ref<ShopItem>> offers;
+  i32 exp = 130;
+};
+
+void restock(Session& player, Shop& shop, const List<i32>& rarities) {
+  shop.offers.clear();
+  for (i32 rarity : rarities) {
+    const auto position = static_cast<i32>(shop.offers.size() + 1);
+    auto offer = make<ShopItem>(*newItem(ItemId::equipment(position, std::min(rarity, bestRarity(player)))));
+    offer->shopId = position;
+    offer->price *= 2;
+    shop.offers.push_back(offer);
+  }
+}
+
+Shop& shopOf(Session& player) {
+  Value& kept = player.role().features["equipmentShop"];
+  if (kept.isNone()) {
+    kept = Value::box(Shop{});
+    restock(player, *kept.as<Shop>(), {5, 3, 4, 2, 6, 3});
+  }
+  return *kept.as<Shop>();
+}
+
+i64& cooldownEnd(Session& player) { return player.role().clocks[ClockType::CLOCK_SHOP_UPDATE]; }
+i32 cooldown(Session& player) {
+  return static_cast<i32>(std::max<i64>(cooldownEnd(player) - Clock::now(), 0) / 1000);
+}
+
+void showShop(Session& player) {
+  const Shop& shop = shopOf(player);
+  player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / kExpOfALevel, kTopLevel),
+                               .maxShopLevel = kTopLevel,
+                               .shopExp = shop.exp % kExpOfALevel,
+                               .shopMaxExp = kExpOfALevel,
+                               .curCd = cooldown(player),
+                               .occupy = isSupplied(player),
+                               .items = shop.offers});
+}
+
+void refresh(Session& player) {
+  if (cooldown(player) >= kCeiling) return;
+  List<i32> rarities(ItemPosition::LAST_EQUIP);
+  for (i32& rarity : rarities) rarity = 2 + randomBelow(bestRarity(player) - 1);
+  if (isSupplied(player)) rarities.at(static_cast<std::size_t>(randomBelow(ItemPosition::LAST_EQUIP))) = 6;
+  restock(player, shopOf(player), rarities);
+  shopOf(player).exp += 10;
+  cooldownEnd(player) = Clock::now() + 1000 * i64{cooldown(player) + kCooldown};
+  showShop(player);
+}
+
+void sellOffer(Session& player, i32 shopId) {
+  for (const auto& offer : shopOf(player).offers) {
+    if (offer->shopId != shopId || offer->state == ShopItem::SOLD) continue;
+    if (!takeCurrency(player, offer->currency, offer->price)) return;
+    offer->state = ShopItem::SOLD;
+    giveItem(player, offer->templateId);
+    player.send(GC_SHOPITEM_UPDATE, {.item = offer});
+    reportDeed(player, Deed::BuyInShop);
+  }
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_SHOP_INFO, [](Session& player) {
+    player.send(GC_SHOP_INFO, {.maxCd = kCeiling,
+                               .clearCd = kClearingCost,
+                               .refreshLimit = {{.rarityId = 6, .roleLevel = 999, .skillQuantity = 3}},
+                               .shopSpecialCityId = kXuchang,
+                               .shopSpecialCityName = mapOf(player, MapKind::Home).nameOf(kXuchang),
+                               .shopOpenLevel = kOpenLevels});
+  });
+  server.on(CG_SHOP_UPDATE, showShop);
+  server.on(CG_REFRESH_SHOP, refresh);
+  server.on(CG_BUY_SHOP_ITEM, sellOffer);
+  server.sells(
+      ConsumeType::SHOP_REFRESH_CD,
+      [](Session& player) {
+        return cooldown(player) > 0 ? kClearingCost
+                                    : refuse(player, "The smiths are ready. | 铁匠已准备就绪。");
+      },
+      [](Session& player) {
+        cooldownEnd(player) = 0;
+        player.send(GC_UPDATE_CD, {});
+      });
+  server.helps[135] = {
+      "Gilded gear is offered from level 20, crimson from 40, imperial from 60. | "
+      "20级出售鎏金装备，40级赤焰，60级御用。",
+      "Each refresh adds two minutes to the cooldown; at ten minutes you have to wait. | "
+      "每次刷新增加2分钟冷却，满10分钟后需等待。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,307 @@
+// Superior weapons: their bags, their collection and the table at which fragments are drawn.
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/net/message/superiorweapon.h"
+#include "game/net/message/suweaponspec.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace SuperiorweaponCGMessage;
+using namespace SuperiorweaponGCMessage;
+using namespace SuweaponbagGCMessage;
+using namespace SuweaponspecCGMessage;
+using namespace SuweaponspecGCMessage;
+
+constexpr i16 kSouls = 107, kCharms = 108, kWeaponBag = 1, kFragmentBag = 2;
+constexpr i32 kFirstWeapon = 41001, kFirstFragment = 44001, kFirstIcon = 10001;  // as in the sheet
+constexpr i32 kStars = 3, kLastStage = 4, kPlaces = 8, kPerWeapon = 2, kComposeCost = 100, kPlaceCost = 200;
+constexpr i32 kCharmPrice = 100, kOnePrice = 50, kTenPrice = 450, kDiscount = 80, kPurpleEvery = 10,
+              kPurple = 6;
+constexpr i64 kFreeEvery = 8 * 3'600'000;
+enum Draw { kFree = 1, kForCharms, kOne, kTen };
+
+constexpr struct Kind {
+  const char* name;
+  i32 quality, heroID;
+} kKinds[] = {
+    {"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},
+    {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Gall | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
+    {"Feather Fan | 羽扇", 5, Roster::ZHUGE_LIANG},    {"Sword of Heaven | 倚天剑", 6, Roster::CAO_CAO}};
+
+struct Weapon {
+  i32 kind = 0, stage = 0, stars = 0, place = 0;
+
+  bool grows() const { return stars < kStars || stage < kLastStage; }
+  Weapon next() const {
+    return stars < kStars ? Weapon{kind, stage, stars + 1, place}
+                          : Weapon{kind, std::min(stage + 1, kLastStage), stars, place};
+  }
+  List<BonusInfoData> costs() const {
+    return {{kSouls, stars < kStars ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
+  }
+  i32 price() const { return 20 * (kKinds[kind].quality + stars + 3 * stage); }
+  List<SuWeaponBaseEffectModelData> effects() const {
+    const auto power = static_cast<float>(10 + stars + 3 * stage);
+    return {{301, 30 * power, {}}, {302, 20 * power, {}}, {303, 90 * power, {}}};
+  }
+};
+
+struct Arsenal {
+  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},      {1, {1, 1, kStars, 2}}, {2, {4, 2, kStars}},
+                                {3, {2, 3, kStars}}, {4, {0, 4, kStars, 1}}, {5, {5, 0, kStars}}};
+  std::map<i32, i32> fragments{{0, 2}, {2, 1}};  // by kind, which is also their index
+  i32 openPlaces = 3, untilPurple = kPurpleEvery - 1;
+  i64 freeAt = 0;
+};
+
+Arsenal& arsenalOf(Session& player) { return kept<Arsenal>(player, "superiorWeapons"); }
+Text heroOf(Session& player, i32 kind) { return say(player, findFigure(kKinds[kind].heroID)->name); }
+Weapon* weaponAt(Session& player, i32 index) {
+  auto weapon = arsenalOf(player).weapons.find(index);
+  return weapon == arsenalOf(player).weapons.end() ? nullptr : &weapon->second;
+}
+
+SuWeaponItemData itemOf(Session& player, i32 index, const Weapon& weapon) {
+  return {.suWeaponItemID = kFirstWeapon + weapon.kind,
+          .bagID = kWeaponBag,
+          .index = index,
+          .hasWeared = weapon.place != 0,
+          .curStarLevel = weapon.stars,
+          .maxStarLevel = kStars,
+          .canSell = weapon.place == 0,
+          .sellType = kSouls,
+          .sellValue = weapon.price(),
+          .suWeaponIsWeaked = static_cast<i8>(weapon.stage),
+          .upStarCostBonus = weapon.costs(),
+          .wakeCostBonus = weapon.costs(),
+          .relationHeroAddDscUnWeaked = say(player, "Attack +6% | 攻击+6%"),
+          .relationHeroAddDscWeaked = say(player, "Attack +9% | 攻击+9%"),
+          .baseEffectList = weapon.effects()};
+}
+
+void tellWeapon(Session& player, i32 index) {
+  player.send(GC_SUPERIOR_WEPON_ITEM_UPDATE, {.weapon = itemOf(player, index, *weaponAt(player, index))});
+}
+
+SuWeaponFrgmentItemData stackOf(Session& player, i32 kind) {
+  return {.frgmentItemID = kFirstFragment + kind,
+          .bagID = kFragmentBag,
+          .index = kind,
+          .frgmentIcon = kFirstIcon + kind,
+          .count = arsenalOf(player).fragments[kind],
+          .name = say(player, "{0} Fragment | {0}碎片", say(player, kKinds[kind].name)),
+          .relationHeroName = heroOf(player, kind),
+          .dsc = say(player, "Two of them make the weapon whole. | 集齐两枚即可合成神兵。"),
+          .quality = kKinds[kind].quality};
+}
+
+void addFragments(Session& player, i32 kind, i32 count) {
+  auto& fragments = arsenalOf(player).fragments;
+  if ((fragments[kind] += count) > 0)
+    return player.send(GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, {.fragment = stackOf(player, kind)});
+  fragments.erase(kind);
+  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kFragmentBag, .index = static_cast<i16>(kind)});
+}
+
+void tellBags(Session& player) {
+  Of<GC_SUPERIOR_WEPON_BAG_UPDATE> weapons;
+  Of<GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE> fragments;
+  for (const auto& [index, weapon] : arsenalOf(player).weapons)
+    weapons.weapons.push_back(itemOf(player, index, weapon));
+  for (const auto& [kind, count] : arsenalOf(player).fragments)
+    fragments.fragments.push_back(stackOf(player, kind));
+  player.send(GC_SUPERIOR_WEPON_BAG_UPDATE, weapons);
+  player.send(GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, fragments);
+}
+
+// The shards that other features hand out lie in the bag until their owner comes here.
+void fetchShards(Session& player) {
+  constexpr i32 kSkyPiercer = 2;
+  const i32 shards = itemCount(player, ItemId::WEAPON_FRAGMENT);
+  if (shards > 0 && takeItem(player, ItemId::WEAPON_FRAGMENT, shards))
+    addFragments(player, kSkyPiercer, shards);
+}
+
+void showCollection(Session& player) {
+  fetchShards(player);
+  const Arsenal& arsenal = arsenalOf(player);
+  Of<GC_SU_WEAPON_PANEL> panel{.openNum = arsenal.openPlaces, .allNum = kPlaces};
+  for (i32 id = 1; id <= kPlaces; ++id)
+    panel.suWeapons.push_back({.id = id,
+                               .name = say(player, "Stand {0} | 兵器架{0}", id),
+                               .status = std::clamp(arsenal.openPlaces + 2 - id, 0, 2),
+                               .unlockCurrency = kSouls,
+                               .unlockValue = kPlaceCost});
+  for (const auto& [index, weapon] : arsenal.weapons) {
+    if (!weapon.place) continue;
+    SuWeaponModelData& place = panel.suWeapons[static_cast<std::size_t>(weapon.place - 1)];
+    place.equipStatus = 1;
+    place.weaponName = say(player, kKinds[weapon.kind].name);
+    place.icon = std::to_string(kFirstIcon + weapon.kind);
+    place.rarity = kKinds[weapon.kind].quality;
+    place.stars = weapon.stars;
+    place.heroName = heroOf(player, weapon.kind);
+    place.specialEffect = findHero(player.role(), kKinds[weapon.kind].heroID) != nullptr;
+    place.waked = weapon.stage > 0;
+    const auto effects = weapon.effects();
+    panel.effects.resize(effects.size());
+    for (std::size_t i = 0; i < effects.size(); ++i)
+      panel.effects[i] = {effects[i].key, panel.effects[i].value + effects[i].value, {}};
+  }
+  player.send(GC_SU_WEAPON_PANEL, panel);
+}
+
+void showConditions(Session& player) {
+  List<SuWeaponConditionInfoData> conditions;
+  for (i32 id = 2; id <= kPlaces; ++id)
+    conditions.push_back(
+        {id,
+         say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
+         id <= arsenalOf(player).openPlaces + 1,
+         {}});
+  player.send(GC_SU_WEAPON_CONDITION_LIST, {.conditions = conditions});
+}
+
+// Place 0 is the bag.
+void place(Session& player, i32 index, i32 id) {
+  if (!weaponAt(player, index) || id < 0 || id > arsenalOf(player).openPlaces) return;
+  for (auto& [other, weapon] : arsenalOf(player).weapons)
+    if (other == index || (id && weapon.place == id)) {
+      weapon.place = other == index ? id : 0;
+      tellWeapon(player, other);
+    }
+  showCollection(player);
+}
+
+void compose(Session& player, i32 weaponId) {
+  Arsenal& arsenal = arsenalOf(player);
+  const i32 kind = weaponId - kFirstWeapon;
+  if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < kPerWeapon ||
+      !takeCurrency(player, kSouls, kComposeCost))
+    return;
+  i32 index = 0;
+  while (arsenal.weapons.contains(index)) ++index;
+  arsenal.weapons[index] = {kind};
+  addFragments(player, kind, -kPerWeapon);
+  tellWeapon(player, index);
+  tell(player, say(player, "{0} is whole again. | {0}合成成功。", say(player, kKinds[kind].name)));
+}
+
+void enhance(Session& player, i32 index) {
+  Weapon* weapon = weaponAt(player, index);
+  if (!weapon || !weapon->grows() || !take(player, weapon->costs())) return;
+  *weapon = weapon->next();
+  tellWeapon(player, index);
+}
+
+void sell(Session& player, i32, i32 index) {
+  const Weapon* weapon = weaponAt(player, index);
+  if (!weapon || weapon->place) return;
+  giveCurrency(player, kSouls, weapon->price());
+  tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
+  arsenalOf(player).weapons.erase(index);
+  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kWeaponBag, .index = static_cast<i16>(index)});
+}
+
+void preview(Session& player, i32 index) {
+  const Weapon* weapon = weaponAt(player, index);
+  if (!weapon) return;
+  Weapon form{weapon->kind};
+  List<SuWeaponItemData> forms{itemOf(player, index, form)};
+  while (form.grows()) forms.push_back(itemOf(player, index, form = form.next()));
+  player.send(GC_SU_WEAPON_PREVIEW_PANEL, {.currentIndex = weapon->stars + weapon->stage, .notice = forms});
+}
+
+void showTable(Session& player) {
+  const Arsenal& arsenal = arsenalOf(player);
+  const i64 wait = std::max<i64>(arsenal.freeAt - Clock::now(), 0);
+  player.send(GC_WEAPON_SPECTRUM_PANEL, {.weaponCharmLeft = static_cast<i32>(currencyOf(player, kCharms)),
+                                         .priceOfItem = kCharmPrice,
+                                         .oneBuyPriceOfGold = kOnePrice,
+                                         .tenBuyPriceOfGold = kTenPrice,
+                                         .hasDiscount = 1,
+                                         .discountValue = kDiscount,
+                                         .freeCount = wait == 0,
+                                         .leftTimesToFree = Long::of(static_cast<u64>(wait)),
+                                         .willArisePurpleCount = arsenal.untilPurple});
+}
+
+// Selling at once takes the qualities up to 3 + its number.
+void draw(Session& player, i32 count, i32 autoSell) {
+  constexpr i32 kFragmentPrice = 15;
+  i32& untilPurple = arsenalOf(player).untilPurple;
+  List<SuWeaponFragmentItemsData> results;
+  for (i32 n = 0; n < count; ++n) {
+    const i32 kind = static_cast<i32>(3 * randomBelow(2) + (untilPurple == 0 ? 2 : randomBelow(2)));
+    const i32 quality = kKinds[kind].quality;
+    untilPurple = quality == kPurple ? kPurpleEvery - 1 : untilPurple - 1;
+    quality <= 3 + autoSell ? giveCurrency(player, kSouls, kFragmentPrice) : addFragments(player, kind, 1);
+    results.push_back({say(player, kKinds[kind].name),
+                       std::to_string(kFirstIcon + kind),
+                       heroOf(player, kind),
+                       quality,
+                       {}});
+  }
+  player.send(GC_FRAGMENT_EXTRACT_RESULT, {.results = results});
+  showTable(player);
+}
+
+void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
+  i64& freeAt = arsenalOf(player).freeAt;
+  if (type == kFree ? freeAt > Clock::now() : !takeCurrency(player, kCharms, kCharmPrice))
+    return showTable(player);
+  if (type == kFree) freeAt = Clock::now() + kFreeEvery;
+  draw(player, 1, autoSell);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.entered.add(&server, [](Session& player) { tellBags(player); });
+  server.on(CG_SU_WEAPON_PANEL, showCollection);
+  server.on(CG_SU_WEAPON_CONDITION_LIST, showConditions);
+  server.on(CG_SU_WEAPON_OPEN, [](Session& player) {
+    i32& open = arsenalOf(player).openPlaces;
+    if (open < kPlaces && takeCurrency(player, kSouls, kPlaceCost)) ++open;
+    showCollection(player);
+    showConditions(player);
+  });
+  server.on(CG_SU_WEAPON_EQUIP, place);
+  server.on(CG_SU_WEAPON_UNEQUIP, [](Session& player, i32 index) { place(player, index, 0); });
+  server.on(CG_SU_WEAPON_COMPOSE, compose);
+  for (const auto& step : {CG_SU_WEAPON_UPSTAR, CG_SU_WEAPON_WAKEUP, CG_SU_WEAPON_BROKEN,
+                           CG_SU_WEAPON_REINCARNATE, CG_SU_WEAPON_HALLOWED})
+    server.on(step, enhance);
+  server.on(CG_SU_WEAPON_ENHANCE_NOTICE, [](Session& player, i32 type, i32 index) {
+    if (const Weapon* weapon = weaponAt(player, index))
+      player.send(GC_SU_WEAPON_ENHANCE_NOTICE,
+                  {.enhanceType = type, .bagIndex = index, .notice = itemOf(player, index, weapon->next())});
+  });
+  server.on(CG_REQ_SELL_SUWEAPON, sell);
+  server.on(CG_SU_WEAPON_PREVIEW, preview);
+  server.on(CG_REQ_WEAPON_SPECTRUM_PANEL, showTable);
+  server.on(CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, drawWithoutGold);
+  server.sells(
+      ConsumeType::SUPERIORWEAPON_TABLE,
+      [](Session&, const List<i32>& order) {
+        return !order.empty() && order[0] == kTen ? kTenPrice : kOnePrice * kDiscount / 100;
+      },
+      [](Session& player, const List<i32>& order) {
+        if (order.size() == 2) draw(player, order[0] == kTen ? 10 : 1, order[1]);
+      });
+  server.helps[35] = {
+      "A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",
+      "Its special effect works while its own hero serves you. | 拥有对应武将时，神兵特效生效。"};
+  server.helps[37] = {
+      "Two fragments and some blade spirits make a weapon. | 两枚碎片加上兵魄可合成神兵。",
+      "With all its stars, a weapon can rise to its next stage. | 神兵满星后可进入下一阶段。"};
+  server.helps[166] = {"Every eight hours, one draw is free. | 每八小时可免费抽取一次。",
+                       "Every tenth draw brings a purple fragment. | 每十次必得紫色碎片。"};
+}
+
+}  // namespace realm

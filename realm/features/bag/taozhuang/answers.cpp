@@ -1,0 +1,153 @@
+// Suits: what they are made of, composing them and taking them apart.
+#include "game/net/message/godsuit.h"
+#include "game/net/message/item.h"
+#include "realm/features/bag/taozhuang/suits.h"
+#include "realm/server/belongings.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace ItemCGMessage;
+using namespace ItemGCMessage;
+using namespace ItemId;
+
+constexpr i32 kPieces[SUITS] = {6, 2, 6, 6, 1}, kSkills = 4, kSkillLevel = 5, kPartingCost = 100;
+
+// Suits count from 1; any other number stands for the first.
+i32 suitNumber(i32 id, i32 firstId) { return id >= firstId && id < firstId + SUITS ? id - firstId + 1 : 1; }
+
+// The piece for a position needs all four skills, and that position's own one first.
+CommonItem* pieceFor(Session& player, i32 position) {
+  for (const auto& item : itemsIn(player, BagKind::BAG))
+    if (item->templateId == equipment(position, 6) && std::ssize(item->specAttrs) == kSkills &&
+        item->specAttrs.front().extraInfo["id"].toInt() == position && !item->extraInfo["equipLock"])
+      return item.get();
+  return nullptr;
+}
+
+List<SuitNeedEquipmentData> needsOf(Session& player, i32 n) {
+  List<SuitNeedEquipmentData> needs;
+  for (i32 position = 1; position <= kPieces[n - 1]; ++position) {
+    const auto piece = newItem(equipment(position, 6));
+    needs.push_back({.icon = piece->icon,
+                     .name = piece->name,
+                     .rarity = piece->rarity,
+                     .skillName = equipmentSkill(position, kSkillLevel).name,
+                     .skillLevel = kSkillLevel,
+                     .skillCount = kSkills,
+                     .hasGet = pieceFor(player, position) != nullptr});
+  }
+  return needs;
+}
+
+CommonItem* owned(Session& player, i32 templateId) {
+  for (const auto& item : player.role().items)
+    if (item->templateId == templateId && item->bagId != BagKind::REPERCHASE) return item.get();
+  return nullptr;
+}
+
+SuitShowInfoMsgData infoOf(Session& player, i32 n) {
+  const auto harness = newItem(suit(n)), drawing = newItem(suitDrawing(n));
+  return {.suitId = suit(n),
+          .suitIcon = harness->icon,
+          .suitName = harness->name,
+          .drawingId = suitDrawing(n),
+          .drawingIcon = drawing->icon,
+          .drawingName = drawing->name,
+          .hasDrawing = owned(player, suitDrawing(n)) != nullptr,
+          .panelType = 1,
+          .contentA =
+              say(player, "Worn in the place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
+          .contentB = say(player, "Use its drawing in the bag to compose it. | 在背包中使用图纸即可合成。"),
+          .needEquipments = needsOf(player, n),
+          .baseAttrs = harness->baseAttrs,
+          .extraInfo = owned(player, suit(n)) ? R"({"hasSuit":true})" : ""};
+}
+
+void showSets(Session& player, i32 drawingId) {
+  List<SuitShowTabInfoMsgData> all;
+  for (i32 n = 1; n <= SUITS; ++n)
+    all.push_back({suitDrawing(n), itemTemplate(suit(n)).icon, say(player, itemTemplate(suit(n)).name), {}});
+  const i32 n = suitNumber(drawingId, suitDrawing(1));
+  player.send(GC_SUIT_SHOW_PANEL,
+              {.suitDrawingId = suitDrawing(n), .suitDrawingIdList = all, .suitShowInfo = infoOf(player, n)});
+}
+
+bool isComplete(const List<SuitNeedEquipmentData>& needs) {
+  return std::ranges::all_of(needs, &SuitNeedEquipmentData::hasGet);
+}
+
+void showDrawing(Session& player, i32 templateId) {
+  const SuitShowInfoMsgData info = infoOf(player, suitNumber(templateId, suitDrawing(1)));
+  const CommonItem* drawing = owned(player, templateId);
+  player.send(GC_SUIT_INFO, {.icon = info.suitIcon,
+                             .name = info.suitName,
+                             .baseAttrs = info.baseAttrs,
+                             .needEquipments = info.needEquipments,
+                             .itemIndex = drawing && isComplete(info.needEquipments) ? drawing->index : -1});
+}
+
+void compose(Session& player, i16 bagId, i16 index) {
+  CommonItem* drawing = itemAt(player, bagId, index);
+  if (!drawing || drawing->itemType != ItemType::SUIT_DRAWING) return;
+  const i32 n = suitNumber(drawing->templateId, suitDrawing(1));
+  if (!isComplete(needsOf(player, n))) return tell(player, "Some pieces are missing. | 部件不足。");
+  useUp(player, *drawing);
+  Value parts = Value::list();
+  for (i32 position = 1; position <= kPieces[n - 1]; ++position) {
+    CommonItem* piece = pieceFor(player, position);
+    moveItem(player, *piece, BagKind::SUIT_PARTS);
+    parts.append(piece->index);
+  }
+  auto harness = newItem(suit(n));
+  describeSuit(*harness, parts);
+  addItem(player, harness);
+}
+
+Items partsOf(Session& player, const CommonItem* harness) {
+  Items parts;
+  if (!harness) return parts;
+  for (const Value& index : harness->extraInfo["componentsIndex"].items())
+    if (CommonItem* part = itemAt(player, BagKind::SUIT_PARTS, index.toInt())) parts.push_back(part);
+  return parts;
+}
+
+void takeApart(Session& player, const List<i32>& place) {
+  Ref<CommonItem> harness = place.size() == 2 ? itemAt(player, place[0], place[1]) : nullptr;
+  if (!harness || !harness->extraInfo["canDecompose"]) return;
+  removeItem(player, *harness);
+  for (const auto& part : partsOf(player, harness.get())) moveItem(player, *part, BagKind::BAG);
+  giveItem(player, suitDrawing(suitNumber(harness->templateId, suit(1))));
+}
+
+void showParts(Session& player, i32 templateId) {
+  List<SuitGroupItemsData> pieces;
+  for (const auto& part : partsOf(player, owned(player, templateId)))
+    for (const AttrDescSpecData& skill :
+         std::span(part->specAttrs).first(std::min<std::size_t>(part->specAttrs.size(), 1)))
+      pieces.push_back({part->name, skill.name, std::to_string(skill.level), {}});
+  player.send(GodsuitGCMessage::GC_SUITEQUIP_GROUP_PANEL_TO_BAG, {.pieces = pieces, .id = templateId});
+}
+
+}  // namespace
+
+void describeSuit(CommonItem& suit, const Value& parts) {
+  setExtra(suit, "componentsIndex", parts);
+  setExtra(suit, "canDecompose", true);
+  setExtra(suit, "disassembleCost", kPartingCost);
+  setExtra(suit, "suitSlots", Value::list({Value::table(), Value::table()}));
+}
+
+ANSWERS {
+  server.on(CG_SUIT_SHOW_PANEL, showSets);
+  server.on(CG_SHOP_SUIT_SHOW_PANEL, [](Session& player, i32, i32 productId) {
+    player.send(GC_SHOP_SUIT_SHOW_PANEL, {.info = infoOf(player, suitNumber(productId, suitDrawing(1)))});
+  });
+  server.on(CG_SUIT_INFO, showDrawing);
+  server.on(CG_COMPILE_SUIT, compose);
+  server.on(GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG, showParts);
+  server.sells(ConsumeType::SUIT_DISASSEMBLE, kPartingCost, takeApart);
+}
+
+}  // namespace realm

@@ -1,0 +1,168 @@
+// The treasure workshop.
+#include <set>
+
+#include "game/model/capital_type.h"
+#include "game/net/message/cimelia.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/heroes.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace CimeliaCGMessage;
+using namespace CimeliaGCMessage;
+
+constexpr i32 kTopFactory = 4, kTopLevel = 30, kStrokes = 5, kSkills = 8;
+constexpr i32 kSilver = 300, kSteelCost = 10, kUpgradeCost = 100, kAttributeCost = 40, kSkillCost = 60;
+constexpr std::pair<i32, i32> kDeputies[] = {
+    {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // with their maxima
+
+struct Factory {
+  i32 level = 1;
+  Wait free = {};  // until the skills can be exchanged for nothing again
+};
+
+Factory& factoryOf(Session& player) { return kept<Factory>(player, "treasureFactory"); }
+i32 freeExchanges(Session& player) { return factoryOf(player).free.left(player) == 0; }
+
+CommonItem* treasureAt(Session& player, i32 index, Long wearer) {
+  CommonItem* item = itemAt(player, wearer == Long() ? BagKind::BAG : BagKind::WORN, index, wearer);
+  return item && item->itemType == ItemType::TREASURE ? item : nullptr;
+}
+
+// An order begins with the bag and the index, and ends with the wearer.
+CommonItem* treasureOf(Session& player, const List<i32>& order) {
+  if (order.size() < 3) return nullptr;
+  const Hero* wearer = findHero(player.role(), order.back());
+  return treasureAt(player, order[1], wearer ? wearer->uuid : Long());
+}
+
+void showFactory(Session& player) {
+  player.send(GC_REQUEST_CIMELIA_FACTORY, {.curLevel = factoryOf(player).level,
+                                           .maxFactoryLvl = kTopFactory,
+                                           .freeConvertTimes = freeExchanges(player)});
+}
+
+void showCosts(Session& player, i32 index) {
+  player.send(GC_CIMELIA_INTENSIFY_PANEL,
+              {.bagIndex = index,
+               .costs = {{CapitalType::SILVER, 0, say(player, "Silver | 银币"), kSilver, {}},
+                         {kPurifiedSteel, 0, say(player, "Refined steel | 精铁"), kSteelCost, {}}}});
+}
+
+void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
+  CommonItem* treasure = treasureAt(player, index, wearer);
+  if (!treasure || treasure->level >= kTopLevel) return;
+  const i32 before = std::atoi(treasure->extraInfo["CimeliaIntensify"].toText().c_str()),
+            times = std::min(tenTimes ? 10 : 1, kStrokes * (kTopLevel - treasure->level) - before);
+  if (!take(player, {{CapitalType::SILVER, kSilver * times, {}}, {kPurifiedSteel, kSteelCost * times, {}}}))
+    return;
+  const i32 strokes = before + times, levels = strokes / kStrokes;
+  treasure->level = static_cast<i16>(treasure->level + levels);
+  for (AttrDescBaseData& attribute : treasure->baseAttrs)
+    attribute.mainValue = std::to_string(std::atoi(attribute.mainValue.c_str()) + 15 * levels);
+  setExtra(*treasure, "CimeliaIntensify",
+           std::to_string(strokes % kStrokes) + ":" + std::to_string(kStrokes));
+  setExtra(*treasure, "isMaxLevel", treasure->level == kTopLevel ? 1 : 0);
+  tellItem(player, *treasure);
+  player.send(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE,
+              {.lvupInfo = levels ? say(player, "Risen to level {0} | 升至{0}级", treasure->level) : "",
+               .stepInfo = "+" + std::to_string(times)});
+}
+
+void deblock(Session& player, i32 index) {
+  CommonItem* treasure = treasureAt(player, index, {});
+  if (!treasure) return;
+  setExtra(*treasure, "CimeliaState", false);
+  tellItem(player, *treasure);
+  player.send(GC_CIMELIA_DEBLOCK_NOTICE, {});
+}
+
+i32 valueAt(const CommonItem& treasure, i32 maximum) { return maximum * treasure.rarity / 6; }
+
+void showDeputies(Session& player, i32 index, Long wearer) {
+  Of<GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL> panel{.cost = kAttributeCost};
+  if (const CommonItem* treasure = treasureAt(player, index, wearer))
+    for (auto [type, maximum] : kDeputies)
+      panel.propInfos.push_back(
+          {type, valueAt(*treasure, maximum), valueAt(*treasure, maximum) == maximum, maximum, {}});
+  player.send(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, panel);
+}
+
+// Always for others than it has.
+void exchangeDeputies(Session& player, const List<i32>& order) {
+  CommonItem* treasure = treasureOf(player, order);
+  if (!treasure) return;
+  const i32 former = treasure->extraInfo["CimeliaProperty"].at(0).at(0).toInt();
+  std::size_t first = randomBelow(std::size(kDeputies));
+  if (kDeputies[first].first == former) first = (first + 1) % std::size(kDeputies);
+  Value deputies = Value::list();
+  for (auto [type, maximum] : {kDeputies[first], kDeputies[(first + 2) % std::size(kDeputies)]})
+    deputies.append(Value::list({type, valueAt(*treasure, maximum)}));
+  setExtra(*treasure, "CimeliaProperty", deputies);
+  tellItem(player, *treasure);
+}
+
+CimeliaSkillModelData skillOf(i32 type) {
+  if (type == 1) return {type, 1, 301, "80", 302, "40", {}};
+  if (type == 2) return {type, 0, 302, "90", 303, "300", {}};
+  return {
+      type, type % 2, 301 + type % 3, std::to_string(60 + 10 * type), 307 + type % 2, std::to_string(type),
+      {}};
+}
+
+void showSkills(Session& player) {
+  Of<GC_CIMELIA_CHANGE_SKILL_PANEL> panel{
+      .free = static_cast<i8>(freeExchanges(player)), .cost = kSkillCost, .skillCount = kSkills};
+  for (i32 type = 1; type <= kSkills; ++type) panel.skillInfos.push_back(skillOf(type));
+  player.send(GC_CIMELIA_CHANGE_SKILL_PANEL, panel);
+}
+
+// Nothing is paid for the skills that it has.
+i32 priceOfSkills(Session& player, const List<i32>& order) {
+  const CommonItem* treasure = order.size() == 6 ? treasureOf(player, order) : nullptr;
+  std::set<i32> own{0};
+  if (treasure)
+    for (const Value& slot : treasure->extraInfo["CimeliaSkillInfo"].items()) own.insert(slot.at(6).toInt());
+  if (!treasure || (own.contains(order[3]) && own.contains(order[4])))
+    return refuse(player, "Choose a new skill first. | 请先选择新的技能。");
+  return freeExchanges(player) ? 0 : kSkillCost;
+}
+
+void exchangeSkills(Session& player, const List<i32>& order) {
+  CommonItem* treasure = order.size() == 6 ? treasureOf(player, order) : nullptr;
+  if (!treasure) return;
+  Value slots = treasure->extraInfo["CimeliaSkillInfo"].clone();
+  for (std::size_t slot = 0; slot < 2; ++slot) {
+    if (order[3 + slot] < 1 || order[3 + slot] > kSkills) continue;
+    const CimeliaSkillModelData skill = skillOf(order[3 + slot]);
+    slots.setAt(slot, Value::list({slots.at(slot).at(0), skill.propAType, skill.propAValue, skill.propBType,
+                                   skill.propBValue, skill.pos, skill.skilltype}));
+  }
+  setExtra(*treasure, "CimeliaSkillInfo", slots);
+  tellItem(player, *treasure);
+  if (freeExchanges(player)) factoryOf(player).free.set(player, 24 * 3600);
+  player.send(GC_CONVERT_FREE_TIMES, {});
+  showSkills(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQUEST_CIMELIA_FACTORY, showFactory);
+  server.on(CG_CIMELIA_INTENSIFY_PANEL, showCosts);
+  server.on(CG_CIMELIA_INTENSIFY, intensify);
+  server.on(CG_CIMELIA_DEBLOCKING, deblock);
+  server.on(CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, showDeputies);
+  server.on(CG_CIMELIA_CHANGE_SKILL_PANEL, showSkills);
+  server.sells(ConsumeType::BAOWU_UPDATE, kUpgradeCost, [](Session& player) {
+    factoryOf(player).level = std::min(factoryOf(player).level + 1, kTopFactory);
+    showFactory(player);
+  });
+  server.sells(ConsumeType::BAOWU_ATRRIBUTE, kAttributeCost, exchangeDeputies);
+  server.sells(ConsumeType::BAOWU_SKILL, priceOfSkills, exchangeSkills);
+}
+
+}  // namespace realm

@@ -1,0 +1,166 @@
+// Weapons: making, levelling and grading them, and the gems that are set into them.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/gem.h"
+#include "game/net/message/weapon.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/features/campaigns/mission/raids.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace WeaponCGMessage;
+using namespace WeaponGCMessage;
+
+constexpr i32 kBlueprintPrice = 30, kSteps = 3, kTopGrade = 5;
+constexpr i32 kHidden = 6, kHidingRaid = 201;  // the last weapon, and what opens the way to it
+constexpr i32 kMakeSilver = 2000, kMakeSteel = 100;
+constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
+                                  "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
+                                  "War Halberd | 画杆戟",       "Dragon Spring | 龙泉剑"};
+
+struct Weapon {
+  i32 id = 0, level = 0, step = 0, grade = 0;
+  Ref<CommonItem> gem = {};
+
+  i32 bonus(i32 atLevel, i32 atGrade) const {
+    const i32 ofGem = gem ? std::atoi(gem->baseAttrs.front().mainValue.c_str()) : 0;
+    return (10 + 2 * id) * atLevel * (10 + atGrade) / 10 + ofGem;
+  }
+  i32 moldCost() const { return 20 + 2 * level; }
+  i32 gradeCost() const { return 50 * (grade + 1); }
+};
+struct Rack {
+  List<Weapon> weapons{{1, 24, 1, 2}, {2, 16, 0, 1}, {3, 9}, {4}, {5}, {6}};
+};
+
+List<Weapon>& weaponsOf(Session& player) { return kept<Rack>(player, "weapons").weapons; }
+
+bool isUnlocked(Session& player, i32 id) { return id != kHidden || isRaidCleared(player, kHidingRaid); }
+
+WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
+  return {
+      .weaponID = weapon.id,
+      .name = say(player, kNames[weapon.id - 1]),
+      .level = static_cast<i16>(weapon.level),
+      .icon = weapon.id,
+      .unlocked = isUnlocked(player, weapon.id),
+      .unlockRaidName = nameOfRaid(player, kHidingRaid),
+      .effectPropertyType = 1 + (weapon.id - 1) % 3,
+      .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
+      .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
+      .blueprintItemID = WEAPON_BLUEPRINT,
+      .blueprintItemGoldCost = kBlueprintPrice,
+      .blueprintCount = 1,
+      .blueprintDropRaidID = BLUEPRINT_RAID,
+      .blueprintDropRaidName = nameOfRaid(player, BLUEPRINT_RAID),
+      .makeSilverCost = kMakeSilver,
+      .makeSteelCost = kMakeSteel,
+      .moldStep = weapon.step,
+      .moldCost = weapon.moldCost(),
+      .extraInfo = writeJson(Value::table(
+          {{"starNum", weapon.grade},
+           {"effectPropertyValues", weapon.bonus(weapon.level, weapon.grade)},
+           {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, kTopGrade))},
+           {"updateSteelCost", 2 * weapon.gradeCost()},
+           {"updatePurifySteelCost", weapon.gradeCost()},
+           {"gemIcon", weapon.gem ? weapon.gem->icon : Text()}}))};
+}
+
+// The change says how many times it counted, or 0 when the weapon has stayed as it was.
+void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
+  auto weapon = std::ranges::find(weaponsOf(player), id, &Weapon::id);
+  if (weapon == weaponsOf(player).end() || !isUnlocked(player, id)) return;
+  if (const i32 multiple = how(*weapon))
+    player.send(GC_WEAPON_INFO_UPDATE,
+                {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
+}
+
+void makeWeapon(Session& player, i32 id) {
+  change(player, id, [&](Weapon& weapon) {
+    const List<BonusInfoData> costs{
+        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
+    return weapon.level == 0 && take(player, costs) ? ++weapon.level : 0;
+  });
+}
+
+void mold(Session& player, i32 id) {
+  change(player, id, [&](Weapon& weapon) {
+    if (weapon.level == 0 || !takeCurrency(player, kSteel, weapon.moldCost())) return 0;
+    const i32 multiple = std::min(luckyStroke(), kSteps - 1);
+    weapon.step += multiple;
+    if (multiple == 1 && weapon.step < kSteps) {
+      player.send(GC_MOLD_STEP_CHANGE, {.weaponID = id, .moldStep = weapon.step});
+      return 0;
+    }
+    weapon.level += weapon.step / kSteps;
+    weapon.step %= kSteps;
+    return multiple;
+  });
+}
+
+void gradeUp(Session& player, i32 id) {
+  change(player, id, [&](Weapon& weapon) {
+    const List<BonusInfoData> costs{{kSteel, 2 * weapon.gradeCost(), {}},
+                                    {kPurifiedSteel, weapon.gradeCost(), {}}};
+    if (weapon.grade == kTopGrade || !take(player, costs)) return 0;
+    ++weapon.grade;
+    return 1;
+  });
+}
+
+void inlay(Session& player, i32 id, i16 index) {
+  change(player, id, [&](Weapon& weapon) {
+    CommonItem* gem = itemAt(player, BagKind::GEMS, index);
+    if (!gem || weapon.gem) return 0;
+    weapon.gem = gem->clone();
+    weapon.gem->count = 1;
+    useUp(player, *gem);
+    return 1;
+  });
+}
+
+void tearDown(Session& player, i32 id) {
+  change(player, id, [&](Weapon& weapon) {
+    const Ref<CommonItem> gem = std::exchange(weapon.gem, {});
+    if (!gem) return 0;
+    if (gem->itemType == ItemType::REFINED_GEM)
+      addItem(player, gem);
+    else
+      giveItem(player, gem->templateId);
+    return 1;
+  });
+}
+
+}  // namespace
+
+i32 weaponStars(Session& player) {
+  i32 stars = 0;
+  for (const Weapon& weapon : weaponsOf(player)) stars += weapon.grade;
+  return stars;
+}
+
+ANSWERS {
+  defineItem({.id = WEAPON_BLUEPRINT,
+              .name = "Weapon Blueprint | 兵器图纸",
+              .icon = "scroll_2",
+              .rarity = 2,
+              .desc = "The smith needs it to make a weapon. | 打造兵器所需的图纸。"});
+  server.on(CG_REQUEST_WEAPON_LIST, [](Session& player) {
+    List<WeaponInfoData> weapons;
+    for (const Weapon& weapon : weaponsOf(player)) weapons.push_back(infoOf(player, weapon));
+    player.send(GC_WEAPON_LIST, {.weapons = weapons});
+  });
+  server.on(CG_BUY_WEAPON_BLUEPRINT, [](Session& player) {
+    if (takeCurrency(player, CapitalType::GOLD, kBlueprintPrice)) giveItem(player, WEAPON_BLUEPRINT);
+  });
+  server.on(CG_START_MAKE_WEAPON, makeWeapon);
+  server.on(CG_START_MOLD, mold);
+  server.on(CG_WEAPON_INTENSIFY_UPDATE, gradeUp);
+  server.on(GemCGMessage::CG_GEM_INLAY_EXT, inlay);
+  server.on(GemCGMessage::CG_GEM_TEARDOWN, tearDown);
+}
+
+}  // namespace realm

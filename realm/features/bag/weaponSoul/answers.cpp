@@ -1,0 +1,136 @@
+// Weapon souls, which the grades of the weapons unlock.
+#include "engine/codec/json.h"
+#include "game/net/message/equipsoul.h"
+#include "realm/features/bag/weapon/smithy.h"
+#include "realm/features/heroes/exchangeEquip/outfits.h"
+#include "realm/features/heroes/pub/removal.h"
+#include "realm/server/heroes.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace EquipsoulCGMessage;
+using namespace EquipsoulGCMessage;
+
+constexpr i32 kCost = 20, kGain = 10, kWeaponSoul = 3;
+constexpr struct {
+  const char *name, *effect;
+  i32 stars, perLevel;
+  i32 Hero::Bonus::*raises;
+} kSouls[] = {{"Tiger Soul | 猛虎之魂", "Attack | 攻击", 0, 20, &Hero::Bonus::atk},
+              {"Tortoise Soul | 玄龟之魂", "Defence | 防御", 1, 15, &Hero::Bonus::defence},
+              {"Wolf Soul | 苍狼之魂", "Troops | 兵力", 3, 80, &Hero::Bonus::troops},
+              {"Phoenix Soul | 朱雀之魂", "Command | 统率", 5, 1, &Hero::Bonus::govern},
+              {"Dragon Soul | 青龙之魂", "Valour | 武力", 9, 1, &Hero::Bonus::brave}};
+
+struct Soul {
+  i32 level = 0, exp = 0, heroID = 0;
+  i32 needs() const { return 20 + 10 * level; }
+};
+struct Souls {
+  std::map<i32, Soul> byId{{1, {4, 20, Roster::GUAN_YU}}, {2, {2}}};
+};
+
+std::map<i32, Soul>& soulsOf(Session& player) {
+  auto& souls = kept<Souls>(player, "weaponSouls").byId;
+  for (auto& [id, soul] : souls)
+    if (!findHero(player.role(), soul.heroID)) soul.heroID = 0;  // he was dismissed
+  return souls;
+}
+Soul& soulOf(Session& player, i32 id) { return soulsOf(player)[id]; }
+bool isUnlocked(Session& player, i32 id) {
+  return id >= 1 && id <= std::ssize(kSouls) && kSouls[id - 1].stars <= weaponStars(player);
+}
+
+i32 gainOf(i32 id, i32 level) { return kSouls[id - 1].perLevel * (level + 1); }
+
+// What a hero's soul gives him.
+void count(Session& player, i32 heroID) {
+  Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return;
+  Hero::Bonus& bonus = hero->bonuses["weaponSoul"] = {};
+  for (const auto& [id, soul] : soulsOf(player))
+    if (soul.heroID == heroID) bonus.*kSouls[id - 1].raises = gainOf(id, soul.level);
+  tellHero(player, *hero);
+}
+
+EquipSoulUnLockInfoData infoOf(Session& player, i32 id) {
+  const Soul& soul = soulOf(player, id);
+  const Figure* wearer = findFigure(soul.heroID);
+  return {.equipSoulId = id,
+          .equipSoulIcon = id,
+          .equipSoulname = say(player, kSouls[id - 1].name),
+          .equipSoulLvl = soul.level,
+          .heroName = wearer ? say(player, wearer->name) : "",
+          .heroTemplateId = soul.heroID,
+          .heroIcon = soul.heroID,
+          .equipSoulEffectName = say(player, kSouls[id - 1].effect),
+          .equipSoulDesc = " +" + std::to_string(gainOf(id, soul.level)),
+          .nextEquipSoulDesc = " +" + std::to_string(gainOf(id, soul.level + 1)),
+          .needPurifySteel = kCost,
+          .curExp = soul.exp,
+          .updateNeedExp = soul.needs()};
+}
+
+void showSouls(Session& player) {
+  Of<GC_ALL_EQUIP_SOUL> all{.extraInfo = writeJson(Value::table({{"allStarNum", weaponStars(player)}}))};
+  i32 id = 0;
+  for (const auto& kind : kSouls)
+    if (isUnlocked(player, ++id))
+      all.equipSoulUnLocks.push_back(infoOf(player, id));
+    else
+      all.drillLocks.push_back(
+          {id, say(player, kind.name), id, kind.stars,
+           writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
+  player.send(GC_ALL_EQUIP_SOUL, all);
+}
+
+// A hero carries one soul at most.
+void move(Session& player, i32 id, i32 heroID) {
+  if (!isUnlocked(player, id)) return;
+  for (auto& [other, soul] : soulsOf(player))
+    if (soul.heroID == heroID) soul.heroID = 0;
+  const i32 former = std::exchange(soulOf(player, id).heroID, heroID);
+  for (i32 each : {former, heroID}) count(player, each);
+  showSouls(player);
+}
+
+void temper(Session& player, i32 id) {
+  if (!isUnlocked(player, id) || !takeCurrency(player, kPurifiedSteel, kCost)) return;
+  Soul& soul = soulOf(player, id);
+  const i32 multiple = luckyStroke();
+  for (soul.exp += kGain * multiple; soul.exp >= soul.needs(); ++soul.level) soul.exp -= soul.needs();
+  count(player, soul.heroID);
+  player.send(GC_EQUIP_SOUL_ADDEXP, {.exp = kGain * multiple, .multiple = multiple, .color = 2 + multiple});
+  player.send(GC_UPDATE_EQUIP_SOUL, {.soul = infoOf(player, id)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.entered.add(&server, [](Session& player) {
+    for (const auto& [id, soul] : soulsOf(player)) count(player, soul.heroID);
+  });
+  server.on(CG_EQUIP_SOUL_PANEL, showSouls);
+  server.on(CG_MOVE_EQUIP_SOUL, move);
+  server.on(CG_EQUIP_SOUL_ADD_EXP, temper);
+  takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
+    if (kind == kWeaponSoul) move(player, id, 0);
+  });
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::WEAPON_SOUL)) return;
+    for (auto& [id, soul] : soulsOf(player)) soul.heroID = swap.ownerAfter(soul.heroID);
+    for (i32 heroID : {swap.heroID, swap.otherID}) count(player, heroID);
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    for (const auto& [id, soul] : soulsOf(player))
+      if (soul.heroID == hero.heroID && isUnlocked(player, id)) {
+        const EquipSoulUnLockInfoData worn = infoOf(player, id);
+        info.equipSoulInfo = worn.equipSoulEffectName + worn.equipSoulDesc;
+      }
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,78 @@
+// Who has slain most. A lord's kills follow from the battles that he has won.
+#include "game/net/message/rank.h"
+#include "realm/features/campaigns/arena/rivals.h"
+#include "realm/features/quests/quest/tasks.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+
+using namespace RankCGMessage;
+using namespace RankGCMessage;
+
+constexpr i32 SECONDS_TO_CLAIM = 5400, MOST_CHESTS = 5;
+constexpr char KIND[] = "killRank";
+const List<KillChestInfoData> STEPS{{1000, 1}, {5000, 1}, {10000, 1}, {20000, 1}, {50000, 1}};
+const List<BonusInfoData> REWARD{{CapitalType::GOLD, 40}, {CapitalType::SILVER, 60000}};
+
+struct Chests {
+  i32 opened = 1;
+};
+
+i32 killsOf(Session& player) { return 12400 + 2800 * deedsOf(player, Deed::WinBattle); }
+
+i32 closedChests(Session& player) {
+  const auto earned = std::ranges::count_if(
+      STEPS, [&](const KillChestInfoData& step) { return killsOf(player) >= step.kills; });
+  return static_cast<i32>(earned) - kept<Chests>(player, "killChests").opened;
+}
+
+void sendRanking(Session& player) {
+  const RoleInfoData& lord = player.role().info;
+  const i32 own = killsOf(player);
+  auto killsAt = [](i32 rival) { return 52000 - 3100 * rival; };
+  List<KillRankData> ranks;
+  i32 higher = 0;
+  for (i32 rival = 0; rival < 16; ++rival) {
+    if (const bool isOvertaken = killsAt(rival) <= own; isOvertaken && std::ssize(ranks) == rival)
+      ranks.push_back({.level = static_cast<i16>(lord.level), .playerName = lord.name});
+    else if (!isOvertaken)
+      higher = killsAt(rival);
+    ranks.push_back({.level = Rival{rival}.level(), .playerName = Rival{rival}.name(player)});
+  }
+  for (i16 rank = 0; KillRankData & row : ranks) row.rank = ++rank;
+  player.send(
+      GC_KILL_RANK,
+      {.ranks = ranks,
+       .todayKills = own,
+       .leftReceiveBonusTime = SECONDS_TO_CLAIM - static_cast<i32>(Clock::now() / 1000 % SECONDS_TO_CLAIM),
+       .currentRoundBonues = REWARD,
+       .currentRoundRank = std::ranges::find(ranks, lord.name, &KillRankData::playerName)->rank,
+       .rankupNeedKills = higher ? higher - own + 1 : 0,
+       .lastRoundBonues = REWARD,
+       .lastRoundRank = 9,
+       .lastRoundBonusReceived = isClaimed(player, KIND, 1),
+       .killStep = STEPS,
+       .chestCount = closedChests(player),
+       .maxChestCount = MOST_CHESTS});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQUEST_KILL_RANK, sendRanking);
+  server.on(CG_RECEIVE_KILL_CHEST_BONUS, [](Session& player) {
+    if (closedChests(player) == 0) return;
+    const i32 silver = 4000 * ++kept<Chests>(player, "killChests").opened;
+    give(player, {{CapitalType::SILVER, silver}});
+    player.send(GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS,
+                {.bonusType = CapitalType::SILVER, .bonusNumber = silver, .leftCount = closedChests(player)});
+  });
+  server.on(CG_RECEIVE_KILL_RANK_BONUS, [](Session& player) {
+    claimOnce(player, KIND, 1, REWARD);
+    player.send(GC_RECEIVE_KILL_RANK_BONUS_SUCCESS, {});
+  });
+}
+
+}  // namespace realm

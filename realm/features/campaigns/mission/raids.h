@@ -1,0 +1,11 @@
+#pragma once
+#include "realm/server/game_server.h"
+
+// The raids of the campaign, for what is found or opened there. An id is that of the chapter times 100, and
+// the raid's number.
+namespace realm {
+
+Text nameOfRaid(Session& player, i32 raid);
+bool isRaidCleared(Session& player, i32 raid);
+
+}  // namespace realm

@@ -1,0 +1,161 @@
+#include <numeric>
+
+#include "game/constant/activity_type.h"
+#include "game/net/message/activitykilldz.h"
+#include "game/net/message/world.h"
+#include "realm/features/country/country/duties.h"
+
+namespace realm {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace ActivityCGMessage;
+using namespace ActivityStatus;
+using namespace ActivityType;
+using namespace Cities;
+
+struct Kind {
+  i32 type;  // also the activity's id
+  const char *name, *description;
+  i32 cityId = 0;
+};
+constexpr Kind KINDS[] = {
+    {CITY_ATK_DEF, "Take Wan | 攻取宛城",
+     "The gate to the north must be ours before the drums fall silent. | 鼓声停歇之前，务必拿下北进的门户。",
+     WAN},
+    {KILL_COMPETITION, "Count of Heads | 斩将夺旗",
+     "The country that fells the most enemies wins. | 杀敌最多的国家获胜。"},
+    {BARBARIAN_INVADE, "Riders at the Border | 蛮骑犯境",
+     "Drive the raiders out of the border towns. | 将来犯之敌逐出边城。"},
+    {EXPAND_TERRITORY, "Twenty Cities | 坐拥廿城",
+     "Hold twenty cities when the time is up. | 活动结束时占有二十座城池。"},
+    {INVESTMENT, "Dykes on the Min | 岷江筑堤",
+     "Give silver for the dykes, on the tab Invest. | 在“投资”页为修筑堤坝捐出银币。"},
+    {CLEANBAR, "Sweep the Hills | 扫荡群山", "Clear the tribes' camps, round by round. | 逐轮清剿蛮族营寨。"},
+    {GUARDING_FRONTIER, "Hold the Passes | 固守雄关",
+     "Not one of the named cities may fall. | 指定的城池一座也不能失守。"},
+    {HUANGJIN_FIGHT, "The Yellow Sky | 苍天已死",
+     "Put down the rising wherever it flares. | 平定各地的黄巾之乱。"},
+    {KILL_DZ, "The Tyrant of Luoyang | 洛阳国贼",
+     "March on Luoyang and bring Dong Zhuo down. | 进军洛阳，讨伐董卓。", LUOYANG},
+    {XIANGYANG_ZHAN, "Xiangyang | 襄阳",
+     "The country that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
+
+constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // by ActivityStatus
+struct Activities {
+  Phases phases{{TIMES.begin(), TIMES.end()}, IN_PROGRESS};
+  i32 told = ANNOUNCED;
+};
+const Phased<Activities> activitiesOf{"activities"};
+
+// They wait for the lord's first look, so that his city is quiet until then.
+void tellList(Session& player) {
+  Activities& all = activitiesOf(player);
+  const bool hasBegun = all.phases.hasBegun();
+  all.told = hasBegun ? all.phases.now(player) : ANNOUNCED;
+  List<ActivityInfoData> list;
+  for (const Kind& kind : KINDS)
+    list.push_back({.activityID = kind.type,
+                    .activityType = static_cast<i16>(kind.type),
+                    .activityName = say(player, kind.name),
+                    .leftTime = hasBegun ? all.phases.left(player) : 0,
+                    .bonusReceived = all.told == DECIDED,
+                    .hasBonus = all.told == DECIDED,
+                    .status = static_cast<i16>(all.told),
+                    .parameters = {std::to_string(kind.cityId)}});
+  player.send(GC_ACTIVITY_LIST, {.activities = list});
+}
+
+// The client asks for the list again when one has stopped.
+void tellPhase(Session& player) {
+  Activities& all = activitiesOf(player);
+  all.told = all.phases.now(player);
+  if (all.told != DECIDED) return tellList(player);
+  reward(player, rankRewards());
+  player.send(GC_ACTIVITY_STOP, {KINDS[0].type});
+}
+
+void showIntro(Session& player) {
+  player.send(
+      GC_COUNTRY_ACTIVITY_INTRO,
+      {.groups = {"10:00", "15:00", "20:00"},
+       .description = say(player,
+                          "Three times a day the court sets the country a task. Those who do most for it are "
+                          "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
+}
+
+void showPanel(Session& player, i32 id) {
+  Activities& all = activitiesOf(player);
+  const i32 phase = all.phases.now(player);
+  if (phase != all.told) return tellPhase(player);  // the window then asks again
+  const Kind* kind = std::ranges::find(KINDS, id, &Kind::type);
+  if (kind == std::end(KINDS) || phase == OVER) return showIntro(player);
+  const ActivityDetailInfoData detail{
+      .activityID = static_cast<i16>(id),
+      .activityType = static_cast<i16>(id),
+      .activityName = say(player, kind->name),
+      .leftTime = all.phases.left(player),
+      .activityDesc = say(player, kind->description),
+      .activityState = static_cast<i8>(phase == DECIDED ? 1 + id % 2 : 0),
+      .round = static_cast<i8>(id == CLEANBAR || id == GUARDING_FRONTIER ? 2 : 0),
+      .exp = 200,
+      .nextActivityTime =
+          std::accumulate(TIMES.begin() + phase + 1, TIMES.end(), all.phases.left(player)) * 1000};
+  const CharacterRankInfoData rank = standingOf(phase != ANNOUNCED, phase == DECIDED);
+  const i32 scale = phase == ANNOUNCED ? 0 : id == EXPAND_TERRITORY ? 1 : 900 + id * 37;
+  const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}};
+  const Text city = kind->cityId ? mapOf(player).nameOf(kind->cityId) : Text();
+  switch (id) {
+    case KILL_COMPETITION: return player.send(GC_SHOW_KILLCOMPETITION_PANEL, {detail, rank, scores});
+    case BARBARIAN_INVADE: return player.send(GC_SHOW_INVADE_PANEL, {detail, rank, scores});
+    case EXPAND_TERRITORY: return player.send(GC_SHOW_EXPAND_TERRITORY_PANEL, {detail, 20, rank, scores});
+    case INVESTMENT: return player.send(GC_SHOW_INVESTMENT_PANEL, {detail, rank, scores});
+    case HUANGJIN_FIGHT: return player.send(GC_SHOW_HUANGJIN_INSURRECTION_PANEL, {detail, rank, scores});
+    case KILL_DZ:
+      return player.send(GC_SHOW_KILLDZ_COUNTRY_PANEL, {kind->cityId, city, detail, rank, scores});
+    case CITY_ATK_DEF:
+      return player.send(GC_CITY_ATK_DEF_INFOS, {situationOf(player), kind->cityId, city, detail, rank});
+    case XIANGYANG_ZHAN:
+      return player.send(GC_SHOW_XIANGYANG_PANEL, {situationOf(player), detail, rank, kind->cityId, city,
+                                                   phase == ANNOUNCED ? -1 : 415});
+    case CLEANBAR:
+      return player.send(GC_SHOW_CLEANBAR_PANEL,
+                         {detail,
+                          rank,
+                          say(player, "Camps left | 剩余营寨"),
+                          {{1, 2, 1, {56, 57}}, {2, 2, 1, {QIANG}}, {3, 1, 2, {60, 61}}}});
+    case GUARDING_FRONTIER:
+      return player.send(GC_SHOW_GUARDING_FRONTIER_PANEL,
+                         {detail,
+                          1,
+                          rank,
+                          {{{TONGGUAN}, 0, 1, 2}, {{WUDU, JIANGE}, 0, 2, 2}, {{CHANGSHA}, 1, 3, 1}},
+                          95,
+                          say(player, "Each wave is stronger. | 敌军一波强过一波"),
+                          say(player, "Cities to hold | 需守城池")});
+  }
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQUEST_ACTIVITY_LIST, tellList);
+  server.on(CG_SHOW_PANEL, showPanel);
+  watch(server, [](Session& player) {
+    Activities& all = activitiesOf(player);
+    if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellPhase(player);
+  });
+  server.on(CG_SHOW_COUNTRY_INFO, [](Session& player, i32 country) {
+    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 3, 10, 2600, 4000, 1});
+    player.send(
+        GC_COUNTRY_HELP_DESC,
+        {.desc = {
+             say(player,
+                 "Activities bring the country experience, and those who take part a reward by their rank. | "
+                 "国家活动为国家带来经验，参与者按排名获得奖励。"),
+             say(player,
+                 "At its highest level the country may found a dynasty. | 国家达到最高等级后可建立王朝。")}});
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,170 @@
+#include "game/net/message/countrytechnology.h"
+#include "game/net/message/countrytechnologyshop.h"
+#include "realm/features/country/country/duties.h"
+
+namespace realm {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CountrytechnologyCGMessage;
+
+constexpr i32 BY_BOOKS = 1, BY_GOLD = 2, COST = 10, PER_LEVEL = 100, HIGHEST = 5, WORKSHOP_LEVEL = 1000,
+              DAILY_BOOKS = 120, BUFFS_A_DAY = 2, BUFF_PRICE = 20;
+constexpr std::pair<const char*, const char*> ARTS[] = {
+    {"Iron Ploughs | 铁犁牛耕", "Food of all lords +{0}% | 全国粮食产量+{0}%"},
+    {"Repeating Crossbows | 元戎连弩", "Attack in sieges +{0}% | 攻城战攻击+{0}%"},
+    {"Post Roads | 驿道", "Marching speed +{0}% | 行军速度+{0}%"},
+    {"Rammed Walls | 版筑城墙", "Defence in cities +{0}% | 守城防御+{0}%"}};
+
+struct Workshop {
+  std::array<i32, std::size(ARTS)> exp{280, 140, 0, 500};
+  std::array<bool, std::size(ARTS)> isStudied{true, true, false, true};
+  i32 books = 0, total = 2350;
+  Wait cooldown;
+};
+
+using Counts = std::array<i32, std::size(ARTS)>;
+struct Day {
+  bool hasBooks = false;
+  Counts buffs{};
+};
+Day& dayOf(Session& player) { return keptToday<Day>(player, "technologyDay"); }
+
+Workshop& workshopOf(Session& player) {
+  Workshop& workshop = kept<Workshop>(player, "countryTechnology");
+  if (!std::exchange(dayOf(player).hasBooks, true)) workshop.books += DAILY_BOOKS;
+  return workshop;
+}
+i32 iconOf(std::size_t id) { return 9301 + static_cast<i32>(id); }
+
+CountryTecnologyInfoData artOf(Session& player, std::size_t id) {
+  const Workshop& workshop = workshopOf(player);
+  const i32 level = std::min(workshop.exp.at(id) / PER_LEVEL, HIGHEST);
+  return {static_cast<i32>(id),
+          say(player, ARTS[id].first),
+          workshop.isStudied[id],
+          say(player, ARTS[id].second, 2 * level),
+          say(player, ARTS[id].second, 2 * level + 2),
+          2,
+          level == HIGHEST ? PER_LEVEL : workshop.exp[id] % PER_LEVEL,
+          PER_LEVEL,
+          level == HIGHEST,
+          level,
+          iconOf(id),
+          say(player, "General or higher | 大将军及以上"),
+          10,
+          30};
+}
+
+void showWorkshop(Session& player) {
+  const Workshop& workshop = workshopOf(player);
+  List<CountryTecnologyInfoData> arts;
+  while (arts.size() < std::size(ARTS)) arts.push_back(artOf(player, arts.size()));
+  player.send(GC_COUNTRY_TECHNOLOGY_PANEL,
+              {workshop.total / WORKSHOP_LEVEL, workshop.total % WORKSHOP_LEVEL, WORKSHOP_LEVEL,
+               workshop.books, workshop.cooldown.left(player), BY_BOOKS, COST, Collection::LIMIT, arts});
+}
+
+bool pays(Session& player, i32 way, i32 price) {
+  if (way == BY_GOLD) return take(player, {{CapitalType::GOLD, price}});
+  if (workshopOf(player).books < price)
+    return tell(player, say(player, "You lack the books. | 书简不足")), false;
+  workshopOf(player).books -= price;
+  return true;
+}
+
+void contribute(Session& player, i32 id, i32 way) {
+  Workshop& workshop = workshopOf(player);
+  const CountryTecnologyInfoData art = artOf(player, static_cast<std::size_t>(id));
+  if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
+  const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;
+  workshop.exp[static_cast<std::size_t>(id)] += gain;
+  workshop.total += gain;
+  workshop.cooldown.add(player, Collection::COOLDOWN);
+  player.send(GC_CONTRIBUTE_SUCCESS_PANEL,
+              {workshop.total / WORKSHOP_LEVEL, workshop.total % WORKSHOP_LEVEL, WORKSHOP_LEVEL,
+               workshop.books, workshop.cooldown.left(player), way, COST, Collection::LIMIT,
+               artOf(player, static_cast<std::size_t>(id))});
+}
+
+void showBuffs(Session& player) {
+  const Workshop& workshop = workshopOf(player);
+  const Counts& taken = dayOf(player).buffs;
+  List<TechnologyBuffInfoData> buffs;
+  for (std::size_t id = 0; id < std::size(ARTS); ++id)
+    buffs.push_back({static_cast<i32>(id), say(player, ARTS[id].first), iconOf(id),
+                     say(player, ARTS[id].second, 10), BUFFS_A_DAY, taken[id], BUFF_PRICE, BUFF_PRICE,
+                     id == 3 ? BY_GOLD : BY_BOOKS, taken[id] < BUFFS_A_DAY, workshop.exp[id] >= PER_LEVEL,
+                     say(player, "Opens at level 1 | 科技1级解锁")});
+  player.send(GC_EXCHANGE_SHOP_PANEL, {workshop.books, buffs});
+}
+
+struct Product {
+  BonusInfoData gain;
+  const char* source;
+  i32 books, most;
+};
+const Product PRODUCTS[] = {{{CapitalType::SILVER, 20'000}, "From the mint | 官铸银两", 15, 3},
+                            {{CapitalType::WOOD, 12'000}, "From the royal woods | 御林木材", 15, 3},
+                            {{CapitalType::FOOD, 30'000}, "From the granary | 官仓军粮", 20, 2},
+                            {{CapitalType::STEEL, 2000}, "From the armoury | 武库镔铁", 30, 1}};
+
+struct Shop {
+  Period renewal{7200};
+  std::array<i32, std::size(PRODUCTS)> taken{};
+};
+Shop& shopOf(Session& player) {
+  Shop& shop = kept<Shop>(player, "technologyShop");
+  if (shop.renewal.isNew(player)) shop.taken = {};
+  return shop;
+}
+
+void showProducts(Session& player) {
+  Shop& shop = shopOf(player);
+  List<CountryTechnologyShopProductInfoData> products;
+  for (const Product& product : PRODUCTS)
+    products.push_back({static_cast<i32>(products.size()),
+                        {product.gain},
+                        say(player, product.source),
+                        product.books,
+                        product.most,
+                        shop.taken[products.size()]});
+  player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, {products, shop.renewal.left(player)});
+}
+
+void exchange(Session& player, const List<i32>& of) {
+  const auto id = static_cast<std::size_t>(of.at(0));
+  if (i32& taken = shopOf(player).taken.at(id);
+      taken < PRODUCTS[id].most && pays(player, BY_BOOKS, PRODUCTS[id].books)) {
+    ++taken;
+    reward(player, {PRODUCTS[id].gain});
+    showBuffs(player);  // tells the books that are left
+  }
+  showProducts(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQ_COUNTRY_TECHNOLOGY_PANEL, showWorkshop);
+  server.on(CG_REQ_CONTRIBUTE, contribute);
+  server.on(CG_REQ_START_DEVELOPE, [](Session& player, i32 id) {
+    workshopOf(player).isStudied.at(static_cast<std::size_t>(id)) = true;
+    showWorkshop(player);
+  });
+  server.on(CG_REQ_RESET_CONTRIBUTE_CD, [](Session& player) {
+    if (take(player, {{CapitalType::GOLD, RESET_GOLD}})) workshopOf(player).cooldown = {};
+    showWorkshop(player);
+  });
+  server.on(CG_REQ_EXCHANGE_SHOP_PANEL, showBuffs);
+  server.on(CG_REQ_EXCHANGE_BUFF, [](Session& player, i32 id, i32 way) {
+    if (i32& taken = dayOf(player).buffs.at(static_cast<std::size_t>(id));
+        taken < BUFFS_A_DAY && pays(player, way, BUFF_PRICE))
+      ++taken;
+    showBuffs(player);
+  });
+  server.on(CountrytechnologyshopCGMessage::CG_COUNTRY_TECHNOLOGY_SHOP_PANEL, showProducts);
+  server.sells(PaidAction{"COUNTRY_TECHNOLOGY_EXCHANGE"}, 0, exchange);
+}
+
+}  // namespace realm

@@ -1,0 +1,162 @@
+#include "game/net/message/countrywar.h"
+#include "realm/features/country/country/duties.h"
+#include "realm/features/social/mail/letters.h"
+#include "realm/server/battles.h"
+#include "realm/server/heroes.h"
+
+namespace realm {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CountrywarCGMessage;
+
+enum WarPhase { VANGUARD, WARLORD, PEACE };
+constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, RECOVERY = RECOVERY_MINUTES * 60, FINAL = 3, OWN_RANK = 4;
+
+struct Boss {
+  i32 heroID;
+  const char* shout;
+  i32 stages, perVictory;
+};
+constexpr Boss BOSSES[] = {
+    {Roster::MA_CHAO, "The riders of the west know no retreat! | 西凉铁骑，有进无退！", 2, 100},
+    {Roster::HUANG_ZHONG, "Old, am I? Come within bowshot. | 说我老？且近前一箭之地！", 2, 100},
+    {Roster::ZHANG_FEI, "Who dares to fight me to the death? | 谁敢与我决一死战！", 2, 100},
+    {Roster::LU_BU, "", 5, 60}};
+
+struct War {
+  Phases phases{{1800, 1800, 120}};
+  std::array<i32, std::size(BOSSES)> progress{100, 100, 40, 0};
+  std::set<i32> claimed;
+  i32 round = 0, kills = 18'400;
+  bool hasFought = false;  // and has not been rewarded for his rank
+  Wait rest = {};          // until he has all attempts again
+};
+const Phased<War> keptWar{"countryWar"};
+
+War& warOf(Session& player) {
+  War& war = keptWar(player);
+  war.phases.now(player);
+  if (std::exchange(war.round, war.phases.round) != war.phases.round) {
+    war.progress = {};
+    war.claimed = {};
+  }
+  return war;
+}
+
+i32 attemptsOf(Session& player) {
+  return ATTEMPTS - (warOf(player).rest.left(player) + RECOVERY - 1) / RECOVERY;
+}
+
+Text nameOf(Session& player, const Boss& boss) { return say(player, findFigure(boss.heroID)->name); }
+
+List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, i32 bossId) {
+  const War& war = warOf(player);
+  List<CountryWarProgressBonusesMsgData> stages;
+  for (i32 n = 1; n <= BOSSES[bossId].stages; ++n) {
+    const i32 id = bossId * 10 + n, goal = 100 * n / BOSSES[bossId].stages;
+    stages.push_back(
+        {id,
+         say(player, "Fell {0}% of his army | 歼敌{0}%", goal),
+         war.claimed.contains(id) ? 2 : war.progress.at(static_cast<std::size_t>(bossId)) >= goal,
+         {{CapitalType::SILVER, 3000 * n}, {CapitalType::FOOD, 2000 * n}}});
+  }
+  return stages;
+}
+
+void showWar(Session& player) {
+  War& war = warOf(player);
+  const i32 phase = war.phases.now(player), left = war.phases.left(player), rest = war.rest.left(player),
+            recovery = rest > 0 ? (rest - 1) % RECOVERY + 1 : 0, attempts = attemptsOf(player);
+  if (phase == PEACE)
+    return player.send(GC_COUNTRY_WAR_PANEL_END,
+                       {left, Roster::LU_BU,
+                        say(player,
+                            "The war is over. The warlord has fled beyond the passes, but he will be back. | "
+                            "敌酋败走关外，他日必将卷土重来。")});
+  if (phase == WARLORD)
+    return player.send(GC_COUNTRY_WAR_PANEL_TWO, {left,
+                                                  recovery,
+                                                  RECOVERY_MINUTES,
+                                                  attempts,
+                                                  ATTEMPTS,
+                                                  {FINAL, Roster::LU_BU, nameOf(player, BOSSES[FINAL]), 1,
+                                                   war.progress[FINAL], stagesOf(player, FINAL)}});
+  List<CountryWarBossInfosMsgData> bosses;
+  i32 next = 0;
+  while (next < FINAL - 1 && war.progress.at(static_cast<std::size_t>(next)) == 100) ++next;
+  for (i32 id = 0; id < FINAL; ++id)
+    bosses.push_back({id, BOSSES[id].heroID, nameOf(player, BOSSES[id]), id == next,
+                      say(player, BOSSES[id].shout), war.progress.at(bosses.size()), stagesOf(player, id)});
+  player.send(GC_COUNTRY_WAR_PANEL,
+              {left, recovery, RECOVERY_MINUTES, attempts, ATTEMPTS, say(player, BOSSES[next].shout),
+               BOSSES[next].heroID, nameOf(player, BOSSES[next]), bosses});
+}
+
+void endBattle(Session& player, i32 bossId, const Outcome& outcome) {
+  War& war = warOf(player);
+  war.rest.add(player, RECOVERY);
+  war.kills += outcome.kills;
+  war.hasFought = true;
+  i32& progress = war.progress.at(static_cast<std::size_t>(bossId));
+  if (outcome.isVictory) progress = std::min(progress + BOSSES[bossId].perVictory, 100);
+  if (progress == 100 && bossId >= FINAL - 1) war.phases.enter(player, bossId == FINAL ? PEACE : WARLORD);
+}
+
+List<BonusInfoData> rankReward(i32 rank) {
+  return {{CapitalType::GOLD, 600 / rank}, {CapitalType::SILVER, 60'000 / rank}};
+}
+
+void rewardAtTheEnd(Session& player) {
+  if (!player.role().features[keptWar.name].as<War>()) return;
+  if (War& war = warOf(player); war.phases.now(player) == PEACE && std::exchange(war.hasFought, false))
+    sendLetter(
+        player, "The war is over | 国战结束",
+        "This is for your rank among those who have fought for the country. | 这是您本次国战的排名奖励。",
+        rankReward(OWN_RANK));
+}
+
+}  // namespace
+
+ANSWERS {
+  watch(server, rewardAtTheEnd);
+  server.helps[123] = {
+      "Beat the three generals of the vanguard, then the warlord himself. | 先击败三位先锋，再迎战敌酋。",
+      "Each box on the way is yours once the country has come that far. | 全国进度达到宝箱位置即可领取。"};
+  server.on(CG_COUNTRY_WAR_PANEL, showWar);
+  server.on(CG_COUNTRY_WAR_BATTLE, [](Session& player, i32 bossId) {
+    if (bossId < 0 || bossId > FINAL) return;
+    if (attemptsOf(player) <= 0) return tell(player, say(player, "You have no attempt left. | 挑战次数不足"));
+    offerBattle(player,
+                {.type = BattleType::BATTLE_TYPE_COUNTRYWAR,
+                 .name = nameOf(player, BOSSES[bossId]),
+                 .enemies = troop(player, {BOSSES[bossId].heroID}, 25),
+                 .rewards = {{CapitalType::SILVER, 2000}},
+                 .onEnd = [=](Session& lord, const Outcome& outcome) { endBattle(lord, bossId, outcome); }});
+  });
+  server.on(CG_COUNTRY_WAR_PROGRESS_REWARD, [](Session& player, i32 bossId, i32 bonusId) {
+    if (bossId < 0 || bossId > FINAL) return;
+    for (const auto& stage : stagesOf(player, bossId))
+      if (stage.bonusId == bonusId && stage.rewardState == 1 && warOf(player).claimed.insert(bonusId).second)
+        reward(player, stage.bonusInfos);
+    showWar(player);
+  });
+  server.on(CG_COUNTRY_WAR_RANK, [](Session& player) {
+    War& war = warOf(player);
+    List<CountryWarRankInfoMsgData> ranks;
+    for (i32 rank = 1; rank <= 8; ++rank)
+      ranks.push_back({rank, rank == OWN_RANK ? player.role().info.level : 68 - rank,
+                       rank == OWN_RANK ? player.role().info.name : lordName(player, rank),
+                       std::to_string(war.kills * OWN_RANK / rank)});
+    player.send(GC_COUNTRY_WAR_RANK, {war.phases.now(player) == PEACE, war.phases.left(player), OWN_RANK,
+                                      std::to_string(war.kills), ranks});
+  });
+  server.on(CG_COUNTRY_WAR_RANK_REWARD, [](Session& player) {
+    List<CountryWarRankBonusesMsgData> tiers;
+    for (auto [first, last] : {std::pair{1, 1}, {2, 2}, {3, 3}, {OWN_RANK, 10}, {11, 50}})
+      tiers.push_back({first, last, rankReward(first)});
+    player.send(GC_COUNTRY_WAR_RANK_REWARD, {tiers});
+  });
+}
+
+}  // namespace realm

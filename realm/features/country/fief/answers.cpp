@@ -1,0 +1,146 @@
+#include "game/constant/game_func_type.h"
+#include "game/net/message/fief.h"
+#include "realm/features/country/country/duties.h"
+#include "realm/server/waiting.h"
+
+namespace realm {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace FiefCGMessage;
+
+enum FiefPhase { WAITING, GONE, UNDER_WAY, DONE };
+constexpr i32 AFFAIRS_MINUTES = 2, DAILY = 5;
+const List<BonusInfoData> PRODUCTS{
+    {CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
+
+// The land is offered for an hour, and again some minutes later. Once its affairs have begun it is the lord's
+// until he has claimed what it yields.
+struct Fief {
+  Phases phases{{3600, 600}};
+  Wait affairs;
+  i32 output = 0;  // 0: nothing has begun
+  i32 told = WAITING;
+};
+const Phased<Fief> fiefOf{"fief"};
+
+i32 phaseOf(Session& player) {
+  Fief& fief = fiefOf(player);
+  if (fief.output == 0) return fief.phases.now(player);
+  return fief.affairs.left(player) > 1 ? UNDER_WAY : DONE;  // the lord's clock may be a little ahead
+}
+
+struct Day {
+  i32 actions = 0;
+  bool hasHelped = false;
+};
+Day& dayOf(Session& player) { return keptToday<Day>(player, "fiefDay"); }
+
+Text countsOf(Session& player) {
+  return writeJson(Value::table({{"fiefTimes", dayOf(player).actions}, {"maxFiefTimes", DAILY}}));
+}
+
+FiefDataData ownFlag(Session& player) {
+  constexpr i32 TYPES[] = {1, 0, 2, 2};  // by phase
+  Fief& fief = fiefOf(player);
+  const i32 phase = phaseOf(player);
+  const RoleInfoData& lord = player.role().info;
+  return {homelandOf(player).fief,
+          lord.roleUUID,
+          lord.name,
+          TYPES[phase],
+          lord.country,
+          phase == DONE        ? 0
+          : phase == UNDER_WAY ? fief.affairs.left(player)
+                               : fief.phases.left(player)};
+}
+
+void showOwn(Session& player) {
+  const Fief& fief = fiefOf(player);
+  const FiefDataData flag = ownFlag(player);
+  player.send(GC_FIEF_INFO, {{homelandOf(player).fief,
+                              mapOf(player).nameOf(homelandOf(player).fief),
+                              flag.fiefType,
+                              flag.country,
+                              flag.countDown,
+                              {itemBonus(ItemId::SUPPLY_CHEST)},
+                              PRODUCTS,
+                              fief.output,
+                              phaseOf(player) == DONE,
+                              1,
+                              AFFAIRS_MINUTES,
+                              countsOf(player)}});
+}
+
+void showNeighbours(Session& player) {
+  List<FiefAssistorData> helpers{{Long::of(2), 20033, lordName(player, 2)}};
+  if (dayOf(player).hasHelped)
+    helpers.push_back({player.role().info.roleUUID, player.role().info.icon, player.role().info.name});
+  player.send(GC_FIEF_ASSIST_INFO, {homelandOf(player).friendsFief,
+                                    say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
+                                    {itemBonus(ItemId::SILVER_POUCH)},
+                                    helpers,
+                                    say(player, "Each helper gets 2000 food. | 每位协助者可获得2000粮食"),
+                                    countsOf(player)});
+}
+
+bool acts(Session& player) {
+  if (dayOf(player).actions < DAILY) return ++dayOf(player).actions;
+  tell(player, say(player, "You have done enough for today. | 今日次数已用完"));
+  return false;
+}
+
+const Waiting reaped{GameFuncType::OPEN_FENGDI, [](Session& player) {
+                       return fiefOf(player).output != 0 && phaseOf(player) == DONE ? 1 : 0;
+                     }};
+
+void tellFlag(Session& player) {
+  fiefOf(player).told = phaseOf(player);
+  player.send(GC_FIEF_UPDATE, {{ownFlag(player)}});
+  player.send(GC_FIEF_REWARD_STATE, {homelandOf(player).fief, fiefOf(player).told == DONE});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[66] = {
+      "Choose what your fief is to produce before its time runs out. Other lords can help, and you can help "
+      "them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
+  server.entered.add(&server, [&server](Session& player) {
+    if (!server.speaksUnasked) return;
+    player.send(GC_FIEF_LIST, {{ownFlag(player),
+                                {homelandOf(player).friendsFief, Long::of(1), lordName(player, 1), 2,
+                                 player.role().info.country, 3600}}});
+    tellFlag(player);
+  });
+  watch(server, [](Session& player) {
+    if (fiefOf(player).phases.hasBegun() && phaseOf(player) != fiefOf(player).told) tellFlag(player);
+  });
+  server.on(CG_FIEF_INFO, [](Session& player, i32 cityId) {
+    cityId == homelandOf(player).friendsFief ? showNeighbours(player) : showOwn(player);
+  });
+  server.on(CG_FIEF_EXECUTE_AFFAIRS, [](Session& player, i32, i32 output) {
+    if (phaseOf(player) == WAITING && acts(player)) {
+      fiefOf(player).output = output;
+      fiefOf(player).affairs.set(player, AFFAIRS_MINUTES * 60);
+    }
+    tellFlag(player);
+    showOwn(player);
+  });
+  server.on(CG_FIEF_REWARD, [](Session& player) {
+    Fief& fief = fiefOf(player);
+    const auto product = std::ranges::find(PRODUCTS, fief.output, &BonusInfoData::bonusType);
+    if (phaseOf(player) != DONE || product == PRODUCTS.end()) return;
+    reward(player, {*product, itemBonus(ItemId::SUPPLY_CHEST)});
+    fief.output = 0;
+    fief.phases.enter(player, WAITING);
+    tellFlag(player);
+  });
+  server.on(CG_FIEF_ASSIST, [](Session& player) {
+    if (dayOf(player).hasHelped) return tell(player, say(player, "You are helping already. | 你已在协助中"));
+    if ((dayOf(player).hasHelped = acts(player))) reward(player, {{CapitalType::FOOD, 2000}});
+    showNeighbours(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,208 @@
+#include "game/net/message/slave.h"
+#include "realm/features/country/country/duties.h"
+#include "realm/features/country/slave/camp_plan.h"
+#include "realm/server/heroes.h"
+
+namespace realm {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace SlaveCGMessage;
+
+constexpr i32 HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300, DAILY_CATCH = 5;
+constexpr std::pair<const char*, i16> WORKS[] = {
+    {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
+    {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
+    {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
+
+// Who has begun to work begins to plan his escape.
+struct Captive {
+  i8 labours = 0;  // 2 after the extra work
+  Wait escape = {};
+  bool isGone = false;
+};
+struct Camp {
+  i8 level = 1, workLevel = 1;
+  std::array<Captive, 3> captives;
+};
+Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
+
+struct Day {
+  i32 caught = 0;
+  std::set<i32> finished;  // of the works that they do together
+};
+Day& dayOf(Session& player) { return keptToday<Day>(player, "slaveDay"); }
+
+i32 priceOfWork(Session& player) {
+  return campOf(player).workLevel < HIGHEST ? 40 * campOf(player).workLevel : 0;
+}
+
+SlaveData slaveOf(Session& player, i8 id) {
+  constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
+  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  const Figure& figure = *findFigure(HEROES[id]);
+  return {.id = id,
+          .heroName = say(player, figure.name),
+          .heroID = figure.heroID,
+          .headIconID = figure.heroID,
+          .quality = static_cast<i8>(figure.quality),
+          .playerName = lordName(player, id + 4),
+          .worked = captive.labours > 0,
+          .country = static_cast<i8>(figure.force),
+          .official = say(player, "Prefect | 太守"),
+          .escapeTime = captive.labours > 0 ? captive.escape.left(player) : 0,
+          .extraInfo = writeJson(Value::table({{"extra", captive.labours > 1}}))};
+}
+
+i32 captivesOf(Session& player) {
+  return static_cast<i32>(std::ranges::count(campOf(player).captives, false, &Captive::isGone));
+}
+
+// Others take the places of those who have escaped by the time the lord comes again.
+void tellCaptives(Session& player) {
+  List<SlaveData> captives;
+  for (Captive& captive : campOf(player).captives) {
+    if (captive.isGone) captive = {};
+    captives.push_back(slaveOf(player, static_cast<i8>(captives.size())));
+  }
+  player.send(GC_SLAVE_LIST, {captives});
+}
+
+void tellCatch(Session& player) {
+  player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: {0} of {1} | 今日已俘获 {0}/{1}",
+                                              dayOf(player).caught, DAILY_CATCH)});
+}
+
+void capture(Session& player) {
+  auto& captives = campOf(player).captives;
+  const auto place = std::ranges::find(captives, true, &Captive::isGone);
+  if (place == captives.end() || dayOf(player).caught == DAILY_CATCH) return;
+  *place = {};
+  ++dayOf(player).caught;
+  const SlaveData captive = slaveOf(player, static_cast<i8>(place - captives.begin()));
+  tell(player, say(player, "You have captured {0}. | 你俘获了{0}", captive.heroName));
+  player.send(GC_SLAVE_INFO, {captive});
+  tellCatch(player);
+}
+
+void watchCaptives(Session& player) {
+  for (i8 id = 0; Captive & captive : campOf(player).captives) {
+    if (!captive.isGone && captive.labours > 0 && captive.escape.left(player) == 0) {
+      captive.isGone = true;
+      tell(player,
+           say(player, "{0} has escaped from your camp. | {0}已从牢房逃脱", slaveOf(player, id).heroName));
+      player.send(GC_SLAVE_REMOVE, {id});
+    }
+    ++id;
+  }
+}
+
+void tellCamp(Session& player) {
+  const Camp& camp = campOf(player);
+  player.send(GC_SLAVE_CAMP_INFO, {camp.level,
+                                   {},
+                                   static_cast<i8>(camp.level + 1),
+                                   DAILY_CATCH,
+                                   camp.level < HIGHEST ? CAMP_PLAN : 0,
+                                   say(player, itemTemplate(CAMP_PLAN).name)});
+  player.send(GC_SLAVE_WORK_INFO,
+              {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
+}
+
+bool canWork(Session& player, i32 id, i8 labours) {
+  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  return !captive.isGone && captive.labours + 1 == labours;
+}
+
+void work(Session& player, i32 id, i8 labours) {
+  if (!canWork(player, id, labours)) return;
+  Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  if (captive.labours == 0) captive.escape.set(player, ESCAPE_TIME * campOf(player).level);
+  captive.labours = labours;
+  reward(player, {{CapitalType::STEEL, 100 * campOf(player).workLevel}});
+  player.send(GC_SLAVE_INFO, {slaveOf(player, static_cast<i8>(id))});
+}
+
+SlaveWorksModelData workOf(Session& player, i32 id) {
+  const Camp& camp = campOf(player);
+  return {id,
+          say(player, WORKS[id].first),
+          id,
+          1 + id / 2,
+          id / 2,
+          10 * id,
+          id < 2,
+          camp.level >= id / 2,
+          dayOf(player).finished.contains(id)};
+}
+BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
+
+void workTogether(Session& player, i32 id) {
+  if (id < 0 || id >= std::ssize(WORKS)) return;
+  const SlaveWorksModelData told = workOf(player, id);
+  if (told.finish || !told.isUnlock || captivesOf(player) < told.needSlaveCount ||
+      !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}}))
+    return;
+  dayOf(player).finished.insert(id);
+  reward(player, {yieldOf(id)});
+  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
+              {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
+               yieldOf(id), captivesOf(player)});
+}
+
+}  // namespace
+
+ANSWERS {
+  defineItem({.id = CAMP_PLAN,
+              .name = "Camp Plan | 牢房图纸",
+              .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
+              .rarity = 3,
+              .desc = "Raises the camp of captives. | 用于升级牢房。"});
+  server.helps[137] = {
+      "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
+      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",
+      "Who takes a city captures one of its defenders, if the camp has room. | "
+      "攻占城池时，若牢房有空位，可俘获一名守将。"};
+  server.entered.add(&server, [](Session& player) {
+    tellCamp(player);
+    tellCatch(player);
+    tellCaptives(player);
+  });
+  watch(server, watchCaptives);
+  cityTaken().add(&server, [](Session& player, const Map& map) {
+    if (map.kind == MapKind::Home) capture(player);
+  });
+  server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
+    if (campOf(player).level < HIGHEST && take(player, {itemBonus(CAMP_PLAN)})) ++campOf(player).level;
+    tellCamp(player);
+  });
+  server.sells(PaidAction{"SLAVE_LEVEL_WORK"}, priceOfWork, [](Session& player) {
+    campOf(player).workLevel += campOf(player).workLevel < HIGHEST;
+    tellCamp(player);
+  });
+  server.on(CG_SLAVE_WORK, [](Session& player, i8 id) { work(player, id, 1); });
+  server.sells(
+      PaidAction{"SLAVE_EXTRA_WORK"},
+      [](Session& player, const List<i32>& of) {
+        return canWork(player, of.at(0), 2)
+                   ? SQUEEZING_GOLD
+                   : refuse(player, "He does not work for you any more. | 该武将已无法继续劳作。");
+      },
+      [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
+  server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {
+    Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = captivesOf(player)};
+    for (i32 id = 0; id < std::ssize(WORKS); ++id) {
+      list.works.push_back(workOf(player, id));
+      list.bonuses.push_back(yieldOf(id));
+    }
+    player.send(GC_REQUEST_COLLECTIVE_SLAVE_LIST, list);
+  });
+  server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
+    workTogether(player, id);
+    // The foreman finds a plan with the first work that the slaves do together.
+    if (dayOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, CAMP_PLAN) == 0)
+      reward(player, {itemBonus(CAMP_PLAN)});
+  });
+}
+
+}  // namespace realm

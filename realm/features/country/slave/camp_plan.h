@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/core/types.h"
+
+namespace realm {
+
+inline constexpr engine::i32 CAMP_PLAN = 700101;  // the item that raises the camp of captives
+
+}  // namespace realm

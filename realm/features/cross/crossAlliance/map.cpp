@@ -1,0 +1,50 @@
+// The battlefield of the leagues. Each fights as one of the three countries.
+#include "engine/core/clock.h"
+#include "game/net/message/crossleague.h"
+#include "realm/features/cross/crossAlliance/league.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+
+using namespace BattleType;
+using namespace CrossleagueGCMessage;
+
+constexpr i32 NORTH_CAMP = 9001, WEST_CAMP = 9002, EAST_CAMP = 9003, NORTH_GATE = 9005, WEST_GATE = 9014;
+
+void begin(Session&, Map& map) {
+  settleCamps(map, {{NORTH_CAMP, COUNTRY_WEI}, {WEST_CAMP, COUNTRY_SHU}, {EAST_CAMP, COUNTRY_WU}});
+}
+
+void tellBattle(Session& player) {
+  League& league = leagueOf(player);
+  player.send(GC_CROSS_LG_MAP_TITLE, {.leftTime = league.phases.left(player)});
+  Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> held;
+  for (const auto& [cityId, since] : league.taken)
+    held.citys.push_back({cityId, static_cast<i32>((Clock::now() - since) / 1000), leagueName(player, 0), 1});
+  if (!league.taken.contains(NORTH_GATE)) held.citys.push_back({NORTH_GATE, 310, leagueName(player, 1), 1});
+  if (!league.taken.contains(WEST_GATE)) held.citys.push_back({WEST_GATE, 95, leagueName(player, 2), 1});
+  player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, held);
+}
+
+}  // namespace
+
+void enterLeagueMap(Session& player) {
+  player.send(GC_CROSS_LG_OPEN_MAP, {});
+  enterCrossMap(player, MapKind::CrossAlliance);
+}
+
+ANSWERS {
+  addCrossMap(MapKind::CrossAlliance, {"crossCountryTeam", begin});
+  mapEntered().add(&server, [](Session& player, const Map& map) {
+    if (map.kind == MapKind::CrossAlliance) tellBattle(player);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind != MapKind::CrossAlliance) return;
+    leagueOf(player).taken[cityId] = Clock::now();
+    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{cityId, 0, leagueName(player, 0), 1}}});
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,45 @@
+#include "game/net/message/crossarenaclient.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+using namespace game;
+using namespace CrossarenaclientCGMessage;
+using namespace CrossarenaclientGCMessage;
+
+VISIT("CrossArenaRegister") {
+  CG_CROSS_ARENA(0);
+  player.wait(7000);  // some news
+}
+VISIT("CrossArenaInformation") { CG_CONTEST_INFO(); }
+VISIT("CrossArenaResult") {
+  player.session().send(GC_ROUND_CONTEST_PANEL, {.result = 1,
+                                                 .roundEnd = 1,
+                                                 .rank = 4,
+                                                 .score = 30,
+                                                 .totalScore = 60,
+                                                 .coupon = 15,
+                                                 .kill = 5200,
+                                                 .die = 3100,
+                                                 .leftTime = 900});
+}
+VISIT("CrossArenaResult.last") {
+  player.session().send(GC_ROUND_CONTEST_PANEL, {.score = 10, .totalScore = 40, .coupon = 5, .dayEnd = 1});
+}
+VISIT("CrossArenaRank") { CG_CROSS_ARENA_ROUND_RANK(); }
+VISIT("CrossArenaRoad.complete") {
+  player.open("CrossArenaRoad");
+  player.wait(1000);
+  player.session().send(GC_CROSS_ARENA_BRIEF_PANEL,
+                        {.roundRecords = {{1, 1, "Han Yun", "S2", 1, 30}, {2, 1, "Qin Ji", "S5", 0, 10}},
+                         .scoreTotal = 40,
+                         .coupon = 40,
+                         .complete = 1,
+                         .gold = 20,
+                         .rewardState = 1,
+                         .couponCoeff = 1.5f,
+                         .drawLeft = 2});
+}
+
+}  // namespace realm

@@ -1,0 +1,105 @@
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/cross/crossTournament/openings.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+using namespace game;
+using namespace CrosstournamentCGMessage;
+using namespace CrosstournamentGCMessage;
+
+namespace {
+
+CrossTournamentSimpleRankTeamData team(i32 rank, const Text& name) {
+  return {
+      .rank = rank,
+      .teamName = name,
+      .crossTournamentOutboundLineup = {
+          {1, "Han Yun", 100001, 7300, 0}, {0, "Qin Ji", 100002, 6900, 1}, {0, "Luo Wan", 100004, 6600, 2}}};
+}
+
+void showTeam(Visitor& player, i8 captain, i8 signUp, i8 ready) {
+  const RoleInfoData& lord = player.session().role().info;
+  player.open("CrossTournamentScreen");
+  player.wait(500);
+  CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION();  // that of an earlier visit
+  CG_CROSS_TOURNAMENT_CREATE_TEAM("Iron Riders");
+  player.wait(1500);
+  player.session().send(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM,
+                        {.teamName = "Iron Riders",
+                         .captain = captain,
+                         .signUp = signUp,
+                         .ready = ready,
+                         .crossTournamentTeamsInfo = {
+                             {Long::of(1), i8(1 - captain), 1, "Han Yun", 100001, 64, 7300, 0},
+                             {lord.roleUUID, captain, ready, lord.name, lord.hairImg, lord.level, 6900, 1}}});
+}
+
+void showStage(Visitor& player) {
+  player.open("CrossTournamentScreen");
+  player.wait(1000);
+}
+
+}  // namespace
+
+VISIT("CrossTournamentScreen.match") {
+  player.tolerates("crossTournament.crossTournament.");  // one of two names of the text, which is tried first
+  showStage(player);
+  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL,
+                        {.state = 1,
+                         .group = 2,
+                         .panelList = {{"Your match begins in {0}", 900},
+                                       {"This is match {0} of your team.", 2},
+                                       {"It has won {0} so far.", 1}}});
+}
+VISIT("CrossTournamentScreen.result") {
+  showStage(player);
+  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL,
+                        {.leftDay = 2,
+                         .state = 2,
+                         .battleResult = 1,
+                         .group = 3,
+                         .panelList = {{"Goes on in {0}", 900}, {"Your team has won {0} matches.", 3}}});
+}
+VISIT("CrossTournamentScreen.places") {
+  showStage(player);
+  player.session().send(
+      GC_CROSS_TOURNAMENT_END_PANEL,
+      {.group = 1,
+       .crossTournamentTeamList = {team(1, "Iron Riders"), team(2, "Red Banners"), team(3, "River Guard")}});
+}
+VISIT("CrossTournamentScreen.rules") {
+  showStage(player);
+  player.session().send(
+      GC_CROSS_TOURNAMENT_RULE_PANEL,
+      {.ruleDetail = "Three lords make a team. Its captain decides in which order they fight."});
+}
+VISIT("CrossTournamentScreen") {
+  player.open();
+  player.wait(500);
+  CG_CROSS_TOURNAMENT_PANEL();
+}
+VISIT("CrossTournamentScreen.lineUp") {
+  for (const char* fault : {"covers the button", "cannot be left"})
+    player.tolerates(fault);  // all but the line-up lies in the dark until that is closed
+  player.open("CrossTournamentScreen");
+  player.wait(1000);
+  CG_CROSS_TOURNAMENT_LINEUP_PANEL();
+}
+VISIT("TeamInfoDialog") { showTeam(player, 1, 0, 1); }
+VISIT("TeamInfoDialog.member") { showTeam(player, 0, 0, 0); }
+VISIT("TeamInfoDialog.signedUp") { showTeam(player, 0, 1, 1); }
+VISIT("ChangeTeamNameDialog") { WindowManager::showWindow(NEW_NAME_OF_TEAM, "Iron Riders"); }
+VISIT("AdjustmentOrderDialogNew") {
+  PlayerModelLocator::instance().teamItemIcon = PlayerModelLocator::instance().icon;
+  CG_CROSS_TOURNAMENT_LINEUP_PLAYER(player.session().role().info.roleUUID);
+}
+VISIT("TournamentMessageDialog") {
+  const TournamentMessage message{"Han Yun", 100001, "Is everybody ready?"};
+  WindowManager::showWindow(MESSAGES_OF_TEAM, {message, message});
+}
+
+}  // namespace realm

@@ -1,0 +1,120 @@
+// The lords of all servers by their initiative. A like counts at once.
+#include <set>
+
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/priororder.h"
+#include "realm/features/campaigns/arena/rivals.h"
+#include "realm/server/battles.h"
+#include "realm/server/belongings.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace PriororderCGMessage;
+using namespace PriororderGCMessage;
+
+constexpr i32 LORDS = 30, ON_PODIUM = 5, OWN_RANK = 17, LIKES_A_DAY = 3, GOALS = 6, READY = 1, CLAIMED = 2;
+constexpr i32 PORTRAITS[] = {Roster::LU_BU, Roster::GUAN_YU, Roster::DIAOCHAN, Roster::ZHOU_YU,
+                             Roster::MA_CHAO};
+
+struct Hall {
+  i32 likesLeft = LIKES_A_DAY;
+  std::map<i32, i32> likes;  // of a place, by the lord
+  std::set<i32> claimed;
+};
+Hall& hallOf(Session& player) { return kept<Hall>(player, "priorOrder"); }
+
+i32 priorAt(i32 rank) { return 12'000 - 240 * rank; }
+Text idAt(i32 rank) { return std::to_string(920'000 + rank); }
+
+RankInfoData lordAt(Session& player, i32 rank) {
+  if (rank == OWN_RANK) {
+    const RoleInfoData& lord = player.role().info;
+    return {static_cast<i16>(rank),       lord.hairImg, lord.country, lord.roleUUID.toString(), lord.name,
+            static_cast<i16>(lord.level), priorAt(rank)};
+  }
+  const Rival rival{rank};
+  return {static_cast<i16>(rank), rival.portrait(), rival.country(), idAt(rank),
+          rival.name(player),     rival.level(),    priorAt(rank)};
+}
+
+bool isReached(i32 goal) { return goal <= 3; }
+Text signOf(Session& player) {
+  bool waits = false;
+  for (i32 goal = 1; goal <= GOALS; ++goal)
+    waits |= isReached(goal) && !hallOf(player).claimed.contains(goal);
+  return writeJson(Value::table({{"priorsign", waits}}));
+}
+
+void sendPodium(Session& player) {
+  Hall& hall = hallOf(player);
+  List<FivePlayerPriorInfoData> podium;
+  for (i32 rank = 1; rank <= ON_PODIUM; ++rank) {
+    const RankInfoData lord = lordAt(player, rank);
+    podium.push_back({lord.charId, rank, lord.playerName, 40 - rank, lord.priorValue, PORTRAITS[rank - 1],
+                      300 / rank + hall.likes[rank]});
+  }
+  player.send(GC_PRIOR_ORDER,
+              {.leftLikeNum = hall.likesLeft, .fivePlayerPriorInfo = podium, .extraInfo = signOf(player)});
+}
+
+List<BonusInfoData> rewardOf(i32 goal) {
+  return {{CapitalType::SILVER, 5000 * goal},
+          {CapitalType::COUPON, 5 * goal},
+          itemBonus(ItemId::REFINING_STONE, goal)};
+}
+
+void sendGoals(Session& player) {
+  List<AchievementData> goals;
+  for (i32 goal = 1; goal <= GOALS; ++goal)
+    goals.push_back({goal, say(player, "Initiative {0} | 先攻值达到{0}", 2500 * goal), rewardOf(goal),
+                     static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
+                                      : isReached(goal)                     ? READY
+                                                                            : 0)});
+  player.send(GC_PRIOR_ACHIEVEMENT, {.achievements = goals, .extraInfo = signOf(player)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_PRIOR_ORDER, sendPodium);
+  server.on(CG_PRIOR_ALL_RANK, [](Session& player) {
+    List<RankInfoData> ranks;
+    for (i32 rank = 1; rank <= LORDS; ++rank) ranks.push_back(lordAt(player, rank));
+    player.send(GC_PRIOR_ALL_RANK, {.curPlayer = lordAt(player, OWN_RANK), .ranks = ranks});
+  });
+  server.on(CG_PRIOR_HERO_INFO, [](Session& player, const Text& charId) {
+    List<BattleRoleInfoData> heroes;
+    if (charId == player.role().info.roleUUID.toString())
+      for (const Hero* hero : fightingHeroes(player.role()))
+        heroes.push_back(roleOf(fighterOf(player, *hero, {}, 0)));
+    else
+      for (i32 rank = 1; rank <= LORDS; ++rank)
+        if (charId == idAt(rank))
+          for (const Fighter& fighter : anyTroop(player, 5, Rival{rank}.level(), {}, Rival{rank}.country()))
+            heroes.push_back(roleOf(fighter));
+    player.send(GC_PRIOR_HERO_INFO, {.heros = heroes});
+  });
+  server.on(CG_PRIOR_ACHIEVEMENT, sendGoals);
+  server.on(CG_PRIOR_GET_ACHIEVEMENT, [](Session& player, i32 goal) {
+    if (goal >= 1 && isReached(goal) && hallOf(player).claimed.insert(goal).second)
+      reward(player, rewardOf(goal));
+    sendGoals(player);
+  });
+  server.on(CG_PRIOR_LIKE, [](Session& player, const Text& charId) {
+    Hall& hall = hallOf(player);
+    if (hall.likesLeft < 1) return tell(player, "You can praise nobody else today. | 今日点赞次数已用完。");
+    for (i32 rank = 1; rank <= ON_PODIUM; ++rank)
+      if (charId == idAt(rank)) --hall.likesLeft, ++hall.likes[rank];
+    sendPodium(player);
+  });
+  server.helps[99] = {
+      "The five lords with the highest initiative stand here. | 先攻值最高的五位主公登上名人堂。",
+      "Praise them, or study their line-ups. | 可为其点赞或查看阵容。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,16 @@
+#include "game/net/message/priororder.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+using namespace game;
+
+// The screen's textures serve these as well.
+VISIT("PriororderRank") { PriororderCGMessage::CG_PRIOR_ALL_RANK(); }
+VISIT("PriororderChengjiu") { PriororderCGMessage::CG_PRIOR_ACHIEVEMENT(); }
+VISIT("PriororderZhenrongNew") {
+  player.open("PriororderRank");
+  player.tap("chakannew");
+}
+
+}  // namespace realm

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/net/message/horserace.h"
+#include "realm/server/game_server.h"
+
+namespace realm {
+
+struct Racer {
+  const char* name;  // in both languages
+  i32 ranking;       // his place in the first race
+};
+inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
+                                   {"Shadow | 绝影", 4},
+                                   {"White Dragon | 白龙", 1},
+                                   {"Thunder | 惊帆", 5},
+                                   {"Yellow Flash | 爪黄飞电", 3}};
+inline constexpr i32 RACE_SECONDS = 24;
+
+// The place of a horse, by his index. Each race, counted from 0, has another winner than the one before.
+i32 placeIn(i32 race, i32 horse);
+// Sends the player to a race of five horses that has run for so many seconds.
+void showRace(Session& player, i32 seconds = 0, i32 race = 0);
+
+}  // namespace realm

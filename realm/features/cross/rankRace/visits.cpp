@@ -1,0 +1,62 @@
+#include "game/net/message/crossrank.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+using namespace game;
+
+// An opponent who was found, but not met, would lead from the screen to his battle.
+void beginAnew(Visitor& player) { player.session().role().features.erase("rankRace"); }
+
+VISIT("MatchPlayerWindow") {
+  for (const char* fault : {"cannot be left", "closes by itself"})
+    player.tolerates(fault);  // as matches begin
+  player.open("RankRaceScreen");
+  player.tap("matchBtn");
+  player.wait(5000);
+}
+
+VISIT("RankRaceScreen") {
+  beginAnew(player);
+  player.open();
+}
+VISIT("RankRaceScreen.end") {
+  beginAnew(player);
+  player.open();
+  player.wait(1000);
+  player.session().send(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = 4,
+                                                                  .persistTime = "1.1 - 1.3",
+                                                                  .levelId = 5,
+                                                                  .score = 1710,
+                                                                  .totalBattle = 42,
+                                                                  .winRate = 57,
+                                                                  .currRank = 3,
+                                                                  .topRankOffon = 1});
+}
+VISIT("RankRaceReportWindow") {
+  player.open("RankRaceScreen");
+  player.tap("battleRecord");
+  const List<CrossRankRecordHeroInfoData> heroes{{20006, 58}, {20008, 56}, {20012, 54}};
+  CrossRankRecordModelData record{.winner = player.session().role().info.roleUUID,
+                                  .serverName_0 = "S1",
+                                  .charId_0 = record.winner,
+                                  .roleName_0 = player.session().role().info.name,
+                                  .level_0 = 60,
+                                  .priorValue_0 = 6900,
+                                  .score_0 = 1270,
+                                  .rankLevel_0 = "Jade",
+                                  .scoreAlter_0 = 30,
+                                  .heroInfos_0 = heroes,
+                                  .serverName_1 = "S4",
+                                  .roleName_1 = "Luo Yun",
+                                  .level_1 = 61,
+                                  .priorValue_1 = 7050,
+                                  .score_1 = 1220,
+                                  .rankLevel_1 = "Silver",
+                                  .scoreAlter_1 = -30,
+                                  .heroInfos_1 = heroes};
+  player.session().send(CrossrankGCMessage::GC_CROSS_RANK_RECORDS, {.records = {record, record}});
+}
+
+}  // namespace realm

@@ -1,0 +1,10 @@
+#pragma once
+#include "game/net/message/crossresource.h"
+#include "realm/server/game_server.h"
+
+namespace realm {
+
+// The lord's war team, which fights in the resource war and in the team war.
+const List<TeamMemberInfoData>& warTeamOf(Session& player);
+
+}  // namespace realm

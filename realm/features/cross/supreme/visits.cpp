@@ -1,0 +1,58 @@
+#include "game/net/message/crosssupremeclient.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+namespace {
+
+using namespace game;
+using namespace CrosssupremeclientCGMessage;
+using namespace CrosssupremeclientGCMessage;
+
+constexpr i8 MULTIPLY = 0, CHEER = 1, RESULT = 2;
+void showContest(Visitor& player, i8 type, i8 red, i8 blue) {
+  player.open("SupremeScheduleWindow");  // the sides are known by the schedule
+  player.session().send(GC_CROSS_SUPREME_CONTEST_PANEL,
+                        {.id = 8,
+                         .contestants = {{16, 2, 71, red, 40, 1}, {17, 1, 54, blue, 40, 1}},
+                         .coupon = 120,
+                         .canDouble = 1,
+                         .doubleGold = 30,
+                         .winner = 16,
+                         .contestPanelType = type});
+}
+
+}  // namespace
+
+VISIT("SupremeScheduleWindow") { CG_CROSS_SUPREME_SCHEDULE(); }
+VISIT("SupremeScheduleWindow.final") {
+  List<ParticipantInfoData> positions;
+  for (i32 id = 1; id <= 31; ++id) {
+    const bool isFirst = id % 2 == 0;  // of the two who fight for a position, and he has won
+    const i32 leaf = id == 1 ? 0 : std::bit_floor(static_cast<u32>(id)) == static_cast<u32>(id) ? 1 : id;
+    positions.push_back({.id = id,
+                         .group = static_cast<i8>(1 + id % 2),
+                         .name = id == 1 ? Text() : "Lord " + std::to_string(leaf),
+                         .state = id < 4    ? 0
+                                  : isFirst ? 1
+                                            : 2,
+                         .icon = 100001 + leaf % 5,
+                         .serverName = "S" + std::to_string(leaf)});
+  }
+  player.session().send(GC_CROSS_SUPREME_SCHEDULE,
+                        {.participant = positions, .roundInfo = "Final", .pop = 1, .onBattle = 1});
+}
+VISIT("SupremeRewardWindow") {
+  player.open("SupremeScheduleWindow");
+  player.tap("Supreme.btnViewReward");
+}
+VISIT("SupremeZhuweiWindow") { showContest(player, CHEER, 1, 1); }
+VISIT("SupremeZhuweiWindow.cheered") { showContest(player, CHEER, 2, 0); }
+VISIT("ZhuweiDoubleWindow") {
+  player.open("SupremeZhuweiWindow");
+  player.tap("Supreme.btnZhuwei");
+}
+VISIT("SupremeResultWindow") { showContest(player, RESULT, 2, 0); }
+VISIT("SupremeRewardDoubleWindow") { showContest(player, MULTIPLY, 0, 0); }
+
+}  // namespace realm

@@ -1,0 +1,22 @@
+#include "game/model/world/world_model_locator.h"
+#include "game/net/message/common.h"
+#include "realm/server/realm.h"
+#include "realm/server/visit.h"
+#include "realm/server/words.h"
+
+namespace realm {
+using namespace game;
+
+ANSWERS {
+  server.on(CommonCGMessage::CG_ALERT_BOX_CLICK, [] {});  // a server only counts it
+}
+
+VISIT("ActivityWindow") {
+  WorldModelLocator& world = WorldModelLocator::getInstance();
+  world.activityMsg =
+      say(player.session(), "Tell us what you think of the siege season. | 请告诉我们您对攻城赛季的看法。");
+  world.activityBtnLabel = say(player.session(), "Answer | 前往");
+  player.open();
+}
+
+}  // namespace realm

@@ -1,0 +1,152 @@
+#include <set>
+
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/secrettreasure.h"
+#include "realm/features/events/draws.h"
+
+namespace realm {
+// Fifteen prizes for coins, boxes for many draws, and a store for the fragments that each draw leaves.
+namespace {
+using namespace SecrettreasureCGMessage;
+using namespace SecrettreasureGCMessage;
+
+constexpr i32 SLOTS = 15, FIVE = 5, FRAGMENTS_EACH = 4, GOLD_EACH = 100;
+constexpr i32 kBoxes[] = {1, 5, 10, 20, 40};
+struct Row {
+  i32 prize, price, limit, level;
+  bool isTenTimes;
+};
+constexpr Row kRows[] = {{8, 3, 0, 0, true},    {2, 6, 20, 0, true},  {4, 10, 5, 0, false},
+                         {12, 80, 1, 0, false}, {14, 25, 0, 0, true}, {15, 90, 2, 99, false}};
+
+struct Gift {
+  i32 coins = 20, earned = 0, fragments = 30, draws = 0, result = -1;
+  std::set<i32> opened;
+  std::array<i32, std::size(kRows)> bought{};
+};
+Gift& giftOf(Session& player) { return kept<Gift>(player, "colourGift"); }
+
+void sendGift(Session& player) {
+  Gift& gift = giftOf(player);
+  gift.coins += earnedBySpending(player, GOLD_EACH, gift.earned);
+  Of<GC_SECRET_TREASURE_PANEL> panel{.intentionId = Activity::INSTANCE,
+                                     .leftTime = Activity::secondsLeft(player),
+                                     .stateType = 2,
+                                     .perCost = GOLD_EACH,
+                                     .coinCount = gift.coins,
+                                     .fragmentCount = gift.fragments,
+                                     .drawCount = gift.draws,
+                                     .resultIndex = gift.result};
+  for (i32 slot = 0; slot < SLOTS; ++slot) {
+    const BonusInfoData prize = prizeAt(slot == 7 ? 15 : slot);
+    panel.bonus.push_back(
+        {slot, prize.bonusType, prize.extraInfo["name"].toText(), 0, prize.bonusValue, prize.extraInfo});
+  }
+  for (i32 id = 1; i32 needed : kBoxes) {
+    panel.boxList.push_back({id, needed, gift.opened.contains(id) ? 2 : gift.draws >= needed});
+    ++id;
+  }
+  player.send(GC_SECRET_TREASURE_PANEL, panel);
+}
+
+BonusInfoData prizeOf(i32 slot) { return prizeAt(slot == 7 ? 15 : slot); }
+List<BonusInfoData> boxOf(i32 id) { return {prizeAt(id), prizeAt(id + 7)}; }
+
+STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
+  const Row& row = kRows[id];
+  const BonusInfoData prize = prizeAt(row.prize);
+  const i32 left = row.limit - giftOf(player).bought[static_cast<std::size_t>(id)];
+  return {id,
+          prize.bonusType,
+          0,
+          prize.bonusValue,
+          nameOf(player, prize),
+          row.limit > 0,
+          row.limit,
+          row.level,
+          row.price,
+          row.level > 0,
+          left,
+          row.isTenTimes,
+          prize.extraInfo};
+}
+
+const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
+                                  .name = "Colour Gift | 七彩好礼",
+                                  .desc = "Coins light up fifteen gifts. | 投币抽取十五份好礼。",
+                                  .enter = sendGift}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_SECRET_TREASURE_DRAW_COIN, [](Session& player) {
+    Gift& gift = giftOf(player);
+    if (gift.result < 0 && gift.coins <= 0) return tell(player, "You lack coins. | 抽奖币不足。");
+    if (gift.result >= 0) return sendGift(player);
+    --gift.coins;
+    ++gift.draws;
+    gift.fragments += FRAGMENTS_EACH;
+    gift.result = randomBelow(SLOTS);
+    sendGift(player);
+  });
+  server.on(CG_SECRET_TREASURE_RECEIVE_BONUS, [](Session& player) {
+    if (Gift& gift = giftOf(player); gift.result >= 0)
+      give(player, {prizeOf(std::exchange(gift.result, -1))});
+    sendGift(player);
+  });
+  server.on(CG_SECRET_TREASURE_DRAW_COIN_FIVE, [](Session& player) {
+    Gift& gift = giftOf(player);
+    if (gift.result >= 0) return sendGift(player);
+    if (gift.coins < FIVE) return tell(player, "You lack coins. | 抽奖币不足。");
+    gift.coins -= FIVE;
+    gift.draws += FIVE;
+    gift.fragments += FIVE * FRAGMENTS_EACH;
+    List<BonusInfoData> won;
+    for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeOf(randomBelow(SLOTS)));
+    give(player, won);
+    player.send(GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT, {won});
+    sendGift(player);
+  });
+  server.on(CG_SECRET_TREASURE_BOX_SHOW, [](Session& player, i32 id) {
+    Of<GC_SECRET_TREASURE_BOX_SHOW> box{id};
+    for (const BonusInfoData& reward : boxOf(id))
+      box.rewards.push_back(
+          {0, reward.bonusType, reward.bonusValue, reward.extraInfo["name"].toText(), 0, reward.extraInfo});
+    player.send(GC_SECRET_TREASURE_BOX_SHOW, box);
+  });
+  server.on(CG_SECRET_TREASURE_BOX_REWARD, [](Session& player, i32 id) {
+    Gift& gift = giftOf(player);
+    if (id >= 1 && id <= std::ssize(kBoxes) && gift.draws >= kBoxes[id - 1] && gift.opened.insert(id).second)
+      give(player, boxOf(id));
+    sendGift(player);
+  });
+  server.on(CG_SECRET_TREASURE_EXCHANGE_PANEL, [](Session& player) {
+    Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{0, giftOf(player).fragments};
+    for (i32 id = 0; id < std::ssize(kRows); ++id) store.rows.push_back(rowOf(player, id));
+    player.send(GC_SECRET_TREASURE_EXCHANGE_PANEL, store);
+  });
+  server.on(CG_SECRET_TREASURE_EXCHANGE_PRODUCT, [](Session& player, i32 option, i32 id) {
+    if (id < 0 || id >= std::ssize(kRows)) return;
+    Gift& gift = giftOf(player);
+    const Row& row = kRows[id];
+    i32& bought = gift.bought[static_cast<std::size_t>(id)];
+    const i32 times = option == 2 ? 10 : 1;
+    if (gift.fragments < row.price * times) return tell(player, "You lack fragments. | 碎片不足。");
+    if (row.limit > 0 && bought + times > row.limit) return;
+    gift.fragments -= row.price * times;
+    bought += times;
+    for (i32 time = 0; time < times; ++time) give(player, {prizeAt(row.prize)});
+    const auto now = rowOf(player, id);
+    player.send(GC_SECRET_TREASURE_EXCHANGE_SUCCESS,
+                {now.exchangeBonusID, now.exchangeBonusType, now.exchangeBonusNo, now.exchangeBonusCount,
+                 now.exchangeBonusName, now.isLimitBuy, now.limitBuyCount, now.exchangeLevel,
+                 now.needExchangeFragment, now.isLimitLevel, now.hasBoughtCount, gift.fragments,
+                 now.isTenTimes, now.extraInfo});
+  });
+  server.helps[106] = {
+      "A coin draws one gift; collect it before the next. | 每次抽奖消耗一枚抽奖币，领取后方可再抽。",
+      "Every draw leaves fragments for the store. | 每次抽奖获得碎片，可在商店兑换。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,107 @@
+#include "engine/codec/json.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/intention_gold.h"
+#include "realm/features/events/draws.h"
+
+namespace realm {
+// Three cards: dealt, washed, and one of them turned.
+namespace {
+using namespace IntentionGCMessage;
+
+constexpr i32 TYPE = WindowType::WINDOW_LUCKY_CARD, PRICE = 10, ALL = 60;
+enum Phase : i8 { DEALT = 1, WASHED, ONE_TURNED, ALL_TURNED };
+
+struct Cards {
+  i8 phase = DEALT;
+  i32 plays = 3, luck = 40, turn = 0, picked = 0;
+};
+Cards& cardsOf(Session& player) { return kept<Cards>(player, "luckyCards"); }
+BonusInfoData cardAt(const Cards& cards, i32 place) { return prizeAt(cards.turn * 3 + place); }
+
+constexpr struct {
+  i32 times, luck;  // from which on a card counts so often
+} SCALES[] = {{1, 100}, {2, 300}, {3, 600}, {5, 1000}};
+
+void giveCard(Session& player, const Cards& cards, i32 place) {
+  BonusInfoData card = cardAt(cards, place);
+  i32 times = 1;
+  for (const auto& scale : SCALES)
+    if (cards.luck >= scale.luck) times = scale.times;
+  card.bonusValue *= times;
+  give(player, {card});
+}
+
+void sendCards(Session& player) {
+  const Cards& cards = cardsOf(player);
+  List<KeyIntValueInfoData> scales;
+  for (const auto& scale : SCALES) scales.push_back({"×" + std::to_string(scale.times), scale.luck});
+  player.send(GC_CARD_PANEL, {.intentionId = Activity::INSTANCE,
+                              .panelType = cards.phase,
+                              .leftTime = Activity::secondsLeft(player),
+                              .scales = scales,
+                              .luckyValue = cards.luck,
+                              .cards = {cardAt(cards, 0), cardAt(cards, 1), cardAt(cards, 2)},
+                              .batchBuy = 1,
+                              .count = cards.plays,
+                              .gold = ALL,
+                              .extraInfo = writeJson(Value::table({{"keyCard", cards.picked}}))});
+}
+
+// Whoever leaves before the next turn is dealt finds it dealt.
+void enter(Session& player) {
+  if (Cards& cards = cardsOf(player); cards.phase >= ONE_TURNED) {
+    cards.phase = DEALT;
+    ++cards.turn;
+  }
+  sendCards(player);
+}
+
+const RunningActivity luckyCards{
+    {.type = TYPE,
+     .name = "Lucky Cards | 幸运翻牌",
+     .desc = "Three cards, washed before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
+     .enter = enter}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_CARD_OPERATE, [](Session& player, i32, i32 operation, i32 place) {
+    Cards& cards = cardsOf(player);
+    if (operation == 1 && cards.phase == DEALT && cards.plays > 0) {
+      --cards.plays;
+      cards.phase = WASHED;  // the client washes them by itself
+    } else if (operation == 2 && cards.phase == WASHED) {
+      cards.phase = ONE_TURNED;
+      cards.picked = std::clamp(place, 0, 2);
+      giveCard(player, cards, cards.picked);
+      cards.luck += 25;
+      sendCards(player);
+    } else if (operation == 3) {
+      enter(player);
+    }
+  });
+  server.sells(
+      ConsumeType::INTENTION_CARD, [](Session&, const List<i32>& asked) { return PRICE * asked.at(0); },
+      [](Session& player, const List<i32>& asked) {
+        cardsOf(player).plays += asked.at(0);
+        sendCards(player);
+      });
+  server.sells(
+      ConsumeType::INTENTION_CARD_OPEN,
+      [](Session& player) {
+        return cardsOf(player).phase == DEALT ? ALL : refuse(player, "No cards are dealt. | 尚未发牌。");
+      },
+      [](Session& player) {
+        Cards& cards = cardsOf(player);
+        cards.phase = ALL_TURNED;
+        for (i32 place = 0; place < 3; ++place) giveCard(player, cards, place);
+        cards.luck += 60;
+        sendCards(player);
+      });
+  server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",
+                      "Luck grows with every turn and multiplies the rewards. | "
+                      "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};
+}
+
+}  // namespace realm

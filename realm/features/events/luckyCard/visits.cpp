@@ -1,0 +1,13 @@
+#include "game/constant/window_type.h"
+#include "game/net/message/intention.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+VISIT("LuckyCardWindow") {
+  player.tolerates("stays locked");  // once the cards are washed, one of them is next
+  IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_LUCKY_CARD, 1);
+  player.wait(2500);
+}
+
+}  // namespace realm

@@ -1,0 +1,91 @@
+#include <set>
+
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/intention_lottery.h"
+#include "realm/features/events/draws.h"
+#include "realm/server/heroes.h"
+
+namespace realm {
+// Ten slots, each won once; whoever empties them gets the hero.
+namespace {
+using namespace IntentionGCMessage;
+
+constexpr i32 TYPE = 2800, SLOTS = 10, COST = 3, HERO = Roster::ZHOU_YU,
+              INSTEAD = 500;  // gold, for whoever has him
+
+struct Lotto {
+  i32 tickets = 60, post = -1;
+  std::set<i32> won;
+};
+Lotto& lottoOf(Session& player) { return kept<Lotto>(player, "lotto"); }
+
+void sendLotto(Session& player) {
+  const Lotto& lotto = lottoOf(player);
+  const Figure& figure = *findFigure(HERO);
+  MilitaryHeroInfoData hero;
+  hero.heroID = hero.headIconID = hero.modelID = HERO;
+  hero.name = say(player, figure.name);
+  hero.quality = figure.quality;
+  hero.govern = figure.govern;
+  hero.brave = figure.brave;
+  hero.soldierName = say(player, "Archers | 弓兵");
+  hero.skillName = say(player, "Fire Ships | 火烧连营");
+  hero.terrainTalentName = say(player, "Rivers | 水战");
+  hero.heroTalent = say(player, "On the water nobody withstands his fire. | 水战之中，火攻无人能挡。");
+  Of<GC_LUCKY_LOTTERY_PANEL> panel{
+      .intentionId = Activity::INSTANCE,
+      .leftTime = Activity::secondsLeft(player),
+      .intentionState = 1,
+      .state = static_cast<i8>(lotto.post < 0 ? 1 : 2),
+      .lotteryCost = COST,
+      .playerLottery = lotto.tickets,
+      .post = static_cast<i8>(lotto.post),
+      .preciousReward = {.rewardIconId = HERO,
+                         .rewardName = hero.name,
+                         .rewardType = 1,
+                         .heroDetail = {hero}},
+      .extraInfo = writeJson(Value::table(
+          {{"replaceInfo",
+            say(player, "Who has him already gets {0} gold. | 已拥有该武将则改得{0}金币。", INSTEAD)}}))};
+  for (i32 slot = 0; slot < SLOTS; ++slot) {
+    const PlainPrize prize = plainPrizeAt(slot);
+    panel.rewardList.push_back(
+        {prize.prizeType, prize.iconId, prize.name, prize.amount, lotto.won.contains(slot)});
+  }
+  player.send(GC_LUCKY_LOTTERY_PANEL, panel);
+}
+
+const RunningActivity lotto{{.type = TYPE,
+                             .name = "Lucky Lotto | 幸运乐透",
+                             .desc = "Ten slots, and none is drawn twice. | 十格好礼，抽中不重复。",
+                             .enter = sendLotto}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_LUCKY_LOTTERY, [](Session& player, i32, i8 option) {
+    Lotto& lotto = lottoOf(player);
+    if (option == 2 && lotto.post >= 0) {
+      give(player, {prizeAt(std::exchange(lotto.post, -1))});
+      if (std::ssize(lotto.won) == SLOTS) {
+        if (findHero(player.role(), HERO))
+          giveCurrency(player, CapitalType::GOLD, INSTEAD);
+        else
+          awardHero(player, HERO);
+      }
+    } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
+      tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
+    } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {
+      tell(player, "You lack tickets. | 彩票不足。");
+    } else if (option == 1 && lotto.post < 0) {
+      lotto.tickets -= COST;
+      lotto.post = randomBelow(SLOTS);
+      while (!lotto.won.insert(lotto.post).second) lotto.post = (lotto.post + 1) % SLOTS;
+    }
+    sendLotto(player);
+  });
+  server.helps[117] = {"Every draw takes tickets and empties a slot. | 每次抽取消耗彩票，并清空一格。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,14 @@
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_lottery.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+using namespace game;
+
+VISIT("LuckyLottoScreen") { IntentionCGMessage::CG_INTENTIONB_IN(2800, 1); }
+VISIT("LuckyLottoScreen.over") {
+  player.session().send(IntentionGCMessage::GC_LUCKY_LOTTERY_PANEL,
+                        {.intentionId = 1, .leftTime = 600, .preciousReward = {.rewardIconId = 20038}});
+}
+
+}  // namespace realm

@@ -1,0 +1,133 @@
+// The wooden oxen. Each time that the lord comes back he has earned half of the exploits that he needs.
+#include "game/constant/consume_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/intention_challenges.h"
+#include "realm/features/events/draws.h"
+#include "realm/features/events/excitingActivity/activities.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/server/belongings.h"
+#include "realm/server/kept.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20;
+constexpr i64 GOAL = 6'000'000'000;  // more than 32 bits hold
+enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
+
+struct Oxen {
+  i32 day = 2;
+  i64 dayEnds = Clock::now() + DAY_LENGTH * i64{1000};
+  i32 round = 1, phase = GATHERING, draws = 0;
+  i64 exploits = 0;
+  std::array<bool, WAGONS> isOpened{};
+};
+Oxen& oxenOf(Session& player) {
+  Oxen& oxen = kept<Oxen>(player, "oxen");
+  if (oxen.dayEnds <= Clock::now()) oxen = {.day = oxen.day % DAYS + 1};
+  return oxen;
+}
+i32 leftOf(const Oxen& oxen) { return static_cast<i32>((oxen.dayEnds - Clock::now() + 999) / 1000); }
+
+MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
+  const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
+  return {position, isOpened ? 2 : 1, {plainPrize(oxen.round + position)}, position == 1 ? 2 : 1};
+}
+
+// What the draws of a round bring, one after the other.
+List<BonusInfoData> drawsOf(i32 round) { return {richPrize(round), plainPrize(round), richPrize(3)}; }
+
+void sendPanel(Session& player) {
+  const Oxen& oxen = oxenOf(player);
+  List<MuNiuPrizeInfoData> wagons;
+  for (i32 position = 0; position < WAGONS && oxen.phase > GATHERING; ++position)
+    wagons.push_back(wagonOf(oxen, position));
+  player.send(GC_MUNIU_PANEL, {.intentionId = Activity::INSTANCE,
+                               .curDay = oxen.day,
+                               .allDays = DAYS,
+                               .curExploit = Long::fromNumber(static_cast<double>(oxen.exploits)),
+                               .exploitGoal = Long::fromNumber(static_cast<double>(GOAL)),
+                               .curRound = oxen.round,
+                               .allRounds = ROUNDS,
+                               .intentionState = oxen.phase,
+                               .fullExploitNeedMount = ONE_KEY,
+                               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : leftOf(oxen),
+                               .muNiuInfos = wagons,
+                               .freeOrGoldBonus = drawsOf(oxen.round),
+                               .freeTimes = 1,
+                               .needGold = PAID_DRAW});
+}
+
+void drawReward(Session& player, i32 multiple) {
+  Oxen& oxen = oxenOf(player);
+  const List<BonusInfoData> draws = drawsOf(oxen.round);
+  BonusInfoData drawn = draws[static_cast<std::size_t>(oxen.draws++)];
+  drawn.bonusValue *= multiple;
+  reward(player, {drawn});
+  player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
+  oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
+  sendPanel(player);
+}
+
+const RunningActivity woodenOxen{{.type = 20032,
+                                  .name = "Wooden Ox | 木牛流马",
+                                  .desc = "Earn exploits, and three wooden oxen bring supplies. | "
+                                          "积攒功勋，迎接满载物资的木牛流马。",
+                                  .enter = [](Session& player) {
+                                    Oxen& oxen = oxenOf(player);
+                                    if (oxen.phase == ROUNDS_OVER)
+                                      oxen = {
+                                          .day = oxen.day, .dayEnds = oxen.dayEnds, .round = oxen.round + 1};
+                                    if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) >= GOAL) {
+                                      oxen.exploits = GOAL;
+                                      oxen.phase = OPENING;
+                                    }
+                                    sendPanel(player);
+                                  }}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_DRAW_MUNIU_PRIZE, [](Session& player, i32, i32 position) {
+    Oxen& oxen = oxenOf(player);
+    if (oxen.phase != OPENING || position < 0 || position >= WAGONS) return;
+    bool& isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
+    if (isOpened) return;
+    isOpened = true;
+    const MuNiuPrizeInfoData wagon = wagonOf(oxen, position);
+    BonusInfoData load = wagon.bonus.front();
+    load.bonusValue *= wagon.multiple;
+    give(player, {load});
+    player.send(GC_MUNIU_PRIZE_SUCCESS, {Activity::INSTANCE, wagon});
+    if (std::ranges::count(oxen.isOpened, false) > 0) return;
+    oxen.phase = FREE;
+    sendPanel(player);
+  });
+  server.on(CG_DRAW_MUNIU_FREE_PRIZE, [](Session& player) {
+    if (oxenOf(player).phase == FREE) drawReward(player, 4);
+  });
+  server.sells(
+      ConsumeType::MUNIU_GOLD_REWARD,
+      [](Session& player) {
+        return oxenOf(player).phase == PAID
+                   ? PAID_DRAW
+                   : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+      },
+      [](Session& player) { drawReward(player, 2); });
+  server.sells(ConsumeType::MUNIU_ONE_KEY, ONE_KEY, [](Session& player) {
+    Oxen& oxen = oxenOf(player);
+    oxen.exploits = GOAL;
+    oxen.phase = OPENING;
+    sendPanel(player);
+  });
+  server.helps[53] = {
+      "Exploits of any battle count. Gold completes them at once. | "
+      "任何战斗的功勋均可累计，也可花费金币一键完成。",
+      "The first reward of a round is free. | 每轮首次领奖免费。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,140 @@
+// The national treasure. Three states follow one another, each with chests in two cities, until their time is
+// over or both are open; then the keys out of them open the last chest.
+#include "engine/core/clock.h"
+#include "game/net/message/countrytreasure.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/leaps.h"
+#include "realm/server/phases.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace CountrytreasureCGMessage;
+using namespace CountrytreasureGCMessage;
+
+constexpr i32 STATES = 3, STATE_TIME = 20 * 60, CHEST_TIME = DAY;
+constexpr i32 NEEDED_KEYS = 5, PRICE = 100;
+constexpr i32 CITIES[STATES][2] = {{34, 6}, {29, 34}, {6, 29}};  // around the lord's heroes
+
+struct Treasure {
+  i32 state = 1;  // after the last one, the chest
+  i32 told = 0;   // the state whose chests the lord's map shows
+  i64 begun = Clock::millis();
+  i32 keys = 0;
+  bool isClaimed = false;
+};
+
+i32 chestId(i32 state, std::size_t place) { return 10 * state + static_cast<i32>(place); }
+List<BonusInfoData> contents(i32 id) { return {plainPrize(id), richPrize(id)}; }
+bool isOpen(Session& player, i32 state, std::size_t place) {
+  return isClaimed(player, "treasureChests", chestId(state, place));
+}
+
+Treasure& treasureOf(Session& player) {
+  Treasure& treasure = kept<Treasure>(player, "nationalTreasure");
+  while (treasure.state <= STATES &&
+         (Clock::millis() - treasure.begun >= 1000 * STATE_TIME ||
+          (isOpen(player, treasure.state, 0) && isOpen(player, treasure.state, 1)))) {
+    ++treasure.state;
+    treasure.begun = std::min<i64>(treasure.begun + 1000 * STATE_TIME, Clock::millis());
+  }
+  return treasure;
+}
+i32 leftOf(const Treasure& treasure, i32 whole) {
+  return std::max(whole - static_cast<i32>((Clock::millis() - treasure.begun) / 1000), 0);
+}
+
+void sendCities(Session& player) {
+  Treasure& treasure = treasureOf(player);
+  treasure.told = treasure.state;
+  List<i32> cities;
+  for (std::size_t place = 0; place < 2 && treasure.state <= STATES; ++place)
+    if (!isOpen(player, treasure.state, place)) cities.push_back(CITIES[treasure.state - 1][place]);
+  player.send(GC_COUNTRY_TREASURE_CITIES,
+              {.cities = cities, .state = treasure.state, .countDown = leftOf(treasure, STATE_TIME)});
+}
+
+void sendPanel(Session& player) {
+  const Treasure& treasure = treasureOf(player);
+  if (treasure.state > STATES)
+    return player.send(GC_COUNTRY_TREASUER_OPEN_PANEL,
+                       {.keys = treasure.keys,
+                        .gold = PRICE,
+                        .neededKeys = NEEDED_KEYS,
+                        .countDown = leftOf(treasure, CHEST_TIME),
+                        .rewards = {richPrize(5), richPrize(6), richPrize(7), plainPrize(8), plainPrize(9)},
+                        .rewardState = treasure.isClaimed ? 2 : 1});
+  const Map& map = mapOf(player);
+  List<CountryTreasureStateRewardData> states;
+  for (i32 state = 1; state <= STATES; ++state) {
+    CountryTreasureStateRewardData told{.state = state,
+                                        .countDown = state < treasure.state    ? 0
+                                                     : state == treasure.state ? leftOf(treasure, STATE_TIME)
+                                                                               : STATE_TIME,
+                                        .cityRewards = {},
+                                        .situation = situationOf(player),
+                                        .extraInfo = {}};
+    for (std::size_t place = 0; place < 2; ++place) {
+      const i32 city = CITIES[state - 1][place];
+      told.cityRewards.push_back({city,
+                                  map.nameOf(city),
+                                  contents(chestId(state, place)),
+                                  isOpen(player, state, place) ? 2 : 1,
+                                  {}});
+    }
+    states.push_back(told);
+  }
+  player.send(GC_COUNTRY_TREASURE_PANEL,
+              {.state = treasure.state, .keys = treasure.keys, .stateRewards = states});
+}
+
+void openLast(Session& player) {
+  treasureOf(player).isClaimed = true;
+  claimOnce(player, "nationalTreasure", 1,
+            {richPrize(5), richPrize(6), richPrize(7), plainPrize(8), plainPrize(9)});
+  sendPanel(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  clientLeapt().add(&server, [](Session& player, i64 gained) { treasureOf(player).begun -= gained; });
+  homeMapOpened().add(&server, sendCities);
+  watch(server, [](Session& player) {
+    const Treasure& treasure = treasureOf(player);
+    if (treasure.told != 0 && treasure.told != treasure.state) sendCities(player);
+  });
+  server.on(CG_REQ_COUNTRY_TREASURE_PANEL, sendPanel);
+  server.on(CG_COUNTRY_TREASURE_OPEN_BOX, [](Session& player, i32 city, i32 state) {
+    Treasure& treasure = treasureOf(player);
+    if (state != treasure.state || state > STATES) return;
+    for (std::size_t place = 0; place < 2; ++place) {
+      if (CITIES[state - 1][place] != city || isOpen(player, state, place)) continue;
+      claimOnce(player, "treasureChests", chestId(state, place), contents(chestId(state, place)));
+      ++treasure.keys;
+    }
+    sendCities(player);
+  });
+  server.on(CG_COUNTRY_TREASURE_REWARD, [](Session& player) {
+    Treasure& treasure = treasureOf(player);
+    if (treasure.state <= STATES || treasure.isClaimed || treasure.keys < NEEDED_KEYS) return;
+    treasure.keys -= NEEDED_KEYS;
+    openLast(player);
+  });
+  server.sells(
+      ConsumeType::NATIONAL_TREASURE,
+      [](Session& player) {
+        return treasureOf(player).state > STATES && !treasureOf(player).isClaimed
+                   ? PRICE
+                   : refuse(player, "There is nothing to claim now. | 现在没有可领取的奖励。");
+      },
+      openLast);
+  server.helps[56] = {
+      "Open the chests in the marked cities of the map for rewards and keys. | "
+      "在世界地图的标记城池开启宝箱，可获得奖励与钥匙。",
+      "The keys open the mystery chest at the end. | 最后可用钥匙开启神秘宝箱。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,78 @@
+#include "game/net/message/papertalk.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace game;
+
+// A set that an earlier visit has begun would open its question over everything.
+void leaveSet() { PapertalkCGMessage::CG_PAPER_TALK_ANSWER_END(); }
+
+void showPhase(Visitor& player, i32 phase, i32 first, i32 second, const Text& date, bool canPay = true) {
+  leaveSet();
+  player.open();
+  player.wait(200);
+  player.session().send(PapertalkGCMessage::GC_PAPER_TALK_PANEL,
+                        {.state = phase,
+                         .countDown = 900,
+                         .firstIsAnswered = first,
+                         .secondIsAnswered = second,
+                         .goldAnswerCost = 50,
+                         .totalTime = 120'000,
+                         .answerDate = date,
+                         .bestResultList = {{1, 8, 2, 61'250, {}}, {2, 10, 0, 48'000, {}}},
+                         .canGoldAnswer = canPay});
+}
+
+}  // namespace
+
+VISIT("PaperTalkWindow.answered") { showPhase(player, 2, 2, 8, "24.8."); }
+VISIT("PaperTalkWindow.answeredTwice") { showPhase(player, 2, 2, 8, "24.8.", false); }
+VISIT("PaperTalkWindow.begins") { showPhase(player, 1, 1, 6, {}); }
+VISIT("PaperTalkWindow") {
+  leaveSet();
+  player.open();
+}
+VISIT("PaperTalkWindow.waiting") { showPhase(player, 0, 3, 9, {}); }
+VISIT("AnswerDialog") {
+  player.open("PaperTalkWindow.begins");
+  player.tap("PaperTalk.startAnswer");
+}
+// The answering time comes with the panel.
+VISIT("SubjectWindow") {
+  player.open("PaperTalkWindow");
+  player.wait(300);
+  Session& lord = player.session();
+  lord.send(PapertalkGCMessage::GC_PAPER_TALK_TO_ANSWER,
+            {.topicList = {{1,
+                            say(lord,
+                                "Who swore the oath in the peach garden with Liu Bei and Guan Yu? | "
+                                "桃园结义中，与刘备、关羽结拜的是谁？"),
+                            {{1, 0, say(lord, "Zhao Yun | 赵云"), {}},
+                             {1, 1, say(lord, "Zhang Fei | 张飞"), {}},
+                             {1, 2, say(lord, "Ma Chao | 马超"), {}},
+                             {1, 3, say(lord, "Huang Zhong | 黄忠"), {}}},
+                            {}}}});
+}
+VISIT("ResultWindow") {
+  Session& lord = player.session();
+  List<PaperTalkTopicResultModelData> results;
+  for (i32 number = 1; number <= 10; ++number)
+    results.push_back({number,
+                       say(lord,
+                           "How many times did Liu Bei call at the cottage of Zhuge Liang? | "
+                           "刘备几次拜访诸葛亮的草庐？"),
+                       say(lord, "Three times | 三次"),
+                       number % 3 != 0,
+                       {}});
+  const PaperTalkAnswerResultData first{1, 0, 10, 7, 65'007, results, {}},
+      second{2, 0, 10, 7, 9120, results, {}};
+  lord.send(PapertalkGCMessage::GC_PAPER_TALK_RECORD_PANEL, {.bestResultList = {first, second}});
+}
+VISIT("PaperTalkRankWindow") { PapertalkCGMessage::CG_PAPER_TALK_RANK(); }
+VISIT("PaperTreasureWindow") { PapertalkCGMessage::CG_PAPER_TALK_GOAL_REWARD_PANEL(); }
+
+}  // namespace realm

@@ -1,0 +1,49 @@
+// Rewards for felled enemies. Each victory of a lord fells some.
+#include "game/constant/window_type.h"
+#include "game/net/message/engage.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/server/heroes.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace EngageCGMessage;
+using namespace EngageGCMessage;
+
+const List<i32> kSteps{10, 20, 40, 80, 120, 160, 200, 300};
+constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
+
+i32 worthOf(i32 step) { return 10 * step; }
+i32 felledBy(Session& player) { return 10 * deedsOf(player, Deed::WinBattle); }
+const Ladder kills{
+    {"kills", 8,
+     [](Session& player, i32 step) { return kSteps[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
+     [](i32 step) {
+       return List<BonusInfoData>{{2, worthOf(step)}};
+     },
+     "War Prizes | 杀敌奖励", WindowType::WINDOW_REWARD}};
+
+void sendPanel(Session& player) {
+  player.send(GC_CLEARANCE_PANEL,
+              {.leftTime = 8 * HOUR,
+               .calibers = kSteps,
+               .curCaliber = felledBy(player),
+               .infoes = kills.rows<ClearanceInfoData>(player, [&](i32 step, i32 state, const auto&) {
+                 return ClearanceInfoData{static_cast<i8>(state), FOES[step - 1],
+                                          say(player, findFigure(FOES[step - 1])->name), worthOf(step)};
+               })});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_CLEARANCE_PANEL, sendPanel);
+  server.on(CG_REWARD_CLEARANCE, [](Session& player, i32 headId) {
+    const auto step = static_cast<i32>(std::ranges::find(FOES, headId) - std::begin(FOES)) + 1;
+    if (kills.claim(player, step)) player.send(GC_ADD_MOUNT_NOTICE, {.amount = worthOf(step)});
+    sendPanel(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,68 @@
+#include "game/net/message/dragontreasure.h"
+#include "realm/features/events/draws.h"
+
+namespace realm {
+// Ten cards face down. The same request turns one and takes what it has shown.
+namespace {
+using namespace DragontreasureCGMessage;
+using namespace DragontreasureGCMessage;
+
+constexpr i32 CARDS = 10, COST = 15;
+constexpr i32 kSteps[] = {2, 5, 10, 20};
+
+struct Hoard {
+  i32 free = 2, today = 0, rewards = 0;  // extra rewards taken
+  i32 pending = -1;                      // a prize
+};
+Hoard& hoardOf(Session& player) { return kept<Hoard>(player, "dragonTreasure"); }
+DragonTreasureRewardInfoData cardOf(i32 prize) {
+  return prize < 0 ? DragonTreasureRewardInfoData{}
+                   : plainPrizes<DragonTreasureRewardInfoData>(CARDS).at(static_cast<std::size_t>(prize));
+}
+i32 remaining(const Hoard& hoard) {
+  return static_cast<i32>(std::ranges::count_if(kSteps, [&](i32 step) { return hoard.today >= step; })) -
+         hoard.rewards;
+}
+
+void sendHoard(Session& player) {
+  const Hoard& hoard = hoardOf(player);
+  Of<GC_DRAGON_TREASURE> panel{
+      .rewardDetails = plainPrizes<DragonTreasureRewardInfoData>(CARDS),
+      .result = cardOf(hoard.pending),
+      .freeTimes = hoard.free,
+      .gold = COST,
+      .desc = {say(player, "Turn a card and take what it shows. | 翻开一张牌，取走宝藏。"),
+               say(player, "Many draws earn extra gold. | 多次寻宝可获额外金币。")},
+      .todayCount = hoard.today,
+      .remainExtraReward = remaining(hoard)};
+  for (i32 reward = 1; i32 step : kSteps) panel.extraReward.push_back({step, 20 * reward++});
+  player.send(GC_DRAGON_TREASURE, panel);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_DRAGON_TREASURE, sendHoard);
+  server.on(CG_DRAGON_TREASURE_GET, [](Session& player) {
+    Hoard& hoard = hoardOf(player);
+    if (hoard.pending >= 0) {
+      give(player, {prizeAt(std::exchange(hoard.pending, -1))});
+      return player.send(GC_DRAGON_TREASURE_GET, {0});
+    }
+    if (hoard.free > 0)
+      --hoard.free;
+    else if (!payForDraw(player, COST))
+      return sendHoard(player);
+    ++hoard.today;
+    hoard.pending = randomBelow(CARDS);
+    player.send(GC_DRAGON_TREASURE_RANDOM,
+                {cardOf(hoard.pending), hoard.free, COST, hoard.today, remaining(hoard), hoard.pending});
+  });
+  server.on(CG_GET_DRAGON_TREASURE_EXTRA_REWARD, [](Session& player) {
+    Hoard& hoard = hoardOf(player);
+    if (remaining(hoard) > 0) giveCurrency(player, 1, 20 * ++hoard.rewards);
+    player.send(GC_GET_DRAGON_TREASURE_EXTRA_REWARD, {remaining(hoard)});
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,19 @@
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_shops.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+VISIT("CardReturnWindow") { IntentionCGMessage::CG_INTENTIONB_IN(9901, 1); }
+VISIT("CardRewardDesc") { IntentionCGMessage::CG_CARD_HERO_INTENTION_DETAIL(0); }
+VISIT("CardListReview") {
+  player.open("CardReturnWindow");
+  player.tap("CardReturn.chests");
+  player.session().send(IntentionGCMessage::GC_CARD_HERO_INTENTION_SCORE_PANEL,
+                        {30, {{2, 30, 1, 1, {{1, 150}, {9, 9'000}}}}});
+  player.wait(200);
+  player.tap("kit.claim");
+}
+
+}  // namespace realm

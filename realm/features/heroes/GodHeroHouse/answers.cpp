@@ -1,0 +1,76 @@
+// God heroes for awakening tokens, and the groups of famous heroes.
+#include "game/constant/role_properties.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/herospectrum.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace HeroGCMessage;
+using namespace HerospectrumCGMessage;
+using namespace HerospectrumGCMessage;
+using namespace Roster;
+
+constexpr i32 OFFERS[] = {20003, SUN_QUAN, LIU_BEI, ZHOU_YU, 20018}, TOKENS = 60, GOD_LEVEL = 90;
+
+struct Company {
+  const char* name;
+  List<i32> heroes;
+};
+const Company COMPANIES[] = {{"Five Tigers | 五虎上将", {GUAN_YU, ZHANG_FEI, ZHAO_YUN, MA_CHAO, HUANG_ZHONG}},
+                             {"Pillars of Wei | 魏之柱石", {20010, 20011, 20104, 20003}},
+                             {"Heroes of Wu | 江东英杰", {ZHOU_YU, 20016, 20017, 20033}}};
+
+void sendHouse(Session& player) {
+  List<HeroHouseItemInfoData> items;
+  for (i32 id : OFFERS) {
+    const bool isOwned = findHero(player.role(), id) != nullptr;
+    items.push_back({id, say(player, findFigure(id)->name), "head_" + std::to_string(id),
+                     say(player, "Joins you at level {0}. | 以{0}级加入麾下。", GOD_LEVEL), TOKENS, 1,
+                     isOwned, !isOwned, 1});
+  }
+  player.send(GC_HERO_HOUSE_PANEL, {items});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[12] = {"Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。"};
+  server.helps[44] = {
+      "Each hero of a group whom you have adds his gift. | 每拥有一名名将，即可获得其属性加成。"};
+  server.on(HeroCGMessage::CG_REQUEST_HERO_HOUSE, sendHouse);
+  server.on(HeroCGMessage::CG_EXCHANGE_HERO_HOUSE_ITEM, [](Session& player, i32 id) {
+    if (std::ranges::count(OFFERS, id) == 0 || findHero(player.role(), id) ||
+        !take(player, {{CapitalType::WAKEN_TOKEN, TOKENS}}))
+      return;
+    giveHero(player, id, GOD_LEVEL);
+    tell(player, say(player, "{0} has joined you. | {0}已加入麾下。", say(player, findFigure(id)->name)));
+    player.send(GC_EXCHANGE_HERO_HOUSE_RESULT, {id, 1});
+  });
+  server.on(CG_HERO_SPECTRUM_LIST, [](Session& player) {
+    List<HeroSpectrumData> groups;
+    for (i32 id = 0; const auto& [name, heroes] : COMPANIES) {
+      const auto owned = std::ranges::count_if(
+          heroes, [&](i32 heroID) { return findHero(player.role(), heroID) != nullptr; });
+      groups.push_back({id++, say(player, name), static_cast<i32>(heroes.size()), static_cast<i32>(owned)});
+    }
+    player.send(GC_HERO_SPECTRUM_LIST, {groups});
+  });
+  server.on(CG_HERO_SPECTRUM_DETAIL_LIST, [](Session& player, i32 group) {
+    if (group < 0 || group >= std::ssize(COMPANIES)) return;
+    List<HeroSpectrumDetailData> heroes;
+    for (i32 id : COMPANIES[group].heroes) {
+      const Hero* hero = findHero(player.role(), id);
+      const i32 kind = RoleProperties::HERO_ATK + id % 3;
+      heroes.push_back({id, say(player, findFigure(id)->name), id, id, findFigure(id)->quality, kind, 40,
+                        kind, 80, hero != nullptr, hero && growthOf(*hero) > 0});
+    }
+    player.send(GC_HERO_SPECTRUM_DETAIL_LIST, {group, heroes});
+  });
+}
+
+}  // namespace realm

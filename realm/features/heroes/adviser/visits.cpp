@@ -1,0 +1,9 @@
+#include "game/net/message/ideaman.h"
+#include "realm/server/heroes.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+VISIT("SelectAdviserWindow") { IdeamanCGMessage::CG_IDEAMAN_EQUIP(Roster::GUAN_YU, 20031); }
+
+}  // namespace realm

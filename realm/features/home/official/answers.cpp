@@ -1,0 +1,477 @@
+#include <array>
+
+#include "game/model/capital_type.h"
+#include "game/net/message/common.h"
+#include "game/net/message/official.h"
+#include "game/net/message/rank.h"
+#include "realm/server/battles.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+// The courts of the countries. Heroes of the age hold every post until a player takes one; whoever holds a
+// post decides on his two deputies.
+
+namespace realm {
+namespace {
+using namespace OfficialCGMessage;
+using namespace OfficialGCMessage;
+using namespace RoleProperties;
+
+constexpr std::size_t POSTS = 27, BEGINNERS_POST = 20;
+constexpr i32 NOBODY = 0, HOLDER = 1, DEPUTY = 2;                     // the player's place in a post
+constexpr i32 CITIZEN_LEVEL = 1, DEPUTY_LEVEL = 2, HOLDER_LEVEL = 3;  // what the client knows of it
+constexpr i64 CONSIDERATION = 90'000;                                 // until an application is granted
+
+constexpr const char* TITLES[POSTS] = {"King | 国王",
+                                       "Chancellor | 丞相",
+                                       "Grand Marshal | 大司马",
+                                       "Grand Tutor | 太傅",
+                                       "Grand Censor | 御史大夫",
+                                       "Master of Rites | 太常",
+                                       "Court Steward | 光禄勋",
+                                       "Palace Guard | 卫尉",
+                                       "Grand Groom | 太仆",
+                                       "Chief Justice | 廷尉",
+                                       "Grand Herald | 大鸿胪",
+                                       "Clan Warden | 宗正",
+                                       "Treasurer | 大司农",
+                                       "Van General | 前将军",
+                                       "Rear General | 后将军",
+                                       "Left General | 左将军",
+                                       "Right General | 右将军",
+                                       "East Marshal | 征东将军",
+                                       "South Marshal | 征南将军",
+                                       "West Marshal | 征西将军",
+                                       "North Marshal | 征北将军",
+                                       "Gate Colonel | 城门校尉",
+                                       "Camp Colonel | 步兵校尉",
+                                       "Horse Colonel | 屯骑校尉",
+                                       "Archer Colonel | 射声校尉",
+                                       "City Magistrate | 县令",
+                                       "Palace Scribe | 主簿"};
+constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};   // where the tiers end
+constexpr i32 SALARIES[] = {1500, 900, 600, 400, 250, 150};  // of official silver
+constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品",  "Second grade | 二品",
+                                  "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};
+
+struct Face {
+  const char* name;
+  i32 icon;
+};
+constexpr Face RULERS[] = {{"Cao Cao | 曹操", 20317}, {"Liu Bei | 刘备", 20314}, {"Sun Quan | 孙权", 20353}};
+constexpr const char* COURTIERS[][POSTS - 1] = {
+    {"Xun Yu | 荀彧",   "Xiahou Dun | 夏侯惇", "Jia Xu | 贾诩",        "Zhong Yao | 钟繇", "Wang Lang | 王朗",
+     "Chen Qun | 陈群", "Xu Chu | 许褚",       "Liu Ye | 刘晔",        "Cheng Yu | 程昱",  "Jiang Ji | 蒋济",
+     "Cao Ren | 曹仁",  "Xun You | 荀攸",      "Zhang Liao | 张辽",    "Xu Huang | 徐晃",  "Zhang He | 张郃",
+     "Yu Jin | 于禁",   "Yue Jin | 乐进",      "Li Dian | 李典",       "Cao Hong | 曹洪",  "Pang De | 庞德",
+     "Wen Ping | 文聘", "Dian Wei | 典韦",     "Xiahou Yuan | 夏侯渊", "Guo Jia | 郭嘉",   "Man Chong | 满宠",
+     "Hua Xin | 华歆"},
+    {"Zhuge Liang | 诸葛亮", "Guan Yu | 关羽",  "Xu Jing | 许靖",   "Fa Zheng | 法正",  "Jiang Wan | 蒋琬",
+     "Fei Yi | 费祎",        "Chen Dao | 陈到", "Mi Zhu | 糜竺",    "Dong Yun | 董允",  "Sun Qian | 孙乾",
+     "Ma Liang | 马良",      "Yi Ji | 伊籍",    "Zhang Fei | 张飞", "Zhao Yun | 赵云",  "Ma Chao | 马超",
+     "Huang Zhong | 黄忠",   "Wei Yan | 魏延",  "Jiang Wei | 姜维", "Wang Ping | 王平", "Liao Hua | 廖化",
+     "Guan Ping | 关平",     "Ma Dai | 马岱",   "Yan Yan | 严颜",   "Zhou Cang | 周仓", "Jian Yong | 简雍",
+     "Qiao Zhou | 谯周"},
+    {"Zhang Zhao | 张昭",  "Zhou Yu | 周瑜",   "Gu Yong | 顾雍",     "Lu Su | 鲁肃",     "Zhang Hong | 张纮",
+     "Bu Zhi | 步骘",      "Zhou Tai | 周泰",  "Zhuge Jin | 诸葛瑾", "Kan Ze | 阚泽",    "Yan Jun | 严畯",
+     "Xue Zong | 薛综",    "Yu Fan | 虞翻",    "Lu Xun | 陆逊",      "Lü Meng | 吕蒙",   "Gan Ning | 甘宁",
+     "Taishi Ci | 太史慈", "Huang Gai | 黄盖", "Cheng Pu | 程普",    "Han Dang | 韩当",  "Ling Tong | 凌统",
+     "Xu Sheng | 徐盛",    "Ding Feng | 丁奉", "Pan Zhang | 潘璋",   "Jiang Qin | 蒋钦", "Zhu Zhi | 朱治",
+     "Lü Fan | 吕范"}};
+constexpr const char* CLERKS[] = {"Lin Hao | 林浩",  "Shen Rui | 沈睿",  "Xu Bo | 徐博",
+                                  "Wei Jian | 魏剑", "Tang Feng | 唐峰", "Song Yan | 宋岩",
+                                  "Jiang Yi | 江毅", "Mo Ke | 莫柯",     "Fang Zhi | 方智",
+                                  "He Shu | 何述",   "Luo Qing | 罗青",  "Bai Chen | 白辰"};
+// Of those who are no heroes: scholars first, as the posts are.
+constexpr i32 FACES[] = {20105, 20128, 20058, 20172, 20054, 20221, 20100, 20234, 20108, 20040,
+                         20124, 20045, 20035, 20186, 20064, 20074, 20175, 20101, 20102, 20103,
+                         20106, 20167, 20151, 20192, 20109, 20307, 30001, 30045, 30046};
+
+struct Official {
+  Long uuid;
+  Text name;  // empty: nobody
+  i32 icon = 0;
+  i16 level = 0;
+};
+struct Post {
+  Official holder;
+  std::array<Official, 2> deputies;
+  std::vector<Official> applicants;
+
+  i32 placeOf(Long uuid) const {
+    return holder.uuid == uuid        ? HOLDER
+           : deputies[0].uuid == uuid ? DEPUTY
+           : deputies[1].uuid == uuid ? DEPUTY + 1
+                                      : NOBODY;
+  }
+};
+using Court = std::array<Post, POSTS>;
+
+std::size_t tierOf(std::size_t post) {
+  return static_cast<std::size_t>(std::ranges::upper_bound(TIERS, post) - std::begin(TIERS));
+}
+
+Official courtier(const Text& name, i32 icon, i32 level) {
+  static u64 last = 900'000;
+  return {Long::of(++last), sayInAnswer(name), icon, static_cast<i16>(level)};
+}
+
+// Players do not drive each other out.
+bool canChallenge(const Post& post) { return post.holder.uuid.value > 900'000; }
+
+struct Salary {
+  bool isPaid = false;
+};
+
+class Courts {
+ public:
+  Court& of(const Role& role) { return of(role.info.country); }
+  Post* post(const Role& role, i32 palaceId) {
+    return palaceId >= 1 && palaceId <= static_cast<i32>(POSTS)
+               ? &of(role)[static_cast<std::size_t>(palaceId - 1)]
+               : nullptr;
+  }
+  // The post in which the role has a place, and which one.
+  std::pair<i32, i32> placeOf(const Role& role) {
+    const Court& court = of(role);
+    for (std::size_t i = 0; i < POSTS; ++i)
+      if (i32 place = court[i].placeOf(role.info.roleUUID)) return {static_cast<i32>(i + 1), place};
+    return {0, NOBODY};
+  }
+  void leave(const Role& role) {
+    auto [palaceId, place] = placeOf(role);
+    if (place == NOBODY) return;
+    Post& left = of(role)[static_cast<std::size_t>(palaceId - 1)];
+    if (place == HOLDER)
+      left.holder = successor(role.info.country, static_cast<std::size_t>(palaceId - 1));
+    else
+      left.deputies[static_cast<std::size_t>(place - DEPUTY)] = {};
+  }
+
+ private:
+  static std::size_t side(i16 country) {
+    return static_cast<std::size_t>(std::clamp<i16>(country, 1, 3) - 1);
+  }
+  static Official successor(i16 country, std::size_t post) {
+    if (post == 0) return courtier(RULERS[side(country)].name, RULERS[side(country)].icon, 99);
+    const Text name = COURTIERS[side(country)][post - 1];
+    const auto hero = std::ranges::find(roster(), name, &Figure::name);
+    return courtier(name, hero == roster().end() ? FACES[(post - 1) % std::size(FACES)] : hero->heroID,
+                    90 - static_cast<i32>(tierOf(post)) * 6);
+  }
+  Court& of(i16 country) {
+    auto [at, isNew] = courts_.try_emplace(country);
+    Court& court = at->second;
+    if (!isNew) return court;
+    for (std::size_t i = 0; i < POSTS; ++i) {
+      court[i].holder = successor(country, i);
+      for (std::size_t k = 0; k < 2 && i < TIERS[4]; ++k)
+        if ((i + k) % 3 != 2)
+          court[i].deputies[k] =
+              courtier(CLERKS[(i * 2 + k) % std::size(CLERKS)], FACES[(i * 7 + k * 3 + 4) % std::size(FACES)],
+                       40 + static_cast<i32>(i));
+    }
+    return court;
+  }
+  std::map<i16, Court> courts_;
+};
+
+Official self(const Role& role) {
+  return {role.info.roleUUID, role.info.name, role.info.hairImg, role.info.level};
+}
+Text iconText(const Official& official) {
+  return official.name.empty() ? Text() : std::to_string(official.icon);
+}
+
+List<Markup> privilegesOf(std::size_t post) {
+  const std::size_t tier = tierOf(post);
+  const i32 output = 30 - static_cast<i32>(tier) * 5;
+  List<Markup> lines;
+  const auto add = [&](std::string_view words, i32 number) {
+    lines.push_back(StringUtil::substitute(sayInAnswer(words), number));
+  };
+  add("Silver, wood and food: <font color='#04e100'>+{0}%</font> | 银币、木材、粮食：<font "
+      "color='#04e100'>+{0}%</font>",
+      output);
+  if (tier < 5)
+    add("Steel: <font color='#04e100'>+{0}%</font> | 镔铁：<font color='#04e100'>+{0}%</font>", output / 2);
+  if (tier < 4)
+    add("Calls to arms: <font color='#04e100'>{0} a day</font> | 官员令：<font "
+        "color='#04e100'>每日{0}次</font>",
+        6 - static_cast<i32>(tier));
+  if (tier < 2)
+    lines.push_back(sayInAnswer("May speak for the country in times of war. | 战时可代表国家发令。"));
+  add("Salary: <font color='#ffbc01'>{0} official silver a day</font> | "
+      "俸禄：<font color='#ffbc01'>每日{0}官银</font>",
+      SALARIES[tier]);
+  return lines;
+}
+
+OfficialInfoData office(const Text& title, const Official& official, std::size_t tier, bool isPaid) {
+  const i32 output = 30 - static_cast<i32>(tier) * 5;
+  OfficialInfoData info{.officialLevel = static_cast<i8>(tier),
+                        .officialName = sayInAnswer(title),
+                        .playerName = official.name};
+  info.properties = {{ROLEBASE_SILVER, output * 100, ""},
+                     {ROLEBASE_WOOD, output * 100, ""},
+                     {ROLEBASE_FOOD, output * 100, ""},
+                     {ROLEBASE_STEEL, output * 50, ""}};
+  if (isPaid) info.properties.push_back({CapitalType::OFFICIAL_SILVER, SALARIES[tier], ""});
+  return info;
+}
+
+}  // namespace
+
+ANSWERS {
+  auto courts = std::make_shared<Courts>();
+
+  auto tellStanding = [courts](Session& player) {
+    const auto [palaceId, place] = courts->placeOf(player.role());
+    player.set(ROLEBASE_PALACE_ID, palaceId);
+    const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
+    player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
+    player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
+                                        : place == NOBODY ? CITIZEN_LEVEL
+                                                          : DEPUTY_LEVEL);
+    const i32 output = place == NOBODY
+                           ? 0
+                           : (30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5) * 10;
+    player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, output, ""},
+                                                {ROLEBASE_WOOD, output, ""},
+                                                {ROLEBASE_FOOD, output, ""},
+                                                {ROLEBASE_STEEL, output / 2, ""}}});
+  };
+  auto showCourt = [courts](Session& player) {
+    const Court& court = courts->of(player.role());
+    List<PalaceCityNewInfoMsgData> posts;
+    for (std::size_t i = 0; i < POSTS; ++i)
+      posts.push_back({.palaceId = static_cast<i32>(i + 1),
+                       .officialName = sayInAnswer(TITLES[i]),
+                       .officialIndex = static_cast<i8>(i),
+                       .playerName = court[i].holder.name,
+                       .playerIcon = iconText(court[i].holder),
+                       .deputyOfficerAIcon = iconText(court[i].deputies[0]),
+                       .deputyOfficerBIcon = iconText(court[i].deputies[1]),
+                       .countryId = player.role().info.country,
+                       .position = court[i].placeOf(player.role().info.roleUUID)});
+    player.send(GC_ENTER_PALACES_NEW, {.posts = posts});
+  };
+  auto applied = [](const Post& post, const Role& role) {
+    return std::ranges::any_of(post.applicants,
+                               [&](const Official& one) { return one.uuid == role.info.roleUUID; });
+  };
+  auto withdraw = [](Post& post, const Role& role) {
+    std::erase_if(post.applicants, [&](const Official& one) { return one.uuid == role.info.roleUUID; });
+  };
+  auto applyState = [applied](const Post& post, const Role& role, i32 palaceId) -> i8 {
+    if (palaceId == 1 || palaceId > static_cast<i32>(TIERS[4]) || post.placeOf(role.info.roleUUID)) return 0;
+    return applied(post, role) ? 2 : 1;
+  };
+  auto showPost = [=](Session& player, i32 palaceId) {
+    const Post* post = courts->post(player.role(), palaceId);
+    if (!post) return;
+    const auto index = static_cast<std::size_t>(palaceId - 1);
+    const Text title = sayInAnswer(TITLES[index]);
+    player.send(
+        GC_SHOW_PALACE,
+        {.palaceId = palaceId,
+         .attack = canChallenge(*post),
+         .apply = applyState(*post, player.role(), palaceId),
+         .palaceName = title,
+         .palaces = {office(title, post->holder, tierOf(index), true),
+                     office("First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
+                     office("Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
+  };
+
+  // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
+  server.entered.add(&server, [=](Session& player) {
+    Role& role = player.role();
+    if (!role.features.contains("palace")) {
+      role.features["palace"] = true;
+      Court& court = courts->of(role);
+      for (std::size_t i = BEGINNERS_POST; i > TIERS[2]; --i) {
+        if (court[i].holder.uuid.value < 900'000) continue;
+        court[i].holder = self(role);
+        court[i].applicants = {courtier("Lin Hao | 林浩", 20018, 52), courtier("Shen Yue | 沈月", 20023, 47),
+                               courtier("Tang Rui | 唐睿", 20031, 44)};
+        break;
+      }
+    }
+    tellStanding(player);
+  });
+
+  server.on(CG_ENTER_PALACES_NEW, showCourt);
+  server.on(CG_SHOW_PALACE, showPost);
+  server.on(CG_SHOW_PALACE_NEW, [=](Session& player, i32 palaceId) {
+    const Post* post = courts->post(player.role(), palaceId);
+    if (!post) return;
+    const auto index = static_cast<std::size_t>(palaceId - 1);
+    player.send(GC_SHOW_OFFICIAL, {.palaceId = palaceId,
+                                   .attack = canChallenge(*post),
+                                   .apply = applyState(*post, player.role(), palaceId),
+                                   .authority = privilegesOf(index),
+                                   .deputyOfficialName = index < TIERS[4] ? say(player, "Vice {0} | 副{0}",
+                                                                                sayInAnswer(TITLES[index]))
+                                                                          : sayInAnswer("None | 无")});
+  });
+  server.on(CG_APPLY_PALACE, [=, &server](Session& player, i32 palaceId) {
+    Role& role = player.role();
+    Post* post = courts->post(role, palaceId);
+    if (!post || applyState(*post, role, palaceId) != 1) return;
+    post->applicants.push_back(self(role));
+    player.send(
+        CommonGCMessage::GC_SYSTEM_MESSAGE,
+        {.message = say(player, "Your application lies before {0}. | 申请已呈交{0}。", post->holder.name)});
+    setTimeout(&server, CONSIDERATION, [=, &server, &role] {
+      if (!applied(*post, role)) return;
+      withdraw(*post, role);
+      Session* appointed = server.sessionOf(role);
+      auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
+      if (seat == post->deputies.end()) {
+        if (appointed)
+          tell(*appointed,
+               say(*appointed, "{0} has no seat to give you. | {0}麾下已无空缺。", post->holder.name));
+        return;
+      }
+      courts->leave(role);
+      *seat = self(role);
+      if (!appointed) return;
+      tellStanding(*appointed);
+      showCourt(*appointed);
+      showPost(*appointed, palaceId);
+    });
+  });
+  server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
+    Post* post = courts->post(player.role(), palaceId);
+    if (!post || !canChallenge(*post)) return;
+    offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL,
+                         .name = TITLES[palaceId - 1],
+                         .terrain = BattleType::TERRAIN_CITY,
+                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name,
+                                             player.role().info.country),
+                         .onEnd = [=](Session& player, const Outcome& outcome) {
+                           if (!outcome.isVictory) return;
+                           courts->leave(player.role());
+                           post->holder = self(player.role());
+                           tellStanding(player);
+                         }});
+  });
+  server.on(CG_GIVEUP_PALACE, [=](Session& player, i32 palaceId) {
+    Post* post = courts->post(player.role(), palaceId);
+    if (!post) return;
+    if (applied(*post, player.role())) {
+      withdraw(*post, player.role());
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                         {.message = sayInAnswer("You have withdrawn your application. | 已撤回申请。")});
+    }
+    if (!post->placeOf(player.role().info.roleUUID)) return;
+    courts->leave(player.role());
+    tellStanding(player);
+    showCourt(player);
+  });
+
+  // ---- what the holder of a post decides
+  auto ownPost = [courts](Session& player) -> Post* {
+    const auto [palaceId, place] = courts->placeOf(player.role());
+    return place == HOLDER ? courts->post(player.role(), palaceId) : nullptr;
+  };
+  server.on(CG_APPLY_LIST, [=](Session& player) {
+    List<ApplyInfoData> list;
+    if (const Post* post = ownPost(player))
+      for (const Official& one : post->applicants) list.push_back({one.uuid, one.name, one.level, ""});
+    player.send(GC_APPLY_LIST, {.applyInfos = list});
+  });
+  server.on(CG_OFFICIAL_LIST, [=](Session& player) {
+    List<OfficialData> list;
+    if (const Post* post = ownPost(player))
+      for (const Official& one : post->deputies)
+        if (!one.name.empty()) list.push_back({one.uuid, one.name, one.level, ""});
+    player.send(GC_OFFICIAL_LIST, {.officialInfos = list});
+  });
+  server.on(CG_AGREE_APPLY, [=](Session& player, Long uuid) {
+    Post* post = ownPost(player);
+    if (!post) return;
+    auto applicant = std::ranges::find(post->applicants, uuid, &Official::uuid);
+    if (applicant == post->applicants.end()) return;
+    auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
+    if (seat == post->deputies.end())
+      return player.send(
+          CommonGCMessage::GC_SYSTEM_MESSAGE,
+          {.message = sayInAnswer("Both of your deputies' seats are taken. | 两个副官之位均已有人。")});
+    *seat = *applicant;
+    post->applicants.erase(applicant);
+  });
+  server.on(CG_REFUSE_APPLY, [=](Session& player, Long uuid) {
+    if (Post* post = ownPost(player))
+      std::erase_if(post->applicants, [=](const Official& one) { return one.uuid == uuid; });
+  });
+  server.on(CG_DELETE_OFFICIAL, [=](Session& player, Long uuid) {
+    if (Post* post = ownPost(player))
+      for (Official& one : post->deputies)
+        if (one.uuid == uuid) one = {};
+  });
+
+  // ---- salaries and the ranking
+  server.on(CG_OFFICIAL_SALARIES_PANEL, [](Session& player) {
+    List<OfficialSalariesInfoMsgData> grades;
+    constexpr std::size_t MOST_IN_A_ROW = 4;
+    for (std::size_t post = 0; post < POSTS; ++post) {
+      const std::size_t tier = tierOf(post);
+      if (grades.empty() || grades.back().officialsSalaries != SALARIES[tier] ||
+          grades.back().officialsName.size() == MOST_IN_A_ROW)
+        grades.push_back({.index = static_cast<i32>(grades.size()),
+                          .officialsGrade = sayInAnswer(GRADES[tier]) + " –",
+                          .officialsSalaries = SALARIES[tier]});
+      List<Text>& names = grades.back().officialsName;
+      if (!names.empty())
+        names.back() += sayInAnswer(", | ");  // a space, which parts Chinese titles, does not part these
+      names.push_back(sayInAnswer(TITLES[post]));
+    }
+    player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
+  });
+  auto salaryOf = [courts](Session& player) {
+    const i32 palaceId = courts->placeOf(player.role()).first;
+    return palaceId == 0 ? 0 : SALARIES[tierOf(static_cast<std::size_t>(palaceId - 1))];
+  };
+  server.on(CG_GET_SALARY, [=](Session& player) {
+    bool& isPaid = keptToday<Salary>(player, "salary").isPaid;
+    const i32 salary = salaryOf(player);
+    if (salary == 0 || std::exchange(isPaid, true)) return;
+    giveCurrency(player, CapitalType::OFFICIAL_SILVER, salary);
+    player.send(GC_SALARY, {.currency = CapitalType::OFFICIAL_SILVER, .amount = salary});
+    tell(player, say(player, "You have received {0} official silver. | 获得{0}官银。", salary));
+  });
+  auto showRanking = [=](Session& player) {
+    List<OfficialRankInfoData> officials;
+    const Court& court = courts->of(player.role());
+    for (std::size_t i = 0; i < POSTS; ++i)
+      officials.push_back({static_cast<i16>(i + 1), court[i].holder.level, court[i].holder.name,
+                           static_cast<i16>(tierOf(i) + 1), static_cast<i32>(i + 1), ""});
+    player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
+    const auto [palaceId, place] = courts->placeOf(player.role());
+    const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
+    const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
+    const bool isPaid = salaryOf(player) == 0 || keptToday<Salary>(player, "salary").isPaid;
+    player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
+                {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
+                 .salary = salaryOf(player),
+                 .salaryReceived = isPaid,
+                 .normalResourceAddition = output,
+                 .steelAddition = output / 2,
+                 .officialType = palaceId,
+                 .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
+  };
+  server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, showRanking);
+  // The client asks for nothing after a resignation: it hears what has changed.
+  server.on(CG_GIVEUP_OFFICIAL, [=](Session& player) {
+    courts->leave(player.role());
+    tellStanding(player);
+    showRanking(player);
+    showCourt(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,28 @@
+#include "game/net/message/player.h"
+#include "realm/server/realm.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+using namespace game;
+
+static void welcome(Visitor& player) {
+  player.tolerates("cannot be left");  // the only way on is a lord
+  player.session().send(PlayerGCMessage::GC_INITROLE_TEMPLATE,
+                        {.templates = {{1, 100001, 1}, {4, 100004, 2}}});
+  player.wait(2000);
+}
+
+VISIT("CreateRoleScreen.countries") { welcome(player); }
+
+VISIT("CreateRoleScreen.lord") {
+  welcome(player);
+  player.tap("SelectForce.start");
+}
+
+VISIT("CreateRoleScreen.choice") {
+  player.tolerates("cannot be left");  // this player is in the game already
+  Session& session = player.session();
+  session.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = {session.role().info, session.role().info}});
+}
+
+}  // namespace realm

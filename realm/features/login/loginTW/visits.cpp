@@ -1,0 +1,17 @@
+#include "realm/server/visit.h"
+
+namespace realm {
+
+static void openInTaiwan(Visitor& player) {
+  player.inEdition("zh_TW");
+  player.open();
+}
+
+VISIT("QuickLoginScreenTW") { openInTaiwan(player); }
+VISIT("QuickRegistDialogTW") { openInTaiwan(player); }
+VISIT("CreateAccountDialogTW") { openInTaiwan(player); }
+VISIT("ChangePasswordTW") { openInTaiwan(player); }
+VISIT("UserAgreementDialogTW") { openInTaiwan(player); }
+VISIT("UserAgreementDialogTW2") { openInTaiwan(player); }
+
+}  // namespace realm

@@ -1,0 +1,14 @@
+#include "game/component/managers/window_manager.h"
+#include "game/module/lord/battlefront/openings.h"
+#include "game/net/message/battlefront.h"
+#include "realm/server/heroes.h"
+#include "realm/server/visit.h"
+
+namespace realm {
+
+VISIT("BattleFrontSkillInfoDialog") { BattlefrontCGMessage::CG_MAGNIFIER_PANEL(1); }
+VISIT("BattleFrontSetHeroDialog") {
+  WindowManager::showWindow(HEROES_OF_FORMATION_SKILL, {2, {std::to_string(Roster::GUAN_YU)}});
+}
+
+}  // namespace realm

@@ -1,0 +1,55 @@
+// Element stones are fused, set into the slots of suits and taken out again.
+#include "game/net/message/elements.h"
+#include "realm/server/belongings.h"
+#include "realm/server/item_catalogue.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+using namespace ElementsCGMessage;
+
+constexpr i32 NO_STONE = 0;
+
+void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
+  const Items& items = player.role().items;
+  const auto suit = std::ranges::find_if(
+      items, [&](const auto& item) { return item->bagId == bag && item->templateId == suitId; });
+  if (suit == items.end()) return;
+  const Ref<CommonItem> held = *suit;
+  Value::ListItems slots = held->extraInfo["suitSlots"].items();
+  if (slot < 1 || slot > std::ssize(slots) || (stoneId != NO_STONE && !takeItem(player, stoneId))) return;
+  Value& place = slots[static_cast<std::size_t>(slot - 1)];
+  if (place["stone"]) giveItem(player, place["stone"].toInt());
+  place = stoneId == NO_STONE ? Value::table()
+                              : Value::table({{"stone", stoneId}, {"icon", itemTemplate(stoneId).icon}});
+  setExtra(*held, "suitSlots", Value::list(slots));
+  tellItem(player, *held);
+  tell(player, stoneId == NO_STONE ? "The stone is taken out. | 已卸下灵石" : "The stone is set. | 镶嵌成功");
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[75] = {"Three stones fuse into one of the next level. | 三颗灵石可合成一颗更高级的灵石。",
+                      "Tap a slot of a suit in the bag to set a stone. | 在背包中点击套装的孔位即可镶嵌。"};
+  server.on(CG_FIVE_ELEMENT_COMPOUND, [](Session& player, i32 stoneId) {
+    constexpr i32 HIGHEST_LEVEL = 3;
+    if (itemCount(player, stoneId) == 0 || itemTemplate(stoneId).level == HIGHEST_LEVEL)
+      return tell(player, "There is no finer stone. | 已是最高等级");
+    if (take(player, {itemBonus(stoneId, 3)})) giveItem(player, stoneId + 1);
+  });
+  server.on(CG_FIVE_ELEMENT_INLAY, [](Session& player, i32 suit, i32 stone, i32 slot) {
+    setStone(player, BagKind::BAG, suit, stone, slot);
+  });
+  server.on(CG_FIVE_ELEMENT_TEARDOWN, [](Session& player, i32 suit, i32 slot) {
+    setStone(player, BagKind::BAG, suit, NO_STONE, slot);
+  });
+  server.on(CG_FIVE_ELEMENT_INLAY_TO_HERO, [](Session& player, Long, i32 suit, i32 stone, i32 slot) {
+    setStone(player, BagKind::WORN, suit, stone, slot);
+  });
+  server.on(CG_FIVE_ELEMENT_TEARDOWN_FROM_HERO, [](Session& player, Long, i32 suit, i32 slot) {
+    setStone(player, BagKind::WORN, suit, NO_STONE, slot);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,270 @@
+// The lord's panel, his name, his looks and his titles.
+#include <set>
+
+#include "engine/codec/json.h"
+#include "game/constant/role_properties.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/chat.h"
+#include "game/net/message/majesty.h"
+#include "game/net/message/rename.h"
+#include "game/net/message/skin.h"
+#include "game/net/message/title.h"
+#include "realm/features/campaigns/arena/standing.h"
+#include "realm/features/lord/majesty/worn_title.h"
+#include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace MajestyCGMessage;
+using namespace MajestyGCMessage;
+using namespace RenameCGMessage;
+using namespace RenameGCMessage;
+using namespace RoleProperties;
+using namespace TitleCGMessage;
+
+constexpr i32 RENAME_PRICE = 200, RENAME_WAIT = 3600, FIRST_LOOK = 100001, LOOKS = 6, HOUR = 3600;
+constexpr i32 FOR_EVER = -1, WHILE_HELD = -2;
+
+struct Title {
+  const char *name, *effect, *source;
+  i32 hours, level;
+  Hero::Bonus gain;
+};
+const std::map<i32, Title> TITLES = {{1,
+                                      {"Rising Star | 初露锋芒",
+                                       "Attack +50 | 攻击+50",
+                                       "Reach level 10 | 达到10级",
+                                       FOR_EVER,
+                                       10,
+                                       {.atk = 50}}},
+                                     {2,
+                                      {"Tiger General | 虎威将军",
+                                       "Attack +120 | 攻击+120",
+                                       "Reach level 40 | 达到40级",
+                                       72,
+                                       40,
+                                       {.atk = 120}}},
+                                     {3,
+                                      {"Pillar of State | 国之栋梁",
+                                       "Defence +150 | 防御+150",
+                                       "Reach level 60 | 达到60级",
+                                       174,
+                                       60,
+                                       {.defence = 150}}},
+                                     {4,
+                                      {"Peerless | 天下无双",
+                                       "Troops +900 | 兵力+900",
+                                       "Reach level 120 | 达到120级",
+                                       WHILE_HELD,
+                                       120,
+                                       {.troops = 900}}}};
+
+Text plaqueOf(const Session& player, i32 title) { return say(player, "{0}_en | {0}", title); }
+
+struct Lord {
+  std::map<i32, Wait> titles{{1, {}}};  // and how long he has them
+  std::set<i32> skins;
+  i32 worn = 0;
+  i64 mayRenameAt = 0;
+  List<FormerNameModelData> formerNames;
+  List<RenameRecordToClientModelData> changes;
+};
+
+void wear(Session& player, Lord& lord, i32 title) {
+  lord.worn = title;
+  setBonusOfAll(player, "title", title == 0 ? Hero::Bonus() : TITLES.at(title).gain);
+}
+
+Lord& lordOf(Session& player) {
+  Lord& lord = kept<Lord>(player, "majesty");
+  std::erase_if(lord.titles, [&](const auto& title) {
+    return TITLES.at(title.first).hours > 0 && title.second.left(player) == 0;
+  });
+  if (lord.worn != 0 && !lord.titles.contains(lord.worn)) wear(player, lord, 0);
+  return lord;
+}
+
+// The other lord is a copy of the player, stronger in some things and weaker in others.
+List<MajestyPriorModelData> strengthOf(Session& player) {
+  std::map<Text, i32> bySource;
+  for (const Hero* hero : fightingHeroes(player.role())) {
+    bySource["heroes"] += hero->level * 100;
+    for (const auto& [source, bonus] : hero->bonuses)
+      bySource[source] += bonus.atk * 4 + bonus.defence * 4 + bonus.troops;
+  }
+  return {{say(player, "Heroes | 武将"), bySource["heroes"], 24'000},
+          {say(player, "Gear | 装备"), bySource["equipment"], 9'500},
+          {say(player, "Horses | 坐骑"), bySource["horse"], 1'200},
+          {say(player, "War souls | 战魂"), bySource["souls"], 0},
+          {say(player, "Soul contracts | 魂契"), bySource["contract"], 540},
+          {say(player, "Formation | 阵法"), bySource["formation"], 760},
+          {say(player, "Technologies | 科技"), bySource["techs"], 600},
+          {say(player, "Title | 称号"), bySource["title"], 0}};
+}
+
+i32 totalOf(Session& player, i32 MajestyPriorModelData::*side) {
+  i32 total = 0;
+  for (const auto& source : strengthOf(player)) total += source.*side;
+  return total;
+}
+
+void sendPanel(Session& player, bool isSelf = true) {
+  Role& role = player.role();
+  Of<GC_MAJESTY_PANEL> panel{
+      .iconId = isSelf ? player.number(ROLEBASE_ICON) : FIRST_LOOK + 2,
+      .roleName = isSelf ? role.info.name : say(player, "Lord of Xiliang | 西凉之主"),
+      .roldId = isSelf ? role.info.roleUUID : Long::of(1),
+      .countryName = say(player, std::array{"Wei | 魏", "Shu | 蜀", "Wu | 吴"}[(role.info.country + 2u) % 3]),
+      .officialName = isSelf ? role.texts[ROLEBASE_OFFICIUM_NAME] : Text(),
+      .level = isSelf ? player.number(ROLEBASE_LEVEL) : 262,
+      .vipLevel = player.number(ROLEBASE_VIP_LEVEL),
+      .arena = isSelf ? standingInArena(player) : Text(),
+      .prior = totalOf(player, isSelf ? &MajestyPriorModelData::value1 : &MajestyPriorModelData::value2),
+      .isSelf = isSelf};
+  for (const Hero* hero : fightingHeroes(role))
+    panel.heros.push_back({hero->heroID, hero->level, hero->heroID});
+  if (const WornTitle worn = wornTitle(player); isSelf && !worn.name.empty()) {
+    panel.title = worn.name;
+    panel.extraInfo = writeJson(Value::table({{"titleIcon", worn.plaque}}));
+  }
+  player.send(GC_MAJESTY_PANEL, panel);
+}
+
+void sendTitles(Session& player) {
+  const Lord& lord = lordOf(player);
+  List<TitleInfoMsgData> titles;
+  for (const auto& [id, title] : TITLES)
+    titles.push_back({id, plaqueOf(player, id), say(player, title.effect), say(player, title.source),
+                      id == lord.worn            ? 1
+                      : lord.titles.contains(id) ? 2
+                                                 : 3,
+                      lord.titles.contains(id) ? lord.titles.at(id).left(player) : 0, title.hours});
+  player.send(TitleGCMessage::GC_TITLE_PANEL, {.titles = titles});
+}
+
+i32 renameWait(Session& player) {
+  return static_cast<i32>(std::max<i64>(lordOf(player).mayRenameAt - Clock::now(), 0) / 1000);
+}
+
+void rename(Session& player, const Text& name) {
+  RoleInfoData& info = player.role().info;
+  Lord& lord = lordOf(player);
+  const auto today = Clock::localDate();
+  lord.formerNames.push_back(
+      {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day), info.name});
+  lord.changes.push_back({info.country, std::to_string(Clock::now()), info.name, name});
+  lord.mayRenameAt = Clock::now() + RENAME_WAIT * 1000;
+  player.set(ROLEBASE_NAME, info.name = name);
+}
+
+}  // namespace
+
+WornTitle wornTitle(Session& player) {
+  const i32 worn = lordOf(player).worn;
+  return worn == 0 ? WornTitle() : WornTitle{say(player, TITLES.at(worn).name), plaqueOf(player, worn)};
+}
+
+ANSWERS {
+  server.helps[152] = {
+      "A title is unlocked by a feat, and one is worn at a time. | 达成条件后可解锁称号，同时只能佩戴一个。"};
+  server.on(CG_MAJESTY_PANEL, [](Session& player, const Text& id) {
+    sendPanel(player, id == player.role().info.roleUUID.toString());
+  });
+  server.on(CG_MAJESTY_PRIOR_PANEL, [](Session& player) {
+    player.send(GC_MAJESTY_PRIOR_PANEL,
+                {strengthOf(player), totalOf(player, &MajestyPriorModelData::value1)});
+  });
+  server.on(CG_MAJESTY_PRIOR_VS_PANEL, [](Session& player) {
+    player.send(GC_MAJESTY_PRIOR_VS_PANEL,
+                {strengthOf(player), totalOf(player, &MajestyPriorModelData::value1),
+                 totalOf(player, &MajestyPriorModelData::value2)});
+  });
+  server.on(CG_MAJESTY_CHAT, [](Session& player, i32 scope) {
+    const RoleInfoData& info = player.role().info;
+    const Text line = say(player, "Behold my initiative: {0}! | 我的先攻已达{0}！",
+                          totalOf(player, &MajestyPriorModelData::value1));
+    player.send(ChatGCMessage::GC_CHAT_MSG,
+                {.content = line, .fromRoleName = info.name, .fromRoleUUID = info.roleUUID, .scope = scope});
+    tell(player, "Sent to the chat. | 已发送至聊天频道");
+  });
+
+  server.on(CG_MAJESTY_MODEL_LIST, [](Session& player) {
+    List<MajestySimpleModelData> looks;
+    for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id) looks.push_back({1, id, id, id, 1});
+    for (i32 id : lordOf(player).skins) looks.push_back({1, id, id, id, 1});
+    for (const Hero& hero : player.role().heroes)
+      looks.push_back({2, hero.heroID, hero.heroID, hero.heroID, 1});
+    player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
+  });
+  server.on(CG_MAJESTY_HERO_MODEL_LIST, [](Session& player, i32 id) {
+    player.send(GC_MAJESTY_HERO_MODEL_LIST, {.models = {{1, id, id, id, 1}}});
+  });
+  server.on(CG_MAJESTY_MODEL_CHANGE, [](Session& player, i32 id) {
+    player.set(ROLEBASE_ICON, player.role().info.icon = id);
+    sendPanel(player);
+  });
+  server.on(SkinCGMessage::CG_LORD_SKIN_LIST, [](Session& player) {
+    List<LordSkinData> skins;
+    for (i32 id : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
+      skins.push_back(
+          {id, say(player, findFigure(id)->name), id,
+           say(player, "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
+           lordOf(player).skins.contains(id)});
+    player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
+  });
+  server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, [](Session& player, i32 id) {
+    const bool isPaid = take(player, {{CapitalType::GOLD, 100}});
+    if (isPaid) lordOf(player).skins.insert(id);
+    player.send(SkinGCMessage::GC_LORD_SKIN_UNLOCK, {.skinId = id, .result = isPaid});
+  });
+
+  server.on(CG_RENAME_EDIT_NAME, [](Session& player) {
+    player.send(GC_RENAME_EDIT_NAME,
+                {.needGold = RENAME_PRICE, .needVipLevel = 1, .countDown = renameWait(player)});
+  });
+  server.on(CG_RENAME_VERIFY_NEWNAME, [&realm](Session& player, const Text& name) {
+    const char* refusal = renameWait(player) > 0 ? "You have changed your name only lately. | 改名冷却中"
+                          : !realm.accounts.isNameFree(name) ? "That name is taken. | 该名字已被使用"
+                                                             : nullptr;
+    if (refusal) tell(player, refusal);
+    player.send(GC_RENAME_VERIFY_RESULT, {.success = !refusal});
+  });
+  server.on(CG_RENAME_DECIDE, [&realm](Session& player, i32, const Text& name) {
+    if (!name.empty() && realm.accounts.isNameFree(name) && take(player, {{CapitalType::GOLD, RENAME_PRICE}}))
+      rename(player, name);
+  });
+  server.on(CG_RENAME_FORMERNAME, [](Session& player) {
+    player.send(GC_RENAME_FORMERNAME, {.records = lordOf(player).formerNames});
+  });
+  server.on(CG_RENAME_RECORD, [](Session& player) {
+    constexpr i64 DAY = 86'400'000;
+    auto changes = lordOf(player).changes;
+    changes.push_back({3, std::to_string(Clock::now() - 9 * DAY), say(player, "A-Meng | 吴下阿蒙"),
+                       say(player, "Ziming | 子明")});
+    changes.push_back({2, std::to_string(Clock::now() - 2 * DAY), say(player, "Shan Fu | 单福"),
+                       say(player, "Yuanzhi | 元直")});
+    player.send(GC_RENAME_RECORD, {.records = changes});
+  });
+
+  server.on(CG_REQUEST_TITLE_PANEL, sendTitles);
+  server.on(CG_UNLOCK_TITLE, [](Session& player, i32 id) {
+    if (!TITLES.contains(id) || player.number(ROLEBASE_LEVEL) < TITLES.at(id).level)
+      return tell(player, "You have not earned it yet. | 尚未达成条件");
+    lordOf(player).titles[id].set(player, TITLES.at(id).hours * HOUR);
+    sendTitles(player);
+  });
+  server.on(CG_USE_TITLE, [](Session& player, i32 id) {
+    if (lordOf(player).titles.contains(id)) wear(player, lordOf(player), id);
+    sendTitles(player);
+  });
+  server.on(CG_REMOVE_TITLE, [](Session& player) {
+    wear(player, lordOf(player), 0);
+    sendTitles(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,148 @@
+// Medals: earned by the day's deeds, they fill a store of boxes and a ranking.
+#include <set>
+
+#include "game/model/capital_type.h"
+#include "game/net/message/achievement.h"
+#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/belongings.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace AchievementCGMessage;
+using namespace AchievementGCMessage;
+
+constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2;
+const List<AchievementAimLevelData> LEVELS = {{100, 1}, {200, 2}, {400, 3}, {800, 4}, {1500, 5}};
+
+struct Rival {
+  const char* name;
+  i32 medals;
+};
+constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 940}, {"Benchu | 本初", 780},
+                            {"Gongjin | 公瑾", 620},  {"Fengxian | 奉先", 460}, {"Boyan | 伯言", 300},
+                            {"Jingsheng | 景升", 140}};
+
+struct Medals {
+  i32 day = 0, earned = 0, boxes = 0;  // those that wait to be opened
+  std::size_t reached = 0;             // levels
+  i32 rankYesterday = 12, rankReward = READY;
+  std::set<i32> extrasTaken;
+
+  i32 rank() const {
+    return 1 +
+           static_cast<i32>(std::ranges::count_if(RIVALS, [&](auto& lord) { return lord.medals > earned; }));
+  }
+};
+
+List<BonusInfoData> rewardOf(i32 rank) {
+  return {{CapitalType::SILVER, 1000 * (20 - rank)}, {CapitalType::STEEL, 2000}};
+}
+
+// On his first day the lord has already fought.
+List<AchievementPathData> pathsOf(Session& player) {
+  const bool isFirstDay = today(player) == 0;
+  return {{1, 1, 180 * isFirstDay + 20 * deedsToday(player, Deed::WinBattle)},
+          {2, 1, 70 * isFirstDay + 50 * deedsToday(player, Deed::TakeCity)},
+          {3, 1, 10 * deedsToday(player, Deed::FightInArena)},
+          {4, 0, 0}};
+}
+
+Medals& medalsOf(Session& player) {
+  Medals& medals = kept<Medals>(player, "medals");
+  if (const i32 day = today(player); medals.day != day)
+    medals = {.day = day, .boxes = medals.boxes, .rankYesterday = medals.rank()};
+  medals.earned = 0;
+  for (const auto& path : pathsOf(player)) medals.earned += path.count;
+  while (medals.reached < LEVELS.size() && medals.earned >= LEVELS[medals.reached].achievement)
+    medals.boxes = std::min(medals.boxes + LEVELS[medals.reached++].box, MOST_BOXES);
+  return medals;
+}
+
+Of<GC_ACHIEVEMENT_PANEL_UPDATE> stateOf(Session& player) {
+  const Medals& medals = medalsOf(player);
+  Of<GC_ACHIEVEMENT_PANEL_UPDATE> state{.boxNum = medals.boxes,
+                                        .rankBonusStat = medals.rankReward,
+                                        .nextRewardTime = secondsUntil(player, medals.day + 1)};
+  for (i32 threshold : {LEVELS[1].achievement, LEVELS[3].achievement})
+    state.extraBoxStat.push_back(
+        {threshold, medals.extrasTaken.contains(threshold) ? TAKEN : medals.earned >= threshold});
+  return state;
+}
+
+void sendPanel(Session& player) {
+  const RoleInfoData& own = player.role().info;
+  const auto state = stateOf(player);
+  const Medals& medals = medalsOf(player);
+  List<AchievementRankData> ranks;
+  for (const Rival& rival : RIVALS)
+    ranks.push_back({Long{}, say(player, rival.name), 60 + rival.medals / 50, rival.medals});
+  const i32 rank = medals.rank();
+  ranks.insert(ranks.begin() + rank - 1, {own.roleUUID, own.name, own.level, medals.earned});
+  player.send(GC_ACHIEVEMENT_PANEL,
+              {.ranks = ranks,
+               .achievement = medals.earned,
+               .paths = pathsOf(player),
+               .levels = LEVELS,
+               .boxNum = state.boxNum,
+               .extraBoxStat = state.extraBoxStat,
+               .todayRank = rank,
+               .achievement2Up = rank == 1 ? 0 : RIVALS[rank - 2].medals - medals.earned + 1,
+               .yestodayRank = medals.rankYesterday,
+               .rankBonus = rewardOf(medals.rankYesterday),
+               .rankBonusStat = state.rankBonusStat,
+               .boxMaxNum = MOST_BOXES,
+               .nextRewardTime = state.nextRewardTime,
+               .todayRankBonus = rewardOf(rank)});
+}
+
+// An open window turns over with the day.
+void turnDay(Session& player) {
+  if (kept<Medals>(player, "medals").day != today(player)) sendPanel(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[133] = {
+      "Battles, cities and duels earn medals; each threshold gives boxes. | "
+      "战斗、攻城与竞技可获得勋章，达到档位即得宝箱。",
+      "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
+  server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
+  watch(server, turnDay);
+  deedReported().add(&server, [](Session& player) { medalsOf(player); });  // what he ends the day with
+  server.on(CG_ACHIEVEMENT_BOX_RANDOM, [](Session& player) {
+    if (medalsOf(player).boxes > 0) {
+      --medalsOf(player).boxes;
+      give(player, {{CapitalType::STEEL, 500}});
+      player.send(GC_ACHIEVEMENT_BOX_STRING, {.tipStr = say(player, "Steel +500 | 镔铁+500")});
+    }
+    player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
+  });
+  server.on(CG_ACHIEVEMENT_RANK_REWARDS, [](Session& player) {
+    Medals& medals = medalsOf(player);
+    if (std::exchange(medals.rankReward, TAKEN) == READY) give(player, rewardOf(medals.rankYesterday));
+    player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
+  });
+  // No request picks one of them, so the lord gets them all.
+  server.on(CG_ACHIEVEMENT_EXTRA_BOX_SHOW, [](Session& player) {
+    const List<AchievementExtraBoxData> boxes = {
+        {1, say(player, "Box of silver | 银币宝箱"), 2, {{CapitalType::SILVER, 5000}}},
+        {2,
+         say(player, "Box of supplies | 军资宝箱"),
+         3,
+         {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
+        {3, say(player, "Box of steel | 镔铁宝箱"), 4, {{CapitalType::STEEL, 3000}}}};
+    for (const auto& extra : stateOf(player).extraBoxStat) {
+      if (extra.status != READY) continue;
+      medalsOf(player).extrasTaken.insert(extra.achievement);
+      for (const auto& box : boxes) give(player, box.bonusInfos);
+    }
+    player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
+    player.send(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, {.boxes = boxes});
+  });
+}
+
+}  // namespace realm

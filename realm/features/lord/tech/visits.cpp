@@ -1,0 +1,10 @@
+#include "realm/server/visit.h"
+
+namespace realm {
+
+VISIT("TechRejectWindow") {
+  player.open("TechWindow");
+  player.tap("TechWindow.btnInject");
+}
+
+}  // namespace realm

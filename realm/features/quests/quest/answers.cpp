@@ -1,0 +1,72 @@
+#include "game/net/message/common.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+// What a lord is told when he comes.
+
+namespace realm {
+namespace {
+
+List<GameNoticeData> notices() {
+  const Text welcome = sayInAnswer("Welcome to Peach Garden | 欢迎来到桃园");
+  return {
+      {welcome, welcome, "", "",
+       sayInAnswer(
+           "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
+           "without "
+           "a care, for <font color='#ffc128'>it forgets every lord when it closes</font>.\n\nThe heralds | "
+           "主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀，因为"
+           "<font color='#ffc128'>演练场关闭后，一切都不会保留</font>。\n\n传令官"),
+       0, 0, 1, ""},
+      {sayInAnswer("Siege season | 攻城季"), sayInAnswer("The season of sieges begins | 攻城季开启"),
+       sayInAnswer("1 March | 3月1日"), sayInAnswer("31 March | 3月31日"),
+       sayInAnswer(
+           "Until the end of the month each city taken yields <font color='#9de888'>twice the silver</font>. "
+           "Country commanders announce their targets in the country chat. | "
+           "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
+       0, 0, 2, ""},
+      {sayInAnswer("Fair play | 公平游戏"), sayInAnswer("On fair play | 关于公平游戏"), "", "",
+       sayInAnswer("One lord, one army. Who lets machines fight for him will find his gates closed. | "
+                   "一位主公，一支大军。使用外挂者将被封禁。"),
+       0, 0, 3, ""}};
+}
+
+// Their words are painted in.
+List<i32> adverts(const Session& player) {
+  return player.account->language.starts_with("zh") ? List<i32>{11, 12} : List<i32>{1, 2};
+}
+
+// The pages of the card in the city whose offers run.
+List<i32> offers(const Session& player) {
+  return player.account->language.starts_with("zh") ? List<i32>{10011, 10013, 10014}
+                                                    : List<i32>{10001, 10003, 10004};
+}
+
+}  // namespace
+
+ANSWERS {
+  using namespace CommonGCMessage;
+  server.on(CommonCGMessage::CG_POP_MESSAGE,
+            [](Session& player) { player.send(GC_POP_MESSAGE, {.notices = notices(), .isPop = 1}); });
+  server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,
+            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, {.notices = notices(), .isPop = 1}); });
+  server.on(CommonCGMessage::CG_AD_MESSAGE_NEW,
+            [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = offers(player)}); });
+  // A lord is greeted by the notices on his first day. The account "veteran" gets all that a server can put
+  // before the city, the account "practice" nothing.
+  server.entered.add(&server, [&web](Session& player) {
+    Value& greeted = player.role().features["greeted"];
+    if (player.account->name == "practice" || greeted.toBool()) return;
+    greeted = true;
+    player.send(GC_POP_MESSAGE, {.notices = notices(), .isPop = 1});
+    if (player.account->name != "veteran") return;
+    player.send(GC_ALERT_BOX, {.alertType = 4,
+                               .message = sayInAnswer("The lords of Peach Garden meet in the forum. Will you "
+                                                      "join them? | 桃园的主公们正在论坛相聚，要去看看吗？"),
+                               .buttonLabel = sayInAnswer("Join them | 前往"),
+                               .url = web.url() + "forum.html"});
+    player.send(GC_AD_MESSAGE, {.adverts = adverts(player)});
+  });
+}
+
+}  // namespace realm

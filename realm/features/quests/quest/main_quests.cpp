@@ -1,0 +1,127 @@
+#include "game/constant/window_type.h"
+#include "game/net/message/quest.h"
+#include "game/service/jump_manager.h"
+#include "realm/features/campaigns/tutorialGuide/lessons.h"
+#include "realm/features/quests/quest/tasks.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+
+// The main quests follow one another: each is finished when its deed is done and all before it are finished.
+
+namespace realm {
+namespace {
+
+using namespace QuestCGMessage;
+using namespace QuestGCMessage;
+using enum Deed;
+
+constexpr i16 MAIN_QUESTS = 1;
+constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 20;
+
+const TaskList QUESTS{"quest",
+                      {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
+                       {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
+                       {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
+                       {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
+                       {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
+                       {"A New Captain | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
+                       {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
+                       {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
+                       {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
+                       // Research opens at level 10: the quests until here lead there.
+                       {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
+                       {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
+                       {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
+                       {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
+                       {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
+                       {"Lord of the Land | 威震一方", TakeCity, 3, {{GOLD, 100}, {EXPERIENCE, 3000}}}}};
+const char* const STORIES[] = {
+    "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
+    "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
+    "Rebels roam the roads. Lead your heroes out and win a battle. | "
+    "贼寇横行于道。率领武将出征，赢得一场战斗。",
+    "Your cities call for you. Settle two incidents on the world map. | "
+    "各城有事待决。在世界地图处理两件事件。",
+    "The rebels have made camp in the hills. Clear one raid of the campaign. | "
+    "黄巾贼在山中扎营。通关一处战役关卡。",
+    "An army lives on what the city makes. Raise one of your buildings. | 兵马未动，粮草先行。升级一座建筑。",
+    "Able men drink in the tavern and wait for a lord. Recruit one. | "
+    "酒馆之中多豪杰，静候明主。招募一名武将。",
+    "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
+    "并非事事都需大军。派遣武将并领取奖励。",
+    "The realm is wide, and your city is small. Take a city on the world map. | "
+    "天下之大，岂能偏安一隅。在世界地图攻占一座城池。",
+    "The best captain needs a good blade. Give your heroes three pieces of gear. | "
+    "名将亦需利器。为武将穿戴三件装备。",
+    "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
+    "Soldiers sweat today so that they need not bleed tomorrow. Train a hero. | "
+    "平时多流汗，战时少流血。训练一次武将。",
+    "Leave the rebels no place to hide. Clear five raids of the campaign. | "
+    "不给贼寇留下藏身之地。通关五处战役关卡。",
+    "Other lords are watching you. Show them in the arena what you can do. | "
+    "各路诸侯都在看着您。在竞技场一展身手。",
+    "Where there is work, people come. Raise ten buildings. | 百业兴旺，四方来投。升级十座建筑。",
+    "One city is a beginning, three are a realm. Take them on the world map. | "
+    "一城为始，三城成势。在世界地图攻占三座城池。"};
+
+List<Text> roadTo(i32 place) {
+  constexpr i32 LAST_SCREEN = 1000;
+  return {std::to_string(place > LAST_SCREEN ? JumpManager::WINDOW : JumpManager::SCREEN),
+          std::to_string(place)};
+}
+
+void sendQuests(Session& player, i16 type) {
+  List<QuestInfoData> quests = QUESTS.rows(player, [&](i32 id, const Task& task, i32) {
+    return QuestInfoData{.questID = id,
+                         .title = say(player, task.name),
+                         .description = say(player, STORIES[id - 1]),
+                         .bonuses = task.rewards,
+                         .guideParameters = roadTo(task.place())};
+  });
+  std::erase_if(quests, [&](const auto& quest) {
+    return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
+  });
+  if (auto lesson = lessonOf(player); lesson && type == MAIN_QUESTS) quests.insert(quests.begin(), *lesson);
+  player.send(GC_QUEST_LIST, {.questType = type, .quests = quests});
+}
+
+// The last quest whose end the client has heard of in this session.
+Value& lastFinished(Session& player) { return player.role().features["lastFinishedQuest"]; }
+
+void tellFinishedQuests(Session& player) {
+  for (i32 id = lastFinished(player).toInt() + 1; QUESTS.state(player, id) != 0; ++id) {
+    lastFinished(player) = id;
+    const Task& task = QUESTS.tasks[static_cast<std::size_t>(id - 1)];
+    if (QUESTS.state(player, id) == 1)
+      player.send(GC_QUEST_FINISH, {.questID = id, .title = say(player, task.name), .bonuses = task.rewards});
+  }
+}
+
+struct Visit {
+  bool isKnown = false;
+};
+bool comesFirstToday(Session& player) {
+  return !std::exchange(keptToday<Visit>(player, "visit").isKnown, true);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQUEST_QUEST_LIST, sendQuests);
+  server.on(CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 id) {
+    if (rewardLesson(player, id) || QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
+    sendQuests(player, MAIN_QUESTS);
+  });
+  deedReported().add(&server, [&server](Session& player) {
+    if (server.sessionOf(player.role()) == &player) tellFinishedQuests(player);
+  });
+  server.entered.add(&server, [](Session& player) {
+    lastFinished(player) = 0;
+    reportDeed(player, LogIn, comesFirstToday(player));
+  });
+  watch(server, [](Session& player) {
+    if (comesFirstToday(player)) reportDeed(player, LogIn);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,33 @@
+#include "game/component/managers/window_manager.h"
+#include "game/module/quests/quest/openings.h"
+#include "game/net/message/cocos.h"
+#include "game/net/message/personaltask.h"
+#include "game/net/message/weektask.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+#include "realm/server/words.h"
+
+namespace realm {
+
+VISIT("QuestBonusWindow") {
+  WindowManager::showWindow(REWARD_OF_QUEST,
+                            {1, say(player.session(), "First Blood | 初战告捷"), {{3, 20'000}, {1, 20}}});
+}
+VISIT("LevelupTipsPanel") {
+  player.session().send(CocosGCMessage::GC_LEVEL_UP_GUIDE, {.show = 1, .guides = {{1, 1}, {2, 1}, {3, 1}}});
+}
+VISIT("WeekMissionWindow") { player.open(); }
+VISIT("WeekMissionWindow.finished") {
+  player.open();
+  player.wait(200);
+  player.session().send(WeektaskGCMessage::GC_WEEK_TASK_PANEL,
+                        {.weekScore = 600, .leftTime = 3600, .allFinished = 1});
+}
+VISIT("TaskPersonalWindow") { player.open(); }
+VISIT("TaskPersonalWindow.finished") {
+  player.open();
+  player.wait(200);
+  player.session().send(PersonaltaskGCMessage::GC_PERSONAL_TASK_PANEL, {.allFinish = 1});
+}
+
+}  // namespace realm

@@ -1,0 +1,132 @@
+#include "game/net/message/randomevent.h"
+#include "realm/features/quests/quest/tasks.h"
+#include "realm/features/quests/randomEvent/places.h"
+#include "realm/server/battles.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+
+// One event of each kind waits at the capital, each after the one before is settled or has passed.
+
+namespace realm {
+namespace {
+
+using namespace RandomeventCGMessage;
+using namespace RandomeventGCMessage;
+constexpr i16 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
+              FOOD = CapitalType::FOOD;
+
+constexpr i32 SECONDS = 1800;
+
+enum Kind { CHOICE = 1, DONATION, AWARD, BATTLE };
+struct Share {
+  const char* text;
+  BonusInfoData bonus;
+};
+struct Happening {
+  Kind kind;
+  i32 icon;
+  const char* name;
+  Share first, second;
+};
+const Happening HAPPENINGS[] = {{CHOICE,
+                                 1003,
+                                 "A captured convoy | 截获辎重",
+                                 {"{0} silver | {0}银币", {SILVER, 20'000}},
+                                 {"{0} food | {0}粮食", {FOOD, 30'000}}},
+                                {BATTLE,
+                                 1002,
+                                 "Bandits | 山贼来袭",
+                                 {"{0} silver | {0}银币", {SILVER, 40'000}},
+                                 {"{0} gold | {0}金币", {GOLD, 10}}},
+                                {DONATION,
+                                 1004,
+                                 "A bad harvest | 荒年赈灾",
+                                 {"{0} food | {0}粮食", {FOOD, 10'000}},
+                                 {"{0} gold | {0}金币", {GOLD, 20}}},
+                                {AWARD,
+                                 1001,
+                                 "Buried treasure | 掘地得宝",
+                                 {"{0} gold | {0}金币", {GOLD, 15}},
+                                 {"{0} wood | {0}木材", {WOOD, 8000}}}};
+
+Value& settled(Session& player) { return player.role().features["settledEvents"]; }
+i32 eventId(Session& player) { return settled(player).toInt() + 1; }
+const Happening& happening(Session& player) {
+  return HAPPENINGS[static_cast<std::size_t>(eventId(player) - 1) % std::size(HAPPENINGS)];
+}
+struct Happened {
+  Period time{SECONDS};  // of the present one
+};
+Period& eventTime(Session& player) { return kept<Happened>(player, "eventTime").time; }
+i32 cityOfEvent(Session& player) { return capitalOf(player, mapOf(player)); }
+
+void tellEvent(Session& player) {
+  const Happening& now = happening(player);
+  const EventInfoData event{eventId(player),
+                            cityOfEvent(player),
+                            1 + eventId(player) / 4,
+                            now.icon,
+                            eventTime(player).left(player),
+                            say(player, now.name),
+                            now.kind,
+                            say(player, now.first.text),
+                            {now.first.bonus.bonusValue},
+                            say(player, now.second.text),
+                            {now.second.bonus.bonusValue}};
+  player.send(GC_EVENT_INFOS, {.events = {event}});
+}
+
+void goOn(Session& player) {
+  settled(player) = eventId(player);
+  tellEvent(player);
+}
+
+// Nobody misses one while he fights for it.
+void letPass(Session& player) {
+  if (!isWatchingBattle(player) && eventTime(player).isNew(player)) goOn(player);
+}
+
+void finish(Session& player) {
+  player.send(GC_EVENT_FINISH, {.eventId = eventId(player), .cityId = cityOfEvent(player)});
+  eventTime(player) = Period(SECONDS);
+  reportDeed(player, Deed::SettleEvent);
+  goOn(player);
+}
+
+void settle(Session& player, i32 id, i32, i32 option) {
+  const Happening& now = happening(player);
+  if (id != eventId(player) || now.kind == BATTLE) return;
+  if (now.kind == DONATION && !take(player, {now.first.bonus})) return;
+  const bool givesFirst = now.kind == AWARD || (now.kind == CHOICE && option == 1);
+  if (givesFirst) give(player, {now.first.bonus});
+  if (!givesFirst || now.kind == AWARD) give(player, {now.second.bonus});
+  const Share& gain = givesFirst ? now.first : now.second;
+  tell(player, say(player, "Gained: | 获得：") + " " + say(player, gain.text, gain.bonus.bonusValue));
+  finish(player);
+}
+
+void fight(Session& player, i32 id) {
+  const Happening& now = happening(player);
+  if (id != eventId(player) || now.kind != BATTLE) return;
+  offerBattle(player, {.type = BattleType::BATTLE_TYPE_RANDOMEVENT,
+                       .name = say(player, now.name),
+                       .enemies = anyTroop(player, 2, withinReach(player, 10), say(player, now.name)),
+                       .rewards = {now.first.bonus, now.second.bonus},
+                       .onEnd = [id](Session& lord, const Outcome& outcome) {
+                         if (outcome.isVictory && id == eventId(lord)) finish(lord);
+                       }});
+}
+
+}  // namespace
+
+ANSWERS {
+  watch(server, letPass);
+  server.on(CG_DO_EVENT, settle);
+  server.on(CG_BATTLE_EVENT, fight);
+  server.entered.add(&server, tellEvent);
+  mapEntered().add(&server, [&server](Session& player, Map& map) {
+    if (map.kind == MapKind::Home && server.sessionOf(player.role()) == &player) tellEvent(player);
+  });
+}
+
+}  // namespace realm

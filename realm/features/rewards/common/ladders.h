@@ -1,0 +1,54 @@
+#pragma once
+#include <functional>
+
+#include "realm/features/quests/quest/tasks.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+
+inline constexpr i32 HOUR = 3600, DAY = 24 * HOUR;
+inline constexpr i32 PREMIUM_DIAMOND = 45;  // a capital type
+
+// The rewards of a programme, numbered from 1, each given once when it is reached. The assistant lists those
+// ladders that have a name.
+struct Ladder {
+  struct Rules {
+    const char* kind;
+    i32 steps;
+    bool (*isReached)(Session&, i32 step);
+    List<BonusInfoData> (*rewards)(i32 step);
+    const char* name = nullptr;  // in both languages
+    i32 window = 0;
+  };
+  explicit Ladder(Rules rules);
+  static const List<const Ladder*>& named();
+
+  i32 state(Session& player, i32 step) const;  // 0 ahead, 1 claimable, 2 claimed
+  bool claim(Session& player, i32 step) const;
+  List<i32> waiting(Session& player) const;
+  void claimAll(Session& player) const;
+
+  // Calls describe(step, state, rewards) for each and collects the results.
+  template <class Row, class Describe>
+  List<Row> rows(Session& player, Describe describe) const {
+    List<Row> made;
+    for (i32 step = 1; step <= rules.steps; ++step)
+      made.push_back(describe(step, state(player, step), rules.rewards(step)));
+    return made;
+  }
+
+  const Rules rules;
+};
+
+// For a Waiting: how many of their rewards can be claimed.
+std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders);
+i32 levelOf(Session& player);
+i32 loginDays(Session& player);  // every lord of this realm has come on two days before his first
+// Something different for each step, worth more the further it is; a rich one for what has been paid for.
+BonusInfoData plainPrize(i32 step);
+BonusInfoData richPrize(i32 step);
+void closeFunction(Session& player, i32 function);  // its entry leaves the home screen
+void closeForToday(Session& player, i32 function);  // and comes back the next day
+
+}  // namespace realm

@@ -1,0 +1,68 @@
+// The day's draw and the reward of the hour.
+#include "engine/core/random.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/message/bonus.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/server/waiting.h"
+
+namespace realm {
+namespace {
+
+using namespace BonusCGMessage;
+using namespace BonusGCMessage;
+
+struct Hours {
+  i8 left = 5;
+  Wait next;
+};
+Hours& hoursOf(Session& player) { return keptToday<Hours>(player, "hourReward"); }
+const BonusInfoData kOfTheHour{CapitalType::SILVER, 8000};
+
+void sendHour(Session& player) {
+  const Hours& hours = hoursOf(player);
+  if (hours.left == 0) return player.send(GC_CLOCK_BONUS_COUNT, {});
+  if (const i32 seconds = hours.next.left(player))
+    return player.send(GC_CLOCK_BONUS_TIME, {.seconds = seconds});
+  player.send(GC_CLOCK_BONUS_CONTENT,
+              {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
+}
+
+bool hasDrawn(Session& player) { return isClaimed(player, "dailyDraw", today(player)); }
+
+const Waiting draw{GameFuncType::DAY_REWARD, [](Session& player) { return i32{!hasDrawn(player)}; }};
+const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
+                     const Hours& hours = hoursOf(player);
+                     return i32{hours.left > 0 && hours.next.left(player) == 0};
+                   }};
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_DAILY_BONUS_PANEL, [](Session& player) { player.send(GC_DAILY_BONUS_PANEL, {}); });
+  server.on(CG_ASK_DAILY_BONUS_NEW, [](Session& player) {
+    constexpr i32 kGold = 10, kSilver = 6000;
+    if (hasDrawn(player)) return tell(player, "You have drawn today. | 今日已抽取。");
+    const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
+    player.send(GC_ASK_DAILY_BONUS_NEW,
+                {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD},
+                                    {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
+                 .multiple = times,
+                 .multIconId = times});
+    claimOnce(player, "dailyDraw", today(player),
+              {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
+    closeForToday(player, GameFuncType::DAY_REWARD);
+  });
+
+  server.on(CG_CLOCK_BONUS, sendHour);
+  server.on(CG_DRAW_CLOCK_BONUS, [](Session& player) {
+    Hours& hours = hoursOf(player);
+    if (hours.left > 0 && hours.next.left(player) == 0) {
+      --hours.left;
+      hours.next.set(player, HOUR);
+      give(player, {kOfTheHour});
+    }
+    sendHour(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,44 @@
+#include "game/constant/game_func_type.h"
+#include "game/net/message/engage.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/features/shops/very/charges.h"
+#include "realm/server/heroes.h"
+
+namespace realm {
+namespace {
+
+constexpr i32 SILVER = 100'000, HERO = Roster::SUN_SHANGXIANG;
+
+const Ladder first{
+    {"firstRecharge", 1, [](Session& player, i32) { return chargedGold(player) > 0; },
+     [](i32) {
+       return List<BonusInfoData>{{CapitalType::SILVER, SILVER}, itemBonus(ItemId::MASTER_CHEST)};
+     }}};
+
+void sendPanel(Session& player) {
+  const ItemTemplate& chest = itemTemplate(ItemId::MASTER_CHEST);
+  player.send(EngageGCMessage::GC_FIRST_CHARGE_PANEL,
+              {.state = first.state(player, 1) + 1,
+               .title = say(player, "Any amount will do | 充值任意金额"),
+               .content = say(player,
+                              "The Lady of the Bow joins you with your first recharge, and she does not come "
+                              "alone. | 首次充值，弓腰姬即携厚礼来投。"),
+               .prizes = {{3, std::to_string(HERO), 1, say(player, "Lady Sun | 孙尚香")},
+                          {2, chest.icon, 1, say(player, chest.name)},
+                          {1, std::to_string(CapitalType::SILVER), SILVER},
+                          {-1}}});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(EngageCGMessage::CG_FIRST_CHARGE, sendPanel);
+  server.on(EngageCGMessage::CG_FIRST_CHARGE_PRIZE, [](Session& player) {
+    const bool isGiven = first.claim(player, 1);
+    if (isGiven) awardHero(player, HERO);
+    sendPanel(player);
+    if (isGiven) closeFunction(player, GameFuncType::FIRST_VERY);
+  });
+}
+
+}  // namespace realm

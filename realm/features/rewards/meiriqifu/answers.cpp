@@ -1,0 +1,101 @@
+#include "game/constant/game_func_type.h"
+#include "game/net/message/bless.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/server/waiting.h"
+
+namespace realm {
+namespace {
+
+using namespace BlessCGMessage;
+
+constexpr i32 PICKS = 2, CYCLE = 7;
+constexpr i32 WAIT = 60;  // seconds: this realm's heaven answers within the minute
+const List<BonusInfoData> kOffer{{CapitalType::GOLD, 30},
+                                 {CapitalType::SILVER, 30'000},
+                                 {CapitalType::FOOD, 12'000},
+                                 {CapitalType::WOOD, 12'000}};
+
+enum State { MAY_PRAY = 1, WAITING, ANSWERED };
+struct Prayer {
+  i32 days = CYCLE - 1;
+  i32 day = 0;      // of the lord, on which he last prayed
+  List<i32> picks;  // places in the offer
+  Wait answer;
+  bool isClaimed = false;
+  State told = MAY_PRAY;
+
+  State state(Session& player) const {
+    return picks.empty() ? MAY_PRAY : isClaimed || answer.left(player) > 0 ? WAITING : ANSWERED;
+  }
+};
+// What has been answered waits for the lord, however late he comes for it.
+Prayer& prayerOf(Session& player) {
+  Prayer& prayer = kept<Prayer>(player, "prayer");
+  if (prayer.isClaimed && prayer.day != today(player)) prayer = {.days = prayer.days % CYCLE};
+  return prayer;
+}
+
+List<BonusInfoData> ofTheCycle() { return {richPrize(2), richPrize(4)}; }
+List<BonusInfoData> ofTheOpening() { return {{CapitalType::GOLD, 50}}; }
+
+void sendPanel(Session& player) {
+  Prayer& prayer = prayerOf(player);
+  prayer.told = prayer.state(player);
+  const bool isNew = !isClaimed(player, "prayerOpening", 1);
+  List<i32> order = prayer.picks;  // what was picked stands first
+  for (i32 id = 0; id < std::ssize(kOffer); ++id)
+    if (!std::ranges::count(order, id)) order.push_back(id);
+  List<BonusInfoData> offer;
+  for (i32 id : order) {
+    offer.push_back(kOffer[static_cast<std::size_t>(id)]);
+    offer.back().extraInfo = "{\"id\":" + std::to_string(id) + "}";
+  }
+  player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.told,
+                                               .days = prayer.days,
+                                               .cycle = CYCLE,
+                                               .hasFuncOpenReward = isNew,
+                                               .bonuses = isNew ? ofTheOpening() : offer,
+                                               .extraBonus = ofTheCycle(),
+                                               .blessRewardTypes = PICKS});
+}
+
+const Waiting prayers{GameFuncType::QUICK_PRAY_FOR_BLESS,
+                      [](Session& player) { return i32{prayerOf(player).state(player) != WAITING}; }};
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_BLESS_PANEL, sendPanel);
+  server.on(CG_BLESS_FUNC_OPEN_REWARD,
+            [](Session& player) { claimOnce(player, "prayerOpening", 1, ofTheOpening()); });
+  server.on(CG_BLESS, [](Session& player, const List<i32>& ids) {
+    Prayer& prayer = prayerOf(player);
+    const auto isOffered = [](i32 id) { return id >= 0 && id < std::ssize(kOffer); };
+    if (prayer.picks.empty() && std::ssize(ids) == PICKS && ids[0] != ids[1] &&
+        std::ranges::all_of(ids, isOffered)) {
+      prayer.picks = ids;
+      prayer.day = today(player);
+      prayer.answer.set(player, WAIT);
+      ++prayer.days;
+    }
+    sendPanel(player);
+  });
+  server.on(CG_BLESS_REWARD, [](Session& player) {
+    Prayer& prayer = prayerOf(player);
+    if (prayer.state(player) != ANSWERED) return;
+    prayer.isClaimed = true;
+    for (i32 id : prayer.picks) give(player, {kOffer[static_cast<std::size_t>(id)]});
+    if (prayer.days == CYCLE) give(player, ofTheCycle());
+  });
+  // Whoever waits in front of the censer sees when he is heard.
+  watch(server, [](Session& player) {
+    const Prayer& prayer = prayerOf(player);
+    if (prayer.told == WAITING && prayer.state(player) != WAITING) sendPanel(player);
+  });
+  server.helps[77] = {
+      "Pick what you pray for once a day, and come back for it after a minute. | "
+      "每日可选择奖励祈福一次，一分钟后即可领取。",
+      "Seven days of prayer also open the box. | 累计祈福七天还可开启宝箱。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,99 @@
+#include "engine/core/clock.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/message/olgift.h"
+#include "realm/features/rewards/common/ladders.h"
+#include "realm/server/leaps.h"
+#include "realm/server/waiting.h"
+
+namespace realm {
+namespace {
+
+using namespace OlgiftCGMessage;
+using namespace OlgiftGCMessage;
+
+constexpr i32 WAITS[] = {60, 300, 900};  // seconds before each gift
+constexpr i32 GIFTS = std::ssize(WAITS), FINISHED = 3, WITH_EXTRA = 1;
+
+struct OnlineGift {
+  i32 taken = 0;
+  i64 readyAt = Clock::now() + WAITS[0] * 1000;
+  bool isExtraOffered = false;
+  TimerId ticker = {};
+
+  i32 secondsLeft() const { return static_cast<i32>(std::max<i64>(readyAt - Clock::now() + 999, 0) / 1000); }
+};
+OnlineGift& giftOf(Session& player) { return keptToday<OnlineGift>(player, "onlineGift"); }
+
+List<BonusInfoData> rewardsOf(i32 gift) {
+  return {plainPrize(gift + 1), plainPrize(gift + 3), plainPrize(gift + 5)};
+}
+List<BonusInfoData> extraRewards() { return {richPrize(1), richPrize(2)}; }
+
+// The client counts nothing itself, so it is told each second.
+void tick(Session& player) {
+  OnlineGift& gift = giftOf(player);
+  clearTimer(gift.ticker);
+  if (gift.secondsLeft() == 0) return;
+  gift.ticker = setTimeout(&player, 1000, [&player, role = &player.role()] {
+    if (!player.isInGame() || &player.role() != role) return;
+    player.send(GC_OLGIFT_COUNTDOWN, {.countDown = giftOf(player).secondsLeft()});
+    tick(player);
+  });
+}
+
+void sendPanel(Session& player) {
+  const OnlineGift& gift = giftOf(player);
+  player.send(GC_OLGIFT_PANEL,
+              {.desc = say(player, "Gifts left today: {0} | 今日还可领取{0}次", GIFTS - gift.taken),
+               .bonuses = rewardsOf(gift.taken),
+               .extraReward = extraRewards(),
+               .countDown = gift.secondsLeft(),
+               .state = gift.taken == GIFTS ? FINISHED : 1,
+               .extraRewardState = gift.taken == WITH_EXTRA});
+}
+
+const Waiting ready{GameFuncType::OPEN_ONLINE_GIFT, [](Session& player) {
+                      const OnlineGift& gift = giftOf(player);
+                      return i32{gift.taken < GIFTS && gift.secondsLeft() == 0};
+                    }};
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_OLGIFT_PANEL, [&server](Session& player) {
+    sendPanel(player);
+    if (server.speaksUnasked) tick(player);
+  });
+  server.on(CG_OLGIFT_BASE_REWARD, [&server](Session& player) {
+    OnlineGift& gift = giftOf(player);
+    if (gift.taken == GIFTS || gift.secondsLeft() > 0)
+      return tell(player, "Its time has not come yet. | 领取时间未到。");
+    give(player, rewardsOf(gift.taken));
+    gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
+    if (gift.taken == GIFTS) {
+      player.send(GC_OLGIFT_LAST_CLOSE_PANEL, {.state = FINISHED});
+      return closeForToday(player, GameFuncType::OPEN_ONLINE_GIFT);
+    }
+    gift.readyAt = Clock::now() + WAITS[gift.taken] * 1000;
+    sendPanel(player);
+    if (server.speaksUnasked) tick(player);
+    if (gift.isExtraOffered)
+      player.send(GC_OLGIFT_EXTRA_REWARD_PANEL,
+                  {.desc = say(player, "Your patience has earned you more. | 久候多时，另有厚礼。"),
+                   .bonuses = extraRewards()});
+  });
+  server.on(CG_OLGIFT_EXTRA_REWARD, [](Session& player) {
+    if (!std::exchange(giftOf(player).isExtraOffered, false))
+      return tell(player, "No extra reward waits. | 暂无额外奖励。");
+    give(player, extraRewards());
+  });
+  server.entered.add(&server, [](Session& player) { giftOf(player); });  // the first wait begins
+  clientLeapt().add(&server, [](Session& player, i64 ms) {
+    if (player.isInGame()) giftOf(player).readyAt -= ms;
+  });
+  server.helps[78] = {
+      "Stay online, and a gift is ready after each wait. | 保持在线，倒计时结束即可领取好礼。",
+      "A star marks the gift that brings the extra reward. | 带星标的一次还会附赠额外奖励。"};
+}
+
+}  // namespace realm

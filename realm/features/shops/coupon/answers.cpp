@@ -1,0 +1,313 @@
+#include "engine/codec/json.h"
+#include "game/constant/consume_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/armyshop.h"
+#include "game/net/message/goldcouponshop.h"
+#include "game/net/message/goldstore.h"
+#include "game/net/message/material.h"
+#include "game/net/message/preferentialmall.h"
+#include "game/net/message/shop.h"
+#include "realm/features/country/slave/camp_plan.h"
+#include "realm/features/heroes/supplies.h"
+#include "realm/features/shops/stock.h"
+#include "realm/features/shops/very/charges.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+// The five tabs of the shop group, and the pedlar.
+namespace {
+using namespace ItemId;
+using namespace MaterialCGMessage;
+using namespace MaterialGCMessage;
+using namespace GoldcouponshopCGMessage;
+using namespace GoldcouponshopGCMessage;
+using namespace PreferentialmallCGMessage;
+using namespace PreferentialmallGCMessage;
+
+constexpr i32 kOrder = 30, kGoldCoupon = 36, kResetPrice = 50, kCheaperReset = 40, kCheaperFrom = 3,
+              kRestockings = 5, kPedlarStays = 7200, kBags = 6, kBagLimit = 10, kLockedPlace = 5,
+              kLockedLevel = 80, kOrdersOfACity = 20;
+
+const Shelves kCoupons{"couponShop",
+                       {{REFINING_STONE, 1, 5},
+                        {CARVING_KNIFE, 1, 8},
+                        {WORKSHOP_PLAN, 1, 30},
+                        {CAMP_PLAN, 1, 30},
+                        {BAG_EXTENSION, 1, 40, 1},
+                        {suitDrawing(1), 1, 100, 1},
+                        {MASTER_CHEST, 1, 200},
+                        {EXP_BOOK, 1, 6},
+                        {gem(1), 1, 4},
+                        {PARADE_PLAN, 1, 40},
+                        {ELIXIR, 1, 30}}};
+const Shelves kVouchers{"voucherShop",
+                        {{HERO_TOKEN, 1, 10},
+                         {EXP_BOOK, 1, 4},
+                         {gem(3), 1, 6},
+                         {MASTER_REFINING_STONE, 1, 12},
+                         {CHOICE_CHEST, 1, 30, 1},
+                         {suitDrawing(3), 1, 150}}};
+const Shelves kOrders{"orderShop",
+                      {{SUPPLY_CHEST, 1, 20},
+                       {GREAT_EXP_BOOK, 1, 60},
+                       {WEAPON_FRAGMENT, 5, 45},
+                       {SILVER_POUCH, 2, 10},
+                       {gem(2), 1, 25},
+                       {CHOICE_CHEST, 1, 300}}};
+const Shelves kMall{"mall",
+                    {{EXP_BOOK, 5, 40, 5, true},
+                     {HERO_TOKEN, 2, 60, 3, true},
+                     {REFINING_STONE, 10, 20, 10, true},
+                     {gem(4), 1, 120, 1},
+                     {CARVING_KNIFE, 5, 30, 5, true},
+                     {MASTER_REFINING_STONE, 3, 90, 2, true}}};
+const Shelves kPedlar{"pedlar",
+                      {{CHEST, 1, 15, 1},
+                       {gem(2), 2, 24, 1},
+                       {EXP_BOOK, 5, 10, 1},
+                       {PETITION, 1, 20, 1},
+                       {SILVER_POUCH, 3, 12, 1},
+                       {REFINING_STONE, 5, 18, 1},
+                       {HERO_TOKEN, 1, 35, 1},
+                       {WEAPON_FRAGMENT, 2, 50, 1},
+                       {CARVING_KNIFE, 2, 22, 1},
+                       {MASTER_REFINING_STONE, 2, 40, 1},
+                       {gem(3), 1, 28, 1},
+                       {SUPPLY_CHEST, 2, 18, 1}}};
+constexpr i32 kPedlarCarries = 8, kPedlarBrings = 5;  // how much is new each time
+
+struct Refills {   // of the day
+  i32 resets = 0;  // that were made
+  i32 restockings = kRestockings;
+  std::array<i32, kBags> bought{};  // of each gift bag in the gold shop
+};
+Refills& refillsOf(Session& player) { return keptToday<Refills>(player, "shopRefills"); }
+i16 levelFor(i32 place) { return place == kLockedPlace ? kLockedLevel : 1; }
+
+List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
+  List<CouponProductInfoData> products;
+  for (i32 place = 0; place < shop.size(); ++place) {
+    const Stock& line = shop[place];
+    if (!shop.has(player, place)) continue;
+    const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
+    products.push_back({CouponProductInfoData::ITEM, line.templateId, line.name(), line.price, line.icon(),
+                        levelFor(place), place != kLockedPlace, line.desc(), writeJson(extra)});
+  }
+  return products;
+}
+
+auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times) {
+  return [&shop, &reply, currency, times](Session& player, i8, i32 id) {
+    for (i32 place = 0; place < shop.size(); ++place)
+      if (shop[place].templateId == id && shop.sell(player, currency, place, times))
+        player.send(reply,
+                    {say(player, "You got {0} x{1}. | 获得{0}x{1}。", shop[place].name(), times),
+                     writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
+  };
+}
+
+// The request serves two shops, which have no product in common.
+auto exchangingCoupons(i32 times) {
+  return [coupons = exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, times),
+          orders = exchanging(kOrders, kOrder, GC_COUPON_EXCHANGE, times)](Session& player, i8 type, i32 id) {
+    coupons(player, type, id);
+    orders(player, type, id);
+  };
+}
+
+GiftBagInfoMsgData giftBag(Session& player, i32 id) {
+  const Refills& refills = refillsOf(player);
+  const Stock& line = refills.resets % 2 == 0 ? kMall[id] : kPedlar[kBags + id];
+  return {id,
+          line.name(),
+          90001 + id % 3,
+          2 * line.price,
+          kBagLimit - refills.bought.at(static_cast<std::size_t>(id)),
+          kBagLimit,
+          {line.goods(), {kGoldCoupon, 3}}};
+}
+
+i32 resetsLeft(Session& player) {
+  return std::max(player.number(RoleProperties::ROLEBASE_VIP_LEVEL) - refillsOf(player).resets, 0);
+}
+bool resetsForLess(Session& player) {
+  return player.number(RoleProperties::ROLEBASE_VIP_LEVEL) >= kCheaperFrom;
+}
+i32 priceOfReset(Session& player) {
+  if (resetsLeft(player) == 0) return refuse(player, "No more resets today. | 今日重置次数已用完。");
+  return resetsForLess(player) ? kCheaperReset : kResetPrice;
+}
+
+void showGoldShop(Session& player) {
+  const i32 resets = resetsLeft(player);
+  List<GiftBagInfoMsgData> bags;
+  for (i32 id = 0; id < kBags; ++id) bags.push_back(giftBag(player, id));
+  player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
+              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), kResetPrice,
+               resetsForLess(player) ? kCheaperReset : 0,
+               say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
+}
+
+i32 priceOfBags(Session& player, const List<i32>& asked) {
+  const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
+  const i32 count = asked.at(1);
+  return count >= 1 && count <= bag.leftNum ? bag.price * count
+                                            : refuse(player, "That is sold out. | 该商品已售罄。");
+}
+
+void sellBags(Session& player, const List<i32>& asked) {
+  const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
+  const i32 count = asked.at(1);
+  refillsOf(player).bought.at(static_cast<std::size_t>(bag.id)) += count;
+  for (i32 i = 0; i < count; ++i) give(player, bag.bonuses);
+  reportDeed(player, Deed::BuyInShop);
+  showGoldShop(player);
+}
+
+constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
+i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
+// A month card takes off another tenth of the usual price, which is twice that of the line.
+i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? price * 4 / 5 : price; }
+
+PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
+  const Stock& line = kMall[id];
+  return {id,
+          mallType(id),
+          {line.goods()},
+          0,
+          2 * line.price,
+          say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
+          mallPrice(player, line.price),
+          !line.isDaily,
+          line.limit - kMall.bought(player, id),
+          line.limit};
+}
+
+HuolangItemData pedlarsGood(Session& player, i32 place) {
+  const Stock& line = kPedlar[place];
+  return {place,      CapitalType::GOLD,           line.icon(), line.count, 1, line.templateId,
+          line.price, !kPedlar.has(player, place), line.name(), line.desc()};
+}
+
+struct Pedlar {
+  Period stay{kPedlarStays};
+  i32 first = 0;  // of what he carries
+};
+Pedlar& pedlarOf(Session& player) { return kept<Pedlar>(player, "pedlarsWay"); }
+
+void showPedlar(Session& player) {
+  Pedlar& pedlar = pedlarOf(player);
+  List<HuolangItemData> goods;
+  for (i32 i = 0; i < kPedlarCarries; ++i)
+    goods.push_back(pedlarsGood(player, (pedlar.first + i) % kPedlar.size()));
+  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS,
+              {goods, pedlar.stay.left(player), refillsOf(player).restockings});
+}
+void restockPedlar(Session& player) {
+  pedlarOf(player).first = (pedlarOf(player).first + kPedlarBrings) % kPedlar.size();
+  kPedlar.restock(player);
+  showPedlar(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, kCoupons)}); });
+  server.on(CG_COUPON_EXCHANGE, exchangingCoupons(1));
+  server.on(CG_COUPON_EXCHANGE_BAT, exchangingCoupons(10));
+  server.on(CG_GOLD_COUPON_PANEL,
+            [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, kVouchers)}); });
+  server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 1));
+  server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 10));
+  server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, [](Session& player) {
+    List<ArmyShopProductInfoData> products;
+    for (i32 place = 0; place < kOrders.size(); ++place) {
+      const Stock& line = kOrders[place];
+      products.push_back({line.templateId,
+                          {line.goods()},
+                          line.desc(),
+                          line.price,
+                          levelFor(place),
+                          place != kLockedPlace,
+                          line.count == 1});
+    }
+    player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
+  });
+
+  cityTaken().add(&server, [](Session& player, const Map& map, i32) {
+    if (map.kind != MapKind::Home) return;
+    giveCurrency(player, kOrder, kOrdersOfACity);
+    tell(player, say(player, "Military orders +{0} | 军令+{0}", kOrdersOfACity));
+  });
+
+  server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
+  server.sells(ConsumeType::GOLD_SHOP_RESET, priceOfReset, [](Session& player) {
+    ++refillsOf(player).resets;
+    refillsOf(player).bought = {};
+    showGoldShop(player);
+  });
+  server.sells(ConsumeType::GOLD_SHOP_BUY, priceOfBags, sellBags);
+  server.helps[111] = {"A reset lays out other gift bags. | 重置后会上架新的礼包。"};
+
+  server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {
+    List<PreferentialMallGoodsInfoMsgData> goods;
+    for (i32 id = 0; id < kMall.size(); ++id) goods.push_back(mallGoods(player, id));
+    player.send(GC_PREFERENTIAL_MALL_TYPE,
+                {{{0, say(player, kMallTypes[0])}, {1, say(player, kMallTypes[1])}}});
+    player.send(GC_PREFERENTIAL_MALL_PANEL,
+                {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
+  });
+  server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, [](Session& player, i32 id) {
+    const auto goods = mallGoods(player, id);
+    player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {goods.goods.front(),
+                                                 say(player, kMallTypes[mallType(id)]),
+                                                 kMall[id].desc(),
+                                                 goods.permanent,
+                                                 goods.canBuyNum,
+                                                 goods.maxBuyNum,
+                                                 {},
+                                                 goods.presentPrice});
+  });
+  server.sells(
+      ConsumeType::TE_HUI_BUY,
+      [](Session& player, const List<i32>& asked) {
+        const i32 price = kMall.price(player, asked.at(0), asked.at(1));
+        return price < 0 ? price : mallPrice(player, price);
+      },
+      [](Session& player, const List<i32>& asked) {
+        if (kMall.handOver(player, asked.at(0), asked.at(1)))
+          player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
+      });
+  server.helps[140] = {
+      "Everything here costs half its usual price, and less with a month card. | "
+      "这里的商品一律五折，持有月卡可享四折。",
+      "Each offer has a limit. | 每种商品均有限购。"};
+
+  server.on(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, showPedlar);
+  server.sells(
+      ConsumeType::HUOLANG_BUY_ITEM,
+      [](Session& player, const List<i32>& asked) { return kPedlar.price(player, asked.at(0)); },
+      [](Session& player, const List<i32>& asked) {
+        if (kPedlar.handOver(player, asked.at(0)))
+          player.send(ShopGCMessage::GC_HUOLANG_ITEM_UPDATE, {pedlarsGood(player, asked.at(0))});
+      });
+  server.sells(
+      ConsumeType::HUOLANG_REFRESH,
+      [](Session& player) {
+        return refillsOf(player).restockings > 0
+                   ? 10
+                   : refuse(player, "He has nothing else today. | 今日补货次数已用完。");
+      },
+      [](Session& player) {
+        --refillsOf(player).restockings;
+        restockPedlar(player);
+      });
+  watch(server, [](Session& player) {
+    if (pedlarOf(player).stay.isNew(player)) restockPedlar(player);
+  });
+}
+
+}  // namespace realm

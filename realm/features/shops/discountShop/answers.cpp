@@ -1,0 +1,237 @@
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/dailyshop.h"
+#include "game/net/message/intention_gold.h"
+#include "game/net/message/intention_shops.h"
+#include "realm/features/events/excitingActivity/activities.h"
+#include "realm/features/shops/stock.h"
+#include "realm/features/shops/very/charges.h"
+#include "realm/server/belongings.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+// The shops that are open for a time.
+namespace {
+using namespace ItemId;
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr i32 kTiers[] = {100, 300, 600, 1000, 1500}, kGoals[] = {60, 300, 980, 1980, 3280};
+constexpr i32 kStartingPoints = 150, kGoalPoints = 300, kDailyPoints = 3, kDailyCharge = 300,
+              kDailyExtra = 100, kTickets = 60;
+
+const Shelves kDaily{"dailyShop",
+                     {{EXP_BOOK, 2, 12, 1, true},
+                      {CHEST, 2, 20, 1, true},
+                      {gem(3), 1, 30, 1, true},
+                      {HERO_TOKEN, 1, 25, 1, true},
+                      {CARVING_KNIFE, 4, 16, 1, true},
+                      {SILVER_POUCH, 5, 10, 1, true}}};
+const Shelves kDiscounts{"discountShop",
+                         {{HERO_TOKEN, 2, 100, 3},
+                          {GREAT_EXP_BOOK, 1, 80},
+                          {gem(4), 1, 200, 2},
+                          {MASTER_CHEST, 1, 300, 1},
+                          {REFINING_STONE, 10, 50},
+                          {WEAPON_FRAGMENT, 5, 120, 5},
+                          {CHOICE_CHEST, 1, 150, 2},
+                          {WORKSHOP_PLAN, 1, 60, 3}}};
+const Shelves kBargains{"superBuy",
+                        {{REFINING_STONE, 2, 2},
+                         {EXP_BOOK, 1, 4, 20},
+                         {HERO_TOKEN, 1, 10, 5},
+                         {gem(4), 1, 25, 2},
+                         {CHOICE_CHEST, 1, 40, 1},
+                         {MASTER_CHEST, 1, 80, 1}}};
+const Shelves kTemporary{
+    "temporaryShop",
+    {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {EXP_BOOK, 1, 6}, {HERO_CARD, 1, 188, 1}}};
+
+struct Recharge {  // of the day, for extra gold
+  std::optional<i32> chargedBefore;
+  bool isPaid = false;
+};
+Recharge& rechargeOf(Session& player) {
+  auto& recharge = keptToday<Recharge>(player, "dailyRecharge");
+  if (!recharge.chargedBefore) recharge.chargedBefore = chargedGold(player);
+  return recharge;
+}
+i32 chargedToday(Session& player) {
+  return std::min(chargedGold(player) - *rechargeOf(player).chargedBefore, kDailyCharge);
+}
+i32 purchasesToday(Session& player) {
+  i32 count = 0;
+  for (i32 place = 0; place < kDaily.size(); ++place) count += kDaily.bought(player, place);
+  return std::min(count, kDailyPoints);
+}
+
+void showDaily(Session& player) {
+  const i32 left = secondsUntil(player, today(player) + 1);
+  Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.points = purchasesToday(player),
+                                             .totalPoints = kDailyPoints,
+                                             .leftRefreshTimeInSeconds = left,
+                                             .leftChargeTimeInSeconds = left,
+                                             .needChargeGold = kDailyCharge,
+                                             .extraBonusGold = kDailyExtra,
+                                             .chargedGold = chargedToday(player)};
+  for (i32 place = 0; place < kDaily.size(); ++place) {
+    const Stock& line = kDaily[place];
+    shop.items.push_back({line.name(), 5, 200, line.count, line.icon(), CapitalType::GOLD, 2 * line.price,
+                          line.price, !kDaily.has(player, place), line.desc()});
+  }
+  player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
+}
+
+void payExtra(Session& player) {
+  if (chargedToday(player) < kDailyCharge || purchasesToday(player) < kDailyPoints ||
+      std::exchange(rechargeOf(player).isPaid, true))
+    return;
+  reward(player, {{CapitalType::GOLD, kDailyExtra}});
+  showDaily(player);
+}
+
+i32 reached(std::span<const i32> goals, i32 value) {
+  return static_cast<i32>(std::ranges::upper_bound(goals, value) - goals.begin());
+}
+i32 points(Session& player) { return kStartingPoints + kGoalPoints * reached(kGoals, chargedGold(player)); }
+i32 tenths(Session& player) { return 10 - reached(kTiers, points(player)); }
+
+void showDiscounts(Session& player) {
+  Of<GC_DISCOUNTSHOP_INTENTION> shop{Activity::INSTANCE, points(player),
+                                     static_cast<float>(tenths(player)) / 10, Activity::secondsLeft(player)};
+  for (float discount = 1; i32 tier : kTiers) shop.discountInfo.push_back({discount -= 0.1f, tier});
+  for (i32 id = 0; id < kDiscounts.size(); ++id) {
+    const Stock& line = kDiscounts[id];
+    shop.shopInfo.push_back({id, 2, line.icon(), line.name(), line.count, line.price,
+                             line.price * tenths(player) / 10, line.limit, kDiscounts.bought(player, id)});
+  }
+  player.send(GC_DISCOUNTSHOP_INTENTION, shop);
+}
+
+i32 tickets(Session& player) {
+  i32 left = kTickets + chargedGold(player) / 10;
+  for (i32 id = 0; id < kBargains.size(); ++id) left -= kBargains.bought(player, id) * kBargains[id].price;
+  return left;
+}
+
+ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
+  const Stock& line = kBargains[id];
+  return {id,
+          line.goods().bonusType,
+          line.templateId,
+          line.count,
+          line.name(),
+          line.limit > 0,
+          line.limit,
+          0,
+          line.price,
+          0,
+          kBargains.bought(player, id),
+          line.goods().extraInfo};
+}
+
+void showBargains(Session& player) {
+  List<ExchangeIntentionBonusInfoData> rewards;
+  for (i32 id = 0; id < kBargains.size(); ++id) rewards.push_back(bargain(player, id));
+  player.send(GC_EXCHANGE_PANEL, {Activity::INSTANCE,
+                                  rewards,
+                                  {},
+                                  Activity::secondsLeft(player),
+                                  1,
+                                  chargedGold(player),
+                                  tickets(player)});
+}
+
+struct Fair {
+  Period stay{5 * 3600};
+};
+
+void showTemporary(Session& player) {
+  Period& stay = kept<Fair>(player, "fair").stay;
+  if (stay.isNew(player)) kTemporary.restock(player);
+  List<TemporaryShopProductData> products;
+  for (i32 id = 0; id < kTemporary.size(); ++id) {
+    const Stock& line = kTemporary[id];
+    products.push_back({id,
+                        line.name(),
+                        line.price,
+                        line.icon(),
+                        line.limit > 0,
+                        line.limit,
+                        kTemporary.bought(player, id),
+                        {line.desc()}});
+  }
+  player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, stay.left(player), products});
+}
+
+const RunningActivity discounts{{.type = 20051,
+                                 .name = "Discount Shop | 折扣商店",
+                                 .desc = "The more points you earn, the less you pay. | 积分越高，折扣越低。",
+                                 .enter = showDiscounts}};
+const RunningActivity bargains{
+    {.type = WindowType::WINDOW_SUPER_BUY,
+     .name = "Bargains | 超值购",
+     .desc = "Every 10 gold that you buy bring a ticket. | 每充值10金币获得一张兑换券。",
+     .enter = showBargains}};
+const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
+                                 .name = "Travelling Fair | 限时商店",
+                                 .desc = "Rare goods, for a few hours. | 珍稀商品，限时出售。",
+                                 .enter = showTemporary,
+                                 .claim = [](Session& player, i8 id) {
+                                   if (kTemporary.sell(player, CapitalType::GOLD, id)) showTemporary(player);
+                                 }}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(DailyshopCGMessage::CG_REQUEST_DAILY_SHOP, showDaily);
+  server.on(DailyshopCGMessage::CG_BUY_DAILY_SHOP_ITEM, [](Session& player, i32 place) {
+    if (kDaily.sell(player, CapitalType::GOLD, place)) showDaily(player);
+  });
+  watch(server, payExtra);
+  server.helps[14] = {"Every purchase fills the bar. | 每次购买都会增加进度。",
+                      "A full bar opens a recharge with extra gold. | 进度满后开启充值返利。"};
+
+  server.sells(
+      ConsumeType::DISCOUNT_BUY,
+      [](Session& player, const List<i32>& asked) {
+        const i32 price = kDiscounts.price(player, asked.at(1));
+        return price < 0 ? price : price * tenths(player) / 10;
+      },
+      [](Session& player, const List<i32>& asked) {
+        if (kDiscounts.handOver(player, asked.at(1))) showDiscounts(player);
+      });
+  server.on(CG_DISCOUNTSHOP_TASK_INTENTION, [](Session& player) {
+    DiscountShopTaskInfoData charge{1, Long::fromNumber(chargedGold(player)),
+                                    say(player, "Recharged | 累计充值"),
+                                    say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
+    for (i32 goal : kGoals) charge.taskGoalInfo.push_back({kGoalPoints, Long::fromNumber(goal)});
+    const DiscountShopTaskInfoData visit{2,
+                                         Long::of(1),
+                                         say(player, "Visits | 光顾商店"),
+                                         say(player, "Look in at the shop. | 进入折扣商店。"),
+                                         {{kStartingPoints, Long::of(1)}}};
+    player.send(GC_DISCOUNTSHOP_TASK_INTENTION,
+                {Activity::INSTANCE, points(player), Activity::secondsLeft(player), {charge, visit}});
+  });
+  server.helps[115] = {
+      "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};
+
+  server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
+    const i32 times = kind == 2 ? 10 : 1;
+    const i32 price = kBargains.price(player, id, times);
+    if (price < 0 || price > tickets(player) || !kBargains.handOver(player, id, times)) return;
+    const auto sold = bargain(player, id);
+    player.send(GC_EXCHANGE_SUCCESS,
+                {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount,
+                 sold.exchangeBonusName, sold.isLimitBuy, sold.limitBuyCount, sold.exchangeLevel,
+                 sold.needExchangeTicket, sold.isLimitLevel, sold.hasBoughtCount, 1, chargedGold(player),
+                 tickets(player), sold.extraInfo});
+  });
+  server.helps[26] = {"Choose a reward and exchange your tickets for it. | 选择奖励后使用兑换券兑换。"};
+}
+
+}  // namespace realm

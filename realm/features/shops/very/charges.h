@@ -1,0 +1,28 @@
+#pragma once
+#include "game/net/message/charge.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+
+// Something that is sold for money, by whichever way the channel pays. Its id is 100 * its window + n.
+//   const ForMoney pass{{.chargeID = 2110001, .price = 68, .title = "Pass | 战令", .deliver = activate}};
+//   player.send(GC_PASS_CAN_BUY, {.canBuy = 1, .charges = pass.info()});
+class ForMoney {
+ public:
+  struct Product {
+    i32 chargeID, price;
+    Text title;
+    std::function<void(Session&)> deliver;
+  };
+  explicit ForMoney(Product product);
+  ChargeInfoData info() const;
+
+ private:
+  i32 chargeID_;
+};
+
+i32 chargedGold(Session& player);         // what his purchases in this realm were worth
+i32 chargedOn(Session& player, i32 day);  // of the lord: see phases.h
+bool holdsMonthCard(Session& player);
+
+}  // namespace realm

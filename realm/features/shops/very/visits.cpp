@@ -1,0 +1,13 @@
+#include "realm/server/visit.h"
+
+namespace realm {
+VISIT("VipPrivilegeOverviewPanel") {
+  player.open("VeryWindow");
+  player.tap("Very.tequanzonglan");
+}
+VISIT("VeryMolWindow") {
+  player.tolerates("Recharge");  // only the Thai channel pays by this card
+  player.open();
+}
+
+}  // namespace realm

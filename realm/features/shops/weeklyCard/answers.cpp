@@ -1,0 +1,214 @@
+#include <set>
+
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/enjoydiamonds.h"
+#include "game/net/message/moneygiftpack.h"
+#include "game/net/message/monthcard.h"
+#include "game/net/message/weeklycard.h"
+#include "realm/features/shops/stock.h"
+#include "realm/features/shops/very/charges.h"
+#include "realm/server/belongings.h"
+#include "realm/server/kept.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+// Cards, packs and diamonds: what money buys beside gold.
+namespace {
+using namespace MonthcardCGMessage;
+using namespace MonthcardGCMessage;
+using namespace WeeklycardCGMessage;
+using namespace WeeklycardGCMessage;
+using namespace MoneygiftpackGCMessage;
+
+constexpr i32 kMonth = 30, kRenewableDays = 5, kWeek = 7, kCardPrice = 30, kCardGold = 300, kDailyGold = 100,
+              kWeekGold = 280, kWeekPrice = 18, kDiamond = 45;
+constexpr i32 kGears[] = {60, 300, 680, 1280, 3280, 6480};
+
+class Card {
+ public:
+  i32 daysLeft(Session& player) const { return std::max(end_ - today(player), 0); }
+  void extend(Session& player, i32 days) { end_ = today(player) + daysLeft(player) + days; }
+  bool isClaimed(Session& player) const { return claimedOn_ == today(player); }
+  bool claim(Session& player) {  // once a day
+    return daysLeft(player) > 0 && std::exchange(claimedOn_, today(player)) != today(player);
+  }
+
+ private:
+  i32 end_ = 0, claimedOn_ = -1;  // days
+};
+struct Cards {
+  Card month;
+  i32 counted = 0;  // of the gold that was bought: it brought a month card already
+  std::array<Card, 2> weeks;
+};
+Cards& cardsOf(Session& player) { return kept<Cards>(player, "paidCards"); }
+Card& weekCard(Session& player, i32 type) {
+  return cardsOf(player).weeks.at(static_cast<std::size_t>(type - 1));
+}
+
+void startMonth(Session& player) {
+  cardsOf(player).month.extend(player, kMonth);
+  cardsOf(player).counted = chargedGold(player);
+}
+
+// One card stands behind both windows. The older one gives it for any recharge that is worth it.
+void showOlderCard(Session& player) {
+  const Card& card = cardsOf(player).month;
+  if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= kCardGold)
+    startMonth(player);
+  const bool isClaimed = card.isClaimed(player);
+  player.send(GC_MONTH_CARD_PANEL, {kCardGold, kMonth, kDailyGold, card.daysLeft(player),
+                                    holdsMonthCard(player) && !isClaimed, isClaimed, R"({"shopOpen":true})"});
+}
+void showNewerCard(Session& player) {
+  player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), kCardPrice, kCardGold, kMonth, kDailyGold,
+                                        cardsOf(player).month.daysLeft(player)});
+}
+const ForMoney monthCard{{991101, kCardPrice, "Month card | 月卡", [](Session& player) {
+                            startMonth(player);
+                            giveCurrency(player, CapitalType::GOLD, kCardGold);
+                            showNewerCard(player);
+                          }}};
+
+WeeklyCardData weekData(Session& player, i32 type) {
+  const Card& card = weekCard(player, type);
+  return {card.daysLeft(player) > 0,
+          std::to_string(50'000 * type),
+          "0",
+          2 * type,
+          {{CapitalType::FOOD, 10'000 * type},
+           itemBonus(type == 1 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, 2),
+           itemBonus(ItemId::CHEST, type)},
+          !card.isClaimed(player),
+          type,
+          type == 1 ? kWeekGold : kWeekPrice,
+          card.daysLeft(player)};
+}
+void showWeeks(Session& player) {
+  player.send(GC_WEEKLY_CARD_PANEL, {weekData(player, 1), weekData(player, 2)});
+}
+void startWeek(Session& player, i32 type) {
+  weekCard(player, type).extend(player, kWeek);
+  showWeeks(player);
+}
+const ForMoney secondWeekCard{
+    {991202, kWeekPrice, "Week card | 周卡", [](Session& player) { startWeek(player, 2); }}};
+
+const Shelves kPacks{"moneyPacks",
+                     {{ItemId::SUPPLY_CHEST, 5, 6, 3},
+                      {ItemId::HERO_TOKEN, 10, 30, 2},
+                      {ItemId::gem(5), 3, 68, 2},
+                      {ItemId::MASTER_CHEST, 3, 128, 1}}};
+
+// Both offers begin anew every week.
+struct Packs {
+  Period week{Period::WEEK};
+};
+struct Diamonds {
+  Period week{Period::WEEK};
+  i32 counted = 0;  // gold that was bought before
+  std::set<i32> claimed;
+};
+Diamonds& diamondsOf(Session& player) {
+  Diamonds& offer = kept<Diamonds>(player, "diamonds");
+  if (offer.week.isNew(player)) {
+    offer.counted = chargedGold(player);
+    offer.claimed.clear();
+  }
+  return offer;
+}
+
+void showPacks(Session& player) {
+  Period& week = kept<Packs>(player, "packsOfTheWeek").week;
+  if (week.isNew(player)) kPacks.restock(player);
+  List<MoneyGiftPackInfoMsgData> packs;
+  for (i32 id = 0; id < kPacks.size(); ++id) {
+    const Stock& line = kPacks[id];
+    packs.push_back({.giftId = id,
+                     .batchId = "spring",
+                     .giftName = line.name() + " x" + std::to_string(line.count),
+                     .giftDesc = line.desc(),
+                     .giftIcon = line.icon(),
+                     .buyCount = kPacks.bought(player, id),
+                     .limitBuyCount = line.limit,
+                     .price = line.price,
+                     .countDown = week.left(player)});
+  }
+  player.send(GC_MONEY_GIFT_PACK_PANEL, {packs});
+}
+
+void showGears(Session& player) {
+  Diamonds& offer = diamondsOf(player);
+  const i32 bought = chargedGold(player) - offer.counted;
+  List<GearInfoMsgData> gears;
+  for (i32 gold : kGears)
+    gears.push_back({gold, gold, gold / 2, offer.claimed.contains(gold) ? 2 : bought >= gold});
+  player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
+              {static_cast<i32>(currencyOf(player, kDiamond)), bought, offer.week.left(player), gears});
+}
+
+}  // namespace
+
+bool holdsMonthCard(Session& player) { return cardsOf(player).month.daysLeft(player) > 0; }
+
+ANSWERS {
+  server.on(CG_MONTH_CARD_PANEL, showOlderCard);
+  server.on(CG_MONTH_CARD_NEW_PANEL, showNewerCard);
+  server.on(CG_MONTH_CARD_CAN_BUY, [](Session& player) {
+    player.send(GC_MONTH_CARD_CAN_BUY,
+                {cardsOf(player).month.daysLeft(player) <= kRenewableDays, monthCard.info()});
+  });
+  server.on(CG_MONTH_CARD_GET_BONUS, [](Session& player) {
+    if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, kDailyGold);
+    showOlderCard(player);
+  });
+  server.helps[46] =
+      server.helps[139] = {"A month card brings gold on each of its days. | 月卡有效期内每天可领取金币。",
+                           "It can be renewed in its last five days. | 最后五天可以续费。"};
+
+  server.on(CG_WEEKLY_CARD_PANEL, showWeeks);
+  server.sells(
+      ConsumeType::WEEKLY_CARD,
+      [](Session& player) {
+        return weekCard(player, 1).daysLeft(player) == 0
+                   ? kWeekGold
+                   : refuse(player, "Your card is still running. | 周卡仍在有效期内。");
+      },
+      [](Session& player) { startWeek(player, 1); });
+  server.on(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](Session& player) {
+    player.send(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE,
+                {weekCard(player, 2).daysLeft(player) == 0, secondWeekCard.info()});
+  });
+  server.on(CG_WEEKLY_CARD_REWARD, [](Session& player, i32 type) {
+    if (weekCard(player, type).claim(player)) give(player, weekData(player, type).bonusInfos);
+    showWeeks(player);
+  });
+
+  List<ForMoney> packs;
+  for (i32 id = 0; id < kPacks.size(); ++id)
+    packs.emplace_back(ForMoney::Product{100 * WindowType::WINDOW_ZHIGOU_SHOP + id, kPacks[id].price,
+                                         "Gift pack | 直购礼包", [id](Session& player) {
+                                           kPacks.handOver(player, id);
+                                           showPacks(player);
+                                         }});
+  server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_PANEL, showPacks);
+  server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_CAN_BUY, [packs](Session& player, i32, i32 id) {
+    player.send(GC_MONEY_GIFT_PACK_CAN_BUY,
+                {kPacks.has(player, id), packs.at(static_cast<std::size_t>(id)).info()});
+  });
+
+  server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);
+  server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
+    Diamonds& offer = diamondsOf(player);
+    if (std::ranges::count(kGears, gold) && chargedGold(player) - offer.counted >= gold &&
+        offer.claimed.insert(gold).second)
+      giveCurrency(player, kDiamond, gold / 2);
+    showGears(player);
+  });
+  server.helps[108] = {"Gold that you buy while the offer lasts brings diamonds. | 活动期间充值可领取钻石。"};
+}
+
+}  // namespace realm

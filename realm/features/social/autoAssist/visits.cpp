@@ -1,0 +1,30 @@
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
+#include "realm/server/game_server.h"
+#include "realm/server/visit.h"
+#include "realm/server/words.h"
+
+namespace realm {
+using namespace game;
+
+VISIT("AutoAssistSetWindow") { player.open(); }
+VISIT("AutoAssistSetWindow.hired") {
+  player.tolerates("stays locked");  // what it pays with, until the player stops it
+  player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
+                        {.attackCities = {{29, say(player.session(), "Wan | 宛城"), ""},
+                                          {30, say(player.session(), "Xinye | 新野"), ""}},
+                         .costType = 42,
+                         .endTime = Long::of(1'800'000'000'000),
+                         .extraInfo = R"({"bsFlag":true})"});
+}
+VISIT("OfflineFinishWindow") {
+  player.session().send(AutoofflineGCMessage::GC_AUTO_OFFLINE_REPORT, {.time = 3661,
+                                                                       .kill = "12400",
+                                                                       .exp = "800",
+                                                                       .costFood = "5000",
+                                                                       .food = "120000",
+                                                                       .costSpecialToken = 1,
+                                                                       .specialToken = 4});
+}
+
+}  // namespace realm

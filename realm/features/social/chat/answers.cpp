@@ -1,0 +1,201 @@
+#include "game/net/message/chat.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/constant/chat_consts.h"
+#include "game/net/message/common.h"
+#include "realm/features/lord/majesty/worn_title.h"
+#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+// The lords of the realm talk, now and then, and answer whoever speaks to them.
+
+namespace realm {
+namespace {
+using namespace ChatConsts;
+
+struct Lord {
+  u64 id;
+  const char* name;
+  i32 country, icon, level;
+  const char* mark;
+  const char *title = "", *titleIcon = "";
+};
+constexpr Lord LORDS[] = {
+    {11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
+    {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
+    {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
+    {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3_en | 3"},
+    {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
+
+constexpr const char* SMALL_TALK[] = {
+    "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
+    "Selling nothing, buying nothing, just bored. [sleep] | 不买也不卖，就是闲得慌。[sleep]",
+    "Whoever raided my granary: I know where you live. [angry] | 抢我粮仓的那位，我知道你住哪。[angry]",
+    "Ten draws in the tavern and not one general. [cry] | 酒馆十连，一个名将都没有。[cry]",
+    "Two more for the bloc battle, please. | 集团战还差两位。",
+    "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
+    "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
+    ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
+     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>"),
+};
+constexpr const char* COUNTRY_TALK[] = {
+    "Hold the pass until the evening. | 守住关口，撑到傍晚。",
+    "Who has troops to lend? [think] | 谁能借点兵？[think]",
+    "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
+constexpr const char* NEWS[] = {
+    ("Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
+     "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！"),
+    ("Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
+     "甄夫人铸成一品神兵，匠人们至今津津乐道。"),
+    "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
+};
+struct Reply {
+  const char *word, *answer;
+};
+constexpr Reply REPLIES[] = {
+    {"hello | 你好", "Well met, my lord! [smile] | 幸会，主公！[smile]"},
+    {"hi | 嗨", "Greetings! New here? | 幸会！新来的？"},
+    {"help | 帮", "Follow your quests first; they pay for everything else. | 先跟着任务走，别的自然就有了。"},
+    {"? | ？",
+     "Hard to say. Ask Old Huang, he has seen it all. [think] | 不好说，问老黄吧，他见多识广。[think]"},
+    {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
+    {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
+
+// In turn, so that nobody repeats what somebody has just said.
+template <std::size_t N>
+const char* oneOf(const char* const (&lines)[N]) {
+  static std::size_t next = randomBelow(N);
+  return lines[next++ % N];
+}
+
+ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"newkingstr", sayInAnswer(lord.mark)},
+                             {"titlestr", sayInAnswer(lord.title)},
+                             {"titleIcon", sayInAnswer(lord.titleIcon)}});
+  return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
+          writeJson(more)};
+}
+
+ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
+  const RoleInfoData& lord = player.role().info;
+  const WornTitle title = wornTitle(player);
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"titlestr", title.name},
+                             {"titleIcon", title.plaque}});
+  return {content, lord.name, lord.roleUUID, scope, "", Long(), writeJson(more)};
+}
+
+void tell(Session& player, const ChatInfoData& line) {
+  player.send(ChatGCMessage::GC_CHAT_MSG, {.content = line.content,
+                                           .fromRoleName = line.fromRoleName,
+                                           .fromRoleUUID = line.fromRoleUUID,
+                                           .scope = line.scope,
+                                           .toRoleName = line.toRoleName,
+                                           .toRoleUUID = line.toRoleUUID,
+                                           .extraInfo = line.extraInfo});
+}
+
+void answer(Session& player, const Text& content, i32 scope, Long whom) {
+  const auto* lord = std::ranges::find(LORDS, whom.value, &Lord::id);
+  if (scope == CHAT_SCOPE_PRIVATE && lord == std::end(LORDS)) return;
+  while (lord == std::end(LORDS) ||
+         (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
+    lord = &LORDS[randomBelow(std::size(LORDS))];
+  const auto* reply = std::ranges::find_if(REPLIES, [said = lowerCase(content)](const Reply& each) {
+    return said.find(sayInAnswer(each.word)) != Text::npos;
+  });
+  ChatInfoData line = lineOf(*lord, reply->answer, scope);
+  if (scope == CHAT_SCOPE_PRIVATE)
+    line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
+  setTimeout(&player, 1500 + randomBelow(1500), [&player, line] { tell(player, line); });
+}
+
+void chatter(Session& player) {
+  const Lord& lord = LORDS[randomBelow(std::size(LORDS))];
+  const bool isAmongUs = lord.country == player.role().info.country && randomBelow(2) == 0;
+  tell(player, isAmongUs
+                   ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
+                   : lineOf(lord, oneOf(SMALL_TALK), randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
+  setTimeout(&player, 20'000 + randomBelow(40'000), [&player] { chatter(player); });
+}
+
+void announce(Session& player) {
+  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = say(player, oneOf(NEWS))});
+  setTimeout(&player, 120'000 + randomBelow(120'000), [&player] { announce(player); });
+}
+
+void tellBlacklist(Session& player) {
+  constexpr i32 kMost = 50;
+  List<BlackListInfoData> players;
+  for (const auto& [id, name] : player.role().features["blacklist"].entries())
+    players.push_back({id, name.toText(), ""});
+  player.send(ChatGCMessage::GC_BLACKLIST, {.most = kMost, .players = players});
+}
+
+}  // namespace
+
+ANSWERS {
+  using namespace ChatCGMessage;
+  // Whom a line comes from is what the server knows, not what the client says.
+  server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
+                                   const Text&, Long, i32 scope) {
+    reportDeed(player, Deed::Chat);
+    ChatInfoData line = lineOf(player, content, scope);
+    if (scope == CHAT_SCOPE_PRIVATE) {
+      line.toRoleName = toName;
+      line.toRoleUUID = to;
+    }
+    for (const Ref<Session>& each : server.sessions()) {
+      if (!each->isInGame()) continue;
+      const RoleInfoData& who = each->role().info;
+      const bool isMeant = scope == CHAT_SCOPE_PRIVATE ? who.roleUUID == to || each.get() == &player
+                           : scope == CHAT_SCOPE_COUNTRY
+                               ? who.country == player.role().info.country
+                               : scope == CHAT_SCOPE_WORLD || scope == CHAT_SCOPE_CROSS;
+      if (isMeant) tell(*each, line);
+    }
+    answer(player, content, scope, to);
+  });
+  server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
+    Long id;
+    for (const Lord& lord : LORDS)
+      if (name == sayInAnswer(lord.name)) id = Long::of(lord.id);
+    for (const Ref<Session>& each : server.sessions())
+      if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
+    player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});
+  });
+  server.on(CG_USER_TIP_OFFS, [](Session& player) {
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = say(player, "The magistrate will look into it. | 已收到您的举报。")});
+  });
+  server.on(CG_REQUEST_BLACKLIST, tellBlacklist);
+  server.on(CG_BLACKLIST_ADD, [](Session& player, const Text& id, const Text& name) {
+    player.role().features["blacklist"].set(id, name);
+    tellBlacklist(player);
+  });
+  server.on(CG_BLACKLIST_REMOVE, [](Session& player, const Text& id) {
+    player.role().features["blacklist"].erase(id);
+    tellBlacklist(player);
+  });
+
+  server.entered.add(&server, [](Session& player) {
+    List<ChatInfoData> lately;
+    for (int i = 0; i < 6; ++i)
+      lately.push_back(lineOf(LORDS[i % std::size(LORDS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
+    lately.push_back(lineOf(LORDS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
+    player.send(ChatGCMessage::GC_CHAT_HISTORY, {.lines = lately});
+    setTimeout(&player, 8000, [&player] { chatter(player); });
+    setTimeout(&player, 25'000, [&player] { announce(player); });
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,125 @@
+#include <set>
+#include "game/model/capital_type.h"
+#include "game/net/message/friend.h"
+#include "realm/server/belongings.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+// Every lord has brought two friends. The code that he can enter himself is named when he enters another.
+
+namespace realm {
+namespace {
+using namespace FriendCGMessage;
+using namespace FriendGCMessage;
+
+constexpr char HOSTS_CODE[] = "HUANG888";
+constexpr i8 FREE = 1, BOUND = 2, REWARDED = 3, LEVEL = 1, VIP = 2;
+
+struct Invitations {
+  i8 state = FREE;
+  std::optional<Wait> toBind;                 // from his first look on
+  std::set<std::tuple<Text, i8, i32>> taken;  // by friend, kind of goal and its level
+};
+Invitations& invitationsOf(Session& player) { return kept<Invitations>(player, "invitations"); }
+
+i32 secondsToBind(Session& player) {
+  constexpr i32 TIME_TO_BIND = 20 * 3600;
+  std::optional<Wait>& toBind = invitationsOf(player).toBind;
+  if (!toBind) toBind.emplace().set(player, TIME_TO_BIND);
+  return toBind->left(player);
+}
+
+List<BonusInfoData> bindingReward() {
+  return {{CapitalType::GOLD, 100, ""}, {CapitalType::SILVER, 50'000, ""}, itemBonus(ItemId::CHEST)};
+}
+
+List<GoalRewardInfoData> goals(i8 kind) {
+  List<GoalRewardInfoData> all;
+  for (i32 step = 1; step <= 3; ++step)
+    all.push_back({step * (kind == LEVEL ? 20 : 2),
+                   {{CapitalType::GOLD, 50 * step * kind, ""}, {CapitalType::FOOD, 20'000 * step, ""}},
+                   "",
+                   kind,
+                   ""});
+  return all;
+}
+
+InviteFriendInfoData lord(Session& player, const char* id, const char* name, i32 icon, i32 level, i32 vip) {
+  return {
+      id, say(player, name), icon, say(player, "Peach Garden | 桃园"), say(player, "Shu | 蜀"), level, vip,
+      ""};
+}
+List<InviteFriendInfoData> friendsOf(Session& player) {
+  return {lord(player, "21", "Little Qiao | 小乔", 100005, 44, 2),
+          lord(player, "22", "Young Ma | 小马", 100002, 23, 0)};
+}
+List<InviteFriendInfoData> hostOf(Session& player) {
+  if (invitationsOf(player).state == FREE) return {};
+  return {lord(player, "12", "Old Huang | 老黄", 100001, 71, 5)};
+}
+
+// Those that are reached and not taken yet.
+List<GoalRewardInfoData> earned(Session& player) {
+  List<GoalRewardInfoData> rows;
+  for (const InviteFriendInfoData& invited : friendsOf(player))
+    for (i8 kind : {LEVEL, VIP})
+      for (const GoalRewardInfoData& goal : goals(kind))
+        if (goal.level <= (kind == LEVEL ? invited.level : invited.vip) &&
+            !invitationsOf(player).taken.contains({invited.charId, kind, goal.level}))
+          rows.emplace_back(goal).charId = invited.charId;
+  return rows;
+}
+
+void showFriends(Session& player) {
+  player.send(GC_FRIEND_INVITE_PANEL,
+              {.onUpdate = 1, .inviteFriend = friendsOf(player), .goalBonuses = earned(player)});
+}
+
+void setState(Session& player, i8 state) {
+  invitationsOf(player).state = state;
+  player.send(GC_FRIEND_INVITE_UPDATE,
+              {.state = state, .bindingCode = HOSTS_CODE, .bindingFriend = hostOf(player)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_FRIEND_INVITE_INIT, [](Session& player) {
+    const i8 state = invitationsOf(player).state;
+    player.send(GC_FRIEND_INVITE_INIT, {.code = "LORD" + player.role().info.roleUUID.toString(),
+                                        .state = state,
+                                        .bindingCode = state == FREE ? "" : HOSTS_CODE,
+                                        .bindingBonuses = bindingReward(),
+                                        .leftTime = secondsToBind(player),
+                                        .bindingFriend = hostOf(player),
+                                        .levelBonuses = goals(LEVEL),
+                                        .vipBonuses = goals(VIP),
+                                        .friendMax = 10});
+  });
+  server.on(CG_FRIEND_INVITE_BINDING, [](Session& player, const Text& code) {
+    if (code != HOSTS_CODE)
+      return tell(player,
+                  say(player, "Nobody has this code. Old Huang's is {0}. | 邀请码不存在。老黄的邀请码是{0}。",
+                      HOSTS_CODE));
+    if (secondsToBind(player) == 0) return tell(player, "It is too late for that. | 已超过绑定时限。");
+    if (invitationsOf(player).state == FREE) setState(player, BOUND);
+  });
+  server.on(CG_FRIEND_INVITE_BINDING_REWARD, [](Session& player) {
+    if (invitationsOf(player).state != BOUND) return;
+    give(player, bindingReward());
+    setState(player, REWARDED);
+  });
+  server.on(CG_FRIEND_INVITE_PANEL, showFriends);
+  server.on(CG_FRIEND_INVITE_STEP_REWARD, [](Session& player, const Text& charId, i8 kind) {
+    for (const GoalRewardInfoData& goal : earned(player)) {
+      if (goal.charId != charId || goal.goal != kind) continue;
+      invitationsOf(player).taken.insert({charId, kind, goal.level});
+      give(player, goal.bonuses);
+      break;
+    }
+    showFriends(player);
+  });
+}
+
+}  // namespace realm

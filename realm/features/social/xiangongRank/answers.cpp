@@ -1,0 +1,78 @@
+#include "game/model/capital_type.h"
+#include "game/net/message/priorarena.h"
+#include "realm/server/belongings.h"
+#include "realm/server/phases.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+// The ranking by prior value. A period has just ended with the player in the third place.
+
+namespace realm {
+namespace {
+
+constexpr i32 OWN_RANK = 3, RUNNING = 1, REWARDING = 3, CLAIMED = 1, CLAIMABLE = 2;
+
+struct Ranking {
+  Phases phases{{5 * 3600, 6 * Period::DAY}};  // the rewards are handed out, and the next period runs
+  Period refresh{1800};
+  i32 claims = 0;  // one for each round
+  bool isRewarding(Session& player) { return phases.now(player) == 0; }
+  bool hasClaimed() const { return claims > phases.round; }
+};
+const Phased<Ranking> rankingOf{"priorArena"};
+constexpr const char* RIVALS[] = {"Old Huang | 老黄",   "Lady Zhen | 甄夫人",     "",
+                                  "Master Lu | 鲁大师", "Sun the Quick | 孙快手", "Iron Meng | 铁蒙",
+                                  "Little Qiao | 小乔", "Lin Hao | 林浩",         "Shen Rui | 沈睿",
+                                  "Xu Bo | 徐博",       "Tang Feng | 唐峰",       "Young Ma | 小马"};
+
+List<BonusInfoData> rewardOf(i32 rank) {
+  return {{CapitalType::GOLD, 600 / rank, ""}, itemBonus(ItemId::CHEST, 4 - rank)};
+}
+
+void showRanking(Session& player) {
+  const RoleInfoData& own = player.role().info;
+  Ranking& ranking = rankingOf(player);
+  const bool isRewarding = ranking.isRewarding(player);
+  Of<PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL> panel{.country = own.country,
+                                                      .selfOrder = OWN_RANK,
+                                                      .rewardCountDown = ranking.phases.left(player),
+                                                      .refreshCountDown = ranking.refresh.left(player),
+                                                      .status = isRewarding ? REWARDING : RUNNING};
+  for (i32 rank = 1; const char* rival : RIVALS) {
+    const bool isOwn = rank == OWN_RANK;
+    const auto& row = panel.orderList.emplace_back(
+        PriorAreanMemberModelData{rank, isOwn ? own.name : say(player, rival), 9800 - rank * 430, ""});
+    if (isOwn) panel.selfPrior = row.prior;
+    if (rank <= 3)
+      panel.rewardList.push_back({rank,
+                                  isOwn       ? own.hairImg
+                                  : rank == 1 ? 100003
+                                              : 100004,
+                                  row.name, row.prior,
+                                  !isOwn || !isRewarding ? 0
+                                  : ranking.hasClaimed() ? CLAIMED
+                                                         : CLAIMABLE,
+                                  rewardOf(rank), ""});
+    ++rank;
+  }
+  player.send(PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL, panel);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[149] = {
+      "The twelve lords with the highest initiative are ranked. | 先攻值最高的十二位主公上榜。",
+      "When a period ends, the first three claim their rewards here. | 每期结束后，前三名可在此领取奖励。"};
+  server.on(PriorarenaCGMessage::CG_PRIOR_ARENA_PANEL, showRanking);
+  server.on(PriorarenaCGMessage::CG_PRIOR_ARENA_REWARD, [](Session& player) {
+    Ranking& ranking = rankingOf(player);
+    if (ranking.isRewarding(player) && !ranking.hasClaimed()) {
+      ranking.claims = ranking.phases.round + 1;
+      give(player, rewardOf(OWN_RANK));
+    }
+    showRanking(player);
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,11 @@
+#pragma once
+#include "realm/features/world/map/maps.h"
+
+namespace realm {
+
+// What a city adds to the provisions of its country.
+inline i32 outputOf(const CityData& city) {
+  return city.terrain >= BattleType::TERRAIN_CITY && city.terrain != BattleType::TERRAIN_FOREST ? 600 : 300;
+}
+
+}  // namespace realm

@@ -1,0 +1,128 @@
+// The automatic battle: the realm marks the heroes and keeps the tally; the client drives them.
+#include "engine/codec/json.h"
+#include "game/net/message/cross.h"
+#include "game/net/message/dynasty.h"
+#include "realm/features/world/hangup/hangup.h"
+#include "realm/server/heroes.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+
+using namespace BattleType;
+
+constexpr i32 DURATION = 1800, DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
+constexpr i8 RUNNING = 1, STOPPED = 2, ATTACK = 1, DEFENCE = 2;
+
+struct Hangup {
+  i32 goal = 0;
+  i8 type = ATTACK;
+  List<i32> heroIds;
+  i64 endsAt = 0;  // 0: stopped
+  i32 kills = 0;
+};
+
+Hangup& hangupOf(Session& player, MapFamily family) {
+  constexpr const char* KEYS[] = {"hangup", "crossHangup", "dynastyHangup"};
+  return kept<Hangup>(player, KEYS[static_cast<std::size_t>(family)]);
+}
+
+Text extraOf(MapFamily family) {
+  return writeJson(Value::table({{"wangchao", family == MapFamily::Dynasty}}));
+}
+
+void mark(Session& player, MapFamily family, i32 bit) {
+  for (i32 heroId : hangupOf(player, family).heroIds) {
+    Hero* hero = findHero(player.role(), heroId);
+    if (!hero) continue;
+    hero->state = (hero->state & ~DRIVEN) | bit;
+    tellHero(player, *hero);
+  }
+}
+
+void tellState(Session& player, MapFamily family) {
+  player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED,
+                                                .cross = family == MapFamily::Cross,
+                                                .extraInfo = extraOf(family)});
+}
+
+template <MapFamily family>
+void report(Session& player) {
+  const Hangup& hangup = hangupOf(player, family);
+  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO,
+              {.goalCityId = hangup.goal,
+               .hangUptype = hangup.type,
+               .cross = family == MapFamily::Cross,
+               .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
+               .heroIds = hangup.heroIds,
+               .killCount = std::to_string(hangup.kills),
+               .exp = hangup.kills / 10,
+               .extraInfo = extraOf(family)});
+}
+
+template <MapFamily family>
+void start(Session& player, i32 goal, const List<i32>& heroIds) {
+  const Map& map = mapOf(player, family);
+  if (!map.cities.contains(goal)) return;
+  const bool isAttack = map.cities.at(goal).country != sideOf(player, map);
+  mark(player, family, 0);
+  hangupOf(player, family) = {goal, isAttack ? ATTACK : DEFENCE, heroIds, Clock::now() + DURATION * 1000};
+  mark(player, family, isAttack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF);
+  tellState(player, family);
+  report<family>(player);
+}
+
+void end(Session& player, MapFamily family) {
+  hangupOf(player, family).endsAt = 0;
+  mark(player, family, 0);
+  tellState(player, family);
+}
+
+template <MapFamily family>
+void stop(Session& player) {
+  end(player, family);
+}
+
+}  // namespace
+
+void endHangup(Session& player, MapFamily family) {
+  if (hangupOf(player, family).endsAt) end(player, family);
+}
+
+ANSWERS {
+  using enum MapFamily;
+  server.on(WorldCGMessage::CG_START_AUTO_HANGUP, start<Home>);
+  server.on(WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO, report<Home>);
+  server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, stop<Home>);
+  server.on(DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP, start<Dynasty>);
+  server.on(DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO, report<Dynasty>);
+  server.on(DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP, stop<Dynasty>);
+  server.on(CrossCGMessage::CG_CROSS_START_AUTO_HANGUP, start<Cross>);
+  server.on(CrossCGMessage::CG_CROSS_OPEN_AUTO_HANGUP_PANEL_INFO, report<Cross>);
+  server.on(CrossCGMessage::CG_CROSS_STOP_AUTO_HANGUP, stop<Cross>);
+
+  heroArrived().add(&server, [](Session& player, Map& map, Hero& hero, i32) {
+    if (hero.state & DRIVEN && map.cities.at(cityOf(map, hero)).country != sideOf(player, map))
+      hangupOf(player, map.family()).kills += dataOf(player, hero)->atk;
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    const Hangup& hangup = hangupOf(player, map.family());
+    if (hangup.endsAt && hangup.goal == cityId) end(player, map.family());
+  });
+  // Nobody drives the heroes of a lord who has gone.
+  server.entered.add(&server, [](Session& player) {
+    for (MapFamily family : {Home, Dynasty, Cross}) endHangup(player, family);
+  });
+
+  server.helps[2] = {
+      "Your heroes march on the city by themselves and fight for every city on the way. | "
+      "武将会自动向目标城池进军，并沿途攻城。",
+      "They go on for half an hour, while the game stays open. | 自动进攻持续半小时，期间请保持在线。"};
+  server.helps[3] = {
+      "Your heroes march to the city by themselves and defend it. | 武将会自动前往目标城池并参与防守。",
+      "With gold allowed, they hurry their recruiting when you have no token left. | "
+      "勾选黄金募兵后，募兵令不足时将消耗黄金加速。"};
+}
+
+}  // namespace realm

@@ -1,0 +1,58 @@
+#include "game/model/capital_type.h"
+#include "realm/features/world/cityInfo/output.h"
+#include "realm/server/belongings.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+constexpr i64 HOUR = 3'600'000;
+constexpr i32 MOST = 24, AT_FIRST = 6;
+
+// One comes in every hour since the time that is kept.
+i64 emptyAt(Session& player) {
+  Value& kept = player.role().features["provisionsEmptyAt"];
+  kept = std::max(kept ? kept.toInt64() : Clock::now() - AT_FIRST * HOUR, Clock::now() - MOST * HOUR);
+  return kept.toInt64();
+}
+
+ProvisionInfoData provisionsOf(Session& player) {
+  const Map& map = mapOf(player);
+  const i64 waited = Clock::now() - emptyAt(player);
+  ProvisionInfoData info{.section = static_cast<i16>(Clock::now() / HOUR % 24),
+                         .multiple = 1,
+                         .situation = situationOf(player),
+                         .cityName = map.nameOf(capitalOf(player, map)),
+                         .isCityUnlocked = 1,
+                         .leftGetBonusTime = static_cast<i32>((HOUR - waited % HOUR) / 1000),
+                         .leftProvisions = static_cast<i16>(waited / HOUR)};
+  for (const auto& [id, city] : map.cities)
+    if (city.country == player.role().info.country) info.output += outputOf(*map.files->city(id));
+  info.bonuses = {{CapitalType::FOOD, info.output},
+                  {CapitalType::SILVER, info.output / 2},
+                  {CapitalType::STEEL, info.output / 10}};
+  return info;
+}
+
+void collect(Session& player, i32 most) {
+  ProvisionInfoData info = provisionsOf(player);
+  const i32 count = std::min<i32>(most, info.leftProvisions);
+  if (count > 0) {
+    player.role().features["provisionsEmptyAt"] = emptyAt(player) + count * HOUR;
+    for (BonusInfoData& bonus : info.bonuses) bonus.bonusValue *= count;
+    give(player, info.bonuses);
+    tell(player, say(player, "Supplies: {0} food. | 领取补给：粮食{0}", info.bonuses.front().bonusValue));
+  }
+  player.send(WorldGCMessage::GC_PROVISION_INFO, {.provision = provisionsOf(player)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(WorldCGMessage::CG_REQUEST_PROVISION, [](Session& player) { collect(player, 0); });
+  server.on(WorldCGMessage::CG_GET_PROVISION_BONUS, [](Session& player) { collect(player, 1); });
+  server.on(WorldCGMessage::CG_GET_ALL_PROVISION_BONUS, [](Session& player) { collect(player, MOST); });
+}
+
+}  // namespace realm

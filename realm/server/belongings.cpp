@@ -1,0 +1,348 @@
+#include "realm/server/belongings.h"
+
+#include <set>
+
+#include "game/model/capital_type.h"
+#include "game/net/message/character.h"
+#include "game/net/message/common.h"
+#include "game/net/message/item.h"
+#include "realm/server/heroes.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace RoleProperties;
+using namespace ItemGCMessage;
+
+constexpr i32 kItemBonus = 200, kLargestStack = 9999, kBuyBackPlaces = 36, kOtherPlaces = 200;
+constexpr std::size_t kItemsInAFrame = 100;
+
+// Where the role counts each currency.
+const std::map<i32, i32> kPurses = {{1, ROLEBASE_GOLDOFGIFT},
+                                    {2, ROLEBASE_GOLDOFGIFT},
+                                    {3, ROLEBASE_SILVER},
+                                    {4, ROLEBASE_WOOD},
+                                    {5, ROLEBASE_STEEL},
+                                    {6, ROLEBASE_SPECIALTOKEN},
+                                    {7, ROLEBASE_FOOD},
+                                    {8, ROLEBASE_COUPON},
+                                    {9, ROLEBASE_HERO_SPIRIT},
+                                    {11, ROLEBASE_PURIFY_STEEL},
+                                    {13, ROLEBASE_JADE},
+                                    {15, ROLEBASE_COMMERCE_MOUNT},
+                                    {16, ROLEBASE_STAR_LUCK},
+                                    {17, ROLEBASE_WAKEN_TOKEN},
+                                    {25, ROLEBASE_HEROVISIT_WINE},
+                                    {26, ROLEBASE_ORDNANCE},
+                                    {28, ROLEBASE_SHOU_HUN},
+                                    {30, ROLEBASE_ARMY_TOKEN},
+                                    {35, ROLEBASE_JIANG_HUN},
+                                    {36, ROLEBASE_GOLD_COUPON},
+                                    {38, ROLEBASE_METEOROLITE},
+                                    {41, ROLEBASE_LINGYU},
+                                    {42, ROLEBASE_COUNTRY_SILVER},
+                                    {45, ROLEBASE_DIAMONDS},
+                                    {46, ROLEBASE_CIMELIA_STRONG_FOSSIL},
+                                    {47, ROLEBASE_SOUL_TOKEN},
+                                    {49, ROLEBASE_FIGHT_SOUL_TOKEN},
+                                    {50, ROLEBASE_BATTLE_FRONT_FLAG},
+                                    {51, ROLEBASE_FIVE_ZHU_QIAN},
+                                    {52, ROLEBASE_ZHUO_SHENG_WEN_SHU},
+                                    {107, ROLEBASE_WEAPONSOUL},
+                                    {108, ROLEBASE_SUWEAPONCHARM}};
+
+// Honour fragments and dispatch coins: only the views of their shops tell how many there are.
+constexpr i32 kUntold[] = {33, 48};
+bool isUntold(i32 capitalType) { return std::ranges::count(kUntold, capitalType) > 0; }
+Value& untoldPurse(Session& player, i32 capitalType) {
+  return player.role().features["purse" + std::to_string(capitalType)];
+}
+
+bool isGold(i32 capitalType) { return capitalType == 1 || capitalType == 2; }
+i32 templateOf(const BonusInfoData& entry) {
+  return entry.bonusType == kItemBonus ? entry.extraInfo["templateId"].toInt() : 0;
+}
+bool isIn(const CommonItem& item, i32 bag, Long wearer) {
+  return item.bagId == bag && (bag != BagKind::WORN || item.wearerId == wearer);
+}
+
+i16 freeIndex(Session& player, i32 bag) {
+  std::set<i16> used;
+  for (const auto& item : itemsIn(player, bag)) used.insert(item->index);
+  i16 index = 0;
+  while (used.contains(index)) ++index;
+  return index;
+}
+
+// Those that the lord has locked are spared.
+Items stacksOf(Session& player, i32 templateId) {
+  Items stacks = itemsIn(player, itemTemplate(templateId).bag);
+  std::erase_if(stacks, [=](const auto& item) {
+    return item->templateId != templateId || item->extraInfo["equipLock"] || item->extraInfo["isLock"];
+  });
+  return stacks;
+}
+
+// With whatever lies at the other place.
+void changePlaces(Session& player, CommonItem& item, i16 bag, i16 index, Long wearer) {
+  const Long wornBy = item.wearerId;
+  player.send(GC_SWAP_ITEM_EXT, {.fromWearId = item.wearerId,
+                                 .fromBag = item.bagId,
+                                 .fromIndex = item.index,
+                                 .toWearId = wearer,
+                                 .toBag = bag,
+                                 .toIndex = index});
+  if (CommonItem* other = itemAt(player, bag, index, wearer))
+    std::tie(other->bagId, other->index, other->wearerId) = std::tie(item.bagId, item.index, item.wearerId);
+  std::tie(item.bagId, item.index, item.wearerId) = std::tie(bag, index, wearer);
+  countWorn(player, wornBy);
+  countWorn(player, wearer);
+}
+
+bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
+  using namespace ItemPosition;
+  return (worn.position == SUIT && item.position <= LAST_EQUIP) ||
+         (item.position == SUIT && worn.position <= LAST_EQUIP);
+}
+
+void giveExperience(Session& player, i32 amount) {
+  const i32 before = player.number(ROLEBASE_LEVEL);
+  i32 level = before;
+  i64 left = i64{player.number(ROLEBASE_CURRENT_EXP)} + amount;
+  while (left >= experienceFor(level)) left -= experienceFor(level++);
+  player.set(ROLEBASE_CURRENT_EXP, static_cast<i32>(left));
+  if (level == before) return;
+  player.role().info.level = static_cast<i16>(level);
+  player.set(ROLEBASE_EXP_MAX, experienceFor(level));
+  player.set(ROLEBASE_LEVEL, level);
+  player.send(CharacterGCMessage::GC_LEVEL_UP, {.level = static_cast<i16>(level)});
+}
+
+}  // namespace
+
+void tell(Session& player, const Text& message) {
+  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, message)});
+}
+
+i32 refuse(Session& player, const Text& why) {
+  tell(player, why);
+  return -1;
+}
+
+void give(Session& player, const List<BonusInfoData>& rewards) {
+  for (const BonusInfoData& reward : rewards) {
+    if (i32 id = templateOf(reward))
+      giveItem(player, id, reward.bonusValue);
+    else
+      giveCurrency(player, reward.bonusType, reward.bonusValue);
+  }
+}
+
+void reward(Session& player, const List<BonusInfoData>& rewards) {
+  give(player, rewards);
+  Text names;
+  for (const BonusInfoData& one : rewards) names += (names.empty() ? "" : ", ") + nameOf(player, one);
+  tell(player, say(player, "Received {0} | 获得 {0}", names));
+}
+
+Text plainNameOf(Session& player, const BonusInfoData& reward) {
+  if (const Text name = reward.extraInfo["name"].toText(); !name.empty()) return name;
+  switch (reward.bonusType) {
+    case CapitalType::GOLD: return say(player, "Gold | 金币");
+    case CapitalType::SILVER: return say(player, "Silver | 银币");
+    case CapitalType::FOOD: return say(player, "Food | 粮食");
+    case CapitalType::WOOD: return say(player, "Wood | 木材");
+    case CapitalType::STEEL: return say(player, "Steel | 镔铁");
+    case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂");
+    case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
+    case CapitalType::EXP: return say(player, "Experience | 经验");
+    case 25: return say(player, "Wine | 美酒");
+    case 47: return say(player, "Soul crystals | 魂晶");
+    case 51: return say(player, "Five-zhu coins | 五铢钱");
+    default: return say(player, "Coupons | 礼券");
+  }
+}
+Text nameOf(Session& player, const BonusInfoData& reward) {
+  return plainNameOf(player, reward) + " ×" + std::to_string(reward.bonusValue);
+}
+
+bool canAfford(Session& player, const List<BonusInfoData>& costs) {
+  std::map<std::pair<i32, i32>, i64> needed;
+  return std::ranges::all_of(costs, [&](const BonusInfoData& cost) {
+    const i32 id = templateOf(cost);
+    if (!id && !kPurses.contains(cost.bonusType) && !isUntold(cost.bonusType)) return true;
+    const i64 sum = needed[{cost.bonusType, id}] += cost.bonusValue;
+    return cost.bonusValue >= 0 && sum <= (id ? itemCount(player, id) : currencyOf(player, cost.bonusType));
+  });
+}
+
+bool take(Session& player, const List<BonusInfoData>& costs) {
+  if (!canAfford(player, costs)) {
+    tell(player, "You do not have enough to pay for this. | 所需资源不足。");
+    return false;
+  }
+  for (const BonusInfoData& cost : costs) {
+    if (i32 id = templateOf(cost)) {
+      i32 left = cost.bonusValue;
+      for (const auto& stack : stacksOf(player, id)) {
+        const i32 taken = std::min<i32>(left, stack->count);
+        if (taken > 0) useUp(player, *stack, taken);
+        left -= taken;
+      }
+    } else if (isGold(cost.bonusType)) {
+      player.pay(cost.bonusValue);
+    } else {
+      giveCurrency(player, cost.bonusType, -cost.bonusValue);
+    }
+  }
+  return true;
+}
+
+i64 currencyOf(Session& player, i32 capitalType) {
+  if (isUntold(capitalType)) return untoldPurse(player, capitalType).toInt();
+  auto purse = kPurses.find(capitalType);
+  if (purse == kPurses.end()) return 0;
+  return i64{player.number(purse->second)} + (isGold(capitalType) ? player.number(ROLEBASE_GOLDOFCHARGE) : 0);
+}
+
+i32 experienceFor(i32 level) { return 60 + level * level * 14; }
+
+void giveCurrency(Session& player, i32 capitalType, i32 amount) {
+  if (capitalType == CapitalType::EXP) return giveExperience(player, amount);
+  if (isUntold(capitalType)) {
+    Value& purse = untoldPurse(player, capitalType);
+    purse = purse.toInt() + amount;
+    return;
+  }
+  auto purse = kPurses.find(capitalType);
+  if (purse == kPurses.end() || amount == 0) return;
+  player.set(purse->second,
+             static_cast<i32>(std::min<i64>(i64{player.number(purse->second)} + amount, INT32_MAX)));
+}
+
+bool takeCurrency(Session& player, i32 capitalType, i32 amount) {
+  return take(player, {{static_cast<i16>(capitalType), amount, {}}});
+}
+
+i32 itemCount(Session& player, i32 templateId) {
+  i32 count = 0;
+  for (const auto& stack : stacksOf(player, templateId)) count += stack->count;
+  return count;
+}
+
+void giveItem(Session& player, i32 templateId, i32 count) {
+  const ItemTemplate& kind = itemTemplate(templateId);
+  const i32 most = kind.position != 0 || kind.itemType == ItemType::REFINED_GEM ? 1 : kLargestStack;
+  for (const auto& stack : stacksOf(player, templateId)) {
+    const i32 added = std::min(count, most - stack->count);
+    if (added <= 0) continue;
+    stack->count += static_cast<i16>(added);
+    count -= added;
+    tellItem(player, *stack);
+  }
+  for (; count > 0; count -= most) addItem(player, newItem(templateId, std::min(count, most)));
+}
+
+bool takeItem(Session& player, i32 templateId, i32 count) {
+  return take(player, {itemBonus(templateId, count)});
+}
+
+Items itemsIn(Session& player, i32 bag, Long wearer) {
+  Items found = player.role().items;
+  std::erase_if(found, [=](const auto& item) { return !isIn(*item, bag, wearer); });
+  return found;
+}
+
+CommonItem* itemAt(Session& player, i32 bag, i32 index, Long wearer) {
+  for (const auto& item : player.role().items)
+    if (item->index == index && isIn(*item, bag, wearer)) return item.get();
+  return nullptr;
+}
+
+CommonItem& addItem(Session& player, Ref<CommonItem> item) {
+  item->index = freeIndex(player, item->bagId);
+  player.role().items.push_back(item);
+  tellItem(player, *item);
+  return *item;
+}
+
+void tellItem(Session& player, CommonItem& item) {
+  player.send(GC_ITEM_UPDATE, {.item = Ref<CommonItem>(&item)});
+  if (item.bagId == BagKind::WORN) countWorn(player, item.wearerId);
+}
+
+void useUp(Session& player, CommonItem& stack, i32 count) {
+  if (count >= stack.count) return removeItem(player, stack);
+  stack.count -= static_cast<i16>(count);
+  tellItem(player, stack);
+}
+
+void removeItem(Session& player, CommonItem& item) {
+  player.send(GC_REMOVE_ITEM, {.wearerId = item.wearerId, .bagId = item.bagId, .index = item.index});
+  std::erase(player.role().items, Ref<CommonItem>(&item));
+}
+
+void moveItem(Session& player, CommonItem& item, i32 bag, Long wearer) {
+  if (bag != BagKind::WORN)
+    return changePlaces(player, item, static_cast<i16>(bag), freeIndex(player, bag), {});
+  const auto index = static_cast<i16>(item.position - 1);
+  changePlaces(player, item, BagKind::WORN, index, wearer);
+  for (const auto& worn : itemsIn(player, BagKind::WORN, wearer))
+    if (getsInTheWay(*worn, item)) moveItem(player, *worn, BagKind::BAG);
+}
+
+void swapWorn(Session& player, Long hero, Long otherHero, i32 firstPosition, i32 lastPosition) {
+  for (auto index = static_cast<i16>(firstPosition - 1); index < lastPosition; ++index) {
+    if (CommonItem* item = itemAt(player, BagKind::WORN, index, hero))
+      changePlaces(player, *item, BagKind::WORN, index, otherHero);
+    else if (CommonItem* other = itemAt(player, BagKind::WORN, index, otherHero))
+      changePlaces(player, *other, BagKind::WORN, index, hero);
+  }
+}
+
+std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition, i32 lastPosition) {
+  std::map<i32, i32> sums;
+  for (const auto& item : itemsIn(player, BagKind::WORN, wearer)) {
+    if (item->position < firstPosition || item->position > lastPosition) continue;
+    for (const AttrDescBaseData& attribute : item->baseAttrs)
+      sums[attribute.key] += Value(attribute.mainValue).toInt();
+    for (const AttrDescSpecData& skill : item->specAttrs)
+      sums[skill.extraInfo["attribute"].toInt()] += skill.extraInfo["gain"].toInt();
+    for (const char* more : {"AdornProperty", "CimeliaProperty"})
+      for (const Value& pair : item->extraInfo[more].items()) sums[pair.at(0).toInt()] += pair.at(1).toInt();
+  }
+  return sums;
+}
+
+void countWorn(Session& player, Long wearer) {
+  Hero* hero = findHero(player.role(), wearer);
+  if (!hero) return;
+  std::map<i32, i32> sums = sumsOfWorn(player, wearer);
+  for (i32 key : {HERO_SKILL_ATK, HERO_SKILL_DEFENCE})
+    if (hero->numbers[key] != sums[key]) setHeroNumber(player, *hero, key, sums[key]);
+  Hero::Bonus& bonus = hero->bonuses["equipment"];
+  const auto worn = std::tuple(sums[HERO_ATK], sums[HERO_DEFENCE], sums[HERO_MATRIX_SOLIDER],
+                               sums[HERO_BRAVE], sums[HERO_GOVERN]);
+  auto counted = std::tie(bonus.atk, bonus.defence, bonus.troops, bonus.brave, bonus.govern);
+  if (counted == worn) return;
+  counted = worn;
+  tellHero(player, *hero);
+}
+
+i32 bagCapacity(Session& player, i32 bag) {
+  if (bag == BagKind::BAG) return player.number(ROLEBASE_BAG_SIZE);
+  return bag == BagKind::REPERCHASE ? kBuyBackPlaces : kOtherPlaces;
+}
+
+// What does not fit into one frame follows item by item.
+void tellBag(Session& player, i32 bag, Long wearer) {
+  const Items all = itemsIn(player, bag, wearer);
+  const auto rest = all.begin() + static_cast<std::ptrdiff_t>(std::min(all.size(), kItemsInAFrame));
+  player.send(GC_BAG_UPDATE, {.wearerId = wearer,
+                              .bagId = static_cast<i16>(bag),
+                              .capacity = static_cast<i16>(bagCapacity(player, bag)),
+                              .items = Items(all.begin(), rest)});
+  for (auto item = rest; item != all.end(); ++item) tellItem(player, **item);
+}
+
+}  // namespace realm

@@ -1,0 +1,69 @@
+#include "game/net/message/common.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "realm/server/leaps.h"
+#include "realm/server/realm.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+void compareClocks(Session& player, i32 clientTime) {
+  constexpr i64 JITTER = 500;
+  const i64 lead = clientTime - Clock::millis();
+  const Value before = std::exchange(player.role().features["clientLead"], lead);
+  const i64 gained = before.isNone() ? 0 : lead - static_cast<i64>(before.toNumber());
+  if (gained > JITTER) clientLeapt()(player, gained);
+}
+
+}  // namespace
+
+Signal<Session&, i64>& clientLeapt() {
+  static Signal<Session&, i64> signal;
+  return signal;
+}
+
+ANSWERS {
+  using namespace CommonCGMessage;
+  using namespace CommonGCMessage;
+  server.on(CG_PING, [&server](Session& player, i32 clientTime) {
+    // What a leap brings about is news, and no answer to the ping.
+    if (player.isInGame() && server.speaksUnasked) compareClocks(player, clientTime);
+    player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
+  });
+
+  server.on(Unchecked::CG_REQUEST_CONSUME, [&server](Session& player, i32 action,
+                                                     const List<i32>& parameters) {
+    const auto* sale = server.sale(action);
+    if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
+    // Below 0 it is not to be had now, and the player has been told why.
+    const i32 cost = sale->price(player, parameters);
+    if (cost >= 0)
+      player.send(GC_CONSUME_COST, {.consumeType = action, .consumeParameters = parameters, .cost = cost});
+  });
+  server.on(Unchecked::CG_CONFIRM_CONSUME,
+            [&server](Session& player, i32 action, const List<i32>& parameters) {
+              const auto* sale = server.sale(action);
+              if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
+              const i32 cost = sale->price(player, parameters);
+              if (cost < 0) return;
+              if (!player.pay(cost))
+                return player.send(GC_SYSTEM_MESSAGE,
+                                   {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
+              sale->deliver(player, parameters);
+            });
+  server.helps[1000] = {
+      "Before you spend gold on something that is ticked here, you are told its price and asked. | "
+      "勾选的项目在花费金币前会告知价格并请您确认。",
+      "Without the tick it is bought at once. | 未勾选的项目将直接购买。",
+      "For a few things you are always asked. | 少数项目始终需要确认。"};
+  server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
+    List<Markup> lines;
+    if (!server.helps.contains(id)) note("The realm has no help with the number " + std::to_string(id));
+    for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
+    player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
+  });
+}
+
+}  // namespace realm

@@ -1,0 +1,133 @@
+#include "realm/server/game_server.h"
+
+#include "engine/core/errors.h"
+#include "game/net/handshake.h"
+#include "game/net/message/character.h"
+#include "game/net/message/common.h"
+#include "game/net/message_name.h"
+#include "realm/server/kept.h"
+#include "realm/server/silence.h"
+#include "realm/server/words.h"
+
+namespace realm {
+
+constexpr std::size_t kSequence = 2;  // the number of the request, behind its body
+constexpr i16 kOwnRole = 1;           // whom a change of properties speaks of
+
+Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), socket_(std::move(socket)) {
+  socket_->received.add(this, &Session::onReceived);
+  socket_->closed.add(this, &Session::onClosed);
+  socket_->ioError.add(this, &Session::onClosed);
+}
+
+void Session::send(i32 id, wire::Fields fields, const void* const* values) {
+  if (!server_.speaksUnasked && !server_.isAnswering_) return;
+  frame_.clear();
+  frame_.writeI16(0);
+  frame_.writeI16(id);
+  wire::write(frame_, fields, values);
+  const std::size_t length = frame_.length();
+  if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
+  frame_.setPosition(0);
+  frame_.writeI16(static_cast<i32>(length));
+  sendBytes(frame_.view());
+}
+
+void Session::sendBytes(ByteView bytes) {
+  socket_->write(bytes);
+  socket_->flush();
+}
+
+void Session::hangUp() {
+  if (!socket_->isOpen()) return;
+  socket_->close();
+  onClosed();
+}
+
+Role& Session::role() const {
+  if (!role_) throw std::logic_error("a request from somebody without a role in the game");
+  return *role_;
+}
+
+i32 Session::number(i32 key) const {
+  auto at = role().numbers.find(key);
+  return at == role().numbers.end() ? 0 : at->second;
+}
+void Session::set(i32 key, i32 value) {
+  role().numbers[key] = value;
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+}
+void Session::set(i32 key, const Text& value) {
+  role().texts[key] = value;
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,
+       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+}
+
+bool Session::pay(i32 gold) {
+  using namespace RoleProperties;
+  const i32 gift = number(ROLEBASE_GOLDOFGIFT), charge = number(ROLEBASE_GOLDOFCHARGE);
+  if (gold < 0 || i64{gift} + charge < gold) return false;
+  if (gold > 0 && gift > 0) set(ROLEBASE_GOLDOFGIFT, gift - std::min(gift, gold));
+  if (gold > gift) set(ROLEBASE_GOLDOFCHARGE, charge - (gold - gift));
+  kept<i32>(*this, "goldSpent") += gold;
+  return true;
+}
+
+void Session::onReceived(ByteView bytes) {
+  Ref<Session> alive(this);
+  bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
+    if (body.size() >= kSequence) server_.handle(*this, id, body.first(body.size() - kSequence));
+    return socket_->isConnected();
+  });
+  if (!makesSense) hangUp();
+}
+
+void Session::onClosed() { server_.end(*this); }
+
+GameServer::GameServer(int port) : listener_(make<TcpListener>(port)) {
+  listener_->accepted.add(this, &GameServer::onAccepted);
+  on(Handshake::CG_HANDSHAKE2, [](Session& session) { session.send(Handshake::GC_HANDSHAKE, {}); });
+}
+
+// Somebody may still hold a session: it must not hear of its socket any more.
+GameServer::~GameServer() {
+  for (const auto& session : sessions_) session->socket_->close();
+}
+
+void GameServer::onAccepted(Ref<TcpSocket> socket) {
+  sessions_.push_back(Ref<Session>::adopt(new Session(*this, std::move(socket))));
+}
+
+void GameServer::handle(Session& session, i32 id, ByteView body) {
+  if (Silence::swallows(id)) return;
+  auto handler = handlers_.find(id);
+  if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
+  ByteReader reader(body);
+  isAnswering_ = true;
+  beginAnswer(session);
+  guarded([&] { handler->second(session, reader); });
+  isAnswering_ = false;
+  const bool asksNothing = id == CommonCGMessage::CG_PING.id && !speaksUnasked;
+  if (session.socket_->isConnected() && !asksNothing)
+    answered.emitThrough([](const auto& look) { guarded(look); }, session);
+  if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
+}
+
+const GameServer::Sale* GameServer::sale(i32 action) const {
+  auto at = sales_.find(action);
+  return at == sales_.end() ? nullptr : &at->second;
+}
+
+Session* GameServer::sessionOf(const Role& role) const {
+  for (const auto& session : sessions_)
+    if (session->role_ == &role) return session.get();
+  return nullptr;
+}
+
+void GameServer::end(Session& session) {
+  Ref<Session> alive(&session);
+  if (std::erase(sessions_, alive)) left(session);
+}
+
+}  // namespace realm

@@ -1,0 +1,317 @@
+#include "realm/server/heroes.h"
+
+#include "engine/codec/json.h"
+#include "game/net/message/character.h"
+#include "realm/server/belongings.h"
+#include "realm/server/hero_joined.h"
+#include "realm/server/hero_places.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+
+using namespace HeroGCMessage;
+using namespace HeroType;
+using namespace Roster;
+using namespace RoleProperties;
+
+constexpr i32 kWei = 1, kShu = 2, kWu = 3, kQun = 4;
+constexpr i32 kFoot = 1, kHorse = 2, kBows = 3, kStrategists = 4;
+constexpr i8 kWoman = 2;
+constexpr i16 kHeroRole = 2;  // whom a change of properties speaks of
+constexpr i32 kFightingPlaces = 5, kWaitingPlaces = 30;
+
+constexpr Figure kRoster[] = {
+    {CAO_CAO, "Cao Cao | 曹操", SPECIAL, kWei, 6, 99, 72, kHorse, "Mandate of the Age | 号令天下"},
+    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, kShu, 6, 82, 73, kFoot, "Twin Blades | 雌雄双剑"},
+    {20003, "Sima Yi | 司马懿", MILITARY, kWei, 6, 98, 63, kStrategists, "Wolf's Gaze | 鹰视狼顾"},
+    {20004, "Dong Zhuo | 董卓", MILITARY, kQun, 4, 76, 86, kHorse, "Tyrant's Wrath | 暴虐"},
+    {SUN_QUAN, "Sun Quan | 孙权", SPECIAL, kWu, 6, 80, 68, kBows, "Balance of Power | 制衡"},
+    {GUAN_YU, "Guan Yu | 关羽", MILITARY, kShu, 6, 95, 98, kHorse, "Green Dragon | 青龙偃月"},
+    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, kShu, 5, 85, 98, kFoot, "Roar at the Bridge | 当阳怒吼"},
+    {ZHAO_YUN, "Zhao Yun | 赵云", MILITARY, kShu, 6, 91, 96, kHorse, "Seven Charges | 七进七出"},
+    {MA_CHAO, "Ma Chao | 马超", MILITARY, kShu, 5, 88, 97, kHorse, "Iron Riders | 西凉铁骑"},
+    {20010, "Xiahou Dun | 夏侯惇", MILITARY, kWei, 5, 89, 90, kFoot, "Unflinching | 刚烈"},
+    {20011, "Zhang Liao | 张辽", MILITARY, kWei, 5, 94, 92, kHorse, "Raid at Dawn | 突袭"},
+    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, kShu, 6, 100, 38, kStrategists,
+     "Eight Formations | 八阵图"},
+    {LU_BU, "Lü Bu | 吕布", SPECIAL, kQun, 6, 87, 100, kHorse, "Peerless | 天下无双"},
+    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, kQun, 5, 60, 36, kStrategists, "Moon Eclipsed | 闭月", kWoman},
+    {20015, "Xu Chu | 许褚", MILITARY, kWei, 4, 65, 96, kFoot, "Bare-Chested Fury | 裸衣"},
+    {20016, "Gan Ning | 甘宁", MILITARY, kWu, 5, 86, 94, kBows, "Hundred Raiders | 百骑劫营"},
+    {20017, "Taishi Ci | 太史慈", MILITARY, kWu, 4, 82, 93, kBows, "Unerring Arrow | 箭无虚发"},
+    {20018, "Lu Xun | 陆逊", MILITARY, kWu, 5, 96, 69, kStrategists, "Burning Camps | 火烧连营"},
+    {20019, "Lü Meng | 吕蒙", MILITARY, kWu, 4, 91, 81, kFoot, "Crossing in White | 白衣渡江"},
+    {20020, "Sun Ce | 孙策", MILITARY, kWu, 5, 92, 92, kHorse, "Little Conqueror | 小霸王"},
+    {20021, "Da Qiao | 大乔", CIVIL, kWu, 4, 40, 20, kStrategists, "Calm Waters | 静水流深", kWoman},
+    {20022, "Xiao Qiao | 小乔", SPECIAL, kWu, 4, 52, 30, kStrategists, "Song of the River | 江东之歌",
+     kWoman},
+    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist | 弓腰姬",
+     kWoman},
+    {20024, "Pang Tong | 庞统", CIVIL, kShu, 6, 85, 34, kStrategists, "Chained Ships | 连环计"},
+    {20025, "Jiang Wei | 姜维", MILITARY, kShu, 4, 90, 89, kFoot, "Northern March | 九伐中原"},
+    {20026, "Wei Yan | 魏延", MILITARY, kShu, 4, 84, 92, kFoot, "Ziwu Valley | 子午奇谋"},
+    {20027, "Yuan Shao | 袁绍", MILITARY, kQun, 4, 81, 69, kBows, "Rain of Arrows | 万箭齐发"},
+    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, kQun, 5, 50, 30, kStrategists, "Five Animals | 五禽戏"},
+    {20002, "Meng Huo | 孟获", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde | 南蛮入侵"},
+    {20030, "Zhang Jiao | 张角", MILITARY, kQun, 3, 86, 35, kStrategists, "Yellow Sky | 黄天当立"},
+    {20031, "Guo Jia | 郭嘉", CIVIL, kWei, 6, 62, 15, kStrategists, "Ten Victories | 十胜十败"},
+    {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, kShu, 5, 86, 93, kBows, "Hundred Paces | 百步穿杨"},
+    {20033, "Huang Gai | 黄盖", MILITARY, kWu, 3, 79, 83, kFoot, "Fire Ships | 苦肉火船"},
+    {20036, "Xun Yu | 荀彧", CIVIL, kWei, 5, 54, 14, kStrategists, "Full Granaries | 足食足兵"},
+    {20037, "Lu Su | 鲁肃", CIVIL, kWu, 5, 80, 56, kStrategists, "Firm Alliance | 缔盟"},
+    {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, kWu, 6, 97, 71, kBows, "Red Cliffs | 火烧赤壁"},
+    {20039, "Liao Hua | 廖化", MILITARY, kShu, 2, 73, 76, kFoot, "Vanguard | 先锋"},
+    {20104, "Dian Wei | 典韦", MILITARY, kWei, 4, 58, 95, kFoot, "Twin Halberds | 双铁戟"},
+};
+
+struct Arm {
+  const char* name;
+  const char* terrain;
+};
+constexpr Arm kArms[] = {{"Spearmen | 枪兵", "Hills | 山地"},
+                         {"Cavalry | 骑兵", "Plains | 平原"},
+                         {"Archers | 弓兵", "Rivers | 水域"},
+                         {"Strategists | 策士", "Cities | 城池"}};
+
+i32 expFor(i32 level) { return 100 + level * level * 40; }
+
+i32 numberOf(const Hero& hero, i32 key) {
+  auto number = hero.numbers.find(key);
+  return number == hero.numbers.end() ? 0 : number->second;
+}
+
+Hero& enlist(Role& role, i32 heroID, i32 level) {
+  Hero hero = makeHero(heroID, level);
+  hero.order = static_cast<i8>(fightingHeroes(role).size());
+  hero.isWaiting = hero.order >= role.numbers[ROLEBASE_MAX_HERO_COUNT];
+  hero.cityId = static_cast<i16>(role.numbers[ROLEBASE_CITY_ID]);
+  hero.bonuses = role.bonuses;
+  return role.heroes.emplace_back(std::move(hero));
+}
+
+void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& numbers) {
+  List<KeyValuePairIntData> properties;
+  for (auto [key, value] : numbers) properties.push_back({key, value, ""});
+  if (properties.empty()) return;
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+              {.roleType = kHeroRole, .uuid = hero.uuid, .properties = properties});
+}
+
+// Every hero may wear an adornment.
+void tellFunctions(Session& player, const std::list<Hero>& heroes) {
+  List<HeroOpenFuncData> functions;
+  for (const Hero& hero : heroes) functions.push_back({.heroUUID = hero.uuid, .openFunMark = 1});
+  player.send(GC_HERO_OPEN_FUNC, {.funcs = functions});
+}
+
+}  // namespace
+
+std::span<const Figure> roster() { return kRoster; }
+
+const Figure* findFigure(i32 heroID) {
+  auto figure = std::ranges::find(kRoster, heroID, &Figure::heroID);
+  return figure == std::end(kRoster) ? nullptr : figure;
+}
+
+Hero* findHero(Role& role, i32 heroID) {
+  auto hero = std::ranges::find(role.heroes, heroID, &Hero::heroID);
+  return hero == role.heroes.end() ? nullptr : &*hero;
+}
+
+Hero* findHero(Role& role, Long uuid) {
+  auto hero = std::ranges::find(role.heroes, uuid, &Hero::uuid);
+  return hero == role.heroes.end() ? nullptr : &*hero;
+}
+
+List<Hero*> fightingHeroes(Role& role) {
+  List<Hero*> fighting;
+  for (Hero& hero : role.heroes)
+    if (!hero.isWaiting) fighting.push_back(&hero);
+  return fighting;
+}
+
+Hero makeHero(i32 heroID, i32 level) {
+  static i32 made = 0;
+  ++made;
+  const Figure* figure = findFigure(heroID);
+  if (!figure) throw std::logic_error("no hero of the roster: " + std::to_string(heroID));
+  Hero hero{.uuid = Long(1, static_cast<u32>(made)),
+            .heroID = heroID,
+            .quality = figure->quality,
+            .level = level,
+            .hiredAt = made};
+  hero.extra.set("situationType", figure->force);
+  // Whoever has a talent and no partner is his own.
+  if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
+  if (heroID == HUA_TUO) hero.extra.set("assId", heroID);
+  hero.extra.set("soulContracts", figure->quality >= 6);
+  hero.extra.set("zsOpen", figure->quality >= 6);
+  return hero;
+}
+
+Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
+  const Figure& figure = *findFigure(hero.heroID);
+  const Arm& arm = kArms[figure.soldierType - 1];
+  const i32 growth = hero.level * hero.quality;
+  auto data = make<HeroData>();
+  data->heroUUID = hero.uuid;
+  data->heroID = data->headIconID = data->modelID = data->skillID = hero.heroID;
+  data->name = say(reader, figure.name);
+  data->level = static_cast<i16>(hero.level);
+  data->quality = hero.quality;
+  data->sex = figure.sex;
+  data->skillName = say(reader, figure.skill);
+  data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = data->skillName}};
+  data->brave = figure.brave + 5 * growthOf(hero);
+  data->govern = figure.govern + 5 * growthOf(hero);
+  for (const auto& [source, bonus] : hero.bonuses) {
+    data->brave += bonus.brave;
+    data->govern += bonus.govern;
+  }
+  data->atk = data->brave * 3 + growth * 3 + numberOf(hero, ROLEBASE_EXTRA_ATK);
+  data->defence = data->govern * 2 + growth * 2 + numberOf(hero, ROLEBASE_EXTRA_DEF);
+  data->hpMax = 600 + growth * 24 + numberOf(hero, ROLEBASE_EXTRA_HP);
+  for (const auto& [source, bonus] : hero.bonuses) {
+    data->atk += bonus.atk;
+    data->defence += bonus.defence;
+    data->hpMax += bonus.troops;
+  }
+  data->hp = std::max(0, data->hpMax - hero.losses);
+  data->matrixSoldier = data->hpMax / 4;
+  data->block = hero.quality;
+  data->expMax = expFor(hero.level);
+  data->currentExp = hero.exp;
+  data->soldierType = figure.soldierType;
+  data->soldierName = say(reader, arm.name);
+  data->recruitCostGrain = hero.losses / 2;
+  data->cityID = hero.cityId;
+  data->heroState = hero.state;
+  data->order = hero.order;
+  data->hireDateInSeconds = hero.hiredAt;
+  data->terrainTalentName = say(reader, arm.terrain);
+  data->terrainTalentSuffix = "+" + std::to_string(hero.quality * 5) + "%";
+  data->terrainTalentDesc = say(reader, "Fights better on this ground. | 在此地形作战时战力提升。");
+  data->extraInfo = writeJson(hero.extra);
+  return data;
+}
+
+Hero* giveHero(Session& player, i32 heroID, i32 level) {
+  if (!findFigure(heroID)) return nullptr;
+  if (Hero* known = findHero(player.role(), heroID)) return known;
+  Hero& hero = enlist(player.role(), heroID, level);
+  if (hero.isWaiting)
+    player.send(GC_WAITING_HERO_ADD, {.hero = dataOf(player, hero)});
+  else
+    player.send(GC_HERO_ADD, {.hero = dataOf(player, hero)});
+  tellFunctions(player, {hero});
+  heroJoined()(player, hero);
+  return &hero;
+}
+
+void presentHero(Session& player, const Figure& figure) {
+  Value extra;
+  extra.set("force", figure.brave);
+  extra.set("command", figure.govern);
+  extra.set("stratagem", say(player, figure.skill));
+  player.send(GC_HERO_ADD_POP, {.heroName = say(player, figure.name),
+                                .heroType = figure.heroType == CIVIL ? CIVIL : MILITARY,
+                                .halfBodyID = figure.heroID,
+                                .extraInfo = writeJson(extra)});
+}
+
+void awardHero(Session& player, i32 heroID, i32 level) {
+  const Figure* figure = findFigure(heroID);
+  if (!figure || findHero(player.role(), heroID)) return;
+  giveHero(player, heroID, level);
+  presentHero(player, *figure);
+}
+
+void takeHero(Session& player, i32 heroID) {
+  if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
+    player.send(GC_HERO_DELETE, {.heroID = heroID});
+}
+
+i32 withinReach(Session& player, i32 level) { return std::min(level, player.number(ROLEBASE_LEVEL)); }
+
+void giveHeroExp(Session& player, Hero& hero, i32 exp) {
+  i64 left = i64{hero.exp} + exp;
+  while (left >= expFor(hero.level) && hero.level < player.number(ROLEBASE_LEVEL))
+    left -= expFor(hero.level++);
+  hero.exp = static_cast<i32>(std::min<i64>(left, expFor(hero.level)));
+  tellHero(player, hero);
+  heroGainedExp()(player, hero, exp);
+}
+
+bool canLearn(Session& player, const Hero& hero) {
+  if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
+  tell(player,
+       say(player, "This hero has to wait for his lord to rise. | 该武将已达等级上限，请先提升主公等级"));
+  return false;
+}
+
+Signal<Session&, const Hero&, i32>& heroGainedExp() {
+  static Signal<Session&, const Hero&, i32> gained;
+  return gained;
+}
+
+i32 growthOf(const Hero& hero) {
+  i32 steps = 0;
+  for (const char* mark : {"waked", "broke", "recd", "hald"}) steps += hero.extra[mark].toBool();
+  return steps;
+}
+
+void setWaiting(Session& player, Hero& hero, bool isWaiting) {
+  hero.isWaiting = isWaiting;
+  tellNumbers(player, hero, {{ROLEBASE_IS_WAITING, isWaiting}});
+}
+
+// The realm cannot know which map the lord looks at, so it speaks of each on which the hero stands.
+void tellHero(Session& player, const Hero& hero) {
+  const Ref<HeroData> data = dataOf(player, hero);
+  const i32 dynastyCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Dynasty) : 0;
+  const i32 crossCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Cross) : 0;
+  if (dynastyCity == 0 && crossCity == 0) return player.send(GC_HERO_UPDATE, {.hero = data});
+  player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":false})"});
+  auto tellAbroad = [&](i32 cityId, const char* map) {
+    if (cityId == 0) return;
+    data->cityID = static_cast<i16>(cityId);
+    player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = Text(map)});
+  };
+  tellAbroad(dynastyCity, R"({"wangchao":true})");
+  tellAbroad(crossCity, R"({"cross":true})");
+}
+
+void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {
+  hero.numbers[key] = value;
+  tellNumbers(player, hero, {{key, value}});
+}
+
+void setBonusOfAll(Session& player, const Text& source, const Hero::Bonus& bonus) {
+  player.role().bonuses[source] = bonus;
+  for (Hero& hero : player.role().heroes)
+    if (std::exchange(hero.bonuses[source], bonus) != bonus) tellHero(player, hero);
+}
+
+void addFirstHeroes(Role& role) {
+  role.numbers[ROLEBASE_MAX_HERO_COUNT] = kFightingPlaces;
+  role.numbers[ROLEBASE_WAITING_MAX_HERO_COUNT] = kWaitingPlaces;
+  i32 level = 58;
+  for (i32 heroID : {GUAN_YU, ZHAO_YUN, ZHUGE_LIANG, ZHANG_FEI, SUN_SHANGXIANG, HUANG_ZHONG, 20010, HUA_TUO,
+                     20104, 20017, 20033, 20039}) {
+    enlist(role, heroID, level);
+    level -= 2;
+  }
+}
+
+void tellHeroes(Session& player) {
+  List<Ref<HeroData>> fighting, waiting;
+  for (const Hero& hero : player.role().heroes)
+    (hero.isWaiting ? waiting : fighting).push_back(dataOf(player, hero));
+  player.send(GC_HERO_LIST, {.heros = fighting});
+  player.send(GC_WAITING_HERO_LIST, {.heros = waiting});
+  tellFunctions(player, player.role().heroes);
+  for (const Hero& hero : player.role().heroes) tellNumbers(player, hero, hero.numbers);
+}
+
+}  // namespace realm

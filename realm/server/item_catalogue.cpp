@@ -1,0 +1,295 @@
+#include "realm/server/item_catalogue.h"
+
+#include "engine/codec/json.h"
+#include "game/constant/role_properties.h"
+#include "realm/server/words.h"
+
+namespace realm {
+namespace {
+using namespace ItemId;
+using namespace RoleProperties;
+using Catalogue = std::map<i32, ItemTemplate>;
+
+constexpr i16 kSilver = 3, kItemBonus = 200;
+constexpr const char* kGrades[] = {"",
+                                   "Plain | 粗制",
+                                   "Fine | 精良",
+                                   "Tempered | 百炼",
+                                   "Gilded | 鎏金",
+                                   "Crimson | 赤焰",
+                                   "Imperial | 御用"};
+
+// "Gilded | 鎏金" and "Sword | 宝剑" make "Gilded Sword | 鎏金宝剑".
+Text joined(std::string_view first, std::string_view second) {
+  const std::size_t a = first.find(" | "), b = second.find(" | ");
+  return Text(first.substr(0, a)) + " " + Text(second.substr(0, b)) + Text(first.substr(a)) +
+         Text(second.substr(b + 3));
+}
+Text withLevel(std::string_view name, i32 level) {
+  return joined(name, "Lv." + std::to_string(level) + " | " + std::to_string(level) + "级");
+}
+Text graded(const char* thing, i32 grade) { return Text(thing) + "_" + std::to_string(grade); }
+AttrDescBaseData attribute(i32 key, i32 value) { return {static_cast<i16>(key), std::to_string(value), {}}; }
+
+void addEquipment(Catalogue& all) {
+  struct Piece {
+    const char *name, *icon, *desc;
+    i16 itemType;
+    i32 attribute, value;
+  };
+  constexpr Piece kPieces[] = {
+      {"Sword | 宝剑", "sword",
+       "Folded steel that keeps its edge through a long campaign. | 百折精钢，久战不钝。", 1, HERO_ATK, 40},
+      {"Steed | 战马", "horse", "Bred on the northern plains and broken to the drum. | 产自北地，闻鼓不惊。",
+       11, HERO_ATK, 25},
+      {"Armour | 铠甲", "armour", "Lacquered plates, laced with silk cord. | 髹漆甲片，丝绦连缀。", 12,
+       HERO_DEFENCE, 30},
+      {"Helmet | 战盔", "helmet",
+       "Its plume shows the men where their general stands. | 盔缨所在，三军所向。", 13, HERO_DEFENCE, 20},
+      {"Tally | 兵符", "token", "Whoever holds this half commands the garrison. | 持此半符，可调守军。", 14,
+       HERO_MATRIX_SOLIDER, 120},
+      {"Seal | 将印", "seal", "Orders that bear it are obeyed without a question. | 印信所至，莫敢不从。", 15,
+       HERO_MATRIX_SOLIDER, 90}};
+  for (i16 rarity = 1; rarity <= 6; ++rarity) {
+    i16 position = 0;
+    for (const Piece& piece : kPieces) {
+      const i32 id = equipment(++position, rarity);
+      all[id] = {.id = id,
+                 .name = joined(kGrades[rarity], piece.name),
+                 .icon = graded(piece.icon, rarity),
+                 .rarity = rarity,
+                 .itemType = piece.itemType,
+                 .desc = piece.desc,
+                 .price = 400 * rarity * rarity,
+                 .position = position,
+                 .level = 1,
+                 .baseAttrs = {attribute(piece.attribute, piece.value * rarity)}};
+      for (i32 skill = 0; skill < rarity - 3; ++skill)
+        all[id].skills.push_back((position + skill) % EQUIPMENT_SKILLS + 1);
+    }
+  }
+}
+
+void addAdornments(Catalogue& all) {
+  for (i16 rarity = 1; rarity <= 6; ++rarity) {
+    ItemTemplate kind{.id = baseAdornment(rarity),
+                      .name = joined(kGrades[rarity], "Pendant | 玉佩"),
+                      .icon = graded("pendant", rarity),
+                      .rarity = rarity,
+                      .itemType = ItemType::BASE_ADORN,
+                      .desc = "Uncut jade. The workshop can make more of it. | 未琢之玉，可在工坊合成。",
+                      .price = 600 * rarity,
+                      .position = ItemPosition::ADORN,
+                      .baseAttrs = {attribute(HERO_GOVERN, 3 * rarity), attribute(HERO_BRAVE, 2 * rarity)}};
+    all[kind.id] = kind;
+    kind.id = adornment(rarity);
+    kind.name = joined(kGrades[rarity], "Jade Disc | 玉璧");
+    kind.icon = graded("disc", rarity);
+    kind.itemType = ItemType::ADORN;
+    kind.desc = "What is carved into it strengthens its wearer. | 雕纹越精，佩者越强。";
+    kind.baseAttrs = {attribute(HERO_GOVERN, 5 * rarity), attribute(HERO_BRAVE, 4 * rarity)};
+    kind.extraInfo =
+        R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"30",2,0],[302,"20",2,0],[303,"90",3,0]]})";
+    all[kind.id] = kind;
+  }
+}
+
+void addSuits(Catalogue& all) {
+  constexpr const char* kNames[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀",
+                                         "Black Tortoise | 玄武", "Qilin | 麒麟"};
+  for (i32 n = 1; n <= SUITS; ++n) {
+    const Text name = kNames[n - 1];
+    all[suit(n)] = {.id = suit(n),
+                    .name = joined(name, "Suit | 套装"),
+                    .icon = graded("suit", n),
+                    .rarity = 6,
+                    .itemType = ItemType::SUIT,
+                    .desc = "Six pieces, forged into one harness. | 数件合铸，浑然一体。",
+                    .position = ItemPosition::SUIT,
+                    .baseAttrs = {attribute(HERO_ATK, 400 + 40 * n), attribute(HERO_DEFENCE, 300 + 30 * n),
+                                  attribute(HERO_MATRIX_SOLIDER, 1200 + 150 * n)}};
+    all[suitDrawing(n)] = {.id = suitDrawing(n),
+                           .name = joined(name, "Drawing | 图纸"),
+                           .icon = graded("scroll", n + 1),
+                           .rarity = 5,
+                           .itemType = ItemType::SUIT_DRAWING,
+                           .desc = "Shows which pieces make the suit. | 记载着套装的合成之法。",
+                           .price = 5000};
+  }
+}
+
+void addStonesAndTreasures(Catalogue& all) {
+  for (i16 level = 1; level <= 6; ++level)
+    all[gem(level)] = {.id = gem(level),
+                       .name = withLevel("Gem | 宝石", level),
+                       .icon = graded("gem", level),
+                       .rarity = level,
+                       .itemType = 60,
+                       .desc = "Set into a weapon, it adds to its power. | 镶嵌于兵器，可增其威。",
+                       .bag = BagKind::GEMS,
+                       .level = level,
+                       .baseAttrs = {attribute(HERO_ATK, 10 << level)},
+                       .extraInfo = R"({"isWeared":false})"};
+  i16 element = 0;
+  for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
+    constexpr i32 kColours[] = {4, 3, 2, 5, 1};
+    for (i16 level = 1; level <= 3; ++level) {
+      const i32 id = elementStone(element, level);
+      all[id] = {.id = id,
+                 .name = withLevel(joined(name, "Stone | 灵石"), level),
+                 .icon = graded("ore", kColours[element]),
+                 .rarity = static_cast<i16>(level + 2),
+                 .itemType = static_cast<i16>(75 + element),
+                 .desc = "Lends its element to a suit. | 为套装附加五行之力。",
+                 .bag = BagKind::ELEMENTS,
+                 .level = level};
+    }
+    ++element;
+  }
+  i32 n = 0;
+  for (auto [name, icon] : {std::pair{"Art of War | 孙子兵法", "book_4"},
+                            {"Seven Star Blade | 七星宝刀", "sabre_5"},
+                            {"Heirloom Seal | 传国玉玺", "seal_6"}}) {
+    const i32 id = treasure(++n);
+    all[id] = {.id = id,
+               .name = name,
+               .icon = icon,
+               .rarity = static_cast<i16>(3 + n),
+               .itemType = ItemType::TREASURE,
+               .desc = "A treasure that all the realm has heard of. | 天下闻名的宝物。",
+               .position = ItemPosition::TREASURE,
+               .level = 10,
+               .baseAttrs = {attribute(HERO_ATK, 150 * n), attribute(HERO_DEFENCE, 100 * n)},
+               .extraInfo = R"({"CimeliaProperty":[[301,60],[303,240]],)"
+                            R"("CimeliaSkillInfo":[[5,301,80,302,40,1,1],[20,302,90,303,300,0,2]]})"};
+  }
+}
+
+Catalogue firstCatalogue() {
+  const ItemTemplate things[] = {
+      {EXP_BOOK, "Book of War | 经验书", "book_4", 4, 51,
+       "A hero on the drill field gains experience from it. | 可在训练场中为武将增加经验。", 500},
+      {GREAT_EXP_BOOK, "Great Book of War | 超级经验书", "book_6", 6, 51,
+       "A hero on the drill field gains great experience from it. | 可在训练场中为武将增加大量经验。", 2000},
+      {REFINING_STONE, "Refining Stone | 洗练石", "ore_3", 3, 52,
+       "Pays for one fine refining. | 可进行一次精致洗练。", 200},
+      {MASTER_REFINING_STONE, "Master's Whetstone | 至尊洗练石", "ore_6", 6, 52,
+       "Pays for one supreme refining. | 可进行一次至尊洗练。", 2000},
+      {CARVING_KNIFE, "Heavenly Graver | 天工刻刀", "spear_6", 6, 58,
+       "Carves one attribute of an ornament to perfection. | 可将饰品的一条属性雕至极品。", 3000},
+      {WORKSHOP_PLAN, "Workshop Plan | 工坊图纸", "scroll_1", 4, 57,
+       "Raises the ornament workshop by one level. | 可将饰品工坊提升一级。", 1000},
+      {SILVER_POUCH, "Bill of Exchange | 银票", "ticket_2", 2, ItemType::USABLE,
+       "Any money house pays 10,000 silver for it. | 可兑换一万银币。", 100},
+      {BAG_EXTENSION, "Porter's Contract | 背包扩充券", "ticket_4", 4, ItemType::CAPACITY,
+       "Adds six places to the bag. | 背包增加六格。", 500},
+      {HERO_TOKEN, "Hero's Keepsake | 武将信物", "soul_5", 5, ItemType::LOCKABLE,
+       "Collectors pay a good price for it. | 某位武将的心爱之物，可高价出售。", 4000},
+      {HERO_CARD, "Letter of Introduction | 举荐信", "scroll_4", 4, ItemType::HERO_CARD,
+       "A hero waits for you in the tavern. | 有位武将正在酒馆等候。"},
+      {PETITION, "People's Petition | 万民书", "scroll_3", 3, ItemType::PEOPLE_SENTIMENT,
+       "The people ask to be heard. | 百姓有事相求。", 100},
+      {WEAPON_FRAGMENT, "Halberd Shard | 画戟碎片", "halberd_5", 5, 70,
+       "Lü Bu's halberd is made whole in the arsenal. | 吕布兵器的碎片，可在神兵系统中合成。"},
+      {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73,
+       "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
+      {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90,
+       "Choose one piece of crimson gear. | 任选一件赤焰装备。"},
+      {SUPPLY_CHEST, "Supply Chest | 物资自选箱", "chest_2", 2, ItemType::BATCH_CHEST,
+       "Choose the supplies that you need. | 任选一种物资。"},
+      {MASTER_CHEST, "Master's Chest | 满级装备箱", "chest_6", 6, 109,
+       "Choose one imperial piece, refined to the full. | 任选一件满级御用装备。"},
+      {.id = REFINED_GEM,
+       .name = "Crystal | 晶石",
+       .icon = "gem_6",
+       .rarity = 6,
+       .itemType = ItemType::REFINED_GEM,
+       .desc = "Grows with the gems that it is fed. | 吞噬宝石而成长。",
+       .bag = BagKind::GEMS,
+       .level = 6,
+       .baseAttrs = {attribute(HERO_ATK, 800)},
+       .extraInfo = R"({"isWeared":false,"showStar":1,"refineLevel":1,"currRefineLevel":0,"refineMax":10})"}};
+  Catalogue all;
+  for (const ItemTemplate& thing : things) all[thing.id] = thing;
+  addEquipment(all);
+  addAdornments(all);
+  addSuits(all);
+  addStonesAndTreasures(all);
+  return all;
+}
+
+Catalogue& catalogue() {
+  static Catalogue all = firstCatalogue();
+  return all;
+}
+
+}  // namespace
+
+void defineItem(ItemTemplate kind) { catalogue()[kind.id] = kind; }
+
+const ItemTemplate& itemTemplate(i32 id) {
+  auto at = catalogue().find(id);
+  if (at == catalogue().end()) throw std::out_of_range("the realm knows no item " + std::to_string(id));
+  return at->second;
+}
+
+Ref<CommonItem> newItem(i32 templateId, i32 count) {
+  static u64 made = 0;
+  const ItemTemplate& kind = itemTemplate(templateId);
+  auto item = make<CommonItem>();
+  item->bagId = item->templateBagId = kind.bag;
+  item->currency = kSilver;
+  item->price = kind.price;
+  item->canSell = kind.price > 0;
+  item->canEnhance = !kind.skills.empty();
+  item->uuid = "item" + std::to_string(++made);
+  item->name = sayInAnswer(kind.name);
+  item->desc = sayInAnswer(kind.desc);
+  item->icon = kind.icon;
+  item->templateId = kind.id;
+  item->count = static_cast<i16>(count);
+  item->rarity = kind.rarity;
+  item->position = kind.position;
+  item->level = kind.level;
+  item->itemType = kind.itemType;
+  item->baseAttrs = kind.baseAttrs;
+  for (i32 skill : kind.skills) item->specAttrs.push_back(equipmentSkill(skill, 1));
+  item->extraInfo = kind.extraInfo;
+  return item;
+}
+
+BonusInfoData itemBonus(i32 templateId, i32 count) {
+  const ItemTemplate& kind = itemTemplate(templateId);
+  return {kItemBonus, count,
+          writeJson(Value::table({{"templateId", kind.id},
+                                  {"name", sayInAnswer(kind.name)},
+                                  {"desc", sayInAnswer(kind.desc)},
+                                  {"icon", kind.icon},
+                                  {"rarity", kind.rarity},
+                                  {"itemType", kind.itemType}}))};
+}
+
+AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
+  struct Skill {
+    const char *name, *raises;
+    i32 perLevel, attribute;
+  };
+  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {
+      {"Onslaught | 强攻", "Attack | 攻击", 20, HERO_ATK},
+      {"Bulwark | 坚守", "Defence | 防御", 15, HERO_DEFENCE},
+      {"Muster | 统兵", "Troops | 兵力", 60, HERO_MATRIX_SOLIDER},
+      {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18, HERO_SKILL_ATK},
+      {"Foresight | 洞察", "Tactic defence | 战法防御", 14, HERO_SKILL_DEFENCE},
+      {"Daring | 骁勇", "Valour | 武力", 1, HERO_BRAVE}};
+  const Skill& skill = kSkills[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
+  const i32 gain = skill.perLevel * level;
+  return {sayInAnswer(skill.name), static_cast<i16>(level),
+          sayInAnswer(skill.raises) + " +" + std::to_string(gain),
+          writeJson(Value::table({{"id", skillId}, {"attribute", skill.attribute}, {"gain", gain}}))};
+}
+
+void setExtra(CommonItem& item, std::string_view key, Value value) {
+  item.extraInfo = writeJson(item.extraInfo.json().clone().set(key, std::move(value)));
+}
+
+}  // namespace realm

@@ -1,0 +1,15 @@
+#pragma once
+#include "realm/server/game_server.h"
+
+namespace realm {
+
+// What a feature keeps of a lord, made when it is first asked for.
+//   Tavern& tavern = kept<Tavern>(player, "tavern");
+template <class State>
+State& kept(Session& player, const char* name) {
+  Value& state = player.role().features[name];
+  if (!state.as<State>()) state = Value::box(State{});
+  return *state.as<State>();
+}
+
+}  // namespace realm

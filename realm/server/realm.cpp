@@ -1,0 +1,23 @@
+#include "realm/server/realm.h"
+
+#include "engine/core/random.h"
+#include "realm/server/paid_actions.h"
+
+namespace realm {
+
+static std::vector<Answers>& allAnswers() {
+  static std::vector<Answers> all;
+  return all;
+}
+
+bool addAnswers(Answers answers) {
+  allAnswers().push_back(answers);
+  return true;
+}
+
+Realm::Realm() : requestKey(secretDigits(32)) {
+  for (auto [name, number] : kPaidActions) PaidAction::learn(name, number);
+  for (Answers answers : allAnswers()) answers(*this, server, web);
+}
+
+}  // namespace realm

@@ -1,0 +1,59 @@
+#include "realm/server/waiting.h"
+
+#include "engine/codec/json.h"
+#include "game/net/message/character.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+
+struct Entry {
+  List<std::function<i32(Session&)>> counts;
+  Waiting::How how = Waiting::Shines;
+
+  // A change tells also that the entry is open.
+  bool isThere(const Role& role, i32 function) const {
+    return how == Waiting::Comes || std::ranges::count(role.functions, function) > 0;
+  }
+};
+
+std::map<i32, Entry>& entries() {
+  static std::map<i32, Entry> byFunction;
+  return byFunction;
+}
+
+using Told = std::map<i32, i32>;  // the last number of each function
+
+void tellChanges(Session& player) {
+  if (!player.isInGame()) return;
+  Told& told = kept<Told>(player, "waiting");
+  List<ConditionCharFuncInfoData> changes;
+  for (const auto& [function, entry] : entries()) {
+    if (!entry.isThere(player.role(), function)) continue;
+    i32 number = 0;
+    for (const auto& count : entry.counts) number += count(player);
+    if (std::exchange(told[function], number) == number) continue;
+    const Value marks =
+        Value::table({{"count", entry.how == Waiting::Shines ? 0 : number}, {"shine", number > 0 ? 1 : 0}});
+    changes.push_back({.funcId = function,
+                       .state = number > 0 || entry.how != Waiting::Comes,
+                       .extraInfo = writeJson(marks)});
+  }
+  if (!changes.empty()) player.send(CharacterGCMessage::GC_CONDITION_CHAR_FUNC_STATES, {.states = changes});
+}
+
+}  // namespace
+
+Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
+  Entry& entry = entries()[function];
+  entry.counts.push_back(std::move(count));
+  entry.how = std::max(entry.how, how);
+}
+
+ANSWERS {
+  server.entered.add(&server, [](Session& player) { kept<Told>(player, "waiting").clear(); });
+  server.answered.add(&server, tellChanges);
+}
+
+}  // namespace realm

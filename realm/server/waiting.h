@@ -1,0 +1,18 @@
+#pragma once
+#include "realm/server/game_server.h"
+
+namespace realm {
+
+// What a lord can do or claim behind an entry of his screen, which shines while there is something. His
+// client hears of every change.
+//   const Waiting letters{GameFuncType::OPEN_EMAIL, unreadLetters, Waiting::Comes};
+struct Waiting {
+  enum How : u8 {
+    Shines,
+    Counts,  // shows the number as well
+    Comes    // and is there only while something waits
+  };
+  Waiting(i32 function, std::function<i32(Session&)> count, How how = Shines);
+};
+
+}  // namespace realm

@@ -1,0 +1,36 @@
+#include "realm/server/words.h"
+
+namespace realm {
+
+Text say(const Session& player, std::string_view englishAndChinese) {
+  return inLanguage(player.account ? player.account->language : "", englishAndChinese);
+}
+
+Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
+  constexpr std::string_view BAR = " | ";
+  const std::size_t bar = englishAndChinese.find(BAR);
+  const bool readsChinese = language.starts_with("zh");
+  if (readsChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
+  return Text(englishAndChinese.substr(0, bar));
+}
+
+Text lordName(const Session& player, i32 n) {
+  static constexpr const char* NAMES[] = {"Old Huang | 老黄",   "Swift Lin | 林如风", "Shen Yue | 沈月",
+                                          "Iron Tang | 唐铁衣", "Mo Qing | 莫青",     "Song Rui | 宋睿",
+                                          "Jiang Lan | 江兰",   "Xu Feng | 徐峰"};
+  return say(player, NAMES[static_cast<std::size_t>(n) % std::size(NAMES)]);
+}
+
+static Text& languageOfAnswer() {
+  static Text language;
+  return language;
+}
+
+void beginAnswer(const Session& player) {
+  languageOfAnswer() = player.account ? player.account->language : Text();
+}
+Text sayInAnswer(std::string_view englishAndChinese) {
+  return inLanguage(languageOfAnswer(), englishAndChinese);
+}
+
+}  // namespace realm

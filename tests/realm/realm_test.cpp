@@ -1,0 +1,521 @@
+#include "realm/server/realm.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/net/load.h"
+#include "framework/net/socket/game_socket.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/handshake.h"
+#include "game/net/message/activity.h"
+#include "game/net/message/area.h"
+#include "game/net/message/arena.h"
+#include "game/net/message/armyraid.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
+#include "game/net/message/battletoken.h"
+#include "game/net/message/bonus.h"
+#include "game/net/message/character.h"
+#include "game/net/message/common.h"
+#include "game/net/message/crossexpedition.h"
+#include "game/net/message/destiny.h"
+#include "game/net/message/dynasty.h"
+#include "game/net/message/herostar.h"
+#include "game/net/message/herovisit.h"
+#include "game/net/message/herozhuosheng.h"
+#include "game/net/message/mail.h"
+#include "game/net/message/newsign.h"
+#include "game/net/message/official.h"
+#include "game/net/message/politics.h"
+#include "game/net/message/rank.h"
+#include "game/net/message/scene.h"
+#include "game/net/message/weektask.h"
+#include "game/net/message/yanwu.h"
+#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/heroes.h"
+#include "tests/engine/test_server.h"
+
+namespace realm {
+namespace {
+
+// A client without a picture: says what it is told to and keeps what it hears.
+class Client : public Object {
+ public:
+  explicit Client(int port) {
+    socket_->received.add(this, [this](ByteView bytes) {
+      frames_.feed(bytes, [this](i32 id, ByteView body) {
+        heard_.emplace_back(id, Bytes(body.begin(), body.end()));
+        return true;
+      });
+    });
+    socket_->connect("127.0.0.1", port);
+    EXPECT_TRUE(pumpUntil([&] { return socket_->isConnected(); }));
+    say(Handshake::CG_HANDSHAKE2, "");
+    hear(Handshake::GC_HANDSHAKE);
+  }
+  ~Client() override {
+    if (socket_->isOpen()) socket_->close();
+  }
+  template <class... Fields>
+  void say(const framework::Request<void(Fields...)>& request,
+           const std::type_identity_t<Fields>&... values) {
+    ByteBuffer body;
+    request.encode(body, values...);
+    socket_->sendPackage(request.id, body);
+  }
+  // The fields of the next such message; what came before it is forgotten.
+  template <class R>
+  R hear(const Reply<R>& reply) {
+    R fields;
+    bool isHeard = pumpUntil([&] {
+      while (!heard_.empty()) {
+        auto [id, body] = std::move(heard_.front());
+        heard_.pop_front();
+        if (id != reply.id) continue;
+        ByteReader reader(body);
+        fields = reply.decode(reader);
+        return !reader.failed();
+      }
+      return false;
+    });
+    EXPECT_TRUE(isHeard) << reply.name().text();
+    return fields;
+  }
+  bool isConnected() const { return socket_->isConnected(); }
+
+ private:
+  Ref<GameSocket> socket_ = make<GameSocket>();
+  FrameReader frames_;
+  std::deque<std::pair<i32, Bytes>> heard_;
+};
+
+struct RealmTest : testing::Test {
+  Realm realm;
+  std::vector<Text> console;
+  RealmTest() {
+    onNote([this](std::string_view line) { console.emplace_back(line); });
+  }
+  ~RealmTest() override { onNote({}); }
+
+  static void logIn(Client& client, const Text& password = "practice", const Text& name = "practice") {
+    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, name, password, "", 0, 1, "", "", "", "1.0.0", "en_US");
+  }
+};
+
+TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
+  Long lord;
+  {
+    Client client(realm.server.port());
+    logIn(client);
+    auto templates = client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE).templates;
+    ASSERT_FALSE(templates.empty());
+    client.say(PlayerCGMessage::CG_LOGIN_GET_NAME, templates[0].sex);
+    Text name = client.hear(PlayerGCMessage::GC_LOGIN_GET_NAME).name;
+    client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, name);
+    lord = client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.roleUUID;
+    client.say(SceneCGMessage::CG_ENTER_GAME);
+    EXPECT_FALSE(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST).ids.empty());
+    client.hear(SceneGCMessage::GC_ENTER_GAME);
+    for (const Text& refused : {name, Text("  ")}) {
+      client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, refused);
+      auto [success, why] = client.hear(PlayerGCMessage::GC_CREATE_ROLE_RESULT);
+      EXPECT_EQ(success, 0);
+      EXPECT_TRUE(why["nameError"].toBool());
+    }
+    EXPECT_EQ(realm.accounts.findRole(lord)->info.name, name);
+  }
+  Client again(realm.server.port());
+  logIn(again);
+  auto roles = again.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
+  ASSERT_EQ(roles.size(), 1u);
+  EXPECT_EQ(roles[0].roleUUID, lord);
+  again.say(PlayerCGMessage::CG_ROLE_ENTER, lord);
+  EXPECT_EQ(again.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.country, 2);
+}
+
+TEST_F(RealmTest, RefusesAWrongPassword) {
+  Client client(realm.server.port());
+  logIn(client, "guess");
+  EXPECT_NE(client.hear(PlayerGCMessage::GC_LOGIN_FAILED).message, "");
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+}
+
+TEST_F(RealmTest, NamesWhatItCannotAnswer) {
+  Client client(realm.server.port());
+  client.say(CommonCGMessage::CG_REQUEST_TOKEN);
+  client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
+  client.say(CommonCGMessage::CG_PING, 5);
+  EXPECT_EQ(client.hear(CommonGCMessage::GC_PING).clientTime, 5);
+  ASSERT_EQ(console.size(), 2u);
+  EXPECT_EQ(console[0], "The realm has no answer to CG_REQUEST_TOKEN");
+  EXPECT_NE(console[1].find("without a role"), Text::npos);
+}
+
+TEST_F(RealmTest, SellsForGold) {
+  i32 delivered = 0;
+  realm.server.sells(ConsumeType::BLOC_INSPIRE, 2'300,
+                     [&](Session&, const List<i32>& parameters) { delivered += parameters.at(0); });
+  Client client(realm.server.port());
+  logIn(client);
+  client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 1, "Buyer");
+  client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  using namespace CommonCGMessage;
+  client.say(Unchecked::CG_REQUEST_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  EXPECT_EQ(client.hear(CommonGCMessage::GC_CONSUME_COST).cost, 2'300);
+  client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  EXPECT_NE(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, "");  // the gold is gone
+  EXPECT_EQ(delivered, 7);
+}
+
+TEST_F(RealmTest, ServesPagesThatComeInPieces) {
+  realm.web.on("/echo", [](const WebRequest& request) { return request.query.at("name") + request.body; });
+  Owner owner;
+  Text text;
+  load(&owner, {.url = realm.web.url() + "echo?name=a%26b"}, [&](Answer& answer) { text = answer.text(); });
+  EXPECT_TRUE(pumpUntil([&] { return !text.empty(); }));
+  EXPECT_EQ(text, "a&b");
+  auto socket = make<TcpSocket>();
+  Text answer;
+  socket->received.add(&owner, [&](ByteView bytes) { answer += textOf(bytes); });
+  socket->connect("127.0.0.1", std::stoi(realm.web.url().substr(17)));
+  ASSERT_TRUE(pumpUntil([&] { return socket->isConnected(); }));
+  for (char byte : std::string_view("POST /echo?name=x HTTP/1.1\r\nContent-Length: 3\r\n\r\nyes")) {
+    socket->write(bytesOf(std::string_view(&byte, 1)));
+    socket->flush();
+  }
+  EXPECT_TRUE(pumpUntil([&] { return answer.ends_with("xyes"); })) << answer;
+}
+
+// ---- the home city
+
+struct CityTest : RealmTest {
+  Client client{realm.server.port()};
+  Role* lord = nullptr;
+  CityTest() {
+    logIn(client);
+    client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
+    client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 2, "Lin Hao");
+    lord =
+        realm.accounts.findRole(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.roleUUID);
+    client.say(SceneCGMessage::CG_ENTER_GAME);
+    client.hear(SceneGCMessage::GC_ENTER_GAME);
+  }
+  void TearDown() override { EXPECT_THAT(console, testing::IsEmpty()) << "the realm has failed somewhere"; }
+  void passTime(i32 ms) {  // on the client's clock
+    for (const i32 time : {0, ms}) client.say(CommonCGMessage::CG_PING, time);
+    for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
+    client.say(CommonCGMessage::CG_PING, ms);  // what the leap brought about has come before its answer
+  }
+  i8 applyState(i32 palaceId) {
+    client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);
+    return client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL).apply;
+  }
+};
+
+TEST_F(CityTest, ALordPlaysInOnePlaceAtATime) {
+  Client elsewhere(realm.server.port());
+  logIn(elsewhere);
+  const auto lords = elsewhere.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
+  ASSERT_EQ(lords.size(), 1u);
+  EXPECT_TRUE(client.isConnected());
+  elsewhere.say(PlayerCGMessage::CG_ROLE_ENTER, lords[0].roleUUID);
+  elsewhere.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+  elsewhere.say(SceneCGMessage::CG_ENTER_GAME);
+  elsewhere.hear(SceneGCMessage::GC_ENTER_GAME);
+}
+
+TEST_F(CityTest, AWatcherThatFailsSilencesNoOther) {
+  Owner owner;
+  bool looked = false;
+  realm.server.answered.add(&owner, [](Session&) { throw std::logic_error("a broken watcher"); });
+  realm.server.answered.add(&owner, [&](Session&) { looked = true; });
+  client.say(CommonCGMessage::CG_PING, 0);
+  EXPECT_TRUE(pumpUntil([&] { return looked; }));
+  ASSERT_EQ(console.size(), 1u);
+  EXPECT_NE(console[0].find("a broken watcher"), Text::npos);
+  console.clear();
+}
+
+TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
+  client.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
+  const auto posts = client.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW).posts;
+  ASSERT_EQ(posts.size(), 27u);
+  const auto own = std::ranges::find(posts, 1, &PalaceCityNewInfoMsgData::position);
+  ASSERT_NE(own, posts.end());
+  EXPECT_EQ(own->playerName, "Lin Hao");
+  EXPECT_EQ(applyState(1), 0) << "nobody applies for the throne";
+  EXPECT_EQ(applyState(own->palaceId), 0);
+  EXPECT_EQ(applyState(6), 1);
+  client.say(OfficialCGMessage::CG_APPLY_PALACE, 6);
+  EXPECT_EQ(applyState(6), 2);
+  client.say(OfficialCGMessage::CG_GIVEUP_PALACE, 6);
+  EXPECT_EQ(applyState(6), 1);
+}
+
+TEST_F(CityTest, TheRealmGoesOnWhenSomebodyAsksForWhatThereIsNot) {
+  constexpr i32 NOWHERE = 999'999;
+  client.say(CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_ASSAULT, {}, NOWHERE);
+  client.say(ArmyraidCGMessage::CG_ARMY_RAID_UNLIMIT_RANK_PANEL, NOWHERE);
+  EXPECT_LT(client.hear(ArmyraidGCMessage::GC_ARMY_RAID_UNLIMIT_RANK_PANEL).templateId, NOWHERE);
+}
+
+TEST_F(CityTest, TheAssistantsTakeNoCapitalAndKeepTheirBagWhenItsRefillIsRefused) {
+  constexpr i32 YE = 3, WAN = 29;
+  const auto isMarked = [&](i32 city) {
+    client.say(AutoassistCGMessage::CG_AUTO_ATTACK_CITY, city, 1);
+    return client.hear(AutoassistGCMessage::GC_AUTO_ATTACK_CITY_RESULT).goalCity;
+  };
+  EXPECT_EQ(isMarked(WAN), 1);
+  EXPECT_EQ(isMarked(YE), 0);
+
+  const auto fill = [&](const Text& food) {
+    client.say(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET, food, 0);
+    return client.hear(AutoofflineGCMessage::GC_AUTO_OFFLINE_PANEL).food;
+  };
+  EXPECT_EQ(fill("50"), "50");
+  EXPECT_EQ(fill("2000000000"), "50");
+}
+
+TEST_F(CityTest, WhoIsHiredAgainHasWhatHisDestiniesAndHisAscentGive) {
+  const i32 hero = Roster::GUAN_YU;
+  const auto gains = [&] {
+    auto bonuses = findHero(*lord, hero)->bonuses;
+    return std::pair(bonuses["destinies"].atk, bonuses["ascension"].troops);
+  };
+  client.say(DestinyCGMessage::CG_DESTINY_ACTIVE, hero, 1);
+  client.say(HerozhuoshengCGMessage::CG_HERO_ZHENSHENG_NODE_LEVEL_UP, hero, 0);
+  client.hear(HerozhuoshengGCMessage::GC_HERO_ZHENSHENG_PANEL);
+  const auto before = gains();
+  EXPECT_GT(before.first, 0);
+  EXPECT_GT(before.second, 0);
+
+  client.say(HeroCGMessage::CG_FIRE_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_FALSE(findHero(*lord, hero));
+  client.say(HeroCGMessage::CG_RECURIT_HERO, HeroType::MILITARY, hero);
+  client.hear(HeroGCMessage::GC_TAVERN_HERO_UPDATE);
+  ASSERT_TRUE(findHero(*lord, hero));
+  EXPECT_EQ(gains(), before);
+}
+
+TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
+  const auto levels = [&] {
+    client.say(AreaCGMessage::CG_ENTER_AREA, 1);
+    i32 sum = 0;
+    const auto list = client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST);
+    for (const auto& building : list.buildings) sum += building.level;
+    return sum;
+  };
+  const auto gold = [&] {
+    return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT] +
+           lord->numbers[RoleProperties::ROLEBASE_GOLDOFCHARGE];
+  };
+  const i32 before = levels(), owned = gold();
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  EXPECT_EQ(levels(), before + 1);
+  EXPECT_EQ(gold(), owned);
+  client.say(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  const i32 price = client.hear(CommonGCMessage::GC_CONSUME_COST).cost;
+  EXPECT_GT(price, 0);
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  EXPECT_EQ(levels(), before + 2);
+  EXPECT_EQ(gold(), owned - price);
+}
+
+TEST_F(CityTest, AnAreaWorksHarderForGold) {
+  client.say(AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST, 3);
+  EXPECT_EQ(client.hear(AreaGCMessage::GC_INCOME_MODE_LIST).incomeMode, 0);
+  const i32 before = lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED];
+  client.say(AreaCGMessage::CG_CHANGE_INCOME_MODE, 3, 2, 1);
+  const auto [area, mode, rate, time, left, extra] = client.hear(AreaGCMessage::GC_AREA_INCOME_MODE_UPDATE);
+  EXPECT_EQ(mode, 2);
+  EXPECT_NEAR(left, 86'400, 5);
+  EXPECT_EQ(lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED], before * rate / 100);
+}
+
+TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
+  using namespace RoleProperties;
+  const auto draw = [&] { client.say(BonusCGMessage::CG_ASK_DAILY_BONUS_NEW); };
+  const auto canSign = [&] {
+    client.say(NewsignCGMessage::CG_NEW_SIGN_PANEL);
+    return client.hear(NewsignGCMessage::GC_NEW_SIGN_PANEL).currDayCanSign != 0;
+  };
+  const auto takeSalary = [&] {
+    client.say(OfficialCGMessage::CG_GET_SALARY);
+    canSign();  // its answer has come
+    return lord->numbers[ROLEBASE_COUNTRY_SILVER];
+  };
+  draw();
+  client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
+  draw();
+  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // once a day
+  client.say(NewsignCGMessage::CG_NEW_SIGN_SIGNIN);
+  client.hear(NewsignGCMessage::GC_NEW_SIGN_PANEL);
+  EXPECT_FALSE(canSign());
+  const i32 owned = lord->numbers[ROLEBASE_COUNTRY_SILVER], paid = takeSalary();
+  EXPECT_GT(paid, owned);
+  EXPECT_EQ(takeSalary(), paid);
+  client.say(PoliticsCGMessage::CG_ADOPT_EVENT, 1);
+  client.hear(PoliticsGCMessage::GC_ADOPT_EVENT);
+  EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 9);
+
+  passTime(90'100'000);  // the first day has up to 25 hours
+  EXPECT_EQ(client.hear(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST).ids, List<i16>{GameFuncType::DAY_REWARD});
+  draw();
+  client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
+  EXPECT_TRUE(canSign());
+  EXPECT_GT(takeSalary(), paid);
+  EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 10);
+}
+
+TEST_F(CityTest, WhatTheAreasYieldComesIntoTheStores) {
+  using namespace RoleProperties;
+  lord->numbers[ROLEBASE_WOOD] = lord->numbers[ROLEBASE_WOOD_MAX] - 1;
+  const i32 silver = lord->numbers[ROLEBASE_SILVER], anHour = lord->numbers[ROLEBASE_SILVER_OUTPUT_SPEED];
+  passTime(36'000'000);
+  client.hear(CommonGCMessage::GC_PING);
+  EXPECT_NEAR(lord->numbers[ROLEBASE_SILVER] - silver, 10 * anHour, anHour / 30);
+  EXPECT_EQ(lord->numbers[ROLEBASE_WOOD], lord->numbers[ROLEBASE_WOOD_MAX]) << "no store holds more";
+}
+
+TEST_F(CityTest, ALetterWaitsForALordWhoIsNotThere) {
+  const auto isSent = [&](const Text& to) {
+    client.say(MailCGMessage::CG_SEND_MAIL, to, "To arms", "We march at dawn.");
+    return client.hear(MailGCMessage::GC_SEND_MAIL).resultCode != 0;
+  };
+  EXPECT_TRUE(isSent("Jia Ren"));
+  EXPECT_FALSE(isSent("Nobody"));
+  Client other(realm.server.port());
+  logIn(other, "practice", "veteran");
+  other.say(PlayerCGMessage::CG_ROLE_ENTER, other.hear(PlayerGCMessage::GC_ROLE_LIST).roles.at(0).roleUUID);
+  other.say(SceneCGMessage::CG_ENTER_GAME);
+  other.hear(MailGCMessage::GC_HAS_NEW_MAIL);
+  other.say(MailCGMessage::CG_MAIL_LIST);
+  const auto mails = other.hear(MailGCMessage::GC_MAIL_LIST).mailInfos;
+  EXPECT_GT(mails.size(), 1u) << "the letters for a new lord come as well";
+  EXPECT_EQ(std::ranges::count(mails, "Lin Hao", &MailInfoData::sendName), 1);
+}
+
+TEST_F(CityTest, TheDynastysWarAndTheFightForTheThronePayOnceEach) {
+  const auto letters = [&] {
+    client.say(MailCGMessage::CG_MAIL_LIST);
+    std::map<Text, i64> counts;
+    for (const MailInfoData& mail : client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos)
+      ++counts[mail.title.starts_with("The throne is") ? "throne" : mail.title];
+    return std::pair(counts["The dynasty has won its war"], counts["throne"]);
+  };
+  client.say(ActivityCGMessage::CG_COUNTRY_UPGRADE);
+  client.say(DynastyCGMessage::CG_ENTER_DYNASTY_MAP);
+  client.say(DynastyCGMessage::CG_DYNASTY_ATTACK_PANEL);
+  EXPECT_EQ(letters(), std::pair(i64{0}, i64{0}));
+  passTime(700'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{0}));
+  passTime(1'200'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
+  passTime(7'000'000);
+  EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
+}
+
+TEST_F(CityTest, ARankingHasTheNextRewardAsLongAsItsCountIsReached) {
+  List<i32> paid;
+  const auto gold = [&] { return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT]; };
+  for (i32 before = gold(), needed = 0; paid.size() < 9; before = gold()) {
+    client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0);
+    const auto next = client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS);
+    if (gold() == before) break;
+    EXPECT_GT(next.bonusNeedCount, needed);
+    needed = next.bonusNeedCount;
+    paid.push_back(gold() - before);
+  }
+  EXPECT_EQ(paid, List<i32>{30}) << "42 successes are too few for the second";
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TakeCity, 200);
+  while (client.say(RankCGMessage::CG_RECEIVE_COMMON_RANK_BONUS, 0),
+         client.hear(RankGCMessage::GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS).receivedAllBonus == 0)
+    ASSERT_LT(gold(), 5000);
+  EXPECT_EQ(gold(), 500 + 30 + 50 + 80 + 120);
+}
+
+TEST_F(CityTest, TheBattlePassGoesOnToItsLastWeeks) {
+  const auto weeks = [&] {
+    client.say(BattletokenCGMessage::CG_BATTLE_TOKEN_TASK_PANEL);
+    return client.hear(BattletokenGCMessage::GC_BATTLE_TOKEN_TASK_PANEL).battleTokenTaskWeek;
+  };
+  EXPECT_EQ(weeks().size(), 2u);
+  reportDeed(*realm.server.sessionOf(*lord), Deed::TrainHero, 5);
+  passTime(5 * 86'400'000);
+  const auto third = weeks();
+  ASSERT_EQ(third.size(), 3u);
+  EXPECT_EQ(third[2].battleTokenTaskList.at(0).currentNum, 0) << "what was done before the week began";
+  EXPECT_EQ(third[2].haveReward, 0);
+}
+
+TEST_F(CityTest, TheNextDayBringsNewVisitsDrillsAndStars) {
+  using namespace HerovisitCGMessage;
+  using namespace HerovisitGCMessage;
+  const auto leapTo = [&](i32 clientTime) {
+    client.say(CommonCGMessage::CG_PING, clientTime);
+    client.hear(CommonGCMessage::GC_PING);
+  };
+  const auto visits = [&] {
+    client.say(CG_REQ_HEROVISIT_PANEL);
+    return client.hear(GC_HEROVISIT_PANEL).visitHeros.front().hasVisitCount;
+  };
+  const auto drills = [&] {
+    client.say(YanwuCGMessage::CG_OPEN_YAN_WU);
+    const auto panel = client.hear(YanwuGCMessage::GC_YAN_WU_PANEL);
+    return std::pair(panel.todayYanWuNum, panel.freeYanWuNum);
+  };
+  const auto readings = [&] {
+    client.say(HerostarCGMessage::CG_GET_GUESS_STAR_PANEL);
+    return client.hear(HerostarGCMessage::GC_GUESS_STAR_PANEL).todayGuessTimes;
+  };
+  leapTo(0);
+  client.say(CG_REQ_ALL_HEROVISIT_FREE);
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::YAN_WU, {1});
+  client.say(HerostarCGMessage::CG_HEROSTAR_GUESS_ALL);
+  leapTo(1);
+  EXPECT_EQ(visits(), 1);
+  EXPECT_EQ(drills(), std::pair(2, 0));
+  EXPECT_EQ(readings(), 10);
+  leapTo(26 * 3'600'000);
+  EXPECT_EQ(visits(), 0);
+  EXPECT_EQ(drills(), std::pair(0, 3));
+  EXPECT_EQ(readings(), 0);
+}
+
+TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
+  i32 clock = 0;
+  const auto leap = [&](i32 seconds) { client.say(CommonCGMessage::CG_PING, clock += 1000 * seconds); };
+  leap(0);
+  client.say(ArenaCGMessage::CG_DRAW_ARENA_RANK_PRIZE);
+  auto arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
+  EXPECT_EQ(arena.rewardPrefer, 0);
+  EXPECT_GT(arena.settleTimeLeft, 0);
+  client.say(WeektaskCGMessage::CG_RECEIVE_TASK_REWARDS, 1);
+  auto week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);
+  EXPECT_GT(week.weekScore, 0);
+  EXPECT_EQ(week.tasks[0].taskState, 2);
+
+  const i32 night = std::max(arena.settleTimeLeft + 60, 3 * 3600);  // somebody comes every two hours
+  leap(night);
+  client.say(ArenaCGMessage::CG_ARENA);
+  arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
+  EXPECT_EQ(arena.rewardPrefer, 1);
+  EXPECT_EQ(arena.battleRecords.size(), 1u) << "somebody has come for the lord's place";
+  client.say(WeektaskCGMessage::CG_REQUEST_WEEK_TASK_PANEL);
+  EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - night, 60);
+
+  leap(week.leftTime);
+  week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // unasked
+  EXPECT_EQ(week.weekScore, 0);
+  EXPECT_EQ(week.tasks[0].taskState, 1) << "who is there when it begins has come to court";
+}
+
+}  // namespace
+}  // namespace realm
