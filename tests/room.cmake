@@ -115,3 +115,11 @@ foreach(journey ${journeys})
     COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
+
+# Each area is played against a foreign server, too, which shares no code with the client.
+file(GLOB areas CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/peer/features/[a-z]*.py)
+foreach(area roads ${areas})
+  get_filename_component(area ${area} NAME_WE)
+  add_test(NAME Peer.${area} COMMAND python3 -B ${CMAKE_SOURCE_DIR}/tests/peer/against.py ${area}/)
+  set_tests_properties(Peer.${area} PROPERTIES TIMEOUT ${patience} ENVIRONMENT CLIENT_BUILD=${CMAKE_BINARY_DIR})
+endforeach()

@@ -1,0 +1,200 @@
+"""The built client under the peer's eyes: starts it, hands it its driver's commands and looks at what it sends.
+
+A feature's case is a function of a Game that CASES holds: it says what the server answers, plays, and looks at what the
+client shows and sends.
+
+    @case("a letter is read", functions=[GameFunction])
+    def letter(game):
+        game.answer("CG_READ_MAIL", message("GC_MAIL_INFO", content="Hello"))
+        game.do('tap "A letter"\\nwait text "Hello"')
+        game.sent("CG_READ_MAIL", uuid="7")
+"""
+
+import io
+import json
+import os
+import pathlib
+import queue
+import subprocess
+import tempfile
+import threading
+import time
+import xml.etree.ElementTree as ET
+
+from peer import Peer, make_scenario
+from world import OPEN_FUNCTIONS
+
+JOURNEYS = pathlib.Path(__file__).parent / "journeys"
+BUILD = pathlib.Path(os.environ.get("CLIENT_BUILD", "build/dev"))
+
+
+class Stuck(Exception):
+    """The client did not do what was expected."""
+
+
+class Bench:
+    """A peer, a folder for the player, and the client, which takes its driver's commands one by one."""
+
+    def __init__(self, scenario=(), options=()):
+        scenario = dict(scenario)
+        scenario["app"] = {"bundleID": ET.parse(BUILD / "application.xml").findtext("id"), **scenario.get("app", {})}
+        self.peer = Peer(make_scenario(scenario), io.StringIO())
+        self.options = [*options, "--service-list", self.peer.listen(0, 0)["service"]]
+        self.temporary = tempfile.TemporaryDirectory()
+        self.folder = pathlib.Path(self.temporary.name)
+        self.user = self.folder / "a/b/user"
+        self.environment = dict(os.environ)
+        self.client = None
+
+    def __enter__(self):
+        return self
+
+    def __exit__(self, *_):
+        self.kill()
+        self.peer.close()
+        self.temporary.cleanup()
+
+    def start(self):
+        """Starts the client; what it writes to its error stream goes to the file `said`."""
+        with open(self.folder / "said", "ab") as said:
+            self.client = subprocess.Popen(
+                [BUILD / "client", "--headless", "--user-dir", self.user, *self.options, "--drive", "-"],
+                stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=said, env=self.environment)
+        self.lines = queue.Queue()
+
+        def listen(output, lines):
+            with output:
+                for line in output:
+                    lines.put(line.decode(errors="replace").rstrip("\n"))
+            lines.put(None)
+
+        threading.Thread(target=listen, args=[self.client.stdout, self.lines], daemon=True).start()
+        return self
+
+    def tell(self, script):
+        """Hands over commands without waiting for them."""
+        try:
+            self.client.stdin.write(script.encode() + b"\n")
+            self.client.stdin.flush()
+        except BrokenPipeError:
+            pass
+
+    def do(self, script, seconds=60):
+        """Plays commands, each within so many real seconds; what they have shown."""
+        commands = [line.strip() for line in script.splitlines() if line.strip() and not line.strip().startswith("#")]
+        self.tell("\n".join(commands))
+        shown = []
+        for command in commands:
+            end = time.monotonic() + seconds
+            while True:
+                try:
+                    line = self.lines.get(timeout=max(0, end - time.monotonic()))
+                except queue.Empty:
+                    raise Stuck(f"{command}: no answer within {seconds} s") from None
+                if line == "ok":
+                    break
+                if line is None:
+                    raise Stuck(f"{command}: the client ended with {self.client.wait(10)}")
+                if line.startswith("failed: "):
+                    raise Stuck(f"{command}: {line}")
+                shown.append(line)
+        return "\n".join(shown)
+
+    def quit(self):
+        self.do("quit")
+        if self.client.wait(20):
+            raise Stuck(f"quit: the client ended with {self.client.returncode}")
+
+    def kill(self):
+        if self.client:
+            self.client.kill()
+            self.client.wait()
+
+    def log(self, kind=None):
+        with self.peer.lock:
+            lines = [json.loads(line) for line in self.peer.log_file.getvalue().split("\n") if line]
+        return [line for line in lines if kind in (None, line["kind"])]
+
+
+TERMS = "wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\n"
+LOGIN = TERMS + "tap btn_login_enter\n"
+HOME = "wait screen 4 20000\nwait message GC_PING 20000\n"
+CASES = {}  # area/name -> function of a Game, its scenario
+
+
+def case(name, functions=(), paid=(), client=(), scenario=(), **values):
+    """A case with functions that are open besides the usual ones, paid actions whose numbers the service list tells (the
+    language file has a question for the number), and values of the server's messages. With options for the client, in
+    which {web} is the peer's address, it begins at the boot view. `scenario` is what else the peer is told."""
+    def enter(function):
+        CASES[f"{function.__module__.split('.')[-1]}/{name}"] = function, {"client": client, "paid": dict(paid), **dict(scenario),
+                                 "values": {"GC_OPEN_FUNC_LIST": {"ids": [*OPEN_FUNCTIONS, *functions]}, **values}}
+        return function
+    return enter
+
+
+class Game(Bench):
+    """A player in the home city."""
+
+    looked = 0  # frames of the client that a look has passed
+
+    def __init__(self, scenario):
+        scenario = dict(scenario)
+        self.own = scenario.pop("client", ())
+        super().__init__(scenario)
+        self.options += [option.replace("{web}", self.peer.web) for option in self.own]
+
+    def enter(self):
+        self.start()
+        if not self.own:
+            self.do(LOGIN + HOME)
+        return self
+
+    def answer(self, request, *frames):
+        """What the server answers to a request from now on: messages, or a function of the request that gives a list."""
+        self.peer.answers[request] = frames[0] if frames and callable(frames[0]) else frames
+
+    def push(self, *frames):
+        """Messages that nobody asked for; the client has read them when this returns."""
+        self.peer.connection.send([*frames])
+        self.do("clock 100")
+
+    def sent(self, request, **fields):
+        """The next such request since the last look; fails when it does not come or says something else."""
+        for _ in range(30):
+            frames = self.log("frame")
+            for at in range(self.looked, len(frames)):
+                if frames[at]["name"] == request:
+                    self.looked = at + 1
+                    found = frames[at]["fields"]
+                    wrong = {name: found[name] for name, value in fields.items() if found[name] != value}
+                    if wrong:
+                        raise Stuck(f"{request} says {wrong}, expected {fields}")
+                    return found
+            self.do("clock 100")
+        came = [line["name"] for line in frames[self.looked:] if line["name"] != "CG_PING"]
+        raise Stuck(f"{request} was not sent; what came: {', '.join(came) or 'nothing'}")
+
+    def unsent(self, request):
+        """Fails when there is such a request since the last look."""
+        self.do("clock 300")
+        if request in [line["name"] for line in self.log("frame")[self.looked:]]:
+            raise Stuck(f"{request} was sent")
+
+    def calm(self, request, most=10):
+        """Fails when the client asks more often within five seconds, which a server with 0 seconds left invites it to do."""
+        before = len(self.log("frame"))
+        self.do("clock 1000\n" * 5)
+        asked = [line["name"] for line in self.log("frame")[before:]].count(request)
+        if asked > most:
+            raise Stuck(f"{request} was sent {asked} times within 5 seconds")
+
+    def shows(self, *texts):
+        self.do("\n".join(f'wait text "{text}"' for text in texts))
+
+    def hides(self, *texts):
+        self.do("clock 300")
+        shown = self.do("show texts")
+        there = [text for text in texts if text in shown]
+        if there:
+            raise Stuck(f"still shows {there}")
