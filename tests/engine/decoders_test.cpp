@@ -28,6 +28,7 @@ struct Decoders : testing::Test {
       const rlimit most{1'000'000'000, 1'000'000'000};
       if (!__has_feature(address_sanitizer)) ::setrlimit(RLIMIT_DATA, &most);
       ::alarm(60);
+      ::setenv("ALSOFT_DRIVERS", "null", 1);  // sounds are decoded as they play
       decoder.feed(bytes);
       ::_exit(0);
     }

@@ -22,15 +22,24 @@ class Neighbour : public Object {
            const std::type_identity_t<Fields>&... values) {
     ByteBuffer body;
     request.encode(body, values...);
-    socket_->write(bytesOf(frameOf(request.id, Text(textOf(body)))));
+    socket_->write(bytesOf(frameOf(request.id, Text(textOf(body)) + twoBytes(sequence_++))));
     socket_->flush();
   }
 
  private:
   Ref<TcpSocket> socket_ = make<TcpSocket>();
+  std::size_t sequence_ = 0;
 };
 
-struct ChatLineTest : testing::Test, RealmRun {};
+struct ChatLineTest : testing::Test, RealmRun {
+  static bool shows(std::string_view words, const DisplayObject& root = Application::stage()) {
+    const auto* text = dynamic_cast<const TextRenderer*>(&root);
+    if (text && text->text().find(words) != Text::npos) return true;
+    const auto* container = dynamic_cast<const Container*>(&root);
+    return container && std::ranges::any_of(container->children(),
+                                            [&](const auto& child) { return shows(words, *child); });
+  }
+};
 
 // The first of these lines ended every client that showed it, at each start anew.
 TEST_F(ChatLineTest, WhateverAPlayerWritesTheOthersReadOn) {
@@ -43,8 +52,8 @@ TEST_F(ChatLineTest, WhateverAPlayerWritesTheOthersReadOn) {
   neighbour->say(SceneCGMessage::CG_ENTER_GAME);
   for (const char* line : {"good morning everybody \xEF\xBF\xBF", "to you \xEF\xFF\xFF", "and to you"})
     neighbour->say(ChatCGMessage::CG_CHAT_MSG, 0, line, "", Long(), "", Long(), ChatConsts::CHAT_SCOPE_WORLD);
-  passUntil([] { return find("and to you"); }, "the last line never shows");
-  EXPECT_TRUE(find("good morning everybody \uFFFD"));
+  passUntil([] { return shows("and to you"); }, "the last line never shows");
+  EXPECT_TRUE(shows("good morning everybody \uFFFD"));
 }
 
 }  // namespace
