@@ -120,7 +120,7 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
       sides_[i].name->setText(isKnown ? teams[i].teamName : Text());
       sides_[i].score->setText(isKnown ? tr("crossCountyTeam.totalScoreIs", teams[i].score) : Text());
     }
-    if (today.leftTime) left_->start(today.leftTime.toNumber());
+    left_->start(today.leftTime.toNumber());
     showState();
   }
 

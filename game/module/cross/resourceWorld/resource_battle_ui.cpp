@@ -3,6 +3,7 @@
 #include "game/base/game_config.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -85,10 +86,9 @@ Group* ResourceBattleUI::addEntry(Words caption) {
 }
 
 void ResourceBattleUI::addEntries() {
-  addEntry({})
-      ->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn",
-                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
-      ->setName("btn_windowClose_14");
+  leadsOut(addEntry({})->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn", [] {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  }))->setName("btn_windowClose_14");
   addEntry("CrossResource.helpType")
       ->put({}, make<HelpButton>(HELP, tr("CrossResource.helpType"), Align::Right, nullptr,
                                  ResourceManager::getTextureResource(TEXTURES), "res_playRule"));

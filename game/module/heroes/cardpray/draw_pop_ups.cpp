@@ -1,4 +1,5 @@
 #include "engine/tween/tween.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/heroes/card/card_views.h"
@@ -99,7 +100,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
     addPanel({0, 0, 380, 544}, Panel::Window);
     picture_ = put({36, 24}, make<CardHeroInfo>());
-    addButton({106, 466}, "card.btnClose", CLOSES);
+    leadsOut(addButton({106, 466}, "card.btnClose", CLOSES));
     takes(POP_UP_OF_SPECIAL_CARD, [this](const SpecialCard& card) {
       callback = card.callback;
       picture_->setData(card);
@@ -206,7 +207,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
     results_ = addList<CardHeroGetTenItem>(
         {28, 70, 886, 480},
         {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .empty = {}});
-    addButton({386, 556}, "common.confirm", CLOSES);
+    leadsOut(addButton({386, 556}, "common.confirm", CLOSES));
   }
   void onOpen() override { NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN); }
   void onClose() override {

@@ -1,6 +1,7 @@
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
@@ -68,7 +69,7 @@ class AdvertTip2Window final : public TextureWindow {
     openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003", [this] {
       if (wId != -1) WindowManager::showWindow(wId);
     });
-    closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
+    closeButton = leadsOut(addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES));
     takes(CAROUSEL_AD, &AdvertTip2Window::fill);
   }
   void fill(const CarouselAd& advert) {
