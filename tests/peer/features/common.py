@@ -71,12 +71,15 @@ ENTRIES = {"Realm": {"Powers": 2413, "Tribes": 1203, "Notices": 1209, "Blocs": 1
 @case("functions: each entry leads to its page, though the server names no tabs",
       functions=[25, 41, 47, 48, 49, 50, 55, 98, 129, 135, 144, 197, 217, 233])
 def entries(game):
-    game.do('tap "Shops"\ntap "Mall"')
-    game.shows("Coupons", "Orders")
-    game.do("back\nclock 500")
     for menu, pages in ENTRIES.items():
         for entry, page in pages.items():
             game.do(f'tap "{menu}"\ntap "{entry}"\nwait window {page}\nback\nclock 500')
+
+
+@case("functions: a group without any tab shows them all", functions=[217])
+def mall(game):
+    game.do('tap "Shops"\ntap "Mall"')
+    game.shows("Coupons", "Orders", "Offers")
 
 
 @case("prices: an action without a number is refused aloud")
