@@ -188,12 +188,14 @@ void WindowNavigator::placeMask() {
 }
 
 // As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
-// stays, and nothing beneath it is left.
+// stays, and nothing beneath its mask is left.
 bool WindowNavigator::leave(Window& window) {
   if (!window.isOpen()) return false;
-  if (!takeWayOut(window) && getViewData(window.windowID)->modalAutoHide && isInReach(window))
-    hideView(window.windowID);
-  return true;
+  if (takeWayOut(window)) return true;
+  const ViewData& record = *getViewData(window.windowID);
+  const bool closes = record.modalAutoHide && isInReach(window);
+  if (closes) hideView(window.windowID);
+  return closes || record.hasModal;
 }
 
 void WindowNavigator::onStageModalTouch() {

@@ -45,8 +45,9 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
                         {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
     buttons_ = addRow({0, 532}, {.gap = 24});
     confirm_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::confirm);
-    cancel_ = buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    close_ = buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"});
+    cancel_ = leadsOut(buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
+    close_ =
+        leadsOut(buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"}));
     details_ = buttons_->addButton(
         NEXT, "card.btnDetail", [this] { WindowManager::showWindow(DETAILS_OF_CARD, card_, Shown::OnTop); },
         {.style = Looks::SECOND_BUTTON});

@@ -19,7 +19,7 @@ class AdvertTipWindow final : public TextureWindow {
  protected:
   void initialize() override {
     img = addIcon({});
-    close_ = addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent);
+    close_ = leadsOut(addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent));
     takes(ADVERTS_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
     onResize();
   }
