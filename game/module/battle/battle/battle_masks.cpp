@@ -20,8 +20,7 @@ void cover(Window& window, Quad* veil, Group* middle) {
 // Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
 class ConquerBattleMask final : public TextureWindow {
  public:
-  ConquerBattleMask()
-      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ConquerBattleMask() : TextureWindow(battleView()) {}
 
  private:
   static constexpr float EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
@@ -55,8 +54,7 @@ class ConquerBattleMask final : public TextureWindow {
 // A country's building blows up in the middle of the battle.
 class ArsenalBattleBoom final : public TextureWindow {
  public:
-  ArsenalBattleBoom()
-      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ArsenalBattleBoom() : TextureWindow(battleView()) {}
 
  private:
   static constexpr int BLASTS = 13;
