@@ -118,7 +118,11 @@ class TreasureFacDesPanel final : public ItemSheet {
     costs_->setText(text);
   }
 
-  void intensify(bool tenTimes) { CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId); }
+  // The server tells what a step costs only when it is asked, and the next one may cost something else.
+  void intensify(bool tenTimes) {
+    CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId);
+    CG_CIMELIA_INTENSIFY_PANEL(item_->index, item_->wearerId);
+  }
 
   List<CimeliaIntensifyCostModelData> needs_;
   TreasureAtrributePart* attributes_;
