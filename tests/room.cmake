@@ -24,6 +24,9 @@ foreach(layer engine framework game realm)
     gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
+# What was found by chance or by malice, to be decoded in vain.
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/engine/image_test.cpp PROPERTIES
+  COMPILE_DEFINITIONS INPUTS="${CMAKE_SOURCE_DIR}/tests/engine/inputs")
 gtest_discover_tests(test_game TEST_FILTER NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
   PROPERTIES ENVIRONMENT GLIBC_TUNABLES=glibc.malloc.tcache_count=0)
 

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/app/window.h"
+#include "engine/text/utf8.h"
 
 namespace engine {
 namespace {
@@ -92,11 +93,11 @@ void handleInput(const SDL_Event& event, const Window& window) {
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP: handleKey(event.key); break;
-    case SDL_TEXTINPUT: TextInput::entered()(event.text.text); break;
-    case SDL_TEXTEDITING: TextInput::composing()(event.edit.text, event.edit.start); break;
+    case SDL_TEXTINPUT: TextInput::entered()(madeWhole(event.text.text)); break;
+    case SDL_TEXTEDITING: TextInput::composing()(madeWhole(event.edit.text), event.edit.start); break;
     case SDL_TEXTEDITING_EXT: {
       std::unique_ptr<char, decltype(&SDL_free)> text(event.editExt.text, SDL_free);
-      TextInput::composing()(text.get(), event.editExt.start);
+      TextInput::composing()(madeWhole(text.get()), event.editExt.start);
       break;
     }
   }
@@ -128,7 +129,7 @@ Signal<Text, int>& TextInput::composing() {
 Text Clipboard::text() {
   if (!hasVideo()) return localClipboard;
   std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
-  return text ? text.get() : "";
+  return text ? madeWhole(text.get()) : Text();
 }
 void Clipboard::setText(const Text& text) {
   localClipboard = text;

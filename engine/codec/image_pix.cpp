@@ -22,9 +22,10 @@ using Decompressor = std::unique_ptr<ZSTD_DStream, decltype(&ZSTD_freeDStream)>;
 
 }  // namespace
 
-bool isPix(ByteView bytes) { return bytes.size() > kHeader && std::ranges::equal(bytes.first(4), kMagic); }
-
-PixSize pixSize(ByteView bytes) { return {numberAt(bytes, 4), numberAt(bytes, 8)}; }
+PixSize pixSize(ByteView bytes) {
+  if (bytes.size() <= kHeader) return {};
+  return {numberAt(bytes, 4), numberAt(bytes, 8)};
+}
 
 // A few rows at a time, while they are in the cache: a large picture is written once, not three times.
 Pixels decodePix(ByteView bytes) {

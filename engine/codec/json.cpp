@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/text/utf8.h"
+
 namespace engine {
 namespace {
 
@@ -19,13 +21,13 @@ class Builder {
     return add(value > INT64_MAX ? Value(Value::Long{value}) : Value(static_cast<i64>(value)));
   }
   bool number_float(double value, const std::string&) { return add(value); }
-  bool string(std::string& value) { return add(std::move(value)); }
+  bool string(std::string& value) { return add(madeWhole(std::move(value))); }
   bool binary(nlohmann::json::binary_t&) { return false; }
   bool start_object(std::size_t) { return open(Value::table()); }
   bool start_array(std::size_t) { return open(Value::list()); }
   bool end_object() { return open_.pop_back(), true; }
   bool end_array() { return open_.pop_back(), true; }
-  bool key(std::string& key) { return key_ = std::move(key), true; }
+  bool key(std::string& key) { return key_ = madeWhole(std::move(key)), true; }
   bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception&) { return false; }
 
  private:

@@ -26,7 +26,8 @@ bool isLeadingVowel(char32_t c) { return c >= 0xE40 && c < 0xE45; }
 struct Scratch {
   List<TextChar> run;
   List<ShapedGlyph> shaped;
-  std::vector<char> breaks;
+  List<utf32_t> letters;
+  std::vector<char> afterLetters, breaks;  // what may happen behind each letter, and behind each byte
 };
 Scratch scratch;
 
@@ -133,11 +134,20 @@ class Builder {
     addLine(first, glyphCount(), end, true);
   }
 
+  // The library gets letters, for it reads damaged bytes as anything, even as the end of the text.
   void findBreaks(u32 begin, u32 end) {
     [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
+    scratch.letters.clear();
+    for (std::size_t at = begin; at < end;) scratch.letters.push_back(nextChar(rich_.text, at));
+    scratch.afterLetters.resize(scratch.letters.size());
+    set_linebreaks_utf32(scratch.letters.data(), scratch.letters.size(), nullptr,
+                         scratch.afterLetters.data());
     scratch.breaks.assign(end - begin, LINEBREAK_NOBREAK);
-    set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
-                        scratch.breaks.data());
+    std::size_t at = begin;
+    for (char after : scratch.afterLetters) {
+      nextChar(rich_.text, at);
+      scratch.breaks[at - begin - 1] = after;
+    }
   }
 
   char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }

@@ -1,5 +1,7 @@
 #include "framework/operation/http_oper.h"
 
+#include "engine/text/utf8.h"
+
 namespace framework {
 
 void RetryOper::run() {
@@ -28,7 +30,7 @@ void HTTPOper::run() {
   load_ = load(this, std::move(request), &HTTPOper::onAnswer);
 }
 
-void HTTPOper::onAnswer(Answer& answer) { answer ? result(answer.text()) : fault(); }
+void HTTPOper::onAnswer(Answer& answer) { answer ? result(madeWhole(Text(answer.text()))) : fault(); }
 
 void HTTPOper::abandon() {
   RetryOper::abandon();

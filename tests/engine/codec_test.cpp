@@ -160,6 +160,13 @@ TEST(Xml, FailsCleanlyOnBrokenText) {
   EXPECT_FALSE(Xml::parse(deep));
 }
 
+TEST(Codecs, GiveWholeTexts) {
+  EXPECT_EQ(parseJson(R"({"\uffff":"a\ufffe"})")->entries()[0], Value::Entry("\uFFFD", "a\uFFFD"));
+  const Xml xml = Xml::parse("<a b='&#xFFFF;'><c>\xE6\x9B!</c></a>");
+  EXPECT_EQ(xml["b"], "\uFFFD");
+  EXPECT_EQ(xml.first().text(), "\uFFFD\uFFFD!");
+}
+
 // Whatever arrives is refused or read; what was read can be written and read again.
 TEST(Codecs, SurviveDamagedInput) {
   Quiet quiet;

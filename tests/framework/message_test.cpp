@@ -111,6 +111,23 @@ TEST(Wire, AMessageSaysWhichOfItsTextsAreMarkup) {
   EXPECT_EQ(textOf(back), textOf(body));
 }
 
+TEST(Wire, TextsArriveWhole) {
+  for (auto [sent, whole] : std::initializer_list<std::pair<Text, Text>>{{"曹操 😀 \uFFFD", "曹操 😀 \uFFFD"},
+                                                                         {"a\xEF\xBF\xBF<", "a\uFFFD<"},
+                                                                         {"\xE6\x9B", "\uFFFD\uFFFD"}}) {
+    ByteBuffer body;
+    for (int i = 0; i < 3; ++i) body.writeText(sent);
+    ByteReader reader(body);
+    Text text;
+    Markup markup;
+    PlayerMarkup said;
+    wire::read(reader, text), wire::read(reader, markup), wire::read(reader, said);
+    EXPECT_EQ(unquotedMarkup(text), whole);
+    EXPECT_EQ(markup, whole);
+    EXPECT_EQ(unquotedMarkup(said), whole);
+  }
+}
+
 TEST(Wire, NoMarkupIsOverlookedWhereverItStandsInATextOfAnyLength) {
   for (std::size_t length = 1; length <= 50; ++length)
     for (std::size_t at = 0; at < length; ++at) {

@@ -1,6 +1,7 @@
 #include "framework/net/socket/wire.h"
 
 #include "engine/text/markup.h"
+#include "engine/text/utf8.h"
 
 namespace framework::wire {
 
@@ -24,10 +25,12 @@ static bool mayHoldMarkup(std::string_view text, std::size_t following) {
 
 void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
-  value = mayHoldMarkup(text, in.bytesAvailable()) ? quotedMarkup(Text(text)) : Text(text);
+  const bool mayBeMarkup = mayHoldMarkup(text, in.bytesAvailable());
+  value = madeWhole(Text(text));
+  if (mayBeMarkup) value = quotedMarkup(std::move(value));
 }
-void readValue(ByteReader& in, Markup& value) { value.assign(in.readRaw(in.readU16())); }
-void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(in.readRaw(in.readU16())); }
+void readValue(ByteReader& in, Markup& value) { value.assign(madeWhole(in.readText())); }
+void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(madeWhole(in.readText())); }
 
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {
   auto count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));

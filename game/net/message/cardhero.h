@@ -123,7 +123,7 @@ REPLY(GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraI
 // upType: 1 an upgrade comes next, 2 a new stage, 3 nothing.
 REPLY(GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
       List<BonusInfoData> costs, Extra extraInfo);
-// Provisional: one of the two numbers is the present stage; the other is taken for the id that was asked for.
+// Provisional: what the two numbers are; nobody reads them.
 REPLY(GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills,
       Extra extraInfo);
 REPLY(GC_CARD_HERO_EQUIP_INFO, List<CardHeroEquipData> cards, Extra extraInfo);

@@ -120,7 +120,7 @@ REPLY(GC_CROSS_EXPEDITION_EDICT_PANEL, List<CountryTaskDetailData> countryTasks,
 REPLY(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE, CountryTaskDetailData task, i32 count, Extra extraInfo);
 REPLY(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE, PersonalTaskDetailData task, i32 count, Extra extraInfo);
 
-// Provisional: the names from here on, and that "isShowRank" stands in the state's extraInfo.
+// Provisional: the names from here on.
 REPLY(GC_CROSS_EXPEDITION_STATE, i16 state, i16 isAttrack, Extra extraInfo);
 REPLY(GC_CROSS_EXPEDITION_CAMP, i32 attackCountry, Text attackServer, i32 countdown, Text defenceServer,
       i8 isAttacker, Extra extraInfo);

@@ -5,6 +5,7 @@
 #include "engine/text/bitmap_font.h"
 #include "engine/text/glyph_cache.h"
 #include "engine/text/text_field.h"
+#include "engine/text/utf8.h"
 #include "tests/engine/screen.h"
 #include "tests/support/quad_painter.h"
 
@@ -38,6 +39,19 @@ TEST(TextLayout, BreaksLinesAsTheirLanguagesDo) {
   EXPECT_EQ(broken("abcdefghijklmnop", 80), "abcdefg|hijklmno|p");  // no other way
   EXPECT_EQ(broken("สวัสดีประเทศไทย", 100), "สวัสดีประ|เทศไทย");
   EXPECT_EQ(broken("ประเทศ", 40), "ประ|เทศ");  // a vowel stays with its consonant
+}
+
+// One line of a chat reaches every player: a library that takes a code for a mark of its own would end them
+// all.
+TEST(TextLayout, SurvivesWhateverReachesIt) {
+  for (Text odd : {"\xEF\xBF\xBF", "\xEF\xBF\xBE", "\xEF\xFF\xFF", "\xFF", "\xE6\x9B", "\xF4\x90\x80\x80",
+                   "\xED\xA0\x80", "\xC0\x80", "\xF0\x9F\xBF\xBF"})
+    for (const Text& text :
+         {odd, "good morning everybody " + odd, odd + odd + " good morning " + odd + "\n" + odd}) {
+      broken(text, 60);
+      EXPECT_EQ(broken(madeWhole(text), 60), madeWhole(broken(text, 60)))
+          << "in the same places, once it is whole";
+    }
 }
 
 TEST(TextLayout, MeasuresAndAligns) {

@@ -10,6 +10,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/bag/bag/treasure_atrribute_part.h"
+#include "game/module/heroes/pub/openings.h"
 #include "game/net/message/godsuit.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/item.h"
@@ -64,8 +65,7 @@ constexpr Use kUses[] = {
      [](const CommonItem& item) {
        PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM(item.bagId, item.index);
      }},
-    {ItemType::HERO_CARD,
-     [](const CommonItem& item) { HeroCGMessage::CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(item.templateId); }},
+    {ItemType::HERO_CARD, [](const CommonItem& item) { useHeroCard(item.templateId); }},
 };
 
 const Use* useOf(const CommonItem& item) {

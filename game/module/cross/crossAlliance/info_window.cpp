@@ -74,8 +74,7 @@ class AllianceInfo_Pre final : public StagePanel {
 
   void showPanel(const Of<GC_CROSS_LG_VOTE_PANEL>& stage) {
     showStage(stage.title, stage.leftTime);
-    ticket_ = stage.ticket;
-    tickets_->setText(std::to_string(ticket_));
+    tickets_->setText(std::to_string(stage.ticket));
     candidates_->setItems(stage.users, [](const Candidate& lord) { return lord.isOwn > 0; });
     showChoice();
   }
@@ -84,7 +83,7 @@ class AllianceInfo_Pre final : public StagePanel {
   static Cell votesFor(const Candidate& lord) {
     return {std::to_string(lord.votes), lord.hasVoted > 0 ? Ink::GOOD : Ink::BODY};
   }
-  void showChoice() { vote_->setEnabled(ticket_ > 0 && candidates_->chosen()); }
+  void showChoice() { vote_->setEnabled(candidates_->chosen()); }
   void vote() {
     if (const Candidate* lord = candidates_->chosen()) CG_CROSS_LG_VOTE(lord->charId);
   }
@@ -92,7 +91,6 @@ class AllianceInfo_Pre final : public StagePanel {
   Table<Candidate>* candidates_;
   SimpleLabel* tickets_;
   GButton* vote_;
-  i32 ticket_ = 0;
 };
 
 // Whoever was elected may give up his post.
@@ -106,7 +104,7 @@ class AllianceInfo_postChange final : public StagePanel {
                                                        {"CrossAlliance.votes", 1, &Member::votes},
                                                        {"CrossAlliance.zhiweip", 1, &Member::official}});
     addLabel({20, 488, 690}, "CrossAlliance.giveUpTip", {.style = Looks::HINT, .shrinks = true});
-    giveUp_ = addButton({732, 474, 178, 56}, "CrossAlliance.giveUp", [this] {
+    addButton({732, 474, 178, 56}, "CrossAlliance.giveUp", [this] {
       TipManager::alert(-1, tr("CrossAlliance.reallyGiveUp"), {this, CG_CROSS_LG_GIVEUP});
     });
   }
@@ -114,13 +112,10 @@ class AllianceInfo_postChange final : public StagePanel {
   void showPanel(const Of<GC_CROSS_LG_GIVEUP_PANEL>& stage) {
     showStage(stage.title, stage.leftTime);
     members_->setItems(stage.users, isSelf<Member>);
-    giveUp_->setEnabled(std::ranges::any_of(
-        stage.users, [](const Member& member) { return isSelf(member) && member.officialId > 0; }));
   }
 
  private:
   Table<Member>* members_;
-  GButton* giveUp_;
 };
 
 // The league as it goes to war.

@@ -197,8 +197,11 @@ class CrossCountryWindow final : public TabWindow {
                                 city.cityId);
     // The cities have names once the map is loaded, and the way there is open while they are fought over.
     situation_->mark(city.cityIds, [this, cityId = city.cityId](const List<Point>& places) {
-      for (const Point& place : places)
+      for (int number = 1; const Point& place : places) {
         situation_->marks->addImage({place.x - 14, place.y - 26}, "quest_city");
+        situation_->marks->addLabel({place.x - 14, place.y - 25, 28}, std::to_string(number++),
+                                    {.style = Looks::TINY, .color = Ink::VALUE, .align = Align::Center});
+      }
       const Text name = nameOfCity(cityId);
       if (quest().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
     });

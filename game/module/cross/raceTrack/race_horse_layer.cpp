@@ -31,7 +31,7 @@ class RaceHorseLayer::Horse final : public Group {
     effect_ = addImage({-96, -66}, {}, {.hidden = true});
     figure_ = put({}, make<Figure>(*this));
     // Behind it, where no other lane's horse covers it.
-    addLabel({-216, -34, 130}, record.horseName,
+    addLabel({-184, -34, 130}, record.horseName,
              {.style = Looks::OVER_SCENE, .align = Align::Right, .size = 18, .shrinks = true});
   }
 

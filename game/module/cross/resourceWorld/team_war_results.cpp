@@ -159,7 +159,7 @@ class TeamRankWindow final : public TeamWarTab {
 // ---- rewards by place
 
 struct TeamWarRewardItem final : RewardTierRow<ValuableBonusInfoData> {
-  TeamWarRewardItem() : RewardTierRow({.width = 500}) {}
+  TeamWarRewardItem() : RewardTierRow({.width = 500, .height = 73}) {}
   RewardTier describe(const ValuableBonusInfoData& tier) override {
     return {.name = tier.levelName, .rewards = tier.bonus, .isOwn = tier.level == war().ownCountryReward};
   }

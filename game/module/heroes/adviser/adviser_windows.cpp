@@ -173,23 +173,25 @@ struct TacticsItem final : RowOf<AdviserBook> {
     effect->setText(book.desc);
     progress->show(book.ideaValue, book.maxIdeaValue);
     price->showCost(CapitalType::WAKEN_TOKEN, book.prize);
-    // Provisional: state 0 is taken for a book that is still closed.
-    const bool isClosed = book.state == 0, isOpen = !isClosed && book.ideaValue < book.maxIdeaValue;
-    price->setVisible(isOpen);
-    learn->setVisible(isOpen);
-    note->setText(isOpen ? Text() : isClosed ? book.activeDesc : tr("Adviser.mastered"));
+    const bool isMastered = book.maxIdeaValue > 0 && book.ideaValue >= book.maxIdeaValue;
+    price->setVisible(!isMastered);
+    learn->setVisible(!isMastered);
+    mastered->setVisible(isMastered);
+    condition->setText(isMastered ? Text() : book.activeDesc);
   }
   void study(const AdviserBook& entry) { CG_IDEAMAN_BOOK_LEARN(entry.ideamanId, entry.book.id); }
 
   GImage* ground = addPanel({0, 0, 870, 130}, Panel::Card);
   ItemIcon* icon = addItem({18, 18, 94, 94});
-  GLabel* title = addLabel({130, 14, 480}, {}, {.style = Looks::HEADING});
-  GLabel* effect = addLabel({130, 52, 480}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* title = addLabel({130, 14, 220}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* condition =
+      addLabel({356, 18, 290}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* effect = addLabel({130, 52, 516}, {}, {.style = Looks::SMALL, .shrinks = true});
   GProgressBar* progress = addBar({130, 88, 440, 24});
   Amount* price = addAmount({670, 18, 168}, {.align = Align::Center});
   GButton* learn = addButton({670, 60}, "Adviser.study", [this] { withItem(&TacticsItem::study); });
-  GLabel* note =
-      addLabel({630, 52, 226}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* mastered = addLabel({660, 52, 196}, "Adviser.mastered",
+                              {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
 };
 
 class LearnTactics final : public DialogFlat {

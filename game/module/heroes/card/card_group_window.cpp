@@ -167,7 +167,8 @@ class NewCardGroupWindow final : public TabWindow {
                                          : effect.desc);
     }
     const std::size_t lit = std::min(static_cast<std::size_t>(std::max(active - 1, 0)), effects.size());
-    name_->setText(headingOf(entry->skillId, told.at(0)["step"].toInt()));
+    player().curStepPre = told.at(0)["step"].toInt();  // where the preview of its stages begins
+    name_->setText(headingOf(entry->skillId, player().curStepPre));
     active_->setText(outOf(lit, effects.size()));
     effects_->show(effects, lit, Ink::AMOUNT);
     showValues(values_, valuesIn(*entry));
@@ -215,7 +216,8 @@ class NewCardGroupPreview final : public DialogFlat {
     stages_ = view.stepSkills;
     List<i32> indices(stages_.size());
     std::iota(indices.begin(), indices.end(), 0);
-    pager_->setIds(indices, view.curStep >= 0 && view.curStep < std::ssize(indices) ? view.curStep : 0);
+    auto present = std::ranges::find(stages_, player().curStepPre, &CardHeroStepSkillInfoData::step);
+    pager_->setIds(indices, present == stages_.end() ? 0 : static_cast<i32>(present - stages_.begin()));
     cards_->setItems(cardsOfCombination(player().selectCardSkillId));
     if (!stages_.empty()) showStage(pager_->current());
   }

@@ -161,6 +161,7 @@ class CardMajorWindow final : public TabWindow {
       showValues(values_, valuesAmong(reply.properties), "+");
     });
     hears(GC_CARD_HERO_SKILLS, &CardMajorWindow::fillCombinations);
+    hears(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER, [this] { skills_->refresh(); });
     hears(GC_CHOOSE_CARD_HERO_SKILLS, [this](const auto& reply) {
       if (UserHeroData* hero = CardHeroManager::getHeroDataByID(reply.heroUuid))
         hero->set(hero->cardSkillID, reply.skillId);

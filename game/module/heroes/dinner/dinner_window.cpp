@@ -51,6 +51,7 @@ class DinnerWindow final : public TabWindow {
     asks(CG_REQUEST_BANQUET_INFO, GC_BANQUET_INFO, &DinnerWindow::fill);
     hears(GC_BANQUET_RESULT, &DinnerWindow::showGains);
     hears(GC_HERO_UPDATE, &DinnerWindow::seatHeroes);
+    hears(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, &DinnerWindow::seatHeroes);
   }
 
   void onOpen() override {

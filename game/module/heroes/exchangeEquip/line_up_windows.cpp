@@ -106,6 +106,7 @@ class HeroExchangeEquipWindow final : public TabWindow {
     fighting_ = addPair({240, 610, 300}, "Dianjiang.chuzhanHero", {}, {.align = Align::Center});
     all_ = addPair({596, 610, 300}, "Dianjiang.recruitMax", {}, {.align = Align::Center});
     hears(HeroGCMessage::GC_HERO_UPDATE, [this] { places_->refresh(); });
+    hears(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, [this] { places_->refresh(); });
   }
 
   void onOpen() override {

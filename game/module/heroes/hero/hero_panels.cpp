@@ -61,8 +61,8 @@ struct MasteryRow final : RowOf<Mastery> {
     progress->setText(data.activiteAll ? tr("Zhuanjing.allActive")
                                        : tr("Zhuanjing.active", data.activiteEffects));
     about->setText(data.desc);
+    // Provisional: other states than 0 are taken for one that is in use. The server decides either way.
     use->setLabel(data.useState == 0 ? tr("Zhuanjing.use") : tr("Zhuanjing.inUse"));
-    use->setEnabled(data.useState == 0 && data.activiteEffects > 0);
   }
   void open(const Mastery& mastery) {
     WindowManager::showWindow(EFFECTS_OF_MASTERY, {mastery.data.masteryId, mastery.heroID}, Shown::OnTop);

@@ -414,6 +414,7 @@ class JiangXingChallengeWindow final : public TabWindow {
         CG_HERO_STAR_PERSONAL, GC_HERO_STAR_PERSONAL,
         [this](const auto& progress) {
           progress_ = progress;
+          hasProgress_ = true;
           layOut();
         },
         Opens::WithAnswer);
@@ -423,7 +424,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   void onOpen() override { followPurse(this, luck_, STAR_LUCK, &PlayerModelLocator::star_luck); }
 
   void layOut() {
-    if (progress_.nextPoint > 0) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
+    if (hasProgress_) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
   }
 
   void showPoint(i32 id, i32 state, const Text& name) {
@@ -441,6 +442,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   }
 
   Of<GC_HERO_STAR_PERSONAL> progress_;
+  bool hasProgress_ = false;  // there may be no next point any more
   Amount *luck_, *reward_;
   GList* pages_;
   SimpleLabel* point_;

@@ -1,4 +1,5 @@
 #include "engine/tween/tween.h"
+#include "game/component/answer_wait.h"
 #include "game/component/markers.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/purse.h"
@@ -118,6 +119,7 @@ class ZhanxingWindow final : public TabWindow {
   }
 
   void walk(int from, int goal) {
+    enableButtons(false);
     if (from == goal || isGoldZhanxing) {
       light_->setVisible(false);
       stars_->setSelectedIndex(curIndex = goal);
@@ -151,8 +153,12 @@ class ZhanxingWindow final : public TabWindow {
   void enableButtons(bool enabled) {
     for (GButton* button : buttons_) button->setEnabled(enabled);
   }
+  void awaitStars() {
+    untilAnswer(whileOpen(), GC_GUESS_STAR_PANEL, [this] { enableButtons(true); });
+  }
   void pay(const PaidAction& action, const List<i32>& parameters) {
-    buy(whileOpen(), action, parameters, nullptr, [this] { enableButtons(true); });
+    buy(
+        whileOpen(), action, parameters, [this] { awaitStars(); }, [this] { enableButtons(true); });
   }
 
   void divine() {
@@ -175,6 +181,7 @@ class ZhanxingWindow final : public TabWindow {
     if (panel_.freeChangeGuessNum > 0 || panel_.changeGuessItemNum > 0) {
       enableButtons(isAtBest);
       CG_CHANGE_STAR_INDEX(panel_.freeChangeGuessNum > 0 ? 0 : 1);
+      awaitStars();
     } else if (panel_.changeGuessGoldCost > 0) {
       enableButtons(isAtBest || panel_.changeGuessGoldCost >= PlayerModelLocator::instance().gold());
       pay(ConsumeType::MOUNT_GAIGUA, {});

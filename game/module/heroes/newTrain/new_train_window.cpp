@@ -186,8 +186,8 @@ class NewTrainWindow final : public TabWindow {
     offers_[GOLD] = {panel.gold, panel.goldExp};
     if (const Value& exp = panel.extraInfo["exp0"]; !exp.isNone()) offers_[BOOKS].exp = exp.toInt64();
     if (const Value& exp = panel.extraInfo["exp1"]; !exp.isNone()) offers_[SUPER_BOOKS].exp = exp.toInt64();
-    amounts_[WOOD]->setText(std::to_string(panel.wood));
-    amounts_[GOLD]->setText(std::to_string(panel.gold));
+    amounts_[WOOD]->setText(tr("NewTrainWindow.each", panel.wood));
+    amounts_[GOLD]->setText(tr("NewTrainWindow.each", panel.gold));
     TimerManager::addClock(ClockType::CLOCK_IN_NEW_TRAIN_HERO, panel.woodCd);
     city_->setCityData(tr("TrainHeroWindow.captureCity1"), panel.specialCityID, panel.specialCityName,
                        panel.specialCityDesc);
@@ -195,8 +195,8 @@ class NewTrainWindow final : public TabWindow {
     describe();
   }
   void countBooks() {
-    amounts_[BOOKS]->setText(std::to_string(booksOf(BOOK)));
-    amounts_[SUPER_BOOKS]->setText(std::to_string(booksOf(SUPER_BOOK)));
+    amounts_[BOOKS]->setText(tr("NewTrainWindow.owned", booksOf(BOOK)));
+    amounts_[SUPER_BOOKS]->setText(tr("NewTrainWindow.owned", booksOf(SUPER_BOOK)));
   }
   Mode mode() const { return static_cast<Mode>(mode_->selectedIndex()); }
   bool usesBooks() const { return mode() == BOOKS || mode() == SUPER_BOOKS; }

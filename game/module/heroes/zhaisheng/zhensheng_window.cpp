@@ -32,6 +32,7 @@ struct LevelNodeItem final : RowOf<LevelNode> {
     setName("levelNode" + std::to_string(index()));
     picture->setTexture(texture(nodePicture(index())));
     level->setText(lv(node.currLevel));
+    title->setText(node.nodeName);
   }
   void setSelected(bool selected) override {
     RowOf::setSelected(selected);
@@ -39,7 +40,9 @@ struct LevelNodeItem final : RowOf<LevelNode> {
   }
   GImage* picture = addImage({4, 4, 72, 72}, "skill_1_1");
   GImage* ring = addImage({-8, -8, 96, 96}, "guangquan", {.hidden = true});
-  GLabel* level = addLabel({0, 80, 80}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+  GLabel* level = addLabel({0, 76, 80}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+  GLabel* title =
+      addLabel({-12, 98, 104}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
 };
 
 // A cost: the node's own item with what the player has of it, or any other.

@@ -124,7 +124,7 @@ class CapitalCityInfoDialog : public CityDialog {
   }
 
   void showExpedition(const Of<GC_WORLD_EXPEDITION_NEXT_TIME>& next) {
-    if (!isAtHome()) return;
+    if (isInFarArmy()) return;
     expedition_->setVisible(true);
     countDown(whileOpen(), "nextExpedition", static_cast<i64>(next.timeLeft.value) / 1000,
               [this](const Text& left) { expedition_->setText(left); });

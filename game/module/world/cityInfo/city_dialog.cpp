@@ -45,7 +45,7 @@ void takeExtras(WorldModel& map, const Extra& told) {
   map.dzAttackCountry = told["dzAttackCountry"].toInt();
   map.terrain = told.json().has("terrain") ? told["terrain"].toInt() : map.currentCityData.terrain;
   map.level = told["level"].toInt();
-  map.construct = told["construct"].toInt();
+  map.construct = told.json().has("construct") ? told["construct"].toInt() : 1;  // else the server refuses
   map.outputType = told["outputType"].toInt();
   map.outputValue = told["outputValue"].toInt();
   map.outputTime = told["outputTime"].toInt();
@@ -129,8 +129,8 @@ SimpleLabel* CityDialog::addProduction() {
 
 void CityDialog::showProduction(SimpleLabel* line) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
-  line->setVisible(player.inCrossJiuDing);
-  if (!player.inCrossJiuDing) return;
+  line->setVisible(player.inCrossJiuDing && map().outputType > 0);
+  if (!line->visible()) return;
   line->setIcon(StyleManager::getTexture(CapitalType::getIcon(map().outputType)), SimpleLabel::IconSide::Left,
                 ICON);
   line->setText(city().country == player.country

@@ -233,7 +233,7 @@ class CityInfoDialog : public CityDialog {
   void showJiuding() {
     showProduction(production_);
     const bool isOwn = player().inCrossJiuDing && city().country == player().country;
-    level_->setVisible(isOwn);
+    level_->setVisible(isOwn && map().level > 0);
     level_->setText(std::to_string(map().level));
     levelTip_->setVisible(isOwn);
     levelUp_->setVisible(isOwn && map().construct >= 1);

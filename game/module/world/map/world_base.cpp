@@ -45,6 +45,19 @@ MapPiece* tappableOf(DisplayObject* touched) {
   return nullptr;
 }
 
+// The lord begins at his army, or in his own country as long as his army stands nowhere.
+i32 firstCityOf(const WorldMediator& mediator) {
+  const WorldModel& model = mediator.model;
+  if (model.getCityDataByID(mediator.currentCityID)) return mediator.currentCityID;
+  i32 found = -1;
+  for (const WorldCityInfoData& city : model.cityInfos()) {
+    if (city.country != model.ownCountry()) continue;
+    if (model.isCapital(city.cityID)) return city.cityID;
+    if (found < 0) found = city.cityID;
+  }
+  return found < 0 && !model.capitals().empty() ? model.capitals().front() : found;
+}
+
 }  // namespace
 
 WorldBase::WorldBase(MapKind kind)
@@ -189,7 +202,7 @@ void WorldBase::openFrame() {
   if (teams_) teams_->init();
   showSoldiers();
   refresh();
-  if (!std::exchange(hasPlace_, true)) mediator.resetMapPlaceByID(mediator.currentCityID);
+  if (!std::exchange(hasPlace_, true)) mediator.resetMapPlaceByID(firstCityOf(mediator));
   onMoved();
 
   WorldMessageManager::requestStratagems(kind);

@@ -84,8 +84,8 @@ void FarArmyCover::layOut() {
 void FarArmyCover::showFinishWindow() {
   const FarArmy& war = FarArmy::instance();
   if (war.state != FarArmy::FINISHED) return;
-  WindowManager::showWindow(war.isShowRank ? WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH
-                                           : WindowType::GROUP_CROSS_EXPEDITION_STATE_4);
+  WindowManager::showWindow(war.isShowRank() ? WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH
+                                             : WindowType::GROUP_CROSS_EXPEDITION_STATE_4);
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Deputy cards: drawn, worn, combined and raised.
+// Cards: drawn, worn, combined and raised.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
@@ -322,7 +322,7 @@ void sendShop(Session& player) {
     auto& shelf = kind.quality == 4   ? panel.yellowProducts
                   : kind.quality == 5 ? panel.redProducts
                                       : panel.purpleProducts;
-    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"),
+    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Card | 副将卡"),
                      STOCK - boughtOf(player, id), STOCK, tokensFor(kind)});
     ++id;
   }
