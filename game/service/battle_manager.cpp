@@ -61,7 +61,7 @@ void takeExtras(const Extra& extra) {
   };
   take("recallButtonLevel", model.recallButtonLevel);
   if (extra.json().has("arenaDesc")) model.arenaDesc = serverMarkup(extra["arenaDesc"]);
-  take("leftTime", model.leftTime);
+  model.leftTime = extra["leftTime"].toInt();
   take("towerFloor", model.towerFloor);
   take("towerBarrier", model.towerBarrier);
   take("limitDecs", model.limitDecs);

@@ -145,7 +145,7 @@ picture('faceUI-mobile', 'assist_tip', 300, 44,
         path('M12 2H288L298 22L288 42H12L2 22Z', fill=linear('#143a30', '#0b2019'), stroke=BRONZE[4], stroke_width=1.6))
 glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.82, 8)
 picture('faceUI-mobile', 'face_purse', 124, 30,
-        rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.82, stroke=BRONZE[3], stroke_width=1.4))
+        rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.97, stroke=BRONZE[3], stroke_width=1.4))
 picture('faceUI-mobile', 'face_more', 26, 26, solid('M1 13A12 12 0 1 1 25 13A12 12 0 1 1 1 13Z', GREEN),
         path('M7 13H19M13 7V19', stroke='#fffbe6', stroke_width=3.2, stroke_linecap='round'))
 for page, (thing, colour) in {10001: (coins(GOLD), '#8c1f16'), 10002: (crystal(AZURE), '#6a3b80'),

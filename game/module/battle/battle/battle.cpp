@@ -34,7 +34,7 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 // The screen on which every battle is prepared and shown.
 class Battle final : public Screen {
  public:
-  Battle() : Screen({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  Battle() : Screen(battleView()) {}
 
  private:
   void initialize() override {

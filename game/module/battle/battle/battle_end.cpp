@@ -36,8 +36,7 @@ Text rewardText(const BattleModelLocator& battle) {
 // Who has won, and what it has brought and cost.
 class BattleEnd final : public TextureWindow {
  public:
-  BattleEnd()
-      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  BattleEnd() : TextureWindow(battleView()) {}
 
  private:
   void initialize() override {

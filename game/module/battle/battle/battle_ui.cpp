@@ -76,7 +76,7 @@ const HeroBattleInfoData* ownInRattan() {
 BattleUI::BattleUI() {
   title_ = addGroup({0, 10});
   title_->addImage({0, 0, TITLE, 48}, "battle_band");
-  terrain_ = title_->addImage({30, 0, 48, 48}, {});
+  terrain_ = title_->put({30, 0}, make<TerrainBadge>());
   name_ = title_->addLabel({84, 8, TITLE - 168}, {},
                            {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
   row_ = addRow({8, 0});
@@ -191,9 +191,7 @@ void BattleUI::listen() {
 }
 
 void BattleUI::init() {
-  const Text badge = terrainBadge(battle().terrain);
-  terrain_->setVisible(!badge.empty());
-  if (!badge.empty()) terrain_->setTexture(texture(badge));
+  terrain_->show(battle().terrain);
   name_->setText(getBattleNameByType());
   row_->setVisible(true);
   duelCooldown_->start(0);

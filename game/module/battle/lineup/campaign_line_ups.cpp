@@ -55,6 +55,7 @@ struct BattleBeginTowerNew final : BattleBeginNormalNew {
   void showDetails() override {
     constexpr i32 COMMON_FLOORS = 10;  // the elite tower counts on from there
     BattleBeginNormalNew::showDetails();
+    if (battle().towerFloor.empty()) return;  // the battle's own name says where it is
     const i32 floor = Value(battle().towerFloor).toInt();
     title_->setText(tr("Tower.lblWarTowerInfo", floor > COMMON_FLOORS ? floor - COMMON_FLOORS : floor,
                        battle().towerBarrier));

@@ -60,6 +60,10 @@ BattleLayer::BattleLayer() : field_(addGroup({})) {
   words_ = field_->put({}, make<RisingTexts>(Looks::OVER_SCENE, 26.f));
   banner_ = put({}, make<SkillBanner>());
   listen();
+  BattlePacketManager::loadKinds(this, [this] {
+    for (Side& side : sides_)
+      if (side.hero) dress(side);
+  });
 }
 
 void BattleLayer::addSide(i32 location) {
@@ -171,7 +175,8 @@ void BattleLayer::dress(Side& side) {
     side.skill = packets_.skill(side.hero->skillEffectId);
     banner_->prepare(*side.hero);
   }
-  side.army->wear(packets_.soldiers(side.hero->soldierIcon), packets_.general());
+  side.army->wear(packets_.soldiers(side.hero->soldierIcon),
+                  packets_.general(side.hero->heroHairIcon, side.hero->location));
 }
 
 // ---- the passing of time

@@ -253,11 +253,10 @@ class CityInfoDialog : public CityDialog {
     AutoassistCGMessage::CG_AUTO_ATTACK_CITY(city().cityID, assistAim_->isSelected());
   }
 
-  // The way there begins at the capital.
+  // The way there begins at the capital. Whether there is another one, the server knows.
   void aimOffline() {
     const WorldMediator& mediator = WorldMediator::current();
     const WorldCityInfoData* capital = mediator.getMyCapital();
-    if (!capital && offlineAim_->isSelected()) return offlineAim_->setSelected(false);
     AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY(
         city().cityID, offlineAim_->isSelected(),
         capital ? mediator.getOfflinePath(capital->cityID, city().cityID, true) : CityPath());

@@ -1,3 +1,4 @@
+#include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -84,6 +85,7 @@ struct Seat {
 
 struct ConquerHeroRenderer final : RowOf<Seat> {
   static constexpr float WIDTH = 94, HEIGHT = 111;
+  static constexpr LabelLook NAME{.style = Looks::TINY, .align = Align::Center, .shrinks = true};
   ConquerHeroRenderer() {
     setSize(WIDTH, HEIGHT);
     join->setName("conquer_join");
@@ -93,8 +95,8 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
   GButton* join =
       addPictureButton({15, 6}, "conquer_join", [] { NResponder::dispatch(CG_CONQUER_JOINHERO); });
   GLabel* place = addLabel({9, 5}, {}, {.style = Looks::TINY, .color = Ink::TITLE});
-  GLabel* name =
-      addLabel({3, 69, WIDTH - 6}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+  GLabel* invitation = addCaption(*this, join, {3, 69, WIDTH - 6}, "ConquerHero.join", NAME);
+  GLabel* name = addLabel({3, 69, WIDTH - 6}, {}, NAME);
   GLabel* level =
       addLabel({3, 87, WIDTH - 6}, {}, {.style = Looks::TINY, .color = Ink::CAPTION, .align = Align::Center});
 
@@ -103,8 +105,9 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
     head->setSource(role ? PictureSource(ResourcePath::getCharacterHeadImage(role->hairImg))
                          : PictureSource());
     join->setVisible(!role);
+    invitation->setVisible(!role);
     place->setText(std::to_string(seat.place));
-    name->setText(role ? role->name : tr("ConquerHero.join"));
+    name->setText(role ? role->name : Text());
     level->setText(role ? tr("ConquerHero.level", role->level) : Text());
   }
 };

@@ -129,13 +129,20 @@ class HangupDialog final : public HangupFrame {
     gold_->addEventListener(TRIGGERED, this, &HangupDialog::allowGold);
     stop_ = addButton({106, 404}, "Hangup.stop", &HangupDialog::stop);
     close_ = addButton({306, 404}, "Hangup.close", CLOSES, {.style = Looks::SECOND_BUTTON});
+    hears(ApplicationCMD::GC_HANGUP_STATE, &HangupDialog::catchUp);
   }
 
   void onOpen() override {
     std::deque<Status>& waiting = HangupReports::instance().waiting;
     if (driver_ || waiting.empty()) return;
-    showStatus(waiting.front());
+    status_ = waiting.front();
     waiting.pop_front();
+    showStatus(status_);
+  }
+
+  // A server may report first and only then say that the battle has begun.
+  void catchUp() {
+    if (driver_ && driver_->model.isInHangup && !stop_->visible() && status_.leftSec > 0) showStatus(status_);
   }
 
   void showStatus(const Status& status) {
@@ -220,7 +227,8 @@ class HangupDialog final : public HangupFrame {
   Group* time_ = nullptr;
   GLabel *left_ = nullptr, *assistantTip_ = nullptr, *kills_ = nullptr, *experience_ = nullptr;
   GButton *stop_ = nullptr, *close_ = nullptr;
-  HangupMediator* driver_ = nullptr;  // of the report that shows
+  Status status_;                     // the report that shows
+  HangupMediator* driver_ = nullptr;  // of its map
   bool isAssistant_ = false;
 };
 

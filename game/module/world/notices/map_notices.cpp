@@ -31,15 +31,15 @@ class InterSectionDialog final : public DialogFlat {
     setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     addLabel({30, 62, 460}, "InterSection.intro", {.style = Looks::SMALL, .align = Align::Center});
-    addWay(0, 30, "terrain4");
-    addWay(1, 270, "terrain3");
+    addWay(0, 30);
+    addWay(1, 270);
     addButton({176, 326}, "InterSection.surebtn", &InterSectionDialog::confirm);
     takes(WAY_TO_CITY, &InterSectionDialog::showFork);
   }
 
-  void addWay(std::size_t way, float x, const Text& picture) {
+  void addWay(std::size_t way, float x) {
     addPanel({x, 130, 220, 184}, Panel::Card);
-    addImage({x + 35, 140}, picture);
+    cities_[way] = addImage({x + 35, 140, 150, 110}, {});
     boxes_[way] = addCheck({x + 20, 262}, {});
     boxes_[way]->setName("way" + std::to_string(way));
     boxes_[way]->addEventListener(TRIGGERED, this,
@@ -53,7 +53,11 @@ class InterSectionDialog final : public DialogFlat {
 
   void showFork(const Intersection& fork) {
     fork_ = fork;
-    for (std::size_t way : {0u, 1u}) names_[way]->setText(fork.crossings[way].name);
+    for (std::size_t way : {0u, 1u}) {
+      names_[way]->setText(fork.crossings[way].name);
+      const CityData* city = WorldMediator::home().model.getCityDataByName(fork.crossings[way].name);
+      if (city) cities_[way]->setTexture(texture("terrain" + std::to_string(city->terrain)));
+    }
     choose(chosen_);
   }
 
@@ -69,6 +73,7 @@ class InterSectionDialog final : public DialogFlat {
     close();
   }
 
+  std::array<GImage*, 2> cities_{};
   std::array<GCheck*, 2> boxes_{};
   std::array<GLabel*, 2> names_{};
   Intersection fork_;

@@ -100,9 +100,9 @@ def harbour():
 
 
 def woodland():
-    trees = lambda spots: ''.join(use(leafy(i) if i % 3 else fir(), x, y, 1.15) for i, (x, y) in enumerate(spots))
-    return (trees(((-46, -46), (-20, -54), (10, -55), (40, -48), (56, -28), (-58, -26))) +
-            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='jade'), EARTH, 'jade') + trees(((-58, 6), (58, 7))))
+    trees = lambda spots: ''.join(use(leafy(i) if i % 3 else fir(), x, y) for i, (x, y) in enumerate(spots))
+    return (trees(((-44, -46), (-20, -54), (10, -54), (40, -48), (54, -28), (-54, -26))) +
+            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='jade'), EARTH, 'jade') + trees(((-54, 6), (54, 7))))
 
 
 PLAIN = walls(116, TOWN, EARTH)

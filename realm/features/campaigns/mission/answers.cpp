@@ -161,8 +161,9 @@ void offerRaid(Session& player, i32 id) {
       id / 100 == BRANCH ? player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD : level;
   offerBattle(player, {.name = raid.raidName,
                        .terrain = TERRAINS[id % 100 - 1],
-                       .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, strength)
-                                               : anyTroop(player, (id % 100 + 1) / 2, strength),
+                       .enemies = general != 0 && !findHero(player.role(), general)
+                                      ? troop(player, {ZHOU_YU, general}, strength)
+                                      : anyTroop(player, (id % 100 + 1) / 2, strength),
                        .costs = {{CapitalType::FOOD, 100 * level}},
                        .rewards = rewardsOf(id),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {

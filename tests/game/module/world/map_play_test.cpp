@@ -160,7 +160,7 @@ TEST_F(MapPlay, WhatACityOffersAndWhoStandsInIt) {
   EXPECT_THAT(troopsOfCity(map).attackers, IsEmpty());
 }
 
-TEST_F(MapPlay, WithoutACapitalAnOfflineTargetCanOnlyBeCleared) {
+TEST_F(MapPlay, WithoutACapitalAnOfflineTargetIsSentWithoutAWay) {
   List<std::pair<i32, std::size_t>> sent;
   realm.server.on(
       AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY,
@@ -171,7 +171,7 @@ TEST_F(MapPlay, WithoutACapitalAnOfflineTargetCanOnlyBeCleared) {
        {.cityID = WAN, .extraInfo = Text(R"({"isShowOfflineAim":true,"isOfflineAimSelect":true})")});
   pass(1000);
   for (int taps = 0; taps < 3; ++taps) tap("Offline target");
-  EXPECT_THAT(sent, ElementsAre(testing::Pair(0, 0u)));
+  EXPECT_THAT(sent, ElementsAre(testing::Pair(0, 0u), testing::Pair(1, 0u), testing::Pair(0, 0u)));
 }
 
 TEST_F(MapPlay, MarchMarksFollowTheCitiesAndEndWithTheLastHero) {
