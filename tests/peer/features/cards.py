@@ -155,3 +155,19 @@ def divination(game):
     game.shows("77")
     game.answer("CG_GET_STAR", panel(curStarIndex=-1, openType=3, todayGuessTimes=4))
     game.do("clock 600\n" * 5 + 'tap "Collect"\nwait text "Divine"')  # when the light has arrived
+
+
+@case("cards: a set is compared and put on whom it fits", functions=[63])
+def set_worn(game):
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS))
+    game.answer("CG_CARD_HERO_SKILLS_PANNEL", message("GC_CARD_HERO_SKILLS_PANNEL", skills=[{"skillId": 1}]))
+    game.answer("CG_CARD_HERO_EQUIP_INFO", message("GC_CARD_HERO_EQUIP_INFO", cards=[{"cardHeroId": 11001, "equipWith": "Worn by a friend"}]))
+    game.answer("CG_CARD_HERO_PROP_COMPARE", message("GC_CARD_HERO_PROP_COMPARE", viceSkillsBefore=["Old tie"], viceSkillsAfter=["New tie"],
+                propertiesBefore=[{"key": 303, "value": 11}], propertiesAfter=[{"key": 303, "value": 222}]))
+    game.do('open window 1108\nwait window 1108\ntap "Who wears them"\nwait window 1114')
+    game.shows("Worn by a friend")
+    game.do('close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "Compare"\nwait window 1116')
+    game.sent("CG_CARD_HERO_PROP_COMPARE", heroUuid=FIRST["heroUUID"], skillId=1)
+    game.shows("+11", "+222", "New tie")
+    game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Put on"')
+    game.sent("CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION", heroUuid=SECOND["heroUUID"], skillId=1, cardIds=[11001, 11002, 11003])

@@ -174,3 +174,38 @@ def banquet(game):
     game.push(message("GC_BANQUET_INFO", maxTimes=3, banquetRecoveryLeftTime=0), message("GC_HERO_UPDATE", hero=FIRST))
     game.do("tap btn_dinnerStart")
     game.unsent("CG_START_BANQUET")
+
+
+@case("line-up: two heroes exchange what is ticked", functions=[82])
+def exchange(game):
+    game.do(f'open window 1427\nwait window 1427\ntap "Swap outfit"\nwait window 1428\ntap "Select all"\ntap "Cards"\ntap "{SECOND["name"]}"'
+            '\ntap "Swap"')
+    game.sent("CG_QUICK_BATCH_SWAP_ITEMS_NEW", fromHeroUUID=FIRST["heroUUID"], toHeroUUID=SECOND["heroUUID"], mask=4)
+
+
+@case("line-up: the whole outfit of a hero is gathered", functions=[82, 72, 130, 170])
+def outfit(game):
+    game.answer("CG_DESTINY_PANEL", destiny_panel)
+    game.answer("CG_EQUIP_SOUL_PANEL", message("GC_ALL_EQUIP_SOUL", equipSoulUnLocks=[
+        {"heroName": FIRST["name"], "equipSoulLvl": 7, "equipSoulname": "Roaring soul"}]))
+    game.answer("CG_HORSE_PANEL", message("GC_UPDATE_HORSE_INFO", baseProperty=[{"horseId": 4, "name": "Red Hare", "star": 3, "level": 12}],
+                                          extendInfo=[{"horseId": 4, "heroIconId": FIRST["headIconID"]}]))
+    game.answer("CG_REQUEST_TAVERN_HERO_LIST", message("GC_TAVERN_CIVIL_HERO_LIST", offers=[
+        {"heroID": 8001, "name": "Clerk", "hired": 1, "extraInfo": f'{{"civilHero": {FIRST["heroID"]}}}'}]))
+    game.answer("CG_SHOW_WAITING_HERO_INFO", message("GC_SHOW_WAITING_HERO_INFO", horseInfo="A fine horse", horseTips="Fast；Red",
+                                                     horseAttrs=[{"key": 1, "value": 4711}]))
+    game.do("open window 1427\nwait window 1427\ntap btn_checkOutfit\nwait window 1433")
+    game.sent("CG_SHOW_WAITING_HERO_INFO", heroID=FIRST["heroID"])
+    game.shows("Lv7 Roaring soul", "Lv12 Red Hare", "Clerk", "Fate 4", "Opens at level 105")
+    game.do("tap btn_outfit6")
+    game.shows("A fine horse", "4711", "Fast")
+
+
+@case("destinies: one goes to another hero", functions=[170])
+def destiny_exchange(game):
+    game.answer("CG_DESTINY_PANEL", lambda request: destiny_panel(request, state=1, level=3))
+    game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_destiny\nwait window 20503\ntap destiny3\ntap "Exchange"\nwait window 20506')
+    game.do(f'tap "{SECOND["name"]}"\ntap "Exchange"')
+    game.sent("CG_DESTINY_EXCHANGE_REQ", heroId=FIRST["heroID"], otherHeroId=SECOND["heroID"], destinyId=2)
+    game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 0}))
+    game.do("wait closed 20506")

@@ -60,7 +60,7 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   GImage* shrine = addImage({8, 8}, "god_shrine");
   ItemIcon* icon = addItem({60, 92, 120, 120});
   GLabel* title = addTitle({10, 16, 220}, {});
-  GLabel* tips = addText({18, 268, 204, 84}, {}, {.style = Looks::SMALL, .align = Align::Center});
+  GLabel* tips = addText({8, 264, 224, 92}, {}, {.style = Looks::SMALL, .align = Align::Center});
   GLabel* need =
       addLabel({12, 358, 216}, {}, {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
   Amount* price = addAmount({20, 392, 200}, {.align = Align::Center});

@@ -77,7 +77,7 @@ class CardPrayWindow : public TabWindow {
     notice_ = addGroup({130, 78});
     notice_->addTitle({0, 0, 510}, "card.firstTen");
     if (isWQ_)
-      addLabel({28, 404, 710}, "card.prayLimitWQ",
+      addLabel({28, 134, 710}, "card.prayLimitWQ",
                {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     addPanel({8, 456, 752, 198}, Panel::Raised);
     addLabel({24, 468, 720}, isWQ_ ? tr("card.prayProgressTipWQ") : tr("card.prayProgressTip"),

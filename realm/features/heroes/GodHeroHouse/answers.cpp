@@ -31,8 +31,8 @@ void sendHouse(Session& player) {
     const bool isOwned = findHero(player.role(), id) != nullptr;
     const Figure& figure = *findFigure(id);
     const Text worth = say(player,
-                           "Command {0}, valour {1}\nTactic: {2}\nLevel {3}, even above yours | "
-                           "统率{0}，武力{1}\n战法：{2}\n以{3}级加入，可高于主公等级",
+                           "Command {0}, valour {1}\nTactic: {2}\nJoins you at level {3} | "
+                           "统率{0}，武力{1}\n战法：{2}\n以{3}级加入麾下",
                            figure.govern, figure.brave, say(player, figure.skill), GOD_LEVEL);
     items.push_back(
         {id, say(player, figure.name), "head_" + std::to_string(id), worth, TOKENS, 1, isOwned, !isOwned, 1});
