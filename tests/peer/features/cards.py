@@ -1,6 +1,7 @@
 """Cards that heroes wear, the star chart, the challenge of the stars and their divination."""
 
 from bench import case
+from features.bag import bag, item
 from peer import message
 from world import hero
 
@@ -171,3 +172,21 @@ def set_worn(game):
     game.shows("+11", "+222", "New tie")
     game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Put on"')
     game.sent("CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION", heroUuid=SECOND["heroUUID"], skillId=1, cardIds=[11001, 11002, 11003])
+
+
+@case("cards: tokens pay a prayer when there are enough, and a card that was owned grows", functions=[63], paid={"CARD_PRAY_NEW": 1020})
+def tokens(game):
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS), bag(item(2, "Token", 60, templateId=7001, count=9)))
+    game.answer("CG_CARD_HERO_PANEL", message("GC_CARD_HERO_PANEL", freeCD=900, advancedGold=20, tenTimesGold=190, freeItemId=7001))
+    game.do('open window 5103\nwait window 5103\ntap "Use tokens"')
+    game.shows("You have 9", "Tokens: 10")
+    game.do('tap "Pray ten times"')
+    game.unsent("CG_REQUEST_CONSUME")
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=0, **request)])
+    game.answer("CG_CONFIRM_CONSUME", message("GC_CARD_HERO", cardHero={**CARDS[1], "cardHeroExp": 1}),
+                message("GC_CARD_HERO_GET", cardHeroID=11002, status=1))
+    game.do('tap "Pray once"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[1])
+    game.do("wait window 5110\ntap btn_windowClose\nwait closed 5110")
+    game.push(message("GC_CARD_HERO_GET", cardHeroID=0, extraInfo='{"specialCardType": 1, "icon": "3", "name": "Iron"}'))
+    game.do('wait window 5114\nwait text "Iron"')

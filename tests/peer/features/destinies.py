@@ -209,3 +209,26 @@ def destiny_exchange(game):
     game.sent("CG_DESTINY_EXCHANGE_REQ", heroId=FIRST["heroID"], otherHeroId=SECOND["heroID"], destinyId=2)
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 0}))
     game.do("wait closed 20506")
+
+
+@case("line-up: free places lead to the tavern, and one more can be bought", functions=[82], paid={"OPEN_DIANJIANG_SLOT": 1090})
+def places(game):
+    game.push(message("GC_OPEN_WAITING_HERO_SLOT_COST", cost=345))
+    game.do("open window 1427\nwait window 1427\ntap arrow_right\nclock 1000")
+    game.shows("345")
+    game.answer(PRICE, price(350))
+    game.do('tap "Open"\nwait text "350"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[])
+    game.push(message("GC_OPEN_WAITING_HERO_SLOT_COST", cost=-1))
+    game.hides("345")
+    game.do('tap "Recruit"\nwait window 1102')
+
+
+@case("line-up: who fights on another map can be relieved, who is in battle here cannot", functions=[82])
+def relieved(game):
+    game.push(message("GC_HERO_UPDATE", hero={**FIRST, "heroState": 2}))
+    game.do(f'open window 1427\nwait window 1427\ntap "Call up"\nwait window 1429\ntap "{FIRST["name"]}"\ntap btn_relieve')
+    game.unsent("CG_SWAP_HEROS_STATE")
+    game.do(f'tap "Select all"\ntap "{SECOND["name"]}"\ntap btn_relieve')
+    game.sent("CG_SWAP_HEROS_STATE", heroIDInBattle=SECOND["heroID"], heroIDInWait=WAITING["heroID"])
+    game.sent("CG_QUICK_BATCH_SWAP_ITEMS_NEW", mask=0)
