@@ -2,13 +2,13 @@
 
 #include <fcntl.h>
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <mutex>
 
+#include "engine/codec/confined.h"
 #include "engine/codec/image.h"
 
 #define __ANSI__
@@ -22,6 +22,8 @@ extern "C" {
 
 namespace engine {
 namespace {
+
+constexpr std::size_t kMemory = 64 << 20;  // for the library's work, besides the picture
 
 struct Layout {
   const PKPixelFormatGUID& name;
@@ -87,12 +89,6 @@ class Decoder {
   bool isOpen_ = false;
 };
 
-void limitProcess() {
-  rlimit seconds{20, 20}, nothing{0, 0};
-  setrlimit(RLIMIT_CPU, &seconds);
-  setrlimit(RLIMIT_CORE, &nothing);
-}
-
 // Pictures of our own come in bands that are decoded side by side, each in one process.
 bool decodeBands(Job& job) {
   Decoder first(job);
@@ -106,7 +102,6 @@ bool decodeBands(Job& job) {
     const pid_t helper = fork();
     if (helper < 0) isDone = false;  // the system has no process left
     if (helper != 0) continue;
-    limitProcess();
     _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
   }
   isDone = first.decode(0, edge(1)) && isDone;
@@ -148,10 +143,11 @@ struct Parcel {
     Parcel parcel;
     if (!parcel.receive(3)) _exit(0);
     if (fork() == 0) {
-      limitProcess();
+      close(3);
       off_t size = lseek(parcel.files[0], 0, SEEK_END);
       void* memory = mmap(nullptr, static_cast<std::size_t>(size), PROT_READ | PROT_WRITE, MAP_SHARED,
                           parcel.files[0], 0);
+      confineProcess(kMemory);
       bool isDone = memory != MAP_FAILED && decodeBands(*static_cast<Job*>(memory));
       _exit(isDone && write(parcel.files[1], "!", 1) == 1 ? 0 : 1);
     }

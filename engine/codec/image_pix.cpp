@@ -31,7 +31,7 @@ PixSize pixSize(ByteView bytes) {
 Pixels decodePix(ByteView bytes) {
   auto [width, height] = pixSize(bytes);
   const std::size_t row = std::size_t{width} * 4, size = row * height;
-  if (size == 0) return {};
+  if (size == 0 || ZSTD_getFrameContentSize(&bytes[kHeader], bytes.size() - kHeader) != size) return {};
   const Decompressor stream(ZSTD_createDStream(), ZSTD_freeDStream);
   Bytes some(row * std::max<std::size_t>(1, kAtOnce / row)), rgba;
   rgba.reserve(size);

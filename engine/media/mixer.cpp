@@ -18,7 +18,8 @@
 namespace engine {
 namespace {
 
-constexpr int kBuffers = 4;  // of a fifth of a second each: enough to outlast a busy moment
+constexpr int kBuffers = 4;            // of a fifth of a second each: enough to outlast a busy moment
+constexpr int kHighestRate = 384'000;  // the buffers hold what is heard in a time
 constexpr auto kServing = std::chrono::milliseconds(50);
 
 // A missing device is no error here. Said before main(): a thread that reads the environment while it grows,
@@ -32,7 +33,9 @@ class Decoder {
     static SF_VIRTUAL_IO memory{&Decoder::size, &Decoder::seek, &Decoder::read, nullptr, &Decoder::tell};
     file_ = bytes_ ? sf_open_virtual(&memory, SFM_READ, &info_, this)
                    : sf_open(data.path.c_str(), SFM_READ, &info_);
-    if (file_ && info_.samplerate > 0 && (info_.channels == 1 || info_.channels == 2)) return;
+    if (file_ && info_.samplerate > 0 && info_.samplerate <= kHighestRate &&
+        (info_.channels == 1 || info_.channels == 2))
+      return;
     sf_close(file_);
     file_ = nullptr;
   }
@@ -62,6 +65,7 @@ class Decoder {
   static sf_count_t read(void* to, sf_count_t count, void* self) {
     auto& decoder = *static_cast<Decoder*>(self);
     count = std::clamp<sf_count_t>(size(self) - decoder.at_, 0, count);
+    if (count == 0) return 0;
     std::memcpy(to, decoder.bytes_->data() + decoder.at_, static_cast<std::size_t>(count));
     decoder.at_ += count;
     return count;

@@ -174,19 +174,15 @@ class Builder {
   // Ends full lines and returns where the last one begins.
   u32 wrap(u32 first, u32 begin) {
     const List<Glyph>& glyphs = out_.glyphs;
-    u32 lineBegin = first, lastBreak = first;
+    u32 lineBegin = first, lastBreak = first, lastSplit = first;
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) {
       bool isCharacter = i == first || glyphs[i].offset != glyphs[i - 1].offset;
       if (isCharacter && mayBreak(glyphs[i], begin)) lastBreak = i;
+      if (isCharacter && maySplit(glyphs[i].offset)) lastSplit = i;
       while (i > lineBegin && width + glyphs[i].advance - format_.letterSpacing > room() &&
              !isBlank(glyphs[i])) {
-        u32 end = lastBreak;
-        if (end <= lineBegin)
-          for (end = i; end > lineBegin;) {
-            if (glyphs[end].offset != glyphs[end - 1].offset && maySplit(glyphs[end].offset)) break;
-            --end;
-          }
+        const u32 end = lastBreak > lineBegin ? lastBreak : lastSplit;
         if (end <= lineBegin) break;
         addLine(lineBegin, end, glyphs[end].offset, false);
         lineBegin = end;

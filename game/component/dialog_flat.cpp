@@ -1,5 +1,6 @@
 #include "game/component/dialog_flat.h"
 
+#include "engine/text/text_field.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -40,6 +41,13 @@ void DialogFlat::buildFrame() {
                          .align = Align::Center,
                          .shrinks = true});
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
+  // A long text may reach across the whole stage. Beyond the frame a touch of it is one beside the window.
+  addEventListener(TOUCH, this, [this, frame = Rect{0, 0, width, height}](TouchEvent& event) {
+    const Touch* touch = event.getTouch(this, TouchPhase::Ended);
+    const bool isBeside =
+        touch && !frame.contains(touch->location(this)) && dynamic_cast<TextField*>(touch->target.get());
+    if (isBeside && m_touchOutsideToClose) hide();
+  });
 }
 
 void DialogFlat::openFrame() {

@@ -165,8 +165,10 @@ class SuperiorWeaponTable final : public TabWindow {
   }
 
   Text discountedPrice() const {
-    return std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100) + "(" +
-           tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10))) + ")";
+    const Text price = std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100),
+               rebate =
+                   tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10)));
+    return rebate.empty() ? price : price + "(" + rebate + ")";
   }
 
   void switchAutoSell() {

@@ -48,7 +48,6 @@ class WagonDescPanel final : public Group {
     defense_->setText("+" + std::to_string(wagon.wagonExProps.defense));
     hp_->setText("+" + std::to_string(wagon.wagonExProps.hp));
     costs_->show(wagon.costs);
-    operate_->setVisible(!wagon.costs.empty());
     if (std::exchange(isImproving_, false) && wagon.critic > 1)
       cheer(tr("WeaponWindow.crit", wagon.critic), operate_, ColorUtil::getColorByMultiple(wagon.critic));
   }
@@ -83,15 +82,18 @@ class WagonSelectPanel final : public Group {
     addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
     addButton({238, ACTION.y}, "common.cancel", std::move(back), {.style = Looks::SECOND_BUTTON});
   }
-  void setData(const List<WagonSkillInfoData>& skills) { skills_->setItems(skills); }
-
- private:
-  // Provisional: a skill is taken to name the wagon and the level that bring it.
-  void choose() {
-    if (const auto* skill = skills_->chosen<WagonSkillInfoData>())
-      CG_WAGON_SKILL_SELECT(skill->extraInfo["wagonId"].toInt(), skill->extraInfo["wagonLevel"].toInt());
+  void setData(const Text& wagonIcon, const List<WagonSkillInfoData>& skills) {
+    wagonId_ = std::atoi(wagonIcon.c_str());
+    skills_->setItems(skills);
   }
 
+ private:
+  // Provisional: a wagon is named by its picture, and each of its levels brings one skill, in this order.
+  void choose() {
+    if (skills_->selectedIndex() >= 0) CG_WAGON_SKILL_SELECT(wagonId_, skills_->selectedIndex() + 1);
+  }
+
+  i32 wagonId_ = 0;
   GList* skills_;
 };
 
@@ -143,7 +145,7 @@ class WagonWindow final : public TabWindow {
     steps_->show(wagon.curStep, wagon.maxStep);
     steps_->setStateText(std::to_string(std::llround(share)) + "%");
     details_->setData(wagon);
-    choice_->setData({wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
+    choice_->setData(wagon.wagonIcon, {wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
     showChoice(false);
   }
 

@@ -1,8 +1,10 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
 #include "game/module/battle/battle/battle_part.h"
 #include "game/module/battle/battle/openings.h"
 
@@ -39,11 +41,12 @@ class ConquerBattleMask final : public TextureWindow {
 
   void onOpen() override {
     onResize();
-    stage()->addEventListener(TOUCH, whileOpen(),
-                              [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
-                                if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
-                                  NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
-                              });
+    const i32 openedAt = static_cast<i32>(Clock::millis());
+    stage()->addEventListener(TOUCH, whileOpen(), [this, openedAt](TouchEvent& event) {
+      if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) == 0) return;
+      NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
+      if (!ScreenManager::isOpen(ScreenType::BATTLE_SCREEN)) hide();  // the battle may be over by now
+    });
   }
 
   Quad* veil_ = nullptr;

@@ -317,7 +317,7 @@ class AllianceInfo_AfterInfo final : public StagePanel {
 
  private:
   static Text timeOf(const Points& city) { return NumberFormatter::formatTime(city.time * 1000.); }
-  static i32 pointsOf(const Points& city) { return city.score + city.occuptIedScore; }
+  static i64 pointsOf(const Points& city) { return i64{city.score} + city.occuptIedScore; }
 
   Table<League>* leagues_;
   Table<Holder>* holders_;

@@ -161,6 +161,7 @@ class CrossServerBattleWindow final : public TabWindow {
       showBoard(celebration_);
       celebration_->getData();
     });
+    celebrationButton_->setVisible(false);
     reward_ = addButton({x, HEIGHT + 24}, "CrossBattle.getRewardBtnName",
                         [] { WindowManager::showWindow(WindowType::WINDOW_CROSS_REWARD, Shown::OnTop); });
 
