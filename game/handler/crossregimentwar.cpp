@@ -1,6 +1,7 @@
 #include "game/net/message/crossregimentwar.h"
 
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
 
 namespace game {
@@ -12,7 +13,9 @@ constexpr i32 MAP_IS_OPEN = 3;
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSSTEAM_SCREEN;
   CrossWorldModelLocator::getInstance().crossCountryTeamState = MAP_IS_OPEN;
-  if (!ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(MAP);
+  if (ScreenManager::isActiving(MAP)) return;
+  WindowManager::hideAllWindow();
+  ScreenManager::setCurrentScreen(MAP);
 }
 
 // Nobody stays on the map when its battle is over.

@@ -75,7 +75,7 @@ def teams(game):
         {"teamName": "Wolves", "country": 3, "score": 300}, {"teamName": "Bears", "country": 1, "score": 100}]))
     game.answer("CG_CROSS_RW_ENTER", message("GC_CROSS_RW_OPEN_MAP"), cities("crossCountryTeam", capitals=[9001]),
                 message("GC_CROSS_RW_MAP_TITLE", leftTime=600))
-    game.do(enter("btn_crossTeam") + '\nwait window 9652\ntap "Today"\nwait text "Wolves"\ntap "To battle"\nwait screen 22 20000')
+    game.do(enter("btn_crossTeam") + '\nwait window 9652\ntap "Today"\nwait text "Wolves"\ntap "To battle"\nwait screen 22 20000\nwait closed 9651')
     game.shows("Battle of the Country Teams", "09:5")
 
 
@@ -153,3 +153,43 @@ def resource_war(game):
         "pointName": "Silver hill", "areaType": 1, "outPutBonus": [reward(30)], "avoidAttackCD": 500})])
     game.do(enter("btn_crossResource") + "\nwait screen 14 20000\ntap 1_1\nwait text \"Silver hill\"\ntap \"Occupy\"")
     game.sent("CG_CROSS_RESOURCE_BATTLE", areaId=5, battleType=20)
+
+
+@case("team war: a match is watched, its reward and those of the season are claimed", functions=[120, 121])
+def team_war(game):
+    game.answer("CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL", message(
+        "GC_CROSS_TODAY_BATTLE_PANEL", battleState=2, battleTimes=2, ownserver="East", ownCountry=1, ownBattleResult=1, defServer="West",
+        defCountry=9, defBattleResult=2, bonus=[reward(20)]))
+    game.do(enter("btn_team_war") + '\nwait window 9701\nwait text "West"\ntap "Claim"')
+    game.sent("CG_TEAM_BATTLE_REQ_SINGLE_BONUS")
+    game.answer("CG_TEAM_BATTLE_REQ_RANK_INFO", message("GC_CROSS_RANK_INFO", teamRankInfo=[
+        {"rank": 1, "countryName": "Tigers", "country": 1, "score": 66}], ownCountryRank=3, rankBonus=[reward(40)], teamBattleState=2))
+    game.do('tap "Ranking"\nwait text "Tigers"\ntap "Claim"')
+    game.sent("CG_TEAM_BATTLE_REQ_RANK_BONUS")
+    game.answer("CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL", message("GC_CROSS_VALUABLE_BONUS_PANEL", isCanGetBonus=1, rank=7, valuableBonusInfo=[
+        {"level": level, "levelName": f"Level {level}", "bonus": [reward(level)]} for level in (3, 1)]))
+    game.do('tap "Rewards"\nwait text "Level 3"\ntap "Claim"')
+    game.sent("CG_TEAM_BATTLE_VALUABLE_BONUS")
+
+
+@case("grain road: a raid is paid for and brings its merits", functions=[209], paid={"JIE_LIANG_DAO": 1077})
+def grain_road(game):
+    game.answer("CG_REQUEST_PLUNDER_GRAIN_PANEL", message("GC_PLUNDER_GRAIN_PANEL", totalNum=44, boxProgress=9, boxTarget=9, leftSeconds=1, boxShow=1, armyInfos=[
+        {"armyType": 2, "goldCost": 20, "minScore": 1, "maxScore": 5, "des": "Weak"}]))
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=20, **request)])
+    game.answer("CG_CONFIRM_CONSUME", message("GC_PLUNDER_RESULT", armyType=2, grainType=9, score=51, getScore=7, nextCost=33))
+    game.do(enter("btn_jieliang") + '\nwait window 23460\nwait text "Weak"\ntap "Send"\ntap road2\nwait text "Spend 20 gold"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[2, 2])
+    game.do('wait window 23461 30000\nwait text "51"\ntap "Again"\nwait text "33"')
+
+
+@case("race: two horses run, and the third was never told to", functions=[132])
+def race(game):
+    def run(number, *distances):
+        steps = [{"effectType": 9, "effectTime": 2, "distance": far, "totalDistance": sum(distances[:at + 1]), "speed": 1} for at, far in enumerate(distances)]
+        return {"horseId": number, "horseName": f"Horse {number}", "modelId": 70 + number, "ranking": number, "actions": steps,
+                "totalDistance": sum(distances), "totalTime": 2 * len(distances)}
+    game.answer("CG_HORSE_RACE_INTERFACE", message("GC_HORSE_RACE_REPORT", raceResults=[run(3), run(1, 500, 500), run(2, 300, 600)]))
+    game.do('tap "Challenges"\ntap btn_horse_race\nwait screen 19 20000\nwait text "Horse 2"\nwait text "Champion" 60000')
+    game.answer("CG_HORSE_RACE_INTERFACE", message("GC_HORSE_RACE_INTERFACE", countDown=299))
+    game.do('tap "Confirm"\nwait screen 4 20000\nwait window 10301')

@@ -107,8 +107,10 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
     waiting_->addImage({8, 36, 26, 26}, "zm_kuang_time");
     left_ = waiting_->addCountdown({38, 37, GAP - 42}, ClockType::CLOCK_CROSSCOUNTRYTEAM_TODAY_CD,
                                    {.style = Looks::AMOUNT}, &CrossCTBTodayBattleWindow::askAgain);
-    enter_ = addButton({BETWEEN, 372, GAP, 54}, "crossCountyTeam.enterMap",
-                       [] { ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN); });
+    enter_ = addButton({BETWEEN, 372, GAP, 54}, "crossCountyTeam.enterMap", [] {
+      WindowManager::hideAllWindow();
+      ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN);
+    });
     asks(CG_CROSS_RW_VS_DETAIL, GC_CROSS_RW_VS_DETAIL, &CrossCTBTodayBattleWindow::fill);
   }
 
