@@ -9,17 +9,17 @@ namespace framework::wire {
 // nearly all have none: so it looks at sixteen bytes at a time.
 static bool mayHoldMarkup(std::string_view text, std::size_t following) {
   using Bytes [[gnu::vector_size(16)]] = u8;
-  constexpr std::size_t kWidth = sizeof(Bytes);
-  if (text.size() + following < kWidth) return true;
+  constexpr std::size_t WIDTH = sizeof(Bytes);
+  if (text.size() + following < WIDTH) return true;
   const auto signsAt = [&](std::size_t at) {
     Bytes bytes;
-    std::memcpy(&bytes, text.data() + at, kWidth);
+    std::memcpy(&bytes, text.data() + at, WIDTH);
     return (bytes == '<') | (bytes == '&') | (bytes == '\\');
   };
-  auto signs = signsAt(text.size() < kWidth ? 0 : text.size() - kWidth);
-  for (std::size_t at = 0; at + kWidth < text.size(); at += kWidth) signs |= signsAt(at);
+  auto signs = signsAt(text.size() < WIDTH ? 0 : text.size() - WIDTH);
+  for (std::size_t at = 0; at + WIDTH < text.size(); at += WIDTH) signs |= signsAt(at);
   u64 halves[2];
-  std::memcpy(halves, &signs, kWidth);
+  std::memcpy(halves, &signs, WIDTH);
   return (halves[0] | halves[1]) != 0;
 }
 
@@ -80,7 +80,7 @@ Values::Values(Fields fields, ByteReader& body) : fields_(fields) {
   auto roomOf = [](const Kind& kind) { return alignedTo(alignof(std::max_align_t), kind.size); };
   std::size_t room = 0;
   for (Fields field = fields; *field; ++field) room += roomOf(**field);
-  if (room > kRoom) more_ = std::make_unique<std::byte[]>(room);
+  if (room > ROOM) more_ = std::make_unique<std::byte[]>(room);
   std::byte* at = more_ ? more_.get() : room_;
   void** value = values_;
   for (Fields field = fields; *field; at += roomOf(**field++)) (*field)->make(*value++ = at);
