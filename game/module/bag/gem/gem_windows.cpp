@@ -1,3 +1,4 @@
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
@@ -132,6 +133,7 @@ class GemDescPanel final : public GemSheet {
     refine_ = plain_->addButton(ACTION, "GemNew.refine", [this] { CG_GEM_REFINE_PREVIEW(gem_->index); });
     feed_ = plain_->addButton(ACTION, "GemNew.feed", &GemDescPanel::beginFeeding);
     feeding_ = content_->addGroup({}, {.hidden = true});
+    canBeLeft(feeding_, [this] { resetUI(); });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const float x = 26 + 82 * static_cast<float>(i);
       feeding_->addPictureButton({x, 352, 76, 76}, "wa_socket", [this, i] { giveBack(i); });

@@ -1,4 +1,5 @@
 #include "framework/logger/log.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -84,7 +85,7 @@ class SuperiorWeaponLevelupWindow final : public Window {
     addImage({364, 210, 52, 48}, "hechengjiantou");
     next_ = put({426, 24}, make<SuperiorWeaponDetails>());
     addButton({190, 462}, "common.confirm", &SuperiorWeaponLevelupWindow::confirm);
-    addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(STEP_OF_WEAPON, &SuperiorWeaponLevelupWindow::showWeapon);
     hears(GC_SU_WEAPON_ENHANCE_NOTICE, &SuperiorWeaponLevelupWindow::showNext);
   }
@@ -124,7 +125,7 @@ class SuperiorWeaponSellWindow final : public Window {
     price_ = addAmount({30, 268, 400},
                        {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
     addButton({46, 328}, "common.confirm", &SuperiorWeaponSellWindow::sell);
-    addButton({246, 328}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({246, 328}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(SALE_OF_WEAPON, &SuperiorWeaponSellWindow::showWeapon);
   }
 

@@ -95,10 +95,13 @@ class SuperiorWeaponTable final : public TabWindow {
     tag_ = addImage({534, 454, 36, 36}, "s_tag", {.touchable = false});
     tenPrice_ = addAmount({640, 428, 220}, {.align = Align::Center});
     addButton({660, 462, 180, 50}, "SuperiorWeapon.tabletenget", [this] { draw(kTenForGold); });
-    countdown_ = addCountdown(
-        {270, 514, 400}, ClockKey{"sWeanponTabletime"},
-        {.says = "SuperiorWeapon.tabletimeFree", .color = Ink::WARNING, .align = Align::Center, .size = 19},
-        &SuperiorWeaponTable::askAgain);
+    countdown_ = addCountdown({270, 514, 400}, ClockKey{"sWeanponTabletime"},
+                              {.says = "SuperiorWeapon.tabletimeFree",
+                               .hidesAtEnd = true,
+                               .color = Ink::WARNING,
+                               .align = Align::Center,
+                               .size = 19},
+                              &SuperiorWeaponTable::askAgain);
 
     Group* purse = addRow({16, 14}, {.gap = 24});
     const Text souls = CapitalType::getName(WEAPON_SOUL);
@@ -154,14 +157,7 @@ class SuperiorWeaponTable final : public TabWindow {
     if (isFree)
       countdown_->stop();
     else if (countdown_->secondsLeft() <= 0)
-      countdown_->start(secondsToFree());
-    countdown_->setVisible(!isFree && countdown_->secondsLeft() > 0);
-  }
-
-  // Whole seconds end too early, and the next panel tells of the rest: that must be waited for as well.
-  double secondsToFree() const {
-    const auto left = table_.leftTimesToFree.value;
-    return left > 0 ? std::max(static_cast<double>(left / 1000), 1.0) : 0;
+      countdown_->start(static_cast<double>(table_.leftTimesToFree.value) / 1000);
   }
 
   Text discountedPrice() const {

@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/leaving.h"
 #include "game/component/tab_window.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/wagon.h"
@@ -80,7 +81,8 @@ class WagonSelectPanel final : public Group {
     addHeading({20, 14, 416}, "Wagon.chooseSkill");
     skills_ = addList<WagonSkillRender>({12, 54, 432, 398}, {.gap = 4, .keepsChoice = true});
     addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
-    addButton({238, ACTION.y}, "common.cancel", std::move(back), {.style = Looks::SECOND_BUTTON});
+    addButton({238, ACTION.y}, "common.cancel", back, {.style = Looks::SECOND_BUTTON});
+    canBeLeft(this, std::move(back));
   }
   void setData(const Text& wagonIcon, const List<WagonSkillInfoData>& skills) {
     wagonId_ = std::atoi(wagonIcon.c_str());
