@@ -36,7 +36,7 @@ class SWeaponRender final : public Group {
   }
 };
 
-// Which results are sold at once; its entries count from 1.
+// Which results are sold at once; its entries count from 1. Provisional: what the server sells for each.
 class DropDownMenu final : public Group {
  public:
   static constexpr i32 ENTRIES = 2;

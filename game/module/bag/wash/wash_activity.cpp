@@ -180,8 +180,7 @@ class ActivityWashDescPanel final : public Group {
   }
 
   // A special refining is used once: the button stays off afterwards.
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
     if (!std::exchange(isWashSent_, false)) return refresh();
     wash_->setEnabled(false);
     playWashEffect(this, {250, 70});
@@ -244,7 +243,6 @@ class ActivityWashWindow final : public WashListWindow {
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });
     asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); },
          GC_APPOINT_SKILL_WASH_PANEL, [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, panel_, &ActivityWashDescPanel::forgetSkills);
   }
 
@@ -275,6 +273,7 @@ class ActivityWashWindow final : public WashListWindow {
     return itemsWith(refinable, [this](const CommonItem& item) { return accepts(item); });
   }
   void choose(CommonItem* item, int) override { panel_->setData(item, uuidOf(hero_)); }
+  void onChanged() override { panel_->onChanged(); }
 
   SkillWash type_ = SkillWash::None;
   ActivityWashDescPanel* panel_ = nullptr;

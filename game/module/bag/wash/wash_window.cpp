@@ -58,8 +58,8 @@ class WashDescPanel final : public Group {
   }
   void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
 
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
+    if (!item_) return;
     show();
     if (!std::exchange(isWashSent_, false)) return;
     effect_->isSelected() ? playWashEffect(this, {250, 70}) : playWashSound();
@@ -120,7 +120,6 @@ class WashWindow final : public WashListWindow {
     asks(
         CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE,
         [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
   }
 
   void onOpen() override {
@@ -138,6 +137,8 @@ class WashWindow final : public WashListWindow {
     panel_->setData(item);
     panel_->setDataHero(item ? hero_ : nullptr);
   }
+
+  void onChanged() override { panel_->onChanged(); }
 
   WashDescPanel* panel_ = nullptr;
 };
