@@ -60,8 +60,10 @@ class Builder {
 
   // Appends the glyphs of a paragraph: one run for each font and style.
   void shape(u32 begin, u32 end) {
+    constexpr int kMostMarks = 32;  // on one letter; each more takes longer than the one before it
     FontFace* face = nullptr;
     bool wasThai = false;
+    int marks = 0;
     for (std::size_t at = begin; at < end;) {
       u32 offset = static_cast<u32>(at);
       char32_t c = nextChar(rich_.text, at);
@@ -75,7 +77,10 @@ class Builder {
       }
       if (c == '\t') c = ' ';
       if (c < ' ' || (c >= 0x7F && c < 0xA0)) continue;
-      if (!face || !joinsPrevious(c)) {
+      const bool joins = joinsPrevious(c);
+      marks = joins ? marks + 1 : 0;
+      if (marks > kMostMarks) continue;
+      if (!face || !joins) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
         // Thai has rules of its own; every other script that the fonts hold can share a run.

@@ -39,8 +39,12 @@ static std::size_t wholeLength(std::string_view text) {
   constexpr std::string_view kWritten = "\uFFFD";
   for (std::size_t at = 0; at < text.size();) {
     const std::size_t begin = at;
-    if (static_cast<u8>(text[at]) < 0x80)
+    const auto byte = [&](std::size_t next) { return static_cast<u8>(text[at + next]); };
+    if (byte(0) < 0x80)
       ++at;
+    else if (byte(0) > 0xE0 && byte(0) < 0xED && at + 2 < text.size() && byte(1) >> 6 == 2 &&
+             byte(2) >> 6 == 2)
+      at += 3;  // nearly all of Chinese
     else if (nextChar(text, at) == kDamaged && text.substr(begin, at - begin) != kWritten)
       return begin;
   }

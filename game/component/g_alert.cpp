@@ -2,6 +2,7 @@
 
 #include "game/base/locale_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/model/alert_model_locator.h"
 
 namespace game {
@@ -35,6 +36,9 @@ void GAlert::initialize() {
       addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
   refuseButton =
       addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  // Escape refuses, and takes note of what only tells.
+  canBeLeft(this,
+            [this] { return isOpen() && (answer(refuseButton->visible() ? onRefuse : onAccept), true); });
   setResizeObject({.align = "C"});
   AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
 }
@@ -45,7 +49,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel.@text"));
   bool hasRefuse = vars["hasRefuse"].toBool();
   refuseButton->setVisible(hasRefuse);
-  refuseButton->setName(CLOSES_IT);  // Escape refuses, and takes note of what only tells
+  refuseButton->setName(CLOSES_IT);
   acceptButton->setName(hasRefuse ? "" : CLOSES_IT);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);

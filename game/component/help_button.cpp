@@ -2,6 +2,7 @@
 
 #include "engine/controls/scroll_text.h"
 #include "engine/display/stage.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/color_util.h"
@@ -56,6 +57,7 @@ HelpButton::HelpButton(List<HelpTopic> topics, Align halign, std::function<void(
                 ->createButton(picture, this, &HelpButton::showHelp);
   button_->DisplayObject::setName(picture);  // for scripts, not for the registry
   addChild(button_);
+  canBeLeft(helpBox_, [this] { close(); });
 }
 
 void HelpButton::setBtnStyle(const TextureResource* resource, const Text& textureName, float width,

@@ -10,6 +10,7 @@
 #include "game/component/group.h"
 #include "game/component/help_button.h"
 #include "game/component/item_icon.h"
+#include "game/component/leaving.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/pager.h"
 #include "game/component/simple_label.h"
@@ -250,8 +251,8 @@ void Parts::addHeading(const Rect& at, Words says, Name style) {
 }
 
 GButton* Parts::addClose(const Rect& at) {
-  GButton* close = addPictureButton(at, "close_button", CLOSES);
-  close->DisplayObject::setName(UINameType::BUTTON_WINDOW_CLOSE);  // the Escape key finds it by that
+  GButton* close = leadsOut(addPictureButton(at, "close_button", CLOSES));
+  close->DisplayObject::setName(UINameType::BUTTON_WINDOW_CLOSE);
   return close;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/controls/control.h"
 #include "framework/logger/log.h"
 #include "game/base/locale_manager.h"
+#include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
@@ -141,9 +142,10 @@ void Window::ask() {
 }
 
 void Window::askAgain() {
-  if (!isOpen_ || isRepeating_) return;
-  if (Clock::millis() >= nextAsk_) return ask();
-  isRepeating_ = true;
+  if (!isOpen_) return;
+  if (!isRepeating_ && Clock::millis() >= nextAsk_) return ask();
+  putOffQuestion();
+  if (std::exchange(isRepeating_, true)) return;
   setTimeout(&whileOpen_, nextAsk_ - Clock::millis(), [this] {
     isRepeating_ = false;
     ask();

@@ -22,6 +22,7 @@ namespace {
 bool isForSale(const PaidAction& action) {
   if (action != 0) return true;
   note("refused a paid action without a number: " + Text(action.name()));
+  TipManager::bubble(tr("common.notForSale"));
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + action);
   return false;
 }
@@ -56,8 +57,10 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   auto onYes = [=, session = connection.session()] {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
-  Text question = StringUtil::substitute(
-      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), price.cost);
+  // The operator's numbers may be newer than the texts.
+  const Text& known = LocaleManager::getString("consume.type" + std::to_string(type) + ".@text");
+  const Text question =
+      known.empty() ? tr("common.spendGold", price.cost) : StringUtil::substitute(known, price.cost);
   TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }

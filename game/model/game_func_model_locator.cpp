@@ -35,14 +35,6 @@ List<i32> tabsWith(i32 windowId) {
 
 bool contains(const List<i32>& list, i32 id) { return std::ranges::find(list, id) != list.end(); }
 
-List<i32> closedFunctions() {
-  List<i32> closed;
-  Text list = ServiceManager::getValueFromAppOrGlobal("closeFunctions").toText();
-  for (std::size_t at = 0; at < list.size(); at = std::min(list.find(',', at), list.size()) + 1)
-    closed.push_back(Value(list.substr(at, list.find(',', at) - at)).toInt());
-  return closed;
-}
-
 bool checkOpenByLevel(std::string_view serviceNodeName) {
   i32 level = ServiceManager::getValueFromAppOrGlobal(serviceNodeName).toInt();
   return level > 0 && PlayerModelLocator::instance().level >= level;
@@ -71,6 +63,14 @@ List<i32> rechargeWindows() {
 }
 
 }  // namespace
+
+List<i32> closedFunctions() {
+  List<i32> closed;
+  Text list = ServiceManager::getValueFromAppOrGlobal("closeFunctions").toText();
+  for (std::size_t at = 0; at < list.size(); at = std::min(list.find(',', at), list.size()) + 1)
+    closed.push_back(Value(list.substr(at, list.find(',', at) - at)).toInt());
+  return closed;
+}
 
 GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory<GameFuncModelLocator>(); }
 

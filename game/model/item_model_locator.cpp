@@ -74,6 +74,21 @@ Items bestFirst(const Items& bag, i32 slot) {
   return fitting;
 }
 
+// A piece that is held already stays the same record, so that whoever shows it sees what has become of it.
+void keepRecords(const Items& held, Items& items) {
+  std::map<std::string_view, Ref<CommonItem>> known;
+  for (const auto& item : held)
+    if (!item->uuid.empty()) known.emplace(item->uuid, item);
+  for (auto& item : items) {
+    const auto at = known.find(item->uuid);
+    if (at == known.end() || at->second == item) continue;
+    const Ref<CommonItem> record = at->second;
+    known.erase(at);
+    record->inject(*item);
+    item = record;
+  }
+}
+
 void append(Items& items, const Items& more) { items.insert(items.end(), more.begin(), more.end()); }
 
 ClockKey clockOf(i32 index) { return {ClockType::CLOCK_REPERCHASE_BASE, index}; }
@@ -124,6 +139,7 @@ void ItemModelLocator::setItems(i32 kind, Items items, Long wearId) {
     stopClocks();
     for (const auto& item : items) startClock(*item);
   }
+  keepRecords(*held, items);
   *held = std::move(items);
   refresh(kind, *held);
 }

@@ -1,6 +1,7 @@
 // What the item model makes of its items: kinds, texts, the best equipment and the skills of treasures.
 #include "framework/util/string_util.h"
 #include "game/base/locale_manager.h"
+#include "game/constant/hero_level.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero_data.h"
@@ -77,10 +78,10 @@ Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {
   using namespace ItemPosition;
   const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUuid);
   if (!hero) return {};
-  const bool keepsSuit = hero->adornState && !getEquipByPosition(heroUuid, SUIT).empty();
+  const bool isAdorned = hero->adornState || hero->level >= HeroLevel::ADORNMENT;
+  const bool keepsSuit = isAdorned && !getEquipByPosition(heroUuid, SUIT).empty();
   Items better;
-  for (i32 position = keepsSuit ? ADORN : 1; position <= (hero->adornState ? ADORN : LAST_EQUIP);
-       ++position) {
+  for (i32 position = keepsSuit ? ADORN : 1; position <= (isAdorned ? ADORN : LAST_EQUIP); ++position) {
     const Items worn = getEquipByPosition(heroUuid, position);
     Ref<CommonItem> best = worn.empty() ? nullptr : worn.front();
     for (const auto& item : bags)

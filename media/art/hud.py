@@ -114,8 +114,8 @@ picture('global', 'talk_bg', 180, 90,
 
 picture(
     'faceUI-mobile', 'face_header', 344, 118,
-    path('M44 10H300L338 30V84L300 104H44Z', fill=linear((0, '#1a0d0a', 0.95), (0.75, '#2a120c', 0.85),
-                                                         (1, '#2a120c', 0.35), angle=0)),
+    path('M44 10H300L338 30V84L300 104H44Z', fill=linear((0, '#1a0d0a', 0.95), (0.75, '#2a120c', 0.96),
+                                                         (1, '#2a120c', 0.8), angle=0)),
     path('M100 11H300L337 30V84L300 103H100', fill='none', stroke=BRONZE[3], stroke_width=1.6),
     use(cloud(60, BRONZE[4], 2), 250, 58, opacity=0.14), circle(58, 58, 52, fill='#120806'),
     cast('M4 58A54 54 0 1 1 112 58A54 54 0 1 1 4 58ZM12 58A46 46 0 1 1 104 58A46 46 0 1 1 12 58Z', BRONZE, 2.6))

@@ -74,11 +74,13 @@ i16 freeIndex(Session& player, i32 bag) {
   return index;
 }
 
-// Those that the lord has locked are spared.
+// Those that the lord has locked, and gems that are set into a weapon, are spared.
 Items stacksOf(Session& player, i32 templateId) {
   Items stacks = itemsIn(player, itemTemplate(templateId).bag);
   std::erase_if(stacks, [=](const auto& item) {
-    return item->templateId != templateId || item->extraInfo["equipLock"] || item->extraInfo["isLock"];
+    return item->templateId != templateId ||
+           std::ranges::any_of(std::array{"equipLock", "isLock", "isWeared"},
+                               [&](const char* key) { return item->extraInfo[key].toBool(); });
   });
   return stacks;
 }

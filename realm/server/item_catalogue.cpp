@@ -133,6 +133,11 @@ void addStonesAndTreasures(Catalogue& all) {
   i16 element = 0;
   for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
     constexpr i32 kColours[] = {4, 3, 2, 5, 1};
+    constexpr std::pair<i32, i32> kGains[] = {{HERO_ATK, 40},
+                                              {HERO_MATRIX_SOLIDER, 120},
+                                              {HERO_SKILL_DEFENCE, 30},
+                                              {HERO_SKILL_ATK, 30},
+                                              {HERO_DEFENCE, 30}};
     for (i16 level = 1; level <= 3; ++level) {
       const i32 id = elementStone(element, level);
       all[id] = {.id = id,
@@ -142,7 +147,8 @@ void addStonesAndTreasures(Catalogue& all) {
                  .itemType = static_cast<i16>(75 + element),
                  .desc = "Lends its element to a suit. | 为套装附加五行之力。",
                  .bag = BagKind::ELEMENTS,
-                 .level = level};
+                 .level = level,
+                 .baseAttrs = {attribute(kGains[element].first, kGains[element].second * level)}};
     }
     ++element;
   }

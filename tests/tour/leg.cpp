@@ -286,23 +286,36 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
   }
 }
 
-// Whoever presses it with something open means to close that, not to leave the game.
+// Whoever presses it with something open means to close that, not to leave the game. Where he sees a way out,
+// the key takes it.
 void Tourist::pressEscape() {
-  if (!view() || dynamic_cast<Screen*>(view())) return;
+  constexpr int MOST = 4;  // what has opened inside the view comes first
+  if (!view()) return;
   doing("Escape");
-  for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
-    KeyEvent key(type, Key::Back);
-    Application::key(key);
+  Text wayOut;
+  for (const Scene now = scene(); const Button* button : now.buttons())
+    for (const Text& word :
+         {tr("common.cancel"), tr("card.btnClose"), Text("btn_windowClose"), Text("_close")})
+      if (button->label() == word || button->name().find(word) != Text::npos) wayOut = keyOf(*button);
+  for (int presses = 0; presses < MOST && view(); ++presses) {
+    for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
+      KeyEvent key(type, Key::Back);
+      Application::key(key);
+    }
+    pass(kStep, kStep);
+    const Text question = tr("system.quitGame");
+    const bool asks = std::ranges::any_of(all(Application::stage()), [&](DisplayObject* object) {
+      auto* text = dynamic_cast<TextRenderer*>(object);
+      return text && text->text() == question;
+    });
+    if (asks) {
+      if (!wayOut.empty() || !dynamic_cast<Screen*>(view())) report("it asks whether to leave the game");
+      return pass(5000);  // a second time soon would end it
+    }
+    agree();
+    pass(kReaction, kStep);
   }
-  pass(kStep, kStep);
-  const Text question = tr("system.quitGame");
-  const bool asks = std::ranges::any_of(all(Application::stage()), [&](DisplayObject* object) {
-    auto* text = dynamic_cast<TextRenderer*>(object);
-    return text && text->text() == question;
-  });
-  if (!asks) return;
-  report("it asks whether to leave the game");
-  pass(5000);  // a second time soon would end it
+  if (view() && !wayOut.empty()) report("Escape does not close it, as " + wayOut + " does");
 }
 
 void Tourist::shoot(const Text& name) {

@@ -7,6 +7,7 @@
 #include "game/base/font_manager.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/tip_renderer.h"
@@ -188,6 +189,7 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   Service& s = service();
   s.setTip(&entry.box());
   s.currentTarget = target;
+  canBeLeft(s.currentTip.get(), [&s] { return s.currentTip && (s.hideTip(), true); });
   showBox(*s.currentTip, std::move(vars), true);
 }
 

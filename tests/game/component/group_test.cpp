@@ -123,9 +123,8 @@ TEST_F(Groups, FollowTheFunctionsThatOpenAndClose) {
   EXPECT_THAT(tabs(), ElementsAre(103));
   WindowManager::closeOpenWindows({103});
   EXPECT_FALSE(WindowManager::isOpen(100)) << "it showed the member that closed";
-  WindowManager::showWindow(102);  // has no tab
-  EXPECT_TRUE(WindowManager::isOpen(100));
-  EXPECT_THAT(shown(), ElementsAre());
+  WindowManager::showWindow(102);  // whoever is led to it finds it, though nobody has opened its tab
+  EXPECT_THAT(shown(), ElementsAre(102));
 }
 
 TEST_F(Groups, ShowTheHelpOfTheMemberAlone) {

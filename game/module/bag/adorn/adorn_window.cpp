@@ -97,8 +97,8 @@ class AdornWindow final : public TabWindow {
     built_->addPanel({98, 8, 390, 474});
     bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462}, {.gap = 3});
     bases_->addEventListener(CHANGE, this, &AdornWindow::onBaseChosen);
-    storage_ =
-        built_->addList<AdornSmallItemRender>({105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows});
+    storage_ = built_->addList<AdornSmallItemRender>(
+        {105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows, .name = "rdr_adornStored"});
     storage_->addEventListener(CHANGE, this, &AdornWindow::describe);
     compose_ = built_->put({492, 8}, make<AdornComposePanel>());
     details_ = built_->put({492, 8}, make<AdornDeComposePanel>());

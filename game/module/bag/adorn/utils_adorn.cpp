@@ -6,6 +6,9 @@
 #include "game/net/message/hero_data.h"
 
 namespace game::UtilsAdorn {
+namespace {
+constexpr std::string_view SKILLS = "99";
+}
 
 List<Text> splitRarityStr(std::string_view adornFunc) {
   List<Text> tokens(1);
@@ -21,13 +24,14 @@ List<Text> splitRarityStr(std::string_view adornFunc) {
 
 Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
   const List<Text> open = splitRarityStr(adornFunc);
+  if (std::ranges::count(open, SKILLS) == std::ssize(open)) return items;  // it tells of no rarity
   return itemsWith(items, [&](const CommonItem& item) {
     return std::ranges::count(open, std::to_string(item.rarity)) > 0;
   });
 }
 
 bool areSkillsOpen() {
-  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), "99") > 0;
+  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), SKILLS) > 0;
 }
 
 std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot) {

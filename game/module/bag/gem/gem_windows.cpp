@@ -1,3 +1,4 @@
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
@@ -132,6 +133,7 @@ class GemDescPanel final : public GemSheet {
     refine_ = plain_->addButton(ACTION, "GemNew.refine", [this] { CG_GEM_REFINE_PREVIEW(gem_->index); });
     feed_ = plain_->addButton(ACTION, "GemNew.feed", &GemDescPanel::beginFeeding);
     feeding_ = content_->addGroup({}, {.hidden = true});
+    canBeLeft(feeding_, [this] { resetUI(); });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const float x = 26 + 82 * static_cast<float>(i);
       feeding_->addPictureButton({x, 352, 76, 76}, "wa_socket", [this, i] { giveBack(i); });
@@ -152,19 +154,20 @@ class GemDescPanel final : public GemSheet {
   void setData(CommonItem& gem) {
     gem_ = &gem;
     describe(&gem);
-    const bool refined = isRefined(gem), isTop = gem.level >= rules_.topLevel;
-    const GemCompoundInfo* rule = isTop || refined ? nullptr : ruleOf(gem);
+    const bool refined = isRefined(gem);
+    const GemCompoundInfo* rule = refined ? nullptr : ruleOf(gem);
     for (GButton* button : {merge_, mergeAll_}) {
       button->setVisible(rule);
       button->setEnabled(merges() > 0);
     }
-    refine_->setVisible(isTop && !refined);
+    // What cannot be merged any further may be refined, and so may a gem of the level that the rules name.
+    refine_->setVisible(!refined && (!rule || gem.level == rules_.topLevel));
+    refine_->setY(rule ? ACTION.y - 60 : ACTION.y);
     feed_->setVisible(refined);
     feed_->setEnabled(!isFull(gem));
     rule_->setText(refined ? tr("GemNew.feedRule")
-                   : isTop ? tr("GemNew.refineRule")
-                   : rule  ? tr("GemNew.mergeRule", rule->needNum, gem.count)
-                           : "");
+                   : rule  ? tr("GemNew.mergeRule", rule->needNum, owned())
+                           : tr("GemNew.refineRule"));
   }
 
   void resetUI() {
@@ -198,9 +201,15 @@ class GemDescPanel final : public GemSheet {
     auto rule = std::ranges::find(rules_.compoundInfos, gem.templateId, &GemCompoundInfo::needTemplate);
     return rule != rules_.compoundInfos.end() && rule->needNum > 0 ? &*rule : nullptr;
   }
+  i32 owned() const {  // of this kind, however they are stacked
+    i32 count = 0;
+    for (const auto& gem : ItemModelLocator::instance().getFilterGemArr())
+      if (gem->templateId == gem_->templateId) count += gem->count;
+    return count;
+  }
   i32 merges() const {
     const GemCompoundInfo* rule = ruleOf(*gem_);
-    return rule ? gem_->count / rule->needNum : 0;
+    return rule ? owned() / rule->needNum : 0;
   }
   void merge(i32 times) {
     merging(times == merges() ? gem_->level + 1 : gem_->level);
@@ -340,7 +349,8 @@ class GemWindow final : public TabWindow {
     selectTip_->setVisible(feeds);
     counter_->setVisible(!feeds &&
                          GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
-    counter_->setText(outOf(model_.currentRefineGemNum(), model_.refineGemMaxNum));
+    const i32 crystals = model_.currentRefineGemNum(), most = model_.refineGemMaxNum;
+    counter_->setText(most > 0 ? outOf(crystals, most) : std::to_string(crystals));
     const int cell = feeds ? 0 : cellToChoose(gems);
     grid_->setSelectedIndex(-1);
     grid_->setItems(gems, MIN_SHOW_LENGTH);
@@ -391,11 +401,18 @@ class WeaponInlayDesc final : public GemSheet {
   WeaponInlayDesc() {
     content_->addLabel({20, 350, 416, 90}, "WeaponWindow.weaponDescTip",
                        {.style = Looks::HINT, .align = Align::Center});
-    content_->addButton(ACTION, "WeaponWindow.btnInlay", &WeaponInlayDesc::inlay);
+    inlay_ = content_->addButton(ACTION, "WeaponWindow.btnInlay", &WeaponInlayDesc::inlay);
+    remove_ = addButton({50, ACTION.y}, "WeaponWindow.removeGem", &WeaponInlayDesc::teardown,
+                        {.style = Looks::SECOND_BUTTON});
   }
   void setData(CommonItem* gem) {
     gem_ = gem;
     describe(gem);
+  }
+  // The server tells which gems are set, but not into which weapon.
+  void offerRemoval(bool areAnySet) {
+    remove_->setVisible(areAnySet);
+    inlay_->setX(areAnySet ? 238 : ACTION.x);
   }
 
   std::optional<WeaponInfoData> dataWeapon;
@@ -407,8 +424,16 @@ class WeaponInlayDesc final : public GemSheet {
     CG_GEM_INLAY_EXT(dataWeapon->weaponID, gem_->index);
     closeHandler();
   }
+  void teardown() {
+    if (!dataWeapon) return;
+    TipManager::alert(-1, tr("WeaponWindow.reallyRemoveGem"), {this, [this] {
+                                                                 CG_GEM_TEARDOWN(dataWeapon->weaponID);
+                                                                 closeHandler();
+                                                               }});
+  }
 
   Ref<CommonItem> gem_;
+  GButton *inlay_, *remove_;
 };
 
 class WeaponInlayWindow final : public DialogFlat {
@@ -435,7 +460,10 @@ class WeaponInlayWindow final : public DialogFlat {
   }
 
   void onOpen() override {
-    const Items gems = ItemModelLocator::instance().getFilterGemArr();
+    const auto& items = ItemModelLocator::instance();
+    const Items gems = items.getFilterGemArr();
+    panel_->offerRemoval(
+        std::ranges::any_of(items.gems, [](const auto& gem) { return gem->extraInfo["isWeared"].toBool(); }));
     grid_->setItems(gems, MIN_SHOW_LENGTH);
     gems.empty() ? panel_->showNpc() : grid_->setSelectedIndex(0);
   }

@@ -57,20 +57,27 @@ class GodEquipPanel : public Group {
     return suit_.suitPropertiesStr + "<br>" + ColorUtil::addHtmlColor(Ink::GOOD, suit_.suitSkillDsc);
   }
 
-  // Provisional: the suit's extra information is taken to name its higher form.
   GButton* addComparison(const Rect& at, Words says, const ButtonLook& look = {}) {
-    return addButton(
-        at, says,
-        [this] {
-          WindowManager::showWindow(STEP_OF_SUIT, {suit_.id, suit_.extraInfo["higherId"].toInt()},
-                                    Shown::OnTop);
-        },
-        look);
+    return addButton(at, says, &GodEquipPanel::compare, look);
   }
 
   GodSuitItemsData suit_;
 
  private:
+  void compare() {
+    const GodSuitCompareItemsData now{suit_.id,      suit_.icon,         suit_.suitName,
+                                      description(), suit_.suitSkillDsc, suit_.extraInfo};
+    WindowManager::showWindow(STEP_OF_SUIT, {now, higherId()}, Shown::OnTop);
+  }
+
+  // Provisional: the higher form is taken for the one that a step of strengthening leads to. Where none leads
+  // to another suit, the server is left to know it.
+  i32 higherId() const {
+    for (const SuitStrengthenInfoData& step : suit_.suitStrengthenInfo)
+      if (step.id != suit_.id) return step.id;
+    return 0;
+  }
+
   Showcase* showcase_ = put({}, make<Showcase>("windowbigbg"));
 };
 
@@ -87,8 +94,13 @@ class GodEquipPanelOne final : public GodEquipPanel {
   }
 
  private:
+  // In whatever bag it lies, or whoever wears it. This only marks it: the server decides what can be
+  // composed.
   static bool owns(const NeedItemsData& need) {
-    return items().getItemNumberByTemplateIdAndBagId(need.id) > 0;
+    return items().getHeroEquipNumber(need.id) > 0 ||
+           std::ranges::any_of(std::array{BagKind::GEMS, BagKind::SUIT_PARTS, BagKind::ADORN}, [&](i32 bag) {
+             return items().getItemNumberByTemplateIdAndBagId(need.id, bag) > 0;
+           });
   }
 
   class NeedCell final : public RowOf<NeedItemsData> {
@@ -115,10 +127,8 @@ class GodEquipPanelOne final : public GodEquipPanel {
   }
 
   void compose() {
-    SuitComposition composition{.name = suit_.suitName,
-                                .icon = std::to_string(suit_.icon),
-                                .itemIndex = std::ranges::all_of(suit_.needItems, owns) ? 0 : -1,
-                                .curtid = suit_.id};
+    SuitComposition composition{
+        .name = suit_.suitName, .icon = std::to_string(suit_.icon), .itemIndex = 0, .curtid = suit_.id};
     for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
       composition.baseAttrs.push_back(
           {static_cast<i16>(property.skillName), decimalText(property.currentValue), {}});
@@ -202,16 +212,13 @@ class GodEquipPanelTwo final : public GodEquipPanel {
 
 // A suit at its full strength, which may have a higher form.
 class GodEquipPanelThrre final : public GodEquipPanel {
-  void fill() override {
-    text_->setText(description());
-    ascend_->setVisible(suit_.isCompare);
-    highest_->setVisible(!suit_.isCompare);
-  }
+ public:
+  GodEquipPanelThrre() { addComparison(ACTION, "godequip.ascend"); }
+
+ private:
+  void fill() override { text_->setText(description()); }
 
   GLabel* text_ = addText({24, 240, 408, 210}, {}, {.html = true});
-  GButton* ascend_ = addComparison(ACTION, "godequip.ascend");
-  GLabel* highest_ =
-      addLabel({12, 476, 432}, "godequip.highest", {.style = Looks::AMOUNT, .align = Align::Center});
 };
 
 class GodEquipWindow final : public TabWindow {

@@ -6,6 +6,7 @@
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -87,19 +88,24 @@ class ShopDescPanel final : public ItemSheet {
   void setData(ShopItem* offer) {
     describe(offer);
     foot_->setVisible(offer);
+    offer_ = offer;
     if (!offer) return;
-    shopId_ = offer->shopId;
     price_->showCost(offer->currency, offer->price);
     buy_->setEnabled(offer->state != ShopItem::SOLD);
   }
 
  private:
+  // What is sold gives the choice to the next offer, which a second tap must not buy.
   void buyOffer() {
-    if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
-    CG_BUY_SHOP_ITEM(shopId_);
+    const auto& items = ItemModelLocator::instance();
+    if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+    TipManager::alert(
+        -1,
+        tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price, CapitalType::getName(offer_->currency)),
+        {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
   }
 
-  i32 shopId_ = 0;
+  Ref<ShopItem> offer_;
   Group* foot_ = addGroup({16, 286}, {.hidden = true});
   Amount* price_ = foot_->addAmount({0, 9});
   GButton* buy_ = foot_->addButton({152, 0, 144, 48}, "EquipmentWindow.btnLabelBuy", &ShopDescPanel::buyOffer,

@@ -1,4 +1,5 @@
 #include "framework/logger/log.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -24,6 +25,16 @@ constexpr int kCells = 25;
 
 Text specialText(const Text& effect) {
   return ColorUtil::addHtmlColor(Ink::TITLE, tr("SuperiorWeapon.bagSpecialEffects")) + "<br>" + effect;
+}
+
+Text stageName(const Weapon& weapon) {
+  switch (weapon.suWeaponIsWeaked) {
+    case WeaponStage::HALLOWED: return tr("Hald.weaponEffect");
+    case WeaponStage::REINCARNATED: return tr("Zhuansheng.endEffectDesc");
+    case WeaponStage::BROKEN: return tr("SuperiorWeapon.bagPreviewNameBroke");
+    case WeaponStage::AWAKENED: return tr("SuperiorWeapon.bagPreviewNameAwaken");
+    default: return {};
+  }
 }
 
 // A weapon, its five attributes and its special effect. 330 x 420.
@@ -74,7 +85,7 @@ class SuperiorWeaponLevelupWindow final : public Window {
     addImage({364, 210, 52, 48}, "hechengjiantou");
     next_ = put({426, 24}, make<SuperiorWeaponDetails>());
     addButton({190, 462}, "common.confirm", &SuperiorWeaponLevelupWindow::confirm);
-    addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(STEP_OF_WEAPON, &SuperiorWeaponLevelupWindow::showWeapon);
     hears(GC_SU_WEAPON_ENHANCE_NOTICE, &SuperiorWeaponLevelupWindow::showNext);
   }
@@ -107,13 +118,14 @@ class SuperiorWeaponLevelupWindow final : public Window {
 
 class SuperiorWeaponSellWindow final : public Window {
   void initialize() override {
-    addPanel({0, 0, 460, 356}, Panel::Window);
-    icon_ = put({165, 32}, make<SuperiorWeaponIcon>(130.f));
-    name_ = addLabel({30, 176, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    price_ = addAmount({30, 218, 400},
+    addPanel({0, 0, 460, 410}, Panel::Window);
+    addTitle({60, 20, 340}, "SuperiorWeapon.reallySell");
+    icon_ = put({165, 82}, make<SuperiorWeaponIcon>(130.f));
+    name_ = addLabel({30, 226, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    price_ = addAmount({30, 268, 400},
                        {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
-    addButton({46, 274}, "common.confirm", &SuperiorWeaponSellWindow::sell);
-    addButton({246, 274}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    addButton({46, 328}, "common.confirm", &SuperiorWeaponSellWindow::sell);
+    leadsOut(addButton({246, 328}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(SALE_OF_WEAPON, &SuperiorWeaponSellWindow::showWeapon);
   }
 
@@ -171,15 +183,10 @@ class SuperiorWeaponPreviewWindow final : public DialogFlat {
   }
 
   static Text titleOf(const Weapon& weapon) {
-    switch (weapon.suWeaponIsWeaked) {
-      case WeaponStage::HALLOWED: return tr("Hald.weaponEffect");
-      case WeaponStage::REINCARNATED: return tr("Zhuansheng.endEffectDesc");
-      case WeaponStage::BROKEN: return tr("SuperiorWeapon.bagPreviewNameBroke");
-      case WeaponStage::AWAKENED: return tr("SuperiorWeapon.bagPreviewNameAwaken");
-      default:
-        return weapon.curStarLevel ? tr("SuperiorWeapon.bagPreviewNameStar", weapon.curStarLevel)
-                                   : tr("SuperiorWeapon.bagPreviewNameBase");
-    }
+    const Text stage = stageName(weapon);
+    return !stage.empty()        ? stage
+           : weapon.curStarLevel ? tr("SuperiorWeapon.bagPreviewNameStar", weapon.curStarLevel)
+                                 : tr("SuperiorWeapon.bagPreviewNameBase");
   }
 
   List<Weapon> weaponPreview_;
@@ -256,6 +263,8 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponWeaponPanel::describe);
     icon_ = sheet_->put({20, 18}, make<SuperiorWeaponIcon>(124.f));
     stars_ = sheet_->put({160, 102}, make<Star>());
+    stage_ = sheet_->addLabel({290, 104, 150}, {},
+                              {.style = Looks::AMOUNT, .align = Align::Right, .size = 20, .shrinks = true});
     sheet_->addButton({14, 416, 136, 50}, "SuperiorWeapon.preview",
                       [this] { CG_SU_WEAPON_PREVIEW(chosen().index); }, {.style = Looks::SECOND_BUTTON});
     sell_ = sheet_->addButton({160, 416, 136, 50}, "SuperiorWeapon.sell",
@@ -278,13 +287,14 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     const Weapon& weapon = chosen();
     const SuperiorWeaponConfig* config = weapon.configData();
     const i32 step = weapon.nextStep();
-    const bool grows =
-        step == Weapon::STAR_STEP || (step != Weapon::NO_STEP && config &&
-                                      config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]);
+    const bool grows = step == Weapon::STAR_STEP ||
+                       (step != Weapon::NO_STEP &&
+                        (!config || config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]));
     icon_->show(&weapon);
     showName(name_, config);
     hero_->setText(config ? tr("SuperiorWeapon.belongsTo", config->relationshipHeroName) : "");
     showStars(stars_, weapon.curStarLevel, weapon.maxStarLevel);
+    stage_->setText(stageName(weapon));
     text_->setText(gainsText(weapon.baseEffectList, "<br>") + "<br>" + specialText(weapon.specialEffect()));
     costs_->show(!grows                      ? List<BonusInfoData>{}
                  : step == Weapon::STAR_STEP ? weapon.upStarCostBonus
@@ -298,6 +308,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
   GList* grid_;
   SuperiorWeaponIcon* icon_;
   Star* stars_;
+  GLabel* stage_;
   GButton *sell_, *step_;
 };
 

@@ -77,8 +77,6 @@ class AttPanel final : public Group {
     open_->setVisible(next);
     if (!next) return;
     cost_->showCost(next->unlockCurrency, next->unlockValue);
-    // Provisional: of the two states of a closed place, 0 is taken for one whose conditions are not met.
-    open_->setEnabled(next->status == kReady);
   }
 
   Group* stove;

@@ -37,7 +37,7 @@ class SWeaponRender final : public Group {
   }
 };
 
-// Which results are sold at once; its entries count from 1.
+// Which results are sold at once; its entries count from 1. Provisional: what the server sells for each.
 class DropDownMenu final : public Group {
  public:
   static constexpr i32 ENTRIES = 2;
@@ -95,10 +95,13 @@ class SuperiorWeaponTable final : public TabWindow {
     tag_ = addImage({534, 454, 36, 36}, "s_tag", {.touchable = false});
     tenPrice_ = addAmount({640, 428, 220}, {.align = Align::Center});
     addButton({660, 462, 180, 50}, "SuperiorWeapon.tabletenget", [this] { draw(kTenForGold); });
-    countdown_ = addCountdown(
-        {270, 514, 400}, ClockKey{"sWeanponTabletime"},
-        {.says = "SuperiorWeapon.tabletimeFree", .color = Ink::WARNING, .align = Align::Center, .size = 19},
-        &SuperiorWeaponTable::askAgain);
+    countdown_ = addCountdown({270, 514, 400}, ClockKey{"sWeanponTabletime"},
+                              {.says = "SuperiorWeapon.tabletimeFree",
+                               .hidesAtEnd = true,
+                               .color = Ink::WARNING,
+                               .align = Align::Center,
+                               .size = 19},
+                              &SuperiorWeaponTable::askAgain);
 
     Group* purse = addRow({16, 14}, {.gap = 24});
     const Text souls = CapitalType::getName(WEAPON_SOUL);
@@ -154,19 +157,14 @@ class SuperiorWeaponTable final : public TabWindow {
     if (isFree)
       countdown_->stop();
     else if (countdown_->secondsLeft() <= 0)
-      countdown_->start(secondsToFree());
-    countdown_->setVisible(!isFree && countdown_->secondsLeft() > 0);
-  }
-
-  // Whole seconds end too early, and the next panel tells of the rest: that must be waited for as well.
-  double secondsToFree() const {
-    const auto left = table_.leftTimesToFree.value;
-    return left > 0 ? std::max(static_cast<double>(left / 1000), 1.0) : 0;
+      countdown_->start(static_cast<double>(table_.leftTimesToFree.value) / 1000);
   }
 
   Text discountedPrice() const {
-    return std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100) + "(" +
-           tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10))) + ")";
+    const Text price = std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100),
+               rebate =
+                   tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10)));
+    return rebate.empty() ? price : price + "(" + rebate + ")";
   }
 
   void switchAutoSell() {

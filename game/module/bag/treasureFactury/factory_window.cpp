@@ -106,19 +106,26 @@ class TreasureFacDesPanel final : public ItemSheet {
     if (!grows) progress_->setStateText(tr("CountryTechnology.lvFull"));
   }
 
-  // Provisional: a cost's kind is taken for that of a reward, and its id for the template of an item.
+  // Provisional: a cost with an id is taken for an item or a currency of that number, and one without for the
+  // currency that its kind names.
+  static double ownedOf(const CimeliaIntensifyCostModelData& cost) {
+    if (cost.id == 0) return CapitalType::getCount(cost.type);
+    const i32 items = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
+    return items > 0 ? items : CapitalType::getCount(cost.id);
+  }
+
   void showCosts() {
     Text text;
-    for (const CimeliaIntensifyCostModelData& cost : needs_) {
-      const double owned = cost.type == Goods::ITEM
-                               ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id)
-                               : CapitalType::getCount(cost.type);
-      text += (text.empty() ? "" : "    ") + cost.name + " " + ownedOfNeeded(owned, cost.amount);
-    }
+    for (const CimeliaIntensifyCostModelData& cost : needs_)
+      text += (text.empty() ? "" : "    ") + cost.name + " " + ownedOfNeeded(ownedOf(cost), cost.amount);
     costs_->setText(text);
   }
 
-  void intensify(bool tenTimes) { CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId); }
+  // The server tells what a step costs only when it is asked, and the next one may cost something else.
+  void intensify(bool tenTimes) {
+    CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId);
+    CG_CIMELIA_INTENSIFY_PANEL(item_->index, item_->wearerId);
+  }
 
   List<CimeliaIntensifyCostModelData> needs_;
   TreasureAtrributePart* attributes_;

@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/leaving.h"
 #include "game/component/tab_window.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/wagon.h"
@@ -48,7 +49,6 @@ class WagonDescPanel final : public Group {
     defense_->setText("+" + std::to_string(wagon.wagonExProps.defense));
     hp_->setText("+" + std::to_string(wagon.wagonExProps.hp));
     costs_->show(wagon.costs);
-    operate_->setVisible(!wagon.costs.empty());
     if (std::exchange(isImproving_, false) && wagon.critic > 1)
       cheer(tr("WeaponWindow.crit", wagon.critic), operate_, ColorUtil::getColorByMultiple(wagon.critic));
   }
@@ -81,17 +81,21 @@ class WagonSelectPanel final : public Group {
     addHeading({20, 14, 416}, "Wagon.chooseSkill");
     skills_ = addList<WagonSkillRender>({12, 54, 432, 398}, {.gap = 4, .keepsChoice = true});
     addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
-    addButton({238, ACTION.y}, "common.cancel", std::move(back), {.style = Looks::SECOND_BUTTON});
+    addButton({238, ACTION.y}, "common.cancel", back, {.style = Looks::SECOND_BUTTON});
+    canBeLeft(this, std::move(back));
   }
-  void setData(const List<WagonSkillInfoData>& skills) { skills_->setItems(skills); }
+  void setData(const Text& wagonIcon, const List<WagonSkillInfoData>& skills) {
+    wagonId_ = std::atoi(wagonIcon.c_str());
+    skills_->setItems(skills);
+  }
 
  private:
-  // Provisional: a skill is taken to name the wagon and the level that bring it.
+  // Provisional: a wagon is named by its picture, and each of its levels brings one skill, in this order.
   void choose() {
-    if (const auto* skill = skills_->chosen<WagonSkillInfoData>())
-      CG_WAGON_SKILL_SELECT(skill->extraInfo["wagonId"].toInt(), skill->extraInfo["wagonLevel"].toInt());
+    if (skills_->selectedIndex() >= 0) CG_WAGON_SKILL_SELECT(wagonId_, skills_->selectedIndex() + 1);
   }
 
+  i32 wagonId_ = 0;
   GList* skills_;
 };
 
@@ -143,7 +147,7 @@ class WagonWindow final : public TabWindow {
     steps_->show(wagon.curStep, wagon.maxStep);
     steps_->setStateText(std::to_string(std::llround(share)) + "%");
     details_->setData(wagon);
-    choice_->setData({wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
+    choice_->setData(wagon.wagonIcon, {wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
     showChoice(false);
   }
 

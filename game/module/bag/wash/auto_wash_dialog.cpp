@@ -21,9 +21,10 @@ struct CostKind {
   i32 gold;  // for one refining; 0: gold cannot pay it
   bool needsVip = false;
 };
-constexpr CostKind kCostKinds[] = {{"AutoWash.freeNum", &PlayerModelLocator::timeFreeNum, 0},
-                                   {"AutoWash.washItemnum", &PlayerModelLocator::washItemnum, 5},
-                                   {"AutoWash.finalItemnum", &PlayerModelLocator::finalItemnum, 50, true}};
+constexpr CostKind kCostKinds[] = {
+    {"AutoWash.freeNum", &PlayerModelLocator::timeFreeNum, 0},
+    {"AutoWash.washItemnum", &PlayerModelLocator::washItemnum, WASH_GOLD[1]},
+    {"AutoWash.finalItemnum", &PlayerModelLocator::finalItemnum, WASH_GOLD[2], true}};
 constexpr i16 kCounts[] = {10, 50, 100};
 constexpr i32 kStep = 200;
 constexpr i64 kEndShows = 1500, kLongestWait = 10'000;

@@ -28,26 +28,23 @@ class WashPresentWindowItem final : public Group {
     emblem_ = addImage({52, 44}, "washType" + number);
     caption_ =
         addLabel({10, 150, 184}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    use_ = addButton({27, 188, 150, 48}, "WashPresent.washBtn",
-                     [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); });
-    used_ = addStamp({38, 186}, "WashPresent.used");
-    upDate({}, 0);
+    addButton({27, 188, 150, 48}, "WashPresent.washBtn",
+              [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); });
+    used_ = addStamp({38, 78}, "WashPresent.used");
+    upDate({}, false, 0);
   }
 
-  // Provisional: the states are taken to run as those of other rewards do.
-  void upDate(const Text& caption, i32 state) {
-    constexpr i32 kReady = 1, kUsed = 2;
+  // Provisional: the state of one that was used is taken to be that of other rewards. The way in stays open.
+  void upDate(const Text& caption, bool isEarned, i32 state) {
+    constexpr i32 kUsed = 2;
     caption_->setText(caption);
-    ColorUtil::showGray(emblem_, state != kReady);
-    use_->setEnabled(state == kReady);
-    use_->setVisible(state != kUsed);
-    used_->setVisible(state == kUsed);
+    ColorUtil::showGray(emblem_, !isEarned || state == kUsed);
+    used_->setVisible(isEarned && state == kUsed);
   }
 
  private:
   GImage* emblem_;
   GLabel* caption_;
-  GButton* use_;
   Group* used_;
 };
 
@@ -68,7 +65,8 @@ class WashPresentWindow final : public TextureWindow {
                                          {panel.thirdThreshold, panel.thirdState}};
     for (std::size_t i = 0; i < std::size(steps); ++i) {
       const auto [threshold, state] = steps[i];
-      entries_[i]->upDate(tr("WashPresent.open", threshold), state);
+      const bool isEarned = i64{panel.progress} * panel.thirdThreshold >= i64{threshold} * panel.progressGoal;
+      entries_[i]->upDate(tr("WashPresent.open", threshold), isEarned, state);
       thresholds_[i]->setText(std::to_string(threshold) + tr("WashPresent.chi"));
       marks_[i]->setVisible(panel.thirdThreshold > 0);
       if (panel.thirdThreshold > 0)
@@ -169,8 +167,9 @@ class ActivityWashDescPanel final : public Group {
     for (i32 id : ids) {
       const std::size_t place = checks_.size();
       const Rect at{148 * static_cast<float>(place % 3), 50 * static_cast<float>(place / 3)};
-      const Text key = "WashPresent.a" + std::to_string(id);
-      checks_.emplace_back(id, choices_->addCheck(at, Words::key(key), [this, id] { tick(id); }));
+      const Text name = tr(Words::key("WashPresent.a" + std::to_string(id)));
+      checks_.emplace_back(id, choices_->addCheck(at, name.empty() ? tr("WashPresent.skill", id) : name,
+                                                  [this, id] { tick(id); }));
     }
     if (!ids.empty()) checks_.front().second->setSelected(true);
   }
@@ -181,8 +180,7 @@ class ActivityWashDescPanel final : public Group {
   }
 
   // A special refining is used once: the button stays off afterwards.
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
     if (!std::exchange(isWashSent_, false)) return refresh();
     wash_->setEnabled(false);
     playWashEffect(this, {250, 70});
@@ -244,7 +242,6 @@ class ActivityWashWindow final : public WashListWindow {
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });
     asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); },
          GC_APPOINT_SKILL_WASH_PANEL, [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, panel_, &ActivityWashDescPanel::forgetSkills);
   }
 
@@ -276,6 +273,7 @@ class ActivityWashWindow final : public WashListWindow {
     return itemsWith(refinable, [this](const CommonItem& item) { return accepts(item); });
   }
   void choose(CommonItem* item, int) override { panel_->setData(item, uuidOf(hero_)); }
+  void onChanged() override { panel_->onChanged(); }
 
   SkillWash type_ = SkillWash::None;
   ActivityWashDescPanel* panel_ = nullptr;

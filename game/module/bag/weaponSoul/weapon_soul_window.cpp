@@ -92,7 +92,7 @@ class WeaponAndSoulPanel final : public Group {
       return condition_->setText(allStarNum < 0 ? needs
                                                 : needs + "\n" + tr("WeaponSoulWindow.hasStars", allStarNum));
     }
-    const bool grows = soul->updateNeedExp > 0;
+    const bool grows = soul->updateNeedExp > 0 || soul->needPurifySteel > 0;
     grows ? effects_->show(entry.effect(), soul->equipSoulEffectName + soul->nextEquipSoulDesc)
           : effects_->showLast(entry.effect(), tr("CountryTechnology.lvFull"));
     exp_->show(soul->curExp, soul->updateNeedExp);

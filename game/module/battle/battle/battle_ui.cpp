@@ -2,6 +2,7 @@
 
 #include "game/component/caption.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -104,9 +105,10 @@ Countdown* BattleUI::addCooldown(Command& command, const char* clock) {
 }
 
 void BattleUI::addPlayCommands() {
-  addCommand(
-      "battle_leave", "Battle.leave", [] { return true; },
-      [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
+  leadsOut(addCommand(
+               "battle_leave", "Battle.leave", [] { return true; },
+               [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); })
+               .button);
   Command& automatic = addCommand(
       "battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
       [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });

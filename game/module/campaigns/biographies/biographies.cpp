@@ -1,5 +1,6 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
@@ -87,7 +88,7 @@ class BiographiesScreen final : public Screen {
     list_->addEventListener(CHANGE, this, &BiographiesScreen::onChoice);
     board_->addLabel({40, 22}, "Biographies.des", {.style = Looks::HEADLINE});
     board_->addHelp({1160, 24}, HELP, "Biographies.des");
-    board_->addPictureButton({1212, 20}, "close_button", &BiographiesScreen::leave)
+    leadsOut(board_->addPictureButton({1212, 20}, "close_button", &BiographiesScreen::leave))
         ->setName("btn_windowClose_13");
 
     asks(CG_REQUEST_BIOGRAPHY_PANEL, GC_BIOGRAPHY_LIST, &BiographiesScreen::fill);

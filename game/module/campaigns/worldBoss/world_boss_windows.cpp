@@ -108,7 +108,7 @@ class WorldBossRewardWindow final : public TabWindow {
     fled_->setVisible(event.leftProgress <= 0);
     task_->rewardData(event.state, event.desc, event.battleResult, panel.standing);
     caption_->setText(event.state == STAYS ? tr("Kf.timeDown") : tr("Kf.battleTimeDown"));
-    left_->start(event.state > 0 ? event.leftTime / 1000 : 0);
+    event.state > 0 ? left_->start(event.leftTime / 1000.) : left_->stop();
   }
 
   GProgressBar* bar_;

@@ -1,5 +1,6 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/screen_type.h"
@@ -30,9 +31,9 @@ class CrossTrainingScreen final : public Screen {
  private:
   void initialize() override {
     setBackGround(ResourcePath::getBackgrounds("background_crossTraining"));
-    areas_.add(*this, {1226, 10}, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "close_button", [] { grounds().enterPreviousView(); })
-        ->setName("btn_windowClose_15");
+    leadsOut(areas_.add(*this, {1226, 10}, EdgeAreas::TOP_RIGHT)->addPictureButton({}, "close_button", [] {
+      grounds().enterPreviousView();
+    }))->setName("btn_windowClose_15");
   }
 
   template <class T>

@@ -1,3 +1,4 @@
+#include "game/component/leaving.h"
 #include "game/component/reward_tier.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
@@ -241,7 +242,7 @@ class CrossStarRewardPanel final : public TextureWindow {
     addPanel({250, 84, 460, 370}, Panel::Inset);
     rows_ = addList<CrossStarRewardItem>({260, 94, 440, 350}, {.gap = 7, .selectable = false});
     addLabel({200, 464, 560}, "CrossBattle.starRewardDesc", {.style = Looks::HINT, .align = Align::Center});
-    addButton({396, 510}, "card.btnClose", CLOSES);
+    leadsOut(addButton({396, 510}, "card.btnClose", CLOSES));
     asks(CG_CROSS_STAR_REWARD, GC_CROSS_STAR_REWARD,
          [this](const auto& reply) { rows_->setItems(reply.rankList); });
   }

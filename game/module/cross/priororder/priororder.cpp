@@ -4,6 +4,7 @@
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -117,10 +118,9 @@ class PriororderScreen final : public Screen {
     ResizeManager::add(entries, ResizeManager::TOP_LEFT, Point{20, 12});
     Group* corner = addGroup({0, 0, 106, 44});
     corner->addHelp({8, 4}, HELP, "Priororder.helpBtn1");
-    corner
-        ->addPictureButton({62, 0}, "close_button",
-                           [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
-        ->setName("btn_windowClose_25");
+    leadsOut(corner->addPictureButton({62, 0}, "close_button", [] {
+      ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    }))->setName("btn_windowClose_25");
     ResizeManager::add(corner, ResizeManager::TOP_RIGHT, Point{-24, 20});
 
     asks(CG_PRIOR_ORDER, GC_PRIOR_ORDER, [this](const Of<GC_PRIOR_ORDER>& order) {

@@ -2,6 +2,7 @@
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -141,8 +142,8 @@ class SupremeScheduleWindow final : public StageWindow {
       SupremeModelLocator::closeSupremeScreen();
       SupremeModelLocator::enterPortal();
     });
-    areas.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen)
+    leadsOut(areas.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+                 ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen))
         ->setName("btn_windowClose_7375");
     Group* rewards = areas.add(*this, {520, 596}, EdgeAreas::BOTTOM);
     rewards->addLabel({0, 0, 240}, "Supreme.getRewardTop16",
@@ -209,8 +210,8 @@ class SupremeScreen final : public Screen {
  private:
   void initialize() override {
     setBackGround(ResourcePath::getBackgrounds("supreme_bg_schedule"));
-    areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen);
+    leadsOut(areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+                 ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen));
   }
   void onResize() override { areas_.place(); }
   void onClose() override { SupremeModelLocator::clearSupremeWindows(); }

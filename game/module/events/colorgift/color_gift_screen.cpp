@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/leaving.h"
 #include "game/component/level_bar.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -111,7 +112,7 @@ class ColorGiftScreen final : public Screen {
     coins_ = board_->addAmount({300, 40, 160});
     fragments_ = board_->addAmount({840, 40, 160});
     board_->put({1098, 30}, make<HelpButton>(106, tr("Secrettreasure.des"), Align::Right));
-    board_->addPictureButton({1160, 30}, "btn_close", &ColorGiftScreen::leave);
+    leadsOut(board_->addPictureButton({1160, 30}, "btn_close", &ColorGiftScreen::leave));
 
     prizes_ = board_->addMarkers<STBonusItem>({}, kCells);
     prizes_->markerAt(CENTRE)->setScale(CENTRE_SCALE);

@@ -1,5 +1,6 @@
 #include "engine/core/random.h"
 #include "game/component/help_button.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
@@ -80,7 +81,7 @@ class LuckyLottoScreen final : public Screen {
     setBackGround(ResourcePath::getBackgrounds("tabbg"));
     board_ = addGroup({});
     board_->addImage({30, 14, 1220, 692}, "lotto_bg");
-    board_->addPictureButton({1180, 28}, "btn_close", &LuckyLottoScreen::leave);
+    leadsOut(board_->addPictureButton({1180, 28}, "btn_close", &LuckyLottoScreen::leave));
     board_->put({1120, 28}, make<HelpButton>(117, tr("LuckyLotto.helptitle"), Align::Right));
     left_ = board_->addCountdown({60, 32, 250}, ClockKey{"luckyLotto"}, {.says = "ExpAddTip.shengyushijian"},
                                  &LuckyLottoScreen::leave);

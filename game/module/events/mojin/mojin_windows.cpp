@@ -91,7 +91,7 @@ class MojinWindow final : public TabWindow {
     left_->start(panel.countDown);
     if (panel.countDown <= 0) endTime();
     const bool brewsTicket = panel.freeCountDown > 0;
-    if (brewsTicket) nextTicket_->start(panel.freeCountDown);
+    nextTicket_->start(panel.freeCountDown);
     nextTicket_->setVisible(brewsTicket);
     noTicket_->setVisible(!brewsTicket);
     tickets_->show(texture("mojinfu"), "X" + std::to_string(panel.paperCount));

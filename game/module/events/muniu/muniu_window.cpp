@@ -95,10 +95,7 @@ class MuniuWindow final : public TabWindow {
     if (goal > 0 && exploits >= goal) exploits_->setStateText(tr("GemNew.proMax"));
     days_->setText(outOf(panel.curDay, panel.allDays));
     rounds_->setText(outOf(panel.curRound, panel.allRounds));
-    if (panel.prizeStateLeftTime > 0)
-      left_->start(panel.prizeStateLeftTime);
-    else
-      left_->stop();
+    left_->start(panel.prizeStateLeftTime);
     for (const MuNiuPrizeInfoData& wagon : panel.muNiuInfos)
       if (wagon.muNiuPosition >= 0 && wagon.muNiuPosition < std::ssize(wagons_))
         wagons_[static_cast<std::size_t>(wagon.muNiuPosition)]->setData(wagon, panel.intentionId);

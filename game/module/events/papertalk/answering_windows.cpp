@@ -1,6 +1,7 @@
 // One set of the quiz, from the first question to the last answer or the end of its time.
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/clock_type.h"
 #include "game/module/events/papertalk/quiz.h"
@@ -27,7 +28,7 @@ class AnswerDialog final : public DialogFlat {
       CG_PAPER_TALK_TO_ANSWER(0);
       close();
     });
-    addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(ANSWERING_TIME,
           [this](i32 time) { time_->setText(tr("PaperTalk.answerStartDetail", time / 1000)); });
   }
@@ -164,7 +165,7 @@ class ReAnswerDialog final : public DialogFlat {
     setIsShowOfClose(false);
     addLabel({30, 126, 518}, "PaperTalk.onlyRecord", {.align = Align::Center});
     addButton({90, 236}, "PaperTalk.begin", CLOSES);
-    addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON}));
   }
 };
 

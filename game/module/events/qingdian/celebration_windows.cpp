@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/base/game_config.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
@@ -279,8 +280,8 @@ class QingdianTaskWindow final : public TextureWindow {
     addLabel({440, 6, 360, 54}, "Qingdian.tasks", centredLine(Looks::HEADLINE));
     addPictureButton({16, 12, 64, 52}, "backBtn", &QingdianTaskWindow::leave, {}, {.name = "btn_huntBack"});
     addHelp({1110, 16}, HELP, "Qingdian.title", Align::Right);
-    addPictureButton({1176, 14, 44, 44}, "close_button", &QingdianTaskWindow::leave, {},
-                     {.name = "btn_huntTasksClose"});
+    leadsOut(addPictureButton({1176, 14, 44, 44}, "close_button", &QingdianTaskWindow::leave, {},
+                              {.name = "btn_huntTasksClose"}));
 
     tabs_ =
         addList<QingdianTaskTabRender>({64, 78, 620, 52}, {.kind = ListLayout::Kind::Horizontal, .gap = 8});

@@ -221,7 +221,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
     next_->start(panel.nextRaffleLeftTime);
     waiting_->setText(clock_->onlyClaims() ? tr("NewHand.activityEnd") : tr("Zhuanti.daojishiDesc"));
     waiting_->setVisible(!draw_->visible() && panel.nextRaffleLeftTime <= 0);
-    if (draw_->visible()) next_->setVisible(false);
+    next_->setVisible(!draw_->visible());
     ground_->setVisible(!draw_->visible());
     claim_->setEnabled(panel.isReceived != 0);
     if (!isDrawing_) showPrizes();

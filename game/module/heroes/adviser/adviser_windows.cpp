@@ -1,3 +1,4 @@
+#include "game/constant/hero_level.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/adviser/adviser_order.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -26,8 +27,7 @@ using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 83, LEAST_LEVEL = 88, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4,
-              AWAITS_GIFT = 1;
+constexpr i32 HELP = 83, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4, AWAITS_GIFT = 1;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
@@ -68,7 +68,7 @@ class SelectAdviserWindow final : public DialogFlat {
   void fill(const Of<GC_IDEAMAN_PANEL>& panel) {
     const UserHeroData* hero = player().getUserHeroDataByHeroUUID(panel.heroId);
     List<Ref<UserHeroData>> heroes = player().herosAll;
-    std::erase_if(heroes, [](const auto& each) { return each->level < LEAST_LEVEL; });
+    std::erase_if(heroes, [](const auto& each) { return each->level < HeroLevel::ADVISER; });
     heroID_ = hero ? hero->heroID : 0;
     pager_->setHeroes(heroes, heroID_);
     if (hero) CG_IDEAMAN_LUCKYDESC_LIST(heroID_);

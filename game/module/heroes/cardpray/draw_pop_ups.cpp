@@ -1,4 +1,5 @@
 #include "engine/tween/tween.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/heroes/card/card_views.h"
@@ -44,8 +45,9 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
                         {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
     buttons_ = addRow({0, 532}, {.gap = 24});
     confirm_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::confirm);
-    cancel_ = buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    close_ = buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"});
+    cancel_ = leadsOut(buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
+    close_ =
+        leadsOut(buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"}));
     details_ = buttons_->addButton(
         NEXT, "card.btnDetail", [this] { WindowManager::showWindow(DETAILS_OF_CARD, card_, Shown::OnTop); },
         {.style = Looks::SECOND_BUTTON});
@@ -99,7 +101,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
     addPanel({0, 0, 380, 544}, Panel::Window);
     picture_ = put({36, 24}, make<CardHeroInfo>());
-    addButton({106, 466}, "card.btnClose", CLOSES);
+    leadsOut(addButton({106, 466}, "card.btnClose", CLOSES));
     takes(POP_UP_OF_SPECIAL_CARD, [this](const SpecialCard& card) {
       callback = card.callback;
       picture_->setData(card);
@@ -206,7 +208,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
     results_ = addList<CardHeroGetTenItem>(
         {28, 70, 886, 480},
         {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .empty = {}});
-    addButton({386, 556}, "common.confirm", CLOSES);
+    leadsOut(addButton({386, 556}, "common.confirm", CLOSES));
   }
   void onOpen() override { NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN); }
   void onClose() override {

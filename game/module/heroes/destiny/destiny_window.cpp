@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "game/component/heros_selector.h"
+#include "game/component/leaving.h"
 #include "game/component/markers.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -301,7 +302,7 @@ class DestinyResettingDialog final : public DialogFlat {
       CG_DESTINY_RESET_CONFIRM(destiny_.heroId, destiny_.destinyId);
       close();
     });
-    addButton({280, 300}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({280, 300}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
   }
 
   DestinyOfHero destiny_;

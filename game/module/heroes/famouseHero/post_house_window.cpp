@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
@@ -172,8 +173,10 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     clock_->addImage({6, 2}, "zm_kuang_time");
     clockCaption_ = clock_->addLabel({46, 7, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
     time_ = clock_->addCountdown({230, 6, 100}, ClockType::CLOCK_FAMOUSE_HERO,
-                                 {.style = Looks::VALUE, .align = Align::Right},
-                                 [this] { setTimeout(whileOpen(), SERVERS_GRACE, [this] { askAgain(); }); });
+                                 {.style = Looks::VALUE, .align = Align::Right}, [this] {
+                                   putOffQuestion();
+                                   setTimeout(whileOpen(), SERVERS_GRACE, [this] { askAgain(); });
+                                 });
     addRules();
 
     asks(CG_KECHIEN_HERO_PANEL);

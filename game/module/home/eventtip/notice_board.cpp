@@ -1,5 +1,6 @@
 #include "engine/media/device.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
@@ -109,7 +110,7 @@ class GameNoticeBoard : public NoticeBoard {
                 .titleStyle = Looks::LARGE,
                 .textStyle = Looks::SMALL,
                 .titleColor = Ink::VALUE});
-    addPictureButton({836, 6}, "eventtip_close", CLOSES);
+    leadsOut(addPictureButton({836, 6}, "eventtip_close", CLOSES));
   }
 };
 
@@ -165,7 +166,7 @@ class ServiceNoteWindow final : public NoticeBoard {
                 .textStyle = StyleManager::STYLE_BLACK_30,
                 .titleColor = Ink::CAPTION,
                 .rowZoom = 1.35f});
-    addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
+    leadsOut(addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES));
     takes(SERVICE_NOTES, &ServiceNoteWindow::showNotices);
   }
   void onOpen() override {  // larger than most screens

@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
@@ -31,7 +32,7 @@ class PoliticsWindow final : public TextureWindow {
     addImage({}, "politics_bg");
     addLabel({0, 16, 960}, "Politics.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = Ink::BRIGHT, .align = Align::Center});
-    addPictureButton({900, 8}, "politics_btn_close", CLOSES);
+    leadsOut(addPictureButton({900, 8}, "politics_btn_close", CLOSES));
     addHelp({20, 12}, HELP, "Politics.lblZw", Align::Left);
 
     left_ = addPair({48, 76}, "Politics.lblZw");

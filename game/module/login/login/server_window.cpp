@@ -1,6 +1,7 @@
 #include "game/module/login/login/server_window.h"
 
 #include "game/component/edge_areas.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
@@ -125,7 +126,7 @@ void ServerWindow::initialize() {
   }
   groups_ = addList<ServerGroupRender>({0, TOP, GROUPS, 0}, {.gap = 2});
   groups_->addEventListener(CHANGE, this, &ServerWindow::onGroup);
-  close_ = addPictureButton({}, "dialog_closeBtn", CLOSES);
+  close_ = leadsOut(addPictureButton({}, "dialog_closeBtn", CLOSES));
 
   right_ = addGroup({GROUPS, TOP});
   recently_ = right_->put({}, make<ServerRecently>(right_));

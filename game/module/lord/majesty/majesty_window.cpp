@@ -4,6 +4,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
 #include "game/constant/window_type.h"
@@ -147,6 +148,7 @@ class MajestyWindow final : public DialogFlat {
     blocker->addEventListener(TOUCH, this, [this, blocker](TouchEvent& event) {
       if (event.getTouch(blocker, TouchPhase::Ended)) former_->setVisible(false);
     });
+    canBeLeft(former_, [this] { former_->setVisible(false); });
     former_->addPanel({540, 130, 490, 380}, Panel::Window);
     formerTitle_ = former_->addTitle({570, 146, 430}, {});
     formerNames_ = former_->addTable<FormerNameModelData>(

@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
@@ -154,7 +155,7 @@ class TechRejectWindow final : public Window {
                         {.name = UINameType::BUTTON_TECH_INJECT2});
     research_ = addButton({130, 298}, "TechWindow.btnDevelop", &TechRejectWindow::research,
                           {.name = UINameType::BUTTON_TECH_RESEARCH2});
-    addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(INJECTION_INTO_TECH, &TechRejectWindow::fill);
     hears(ApplicationCMD::GC_TECH_ITEM_UPDATE, [this](const TechnologyInfoData& tech) {
       if (tech.techID == techID_) fill(tech);

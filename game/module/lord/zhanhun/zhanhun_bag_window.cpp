@@ -3,6 +3,7 @@
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
@@ -183,6 +184,7 @@ class ZhanhunBagWindow final : public TabWindow {
     detailTitle_ = detail_->addTitle({60, 16, 298}, {});
     detail_->addPictureButton({362, 12}, "close_button", &ZhanhunBagWindow::closePopUps);
     detailText_ = detail_->addText({28, 70, 364, 440}, {}, SOUL_TEXT);
+    for (Group* popUp : {offer_, detail_}) canBeLeft(popUp, [this] { closePopUps(); });
   }
 
   void onOpen() override {

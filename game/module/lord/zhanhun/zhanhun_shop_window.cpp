@@ -1,5 +1,6 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
@@ -117,7 +118,7 @@ class DuihuanAlet final : public Window {
       CG_FIGHT_SOUL_BUY_REAL(goodsId_);
       hide();
     });
-    addButton({292, 390}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({292, 390}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(EXCHANGE_FOR_SOUL, [this](const Ware& ware) { curGoods = ware; });
     asks([this] { CG_FIGHT_SOUL_BUY(curGoods.id); }, GC_FIGHT_SOUL_BUY, &DuihuanAlet::fill);
   }

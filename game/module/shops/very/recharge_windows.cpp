@@ -4,6 +4,7 @@
 #include "engine/net/load.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/screen.h"
 #include "game/component/tab_window.h"
@@ -97,9 +98,9 @@ class IOSTakeScreen final : public Screen {
     for (float x : {14.f, 1206.f}) content_->addImage({x, 30}, "zhongguojie");
     page_ = content_->put({100, 70}, make<RechargePage>());
     page_->setScale(1.15f);
-    content_->addPictureButton({1160, 26}, "btn_close",
-                               [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }, {},
-                               {.name = "btn_close"});
+    leadsOut(content_->addPictureButton({1160, 26}, "btn_close",
+                                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); },
+                                        {}, {.name = "btn_close"}));
   }
   void onOpen() override { page_->onOpen(); }
   void onResize() override { resizeContainer(content_); }

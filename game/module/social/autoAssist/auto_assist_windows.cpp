@@ -1,4 +1,5 @@
 #include "game/component/heros_selector.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -196,7 +197,7 @@ class AutoAssistSelectHero final : public Dialog {
     heroes_->listHeros->addEventListener(CHANGE, this, &AutoAssistSelectHero::onSelectedHandler);
     addLabel({20, 204, 580}, "autoAssist.selectHeroTip", {.style = Looks::HINT, .align = Align::Center});
     addButton({110, 244}, "common.confirm", &AutoAssistSelectHero::onConfirmHandler);
-    addButton({342, 244}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({342, 244}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
   }
   void onOpen() override {
     lastIndex = 0;

@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
+#include "game/component/leaving.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/social/autoAssist/assistant_dialog.h"
@@ -62,6 +63,7 @@ class OfflineSetWindow final : public AssistantDialog {
     editing_->addButton({}, "common.confirm", &OfflineSetWindow::confirm);
     editing_->addButton({208, 0}, "common.cancel", [this] { setEditing(false); },
                         {.style = Looks::SECOND_BUTTON});
+    canBeLeft(editing_, [this] { setEditing(false); });
     setEditing(false);
 
     addEndDate(586);

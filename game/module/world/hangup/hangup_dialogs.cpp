@@ -4,6 +4,7 @@
 #include "game/component/help_button.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -128,7 +129,7 @@ class HangupDialog final : public HangupFrame {
     experience_ = addLabel({296, 310, 240}, {}, {.style = Looks::CAPTION, .html = true});
     gold_->addEventListener(TRIGGERED, this, &HangupDialog::allowGold);
     stop_ = addButton({106, 404}, "Hangup.stop", &HangupDialog::stop);
-    close_ = addButton({306, 404}, "Hangup.close", CLOSES, {.style = Looks::SECOND_BUTTON});
+    close_ = leadsOut(addButton({306, 404}, "Hangup.close", CLOSES, {.style = Looks::SECOND_BUTTON}));
     hears(ApplicationCMD::GC_HANGUP_STATE, &HangupDialog::catchUp);
   }
 

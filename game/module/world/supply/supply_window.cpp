@@ -55,7 +55,10 @@ class SupplyWindow final : public TabWindow {
   }
 
   void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "warBg"); }
-  void onClose() override { wait_->stop(); }
+  void onClose() override {
+    wait_->stop();
+    isWaiting_ = false;
+  }
 
   void fill(const Of<ApplicationCMD::GC_PROVISION_INFO>& reply) {
     const ProvisionInfoData& provision = reply.provision;
@@ -70,7 +73,11 @@ class SupplyWindow final : public TabWindow {
 
     const bool hasAny = provision.leftProvisions > 0;
     left_->setText(hasAny ? std::to_string(provision.leftProvisions) + "/24" : Text());
-    hasAny ? wait_->stop() : wait_->start(std::max(provision.leftGetBonusTime, 1));
+    if (hasAny)
+      wait_->stop();
+    else  // with none left at the opening it asks as well
+      wait_->start(std::exchange(isWaiting_, true) ? provision.leftGetBonusTime
+                                                   : std::max(provision.leftGetBonusTime, 1));
     collect_->setEnabled(hasAny);
     collectAll_->setEnabled(hasAny);
     if (std::exchange(situation_, provision.situation) != provision.situation) drawOverview();
@@ -103,6 +110,7 @@ class SupplyWindow final : public TabWindow {
   Countdown* wait_ = nullptr;
   GButton *collect_ = nullptr, *collectAll_ = nullptr;
   Text cityName_, situation_;
+  bool isWaiting_ = false;
 };
 
 const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow"};

@@ -11,7 +11,7 @@ namespace {
 using namespace GodsuitCGMessage;
 using namespace GodsuitGCMessage;
 
-constexpr i32 kTopLevel = 3, kCost = 200, kHigher = 100;
+constexpr i32 kTopLevel = 3, kCost = 200;
 constexpr std::pair<i32, i32> kNeeds[] = {
     {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
 
@@ -42,7 +42,7 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
       .suitStrengthenInfo =
           {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
       .isCompare = suit.stars > 0 && suit.stars < kGodSuitStars,
-      .extraInfo = writeJson(Value::table({{"showStar", suit.stars}, {"higherId", suit.id + kHigher}}))};
+      .extraInfo = writeJson(Value::table({{"showStar", suit.stars}}))};
   for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
     info.suitPropertiesArr.push_back(
         {key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
@@ -112,7 +112,9 @@ ANSWERS {
   server.on(CG_REQ_SUITEQUIP_GROUP, showPieces);
   server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
     Suit& suit = suitOf(player, id);
-    if (suit.state() == 3 && suit.stars < kGodSuitStars) tellSuit(player, suit = higherForm(suit));
+    if (suit.state() != 3) return tell(player, "Strengthen it to the full first. | 请先将神装强化至满级。");
+    if (suit.stars == kGodSuitStars) return tell(player, "This is its highest form. | 已达最高形态。");
+    tellSuit(player, suit = higherForm(suit));
   });
   server.helps[25] = {
       "Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",

@@ -28,9 +28,11 @@ void showWagon(Session& player, i32 critic) {
   const Wagon& wagon = wagonOf(player);
   List<WagonSkillInfoData> skills;
   for (i32 n : {wagon.skill, 1, 2, 3})
-    skills.push_back({"skill_" + std::to_string(n), say(player, kSkills[n - 1].first),
-                      say(player, kSkills[n - 1].second), n == wagon.skill,
-                      writeJson(Value::table({{"wagonId", 1}, {"wagonLevel", n}}))});
+    skills.push_back({"skill_" + std::to_string(n),
+                      say(player, kSkills[n - 1].first),
+                      say(player, kSkills[n - 1].second),
+                      n == wagon.skill,
+                      {}});
   player.send(WagonGCMessage::GC_WAGON_PANEL,
               {.wagonState = 2,
                .wagonIcon = say(player, "1_en | 1"),

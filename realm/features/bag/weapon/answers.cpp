@@ -23,7 +23,7 @@ constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear |
 
 struct Weapon {
   i32 id = 0, level = 0, step = 0, grade = 0;
-  Ref<CommonItem> gem = {};
+  Ref<CommonItem> gem = {};  // it stays in the bag of gems
 
   i32 bonus(i32 atLevel, i32 atGrade) const {
     const i32 ofGem = gem ? std::atoi(gem->baseAttrs.front().mainValue.c_str()) : 0;
@@ -65,8 +65,7 @@ WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
            {"effectPropertyValues", weapon.bonus(weapon.level, weapon.grade)},
            {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, kTopGrade))},
            {"updateSteelCost", 2 * weapon.gradeCost()},
-           {"updatePurifySteelCost", weapon.gradeCost()},
-           {"gemIcon", weapon.gem ? weapon.gem->icon : Text()}}))};
+           {"updatePurifySteelCost", weapon.gradeCost()}}))};
 }
 
 // The change says how many times it counted, or 0 when the weapon has stayed as it was.
@@ -114,10 +113,18 @@ void gradeUp(Session& player, i32 id) {
 void inlay(Session& player, i32 id, i16 index) {
   change(player, id, [&](Weapon& weapon) {
     CommonItem* gem = itemAt(player, BagKind::GEMS, index);
-    if (!gem || weapon.gem) return 0;
-    weapon.gem = gem->clone();
-    weapon.gem->count = 1;
-    useUp(player, *gem);
+    if (!gem || gem->extraInfo["isWeared"]) return 0;
+    if (weapon.gem) return refuse(player, "Take its gem out first. | 请先取下原有宝石。");
+    Ref<CommonItem> single = gem;
+    if (gem->count > 1) {
+      useUp(player, *gem);
+      single = gem->clone();
+      single->count = 1;
+      addItem(player, single);
+    }
+    setExtra(*single, "isWeared", true);
+    tellItem(player, *single);
+    weapon.gem = single;
     return 1;
   });
 }
@@ -125,11 +132,14 @@ void inlay(Session& player, i32 id, i16 index) {
 void tearDown(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
     const Ref<CommonItem> gem = std::exchange(weapon.gem, {});
-    if (!gem) return 0;
-    if (gem->itemType == ItemType::REFINED_GEM)
-      addItem(player, gem);
-    else
+    if (!gem) return refuse(player, "There is no gem in this weapon. | 这件兵器上没有宝石。");
+    setExtra(*gem, "isWeared", false);
+    if (gem->itemType == ItemType::REFINED_GEM) {
+      tellItem(player, *gem);
+    } else {
+      removeItem(player, *gem);
       giveItem(player, gem->templateId);
+    }
     return 1;
   });
 }

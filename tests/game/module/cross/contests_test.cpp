@@ -26,7 +26,7 @@ struct Contests : testing::Test, RealmRun {
   std::map<i32, int> counts;
 };
 
-TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
+TEST_F(Contests, AServerWhoseStageIsOverIsAskedCalmly) {
   int asked = 0;
   realm.server.on(CrossarenaclientCGMessage::CG_CROSS_ARENA, [&](Session& lord) {
     ++asked;
@@ -34,7 +34,7 @@ TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
   });
   tell(CrossarenaclientGCMessage::GC_REGIST_PANEL, {.leftTime = 0});
   pass(10'000);
-  EXPECT_GE(asked, 5);
+  EXPECT_GE(asked, 3);
   EXPECT_LE(asked, 10);
 
   asked = 0;
@@ -46,7 +46,7 @@ TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
   tell(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL,
        {.round = {.round = 1, .state = 2, .leftTime = 4000}});
   pass(10'000);
-  EXPECT_GE(asked, 5);
+  EXPECT_GE(asked, 3);
   EXPECT_LE(asked, 10);
 }
 

@@ -54,7 +54,7 @@ struct Tournament : testing::Test, RealmRun {
   }
 };
 
-TEST_F(Tournament, AStageThatIsOverIsAskedForOnceASecondAndOnlyWhereItShows) {
+TEST_F(Tournament, AStageThatIsOverIsAskedForMoreAndMoreRarelyAndOnlyWhereItShows) {
   int asked = 0;
   realm.server.on(CG_CROSS_TOURNAMENT_PANEL, [&](Session& lord) {
     ++asked;
@@ -66,8 +66,8 @@ TEST_F(Tournament, AStageThatIsOverIsAskedForOnceASecondAndOnlyWhereItShows) {
 
   ScreenManager::setCurrentScreen(ScreenType::CROSS_TOURNAMENT_SCREEN);
   pass(10'000);
-  EXPECT_GE(asked, 5);
-  EXPECT_LE(asked, 11);
+  EXPECT_GE(asked, 3);
+  EXPECT_LE(asked, 6);
   EXPECT_TRUE(shows("1/1"));
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);

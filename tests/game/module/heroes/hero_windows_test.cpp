@@ -140,9 +140,12 @@ TEST_F(HeroWindows, TheBestEquipmentHasAnAdornmentOnlyForWhoMayWearOne) {
     return std::ranges::count(ItemModelLocator::instance().getOptimalEquip(uuid), ItemPosition::ADORN,
                               &CommonItem::position);
   };
-  EXPECT_EQ(adornments(), 1);
   tell(GC_HERO_OPEN_FUNC, {.funcs = {{.heroUUID = uuid}}});
+  EXPECT_EQ(adornments(), 1);
+  hero(HUANG_ZHONG)->level = 29;
   EXPECT_EQ(adornments(), 0);
+  tell(GC_HERO_OPEN_FUNC, {.funcs = {{.heroUUID = uuid, .openFunMark = 1}}});
+  EXPECT_EQ(adornments(), 1);
 }
 
 TEST_F(HeroWindows, AHeroAsHighAsHisLordCarriesASoulButIsNotDrilled) {
