@@ -13,13 +13,13 @@ struct Bag {
   i32 kind;
   Items ItemModelLocator::*items;
 };
-constexpr Bag kBags[] = {{BagKind::BAG, &ItemModelLocator::bags},
-                         {BagKind::REPERCHASE, &ItemModelLocator::reperchases},
-                         {BagKind::GEMS, &ItemModelLocator::gems},
-                         {BagKind::SUIT_PARTS, &ItemModelLocator::suits},
-                         {BagKind::ADORN, &ItemModelLocator::adorn},
-                         {BagKind::ELEMENTS, &ItemModelLocator::elements},
-                         {BagKind::TREASURES, &ItemModelLocator::treasuresData}};
+constexpr Bag BAGS[] = {{BagKind::BAG, &ItemModelLocator::bags},
+                        {BagKind::REPERCHASE, &ItemModelLocator::reperchases},
+                        {BagKind::GEMS, &ItemModelLocator::gems},
+                        {BagKind::SUIT_PARTS, &ItemModelLocator::suits},
+                        {BagKind::ADORN, &ItemModelLocator::adorn},
+                        {BagKind::ELEMENTS, &ItemModelLocator::elements},
+                        {BagKind::TREASURES, &ItemModelLocator::treasuresData}};
 
 using Rank = std::pair<i64, i64>;
 using Ranking = Rank (*)(const Ref<CommonItem>&);
@@ -108,8 +108,8 @@ void ItemModelLocator::onLogout() {
 
 Items* ItemModelLocator::find(i32 kind, Long wearId) {
   if (kind == BagKind::WORN) return &equipMap[wearId];
-  auto bag = std::ranges::find(kBags, kind, &Bag::kind);
-  if (bag != std::end(kBags)) return &(this->*bag->items);
+  auto bag = std::ranges::find(BAGS, kind, &Bag::kind);
+  if (bag != std::end(BAGS)) return &(this->*bag->items);
   Log::error(this, "getItems Function can not find the bag type: ", kind);
   return nullptr;
 }

@@ -23,7 +23,7 @@ auto worthOf(const CommonItem& item) {
                     baseTotal);
 }
 
-constexpr std::size_t kNeededLevel = 0, kSkillType = 6;  // in a row of a treasure's skills
+constexpr std::size_t NEEDED_LEVEL = 0, SKILL_TYPE = 6;  // in a row of a treasure's skills
 
 }  // namespace
 
@@ -133,7 +133,7 @@ std::array<bool, 2> ItemModelLocator::activeSkillRows(const CommonItem& treasure
   const Value& floor = treasure.extraInfo["CimeliaFloorLevel"];
   if (!getBaoWuIsActiveo(treasure) || baowuFacLevel < (floor.isNone() ? 1 : floor.toInt())) return {};
   auto isReached = [&](const Value& row) {
-    return row.isList() && treasure.level >= row.at(kNeededLevel).toInt();
+    return row.isList() && treasure.level >= row.at(NEEDED_LEVEL).toInt();
   };
   const Value& rows = treasure.extraInfo["CimeliaSkillInfo"];
   return {isReached(rows.at(0)), isReached(rows.at(1))};
@@ -148,7 +148,7 @@ List<i32> ItemModelLocator::getBaoWuActiveSkill(const CommonItem& treasure) cons
   const auto active = activeSkillRows(treasure);
   List<i32> types;
   for (std::size_t row = 0; row < active.size(); ++row)
-    if (active[row]) types.push_back(treasure.extraInfo["CimeliaSkillInfo"].at(row).at(kSkillType).toInt());
+    if (active[row]) types.push_back(treasure.extraInfo["CimeliaSkillInfo"].at(row).at(SKILL_TYPE).toInt());
   return types;
 }
 

@@ -12,20 +12,20 @@ struct Signs {
 
   Signs(std::string_view text, std::size_t following) {
     using Bytes [[gnu::vector_size(16)]] = u8;
-    constexpr std::size_t kWidth = sizeof(Bytes);
-    if (text.size() + following < kWidth) return;
+    constexpr std::size_t WIDTH = sizeof(Bytes);
+    if (text.size() + following < WIDTH) return;
     Bytes markup{}, wide{};
     const auto look = [&](std::size_t at) {
       Bytes bytes;
-      std::memcpy(&bytes, text.data() + at, kWidth);
+      std::memcpy(&bytes, text.data() + at, WIDTH);
       markup |= static_cast<Bytes>((bytes == '<') | (bytes == '&') | (bytes == '\\'));
       wide |= bytes;
     };
-    look(text.size() < kWidth ? 0 : text.size() - kWidth);
-    for (std::size_t at = 0; at + kWidth < text.size(); at += kWidth) look(at);
+    look(text.size() < WIDTH ? 0 : text.size() - WIDTH);
+    for (std::size_t at = 0; at + WIDTH < text.size(); at += WIDTH) look(at);
     const auto all = [](const Bytes& bytes) {
       u64 halves[2];
-      std::memcpy(halves, &bytes, kWidth);
+      std::memcpy(halves, &bytes, WIDTH);
       return halves[0] | halves[1];
     };
     ofMarkup = all(markup) != 0;
@@ -92,7 +92,7 @@ Values::Values(Fields fields, ByteReader& body) : fields_(fields) {
   auto roomOf = [](const Kind& kind) { return alignedTo(alignof(std::max_align_t), kind.size); };
   std::size_t room = 0;
   for (Fields field = fields; *field; ++field) room += roomOf(**field);
-  if (room > kRoom) more_ = std::make_unique<std::byte[]>(room);
+  if (room > ROOM) more_ = std::make_unique<std::byte[]>(room);
   std::byte* at = more_ ? more_.get() : room_;
   void** value = values_;
   for (Fields field = fields; *field; at += roomOf(**field++)) (*field)->make(*value++ = at);

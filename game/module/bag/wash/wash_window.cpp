@@ -94,8 +94,8 @@ class WashDescPanel final : public Group {
 
   // These have no price to ask the server for, but a place in the player's settings.
   void confirmGold(i32 costIndex, std::function<void()> wash) {
-    constexpr i32 kConsumeTypes[] = {0, 9, 18};
-    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = kConsumeTypes[costIndex];
+    constexpr i32 CONSUME_TYPES[] = {0, 9, 18};
+    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = CONSUME_TYPES[costIndex];
     if (gold == 0 || !ConsumeManager::checkNeedAlert(type)) return wash();
     TipManager::alert(ConsumeManager::alertOf(type), tr("EquipmentWindow.reallyWash", gold),
                       {this, std::move(wash)});
@@ -114,6 +114,7 @@ class WashDescPanel final : public Group {
 
 class WashWindow final : public WashListWindow {
   void initialize() override {
+    setBackground("wash_bg");
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
     asks(
@@ -122,7 +123,6 @@ class WashWindow final : public WashListWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "wash_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 132, tr("EquipmentWindow.washHelpTitle"));
     showHeroes();
   }
@@ -143,7 +143,7 @@ class WashWindow final : public WashListWindow {
   WashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashWindow> washWindow{"WashWindow"};
+const ViewClass<WashWindow> washWindow{"WashWindow", 1304};
 
 }  // namespace
 }  // namespace game

@@ -1,7 +1,9 @@
+#include "game/base/country_names.h"
 #include "game/component/leaving.h"
 #include "game/component/reward_tier.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossWorld/openings.h"
 #include "game/net/message/cross.h"
@@ -251,8 +253,9 @@ class CrossStarRewardPanel final : public TextureWindow {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow"};
-const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel"};
+const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow", 7381};
+const TabGroup crossRankGroup{7380, {7381}};
+const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel", 7385, STAYS};
 
 }  // namespace
 }  // namespace game

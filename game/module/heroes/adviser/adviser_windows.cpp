@@ -1,4 +1,5 @@
 #include "game/constant/hero_level.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/adviser/adviser_order.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -154,7 +155,7 @@ class SelectAdviserWindow final : public DialogFlat {
   GButton *fate_, *gift_, *learn_, *putOn_, *takeOff_;
 };
 const ViewClass<SelectAdviserWindow> selectAdviserWindow{
-    "SelectAdviserWindow",
+    "SelectAdviserWindow", 20501,
     opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
             {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
              .shown = Shown::OnTop})};
@@ -228,7 +229,7 @@ class LearnTactics final : public DialogFlat {
   Amount* tokens_;
   GList* list_;
 };
-const ViewClass<LearnTactics> learnTactics{"LearnTactics"};
+const ViewClass<LearnTactics> learnTactics{"LearnTactics", 20502};
 
 }  // namespace
 }  // namespace game

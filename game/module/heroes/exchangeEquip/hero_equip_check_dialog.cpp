@@ -57,9 +57,9 @@ Text linesOf(std::span<const KeyValuePairIntData> attributes) {
 
 Text adornmentText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
   if (info.adornAttrs.empty()) return {};
-  Text text;
-  for (const AttributeInfoMsgData& each : info.adornAttrs)
-    text += (text.empty() ? "" : ",") + each.propertyKey + " " + each.propertyValue;
+  Text text = StringUtil::join(info.adornAttrs, ",", [](const AttributeInfoMsgData& each) {
+    return each.propertyKey + " " + each.propertyValue;
+  });
   for (int n = 0; const AttributeInfoMsgData& each : info.adornCaveAttrs)
     text += "\n" + caption(Words::key("EquipCheck.attr" + std::to_string(++n))) + " " + each.propertyKey +
             each.propertyValue + (each.extraInfo["fullState"].toInt() == 1 ? tr("EquipCheck.full") : Text());
@@ -376,7 +376,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
   Group* panel_;
   GLabel *panelTitle_, *panelText_;
 };
-const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog"};
+const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog", 1433};
 
 }  // namespace
 }  // namespace game

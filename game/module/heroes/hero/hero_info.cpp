@@ -5,6 +5,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/hero_level.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"

@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -52,12 +53,6 @@ struct CrossMaps : testing::Test, RealmRun {
     realm.server.on(request, [&heard](Session&, i32 value) { heard.push_back(value); });
     return heard;
   }
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   bool isEnabled(std::string_view label) {
     for (DisplayObject* at = find(label); at; at = at->parent())
       if (auto* button = dynamic_cast<GButton*>(at)) return button->isEnabled();
@@ -65,7 +60,6 @@ struct CrossMaps : testing::Test, RealmRun {
   }
 
   std::map<i32, List<i32>> asked;
-  std::map<i32, int> counts;
   CrossWorldModelLocator& model = CrossWorldModelLocator::getInstance();
   CrossCountryModelLocator& quest = CrossCountryModelLocator::instance();
 };
