@@ -2,6 +2,7 @@
 
 #include "engine/text/text_field.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 
@@ -32,7 +33,7 @@ void DialogFlat::buildFrame() {
   for (auto& cloud : clouds_) cloud = bar->addImage({}, "dialog_cloud");
   clouds_[0]->setScaleX(-1);
 
-  closeBtn = addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog);
+  closeBtn = leadsOut(addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog));
   closeBtn->setName("btn_windowClose_" + std::to_string(windowID));
   closeBtn->setPosition(width - closeBtn->width() - 10, 10);
   titleLabel = addLabel({CORNER, 7, width - 2 * CORNER}, {},
@@ -62,11 +63,11 @@ void DialogFlat::setTitle(Text title) {
   titleLabel->setText(m_title);
   titleLabel->validate();
   // A cloud closes the title on either side, where there is room for it.
-  constexpr float kGap = 18;
+  constexpr float GAP = 18;
   Rect place = titleLabel->bounds(this);
-  clouds_[0]->setX(place.x - kGap);
-  clouds_[1]->setX(place.right() + kGap);
-  bool hasRoom = !m_title.empty() && place.x - kGap - clouds_[1]->width() >= CORNER;
+  clouds_[0]->setX(place.x - GAP);
+  clouds_[1]->setX(place.right() + GAP);
+  bool hasRoom = !m_title.empty() && place.x - GAP - clouds_[1]->width() >= CORNER;
   for (GImage* cloud : clouds_) cloud->setVisible(hasRoom);
 }
 

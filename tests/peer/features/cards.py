@@ -1,6 +1,7 @@
 """Cards that heroes wear, the star chart, the challenge of the stars and their divination."""
 
 from bench import case
+from features.bag import bag, item
 from peer import message
 from world import hero
 
@@ -171,3 +172,57 @@ def set_worn(game):
     game.shows("+11", "+222", "New tie")
     game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Put on"')
     game.sent("CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION", heroUuid=SECOND["heroUUID"], skillId=1, cardIds=[11001, 11002, 11003])
+
+
+@case("cards: tokens pay a prayer when there are enough, and a card that was owned grows", functions=[63], paid={"CARD_PRAY_NEW": 1020})
+def tokens(game):
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS), bag(item(2, "Token", 60, templateId=7001, count=9)))
+    game.answer("CG_CARD_HERO_PANEL", message("GC_CARD_HERO_PANEL", freeCD=900, advancedGold=20, tenTimesGold=190, freeItemId=7001))
+    game.do('open window 5103\nwait window 5103\ntap "Use tokens"')
+    game.shows("You have 9", "Tokens: 10")
+    game.do('tap "Pray ten times"')
+    game.unsent("CG_REQUEST_CONSUME")
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=0, **request)])
+    game.answer("CG_CONFIRM_CONSUME", message("GC_CARD_HERO", cardHero={**CARDS[1], "cardHeroExp": 1}),
+                message("GC_CARD_HERO_GET", cardHeroID=11002, status=1))
+    game.do('tap "Pray once"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[1])
+    game.do("wait window 5110\ntap btn_windowClose\nwait closed 5110")
+    game.push(message("GC_CARD_HERO_GET", cardHeroID=0, extraInfo='{"specialCardType": 1, "icon": "3", "name": "Iron"}'))
+    game.do('wait window 5114\nwait text "Iron"')
+
+
+@case("stars: all up to one are lit at once, and put out again", functions=[5003])
+def star_reset(game):
+    game.answer("CG_HERO_STAR_PANEL", MAPS)
+    game.answer("CG_HERO_STAR_MAP_RATE", message("GC_HERO_STAR_MAP_RATE", currActPointId=101, nextActPointId=102))
+    game.answer("CG_REQUEST_STAR_INFO", message("GC_REQUEST_STAR_INFO", starName="Star 13", starSkillName="Star roar", starPointState=1,
+                                                extraInfo='{"meteorolite": 61}'))
+    game.answer("CG_STAR_ONE_KEY_PREVIEW", message("GC_STAR_ONE_KEY_PREVIEW", heroTemplateId=FIRST["heroID"], starPointId=103, name="Star 13",
+                costs=[{"bonusType": kind, "bonusValue": 100 + kind} for kind in (22, 16, 38)]))
+    game.do("open window 1423\nwait window 1423\ntap star103\nwait window 1430")
+    game.shows("Star roar", "61")
+    game.do('tap "Light up to here"\nwait window 1432')
+    game.shows("122", "116", "138")
+    game.do('tap "Confirm"')
+    game.sent("CG_ONE_KEY_ACTIVATE_STAR", heroTemplateId=FIRST["heroID"], starPointId=103)
+    game.answer("CG_GET_STAR_MAP_COST", message("GC_GET_STAR_MAP_COST", backHeroSpirit=71, backStarLuck=72, extraInfo='{"soulToken": 73}'))
+    game.do('tap "Reset"\nwait window 1431')
+    game.shows("71", "72", "73")
+    game.do('tap "Confirm"')
+    game.sent("CG_CLEAR_STAR_MAP", heroId=FIRST["heroID"])
+
+
+@case("cards: a card drawn from a package is shown, and its package told")
+def packages(game):
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS),
+              message("GC_CARD_HERO_INTENTION_PANEL", intentionType=3, intentionId=8, leftTime=600, token=99,
+                      packs=[{"index": 7, "name": "Pack", "rarity": 5, "needToken": 40}]))
+    game.do("wait window 9901")
+    game.answer("CG_CARD_HERO_INTENTION_DETAIL", message("GC_CARD_HERO_INTENTION_DETAIL", extraInfo='{"cardHeroBag": "Golden pack"}',
+                                                         rewardDetails=[{"bonusType": 1, "bonusValue": 5}]))
+    game.do('tap "Contents"\nwait window 9902')
+    game.sent("CG_CARD_HERO_INTENTION_DETAIL", index=7)
+    game.shows("Golden pack")
+    game.answer("CG_CARD_HERO_INTENTION_RANDOM", message("GC_CARD_HERO_GET", cardHeroID=11003, status=2))
+    game.do('tap 20,700\nwait closed 9902\ntap "Draw"\nwait window 5109')

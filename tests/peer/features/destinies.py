@@ -209,3 +209,69 @@ def destiny_exchange(game):
     game.sent("CG_DESTINY_EXCHANGE_REQ", heroId=FIRST["heroID"], otherHeroId=SECOND["heroID"], destinyId=2)
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 0}))
     game.do("wait closed 20506")
+
+
+@case("line-up: free places lead to the tavern, and one more can be bought", functions=[82], paid={"OPEN_DIANJIANG_SLOT": 1090})
+def places(game):
+    game.push(message("GC_OPEN_WAITING_HERO_SLOT_COST", cost=345))
+    game.do("open window 1427\nwait window 1427\ntap arrow_right\nclock 1000")
+    game.shows("345")
+    game.answer(PRICE, price(350))
+    game.do('tap "Open"\nwait text "350"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[])
+    game.push(message("GC_OPEN_WAITING_HERO_SLOT_COST", cost=-1))
+    game.hides("345")
+    game.do('tap "Recruit"\nwait window 1102')
+
+
+@case("line-up: who fights on another map can be relieved, who is in battle here cannot", functions=[82])
+def relieved(game):
+    game.push(message("GC_HERO_UPDATE", hero={**FIRST, "heroState": 2}))
+    game.do(f'open window 1427\nwait window 1427\ntap "Call up"\nwait window 1429\ntap "{FIRST["name"]}"\ntap btn_relieve')
+    game.unsent("CG_SWAP_HEROS_STATE")
+    game.do(f'tap "Select all"\ntap "{SECOND["name"]}"\ntap btn_relieve')
+    game.sent("CG_SWAP_HEROS_STATE", heroIDInBattle=SECOND["heroID"], heroIDInWait=WAITING["heroID"])
+    game.sent("CG_QUICK_BATCH_SWAP_ITEMS_NEW", mask=0)
+
+
+@case("destinies: an effect is changed, for nothing at first", functions=[170])
+def conversion(game):
+    game.answer("CG_DESTINY_PANEL", lambda request: destiny_panel(request, state=1, level=3, hasFreeChangeTime=1))
+    game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_destiny\nwait window 20503\ntap destiny1\ntap "Change"')
+    game.unsent("CG_DESTINY_EFFECT_CHANGE")
+    game.do('wait text "Roar"\ntap "Confirm"')
+    game.sent("CG_DESTINY_EFFECT_CHANGE", heroId=FIRST["heroID"], destinyId=1)
+
+
+@case("advisers: a gift wakes the bond of fate, and one is taken off")
+def bond(game):
+    game.push(message("GC_HERO_UPDATE", hero={**FIRST, "level": 90}))
+    game.answer("CG_IDEAMAN_LUCKYDESC_LIST", message("GC_IDEAMAN_LUCKYDESC_LIST", luckyIdeaManList=[
+        {"ideaManName": "Old sage", "activateMaterials": "Wine*3"}]))
+    game.answer("CG_IDEAMAN_PANEL", message("GC_IDEAMAN_PANEL", heroId=FIRST["heroUUID"], name=FIRST["name"], ideamanId=5, ideaValue=66,
+                luckyHeroState=1, luckyEffectDesc="Bound", ideamans=[{"id": 5, "name": "Old sage", "state": 4, "luckyHeroState": 1}]))
+    game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_adviser\nwait window 20501')
+    game.sent("CG_IDEAMAN_LUCKYDESC_LIST", heroId=FIRST["heroID"])
+    game.do('tap "Give a gift"')
+    game.sent("CG_IDEAMAN_LUCKY_ACTIVE", heroId=FIRST["heroID"], ideamanId=5)
+    game.do('tap "Old sage"\ntap "Take off"')
+    game.sent("CG_IDEAMAN_UNEQUIP", oprType=1, ideamanId=5)
+
+
+@case("ascension: orders are told, and nodes and levels are reset for a price", functions=[231, 233, 25505, 25506],
+      paid={"HERO_ZHUOSHENG_RESET": 1050, "HERO_ZHENSHENG_RESET": 1049})
+def ascension_reset(game):
+    game.push(message("GC_HERO_UPDATE", hero={**FIRST, "extraInfo": '{"zsOpen": 1, "zsStar": 2}'}))
+    game.answer("CG_HERO_ZHUOSHENG_PANEL", message("GC_HERO_ZHUOSHENG_PANEL", heroId=FIRST["heroID"], currStar=2, currPoints=2,
+                                                   nodeInfos=NODES))
+    game.answer(PRICE, price(77))
+    game.do('open window 25501\nwait window 25501\ntap "Reset"\nwait text "77"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[FIRST["heroID"]])
+    game.answer("CG_ZHUO_SHENG_BAG", message("GC_ZHUO_SHENG_BAG", zhuoShengCardItems=[
+        {"cardTemplateId": 9, "cardCount": 13, "cardName": "Order of dawn", "desc": "Needed to rise", "heroName": "Dawn"}]))
+    game.do("close\nopen window 25505\nwait window 25505")
+    game.shows("13", "Order of dawn", "Dawn needs it")
+    game.answer("CG_HERO_ZHENSHENG_PANEL", message("GC_HERO_ZHENSHENG_PANEL", heroId=FIRST["heroID"], currLevel=4, currExp=5, levelUpExp=9,
+                nodeInfos=[{"positionId": 70 + at, "currLevel": 1, "nextLevel": 2} for at in range(12)]))
+    game.do('close\nopen window 25506\nwait window 25506\ntap "Reset"\nwait text "77"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[FIRST["heroID"]])

@@ -2,12 +2,14 @@
 
 #include "game/component/caption.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -104,9 +106,10 @@ Countdown* BattleUI::addCooldown(Command& command, const char* clock) {
 }
 
 void BattleUI::addPlayCommands() {
-  addCommand(
-      "battle_leave", "Battle.leave", [] { return true; },
-      [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
+  leadsOut(addCommand(
+               "battle_leave", "Battle.leave", [] { return true; },
+               [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); })
+               .button);
   Command& automatic = addCommand(
       "battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
       [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
@@ -218,8 +221,7 @@ void BattleUI::showCommands() {
 
 void BattleUI::showDetails(const Of<BattleGCMessage::GC_HEROBATTLE_DETAILTIPS>& details) {
   if (!visible()) return;
-  Text lines;
-  for (const BattleDetailTipInfoData& tip : details.tips) lines += (lines.empty() ? "" : "\n") + tip.desc;
+  const Text lines = StringUtil::join(details.tips, "\n", &BattleDetailTipInfoData::desc);
   TipManager::tip(lines.empty() ? tr("Battle.noTips") : lines, 0, "");
 }
 

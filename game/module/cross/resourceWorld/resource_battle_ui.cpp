@@ -4,6 +4,7 @@
 #include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -87,10 +88,9 @@ Group* ResourceBattleUI::addEntry(Words caption, const Text& picture, std::funct
 }
 
 void ResourceBattleUI::addEntries() {
-  addEntry()
-      ->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn",
-                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
-      ->setName("btn_windowClose_14");
+  leadsOut(addEntry()->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn", [] {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  }))->setName("btn_windowClose_14");
   Group* rules = addEntry();
   rules->addLabel(CAPTION_AT, "CrossResource.helpType", CAPTION)->setTouchable(false);
   rules->put({}, make<HelpButton>(HELP, tr("CrossResource.helpType"), Align::Right, nullptr,
