@@ -370,8 +370,8 @@ TEST_F(Battles, CountersFloatOnTheirLinesAndTheFirstOfAChainSilencesTheRest) {
 
 TEST_F(Battles, WhoIsBusyElsewhereIsNotOffered) {
   const auto errand = make<Object>();
-  realm::heroesAway().add(
-      errand.get(), [](realm::Session&, std::set<i32>& away) { away.insert(realm::Roster::ZHAO_YUN); });
+  realm::heroesAway().add(errand.get(),
+                          [](realm::Session&, std::set<i32>& away) { away.insert(realm::Roster::ZHAO_YUN); });
   realm::offerBattle(player(), {.name = "Changban", .enemies = realm::anyTroop(player(), 2, 5)});
   expectNews();
   await(BATTLE_SCREEN);
