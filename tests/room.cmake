@@ -24,8 +24,31 @@ foreach(layer engine framework game realm)
     gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/game/net/messages_test.cpp PROPERTIES
+  COMPILE_DEFINITIONS PEER_MESSAGES="${CMAKE_SOURCE_DIR}/tests/peer/messages.txt")
 gtest_discover_tests(test_game TEST_FILTER NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
   PROPERTIES ENVIRONMENT GLIBC_TUNABLES=glibc.malloc.tcache_count=0)
+
+# Whatever takes apart what comes from outside endures the inputs that once found a fault and, with the sanitizers, some
+# seconds of new ones.
+target_sources(test_engine PRIVATE ${CMAKE_SOURCE_DIR}/tests/fuzz/decoders.cpp)
+use_prelude(test_engine test)
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/engine/decoders_test.cpp PROPERTIES
+  COMPILE_DEFINITIONS INPUTS="${CMAKE_SOURCE_DIR}/tests/fuzz/inputs")
+if(SANITIZE)
+  target_compile_options(engine PRIVATE -fsanitize-coverage=inline-8bit-counters,trace-cmp,pc-table)
+  add_executable(fuzz ${CMAKE_SOURCE_DIR}/tests/fuzz/main.cpp ${CMAKE_SOURCE_DIR}/tests/fuzz/decoders.cpp)
+  use_prelude(fuzz test)
+  target_link_options(fuzz PRIVATE -fsanitize=fuzzer)
+  target_link_libraries(fuzz PRIVATE engine)
+  file(GLOB decoders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/*)
+  foreach(decoder ${decoders})
+    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/found/${decoder})
+    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=5 -rss_limit_mb=1000 -verbosity=0 -detect_leaks=0
+      -artifact_prefix=${CMAKE_BINARY_DIR}/found/ ${CMAKE_BINARY_DIR}/found/${decoder}
+      ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/${decoder})
+  endforeach()
+endif()
 
 # Two programs open every view: the tour looks at it and taps it, and `reopen` counts what many openings leave behind.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tour/*.cpp)
@@ -68,7 +91,9 @@ add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/media/texts.py check)
 
 add_test(NAME House COMMAND ${CMAKE_SOURCE_DIR}/tools/house)
 add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)
-set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*game::Twin is defined in")
+set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*which leads back to it.*game::Twin is defined in")
+add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_PING)
+set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)
 
 # A player tries the gallery.

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/app/window.h"
+#include "engine/text/utf8.h"
 
 namespace engine {
 namespace {
@@ -22,14 +23,14 @@ int fingerNumber(SDL_FingerID finger, bool ends) {
 }
 
 Key keyOf(SDL_Keycode code) {
-  static constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
+  static constexpr std::pair<SDL_Keycode, Key> KEYS[] = {
       {SDLK_BACKSPACE, Key::Backspace}, {SDLK_TAB, Key::Tab},       {SDLK_RETURN, Key::Enter},
       {SDLK_KP_ENTER, Key::Enter},      {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},
       {SDLK_RIGHT, Key::Right},         {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
       {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},       {SDLK_PAGEUP, Key::PageUp},
       {SDLK_PAGEDOWN, Key::PageDown},   {SDLK_ESCAPE, Key::Back},   {SDLK_AC_BACK, Key::Back},
       {SDLK_AC_SEARCH, Key::Search},    {SDLK_MENU, Key::Menu},     {SDLK_APPLICATION, Key::Menu}};
-  for (auto [from, to] : kKeys)
+  for (auto [from, to] : KEYS)
     if (from == code) return to;
   return code < SDLK_SCANCODE_MASK ? static_cast<Key>(code) : Key::None;
 }
@@ -92,11 +93,11 @@ void handleInput(const SDL_Event& event, const Window& window) {
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP: handleKey(event.key); break;
-    case SDL_TEXTINPUT: TextInput::entered()(event.text.text); break;
-    case SDL_TEXTEDITING: TextInput::composing()(event.edit.text, event.edit.start); break;
+    case SDL_TEXTINPUT: TextInput::entered()(madeWhole(event.text.text)); break;
+    case SDL_TEXTEDITING: TextInput::composing()(madeWhole(event.edit.text), event.edit.start); break;
     case SDL_TEXTEDITING_EXT: {
       std::unique_ptr<char, decltype(&SDL_free)> text(event.editExt.text, SDL_free);
-      TextInput::composing()(text.get(), event.editExt.start);
+      TextInput::composing()(madeWhole(text.get()), event.editExt.start);
       break;
     }
   }
@@ -128,7 +129,7 @@ Signal<Text, int>& TextInput::composing() {
 Text Clipboard::text() {
   if (!hasVideo()) return localClipboard;
   std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
-  return text ? text.get() : "";
+  return text ? madeWhole(text.get()) : Text();
 }
 void Clipboard::setText(const Text& text) {
   localClipboard = text;

@@ -3,7 +3,9 @@
 #include <SDL_image.h>
 #include <png.h>
 
+#include "engine/codec/image_gif.h"
 #include "engine/codec/image_pix.h"
+#include "engine/core/bytes.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"
 
@@ -14,52 +16,26 @@ struct PictureBytes {
   ByteView bytes;
   u32 at(std::size_t index) const { return index < bytes.size() ? bytes[index] : 0; }
   u32 big(std::size_t index) const { return at(index) << 8 | at(index + 1); }
-  u32 little(std::size_t index) const { return at(index + 1) << 8 | at(index); }
 };
 
-bool isSoundSize(double width, double height) { return width * height <= 32 << 20; }
-
-// The canvas, and the first picture on it, which has a size of its own.
-bool isSoundGif(const PictureBytes& gif) {
-  auto palette = [&](std::size_t flags) {
-    return gif.at(flags) & 0x80 ? std::size_t{3} << ((gif.at(flags) & 7) + 1) : 0;
-  };
-  std::size_t at = 13 + palette(10);
-  while (gif.at(at) == 0x21) {  // an extension: blocks behind their lengths, until one of 0
-    for (at += 2; gif.at(at) != 0;) at += gif.at(at) + 1;
-    ++at;
-  }
-  return gif.at(at) == 0x2C && isSoundSize(gif.little(6), gif.little(8)) &&
-         isSoundSize(gif.little(at + 5), gif.little(at + 7));
+PixSize pngSize(ByteView bytes) {
+  const PictureBytes png{bytes};
+  return {png.big(16) << 16 | png.big(18), png.big(20) << 16 | png.big(22)};
 }
 
 // Passes over what decoders pass over, so that both find the same frame.
-std::optional<PixSize> jpegSize(const PictureBytes& jpeg) {
-  for (std::size_t at = 2; at < jpeg.bytes.size();) {
-    while (at < jpeg.bytes.size() && jpeg.at(at) != 0xFF) ++at;
+PixSize jpegSize(ByteView bytes) {
+  const PictureBytes jpeg{bytes};
+  for (std::size_t at = 2; at < bytes.size();) {
+    while (at < bytes.size() && jpeg.at(at) != 0xFF) ++at;
     while (jpeg.at(at) == 0xFF) ++at;
     u32 kind = jpeg.at(at++);
     if (kind <= 1 || (kind >= 0xD0 && kind <= 0xD7)) continue;  // these have no content
     bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
-    if (isFrame) return PixSize{jpeg.big(at + 5), jpeg.big(at + 3)};
+    if (isFrame) return {jpeg.big(at + 5), jpeg.big(at + 3)};
     at += std::max(2u, jpeg.big(at));
   }
   return {};
-}
-
-// Of a PIX, PNG or JPEG, by its header.
-std::optional<PixSize> claimedSize(ByteView bytes) {
-  if (isPix(bytes)) return pixSize(bytes);
-  PictureBytes picture{bytes};
-  if (picture.at(0) == 0x89)  // PNG
-    return PixSize{picture.big(16) << 16 | picture.big(18), picture.big(20) << 16 | picture.big(22)};
-  return picture.big(0) == 0xFFD8 ? jpegSize(picture) : std::nullopt;
-}
-
-// The size that a picture claims is checked before anything is allocated for it.
-bool hasSoundSize(ByteView bytes) {
-  if (auto size = claimedSize(bytes)) return isSoundSize(size->width, size->height);
-  return !bytes.empty() && bytes[0] == 'G' && isSoundGif({bytes});
 }
 
 Pixels refuse(const char* why) {
@@ -71,21 +47,22 @@ Pixels refuse(const char* why) {
 Pixels decodePng(ByteView bytes) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return refuse(image.message);
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
   image.format = PNG_FORMAT_RGBA;
   Pixels pixels{static_cast<int>(image.width), static_cast<int>(image.height), Bytes(PNG_IMAGE_SIZE(image))};
-  if (!png_image_finish_read(&image, nullptr, pixels.rgba.data(), 0, nullptr)) return refuse(image.message);
+  if (!png_image_finish_read(&image, nullptr, pixels.rgba.data(), 0, nullptr)) return {};
   return pixels;
 }
 
-Pixels decodeOther(ByteView bytes) {
+Pixels decodeJpeg(ByteView bytes) {
+  using Source = std::unique_ptr<SDL_RWops, decltype(&SDL_FreeRW)>;
   using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
   static const int formats [[maybe_unused]] = IMG_Init(IMG_INIT_JPG);
-  Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
-                 SDL_FreeSurface);
+  const Source source(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_FreeRW);
+  Surface loaded(IMG_LoadJPG_RW(source.get()), SDL_FreeSurface);
   Surface plain(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
                 SDL_FreeSurface);
-  if (!plain) return refuse(SDL_GetError());
+  if (!plain) return {};
   Pixels pixels{plain->w, plain->h, {}};
   std::size_t row = static_cast<std::size_t>(plain->w) * 4;
   pixels.rgba.resize(row * static_cast<std::size_t>(plain->h));
@@ -93,6 +70,33 @@ Pixels decodeOther(ByteView bytes) {
     std::memcpy(&pixels.rgba[row * static_cast<std::size_t>(y)],
                 static_cast<u8*>(plain->pixels) + y * plain->pitch, row);
   return pixels;
+}
+
+// The first bytes choose the one decoder that sees a picture. The size that it claims is checked before
+// anything is allocated for it.
+struct Format {
+  std::string_view signature;
+  PixSize (*size)(ByteView);
+  Pixels (*decode)(ByteView);
+  bool isMultiplied = false;
+
+  static const Format* of(ByteView bytes) {
+    static constexpr Format ALL[] = {{"PIX1", pixSize, decodePix, true},
+                                     {"\x89PNG", pngSize, decodePng},
+                                     {"\xFF\xD8\xFF", jpegSize, decodeJpeg},
+                                     {"GIF8", gifSize, decodeGif}};
+    for (const Format& format : ALL)
+      if (textOf(bytes).starts_with(format.signature)) return &format;
+    return nullptr;
+  }
+};
+
+// None for what is no picture, or has none to show, or too large a one.
+std::optional<PixSize> soundSize(const Format* format, ByteView bytes) {
+  constexpr u64 MOST_PIXELS = 32 << 20;
+  const PixSize size = format ? format->size(bytes) : PixSize{};
+  const u64 pixels = u64{size.width} * size.height;
+  return pixels > 0 && pixels <= MOST_PIXELS ? std::optional(size) : std::nullopt;
 }
 
 }  // namespace
@@ -114,22 +118,17 @@ void divideAlpha(Pixels& pixels) {
 }
 
 std::optional<Pixels> standInFor(ByteView bytes) {
-  const auto size = Gpu::usesStandIns ? claimedSize(bytes) : std::nullopt;
-  if (!size || size->width == 0 || size->height == 0 || !isSoundSize(size->width, size->height)) return {};
+  const auto size = Gpu::usesStandIns ? soundSize(Format::of(bytes), bytes) : std::nullopt;
+  if (!size) return {};
   return Pixels{static_cast<int>(size->width), static_cast<int>(size->height), {128, 128, 128, 255}};
 }
 
 Pixels decodeImage(ByteView bytes) {
-  if (!hasSoundSize(bytes)) {
-    note("not a picture: " + std::to_string(bytes.size()) + " bytes");
-    return {};
-  }
-  if (isPix(bytes)) {
-    Pixels pixels = decodePix(bytes);
-    return pixels.isEmpty() ? refuse("it is damaged") : std::move(pixels);
-  }
-  Pixels pixels = bytes[0] == 0x89 ? decodePng(bytes) : decodeOther(bytes);
-  multiplyAlpha(pixels);
+  const Format* format = Format::of(bytes);
+  if (!soundSize(format, bytes)) return refuse("it is none, or too large");
+  Pixels pixels = format->decode(bytes);
+  if (pixels.isEmpty()) return refuse("it is damaged");
+  if (!format->isMultiplied) multiplyAlpha(pixels);
   return pixels;
 }
 

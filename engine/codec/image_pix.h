@@ -10,8 +10,7 @@ struct PixSize {
   u32 width = 0, height = 0;
 };
 
-bool isPix(ByteView bytes);
-PixSize pixSize(ByteView bytes);   // as the header claims
+PixSize pixSize(ByteView bytes);   // as the header claims; 0 without one
 Pixels decodePix(ByteView bytes);  // empty when it is damaged; the caller has checked the size
 Bytes encodePix(const Pixels& pixels);
 

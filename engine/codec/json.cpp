@@ -2,10 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/text/utf8.h"
+
 namespace engine {
 namespace {
 
-constexpr std::size_t kDeepest = 200;
+constexpr std::size_t DEEPEST = 200;
 
 // Builds values while the parser reads; nothing here calls itself, however deep the text is.
 class Builder {
@@ -19,13 +21,13 @@ class Builder {
     return add(value > INT64_MAX ? Value(Value::Long{value}) : Value(static_cast<i64>(value)));
   }
   bool number_float(double value, const std::string&) { return add(value); }
-  bool string(std::string& value) { return add(std::move(value)); }
+  bool string(std::string& value) { return add(madeWhole(std::move(value))); }
   bool binary(nlohmann::json::binary_t&) { return false; }
   bool start_object(std::size_t) { return open(Value::table()); }
   bool start_array(std::size_t) { return open(Value::list()); }
   bool end_object() { return open_.pop_back(), true; }
   bool end_array() { return open_.pop_back(), true; }
-  bool key(std::string& key) { return key_ = std::move(key), true; }
+  bool key(std::string& key) { return key_ = madeWhole(std::move(key)), true; }
   bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception&) { return false; }
 
  private:
@@ -41,7 +43,7 @@ class Builder {
   bool open(Value value) {
     add(value);
     open_.push_back(std::move(value));
-    return open_.size() <= kDeepest;
+    return open_.size() <= DEEPEST;
   }
   std::vector<Value> open_;
   Text key_;
@@ -83,7 +85,7 @@ struct Writer {
 
   template <class Items, class Each>
   void group(char first, const Items& items, char last, Each each) {
-    if (++depth > kDeepest) throw std::invalid_argument("JSON: nested too deep, or holding itself.");
+    if (++depth > DEEPEST) throw std::invalid_argument("JSON: nested too deep, or holding itself.");
     out += first;
     for (const auto& item : items) {
       if (&item != items.data()) out += ',';

@@ -3,19 +3,26 @@
 #include <pugixml.hpp>
 
 #include "engine/core/errors.h"
+#include "engine/text/utf8.h"
 
 namespace engine {
 namespace {
 
-constexpr int kDeepest = 500;  // whoever walks a tree may call itself for each level
+constexpr int DEEPEST = 500;  // whoever walks a tree may call itself for each level
 
 std::string_view localName(std::string_view name) { return name.substr(name.find(':') + 1); }
 
-bool isTooDeep(pugi::xml_node root) {
+// Makes all texts whole; false when the elements are nested too deep.
+bool mendTree(pugi::xml_node root) {
   int depth = 1;
+  auto mend = [](auto part) {
+    if (!isWhole(part.value())) part.set_value(madeWhole(part.value()).c_str());
+  };
   for (pugi::xml_node at = root; at;) {
+    mend(at);
+    for (pugi::xml_attribute attribute : at.attributes()) mend(attribute);
     if (pugi::xml_node child = at.first_child()) {
-      if (++depth > kDeepest) return true;
+      if (++depth > DEEPEST) return false;
       at = child;
       continue;
     }
@@ -26,7 +33,7 @@ bool isTooDeep(pugi::xml_node root) {
     if (!at || at == root) break;
     at = at.next_sibling();
   }
-  return false;
+  return true;
 }
 
 // The parser wants terminated names and leaves none of its own otherwise.
@@ -57,7 +64,7 @@ Xml Xml::parse(std::string_view text) {
   auto document = make<Document>();
   auto result = document->tree.load_buffer(text.data(), text.size());
   pugi::xml_node root = document->tree.document_element();
-  if (result && root && !isTooDeep(root)) return {document, root};
+  if (result && root && mendTree(root)) return {document, root};
   note("XML not read: " + Text(result ? "no element, or nested too deep" : result.description()));
   return {};
 }
@@ -68,15 +75,6 @@ Xml Xml::element(std::string_view name) {
 }
 
 std::string_view Xml::name() const { return localName(node().name()); }
-
-std::string_view Xml::namespaceUri() const {
-  std::string_view full = node().name();
-  std::size_t colon = full.find(':');
-  Text declaration = colon == full.npos ? "xmlns" : "xmlns:" + Text(full.substr(0, colon));
-  for (pugi::xml_node at = node(); at; at = at.parent())
-    if (pugi::xml_attribute found = at.attribute(declaration.c_str())) return found.value();
-  return {};
-}
 
 std::string_view Xml::text() const { return first() ? std::string_view() : node().text().get(); }
 

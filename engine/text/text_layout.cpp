@@ -26,7 +26,8 @@ bool isLeadingVowel(char32_t c) { return c >= 0xE40 && c < 0xE45; }
 struct Scratch {
   List<TextChar> run;
   List<ShapedGlyph> shaped;
-  std::vector<char> breaks;
+  List<utf32_t> letters;
+  std::vector<char> afterLetters, breaks;  // what may happen behind each letter, and behind each byte
 };
 Scratch scratch;
 
@@ -59,13 +60,15 @@ class Builder {
 
   // Appends the glyphs of a paragraph: one run for each font and style.
   void shape(u32 begin, u32 end) {
+    constexpr int MOST_MARKS = 32;  // on one letter; each more takes longer than the one before it
     FontFace* face = nullptr;
     bool wasThai = false;
+    int marks = 0;
     for (std::size_t at = begin; at < end;) {
       u32 offset = static_cast<u32>(at);
       char32_t c = nextChar(rich_.text, at);
       if (moveSpan(offset, face)) face = nullptr;
-      if (c == kPictureSign && picture_ < rich_.pictures.size() &&
+      if (c == PICTURE_SIGN && picture_ < rich_.pictures.size() &&
           rich_.pictures[picture_].offset == offset) {
         finishRun(face);
         float width = rich_.pictures[picture_].size.x + format_.letterSpacing;
@@ -74,7 +77,10 @@ class Builder {
       }
       if (c == '\t') c = ' ';
       if (c < ' ' || (c >= 0x7F && c < 0xA0)) continue;
-      if (!face || !joinsPrevious(c)) {
+      const bool joins = joinsPrevious(c);
+      marks = joins ? marks + 1 : 0;
+      if (marks > MOST_MARKS) continue;
+      if (!face || !joins) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
         // Thai has rules of its own; every other script that the fonts hold can share a run.
@@ -123,21 +129,27 @@ class Builder {
   void breakLines(u32 first, u32 begin, u32 end) {
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) width += out_.glyphs[i].advance;
-    bool isTooLong = first < glyphCount() && width - format_.letterSpacing > room();
-    if (isTooLong && box_.wraps) {
+    if (box_.wraps && first < glyphCount() && width - format_.letterSpacing > room()) {
       findBreaks(begin, end);
       first = wrap(first, begin);
-    } else if (isTooLong && box_.cuts) {
-      cut(first);
     }
     addLine(first, glyphCount(), end, true);
   }
 
+  // The library gets letters, for it reads damaged bytes as anything, even as the end of the text.
   void findBreaks(u32 begin, u32 end) {
     [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
+    scratch.letters.clear();
+    for (std::size_t at = begin; at < end;) scratch.letters.push_back(nextChar(rich_.text, at));
+    scratch.afterLetters.resize(scratch.letters.size());
+    set_linebreaks_utf32(scratch.letters.data(), scratch.letters.size(), nullptr,
+                         scratch.afterLetters.data());
     scratch.breaks.assign(end - begin, LINEBREAK_NOBREAK);
-    set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
-                        scratch.breaks.data());
+    std::size_t at = begin;
+    for (char after : scratch.afterLetters) {
+      nextChar(rich_.text, at);
+      scratch.breaks[at - begin - 1] = after;
+    }
   }
 
   char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }
@@ -164,19 +176,15 @@ class Builder {
   // Ends full lines and returns where the last one begins.
   u32 wrap(u32 first, u32 begin) {
     const List<Glyph>& glyphs = out_.glyphs;
-    u32 lineBegin = first, lastBreak = first;
+    u32 lineBegin = first, lastBreak = first, lastSplit = first;
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) {
       bool isCharacter = i == first || glyphs[i].offset != glyphs[i - 1].offset;
       if (isCharacter && mayBreak(glyphs[i], begin)) lastBreak = i;
+      if (isCharacter && maySplit(glyphs[i].offset)) lastSplit = i;
       while (i > lineBegin && width + glyphs[i].advance - format_.letterSpacing > room() &&
              !isBlank(glyphs[i])) {
-        u32 end = lastBreak;
-        if (end <= lineBegin)
-          for (end = i; end > lineBegin;) {
-            if (glyphs[end].offset != glyphs[end - 1].offset && maySplit(glyphs[end].offset)) break;
-            --end;
-          }
+        const u32 end = lastBreak > lineBegin ? lastBreak : lastSplit;
         if (end <= lineBegin) break;
         addLine(lineBegin, end, glyphs[end].offset, false);
         lineBegin = end;
@@ -186,26 +194,6 @@ class Builder {
       width += glyphs[i].advance;
     }
     return lineBegin;
-  }
-
-  // Shortens the last line so that "…" fits behind it.
-  void cut(u32 first) {
-    List<Glyph>& glyphs = out_.glyphs;
-    u32 span = glyphs[first].span;
-    const TextStyle& look = style(span);
-    char32_t dots = U'…';
-    FontFace& face = look.family->faceFor(dots, look.bold, look.italic);
-    TextChar one{dots, 0};
-    scratch.shaped.clear();
-    face.shape({&one, 1}, scratch.shaped);
-    float dotsWidth = scratch.shaped[0].advance * look.size, width = 0;
-    u32 end = first;
-    while (end + 1 < glyphCount() && width + glyphs[end].advance + dotsWidth <= room())
-      width += glyphs[end++].advance;
-    while (end > first && (glyphs[end].offset == glyphs[end - 1].offset || isBlank(glyphs[end - 1]))) --end;
-    u32 offset = glyphs[end].offset;
-    glyphs.resize(end);
-    glyphs.push_back({&face, scratch.shaped[0].glyph, offset, span, 0, dotsWidth, {}});
   }
 
   void addLine(u32 begin, u32 end, u32 textEnd, bool endsParagraph) {

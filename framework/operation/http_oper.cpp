@@ -1,5 +1,7 @@
 #include "framework/operation/http_oper.h"
 
+#include "engine/text/utf8.h"
+
 namespace framework {
 
 void RetryOper::run() {
@@ -22,13 +24,13 @@ void HTTPOper::run() {
   RetryOper::run();
   Value variables = Value::table({{"requestSessionId", Clock::now()}});
   for (const auto& [name, value] : para.entries()) variables.set(name, value);
-  Request request{.url = url};
+  Request request{.url = url, .mostBytes = MOST_TEXT};
   if (method == "post" || method == "POST") request.method = Request::Method::Post;
   for (const auto& [name, value] : variables.entries()) request.variables.emplace_back(name, value.toText());
   load_ = load(this, std::move(request), &HTTPOper::onAnswer);
 }
 
-void HTTPOper::onAnswer(Answer& answer) { answer ? result(answer.text()) : fault(); }
+void HTTPOper::onAnswer(Answer& answer) { answer ? result(madeWhole(Text(answer.text()))) : fault(); }
 
 void HTTPOper::abandon() {
   RetryOper::abandon();

@@ -12,7 +12,10 @@ StageTime::StageTime(ClockKey clock, const PairLook& look, i32 width)
 }
 
 void StageTime::start(double seconds, const Text& says, double early) {
-  const double waited = std::max(seconds - early, 1.);
+  constexpr double LONGEST_PAUSE = 60;
+  double waited = seconds - early;
+  pause_ = waited > 0 ? 0 : std::clamp(2 * pause_, 1., LONGEST_PAUSE);
+  waited = std::max({waited, pause_, 1.});
   unwaited_ = std::max(seconds, 0.) - waited;
   setVisible(true);
   const bool isPattern = says.find("{0}") != Text::npos;
@@ -22,7 +25,10 @@ void StageTime::start(double seconds, const Text& says, double early) {
   TimerManager::addClock(clock_, waited)->registCallBack(this, &StageTime::end, &StageTime::show);
 }
 
-void StageTime::stop() { say({}); }
+void StageTime::stop() {
+  say({});
+  pause_ = 0;
+}
 
 void StageTime::say(const Text& text) {
   if (std::exchange(isRunning_, false)) {

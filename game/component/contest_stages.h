@@ -9,8 +9,8 @@ namespace game {
 //   left_ = put({40, 300}, make<StageTime>(ClockType::CLOCK_CROSSARENA_NEXT, PairLook{}, 600));
 //   left_->ended.add(this, &ArenaResult::askForNext);
 //   left_->start(panel.leftTime, tr("CrossAreana.nextArena"));
-// However little time the server gives, a stage lasts a second, so that it is asked no more often. The clock
-// stops when the view leaves the stage.
+// However little time the server gives, a stage lasts a second, so that it is asked no more often, and with
+// no time at all it is asked more and more rarely. The clock stops when the view leaves the stage.
 class StageTime final : public SimpleLabel {
  public:
   explicit StageTime(ClockKey clock, const PairLook& look = {}, i32 width = 0);
@@ -30,6 +30,7 @@ class StageTime final : public SimpleLabel {
   const ClockKey clock_;
   Text pattern_;
   double unwaited_ = 0;  // seconds that are shown and not waited for
+  double pause_ = 0;     // seconds, when the server has last given none
   bool isRunning_ = false;
 };
 

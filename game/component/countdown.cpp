@@ -1,8 +1,41 @@
 #include "game/component/countdown.h"
 
+#include "game/component/questions.h"
 #include "game/constant/color_util.h"
 
 namespace game {
+namespace {
+
+// The end of a countdown mostly asks the server for what comes next. One that cuts its times to whole seconds
+// lets it ask too early and answers with the old state, of which nothing is left. So the end is called again,
+// after a second and then more and more rarely, until an answer brings a time. Few countdowns are ever in
+// that state, which is kept beside them.
+struct Question {
+  i64 pause = 1000;  // milliseconds, until it is asked once more
+  TimerId retry = 0;
+};
+std::unordered_map<const Countdown*, Question>& openQuestions() {
+  static auto* open = new std::unordered_map<const Countdown*, Question>;
+  return *open;
+}
+void forgetQuestion(const Countdown* countdown) {
+  const auto question = openQuestions().find(countdown);
+  if (question == openQuestions().end()) return;
+  clearTimer(question->second.retry);
+  openQuestions().erase(question);
+}
+
+void callEnd(Countdown* countdown) {
+  const Ref<Countdown> self = countdown;  // its view may end
+  const i64 before = questions();
+  countdown->ended();
+  if (countdown->stage() && questions() != before)
+    openQuestions()[countdown].retry = 0;
+  else
+    forgetQuestion(countdown);
+}
+
+}  // namespace
 
 Countdown::Countdown(ClockKey clock, const CountdownLook& look)
     : clock_(std::move(clock)),
@@ -16,16 +49,31 @@ Countdown::Countdown(ClockKey clock, const CountdownLook& look)
   if (look.size != 0) setFontSize(look.size);
   plainColor_ = color();
   TimerManager::getClock(clock_, true)->registCallBack(this, &Countdown::onEnd, &Countdown::show);
+  addEventListener(REMOVED_FROM_STAGE, this, [this] { forgetQuestion(this); });
 }
 
 // Its end mostly asks the server for the next time, so none is shorter than a second.
 void Countdown::start(double seconds) {
-  if (seconds <= 0) return stop();
-  TimerManager::addClock(clock_, std::max(seconds, 1.))
-      ->registCallBack(this, &Countdown::onEnd, &Countdown::show);
+  constexpr i64 LONGEST_PAUSE = 60'000;
+  if (seconds > 0) {
+    forgetQuestion(this);
+    TimerManager::addClock(clock_, std::max(seconds, 1.))
+        ->registCallBack(this, &Countdown::onEnd, &Countdown::show);
+    return;
+  }
+  if (const double left = secondsLeft(); left > 0 && left <= 1) return;  // the rest that the server has cut
+  const auto question = openQuestions().find(this);
+  if (question == openQuestions().end()) return stop();
+  TimerManager::stop(clock_);
+  show();
+  auto& [pause, retry] = question->second;
+  if (retry != 0) return;
+  retry = setTimeout(this, pause, [this] { callEnd(this); });
+  pause = std::min(2 * pause, LONGEST_PAUSE);
 }
 
 void Countdown::stop() {
+  forgetQuestion(this);
   TimerManager::stop(clock_);
   show();
 }
@@ -41,14 +89,16 @@ void Countdown::show() {
   Text time = left <= 0  ? Text(inWords_ ? "" : "00:00:00")
               : inWords_ ? timer->leftTimeFormatNew()
                          : timer->leftTimeFormat();
-  setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));
+  if (hidesAtEnd_ && left <= 0)  // its view may hide it for a reason of its own
+    setText({});
+  else
+    setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));
   setColor(left < redBelow_ && left > 0 ? ColorUtil::RED : plainColor_);
-  if (hidesAtEnd_) setVisible(left > 0);
 }
 
 void Countdown::onEnd() {
   show();
-  if (stage()) ended();  // a closed window asks when it opens
+  if (stage()) callEnd(this);  // a closed window asks when it opens
 }
 
 }  // namespace game

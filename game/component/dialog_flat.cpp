@@ -1,6 +1,8 @@
 #include "game/component/dialog_flat.h"
 
+#include "engine/text/text_field.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 
@@ -31,7 +33,7 @@ void DialogFlat::buildFrame() {
   for (auto& cloud : clouds_) cloud = bar->addImage({}, "dialog_cloud");
   clouds_[0]->setScaleX(-1);
 
-  closeBtn = addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog);
+  closeBtn = leadsOut(addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog));
   closeBtn->setName("btn_windowClose_" + std::to_string(windowID));
   closeBtn->setPosition(width - closeBtn->width() - 10, 10);
   titleLabel = addLabel({CORNER, 7, width - 2 * CORNER}, {},
@@ -40,6 +42,13 @@ void DialogFlat::buildFrame() {
                          .align = Align::Center,
                          .shrinks = true});
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
+  // A long text may reach across the whole stage. Beyond the frame a touch of it is one beside the window.
+  addEventListener(TOUCH, this, [this, frame = Rect{0, 0, width, height}](TouchEvent& event) {
+    const Touch* touch = event.getTouch(this, TouchPhase::Ended);
+    const bool isBeside =
+        touch && !frame.contains(touch->location(this)) && dynamic_cast<TextField*>(touch->target.get());
+    if (isBeside && m_touchOutsideToClose) hide();
+  });
 }
 
 void DialogFlat::openFrame() {
@@ -54,11 +63,11 @@ void DialogFlat::setTitle(Text title) {
   titleLabel->setText(m_title);
   titleLabel->validate();
   // A cloud closes the title on either side, where there is room for it.
-  constexpr float kGap = 18;
+  constexpr float GAP = 18;
   Rect place = titleLabel->bounds(this);
-  clouds_[0]->setX(place.x - kGap);
-  clouds_[1]->setX(place.right() + kGap);
-  bool hasRoom = !m_title.empty() && place.x - kGap - clouds_[1]->width() >= CORNER;
+  clouds_[0]->setX(place.x - GAP);
+  clouds_[1]->setX(place.right() + GAP);
+  bool hasRoom = !m_title.empty() && place.x - GAP - clouds_[1]->width() >= CORNER;
   for (GImage* cloud : clouds_) cloud->setVisible(hasRoom);
 }
 

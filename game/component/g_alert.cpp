@@ -2,6 +2,7 @@
 
 #include "game/base/locale_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/model/alert_model_locator.h"
 
 namespace game {
@@ -35,6 +36,9 @@ void GAlert::initialize() {
       addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
   refuseButton =
       addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  // Escape refuses, and takes note of what only tells.
+  canBeLeft(this,
+            [this] { return isOpen() && (answer(refuseButton->visible() ? onRefuse : onAccept), true); });
   setResizeObject({.align = "C"});
   AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
 }
@@ -45,7 +49,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel.@text"));
   bool hasRefuse = vars["hasRefuse"].toBool();
   refuseButton->setVisible(hasRefuse);
-  refuseButton->setName(CLOSES_IT);  // Escape refuses, and takes note of what only tells
+  refuseButton->setName(CLOSES_IT);
   acceptButton->setName(hasRefuse ? "" : CLOSES_IT);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
@@ -60,10 +64,10 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
 // A short message stands in the middle of its room. A long one scrolls, and no line is cut at either end.
 // Where it would reach the check box, the box grows.
 void GAlert::makeRoom() {
-  constexpr float kAboveCheck = 84;
+  constexpr float ABOVE_CHECK = 84;
   float message = wholeLines(*label, MESSAGE);
   bool scrolls = message < label->height();
-  float room = checkButton->visible() ? kAboveCheck : MESSAGE, more = std::max(message - room, 0.f);
+  float room = checkButton->visible() ? ABOVE_CHECK : MESSAGE, more = std::max(message - room, 0.f);
   scroller->setVerticalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
   scroller->setY(TOP + std::floor(std::max(room - message, 0.f) / 2));
   scroller->setHeight(message);

@@ -3,6 +3,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
@@ -33,7 +34,7 @@ void SimpleFlatWindow::buildFrame() {
                         {.style = StyleManager::STYLE_LISHU_GROW_40,
                          .color = ColorUtil::TITLE_YELLOW,
                          .size = isVietnamese ? 32.f : 40.f});
-  btnClose_ = addPictureButton({}, "btn_closeHD", &SimpleFlatWindow::closeWindow);
+  btnClose_ = leadsOut(addPictureButton({}, "btn_closeHD", &SimpleFlatWindow::closeWindow));
   btnClose_->setName("btn_windowClose_" + std::to_string(windowID));
   placeBar();
   if (isVietnamese) labelTitle->setY(8 - marginY);

@@ -3,6 +3,7 @@
 #include "engine/controls/control.h"
 #include "framework/logger/log.h"
 #include "game/base/locale_manager.h"
+#include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
@@ -83,9 +84,9 @@ void Window::finishClosing() {
   closeFrame();
   onClose();
   onDispose();
-  constexpr i64 kSoonOpenAgain = 60'000;
+  constexpr i64 SOON_OPEN_AGAIN = 60'000;
   clearTimer(resting_);
-  resting_ = setTimeout(&life_, kSoonOpenAgain, [this] { rest(); });
+  resting_ = setTimeout(&life_, SOON_OPEN_AGAIN, [this] { rest(); });
 }
 
 void Window::dispose() {
@@ -134,16 +135,17 @@ void Window::updateListeners() {
 }
 
 void Window::ask() {
-  constexpr i64 kLeastPause = 1000;
-  nextAsk_ = Clock::millis() + kLeastPause;
+  constexpr i64 LEAST_PAUSE = 1000;
+  nextAsk_ = Clock::millis() + LEAST_PAUSE;
   for (const auto& request : requests_)
     if (isOpen_ || onPrepared_) request();
 }
 
 void Window::askAgain() {
-  if (!isOpen_ || isRepeating_) return;
-  if (Clock::millis() >= nextAsk_) return ask();
-  isRepeating_ = true;
+  if (!isOpen_) return;
+  if (!isRepeating_ && Clock::millis() >= nextAsk_) return ask();
+  putOffQuestion();
+  if (std::exchange(isRepeating_, true)) return;
   setTimeout(&whileOpen_, nextAsk_ - Clock::millis(), [this] {
     isRepeating_ = false;
     ask();

@@ -1,7 +1,7 @@
 #include "game/component/window_group.h"
 
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -16,7 +16,7 @@ void SimpleWindow::buildFrame() {
   windowBox = addImage({x, 64, 940, 526}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
   windowContainer = add<Container>();
   windowContainer->setPosition(x, 64);
-  auto* close = addPictureButton({1100, 0}, "close", &SimpleWindow::closeWindow);
+  auto* close = leadsOut(addPictureButton({1100, 0}, "close", &SimpleWindow::closeWindow));
   close->setName("btn_windowClose_" + std::to_string(windowID));
   viewPort = Rect{0, 0, 1160, 748};
 }

@@ -25,7 +25,7 @@ class PaidAction {
 namespace ConsumeType {
 
 inline constexpr PaidAction ADOPT_EVENT{"ADOPT_EVENT"};
-inline constexpr PaidAction ADORN_CARVE_ATTR{"ADORN_CARVE_ATTR"};
+inline constexpr PaidAction ADORN_CARVE_ATTR{"ADORN_CARVE_ATTR", 51};
 inline constexpr PaidAction ADORN_CHANGE_SPEC_SKILL{"ADORN_CHANGE_SPEC_SKILL"};
 inline constexpr PaidAction ADORN_DISASSEMBLE{"ADORN_DISASSEMBLE", 49};
 inline constexpr PaidAction ADORN_FACTORY_UPDATE{"ADORN_FACTORY_UPDATE"};
@@ -121,7 +121,7 @@ inline constexpr PaidAction SHOP_REFRESH_CD{"SHOP_REFRESH_CD"};
 inline constexpr PaidAction SLAVE_EXTRA_WORK{"SLAVE_EXTRA_WORK"};
 inline constexpr PaidAction SLAVE_LEVEL_WORK{"SLAVE_LEVEL_WORK"};
 inline constexpr PaidAction SUIT_DISASSEMBLE{"SUIT_DISASSEMBLE"};
-inline constexpr PaidAction SUPERIORWEAPON_TABLE{"SUPERIORWEAPON_TABLE"};
+inline constexpr PaidAction SUPERIORWEAPON_TABLE{"SUPERIORWEAPON_TABLE", 86};
 inline constexpr PaidAction TE_HUI_BUY{"TE_HUI_BUY"};
 inline constexpr PaidAction TIAN_MING{"TIAN_MING"};
 inline constexpr PaidAction TOWER_RESET{"TOWER_RESET"};

@@ -2,6 +2,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"
@@ -9,12 +10,13 @@
 namespace game {
 namespace {
 
+AutoAssistModelLocator& assistant() { return AutoAssistModelLocator::instance(); }
+
 void onEnd() {
   if (WindowManager::currentWindow() == WindowType::WINDOW_AUTOASSIST_SET)
     AutoassistCGMessage::CG_AUTO_ASSIST();
-  auto& assistant = AutoAssistModelLocator::instance();
-  assistant.switchOff();
-  assistant.set(assistant.isInAutoAssist, false);
+  assistant().switchOff();
+  assistant().set(assistant().isInAutoAssist, false);
 }
 
 }  // namespace
@@ -24,8 +26,10 @@ RECEIVE(AutoassistGCMessage)
         [](const auto& order) {
           HangupMediator::of(WorldModelLocator::getInstance()).startAutoAssist(order.cityId);
         })
+    .on(GC_AUTO_ASSIST_FUNC_PANEL, [](const auto& panel) { assistant().aims.take(panel.attackCities); })
     .on(GC_AUTO_ATTACK_CITY_RESULT,
         [](const auto& mark) {
+          assistant().aims.mark(mark.cityId, mark.goalCity != 0);
           NResponder::dispatch(ApplicationCMD::AUTOASSIST_CITY_CHECK, mark.cityId, i32{mark.goalCity});
         })
     .on(GC_AUTO_ASSIST_END, onEnd);

@@ -1,7 +1,15 @@
 #include "game/net/message/autooffline.h"
 
-namespace game {
+#include "game/model/auto_assist_model_locator.h"
 
-RECEIVE(AutoofflineGCMessage);
+namespace game {
+namespace {
+auto& aims() { return AutoAssistModelLocator::instance().offlineAims; }
+}  // namespace
+
+RECEIVE(AutoofflineGCMessage)
+    .on(GC_AUTO_OFFLINE_PANEL, [](const auto& panel) { aims().take(panel.attackCities); })
+    .on(GC_AUTO_OFFLINE_ATTACK_CITY_RESULT,
+        [](const auto& result) { aims().mark(result.cityId, result.flag != 0); });
 
 }  // namespace game

@@ -37,19 +37,30 @@ void join(i8 location, const List<HeroBattleInfoData>& heroes) {
   }
 }
 
+// Provisional: a battlefield names its type first and then its map, unless a battle that was announced shows
+// that this server does it the other way round.
+void identify(BattleModelLocator& model, std::pair<i32, i32> told) {
+  static bool isMapFirst = false;
+  if (told.first != told.second) {
+    if (told == std::pair(model.battleType, model.mapID)) isMapFirst = false;
+    if (told == std::pair(model.mapID, model.battleType)) isMapFirst = true;
+  }
+  if (isMapFirst) std::swap(told.first, told.second);
+  std::tie(model.battleType, model.mapID) = told;
+}
+
 void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
   BattleModelLocator& model = battle();
-  model.battleType = field.battleType;
-  model.mapID = field.mapID;
+  identify(model, {field.battleType, field.mapID});
   model.ownerBattle = field.ownerBattle;
   model.cityInfo = field.cityInfo;
   model.terrain = field.cityInfo.terrain;
   // A duel is fought on the map from which it was begun.
-  const bool isDuel = field.battleType == BATTLE_TYPE_SINGLE;
+  const bool isDuel = model.battleType == BATTLE_TYPE_SINGLE;
   model.isCrossBattle =
       BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
   model.isWangchaoBattle =
-      field.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
+      model.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
   model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
 
   model.clearField();

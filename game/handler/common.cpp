@@ -22,6 +22,7 @@ namespace {
 bool isForSale(const PaidAction& action) {
   if (action != 0) return true;
   note("refused a paid action without a number: " + Text(action.name()));
+  TipManager::bubble(tr("common.notForSale"));
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + action);
   return false;
 }
@@ -56,18 +57,20 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   auto onYes = [=, session = connection.session()] {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
-  Text question = StringUtil::substitute(
-      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), price.cost);
+  // The operator's numbers may be newer than the texts.
+  const Text& known = LocaleManager::getString("consume.type" + std::to_string(type) + ".@text");
+  const Text question =
+      known.empty() ? tr("common.spendGold", price.cost) : StringUtil::substitute(known, price.cost);
   TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }
 
 // A server that repeats itself does not fill the desktop with browsers.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
-  constexpr i64 kPause = 3000;
+  constexpr i64 PAUSE = 3000;
   static i64 nextOpening = 0;
   const bool isTooSoon = Clock::millis() < nextOpening;
-  nextOpening = Clock::millis() + kPause;
+  nextOpening = Clock::millis() + PAUSE;
   if (isTooSoon) return note("not opened in the browser: too soon after the last address");
   openInBrowser(reply.url);
 }

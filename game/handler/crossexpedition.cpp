@@ -9,7 +9,6 @@ RECEIVE(CrossexpeditionGCMessage)
         [](const auto& war) {
           auto& farArmy = CrossWorldFarArmyModelLocator::instance();
           farArmy.isAttrack = war.isAttrack != 0;
-          farArmy.isShowRank = war.extraInfo["isShowRank"].toBool();
           farArmy.set(farArmy.state, war.state);
         })
     .on(GC_CROSS_EXPEDITION_CITY_UPDATE, [](const auto& reply) {

@@ -8,23 +8,26 @@
 namespace game {
 namespace {
 
+constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
+
 // The map asks once more while it opens, and is answered the same.
 void openMap() {
-  constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
   CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
   if (ScreenManager::isActiving(MAP)) return;
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(MAP);
 }
 
-// Nobody stays on the map when the war is over, or is led back to it by a battle that lasts longer.
-// Provisional: the number of the stage in which it is fought.
-void leaveMap(const Of<CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE>& stage) {
-  constexpr i32 AT_WAR = 3;
-  const bool isOver = stage.state != AT_WAR;
-  CrossWorldModelLocator::getInstance().isLeagueWarOver = isOver;
-  if (isOver && ScreenManager::isActiving(ScreenType::CROSSALLIANCE_SCREEN))
-    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+// What has changed is known by the answer alone. A battle may still lead back to the map, which asks then.
+void askForStage() {
+  if (ScreenManager::isActiving(MAP)) return CrossleagueCGMessage::CG_CROSS_LG_ENTER();
+  CrossWorldModelLocator::getInstance().needRefreshWorld = true;
+}
+
+// The other stages have windows of their own: nobody stays on the map, or is led back to it by a battle.
+void leaveMap() {
+  CrossWorldModelLocator::getInstance().isLeagueWarOver = true;
+  if (ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
 }
 
 // The league's stratagems stand where a lord's own stand on other maps.
@@ -43,7 +46,12 @@ void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>
 
 RECEIVE(CrossleagueGCMessage)
     .on(GC_CROSS_LG_OPEN_MAP, openMap)
-    .on(GC_CROSS_LG_STATE_CHANGE, leaveMap)
+    .on(GC_CROSS_LG_SIGNUP_PANEL, leaveMap)
+    .on(GC_CROSS_LG_VOTE_PANEL, leaveMap)
+    .on(GC_CROSS_LG_GIVEUP_PANEL, leaveMap)
+    .on(GC_CROSS_LG_BATTLE_SEASON_PANEL, leaveMap)
+    .on(GC_CROSS_LG_SEASON_REWARD, leaveMap)
+    .on(GC_CROSS_LG_STATE_CHANGE, askForStage)
     .on(GC_CROSS_LG_STRATAGEM_PANEL, storeStratagems)
     .on(GC_CROSS_LG_MAP_TITLE,
         [](const auto& title) {

@@ -1,6 +1,7 @@
 #include "game/net/message/crossquest.h"
 
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/activity_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -49,9 +50,13 @@ void leaveMap() {
 }
 
 void start(const Of<GC_CROSS_QUEST_START>& told) {
-  quest().isInBattle = told.start > 0;
+  const bool wasInBattle = std::exchange(quest().isInBattle, told.start > 0);
   settleCities();
-  if (quest().isInBattle) return;
+  if (quest().isInBattle) {  // whoever waits for it sees the way to its cities
+    if (!wasInBattle && WindowManager::isOpen(WindowType::WINDOW_CROSS_COUNTRY_TASK))
+      CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
+    return;
+  }
   if (ScreenManager::currentScreen() == ScreenType::CROSS_COUNTRY_SCREEN) leaveMap();
   HangupMediator& hangup = HangupMediator::of(CrossWorldModelLocator::getInstance());
   hangup.clearMoveData();

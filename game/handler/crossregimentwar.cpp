@@ -1,14 +1,25 @@
 #include "game/net/message/crossregimentwar.h"
 
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
 
+constexpr i32 MAP_IS_OPEN = 3;
+
+// The server may not name the stage that a lord comes into.
+void openMap() {
+  constexpr i32 MAP = ScreenType::CROSSTEAM_SCREEN;
+  CrossWorldModelLocator::getInstance().crossCountryTeamState = MAP_IS_OPEN;
+  if (ScreenManager::isActiving(MAP)) return;
+  WindowManager::hideAllWindow();
+  ScreenManager::setCurrentScreen(MAP);
+}
+
 // Nobody stays on the map when its battle is over.
 void enterStage(const Of<CrossregimentwarGCMessage::GC_CROSS_RW_STATE_CHANGE>& stage) {
-  constexpr i32 MAP_IS_OPEN = 3;
   const i32 before = std::exchange(CrossWorldModelLocator::getInstance().crossCountryTeamState, stage.state);
   if (before == MAP_IS_OPEN && stage.state != MAP_IS_OPEN &&
       ScreenManager::isActiving(ScreenType::CROSSTEAM_SCREEN))
@@ -18,6 +29,7 @@ void enterStage(const Of<CrossregimentwarGCMessage::GC_CROSS_RW_STATE_CHANGE>& s
 }  // namespace
 
 RECEIVE(CrossregimentwarGCMessage)
+    .on(GC_CROSS_RW_OPEN_MAP, openMap)
     .on(GC_CROSS_RW_MAP_TITLE,
         [](const auto& title) {
           CrossWorldModelLocator::getInstance().setMapTitle(title.leftTime, title.officialTokenCount);

@@ -56,7 +56,7 @@ void onDelete(const Of<GC_HERO_DELETE>& reply) {
     player().setHeros(std::move(all));
 }
 
-// Provisional: nothing else tells who may wear an adornment, so the lowest bit of the mark is taken for that.
+// Provisional: the lowest bit of the mark is taken for an adornment that the hero may wear before his level.
 void openFunctions(const Of<GC_HERO_OPEN_FUNC>& reply) {
   for (const HeroOpenFuncData& functions : reply.funcs)
     if (UserHeroData* hero = player().getUserHeroDataByHeroUUID(functions.heroUUID))

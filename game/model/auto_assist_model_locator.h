@@ -18,6 +18,25 @@ class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator>
   bool isAutoChangeFoodOpened = false;
   List<Ref<UserHeroData>> herosAutoAssist;
 
+  // The cities that he is to attack, as far as the server has told of them.
+  class Aims {
+   public:
+    template <class Cities>  // all of them
+    void take(const Cities& cities) {
+      cityIds_.clear();
+      for (const auto& city : cities) cityIds_.push_back(city.cityId);
+    }
+    void mark(i32 cityId, bool isAim) {
+      std::erase(cityIds_, cityId);
+      if (isAim) cityIds_.push_back(cityId);
+    }
+    bool has(i32 cityId) const { return std::ranges::count(cityIds_, cityId) > 0; }
+
+   private:
+    List<i32> cityIds_;
+  };
+  Aims aims, offlineAims;  // the latter while the player is away
+
   void switchOff();  // the attack and the exchange of food
 };
 

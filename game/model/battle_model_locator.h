@@ -53,7 +53,7 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   i32 arenaPriorSelf = 0, arenaPriorOpp = 0;
   Text arenaDesc;
   bool isSeeRank = false;  // the arena's line-up is only looked at
-  i32 leftTime = 1;        // seconds until a contest begins
+  i32 leftTime = 0;        // seconds until a contest begins; 0: only the server knows
   std::optional<List<Long>> crossArenaHeros;
   Text towerFloor, towerBarrier;
   i32 teamBattleStartBattleTime = 0, teamBattleLockTime = 0, lockTime = 0;

@@ -5,5 +5,6 @@ namespace game {
 
 bool GameFuncModelLocator::*flagOfFunction(i32 id);  // none for ids that stand for no flag
 std::span<const i32> tabsOfFunction(i32 id);         // the tabs of window groups that it opens
+List<i32> closedFunctions();                         // and windows, by the operator
 
 }  // namespace game

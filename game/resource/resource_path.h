@@ -81,7 +81,7 @@ class ResourcePath {
       getCrossCountryTeamWorldConfigpath{"crossCountryTeamWorldConfigPath"},
       getDreamLandCinfigPath{"dreamlandConfigPath"}, getCrossJiuDingCinfigPath{"crossJiuDingConfigPath"},
       getJueweiConfigPath{"juewei"}, getCardConfigPath{"cardConfigPath"}, getheroToItemConfigPath{"heroToItem"},
-      getResourceDescConfigPath{"resourceDesc"}, getConsumeConfigPath{"consume"},
+      getGeneralsConfigPath{"generals"}, getResourceDescConfigPath{"resourceDesc"}, getConsumeConfigPath{"consume"},
       getCarouselAdsConfigPath{"carouselAds"}, getSuperiorWeaponConfigPath{"superiorWeaponConfigPath"},
       getLocalConfigPath{"localConfigPath"}, getMobileSettingPath{"mobileSettingPath"};
   static constexpr MediaFile

@@ -18,18 +18,12 @@ namespace {
 constexpr std::size_t BATCH_SIZE = 10;
 constexpr i64 PAUSE_EVERY = 8000, PAUSE = 700;  // milliseconds
 
-Text joined(const List<Text>& parts) {
-  Text text;
-  for (const Text& part : parts) text += (text.empty() ? "" : ",") + part;
-  return text;
-}
-
 // Proxies and hotel networks answer with a page of their own, and call it a success.
 bool isWhatItShouldBe(const Text& path, ByteView bytes) {
   if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
-  constexpr std::size_t kBeginning = 256;
+  constexpr std::size_t BEGINNING = 256;
   return path.ends_with(".html") ||
-         !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
+         !matches(textOf(bytes).substr(0, BEGINNING), R"(^\s*<(!doctype html|html))", true);
 }
 
 }  // namespace
@@ -74,6 +68,13 @@ Text VersionManager::md5Of(const Text& path) const {
   return at == md5Map_.end() ? "" : at->second;
 }
 
+// Whatever the server's list holds that is no checksum is a text to compare with, and no more.
+bool VersionManager::isDamaged(const Text& path, ByteView bytes) const {
+  constexpr std::size_t DIGITS = 32;
+  const Text sum = checksMd5_ ? lowerCase(md5Of(path)) : Text();
+  return sum.size() == DIGITS && sum.find_first_not_of("0123456789abcdef") == Text::npos && sum != md5(bytes);
+}
+
 void VersionManager::keep(Text path, Text md5) {
   pathMap_[path] = {fileOf(path).url(), md5};
   auto known =
@@ -95,11 +96,15 @@ void VersionManager::readState() {
   updatedNumber_ = isKnown ? state.number("updatedNumber") : 0;
   progress_ = downloading ? downloading.real("progress") : 0;
   pending_.clear();
+  damaged_.clear();
   done_.clear();
   pathMap_.clear();
   if (downloading)
     for (Text& path : StringUtil::split(downloading["paths"], ','))
       if (!path.empty() && isSafe(path)) pending_.push_back(std::move(path));
+  if (downloading)
+    for (Text& path : StringUtil::split(downloading["damaged"], ','))
+      if (!path.empty() && isSafe(path)) damaged_.push_back(std::move(path));
   if (downloaded)
     for (const Text& entry : StringUtil::split(downloaded["paths"], ',')) {
       std::size_t bar = entry.find('|');
@@ -118,8 +123,11 @@ void VersionManager::saveState() {
   for (const Downloaded& file : done_) done.push_back(file.path + (file.md5.empty() ? "" : "|" + file.md5));
   Xml state = Xml::element("Version");
   state.set("libraryVersion", libraryVersion_).set("updatedNumber", std::to_string(updatedNumber_));
-  state.append("Downloading").set("paths", joined(pending_)).set("progress", numberToText(progress_));
-  state.append("Downloaded").set("paths", joined(done));
+  state.append("Downloading")
+      .set("paths", StringUtil::join(pending_, ","))
+      .set("damaged", StringUtil::join(damaged_, ","))
+      .set("progress", numberToText(progress_));
+  state.append("Downloaded").set("paths", StringUtil::join(done, ","));
   folder_.resolve("version.xml").writeAll(state.toText());
 }
 
@@ -230,6 +238,8 @@ void VersionManager::plan() {
     for (const Text& path : files)
       if (seen.emplace(path, true).second) pending_.push_back(path);
   }
+  for (Text& path : std::exchange(damaged_, {}))
+    if (std::ranges::find(pending_, path) == pending_.end()) pending_.push_back(std::move(path));
   trySaveState();
   download();
 }
@@ -252,17 +262,23 @@ void VersionManager::download() {
   if (pending_.empty()) return finish(DONE);
   controlRender = true;
   batches_.clear();
-  for (std::size_t i = 0; i < pending_.size(); ++i) {
-    if (i % BATCH_SIZE == 0) batches_.emplace_back();
-    batches_.back().push_back(pending_[i]);
-  }
+  addBatches(pending_);
   begun_ = 0;
+  again_.clear();
+  isSecondTry_ = false;
   lastPause_ = Clock::millis();
   batch_ = make<Batch>();
   batch_->loaded.add(this, &VersionManager::onLoaded);
   batch_->progress.add(this, &VersionManager::onBatchProgress);
   batch_->completed.add(this, &VersionManager::onBatchCompleted);
   startBatch();
+}
+
+void VersionManager::addBatches(const List<Text>& paths) {
+  for (std::size_t i = 0; i < paths.size(); ++i) {
+    if (i % BATCH_SIZE == 0) batches_.emplace_back();
+    batches_.back().push_back(paths[i]);
+  }
 }
 
 void VersionManager::startBatch() {
@@ -272,6 +288,7 @@ void VersionManager::startBatch() {
     Text md5 = checksMd5_ ? md5Of(path) : "";
     requests.push_back({.url = resourceRoot_ + path + "?version=" + (md5.empty() ? runVersion : md5),
                         .headers = arguments_.requestHeader});
+    if (isSecondTry_) requests.back().headers.emplace_back("Cache-Control", "no-cache");
   }
   batch_->load(std::move(requests));
 }
@@ -280,6 +297,7 @@ void VersionManager::onLoaded(std::size_t index, Answer& answer) {
   const Text path = batches_[begun_ - 1][index];
   if (!answer) return onFileFailed(path, answer.problem);
   if (!isWhatItShouldBe(path, answer.body)) return onFileFailed(path, "not such a file");
+  if (isDamaged(path, answer.body)) return onDamaged(path);
   i64 size = static_cast<i64>(answer.body.size());
   if (size > folder_.freeSpace()) return finish(NO_SPACE);
   try {
@@ -292,6 +310,13 @@ void VersionManager::onLoaded(std::size_t index, Answer& answer) {
     if (folder_.freeSpace() < size + ROOM_TO_WORK) return finish(NO_SPACE);
     onFileFailed(path, error.what());
   }
+}
+
+void VersionManager::onDamaged(const Text& path) {
+  if (!isSecondTry_) return again_.push_back(path);
+  Log::fatal(this, "damaged, the packaged one stays:", path);
+  std::erase(pending_, path);
+  damaged_.push_back(path);
 }
 
 void VersionManager::onFileFailed(const Text& path, const Text& problem) {
@@ -308,6 +333,10 @@ void VersionManager::onBatchProgress(double share) {
 }
 
 void VersionManager::onBatchCompleted() {
+  if (begun_ == batches_.size() && !again_.empty()) {
+    isSecondTry_ = true;
+    addBatches(std::exchange(again_, {}));
+  }
   if (begun_ < batches_.size()) {
     if (Clock::millis() - lastPause_ < PAUSE_EVERY) return startBatch();
     lastPause_ = Clock::millis();

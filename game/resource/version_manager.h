@@ -43,6 +43,7 @@ class VersionManager : public Object {
   File fileOf(const Text& path) const;
   Text md5Of(const Text& path) const;  // "" when the server's list lacks it
   void keep(Text path, Text md5);
+  bool isDamaged(const Text& path, ByteView bytes) const;
   void onUnreadable(const Text& url);
 
   void fetch(const Text& url, void (VersionManager::*done)(Answer&));
@@ -52,8 +53,10 @@ class VersionManager : public Object {
   void plan();
   void collect(const Xml& paths, List<Text>& files) const;
   void download();
+  void addBatches(const List<Text>& paths);
   void startBatch();
   void onLoaded(std::size_t index, Answer& answer);
+  void onDamaged(const Text& path);
   void onFileFailed(const Text& path, const Text& problem);
   void onBatchProgress(double share);
   void onBatchCompleted();
@@ -69,6 +72,7 @@ class VersionManager : public Object {
   i32 updatedNumber_ = 0;
   List<Text> pending_;
   List<Downloaded> done_;
+  List<Text> damaged_;  // arrived damaged twice: the packaged ones serve until the next start
   double progress_ = 0;
   SubstituteMap pathMap_;  // done_ for the resource paths
 
@@ -82,6 +86,8 @@ class VersionManager : public Object {
   Ref<Batch> batch_;
   List<List<Text>> batches_;
   std::size_t begun_ = 0;  // batches
+  List<Text> again_;       // arrived damaged, to be fetched once more behind all others
+  bool isSecondTry_ = false;
   double startProgress_ = 0;
   i64 lastPause_ = 0;
 };

@@ -12,7 +12,7 @@
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/component/g_button.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
@@ -22,7 +22,7 @@
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
-#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
@@ -39,50 +39,6 @@
 #include "game/start/window_controller.h"
 
 namespace game {
-namespace {
-
-bool isInReach(DisplayObject& object) {
-  const Rect place = object.bounds(object.stage());
-  const DisplayObject* hit = object.stage()->hitTest({place.x + place.width / 2, place.y + place.height / 2});
-  return hit && hit->isInside(&object);
-}
-
-bool isCloseButton(const Button& button) {
-  const std::string_view name = button.name();
-  return name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.starts_with("btn_close") ||
-         name.ends_with("lose") || name.starts_with("dialog_closeBtn") ||
-         name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
-}
-bool isCancelButton(const Button& button) { return button.label() == tr("common.cancel"); }
-
-// The topmost one that a tap would reach.
-Button* findButton(DisplayObject& in, bool (*fits)(const Button&)) {
-  if (!in.visible()) return nullptr;
-  if (auto* button = dynamic_cast<Button*>(&in))
-    return fits(*button) && button->isEnabled() && isInReach(*button) ? button : nullptr;
-  if (auto* container = dynamic_cast<Container*>(&in))
-    for (int i = container->numChildren(); i-- > 0;)
-      if (Button* found = findButton(*container->childAt(i), fits)) return found;
-  return nullptr;
-}
-
-// As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
-// stays. False when nothing is open.
-bool closeTopWindow() {
-  for (auto* fits : {isCloseButton, isCancelButton})
-    if (Button* button = findButton(*StageManager::gpuStage, fits)) {
-      button->dispatchEventWith(TRIGGERED);
-      return true;
-    }
-  const i32 top = WindowManager::currentWindow();
-  if (!WindowManager::isOpen(top)) return false;
-  if (WindowManager::getWindowData(top)->modalAutoHide && isInReach(*WindowManager::getWindow(top)))
-    WindowManager::hideWindow(top);
-  return true;
-}
-
-}  // namespace
-
 void Game::start() {
   NResponder::add(MISSING_CHAR, this, &Game::postMissingChar);
   missingCharacter().add(this, [](char32_t character) {
@@ -174,7 +130,10 @@ void Game::onIosSuspend() {
 
 void Game::onGameBack() {
   // What is still loading keeps the key from the windows, and nobody who wants to close one means to leave.
-  if (SystemManager::isPC() && (WindowLoader::isInTheWay() || closeTopWindow())) return;
+  if (SystemManager::isPC() && (WindowLoader::isInTheWay() || leaveTopmost())) {
+    m_backCount_ = 0;
+    return;
+  }
   ++m_backCount_;
   clearTimer(m_backTime_);
   m_backTime_ = setTimeout(this, 5000, [this] { m_backCount_ = 0; });
@@ -187,8 +146,8 @@ void Game::onGameBack() {
 
 void Game::saveLog() {
   if (!Application::isNativeApplication()) return;
-  Text log, chat;
-  for (const Text& line : Log::getAllLogs()) log += (log.empty() ? "" : "\n") + line;
+  const Text log = StringUtil::join(Log::getAllLogs(), "\n");
+  Text chat;
   for (const auto& line : ChatModelLocator::instance().chatSendList)
     chat += "[" + line.time + "]" + line.content + "\n";
   const auto write = [this](const char* name, const Text& text) {

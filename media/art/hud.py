@@ -114,8 +114,8 @@ picture('global', 'talk_bg', 180, 90,
 
 picture(
     'faceUI-mobile', 'face_header', 344, 118,
-    path('M44 10H300L338 30V84L300 104H44Z', fill=linear((0, '#1a0d0a', 0.95), (0.75, '#2a120c', 0.85),
-                                                         (1, '#2a120c', 0.35), angle=0)),
+    path('M44 10H300L338 30V84L300 104H44Z', fill=linear((0, '#1a0d0a', 0.95), (0.75, '#2a120c', 0.96),
+                                                         (1, '#2a120c', 0.8), angle=0)),
     path('M100 11H300L337 30V84L300 103H100', fill='none', stroke=BRONZE[3], stroke_width=1.6),
     use(cloud(60, BRONZE[4], 2), 250, 58, opacity=0.14), circle(58, 58, 52, fill='#120806'),
     cast('M4 58A54 54 0 1 1 112 58A54 54 0 1 1 4 58ZM12 58A46 46 0 1 1 104 58A46 46 0 1 1 12 58Z', BRONZE, 2.6))
@@ -145,7 +145,7 @@ picture('faceUI-mobile', 'assist_tip', 300, 44,
         path('M12 2H288L298 22L288 42H12L2 22Z', fill=linear('#143a30', '#0b2019'), stroke=BRONZE[4], stroke_width=1.6))
 glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.82, 8)
 picture('faceUI-mobile', 'face_purse', 124, 30,
-        rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.82, stroke=BRONZE[3], stroke_width=1.4))
+        rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.97, stroke=BRONZE[3], stroke_width=1.4))
 picture('faceUI-mobile', 'face_more', 26, 26, solid('M1 13A12 12 0 1 1 25 13A12 12 0 1 1 1 13Z', GREEN),
         path('M7 13H19M13 7V19', stroke='#fffbe6', stroke_width=3.2, stroke_linecap='round'))
 for page, (thing, colour) in {10001: (coins(GOLD), '#8c1f16'), 10002: (crystal(AZURE), '#6a3b80'),

@@ -48,51 +48,55 @@ def bow(_, pull):
             (limb([(nock, 0), (nock + 34, 0)], '#efe2bd', 0.6) if pull >= 0.2 else ''))
 
 
-def glaive(cloth, _):
-    return (limb([(-34, 0), (42, 0)], '#5a1c12', 2.4) +
-            shape('M40 -3H50L53 -7L56 -3Q68 -4 78 -12Q74 8 44 7Z', lit(tones('#e6eef2')), 1) +
-            circle(40, 0, 3.6, fill=GILT[4], stroke=LINE) + shape('M37 2Q32 6 33 14Q39 10 40 4Z', cloth[4], 0.8))
-
-
 # For each weapon: the hand (from the hip) and the weapon's angle at rest, drawn back, and at the blow.
 ARMS = {
     'spear': (spear, (11, -10, -72), (-3, -12, -8), (23, -13, -2)),
     'sword': (sword, (9, -9, -50), (-4, -36, -135), (22, -12, 22)),
     'bow': (bow, (10, -10, 24), (17, -22, -6), (19, -22, -8)),
     'lance': (spear, (10, -10, -38), (-2, -12, -4), (22, -9, 14)),
-    'glaive': (glaive, (11, -10, -58), (0, -32, -130), (21, -12, 18)),
 }
+
+
+def grip(hold, pose):
+    """Where the hand is, and the weapon's angle in it."""
+    _, rest, back, blow = hold
+    return (a + (b - a) * abs(pose.swing) for a, b in zip(rest, blow if pose.swing > 0 else back))
+
+
+def face(skin, pose):
+    eye = (path('M5 -38l4 3M9 -38l-4 3', stroke=LINE, stroke_width=1.1) if pose.pain else
+           ellipse(7, -36, 1.2, 1.8, fill=LINE) + path('M4 -40L10.4 -38.4', stroke=LINE, stroke_width=1.3))
+    fill = linear(mix(skin, '#fff4da', 0.5), skin, mix(skin, '#7a3a1c', 0.3), angle=60)
+    return circle(2, -36, 10, fill=fill, stroke=LINE, stroke_width=1.3) + eye
+
+
+def cuirass(metal):
+    return (shape('M-9 -25Q0 -29 9 -25Q12 -14 8 -3H-8Q-11 -14 -9 -25Z', lit(metal)) +
+            path('M-8 -19H9M-8 -14H9M-8 -9H8', stroke=metal[1], stroke_width=0.9, stroke_dasharray='2.4 1'))
+
+
+def belt(cloth):
+    """And the scarf, both over whatever is worn."""
+    return (shape('M-9 -6H9V-2H-9Z', '#4a2a14', 1) + circle(4, -4, 2, fill=GILT[4]) +
+            shape('M-8 -27Q1 -30 10 -27Q8 -20 2 -20Q-5 -21 -8 -27Z', cloth[4], 1))
 
 
 def trunk(kind, cloth, pose):
     """All above the hip."""
-    weapon, rest, back, blow = ARMS[kind]
-    x, y, angle = (a + (b - a) * abs(pose.swing) for a, b in zip(rest, blow if pose.swing > 0 else back))
-    is_general = kind == 'glaive'
-    metal, wave = GILT if is_general else IRON, 3 * math.sin(pose.wind)
-    cape = shape(f'M-3 -26Q-20 {-22 + wave:.1f} -34 {-2 - wave * 2:.1f}Q-22 {2 + wave:.1f} -20 12Q-10 6 -4 8Z',
-                 linear(cloth[4], cloth[2])) if is_general else ''
+    (x, y, angle), wave = grip(ARMS[kind], pose), 3 * math.sin(pose.wind)
     quiver = (limb([(-11, -30), (-13, -38)], '#efe2bd', 2.6) + limb([(-6, -8), (-11, -29)], '#6b4020', 5)
               if kind == 'bow' else '')
-    plates = path('M-8 -19H9M-8 -14H9M-8 -9H8', stroke=metal[1], stroke_width=0.9, stroke_dasharray='2.4 1')
-    body = (shape('M-9 -4H9L13 10Q0 14 -13 10Z', lit(cloth)) + shape('M-9 -25Q0 -29 9 -25Q12 -14 8 -3H-8Q-11 -14 -9 -25Z', lit(metal)) +
-            plates + shape('M-9 -6H9V-2H-9Z', '#4a2a14', 1) + circle(4, -4, 2, fill=GILT[4]) +
-            shape('M-8 -27Q1 -30 10 -27Q8 -20 2 -20Q-5 -21 -8 -27Z', cloth[4], 1))
-    eye = (path('M5 -38l4 3M9 -38l-4 3', stroke=LINE, stroke_width=1.1) if pose.pain else
-           ellipse(7, -36, 1.2, 1.8, fill=LINE) + path('M4 -40L10.4 -38.4', stroke=LINE, stroke_width=1.3))
-    face = circle(2, -36, 10, fill=linear('#f8d6ac', SKIN, '#c48c5c', angle=60), stroke=LINE, stroke_width=1.3) + eye
-    beard = shape('M4 -30Q9 -32 11 -30Q12 -22 8 -17Q4 -22 4 -30Z', '#1d1512', 0.6) if is_general else ''
-    plume = (limb([(0, -50), (-8, -66), (-22, -70 + wave), (-34, -62 + wave * 2)], '#f0d070', 1.4) if is_general else '')
+    body = shape('M-9 -4H9L13 10Q0 14 -13 10Z', lit(cloth)) + cuirass(IRON) + belt(cloth)
     helmet = (shape(f'M0 -51Q-3 -60 -13 {-55 + wave:.1f}Q-7 -52 -6 {-46 + wave / 2:.1f}Z', cloth[4], 1) +
-              shape('M-9 -40L-12 -28Q-6 -26 -2 -29L-1 -40Z', metal[2], 1) +
-              shape('M-10 -40Q-9 -51 2 -51Q12 -50 13 -41Z', lit(metal)) + limb([(-9, -40.5), (14, -41.5)], metal[5], 1.2))
+              shape('M-9 -40L-12 -28Q-6 -26 -2 -29L-1 -40Z', IRON[2], 1) +
+              shape('M-10 -40Q-9 -51 2 -51Q12 -50 13 -41Z', lit(IRON)) + limb([(-9, -40.5), (14, -41.5)], IRON[5], 1.2))
     shield = (shape('M12 -26Q22 -28 25 -24Q27 -6 19 6Q10 -4 12 -26Z', lit(cloth), 1.6) +
               circle(19, -13, 3.4, fill=GILT[4], stroke=LINE) if kind == 'sword' else '')
     arm = limb([(-2, -22), ((x - 2) / 2 - 2, (y - 22) / 2 + 4), (x, y)], cloth[3], 5)
-    held = use(weapon(cloth, max(0, -pose.swing)), x, y, angle=angle + pose.sway)
-    shoulder = ellipse(-2, -22, 5.6, 4.6, fill=lit(metal), stroke=LINE, stroke_width=1.1)
+    held = use(ARMS[kind][0](cloth, max(0, -pose.swing)), x, y, angle=angle + pose.sway)
+    shoulder = ellipse(-2, -22, 5.6, 4.6, fill=lit(IRON), stroke=LINE, stroke_width=1.1)
     hand = circle(round(x, 1), round(y, 1), 3, fill=SKIN, stroke=LINE)
-    return use(cape + quiver + plume + body + face + beard + helmet + shield + held + arm + shoulder + hand, angle=pose.lean)
+    return use(quiver + body + face(SKIN, pose) + helmet + shield + held + arm + shoulder + hand, angle=pose.lean)
 
 
 def on_foot(kind, cloth, pose):
@@ -131,17 +135,11 @@ def horse(coat, mane, cloth, pose, saddlecloth=''):
         path('M-13 -33Q-1 -29 11 -33', fill='none', stroke=GILT[4], stroke_width=1.6), saddlecloth))
 
 
-def mounted(kind, cloth, pose):
-    coat = tones('#e9e2d2' if kind == 'glaive' else '#8a5330')
-    mane = '#8f8676' if kind == 'glaive' else '#24150d'
-    wave = 3 * math.sin(pose.wind)
-    flag = (limb([(-14, -50), (-22, -136)], '#3a2414', 1.8) +
-            shape(f'M-22 -134Q-36 {-138 + wave:.1f} -56 {-132 - wave:.1f}L-51 {-118 - wave:.1f}L-55 {-103 - wave:.1f}'
-                  f'Q-36 {-108 + wave:.1f} -19 -104Z', lit(cloth)) +
-            circle(-36, -120, 7, fill='none', stroke=GILT[5], stroke_width=2) if kind == 'glaive' else '')
-    rider = use(trunk(kind, cloth, pose), -1, -58) + limb([(1, -50), (9, -41), (6, -30), (10, -29)], '#3a2c26', 5)
+def mounted(steed, rider, pose, trousers='#3a2c26'):
+    """A horse that rears and gallops with whoever sits on it."""
+    seated = use(rider, -1, -58) + limb([(1, -50), (9, -41), (6, -30), (10, -29)], trousers, 5)
     rearing = 16 * min(0, pose.swing) + 3 * pose.pace * math.sin(pose.gait)
-    return use(use(flag + horse(coat, mane, cloth, pose) + rider, 20, 0), pose.shift - 20, pose.bob * 0.6, angle=rearing)
+    return use(use(steed + seated, 20, 0), pose.shift - 20, pose.bob * 0.6, angle=rearing)
 
 
 def pose(**changes):
@@ -163,14 +161,20 @@ MOVES = {
 }
 
 
+def shade(reach):
+    return ellipse(0, 0, reach, 6, fill=radial((0, '#000', 0.42), (0.6, '#000', 0.3), (1, '#000', 0)))
+
+
+def sinking(body, pose):
+    """A horse falls where it stands."""
+    return shade(36) + group(use(body, angle=-24 * pose.fall), transform=f'scale(1 {1 - 0.55 * pose.fall:.2f})')
+
+
 def soldier(kind, cloth, stance):
-    rides = kind in ('lance', 'glaive')
-    body = (mounted if rides else on_foot)(kind, cloth, stance)
-    if rides:  # a horse sinks down where it stands
-        body = group(use(body, angle=-24 * stance.fall), transform=f'scale(1 {1 - 0.55 * stance.fall:.2f})')
-    else:
-        body = use(body, -4 * stance.fall, -7 * stance.fall, angle=-80 * stance.fall)
-    return ellipse(0, 0, 36 if rides else 18, 6, fill=radial((0, '#000', 0.42), (0.6, '#000', 0.3), (1, '#000', 0))) + body
+    if kind == 'lance':
+        steed = horse(tones('#8a5330'), '#24150d', cloth, stance)
+        return sinking(mounted(steed, trunk(kind, cloth, stance), stance), stance)
+    return shade(18) + use(on_foot(kind, cloth, stance), -4 * stance.fall, -7 * stance.fall, angle=-80 * stance.fall)
 
 
 def figure(identity, moves, half, tall, below):
@@ -185,7 +189,12 @@ def figure(identity, moves, half, tall, below):
     ANIMATIONS[resource] = f'<AnimationQuene id="{identity}" partMode="0">{described}</AnimationQuene>'
 
 
-def troop(identity, kind, size=1):
-    moves = {f'{side}_{move}': (fps, [use(soldier(kind, cloth, stance), scale=size, flip=side == 'L') for stance in poses])
-             for side, cloth in SIDES.items() for move, (fps, poses) in MOVES.items()}
+def fighters(identity, draw, size, sides=('R', 'L')):
+    """A packet of one who is drawn by draw(cloth, pose), for one or both sides of the field."""
+    moves = {f'{side}_{move}': (fps, [use(draw(SIDES[side], stance), scale=size, flip=side == 'L') for stance in poses])
+             for side in sides for move, (fps, poses) in MOVES.items()}
     figure(identity, moves, *(round(size * length) for length in (124, 170, 22)))
+
+
+def troop(identity, kind, size=1):
+    fighters(identity, lambda cloth, stance: soldier(kind, cloth, stance), size)

@@ -9,6 +9,7 @@
 #include "game/net/message/crosstraining.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/scene.h"
+#include "game/service/battle_type_manager.h"
 #include "realm/server/belongings.h"
 #include "realm/server/fight.h"
 #include "realm/server/phases.h"
@@ -158,6 +159,13 @@ void callHelp(Session& player) {
   player.send(SceneGCMessage::GC_CALL_REINFORCE, {});
 }
 
+// In contests copies fight, and those can be in two places.
+bool isFree(Session& player, const Battle& battle, i32 heroID) {
+  std::set<i32> away;
+  if (!BattleTypeManager::CopyHeroBattle.has(battle.type)) heroesAway()(player, away);
+  return !away.contains(heroID);
+}
+
 // Every map and contest has its own requests for the same things.
 template <class F, class... Requests>
 void onEach(GameServer& server, F answer, const Requests&... requests) {
@@ -196,9 +204,14 @@ List<Fighter> troop(Session& player, const List<i32>& heroIDs, i32 level, const 
 }
 
 List<Fighter> anyTroop(Session& player, i32 count, i32 level, const Text& owner, i32 country) {
-  List<i32> warriors, chosen;
-  for (const Figure& figure : roster())
-    if (figure.heroType == HeroType::MILITARY) warriors.push_back(figure.heroID);
+  constexpr std::size_t ENOUGH = 6;
+  List<i32> all, strangers, chosen;  // nobody meets his own hero, unless he has nearly all of them
+  for (const Figure& figure : roster()) {
+    if (figure.heroType != HeroType::MILITARY) continue;
+    all.push_back(figure.heroID);
+    if (!findHero(player.role(), figure.heroID)) strangers.push_back(figure.heroID);
+  }
+  const List<i32>& warriors = strangers.size() < ENOUGH ? all : strangers;
   for (i32 i = 0; i < count; ++i)
     chosen.push_back(warriors[static_cast<std::size_t>(i + level + 7 * country) % warriors.size()]);
   return troop(player, chosen, level, owner, country);
@@ -224,6 +237,11 @@ Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
   Theatre& theatre = theatres[&player];
   Value extra = battle.extra;
   extra.set("costArr", toValue(battle.costs));
+  if (List<Text> free; !extra.has("onbattleHeroIds")) {
+    for (const Hero& hero : player.role().heroes)
+      if (isFree(player, battle, hero.heroID)) free.push_back(std::to_string(hero.heroID));
+    if (free.size() < player.role().heroes.size()) extra.set("onbattleHeroIds", toValue(free));
+  }
   if (battle.description.empty())
     battle.description = say(player,
                              "Charge beats Attack, Attack beats Defend, Defend beats Charge. | "
@@ -246,9 +264,13 @@ void offerBattle(Session& player, Battle battle) {
   player.send(GC_BATTLE_INFO, prepareBattle(player, std::move(battle)));
 }
 
-void startPreparedBattle(Session& player, const List<Long>& heroes) {
+void startPreparedBattle(Session& player, List<Long> heroes) {
   std::optional<Battle>& prepared = theatres[&player].prepared;
   if (!prepared) return;
+  std::erase_if(heroes, [&](Long uuid) {
+    const Hero* hero = findHero(player.role(), uuid);
+    return hero && !isFree(player, *prepared, hero->heroID);
+  });
   if (heroes.empty()) return tell(player, say(player, "Send at least one hero. | 请至少派出一名武将"));
   if (take(player, prepared->costs)) startBattle(player, *std::exchange(prepared, std::nullopt), heroes);
 }
@@ -270,6 +292,11 @@ void decideBattle(Session& player, Battle battle, const List<Long>& heroes) {
   const auto fight = make<Fight>(player, std::move(battle), heroes, false);
   fight->beginTurn();
   fight->playOut();
+}
+
+Signal<Session&, std::set<i32>&>& heroesAway() {
+  static Signal<Session&, std::set<i32>&> signal;
+  return signal;
 }
 
 Signal<Session&, const Outcome&, Value&>& battleEnded() {

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "game/model/world/map_kind.h"
 #include "game/net/message/battle.h"
 #include "realm/server/heroes.h"
@@ -49,11 +51,14 @@ struct Battle {
   std::function<void(Session&)> onConquest = {};  // the player may overrun the last of his enemies at once
 };
 
+// Who is busy elsewhere: each listener adds the heroIDs of those whom its feature has sent away.
+Signal<Session&, std::set<i32>&>& heroesAway();
+
 // Opens the line-up; the player's request to start does the rest.
 void offerBattle(Session& player, Battle battle);
 // The same for a family with messages of its own: the first gives what its announcement has to tell.
 Of<BattleGCMessage::GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle);
-void startPreparedBattle(Session& player, const List<Long>& heroes);
+void startPreparedBattle(Session& player, List<Long> heroes);
 
 // Without a line-up. Unless the battle is fought by copies, the heroes are in battle meanwhile and lose
 // troops.

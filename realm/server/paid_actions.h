@@ -7,9 +7,8 @@ namespace realm {
 
 // This realm's numbers of the paid actions that the client does not know: it learns them from the service
 // list. The question for a price is the text "consume.type" + number.
-inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
+inline constexpr std::pair<const char*, engine::i32> PAID_ACTIONS[] = {
     {"ADOPT_EVENT", 1001},
-    {"ADORN_CARVE_ATTR", 1002},
     {"ADORN_CHANGE_SPEC_SKILL", 1003},
     {"ADORN_FACTORY_UPDATE", 1004},
     {"ADORN_MULTI_DISASSEMBLE", 1005},
@@ -107,7 +106,6 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"SLAVE_EXTRA_WORK", 1086},
     {"SLAVE_LEVEL_WORK", 1087},
     {"SUIT_DISASSEMBLE", 1088},
-    {"SUPERIORWEAPON_TABLE", 1089},
     {"TE_HUI_BUY", 1090},
     {"TIAN_MING", 1091},
     {"TOWER_RESET", 1092},

@@ -87,13 +87,24 @@ class Noise {
     const std::size_t kinds[] = {1, below(8), below(8), below(256), 0x7F, 0x80, 0xFF};
     return static_cast<char>(kinds[below(std::size(kinds))]);
   }
+  // Words with a character that is none, and pictures that have ended the client.
   Text text() {
     static const Text json =
-        R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"countryId":99})";
+        R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"title":"\uffff","countryId":99})";
+    static const Text overrun =
+        "R0lGODlhAQABAPAAAP8AAAAAACH5BAAAAAAALAAAAAD/AP0AAQMRAf/EABQAAQACKHM1j38AAAAAAAAAAAAAAAAAAAAACP/E"
+        "ABQQAQAAAAAAAAAAAAAAAAAAAAD/xAAVAQEBAAAAAAAAAAAAAAAAAAAHCf/MAAhCUpFiscH/AMQdAQAABwADAAAAAAAAAAAA"
+        "AAACAwQFBgcIAAEJ/8QANREAAQIEBAMGBQEAAkAC9kQBADs=";
+    static const Text drawing =
+        "R1hYWFhYAQEBAQEBASwBAQEBAQEBAQo8c3ZnIHhtbG5zPSdodHRwOi8vd3d3LnczLm9yZy8yMDAwL3N2Zycgd2lkdGg9JzIw"
+        "MDAwJyBoZWlnaHQ9JzIwMDAwJz48cmVjdCB3aWR0aD0nOScgaGVpZ2h0PSc5JyBmaWxsPSdyZWQnLz48L3N2Zz4K";
     static const Text kinds[] = {"",
                                  "",
-                                 "Cao",
+                                 "Cao\xEF\xBF\xBF",
                                  "曹操.s1",
+                                 "good morning everybody \xEF\xFF\xFF",
+                                 overrun,
+                                 drawing,
                                  "-1",
                                  "1e999",
                                  "{0}{1}%s",

@@ -1,10 +1,17 @@
 #include "framework/net/socket/message.h"
 
+#include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
 namespace framework {
+namespace {
+i64 sent = 0;
+}
+
+i64 sentMessages() { return sent; }
 
 void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
+  ++sent;
   static ByteBuffer body;  // no message is written while another one is
   body.clear();
   wire::write(body, fields, values);

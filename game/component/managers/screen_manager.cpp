@@ -2,6 +2,7 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
@@ -29,6 +30,7 @@ class ScreenNavigator final : public ViewNavigator {
 
  protected:
   void onViewOpen(Window* screen) override {
+    canBeLeft(screen, [screen] { return screen->isOpen() && takeWayOut(*screen); });
     NResponder::dispatch(ApplicationCMD::SCREEN_ENTER, screen->windowID);
     Log::log(this, "进入场景完成:", screen->windowID);
   }

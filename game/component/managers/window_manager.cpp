@@ -6,24 +6,26 @@
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/window_flat_group.h"
 #include "game/component/window_loader.h"
+#include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_table.h"
 #include "game/model/service_manager.h"
 
 namespace game {
 namespace {
 
-constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"}, ON_WINDOW_CLOSE{"onWindowClose"};
-
 bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 // The operator can close the way to the shop of real money.
 bool isRefused(i32 windowID) {
-  if (windowID != 2900 && windowID != 2601) return false;
+  if (windowID != OthersType::GROUP_VERY && windowID != OthersType::WINDOW_VERY) return false;
   if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
   TipManager::bubble(LocaleManager::getString("system.notSupported.@text"));
   return true;
@@ -50,12 +52,14 @@ class WindowNavigator final : public ViewNavigator {
 
  protected:
   bool admits(i32 windowID) override { return !isRefused(windowID); }
+  bool leave(Window& window);
   void onViewOpen(Window* window) override;
   void onViewClose(Window* window) override;
 
  private:
   i32 getRealWindowID(i32 windowID) const;  // a member's group, or the window itself
   bool isWindowGroup(i32 windowID) const;
+  static void openTabs(const ViewData& group, i32 windowID);
   void placeMask();
   void onStageModalTouch();
 
@@ -117,10 +121,26 @@ i32 WindowNavigator::getRealWindowID(i32 windowID) const {
   return at != groupOf_.end() && isWindowGroup(at->second) ? at->second : windowID;
 }
 
+// A server may open a function without the numbers of its tabs. Whoever is led to one finds it, and a group
+// is never without any.
+void WindowNavigator::openTabs(const ViewData& group, i32 windowID) {
+  const List<i32> closed = closedFunctions();
+  const auto offer = [&](i32 member) {
+    if (holds(closed, member)) return;  // by the operator
+    GameFuncModelLocator::instance().openclientSystemList(member);
+    WindowManager::setWindowOpen(member, true);
+  };
+  if (holds(group.fullList, windowID) && !group.openList->contains(windowID))
+    offer(windowID);
+  else if (group.openList && group.openList->length() == 0)
+    std::ranges::for_each(group.fullList, offer);
+}
+
 void WindowNavigator::setCurrentView(i32 windowID) {
   i32 real = getRealWindowID(windowID);
   Log::log(this, "打开窗口 ID:", windowID, "|RealID:", real);
   if (ViewData* record = getViewData(real)) {
+    openTabs(*record, windowID);
     if (real != windowID)
       record->setData(windowID);
     else if (isWindowGroup(real))
@@ -133,6 +153,7 @@ void WindowNavigator::setCurrentView(i32 windowID) {
 }
 
 void WindowNavigator::onViewOpen(Window* window) {
+  canBeLeft(window, [this, window] { return leave(*window); });
   NResponder::dispatch(ON_WINDOW_OPEN, window->windowID);
   placeMask();
   Log::log(this, "打开窗口完成 ID:", window->windowID);
@@ -164,6 +185,17 @@ void WindowNavigator::placeMask() {
   Container* mask = record.isDarkMask ? modalBlockerDark_ : modalBlocker_;
   mask->removeFromParent();
   container()->addChildAt(mask, std::max(0, container()->getChildIndex(record.view)));
+}
+
+// As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
+// stays, and nothing beneath its mask is left.
+bool WindowNavigator::leave(Window& window) {
+  if (!window.isOpen()) return false;
+  if (takeWayOut(window)) return true;
+  const ViewData& record = *getViewData(window.windowID);
+  const bool closes = record.modalAutoHide && isInReach(window);
+  if (closes) hideView(window.windowID);
+  return closes || record.hasModal;
 }
 
 void WindowNavigator::onStageModalTouch() {

@@ -2,6 +2,8 @@
 
 #include "game/base/timer_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 
@@ -17,6 +19,10 @@ std::size_t sideOf(i32 countryType) {
 }
 
 }  // namespace
+
+bool CrossWorldFarArmyModelLocator::isShowRank() const {
+  return GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_CSEXPEDITION_RANK);
+}
 
 bool CrossWorldFarArmyModelLocator::checkIsCrossFarArmyState(const WorldModel& model) const {
   if (state != COUNTDOWN && state != BATTLE) return false;

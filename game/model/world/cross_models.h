@@ -15,10 +15,10 @@ class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArm
   static constexpr i32 NONE = 0, COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
   i32 state = 0;
   bool isAttrack = false;
-  bool isShowRank = false;         // at the end
   i32 crossFarCapitalCityId = -1;  // a capital of the war that is none of its map
   List<CrossExpeditionCityVO> capitals;
 
+  bool isShowRank() const;                                       // the countries' ranking has a tab
   bool checkIsCrossFarArmyState(const WorldModel& model) const;  // the war goes on on that map
   // For the screen that the player is on.
   bool checkIsInWorldAndCrossFarArmy(i32 screen) const;

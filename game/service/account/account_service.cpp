@@ -2,6 +2,7 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/text/utf8.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/tip_manager.h"
@@ -35,7 +36,7 @@ Text forLog(const Text& address) {
 }  // namespace
 
 AccountReply::AccountReply(const Answer& answer)
-    : text(answer.text()), fields_(StringUtil::split(text, ':')) {
+    : text(madeWhole(Text(answer.text()))), fields_(StringUtil::split(text, ':')) {
   const Text& first = field(1);
   kind = !answer           ? answer.isIoError() ? Kind::IoError : Kind::SecurityError
          : first == "ok"   ? Kind::Ok
@@ -99,8 +100,10 @@ Text AccountService::address(std::string_view script, const Text& query) {
 
 LoadId AccountService::send(Owner& owner, Text address, std::function<void(const AccountReply&)> onReply) {
   Log::log(classOf<AccountService>, "[" + forLog(address) + "]");
-  return load(&owner, {.url = std::move(address), .headers = ServiceManager::requestHeaders()},
-              [onReply = std::move(onReply)](Answer& answer) { onReply(AccountReply(answer)); });
+  return load(
+      &owner,
+      {.url = std::move(address), .headers = ServiceManager::requestHeaders(), .mostBytes = MOST_TEXT},
+      [onReply = std::move(onReply)](Answer& answer) { onReply(AccountReply(answer)); });
 }
 
 std::optional<Text> AccountService::sign(std::string_view script,

@@ -74,7 +74,6 @@ void enter(MapKind map) {
 }
 
 void requestStratagems(MapKind map) {
-  if (map == MapKind::CrossAlliance) return CrossleagueCGMessage::CG_CROSS_LG_STRATAGEM_PANEL(0);
   if (map != MapKind::DreamLand) BuffCGMessage::CG_REQUEST_CIVIL_LIST();
 }
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <unistd.h>
+
+#include "engine/codec/encoding.h"
 #include "engine/store/leftovers.h"
 #include "framework/resource/unreadable_file.h"
 #include "game/base/application_manager.h"
@@ -115,6 +117,34 @@ TEST_F(Update, FetchesAgainWhatWasNoSuchFile) {
   put("media/b.xml", "\n<!DOCTYPE HTML><html/>");
   EXPECT_EQ(start(), Result::FAILED);
   EXPECT_EQ(content("media/b.xml"), "<b/>");
+}
+
+// What is cut off on its way would stay under the whole one's name for ever.
+TEST_F(Update, KeepsNoFileThatDiffersFromItsChecksum) {
+  const auto sums = [&](const Text& a) {
+    put("media/en_US/atf-h/pc/Md5List.xml",
+        "<l><path url='media/a.xml' md5='" + a + "'/><path url='media/b.xml' md5='b, the 2nd'/></l>");
+  };
+  const Text whole = "<a>1</a>";
+  Text sum = md5(bytesOf(whole));
+  std::ranges::transform(sum, sum.begin(), [](char c) { return static_cast<char>(std::toupper(c)); });
+  sums(sum);
+  offer(update(1, "a.xml,b.xml"), "checkMd5='1' skipFailed='1'");
+  put("media/a.xml", "<a>1</");
+  put("media/b.xml", "<b/>");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a.xml"), "packaged");
+  EXPECT_EQ(server.asked("media/a.xml"), 2);
+  EXPECT_EQ(content("media/b.xml"), "<b/>") << "what is no checksum is compared with none";
+
+  offer(update(1, "a.xml,b.xml") + update(2, "c.xml"), "checkMd5='1' skipFailed='1'");
+  put("media/a.xml", whole);
+  put("media/c.xml", "<c/>");
+  server.forget();
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a.xml"), whole);
+  EXPECT_EQ(server.asked("media/a.xml"), 1);
+  EXPECT_EQ(content("media/c.xml"), "<c/>");
 }
 
 TEST_F(Update, OnlyTheLeftoversOfDeadWritersAreRemoved) {

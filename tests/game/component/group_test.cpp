@@ -36,7 +36,7 @@ struct Groups : Desk {
     LocaleManager::setLang(
         Xml::parse("<t><TabWindow><title101 text='One'/><title102 text='Two'/><title103 "
                    "text='Three'/></TabWindow></t>"));
-    NResponder::add(Action<i32>("onWindowOpen"), this, [this](i32 id) { opened.push_back(id); });
+    NResponder::add(ON_WINDOW_OPEN, this, [this](i32 id) { opened.push_back(id); });
   }
   ~Groups() override {
     WindowManager::hideAllWindow();
@@ -123,9 +123,8 @@ TEST_F(Groups, FollowTheFunctionsThatOpenAndClose) {
   EXPECT_THAT(tabs(), ElementsAre(103));
   WindowManager::closeOpenWindows({103});
   EXPECT_FALSE(WindowManager::isOpen(100)) << "it showed the member that closed";
-  WindowManager::showWindow(102);  // has no tab
-  EXPECT_TRUE(WindowManager::isOpen(100));
-  EXPECT_THAT(shown(), ElementsAre());
+  WindowManager::showWindow(102);  // whoever is led to it finds it, though nobody has opened its tab
+  EXPECT_THAT(shown(), ElementsAre(102));
 }
 
 TEST_F(Groups, ShowTheHelpOfTheMemberAlone) {

@@ -6,6 +6,9 @@
 #include "game/net/message/hero_data.h"
 
 namespace game::UtilsAdorn {
+namespace {
+constexpr std::string_view SKILLS = "99";
+}
 
 List<Text> splitRarityStr(std::string_view adornFunc) {
   List<Text> tokens(1);
@@ -21,13 +24,14 @@ List<Text> splitRarityStr(std::string_view adornFunc) {
 
 Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
   const List<Text> open = splitRarityStr(adornFunc);
+  if (std::ranges::count(open, SKILLS) == std::ssize(open)) return items;  // it tells of no rarity
   return itemsWith(items, [&](const CommonItem& item) {
     return std::ranges::count(open, std::to_string(item.rarity)) > 0;
   });
 }
 
 bool areSkillsOpen() {
-  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), "99") > 0;
+  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), SKILLS) > 0;
 }
 
 std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot) {
@@ -46,25 +50,22 @@ List<SkillLine> linesOf(const Value& skills) {
 }
 
 Skills skillsOf(const CommonItem& adornment) {
-  constexpr i32 kRarityOfTwoSkills = 8;
+  constexpr i32 RARITY_OF_TWO_SKILLS = 8;
   const Extra& info = adornment.extraInfo;
   if (!info["AdornHasSkill"] || !areSkillsOpen()) return {{{"", tr("Adorn.haveNoEffect")}}};
   if (!info["AdornSkillName"] || !info["AdornShowDesc"]) {
     const SkillLine asleep{tr("Adorn.JiNeng"), tr("Adorn.attrUnActive", info["AdornMaxPropNum"].toInt())};
-    return {List<SkillLine>(adornment.rarity == kRarityOfTwoSkills ? 2 : 1, asleep)};
+    return {List<SkillLine>(adornment.rarity == RARITY_OF_TWO_SKILLS ? 2 : 1, asleep)};
   }
   if (info["adornSkills"].size() == 2) return {linesOf(info["adornSkills"]), true};
   return {{{info["AdornSkillName"].toText(), serverMarkup(info["AdornShowDesc"])}}, true};
 }
 
 Text markupOf(const List<SkillLine>& lines) {
-  Text markup;
-  for (const SkillLine& line : lines) {
-    if (!markup.empty()) markup += "<br>";
-    if (!line.title.empty()) markup += ColorUtil::addHtmlColor(Ink::AMOUNT, line.title) + "  ";
-    markup += line.text;
-  }
-  return markup;
+  return StringUtil::join(lines, "<br>", [](const SkillLine& line) {
+    return (line.title.empty() ? Text() : ColorUtil::addHtmlColor(Ink::AMOUNT, line.title) + "  ") +
+           line.text;
+  });
 }
 
 i32 heroIdOf(const CommonItem& adornment) {

@@ -1,7 +1,9 @@
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/gem_data_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -18,8 +20,8 @@ using namespace GemCGMessage;
 using namespace GemGCMessage;
 
 constexpr Action<CommonItem*> GEMCLICK{"gemclick"};
-constexpr ListLook kGrid{.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = "rdr_gem", .empty = {}};
-constexpr i32 kTalker = 20038;
+constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = "rdr_gem", .empty = {}};
+constexpr i32 TALKER = 20038;
 
 bool isRefined(const CommonItem& gem) { return gem.itemType == ItemType::REFINED_GEM; }
 
@@ -36,14 +38,14 @@ class GemIcon final : public Group {
   }
 
   void show(const CommonItem* gem) {
-    constexpr i32 kBadges = 10;
+    constexpr i32 BADGES = 10;
     const bool refined = gem && isRefined(*gem);
     gem ? icon_->setSource(ResourcePath::getItemImage(gem->icon)) : icon_->clear();
     icon_->setCount(gem && !refined ? gem->count : 0);
     i32 stars = refined ? gem->extraInfo["showStar"].toInt() : 0;
     for (GImage* star : stars_) star->setVisible(stars-- > 0);
     const i32 level = refined ? gem->extraInfo["refineLevel"].toInt() : 0;
-    badge_->setVisible(level >= 1 && level <= kBadges);
+    badge_->setVisible(level >= 1 && level <= BADGES);
     if (badge_->visible()) badge_->setTexture(texture("gemnew_" + std::to_string(level)));
   }
 
@@ -93,7 +95,7 @@ class GemSheet : public Group {
     progress_->addLabel({0, 0, 110}, "GemNew.jinglianPro", {.style = Looks::CAPTION, .shrinks = true});
     bar_ = progress_->addBar({120, 0, 288, 24});
     npc_ = addGroup({}, {.hidden = true});
-    npc_->addIcon({60, 214, 335, 315}, ResourcePath::getHeroHalfImage(kTalker));
+    npc_->addIcon({60, 214, 335, 315}, ResourcePath::getHeroHalfImage(TALKER));
     npc_->addPanel({40, 70, 376, 120}, Panel::Paper);
     npc_->addLabel({60, 78, 336, 104}, "WeaponWindow.weaponNpcTalk",
                    {.style = Looks::PAPER_BODY, .align = Align::Center});
@@ -132,6 +134,7 @@ class GemDescPanel final : public GemSheet {
     refine_ = plain_->addButton(ACTION, "GemNew.refine", [this] { CG_GEM_REFINE_PREVIEW(gem_->index); });
     feed_ = plain_->addButton(ACTION, "GemNew.feed", &GemDescPanel::beginFeeding);
     feeding_ = content_->addGroup({}, {.hidden = true});
+    canBeLeft(feeding_, [this] { resetUI(); });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const float x = 26 + 82 * static_cast<float>(i);
       feeding_->addPictureButton({x, 352, 76, 76}, "wa_socket", [this, i] { giveBack(i); });
@@ -152,19 +155,20 @@ class GemDescPanel final : public GemSheet {
   void setData(CommonItem& gem) {
     gem_ = &gem;
     describe(&gem);
-    const bool refined = isRefined(gem), isTop = gem.level >= rules_.topLevel;
-    const GemCompoundInfo* rule = isTop || refined ? nullptr : ruleOf(gem);
+    const bool refined = isRefined(gem);
+    const GemCompoundInfo* rule = refined ? nullptr : ruleOf(gem);
     for (GButton* button : {merge_, mergeAll_}) {
       button->setVisible(rule);
       button->setEnabled(merges() > 0);
     }
-    refine_->setVisible(isTop && !refined);
+    // What cannot be merged any further may be refined, and so may a gem of the level that the rules name.
+    refine_->setVisible(!refined && (!rule || gem.level == rules_.topLevel));
+    refine_->setY(rule ? ACTION.y - 60 : ACTION.y);
     feed_->setVisible(refined);
     feed_->setEnabled(!isFull(gem));
     rule_->setText(refined ? tr("GemNew.feedRule")
-                   : isTop ? tr("GemNew.refineRule")
-                   : rule  ? tr("GemNew.mergeRule", rule->needNum, gem.count)
-                           : "");
+                   : rule  ? tr("GemNew.mergeRule", rule->needNum, owned())
+                           : tr("GemNew.refineRule"));
   }
 
   void resetUI() {
@@ -198,9 +202,15 @@ class GemDescPanel final : public GemSheet {
     auto rule = std::ranges::find(rules_.compoundInfos, gem.templateId, &GemCompoundInfo::needTemplate);
     return rule != rules_.compoundInfos.end() && rule->needNum > 0 ? &*rule : nullptr;
   }
+  i32 owned() const {  // of this kind, however they are stacked
+    i32 count = 0;
+    for (const auto& gem : ItemModelLocator::instance().getFilterGemArr())
+      if (gem->templateId == gem_->templateId) count += gem->count;
+    return count;
+  }
   i32 merges() const {
     const GemCompoundInfo* rule = ruleOf(*gem_);
-    return rule ? gem_->count / rule->needNum : 0;
+    return rule ? owned() / rule->needNum : 0;
   }
   void merge(i32 times) {
     merging(times == merges() ? gem_->level + 1 : gem_->level);
@@ -286,9 +296,10 @@ class GemWindow final : public TabWindow {
   static constexpr int MIN_SHOW_LENGTH = 36;
 
   void initialize() override {
+    setBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { showGems(); }));
     addPanel({8, 8, 460, 488});
-    grid_ = addList<GemRender>({14, 14, 450, 476}, kGrid);
+    grid_ = addList<GemRender>({14, 14, 450, 476}, GRID);
     grid_->addEventListener(CHANGE, this, &GemWindow::describe);
     counter_ = addPair({20, 508, 430}, "GemNew.ownTip");
     selectTip_ = addGroup({8, 506}, {.hidden = true});
@@ -316,7 +327,6 @@ class GemWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     panel_->resetUI();
     items_.bind(items_.gems, whileOpen(), [this] { refill_->request(); });
   }
@@ -340,7 +350,8 @@ class GemWindow final : public TabWindow {
     selectTip_->setVisible(feeds);
     counter_->setVisible(!feeds &&
                          GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
-    counter_->setText(outOf(model_.currentRefineGemNum(), model_.refineGemMaxNum));
+    const i32 crystals = model_.currentRefineGemNum(), most = model_.refineGemMaxNum;
+    counter_->setText(most > 0 ? outOf(crystals, most) : std::to_string(crystals));
     const int cell = feeds ? 0 : cellToChoose(gems);
     grid_->setSelectedIndex(-1);
     grid_->setItems(gems, MIN_SHOW_LENGTH);
@@ -391,11 +402,18 @@ class WeaponInlayDesc final : public GemSheet {
   WeaponInlayDesc() {
     content_->addLabel({20, 350, 416, 90}, "WeaponWindow.weaponDescTip",
                        {.style = Looks::HINT, .align = Align::Center});
-    content_->addButton(ACTION, "WeaponWindow.btnInlay", &WeaponInlayDesc::inlay);
+    inlay_ = content_->addButton(ACTION, "WeaponWindow.btnInlay", &WeaponInlayDesc::inlay);
+    remove_ = addButton({50, ACTION.y}, "WeaponWindow.removeGem", &WeaponInlayDesc::teardown,
+                        {.style = Looks::SECOND_BUTTON});
   }
   void setData(CommonItem* gem) {
     gem_ = gem;
     describe(gem);
+  }
+  // The server tells which gems are set, but not into which weapon.
+  void offerRemoval(bool areAnySet) {
+    remove_->setVisible(areAnySet);
+    inlay_->setX(areAnySet ? 238 : ACTION.x);
   }
 
   std::optional<WeaponInfoData> dataWeapon;
@@ -407,8 +425,16 @@ class WeaponInlayDesc final : public GemSheet {
     CG_GEM_INLAY_EXT(dataWeapon->weaponID, gem_->index);
     closeHandler();
   }
+  void teardown() {
+    if (!dataWeapon) return;
+    TipManager::alert(-1, tr("WeaponWindow.reallyRemoveGem"), {this, [this] {
+                                                                 CG_GEM_TEARDOWN(dataWeapon->weaponID);
+                                                                 closeHandler();
+                                                               }});
+  }
 
   Ref<CommonItem> gem_;
+  GButton *inlay_, *remove_;
 };
 
 class WeaponInlayWindow final : public DialogFlat {
@@ -425,7 +451,7 @@ class WeaponInlayWindow final : public DialogFlat {
 
   void initialize() override {
     addPanel({20, 68, 372, 532});
-    grid_ = addList<GemRender>({27, 74, 360, 520}, kGrid);
+    grid_ = addList<GemRender>({27, 74, 360, 520}, GRID);
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     panel_ = put({404, 68}, make<WeaponInlayDesc>());
     panel_->closeHandler = [this] { hide(); };
@@ -435,7 +461,10 @@ class WeaponInlayWindow final : public DialogFlat {
   }
 
   void onOpen() override {
-    const Items gems = ItemModelLocator::instance().getFilterGemArr();
+    const auto& items = ItemModelLocator::instance();
+    const Items gems = items.getFilterGemArr();
+    panel_->offerRemoval(
+        std::ranges::any_of(items.gems, [](const auto& gem) { return gem->extraInfo["isWeared"].toBool(); }));
     grid_->setItems(gems, MIN_SHOW_LENGTH);
     gems.empty() ? panel_->showNpc() : grid_->setSelectedIndex(0);
   }
@@ -461,9 +490,9 @@ class GemReturnBox final : public DialogFlat {
   }
 };
 
-const ViewClass<GemWindow> gemWindow{"GemWindow"};
-const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow"};
-const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox"};
+const ViewClass<GemWindow> gemWindow{"GemWindow", 1602};
+const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow", 1610};
+const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox", 1605};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/weapon/armoury_views.h"
+#include "game/net/message/godsuit.h"
 
 // What the windows of the divine suits share.
 namespace game {
@@ -12,7 +13,8 @@ namespace game {
 inline constexpr i32 GOD_POSITIONS = ItemPosition::LAST_EQUIP, GOD_STARS = 4;
 
 struct SuitStep {
-  i32 curtid = 0, higherId = 0;
+  GodSuitCompareItemsData suit;  // as it is now
+  i32 higherId = 0;
 };
 inline constexpr Opening<SuitStep> STEP_OF_SUIT{WindowType::WINDOW_SURE_GOD_EQUIP};
 

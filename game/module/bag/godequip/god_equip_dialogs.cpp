@@ -173,10 +173,9 @@ class GodSuitDescPanel final : public Group {
     effects_->setText(suit.properties);
   }
   void showPieces(const List<SuitGroupItemsData>& pieces) {
-    Text text;
-    for (const SuitGroupItemsData& piece : pieces)
-      text += (text.empty() ? "" : "\n") + piece.name + "  " + piece.skillName + " Lv." + piece.skillLevel;
-    pieces_->setText(text);
+    pieces_->setText(StringUtil::join(pieces, "\n", [](const SuitGroupItemsData& piece) {
+      return piece.name + "  " + piece.skillName + " Lv." + piece.skillLevel;
+    }));
   }
 
  private:
@@ -197,8 +196,13 @@ class GodEquipSureLvUpPanel final : public Window {
     addLabel({40, 504, 620, 56}, "godequip.downDec", {.style = Looks::HINT});
     addButton({700, 506}, "godequip.hechenBtn", &GodEquipSureLvUpPanel::confirm);
 
-    takes(STEP_OF_SUIT, [this](const SuitStep& step) { step_ = step; });
-    asks([this] { CG_REQ_SUIT_COMPARE(step_.curtid, step_.higherId); }, GC_GODSUIT_COMPARE_PANEL,
+    takes(STEP_OF_SUIT, [this](const SuitStep& step) {
+      step_ = step;
+      suits_.clear();
+      sides_[0]->show(step.suit);
+      sides_[1]->setVisible(false);  // until the answer
+    });
+    asks([this] { CG_REQ_SUIT_COMPARE(step_.suit.id, step_.higherId); }, GC_GODSUIT_COMPARE_PANEL,
          &GodEquipSureLvUpPanel::compare);
     hears(GC_SUITEQUIP_GROUP_PANEL, [this](const Of<GC_SUITEQUIP_GROUP_PANEL>& group) {
       for (GodSuitDescPanel* side : sides_) side->showPieces(group.pieces);
@@ -208,14 +212,15 @@ class GodEquipSureLvUpPanel final : public Window {
   void compare(const Of<GC_GODSUIT_COMPARE_PANEL>& reply) {
     suits_ = reply.suits;
     for (std::size_t i = 0; i < std::min(sides_.size(), suits_.size()); ++i) sides_[i]->show(suits_[i]);
-    CG_REQ_SUITEQUIP_GROUP(step_.curtid);
+    if (suits_.size() > 1) sides_[1]->setVisible(true);
+    CG_REQ_SUITEQUIP_GROUP(step_.suit.id);
   }
 
   void confirm() {
     TipManager::alert(-1, suits_.size() == 2 ? tr("godequip.strTips2", suits_[0].name, suits_[1].name) : "",
                       {this, [this] {
                          hide();
-                         CG_REQ_COMPOSE_GODSUIT(step_.curtid);
+                         CG_REQ_COMPOSE_GODSUIT(step_.suit.id);
                        }});
   }
 
@@ -224,8 +229,8 @@ class GodEquipSureLvUpPanel final : public Window {
   std::array<GodSuitDescPanel*, 2> sides_{};
 };
 
-const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow"};
-const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel"};
+const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow", 1701};
+const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel", 1702};
 
 }  // namespace
 }  // namespace game

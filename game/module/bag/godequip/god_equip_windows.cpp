@@ -3,6 +3,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
@@ -19,7 +20,7 @@ using namespace GodsuitGCMessage;
 using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
-constexpr i32 kCompose = 1, kStrengthen = 2;  // states of a suit
+constexpr i32 COMPOSE = 1, STRENGTHEN = 2;  // states of a suit
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 
 void clearChoice() {
@@ -33,9 +34,9 @@ void clearChoice() {
 class GodEquipItem final : public ArmouryRow<GodSuitItemsData> {
   void fill(const GodSuitItemsData& suit) override {
     show(ResourcePath::getItemImage(suit.icon), suit.suitName,
-         suit.panelState == kCompose      ? tr("godequip.toCompose")
-         : suit.panelState == kStrengthen ? tr("godequip.toStrengthen")
-                                          : tr("godequip.complete"),
+         suit.panelState == COMPOSE      ? tr("godequip.toCompose")
+         : suit.panelState == STRENGTHEN ? tr("godequip.toStrengthen")
+                                         : tr("godequip.complete"),
          godColor());
     setStarCount(stars_, suit.extraInfo);
   }
@@ -57,20 +58,27 @@ class GodEquipPanel : public Group {
     return suit_.suitPropertiesStr + "<br>" + ColorUtil::addHtmlColor(Ink::GOOD, suit_.suitSkillDsc);
   }
 
-  // Provisional: the suit's extra information is taken to name its higher form.
   GButton* addComparison(const Rect& at, Words says, const ButtonLook& look = {}) {
-    return addButton(
-        at, says,
-        [this] {
-          WindowManager::showWindow(STEP_OF_SUIT, {suit_.id, suit_.extraInfo["higherId"].toInt()},
-                                    Shown::OnTop);
-        },
-        look);
+    return addButton(at, says, &GodEquipPanel::compare, look);
   }
 
   GodSuitItemsData suit_;
 
  private:
+  void compare() {
+    const GodSuitCompareItemsData now{suit_.id,      suit_.icon,         suit_.suitName,
+                                      description(), suit_.suitSkillDsc, suit_.extraInfo};
+    WindowManager::showWindow(STEP_OF_SUIT, {now, higherId()}, Shown::OnTop);
+  }
+
+  // Provisional: the higher form is taken for the one that a step of strengthening leads to. Where none leads
+  // to another suit, the server is left to know it.
+  i32 higherId() const {
+    for (const SuitStrengthenInfoData& step : suit_.suitStrengthenInfo)
+      if (step.id != suit_.id) return step.id;
+    return 0;
+  }
+
   Showcase* showcase_ = put({}, make<Showcase>("windowbigbg"));
 };
 
@@ -87,8 +95,13 @@ class GodEquipPanelOne final : public GodEquipPanel {
   }
 
  private:
+  // In whatever bag it lies, or whoever wears it. This only marks it: the server decides what can be
+  // composed.
   static bool owns(const NeedItemsData& need) {
-    return items().getItemNumberByTemplateIdAndBagId(need.id) > 0;
+    return items().getHeroEquipNumber(need.id) > 0 ||
+           std::ranges::any_of(std::array{BagKind::GEMS, BagKind::SUIT_PARTS, BagKind::ADORN}, [&](i32 bag) {
+             return items().getItemNumberByTemplateIdAndBagId(need.id, bag) > 0;
+           });
   }
 
   class NeedCell final : public RowOf<NeedItemsData> {
@@ -115,10 +128,8 @@ class GodEquipPanelOne final : public GodEquipPanel {
   }
 
   void compose() {
-    SuitComposition composition{.name = suit_.suitName,
-                                .icon = std::to_string(suit_.icon),
-                                .itemIndex = std::ranges::all_of(suit_.needItems, owns) ? 0 : -1,
-                                .curtid = suit_.id};
+    SuitComposition composition{
+        .name = suit_.suitName, .icon = std::to_string(suit_.icon), .itemIndex = 0, .curtid = suit_.id};
     for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
       composition.baseAttrs.push_back(
           {static_cast<i16>(property.skillName), decimalText(property.currentValue), {}});
@@ -166,12 +177,11 @@ class GodEquipPanelTwo final : public GodEquipPanel {
 
  private:
   void fill() override {
-    Text text;
-    for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
-      text += (text.empty() ? "" : "<br>") +
-              gainText(property.skillName, decimalText(property.currentValue)) +
-              ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
-    properties_->setText(text);
+    properties_->setText(
+        StringUtil::join(suit_.suitPropertiesArr, "<br>", [](const GodsuitPropertiesData& property) {
+          return gainText(property.skillName, decimalText(property.currentValue)) +
+                 ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
+        }));
     const SuitStrengthenInfoData step =
         suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
     level_->setText(tr("godequip.strengthLevel", step.strengthenLevel, step.nextLevelPlus));
@@ -202,16 +212,13 @@ class GodEquipPanelTwo final : public GodEquipPanel {
 
 // A suit at its full strength, which may have a higher form.
 class GodEquipPanelThrre final : public GodEquipPanel {
-  void fill() override {
-    text_->setText(description());
-    ascend_->setVisible(suit_.isCompare);
-    highest_->setVisible(!suit_.isCompare);
-  }
+ public:
+  GodEquipPanelThrre() { addComparison(ACTION, "godequip.ascend"); }
+
+ private:
+  void fill() override { text_->setText(description()); }
 
   GLabel* text_ = addText({24, 240, 408, 210}, {}, {.html = true});
-  GButton* ascend_ = addComparison(ACTION, "godequip.ascend");
-  GLabel* highest_ =
-      addLabel({12, 476, 432}, "godequip.highest", {.style = Looks::AMOUNT, .align = Align::Center});
 };
 
 class GodEquipWindow final : public TabWindow {
@@ -224,6 +231,7 @@ class GodEquipWindow final : public TabWindow {
     list_ = addList<GodEquipItem>({14, 14, 448, 466}, {.gap = 4, .name = "rdr_godSuit", .keepsChoice = true});
     list_->addEventListener(CHANGE, this, &GodEquipWindow::showSuit);
     steel_ = addAmount({76, 499}, {.caption = "godequip.currentHava"});
+    steel_->follow(PURIFIED_STEEL);
     compose_ = put(PANEL, make<GodEquipPanelOne>());
     strengthen_ = put(PANEL, make<GodEquipPanelTwo>());
     complete_ = put(PANEL, make<GodEquipPanelThrre>());
@@ -237,11 +245,7 @@ class GodEquipWindow final : public TabWindow {
     hears(GC_GOD_EQUIP_ARR, [this] { strengthen_->updatatheItem(); });
   }
 
-  void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.purifySteel, whileOpen(), [this](i32 steel) { steel_->show(PURIFIED_STEEL, steel); });
-    SuitCompositionModel::instance().needAnimation = false;
-  }
+  void onOpen() override { SuitCompositionModel::instance().needAnimation = false; }
   void onClose() override {
     clearChoice();
     SuitCompositionModel::instance().needAnimation = false;  // a god suit need not arrive in the bag
@@ -251,8 +255,8 @@ class GodEquipWindow final : public TabWindow {
     const auto* suit = list_->chosen<GodSuitItemsData>();
     if (!suit) return;
     GodEquipPanel* panel = complete_;
-    if (suit->panelState == kCompose) panel = compose_;
-    if (suit->panelState == kStrengthen) panel = strengthen_;
+    if (suit->panelState == COMPOSE) panel = compose_;
+    if (suit->panelState == STRENGTHEN) panel = strengthen_;
     showOnly(panel);
     panel->setData(*suit);
     clearChoice();
@@ -280,7 +284,7 @@ class GodEquipWindow final : public TabWindow {
   GodEquipPanelThrre* complete_ = nullptr;
 };
 
-const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow"};
+const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow", 9005};
 
 }  // namespace
 }  // namespace game

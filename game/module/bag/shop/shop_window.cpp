@@ -6,6 +6,7 @@
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -87,19 +88,24 @@ class ShopDescPanel final : public ItemSheet {
   void setData(ShopItem* offer) {
     describe(offer);
     foot_->setVisible(offer);
+    offer_ = offer;
     if (!offer) return;
-    shopId_ = offer->shopId;
     price_->showCost(offer->currency, offer->price);
     buy_->setEnabled(offer->state != ShopItem::SOLD);
   }
 
  private:
+  // What is sold gives the choice to the next offer, which a second tap must not buy.
   void buyOffer() {
-    if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
-    CG_BUY_SHOP_ITEM(shopId_);
+    const auto& items = ItemModelLocator::instance();
+    if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+    TipManager::alert(
+        -1,
+        tr("EquipmentWindow.reallyBuy", offer_->name, offer_->price, CapitalType::getName(offer_->currency)),
+        {this, [shopId = offer_->shopId] { CG_BUY_SHOP_ITEM(shopId); }});
   }
 
-  i32 shopId_ = 0;
+  Ref<ShopItem> offer_;
   Group* foot_ = addGroup({16, 286}, {.hidden = true});
   Amount* price_ = foot_->addAmount({0, 9});
   GButton* buy_ = foot_->addButton({152, 0, 144, 48}, "EquipmentWindow.btnLabelBuy", &ShopDescPanel::buyOffer,
@@ -108,6 +114,7 @@ class ShopDescPanel final : public ItemSheet {
 
 class ShopWindow final : public TabWindow {
   void initialize() override {
+    setBackground("shop_bg");
     level_ = addPair({20, 14, 160}, "common.level");
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
     topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});
@@ -144,7 +151,6 @@ class ShopWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 135, tr("EquipmentWindow.shopOpenLevels"));
     items_.bind(items_.shops, whileOpen(), [this] { showOffers(); });
     showTime();
@@ -229,7 +235,8 @@ class ShopWindow final : public TabWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<ShopWindow> shopWindow{"ShopWindow"};
+const ViewClass<ShopWindow> shopWindow{"ShopWindow", 1301};
+const TabGroup equipmentGroup{1300, {1301, 1302, 1303, 1304, 1307, 25202}};
 
 }  // namespace
 }  // namespace game

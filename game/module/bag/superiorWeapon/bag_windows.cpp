@@ -1,10 +1,10 @@
 #include "framework/logger/log.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
-#include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_icon.h"
 #include "game/net/message/superiorweapon.h"
@@ -19,11 +19,21 @@ using Weapon = SuperiorWeaponUserData;
 
 constexpr Opening<Weapon> STEP_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP};
 constexpr Opening<Weapon> SALE_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_SELL};
-constexpr ListLook kGrid{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
-constexpr int kCells = 25;
+constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
+constexpr int CELLS = 25;
 
 Text specialText(const Text& effect) {
   return ColorUtil::addHtmlColor(Ink::TITLE, tr("SuperiorWeapon.bagSpecialEffects")) + "<br>" + effect;
+}
+
+Text stageName(const Weapon& weapon) {
+  switch (weapon.suWeaponIsWeaked) {
+    case WeaponStage::HALLOWED: return tr("Hald.weaponEffect");
+    case WeaponStage::REINCARNATED: return tr("Zhuansheng.endEffectDesc");
+    case WeaponStage::BROKEN: return tr("SuperiorWeapon.bagPreviewNameBroke");
+    case WeaponStage::AWAKENED: return tr("SuperiorWeapon.bagPreviewNameAwaken");
+    default: return {};
+  }
 }
 
 // A weapon, its five attributes and its special effect. 330 x 420.
@@ -74,7 +84,7 @@ class SuperiorWeaponLevelupWindow final : public Window {
     addImage({364, 210, 52, 48}, "hechengjiantou");
     next_ = put({426, 24}, make<SuperiorWeaponDetails>());
     addButton({190, 462}, "common.confirm", &SuperiorWeaponLevelupWindow::confirm);
-    addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(STEP_OF_WEAPON, &SuperiorWeaponLevelupWindow::showWeapon);
     hears(GC_SU_WEAPON_ENHANCE_NOTICE, &SuperiorWeaponLevelupWindow::showNext);
   }
@@ -107,13 +117,14 @@ class SuperiorWeaponLevelupWindow final : public Window {
 
 class SuperiorWeaponSellWindow final : public Window {
   void initialize() override {
-    addPanel({0, 0, 460, 356}, Panel::Window);
-    icon_ = put({165, 32}, make<SuperiorWeaponIcon>(130.f));
-    name_ = addLabel({30, 176, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    price_ = addAmount({30, 218, 400},
+    addPanel({0, 0, 460, 410}, Panel::Window);
+    addTitle({60, 20, 340}, "SuperiorWeapon.reallySell");
+    icon_ = put({165, 82}, make<SuperiorWeaponIcon>(130.f));
+    name_ = addLabel({30, 226, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    price_ = addAmount({30, 268, 400},
                        {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
-    addButton({46, 274}, "common.confirm", &SuperiorWeaponSellWindow::sell);
-    addButton({246, 274}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    addButton({46, 328}, "common.confirm", &SuperiorWeaponSellWindow::sell);
+    leadsOut(addButton({246, 328}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(SALE_OF_WEAPON, &SuperiorWeaponSellWindow::showWeapon);
   }
 
@@ -128,8 +139,8 @@ class SuperiorWeaponSellWindow final : public Window {
   }
 
   void sell() {
-    constexpr i32 kWholeWeapon = 1;
-    if (index_) CG_REQ_SELL_SUWEAPON(kWholeWeapon, *index_, 1);
+    constexpr i32 WHOLE_WEAPON = 1;
+    if (index_) CG_REQ_SELL_SUWEAPON(WHOLE_WEAPON, *index_, 1);
     hide();
   }
 
@@ -171,15 +182,10 @@ class SuperiorWeaponPreviewWindow final : public DialogFlat {
   }
 
   static Text titleOf(const Weapon& weapon) {
-    switch (weapon.suWeaponIsWeaked) {
-      case WeaponStage::HALLOWED: return tr("Hald.weaponEffect");
-      case WeaponStage::REINCARNATED: return tr("Zhuansheng.endEffectDesc");
-      case WeaponStage::BROKEN: return tr("SuperiorWeapon.bagPreviewNameBroke");
-      case WeaponStage::AWAKENED: return tr("SuperiorWeapon.bagPreviewNameAwaken");
-      default:
-        return weapon.curStarLevel ? tr("SuperiorWeapon.bagPreviewNameStar", weapon.curStarLevel)
-                                   : tr("SuperiorWeapon.bagPreviewNameBase");
-    }
+    const Text stage = stageName(weapon);
+    return !stage.empty()        ? stage
+           : weapon.curStarLevel ? tr("SuperiorWeapon.bagPreviewNameStar", weapon.curStarLevel)
+                                 : tr("SuperiorWeapon.bagPreviewNameBase");
   }
 
   List<Weapon> weaponPreview_;
@@ -228,7 +234,7 @@ class ArsenalPage : public Group {
   template <class Cell>
   GList* addGridAndSheet(Words whenEmpty) {
     addPanel({8, 0, 460, 480});
-    GList* grid = addList<Cell>({14, 6, 450, 468}, kGrid);
+    GList* grid = addList<Cell>({14, 6, 450, 468}, GRID);
     addPanel({476, 0, 456, 480}, Panel::Raised);
     empty_ = addLabel({506, 0, 396, 480}, whenEmpty, {.style = Looks::HINT, .align = Align::Center});
     sheet_ = addGroup({476, 0}, {.hidden = true});
@@ -256,6 +262,8 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponWeaponPanel::describe);
     icon_ = sheet_->put({20, 18}, make<SuperiorWeaponIcon>(124.f));
     stars_ = sheet_->put({160, 102}, make<Star>());
+    stage_ = sheet_->addLabel({290, 104, 150}, {},
+                              {.style = Looks::AMOUNT, .align = Align::Right, .size = 20, .shrinks = true});
     sheet_->addButton({14, 416, 136, 50}, "SuperiorWeapon.preview",
                       [this] { CG_SU_WEAPON_PREVIEW(chosen().index); }, {.style = Looks::SECOND_BUTTON});
     sell_ = sheet_->addButton({160, 416, 136, 50}, "SuperiorWeapon.sell",
@@ -266,7 +274,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
   }
 
   void syncData() {
-    grid_->setItems(Arsenal::instance().weapons, kCells);
+    grid_->setItems(Arsenal::instance().weapons, CELLS);
     describe();
   }
 
@@ -278,13 +286,14 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     const Weapon& weapon = chosen();
     const SuperiorWeaponConfig* config = weapon.configData();
     const i32 step = weapon.nextStep();
-    const bool grows =
-        step == Weapon::STAR_STEP || (step != Weapon::NO_STEP && config &&
-                                      config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]);
+    const bool grows = step == Weapon::STAR_STEP ||
+                       (step != Weapon::NO_STEP &&
+                        (!config || config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]));
     icon_->show(&weapon);
     showName(name_, config);
     hero_->setText(config ? tr("SuperiorWeapon.belongsTo", config->relationshipHeroName) : "");
     showStars(stars_, weapon.curStarLevel, weapon.maxStarLevel);
+    stage_->setText(stageName(weapon));
     text_->setText(gainsText(weapon.baseEffectList, "<br>") + "<br>" + specialText(weapon.specialEffect()));
     costs_->show(!grows                      ? List<BonusInfoData>{}
                  : step == Weapon::STAR_STEP ? weapon.upStarCostBonus
@@ -298,6 +307,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
   GList* grid_;
   SuperiorWeaponIcon* icon_;
   Star* stars_;
+  GLabel* stage_;
   GButton *sell_, *step_;
 };
 
@@ -312,7 +322,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
   }
 
   void syncData() {
-    grid_->setItems(Arsenal::instance().fragments, kCells);
+    grid_->setItems(Arsenal::instance().fragments, CELLS);
     describe();
   }
 
@@ -344,24 +354,23 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
 };
 
 class SuperiorWeaponBagWindow final : public TabWindow {
-  static constexpr i32 kHelp = 37;
+  static constexpr i32 HELP = 37;
 
   void initialize() override {
     tabs_ = addTabs({10, 12, 190, 46}, {"SuperiorWeapon.weapons", "SuperiorWeapon.fragments"});
     weapons_ = tabs_->setPage(0, put({0, 60}, make<SuperiorWeaponWeaponPanel>()));
     fragments_ = tabs_->setPage(1, put({0, 60}, make<SuperiorWeaponFragmentPanel>()));
     const Text souls = CapitalType::getName(WEAPON_SOUL);
-    souls_ = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
-    HelpManager::setHideObject(kHelp, souls_);
-    addHelp({884, 10}, kHelp, "SuperiorWeapon.bagHelpTitle");
+    auto* owned = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
+    owned->follow(WEAPON_SOUL);
+    HelpManager::setHideObject(HELP, owned);
+    addHelp({884, 10}, HELP, "SuperiorWeapon.bagHelpTitle");
   }
 
   void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
     auto& arsenal = Arsenal::instance();
     Arsenal::loadSheet();
     tabs_->setSelectedIndex(0);
-    player.bind(player.weaponSoul, whileOpen(), [this](i32 souls) { souls_->show(WEAPON_SOUL, souls); });
     arsenal.bind(arsenal.weapons, whileOpen(), [this] {
       weapons_->syncData();
       fragments_->syncData();  // they are described from the sheet, too
@@ -372,14 +381,13 @@ class SuperiorWeaponBagWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
   SuperiorWeaponWeaponPanel* weapons_ = nullptr;
   SuperiorWeaponFragmentPanel* fragments_ = nullptr;
-  Amount* souls_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow"};
-const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow"};
-const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow"};
+const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow", 9520};
+const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow", 9519, STAYS};
+const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow", 9518, STAYS};
 const ViewClass<SuperiorWeaponPreviewWindow> previewWindow{
-    "SuperiorWeaponPreviewWindow",
+    "SuperiorWeaponPreviewWindow", 9517, STAYS,
     opensOn(GC_SU_WEAPON_PREVIEW_PANEL, &SuperiorWeaponPreviewWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

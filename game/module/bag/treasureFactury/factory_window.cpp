@@ -106,19 +106,25 @@ class TreasureFacDesPanel final : public ItemSheet {
     if (!grows) progress_->setStateText(tr("CountryTechnology.lvFull"));
   }
 
-  // Provisional: a cost's kind is taken for that of a reward, and its id for the template of an item.
-  void showCosts() {
-    Text text;
-    for (const CimeliaIntensifyCostModelData& cost : needs_) {
-      const double owned = cost.type == Goods::ITEM
-                               ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id)
-                               : CapitalType::getCount(cost.type);
-      text += (text.empty() ? "" : "    ") + cost.name + " " + ownedOfNeeded(owned, cost.amount);
-    }
-    costs_->setText(text);
+  // Provisional: a cost with an id is taken for an item or a currency of that number, and one without for the
+  // currency that its kind names.
+  static double ownedOf(const CimeliaIntensifyCostModelData& cost) {
+    if (cost.id == 0) return CapitalType::getCount(cost.type);
+    const i32 items = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
+    return items > 0 ? items : CapitalType::getCount(cost.id);
   }
 
-  void intensify(bool tenTimes) { CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId); }
+  void showCosts() {
+    costs_->setText(StringUtil::join(needs_, "    ", [](const CimeliaIntensifyCostModelData& cost) {
+      return cost.name + " " + ownedOfNeeded(ownedOf(cost), cost.amount);
+    }));
+  }
+
+  // The server tells what a step costs only when it is asked, and the next one may cost something else.
+  void intensify(bool tenTimes) {
+    CG_CIMELIA_INTENSIFY(item_->index, i8{tenTimes}, item_->wearerId);
+    CG_CIMELIA_INTENSIFY_PANEL(item_->index, item_->wearerId);
+  }
 
   List<CimeliaIntensifyCostModelData> needs_;
   TreasureAtrributePart* attributes_;
@@ -135,7 +141,7 @@ class TreasureFacturyWindow final : public TabWindow {
   TreasureFacturyWindow() : TabWindow({.textures = "treasureFac", .textureID = 1501}) {}
 
  private:
-  static constexpr int kCells = 20;
+  static constexpr int CELLS = 20;
 
   void initialize() override {
     refill_ = put({}, make<Redraw>([this] { showTreasures(); }));
@@ -202,7 +208,7 @@ class TreasureFacturyWindow final : public TabWindow {
     talker_->setVisible(treasures.empty());
     panel_->setVisible(!treasures.empty());
     grid_->setSelectedIndex(-1);
-    grid_->setItems(treasures, kCells);
+    grid_->setItems(treasures, CELLS);
     grid_->setSelectedIndex(cell);
   }
 
@@ -234,7 +240,7 @@ class TreasureFacturyWindow final : public TabWindow {
   NpcTalker* talker_ = nullptr;
 };
 
-const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow"};
+const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow", 1501};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/leaving.h"
 #include "game/component/tab_window.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/wagon.h"
@@ -10,10 +11,10 @@ using namespace Armoury;
 using namespace WagonCGMessage;
 using namespace WagonGCMessage;
 
-constexpr i32 kBuilding = 1, kBuilt = 2, kConquering = 3;
+constexpr i32 BUILDING = 1, BUILT = 2, CONQUERING = 3;
 
 bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) {
-  return wagon.wagonState == kBuilding || wagon.wagonState == kBuilt;
+  return wagon.wagonState == BUILDING || wagon.wagonState == BUILT;
 }
 
 class WagonDescPanel final : public Group {
@@ -48,7 +49,6 @@ class WagonDescPanel final : public Group {
     defense_->setText("+" + std::to_string(wagon.wagonExProps.defense));
     hp_->setText("+" + std::to_string(wagon.wagonExProps.hp));
     costs_->show(wagon.costs);
-    operate_->setVisible(!wagon.costs.empty());
     if (std::exchange(isImproving_, false) && wagon.critic > 1)
       cheer(tr("WeaponWindow.crit", wagon.critic), operate_, ColorUtil::getColorByMultiple(wagon.critic));
   }
@@ -81,17 +81,21 @@ class WagonSelectPanel final : public Group {
     addHeading({20, 14, 416}, "Wagon.chooseSkill");
     skills_ = addList<WagonSkillRender>({12, 54, 432, 398}, {.gap = 4, .keepsChoice = true});
     addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
-    addButton({238, ACTION.y}, "common.cancel", std::move(back), {.style = Looks::SECOND_BUTTON});
+    addButton({238, ACTION.y}, "common.cancel", back, {.style = Looks::SECOND_BUTTON});
+    canBeLeft(this, std::move(back));
   }
-  void setData(const List<WagonSkillInfoData>& skills) { skills_->setItems(skills); }
+  void setData(const Text& wagonIcon, const List<WagonSkillInfoData>& skills) {
+    wagonId_ = std::atoi(wagonIcon.c_str());
+    skills_->setItems(skills);
+  }
 
  private:
-  // Provisional: a skill is taken to name the wagon and the level that bring it.
+  // Provisional: a wagon is named by its picture, and each of its levels brings one skill, in this order.
   void choose() {
-    if (const auto* skill = skills_->chosen<WagonSkillInfoData>())
-      CG_WAGON_SKILL_SELECT(skill->extraInfo["wagonId"].toInt(), skill->extraInfo["wagonLevel"].toInt());
+    if (skills_->selectedIndex() >= 0) CG_WAGON_SKILL_SELECT(wagonId_, skills_->selectedIndex() + 1);
   }
 
+  i32 wagonId_ = 0;
   GList* skills_;
 };
 
@@ -126,16 +130,16 @@ class WagonWindow final : public TabWindow {
   void fill(const Of<GC_WAGON_PANEL>& wagon) {
     if (wagon.wagonSkillInfoes.empty()) return;
     const bool conquers = wagon.extraInfo["conquer"].toBool(),
-               isUsable = hasLevel(wagon) || wagon.wagonState == kConquering;
+               isUsable = hasLevel(wagon) || wagon.wagonState == CONQUERING;
     picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
     name_->setTexture(texture("wagon_name_" + wagon.wagonIcon));
     name_->setVisible(true);
     fight_->setVisible(isUsable);
     fight_->setSelected(wagon.wagonOn == 1);
     onDuty_->setText(!isUsable ? "" : wagon.wagonOn == 1 ? tr("Wagon.fighting") : tr("Wagon.resting"));
-    remark_->setText(conquers && wagon.wagonState == kConquering ? tr("Wagon.conquerState")
-                     : !conquers && !isUsable                    ? tr("Wagon.noWagonCanBeUsed")
-                                                                 : "");
+    remark_->setText(conquers && wagon.wagonState == CONQUERING ? tr("Wagon.conquerState")
+                     : !conquers && !isUsable                   ? tr("Wagon.noWagonCanBeUsed")
+                                                                : "");
     conquerHelp_->setVisible(conquers);
     growth_->setVisible(hasLevel(wagon));
     level_->setText(std::to_string(wagon.wagonLevel));
@@ -143,7 +147,7 @@ class WagonWindow final : public TabWindow {
     steps_->show(wagon.curStep, wagon.maxStep);
     steps_->setStateText(std::to_string(std::llround(share)) + "%");
     details_->setData(wagon);
-    choice_->setData({wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
+    choice_->setData(wagon.wagonIcon, {wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
     showChoice(false);
   }
 
@@ -163,7 +167,7 @@ class WagonWindow final : public TabWindow {
   HelpButton* conquerHelp_ = nullptr;
 };
 
-const ViewClass<WagonWindow> wagonWindow{"WagonWindow"};
+const ViewClass<WagonWindow> wagonWindow{"WagonWindow", 1606};
 
 }  // namespace
 }  // namespace game

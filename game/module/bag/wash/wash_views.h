@@ -10,6 +10,8 @@ class NpcTalker;
 
 // By rarity: how many skills of a piece can be refined, and at which level one is full.
 inline constexpr std::array<i32, 7> TOP_WASH_NUM{0, 0, 0, 0, 1, 2, 3}, TOP_WASH_LEVEL{0, 0, 0, 0, 2, 3, 5};
+// What a refining of each kind costs in gold, once its stones have run out. The first is free.
+inline constexpr std::array<i32, 3> WASH_GOLD{0, 5, 50};
 std::span<const AttrDescSpecData> refinableSkills(const CommonItem& item);
 const AttrDescSpecData* hiddenSkill(const CommonItem& item);  // none for most
 
@@ -58,11 +60,14 @@ class WashListWindow : public TabWindow {
 
   virtual Items candidates(Items refinable) = 0;  // which of them are listed; they come in order
   virtual void choose(CommonItem* item, int position) = 0;
-  Ref<UserHeroData> hero_;  // stays while the bag is chosen
+  virtual void onChanged() = 0;  // the server has told of the chosen piece
+  Ref<UserHeroData> hero_;       // stays while the bag is chosen
 
  private:
   void showEquipment();
+  void follow(const CommonItem* told = nullptr);
 
+  Text shown_;  // the skills and the lock of the chosen piece
   GList *heroes_ = nullptr, *equipment_ = nullptr;
   ScrollArrows* arrows_ = nullptr;
   DisplayObject* panel_ = nullptr;

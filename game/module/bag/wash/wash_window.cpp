@@ -2,6 +2,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"
+#include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/login_model_locator.h"
@@ -43,8 +44,8 @@ class WashDescPanel final : public Group {
     const auto& player = PlayerModelLocator::instance();
     costs_[0]->show(PictureSource(), tr("EquipmentWindow.freeLeft", counters.timeFreeNum));
     buttons_[0]->setEnabled(counters.timeFreeNum > 0);
-    showCost(*costs_[1], player.washItemnum, "wash_stone", counters.goldNum);
-    showCost(*costs_[2], player.finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
+    showCost(1, player.washItemnum, "wash_stone", counters.goldNum);
+    showCost(2, player.finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
     buttons_[2]->setEnabled(player.finalItemnum > 0 || GameFuncModelLocator::instance().vipWash);
   }
 
@@ -57,8 +58,8 @@ class WashDescPanel final : public Group {
   }
   void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
 
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
+    if (!item_) return;
     show();
     if (!std::exchange(isWashSent_, false)) return;
     effect_->isSelected() ? playWashEffect(this, {250, 70}) : playWashSound();
@@ -66,10 +67,11 @@ class WashDescPanel final : public Group {
 
  private:
   // Gold is spent only when the stones have run out.
-  void showCost(Amount& cost, i32 stones, const Text& picture, i32 gold) {
-    cost.setLacking(false);
-    stones > 0 ? cost.show(texture(picture), "1/" + std::to_string(stones))
-               : cost.showCost(CapitalType::GOLD, gold);
+  void showCost(std::size_t kind, i32 stones, const Text& picture, i32 gold) {
+    gold_[kind] = stones > 0 ? 0 : gold > 0 ? gold : WASH_GOLD[kind];
+    costs_[kind]->setLacking(false);
+    stones > 0 ? costs_[kind]->show(texture(picture), outOf(stones, 1))
+               : costs_[kind]->showCost(CapitalType::GOLD, gold_[kind]);
   }
 
   void show() {
@@ -81,11 +83,22 @@ class WashDescPanel final : public Group {
   void wash(i32 costIndex) {
     if (!item_) return;
     confirmWash(this, *item_, [this, costIndex, item = item_] {
-      const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
-      isWashSent_ = true;
-      costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index)
-                     : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
+      confirmGold(costIndex, [this, costIndex, item] {
+        const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
+        isWashSent_ = true;
+        costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index)
+                       : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
+      });
     });
+  }
+
+  // These have no price to ask the server for, but a place in the player's settings.
+  void confirmGold(i32 costIndex, std::function<void()> wash) {
+    constexpr i32 CONSUME_TYPES[] = {0, 9, 18};
+    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = CONSUME_TYPES[costIndex];
+    if (gold == 0 || !ConsumeManager::checkNeedAlert(type)) return wash();
+    TipManager::alert(ConsumeManager::alertOf(type), tr("EquipmentWindow.reallyWash", gold),
+                      {this, std::move(wash)});
   }
 
   Ref<CommonItem> item_;
@@ -93,6 +106,7 @@ class WashDescPanel final : public Group {
   ItemIcon* icon_;
   GLabel* name_;
   WashAttributes* attributes_;
+  std::array<i32, 3> gold_{};  // that the next refining of each kind will cost
   std::array<Amount*, 3> costs_;
   std::array<GButton*, 3> buttons_;
   GCheck* effect_;
@@ -100,16 +114,15 @@ class WashDescPanel final : public Group {
 
 class WashWindow final : public WashListWindow {
   void initialize() override {
+    setBackground("wash_bg");
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
     asks(
         CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE,
         [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "wash_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 132, tr("EquipmentWindow.washHelpTitle"));
     showHeroes();
   }
@@ -125,10 +138,12 @@ class WashWindow final : public WashListWindow {
     panel_->setDataHero(item ? hero_ : nullptr);
   }
 
+  void onChanged() override { panel_->onChanged(); }
+
   WashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashWindow> washWindow{"WashWindow"};
+const ViewClass<WashWindow> washWindow{"WashWindow", 1304};
 
 }  // namespace
 }  // namespace game

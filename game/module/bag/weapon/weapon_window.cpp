@@ -5,6 +5,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -25,9 +26,12 @@ constexpr i32 LVUPPANEL = 0, GRADEUPPANEL = 1;
 
 i32 gradeOf(const WeaponInfoData& weapon) { return weapon.extraInfo["starNum"].toInt(); }
 
+// A grade for which there is no word shows the bare name.
 Text nameOf(const WeaponInfoData& weapon) {
   const i32 grade = gradeOf(weapon);
-  return grade ? tr(Words::key("WeaponWindow.Grade" + std::to_string(grade)), weapon.name) : weapon.name;
+  const Text graded =
+      grade ? tr(Words::key("WeaponWindow.Grade" + std::to_string(grade)), weapon.name) : Text();
+  return graded.empty() ? weapon.name : graded;
 }
 
 Text bonusOf(const WeaponInfoData& weapon, i32 value) {
@@ -90,30 +94,28 @@ class WeaponMakePanel final : public WeaponPanel {
     bonus_ = addLabel({24, 240, 408}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     blueprints_ = addLabel({24, 274, 200, 40}, {}, {.html = true, .shrinks = true});
     price_ = addAmount({226, 279});
-    buy_ = addButton({326, 272, 108, 44}, "WeaponWindow.buy", &WeaponMakePanel::buyBlueprint);
+    addButton({326, 272, 108, 44}, "WeaponWindow.buy", &WeaponMakePanel::buyBlueprint);
     source_ = addLabel({24, 322, 294, 40}, {}, {.style = Looks::HINT, .shrinks = true});
     addButton({326, 320, 108, 44}, "WeaponWindow.go", &WeaponMakePanel::goToRaid,
               {.style = Looks::SECOND_BUTTON});
     costs_ = put({12, 384}, make<CostLines>());
-    make_ = addButton(ACTION, "WeaponWindow.make", [this] { CG_START_MAKE_WEAPON(dataItem_.weaponID); });
+    addButton(ACTION, "WeaponWindow.make", [this] { CG_START_MAKE_WEAPON(dataItem_.weaponID); });
   }
 
   std::function<void()> functionHideCallBack;
 
  private:
+  // Provisional: the count is taken for the blueprints that it needs, so it bars neither button.
   void fill() override {
     const i32 owned =
         ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(dataItem_.blueprintItemID);
-    const bool lacks = owned < dataItem_.blueprintCount;
     bonus_->setText(bonusOf(dataItem_, dataItem_.nextLevelPropertyValue));
-    blueprints_->setText(tr("WeaponWindow.blueprints", ownedOfNeeded(owned, dataItem_.blueprintCount)));
+    blueprints_->setText(
+        tr("WeaponWindow.blueprints", ownedOfNeeded(owned, std::max(dataItem_.blueprintCount, 1))));
     price_->show(CapitalType::GOLD, dataItem_.blueprintItemGoldCost);
-    price_->setVisible(lacks);
-    buy_->setVisible(lacks);
     source_->setText(tr("WeaponWindow.foundAt", dataItem_.blueprintDropRaidName));
     costs_->show({{CapitalType::SILVER, dataItem_.makeSilverCost, {}},
                   {CapitalType::STEEL, dataItem_.makeSteelCost, {}}});
-    make_->setEnabled(!lacks);
   }
 
   void buyBlueprint() {
@@ -129,18 +131,17 @@ class WeaponMakePanel final : public WeaponPanel {
   GLabel *bonus_, *blueprints_, *source_;
   Amount* price_;
   CostLines* costs_;
-  GButton *buy_, *make_;
 };
 
 class WeaponLevelupPanel final : public WeaponPanel {
  public:
   WeaponLevelupPanel() {
-    GButton* button = addPictureButton({28, 18}, "wa_socket", &WeaponLevelupPanel::onSocket, {},
-                                       {.name = "btn_weaponSocket"});
-    gem_ = addIcon({40, 30, 48, 48});
-    gem_->setTouchable(false);
-    socket_ = addCaption(*this, button, {12, 92, 104}, {},
-                         {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
+    GButton* button =
+        addPictureButton({28, 18}, "wa_socket",
+                         [this] { WindowManager::showWindow(INLAY_OF_WEAPON, dataItem_, Shown::OnTop); }, {},
+                         {.name = "btn_weaponSocket"});
+    addCaption(*this, button, {12, 92, 104}, "WeaponWindow.gem",
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     toGrades_ = addSwitch("WeaponWindow.clickGradeup", GRADEUPPANEL);
     bonuses_ = put({12, 232}, make<NowAndNext>());
     step_ = addLabel({12, 344, 432}, {}, CENTRED);
@@ -155,14 +156,10 @@ class WeaponLevelupPanel final : public WeaponPanel {
   }
 
  private:
-  // Provisional: the weapon's extra information is taken to name the gem that is set into it.
-  Text gemIcon() const { return dataItem_.extraInfo["gemIcon"].toText(); }
-
   void fill() override {
-    const bool grows = dataItem_.nextLevelPropertyValue != dataItem_.effectPropertyValue;
+    const bool grows =
+        dataItem_.nextLevelPropertyValue != dataItem_.effectPropertyValue || dataItem_.moldCost > 0;
     const Text now = bonusOf(dataItem_, dataItem_.effectPropertyValue);
-    gem_->setSource(gemIcon().empty() ? Text() : ResourcePath::getItemImage(gemIcon()));
-    socket_->setText(gemIcon().empty() ? tr("WeaponWindow.setGem") : tr("WeaponWindow.removeGem"));
     toGrades_->setVisible(GameFuncModelLocator::instance().openWeaponGradeUp);
     grows ? bonuses_->show(now, bonusOf(dataItem_, dataItem_.nextLevelPropertyValue))
           : bonuses_->showLast(now, tr("CountryTechnology.lvFull"));
@@ -178,14 +175,7 @@ class WeaponLevelupPanel final : public WeaponPanel {
     EffectManager::instance().playEffect(this, 228, 96, "weaponSparks", "L");
   }
 
-  void onSocket() {
-    if (gemIcon().empty()) return WindowManager::showWindow(INLAY_OF_WEAPON, dataItem_, Shown::OnTop);
-    TipManager::alert(-1, tr("WeaponWindow.reallyRemoveGem"),
-                      {this, [id = dataItem_.weaponID] { GemCGMessage::CG_GEM_TEARDOWN(id); }});
-  }
-
-  GIcon* gem_;
-  GLabel *socket_, *step_;
+  GLabel* step_;
   Group* toGrades_;
   NowAndNext* bonuses_;
   CostLines* costs_;
@@ -220,11 +210,12 @@ class WeaponGradeupPanel final : public WeaponPanel {
   }
 
   void gradeUp() {
-    Text missing;
+    List<Text> missing;
     for (const BonusInfoData& cost : {steel(), purified()})
       if (CapitalType::getCount(cost.bonusType) < cost.bonusValue)
-        missing += (missing.empty() ? "" : ",") + CapitalType::getName(cost.bonusType);
-    if (!missing.empty()) return cheer(missing + tr("dialog.weaponGrageFail"), gradeUp_, ColorUtil::RED);
+        missing.push_back(CapitalType::getName(cost.bonusType));
+    if (!missing.empty())
+      return cheer(StringUtil::join(missing, ",") + tr("dialog.weaponGrageFail"), gradeUp_, ColorUtil::RED);
     lastDataItem_ = dataItem_;
     CG_WEAPON_INTENSIFY_UPDATE(dataItem_.weaponID);
     SoundModelLocator::instance().playSound(SoundType::SOUND_WEAPON);
@@ -243,6 +234,7 @@ class WeaponWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     addPanel(LIST_GROUND);
     list_ = addList<WeaponRender>(LIST, {.gap = 4, .name = UINameType::RENDER_WEAPON_ITEM});
     list_->addEventListener(CHANGE, this, &WeaponWindow::showPanel);
@@ -263,7 +255,6 @@ class WeaponWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     currType_ = LVUPPANEL;
     auto& items = ItemModelLocator::instance();
     items.bind(items.bags, whileOpen(), [this] { showPanel(); });
@@ -327,7 +318,8 @@ class WeaponWindow final : public TabWindow {
   WeaponGradeupPanel* gradeUp_ = nullptr;
 };
 
-const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow"};
+const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow", 1601};
+const TabGroup weaponsGroup{1600, {1601, 1602, 1603, 1606}, {.texture = "weapon"}};
 
 }  // namespace
 }  // namespace game

@@ -92,7 +92,7 @@ class WeaponAndSoulPanel final : public Group {
       return condition_->setText(allStarNum < 0 ? needs
                                                 : needs + "\n" + tr("WeaponSoulWindow.hasStars", allStarNum));
     }
-    const bool grows = soul->updateNeedExp > 0;
+    const bool grows = soul->updateNeedExp > 0 || soul->needPurifySteel > 0;
     grows ? effects_->show(entry.effect(), soul->equipSoulEffectName + soul->nextEquipSoulDesc)
           : effects_->showLast(entry.effect(), tr("CountryTechnology.lvFull"));
     exp_->show(soul->curExp, soul->updateNeedExp);
@@ -204,16 +204,16 @@ class WeaponSoulSelectHero final : public WearerDialog {
     hide();
   }
   void takeOff() override {
-    constexpr i32 kWeaponSoul = 3;
-    HeroCGMessage::CG_HERO_REMOVE_TARGET(kWeaponSoul, soul_.equipSoulId);
+    constexpr i32 WEAPON_SOUL = 3;
+    HeroCGMessage::CG_HERO_REMOVE_TARGET(WEAPON_SOUL, soul_.equipSoulId);
     hide();
   }
 
   EquipSoulUnLockInfoData soul_;
 };
 
-const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow"};
-const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero"};
+const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow", 1603};
+const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero", 1607};
 
 }  // namespace
 }  // namespace game

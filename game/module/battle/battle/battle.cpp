@@ -4,6 +4,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -34,7 +35,7 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 // The screen on which every battle is prepared and shown.
 class Battle final : public Screen {
  public:
-  Battle() : Screen({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  Battle() : Screen(battleView()) {}
 
  private:
   void initialize() override {

@@ -1,8 +1,10 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
 #include "game/module/battle/battle/battle_part.h"
 #include "game/module/battle/battle/openings.h"
 
@@ -20,8 +22,7 @@ void cover(Window& window, Quad* veil, Group* middle) {
 // Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
 class ConquerBattleMask final : public TextureWindow {
  public:
-  ConquerBattleMask()
-      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ConquerBattleMask() : TextureWindow(battleView()) {}
 
  private:
   static constexpr float EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
@@ -40,11 +41,12 @@ class ConquerBattleMask final : public TextureWindow {
 
   void onOpen() override {
     onResize();
-    stage()->addEventListener(TOUCH, whileOpen(),
-                              [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
-                                if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
-                                  NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
-                              });
+    const i32 openedAt = static_cast<i32>(Clock::millis());
+    stage()->addEventListener(TOUCH, whileOpen(), [this, openedAt](TouchEvent& event) {
+      if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) == 0) return;
+      NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
+      if (!ScreenManager::isOpen(ScreenType::BATTLE_SCREEN)) hide();  // the battle may be over by now
+    });
   }
 
   Quad* veil_ = nullptr;
@@ -55,8 +57,7 @@ class ConquerBattleMask final : public TextureWindow {
 // A country's building blows up in the middle of the battle.
 class ArsenalBattleBoom final : public TextureWindow {
  public:
-  ArsenalBattleBoom()
-      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ArsenalBattleBoom() : TextureWindow(battleView()) {}
 
  private:
   static constexpr int BLASTS = 13;
@@ -97,8 +98,8 @@ class ArsenalBattleBoom final : public TextureWindow {
   List<MovieClip*> blasts_;
 };
 
-const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask"};
-const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom"};
+const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask", 10203, NOT_MODAL};
+const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom", 10204, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

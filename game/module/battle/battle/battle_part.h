@@ -1,11 +1,19 @@
 #pragma once
 #include "game/component/parts.h"
+#include "game/component/texture_window.h"
 #include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 
-// The battle screen and the windows over it share one set of textures.
+// The battle screen and the windows over it share one set of textures, from two dictionaries.
 inline constexpr i32 BATTLE_TEXTURES = 5;
+
+inline ViewOptions battleView() {
+  List<Text> all = ResourcePath::getTextureDictionary("battle");
+  for (Text& more : ResourcePath::getTextureDictionary("battleNew")) all.push_back(std::move(more));
+  return {.textures = std::move(all), .textureID = BATTLE_TEXTURES, .releasesTextures = true};
+}
 
 // A piece of one of them.
 class BattlePart : public Container, public Parts {
@@ -15,13 +23,6 @@ class BattlePart : public Container, public Parts {
     return ResourceManager::getTextureResource(BATTLE_TEXTURES);
   }
 };
-
-// The picture that stands for a terrain; empty for a number that names none.
-inline Text terrainBadge(i32 terrain) {
-  constexpr const char* BADGES[] = {"suiji",    "pingyuan", "shuiyu",  "shandi",
-                                    "chengchi", "senlin",   "chengchi"};
-  return terrain >= 0 && terrain < std::ssize(BADGES) ? BADGES[terrain] : "";
-}
 
 // Whether a hero's tactic is one for this terrain.
 constexpr bool suitsTerrain(i32 tacticIcon, i32 terrain) {

@@ -2,12 +2,14 @@
 
 #include "game/component/caption.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -76,7 +78,7 @@ const HeroBattleInfoData* ownInRattan() {
 BattleUI::BattleUI() {
   title_ = addGroup({0, 10});
   title_->addImage({0, 0, TITLE, 48}, "battle_band");
-  terrain_ = title_->addImage({30, 0, 48, 48}, {});
+  terrain_ = title_->put({30, 0}, make<TerrainBadge>());
   name_ = title_->addLabel({84, 8, TITLE - 168}, {},
                            {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
   row_ = addRow({8, 0});
@@ -104,9 +106,10 @@ Countdown* BattleUI::addCooldown(Command& command, const char* clock) {
 }
 
 void BattleUI::addPlayCommands() {
-  addCommand(
-      "battle_leave", "Battle.leave", [] { return true; },
-      [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
+  leadsOut(addCommand(
+               "battle_leave", "Battle.leave", [] { return true; },
+               [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); })
+               .button);
   Command& automatic = addCommand(
       "battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
       [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
@@ -191,9 +194,7 @@ void BattleUI::listen() {
 }
 
 void BattleUI::init() {
-  const Text badge = terrainBadge(battle().terrain);
-  terrain_->setVisible(!badge.empty());
-  if (!badge.empty()) terrain_->setTexture(texture(badge));
+  terrain_->show(battle().terrain);
   name_->setText(getBattleNameByType());
   row_->setVisible(true);
   duelCooldown_->start(0);
@@ -220,8 +221,7 @@ void BattleUI::showCommands() {
 
 void BattleUI::showDetails(const Of<BattleGCMessage::GC_HEROBATTLE_DETAILTIPS>& details) {
   if (!visible()) return;
-  Text lines;
-  for (const BattleDetailTipInfoData& tip : details.tips) lines += (lines.empty() ? "" : "\n") + tip.desc;
+  const Text lines = StringUtil::join(details.tips, "\n", &BattleDetailTipInfoData::desc);
   TipManager::tip(lines.empty() ? tr("Battle.noTips") : lines, 0, "");
 }
 

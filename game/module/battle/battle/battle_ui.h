@@ -1,5 +1,5 @@
 #pragma once
-#include "game/module/battle/battle/battle_part.h"
+#include "game/module/battle/battle/terrain_badge.h"
 #include "game/net/message/battle.h"
 
 namespace game {
@@ -33,7 +33,7 @@ class BattleUI final : public BattlePart {
   void march();
 
   Group *title_, *row_;
-  GImage* terrain_;
+  TerrainBadge* terrain_;
   GLabel* name_;
   std::deque<Command> commands_;
   Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;

@@ -39,15 +39,13 @@ void LineUp::markAndStartBattle(const List<Long>& heroes) {
   startBattle(heroes);
 }
 
-BattleBeginBaseNew::BattleBeginBaseNew(const LineUp& lineUp)
-    : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}),
-      lineUp_(lineUp) {}
+BattleBeginBaseNew::BattleBeginBaseNew(const LineUp& lineUp) : TextureWindow(battleView()), lineUp_(lineUp) {}
 
 void BattleBeginBaseNew::initialize() {
   background_ = addIcon({}, ResourcePath::getBackgrounds("battle_BG"));
   board_ = addGroup({});
   board_->addImage({MIDDLE - 10, 22, MIDDLE_WIDTH + 20, 48}, "battle_band");
-  terrain_ = board_->addImage({MIDDLE + 6, 22, 48, 48}, {});
+  terrain_ = board_->put({MIDDLE + 6, 22}, make<TerrainBadge>());
   title_ = board_->addLabel({MIDDLE + 60, 30, MIDDLE_WIDTH - 120}, {},
                             {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
   costs_ = board_->addColumn({MIDDLE, 150, MIDDLE_WIDTH}, {.gap = 4, .align = Align::Center});
@@ -117,9 +115,7 @@ void BattleBeginBaseNew::onResize() {
 void BattleBeginBaseNew::fillAll() {
   title_->setText(battle().raidName);
   info_->setText(battle().description);
-  const Text badge = terrainBadge(battle().terrain);
-  terrain_->setVisible(!badge.empty());
-  if (!badge.empty()) terrain_->setTexture(texture(badge));
+  terrain_->show(battle().terrain);
   showCosts();
   const auto& npcs = battle().npcs;
   for (std::size_t i = 0; i < enemies_.size(); ++i)

@@ -2,6 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
 #include "game/model/battle_model_locator.h"
+#include "game/module/battle/battle/terrain_badge.h"
 #include "game/module/battle/lineup/battle_begin_item.h"
 #include "game/module/battle/lineup/line_up_rules.h"
 
@@ -74,7 +75,8 @@ class BattleBeginBaseNew : public TextureWindow {
 
   const LineUp lineUp_;
   GIcon* background_ = nullptr;
-  GImage *terrain_ = nullptr, *versus_ = nullptr;
+  TerrainBadge* terrain_ = nullptr;
+  GImage* versus_ = nullptr;
   Group *costs_ = nullptr, *costList_ = nullptr, *light_ = nullptr;
   GButton* fight_ = nullptr;
 

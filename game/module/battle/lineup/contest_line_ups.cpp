@@ -1,6 +1,7 @@
 // The line-ups of battles against other players.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"
 #include "game/module/battle/lineup/battle_begin_top_icon.h"
@@ -105,6 +106,7 @@ class BattleBeginArenaNew final : public PlatedLineUp<BattleBeginTopIcon> {
 class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
  protected:
   explicit TimedLineUp(i32 clock) : PlatedLineUp(TIMED), clock_(clock) {}
+  virtual void showFormation() = 0;  // also when the server tells it while the window is open
   virtual void save(const List<Long>& heroes) = 0;
   virtual void onTimeUp() = 0;
 
@@ -169,6 +171,7 @@ class BattleBeginCrossArenaNew final : public TimedLineUp {
   static constexpr i32 GRACE = 3;  // seconds in which the server starts the fight
 
   void initComponents() override {
+    hears(ApplicationCMD::GC_CROSS_ARENA_FORMATION, [this] { showFormation(); });
     Group* buttons = addContest(CrossarenaclientCGMessage::CG_CONTEST_INFO);
     buttons->addButton(NEXT, "official.rank", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK,
                        {.style = Looks::SECOND_BUTTON});
@@ -181,9 +184,11 @@ class BattleBeginCrossArenaNew final : public TimedLineUp {
   }
 
   void showDetails() override {
-    const auto& heroes = battle().crossArenaHeros;
-    if (heroes) showOwn(Fill::ownOf(*heroes));
-    showContest(heroes ? battle().leftTime + GRACE : 0);
+    showFormation();
+    showContest(battle().leftTime > 0 ? battle().leftTime + GRACE : 0);
+  }
+  void showFormation() override {
+    if (const auto& heroes = battle().crossArenaHeros) showOwn(Fill::ownOf(*heroes));
   }
 
   void save(const List<Long>& heroes) override { CrossarenaclientCGMessage::CG_SAVE_FORMATION(heroes); }
@@ -207,6 +212,7 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   static SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
 
   void initComponents() override {
+    hears(ApplicationCMD::GC_CROSS_SUPREME_FORMATION, [this] { showFormation(); });
     Group* buttons =
         addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(contest().formationId); });
     buttons->addButton(NEXT, "TabWindow.title8701", CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
@@ -214,12 +220,15 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   }
 
   void showDetails() override {
+    showFormation();
+    showContest(battle().leftTime);
+  }
+  void showFormation() override {
     if (contest().formationIsSelf)
       showOwn(Fill::ownOf(contest().formationTop.heroIds));
     else
       showOwn(contest().formationTop.roles);
     setIsCanMove(slotAt(0).hero());
-    showContest(battle().leftTime);
   }
 
   void save(const List<Long>& heroes) override {
@@ -378,13 +387,13 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };
 
-const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew"};
-const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew"};
-const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew"};
-const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew"};
-const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew"};
-const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew"};
-const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew"};
+const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806};
+const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606};
+const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702};
+const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400};
+const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370};
+const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108};
+const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706};
 
 }  // namespace
 }  // namespace game

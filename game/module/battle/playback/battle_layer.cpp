@@ -7,6 +7,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/battle/battle/hero_plate.h"
@@ -60,6 +61,10 @@ BattleLayer::BattleLayer() : field_(addGroup({})) {
   words_ = field_->put({}, make<RisingTexts>(Looks::OVER_SCENE, 26.f));
   banner_ = put({}, make<SkillBanner>());
   listen();
+  BattlePacketManager::loadKinds(this, [this] {
+    for (Side& side : sides_)
+      if (side.hero) dress(side);
+  });
 }
 
 void BattleLayer::addSide(i32 location) {
@@ -171,7 +176,8 @@ void BattleLayer::dress(Side& side) {
     side.skill = packets_.skill(side.hero->skillEffectId);
     banner_->prepare(*side.hero);
   }
-  side.army->wear(packets_.soldiers(side.hero->soldierIcon), packets_.general());
+  side.army->wear(packets_.soldiers(side.hero->soldierIcon),
+                  packets_.general(side.hero->heroHairIcon, side.hero->location));
 }
 
 // ---- the passing of time

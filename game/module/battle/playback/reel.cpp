@@ -1,12 +1,21 @@
 #include "game/module/battle/playback/reel.h"
 
+#include "engine/codec/xml.h"
+#include "engine/net/load.h"
+#include "framework/util/string_util.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
 constexpr i32 PLAINEST = 1;  // of soldiers and of skills
+const Text PLAINEST_GENERAL = "warrior";
+
+std::unordered_map<Text, Text>& kinds() {  // of generals, by their portraits
+  static std::unordered_map<Text, Text> all;
+  return all;
 }
+}  // namespace
 
 Reel::Reel(Text url, Text spareUrl) : url_(std::move(url)), spareUrl_(std::move(spareUrl)) { load(); }
 
@@ -40,8 +49,23 @@ Ref<Reel> BattlePacketManager::soldiers(i32 soldierIcon) {
                           ResourcePath::getCharacterRes(PLAINEST));
 }
 
-Ref<Reel> BattlePacketManager::general() {
-  return loadOneAnimation(ResourcePath::getCharacterRes("general"));
+void BattlePacketManager::loadKinds(Object* owner, std::function<void()> callback) {
+  load(owner, {.url = ResourcePath::getGeneralsConfigPath("generals")}, [callback](Answer& answer) {
+    if (!answer) return;
+    for (const Xml& row : Xml::parse(answer.text()).children("general"))
+      for (const Text& hero : StringUtil::split(Text(row["heroes"]), ',')) kinds()[hero] = row["kind"];
+    callback();
+  });
+}
+
+// A packet has only one side of the field.
+Ref<Reel> BattlePacketManager::general(i32 heroHairIcon, i32 location) {
+  auto packetOf = [location](const Text& kind) {
+    return ResourcePath::getCharacterRes("general_" + kind + (location == 0 ? "_R" : "_L"));
+  };
+  auto kind = kinds().find(std::to_string(heroHairIcon));
+  return loadOneAnimation(packetOf(kind == kinds().end() ? PLAINEST_GENERAL : kind->second),
+                          packetOf(PLAINEST_GENERAL));
 }
 
 Ref<Reel> BattlePacketManager::skill(i32 effectId) {

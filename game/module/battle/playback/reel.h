@@ -29,8 +29,9 @@ class Reel final : public Object {
 // What one battle has needed so far; heroes with the same soldiers or skill share it.
 class BattlePacketManager {
  public:
+  static void loadKinds(Object* owner, std::function<void()> callback);  // of generals
   Ref<Reel> soldiers(i32 soldierIcon);
-  Ref<Reel> general();
+  Ref<Reel> general(i32 heroHairIcon, i32 location);
   Ref<Reel> skill(i32 effectId);
   Ref<Reel> effect(const Text& name);
   void clear() { reels_.clear(); }

@@ -3,6 +3,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -146,7 +147,7 @@ class ArenaScreenNew final : public Screen {
     auto* heading = board_->addRow({36, 18}, {.gap = 16, .align = Align::Center});
     heading->addLabel(NEXT, "majesty.arena", {.style = Looks::HEADLINE});
     help_ = heading->addPictureButton(NEXT, "btn_help");
-    board_->addPictureButton({1212, 20}, "close_button", &ArenaScreenNew::leave)
+    leadsOut(board_->addPictureButton({1212, 20}, "close_button", &ArenaScreenNew::leave))
         ->setName("btn_windowClose_8");
 
     champions_ = board_->addList<ArenaTopRenderer>({30, 90, 320, 304}, {.gap = 8, .fixed = true});
@@ -453,9 +454,9 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
 };
 
 const ViewClass<ArenaScreenNew> arenaScreenNew{"ArenaScreenNew"};
-const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember"};
+const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember", 3700};
 const ViewClass<SaveArenaTeamDialogNew> saveArenaTeamDialogNew{
-    "SaveArenaTeamDialogNew", opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
+    "SaveArenaTeamDialogNew", 3703, STAYS, opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
 
 }  // namespace
 }  // namespace game

@@ -8,9 +8,7 @@
 
 namespace game {
 
-LineUpEditor::LineUpEditor(Words title)
-    : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}),
-      title_(title.text()) {}
+LineUpEditor::LineUpEditor(Words title) : TextureWindow(battleView()), title_(title.text()) {}
 
 void LineUpEditor::buildFrame() {
   TextureWindow::buildFrame();

@@ -1,5 +1,6 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
@@ -7,6 +8,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/campaigns/biographies/openings.h"
 #include "game/module/campaigns/mission/route_arrow.h"
 #include "game/net/message/biography.h"
@@ -87,7 +89,7 @@ class BiographiesScreen final : public Screen {
     list_->addEventListener(CHANGE, this, &BiographiesScreen::onChoice);
     board_->addLabel({40, 22}, "Biographies.des", {.style = Looks::HEADLINE});
     board_->addHelp({1160, 24}, HELP, "Biographies.des");
-    board_->addPictureButton({1212, 20}, "close_button", &BiographiesScreen::leave)
+    leadsOut(board_->addPictureButton({1212, 20}, "close_button", &BiographiesScreen::leave))
         ->setName("btn_windowClose_13");
 
     asks(CG_REQUEST_BIOGRAPHY_PANEL, GC_BIOGRAPHY_LIST, &BiographiesScreen::fill);
@@ -272,7 +274,8 @@ class BiographiesWindow final : public TabWindow {
 };
 
 const ViewClass<BiographiesScreen> biographiesScreen{"BiographiesScreen"};
-const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow"};
+const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow", 9201};
+const TabGroup biographiesGroup{9200, {9201}};
 
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
@@ -149,12 +150,12 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
     addLabel({24, 434, 592}, "ZhuLu.copyTitle1",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addButton({126, 460, 168, 48}, "ZhuLu.queding", &ZhuluHeroBattleSelectDialog::confirm);
-    addButton({346, 460, 168, 48}, "ZhuLu.quxiao",
-              [this] {
-                close();
-                NResponder::dispatch(ZHULU_BATTLE_HEROS_OK, zhulu().zhuluHeros);
-              },
-              {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({346, 460, 168, 48}, "ZhuLu.quxiao",
+                       [this] {
+                         close();
+                         NResponder::dispatch(ZHULU_BATTLE_HEROS_OK, zhulu().zhuluHeros);
+                       },
+                       {.style = Looks::SECOND_BUTTON}));
     takes(ZHULU_TEAM_FOR_STAGE, [this](i32 stage) { stageId_ = stage; });
     asks(
         CG_ZHULU_CHANGE_HERO_INFO, GC_ZHULU_CHANGE_HERO_INFO,
@@ -186,8 +187,9 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
   GList* heroes_;
 };
 
-const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge"};
-const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{"ZhuluHeroBattleSelectDialog"};
+const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge", 5504, STAYS};
+const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{"ZhuluHeroBattleSelectDialog", 5507,
+                                                                         STAYS};
 
 }  // namespace
 }  // namespace game

@@ -1,8 +1,10 @@
+#include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/component/drag_order.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
@@ -74,8 +76,7 @@ class AllianceInfo_Pre final : public StagePanel {
 
   void showPanel(const Of<GC_CROSS_LG_VOTE_PANEL>& stage) {
     showStage(stage.title, stage.leftTime);
-    ticket_ = stage.ticket;
-    tickets_->setText(std::to_string(ticket_));
+    tickets_->setText(std::to_string(stage.ticket));
     candidates_->setItems(stage.users, [](const Candidate& lord) { return lord.isOwn > 0; });
     showChoice();
   }
@@ -84,7 +85,7 @@ class AllianceInfo_Pre final : public StagePanel {
   static Cell votesFor(const Candidate& lord) {
     return {std::to_string(lord.votes), lord.hasVoted > 0 ? Ink::GOOD : Ink::BODY};
   }
-  void showChoice() { vote_->setEnabled(ticket_ > 0 && candidates_->chosen()); }
+  void showChoice() { vote_->setEnabled(candidates_->chosen()); }
   void vote() {
     if (const Candidate* lord = candidates_->chosen()) CG_CROSS_LG_VOTE(lord->charId);
   }
@@ -92,7 +93,6 @@ class AllianceInfo_Pre final : public StagePanel {
   Table<Candidate>* candidates_;
   SimpleLabel* tickets_;
   GButton* vote_;
-  i32 ticket_ = 0;
 };
 
 // Whoever was elected may give up his post.
@@ -106,7 +106,7 @@ class AllianceInfo_postChange final : public StagePanel {
                                                        {"CrossAlliance.votes", 1, &Member::votes},
                                                        {"CrossAlliance.zhiweip", 1, &Member::official}});
     addLabel({20, 488, 690}, "CrossAlliance.giveUpTip", {.style = Looks::HINT, .shrinks = true});
-    giveUp_ = addButton({732, 474, 178, 56}, "CrossAlliance.giveUp", [this] {
+    addButton({732, 474, 178, 56}, "CrossAlliance.giveUp", [this] {
       TipManager::alert(-1, tr("CrossAlliance.reallyGiveUp"), {this, CG_CROSS_LG_GIVEUP});
     });
   }
@@ -114,13 +114,10 @@ class AllianceInfo_postChange final : public StagePanel {
   void showPanel(const Of<GC_CROSS_LG_GIVEUP_PANEL>& stage) {
     showStage(stage.title, stage.leftTime);
     members_->setItems(stage.users, isSelf<Member>);
-    giveUp_->setEnabled(std::ranges::any_of(
-        stage.users, [](const Member& member) { return isSelf(member) && member.officialId > 0; }));
   }
 
  private:
   Table<Member>* members_;
-  GButton* giveUp_;
 };
 
 // The league as it goes to war.
@@ -322,7 +319,7 @@ class AllianceInfo_AfterInfo final : public StagePanel {
 
  private:
   static Text timeOf(const Points& city) { return NumberFormatter::formatTime(city.time * 1000.); }
-  static i32 pointsOf(const Points& city) { return city.score + city.occuptIedScore; }
+  static i64 pointsOf(const Points& city) { return i64{city.score} + city.occuptIedScore; }
 
   Table<League>* leagues_;
   Table<Holder>* holders_;
@@ -399,10 +396,14 @@ constexpr auto isClosed = [](const auto&) {
   return !WindowManager::isActiving(WindowType::GROUP_CROSSALLIANCE);
 };
 const ViewClass<CrossAllianceInfo> infoWindow{
-    "CrossAllianceInfo", opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
+    "CrossAllianceInfo",
+    20901,
+    opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
     opensOn(GC_CROSS_LG_GIVEUP_PANEL, &CrossAllianceInfo::showGiveUp, {.when = isClosed}),
     opensOn(GC_CROSS_LG_BATTLE_SEASON_PANEL, &CrossAllianceInfo::showRace, {.when = isClosed}),
     opensOn(GC_CROSS_LG_SEASON_REWARD, &CrossAllianceInfo::showResult, {.when = isClosed})};
+const TabGroup crossallianceGroup{
+    20900, {20901, 20902, 20903, 20904}, {.texture = "crossAlliance", .textureID = "20900"}};
 
 }  // namespace
 }  // namespace game

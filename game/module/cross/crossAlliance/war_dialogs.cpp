@@ -12,10 +12,11 @@ using namespace CrossleagueCGMessage;
 using namespace CrossleagueGCMessage;
 
 struct AllianceHelpItem final : RowOf<CrossLgOfficialPrivilegeModelData> {
-  AllianceHelpItem() { setSize(428, 104); }
-  GImage* ground = addPanel({0, 0, 428, 104}, Panel::Card);
-  GLabel* official = addLabel({16, 10, 396}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GLabel* rights = addLabel({16, 42, 396, 54}, {}, {.style = Looks::SMALL});
+  static constexpr float HEIGHT = 99;  // all five posts show at once
+  AllianceHelpItem() { setSize(428, HEIGHT); }
+  GImage* ground = addPanel({0, 0, 428, HEIGHT}, Panel::Card);
+  GLabel* official = addLabel({16, 8, 396}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* rights = addLabel({16, 39, 396, 54}, {}, {.style = Looks::SMALL});
   void fill(const CrossLgOfficialPrivilegeModelData& post) override {
     official->setText(post.officialName);
     rights->setText(post.desc);
@@ -92,10 +93,11 @@ class CrossAlliaceRank final : public DialogFlat {
   Table<Lord>* ranks_ = nullptr;
 };
 
-const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp"};
+const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp", 20907};
 const ViewClass<CrossAllianceWinRuleDialog> ruleDialog{
-    "CrossAllianceWinRuleDialog", opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
-const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank"};
+    "CrossAllianceWinRuleDialog", 20908,
+    opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
+const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank", 20909};
 
 }  // namespace
 }  // namespace game

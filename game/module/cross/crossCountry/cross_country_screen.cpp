@@ -18,19 +18,19 @@ class CrossCountryFace final : public MapPiece {
  public:
   CrossCountryFace() {
     viewPort = Rect{0, 0, WIDTH, 72};
-    addImage({0, 10}, "map_title");
-    addLabel({50, 18, WIDTH - 100}, "CrossQuest.CrossCountryTask",
+    addImage({}, "map_title");
+    addLabel({68, 8, WIDTH - 136}, "CrossQuest.CrossCountryTask",
              {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-    addPanel({106, 56, 110, 28}, Panel::Plate);
-    time_ = addCountdown({106, 58, 110}, ClockType::CLOCK_CROSS_COUNTRY_TASK,
+    addPanel({106, 46, 110, 28}, Panel::Plate);
+    time_ = addCountdown({106, 48, 110}, ClockType::CLOCK_CROSS_COUNTRY_TASK,
                          {.style = Looks::SMALL, .align = Align::Center});
-    Group* quests = addGroup({46, 90});
+    Group* quests = addGroup({46, 80});
     quests->setName("cross_quest");
     quests->addPanel({0, 0, 230, 40}, Panel::Card)->setTouchable(true);
     name_ =
         quests->addLabel({12, 9, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     whenTapped(quests, [] { showFirstCity(); });
-    addTokens(*this, {WIDTH, 10});
+    addTokens(*this, {WIDTH, 0});
     ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, 38});
   }
 

@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/component/help_button.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -197,8 +198,11 @@ class CrossCountryWindow final : public TabWindow {
                                 city.cityId);
     // The cities have names once the map is loaded, and the way there is open while they are fought over.
     situation_->mark(city.cityIds, [this, cityId = city.cityId](const List<Point>& places) {
-      for (const Point& place : places)
+      for (int number = 1; const Point& place : places) {
         situation_->marks->addImage({place.x - 14, place.y - 26}, "quest_city");
+        situation_->marks->addLabel({place.x - 14, place.y - 25, 28}, std::to_string(number++),
+                                    {.style = Looks::TINY, .color = Ink::VALUE, .align = Align::Center});
+      }
       const Text name = nameOfCity(cityId);
       if (quest().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
     });
@@ -271,11 +275,14 @@ class CrossCountryScoreWindow final : public TabWindow {
 };
 
 const ViewClass<CrossCountryWindow> crossCountryWindow{
-    "CrossCountryWindow", opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
+    "CrossCountryWindow",
+    7901,
+    opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
     opensOn(GC_MATCH_PANEL_INFO, &CrossCountryWindow::showMatch),
     opensOn(GC_CROSS_QUEST_ONE_DETAILINFOS, &CrossCountryWindow::showCity),
     opensOn(GC_CROSS_QUEST_TWO_DETAILINFOS, &CrossCountryWindow::showCityAndWinner)};
-const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow"};
+const TabGroup crossCountryTaskGroup{7900, {7901, 7904}, {.texture = "country", .textureID = "1200"}};
+const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow", 7904};
 
 }  // namespace
 }  // namespace game

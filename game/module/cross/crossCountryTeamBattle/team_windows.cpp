@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/screen_type.h"
@@ -45,7 +46,7 @@ class TeamColumn final : public Group {
   std::array<GLabel*, 3> lines_{};
 };
 
-// The teams of the three countries.
+// The teams of the three countries, and the way to join one.
 class CrossCTBTeamWindow final : public TabWindow {
  public:
   CrossCTBTeamWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
@@ -53,6 +54,8 @@ class CrossCTBTeamWindow final : public TabWindow {
  private:
   void initialize() override {
     addTitle({230, 6, 480, 48}, "crossCountyTeam.name");
+    // The server answers with the sign-up, or with the map once the battle runs.
+    addButton({762, 4, 158, 50}, "crossCountyTeam.takePart", CG_CROSS_RW_ENTER);
     for (float x = 20; TeamColumn * &column : columns_) {
       column = put({x, 70}, make<TeamColumn>(this));
       x += TeamColumn::WIDTH + 15;
@@ -71,7 +74,7 @@ class CrossCTBTeamWindow final : public TabWindow {
   std::array<TeamColumn*, 3> columns_{};
 };
 
-// Who fights today, and when. While the battle runs it leads to the map.
+// Who fights today, and when. Once the time has come it leads to the map.
 class CrossCTBTodayBattleWindow final : public TabWindow {
  public:
   CrossCTBTodayBattleWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
@@ -97,15 +100,18 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
       sides_[i].score = addLabel({x - 114, y + 104, 228}, {},
                                  {.style = Looks::SMALL, .align = Align::Center, .html = true});
     }
-    waiting_ = addGroup({386, 374});
-    waiting_->addPanel({-6, -4, 180, 72}, Panel::Plate);
-    waiting_->addLabel({0, 0, 168}, "crossCountyTeam.startIn",
-                       {.style = Looks::OVER_SCENE, .align = Align::Center});
-    waiting_->addImage({20, 30, 30, 30}, "zm_kuang_time");
-    left_ = waiting_->addCountdown({56, 32, 110}, ClockType::CLOCK_CROSSCOUNTRYTEAM_TODAY_CD,
+    constexpr float BETWEEN = 396, GAP = 148;  // the two teams below
+    waiting_ = addGroup({BETWEEN, 370});
+    waiting_->addPanel({0, 0, GAP, 72}, Panel::Plate);
+    waiting_->addLabel({4, 4, GAP - 8}, "crossCountyTeam.startIn",
+                       {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    waiting_->addImage({8, 36, 26, 26}, "zm_kuang_time");
+    left_ = waiting_->addCountdown({38, 37, GAP - 42}, ClockType::CLOCK_CROSSCOUNTRYTEAM_TODAY_CD,
                                    {.style = Looks::AMOUNT}, &CrossCTBTodayBattleWindow::askAgain);
-    enter_ = addButton({386, 372}, "crossCountyTeam.enterMap",
-                       [] { ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN); });
+    enter_ = addButton({BETWEEN, 372, GAP, 54}, "crossCountyTeam.enterMap", [] {
+      WindowManager::hideAllWindow();
+      ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN);
+    });
     asks(CG_CROSS_RW_VS_DETAIL, GC_CROSS_RW_VS_DETAIL, &CrossCTBTodayBattleWindow::fill);
   }
 
@@ -120,13 +126,14 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
       sides_[i].name->setText(isKnown ? teams[i].teamName : Text());
       sides_[i].score->setText(isKnown ? tr("crossCountyTeam.totalScoreIs", teams[i].score) : Text());
     }
-    if (today.leftTime) left_->start(today.leftTime.toNumber());
+    left_->start(today.leftTime.toNumber());
     showState();
   }
 
   void showState() {
     constexpr i32 MAP_IS_OPEN = 3;
-    const bool isRunning = CrossWorldModelLocator::getInstance().crossCountryTeamState == MAP_IS_OPEN;
+    const bool isRunning = left_->secondsLeft() <= 0 ||
+                           CrossWorldModelLocator::getInstance().crossCountryTeamState == MAP_IS_OPEN;
     enter_->setVisible(isRunning);
     waiting_->setVisible(!isRunning);
   }
@@ -139,8 +146,9 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
   GButton* enter_ = nullptr;
 };
 
-const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow"};
-const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow"};
+const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow", 9652};
+const TabGroup crossCtbGroup{9651, {9652, 9653, 9654, 9655, 9656}};
+const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow", 9653};
 
 }  // namespace
 }  // namespace game

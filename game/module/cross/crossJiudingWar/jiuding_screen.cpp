@@ -1,8 +1,10 @@
+#include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
+#include "game/constant/window_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/world_base.h"
@@ -63,25 +65,23 @@ class WarMenu final : public Group {
         continue;
       }
       const Text picture = pictureOf(index);
-      addPictureButton({at.x, at.y}, picture, [this, index, shine = Weak(shine)] {
+      GButton* button = addPictureButton({at.x, at.y}, picture, [this, index, shine = Weak(shine)] {
         if (shine) shine->removeFromParent();
         entries_[index].funcShineState = 0;
         open(index);
-      })->setName(picture);
-      addCaption(at, index);
+      });
+      button->setName(picture);
+      addCaption(*this, button, captionOf(at), nameOf(index), MENU_CAPTION);
     }
     if (!rules) return;
     put({rules->x, rules->y}, make<HelpButton>(156, tr("CrossJiudingWar.title"), Align::Right, nullptr,
                                                StyleManager::resource, pictureOf(RULES)));
-    addCaption(*rules, RULES);
+    addLabel(captionOf(*rules), nameOf(RULES), MENU_CAPTION)->setTouchable(false);
   }
 
   static Text pictureOf(i32 index) { return "jiudingMenu" + std::to_string(index); }
-  void addCaption(Point at, i32 index) {
-    addLabel({at.x - 8, at.y + 58, 94}, Words::key("CrossJiudingWar.menu" + std::to_string(index)),
-             MENU_CAPTION)
-        ->setTouchable(false);
-  }
+  static Rect captionOf(Point at) { return {at.x - 8, at.y + 58, 94}; }
+  static Text nameOf(i32 index) { return tr(Words::key("CrossJiudingWar.menu" + std::to_string(index))); }
 
   static void open(i32 index) {
     if (index == REWARDS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_REWARD);

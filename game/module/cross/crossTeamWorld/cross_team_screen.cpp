@@ -1,7 +1,5 @@
-#include "game/component/managers/screen_manager.h"
+#include "game/base/country_names.h"
 #include "game/component/table.h"
-#include "game/constant/battle_type.h"
-#include "game/constant/screen_type.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/map_bar.h"
 #include "game/module/world/screen/map_title.h"
@@ -72,8 +70,6 @@ class CrossTeamScreen final : public WorldBase {
 };
 
 const ViewClass<CrossTeamScreen> crossTeamScreen{"CrossTeamScreen"};
-const AlwaysHears openings{GC_CROSS_RW_OPEN_MAP,
-                           [] { ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN); }};
 
 }  // namespace
 }  // namespace game

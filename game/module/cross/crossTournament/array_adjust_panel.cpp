@@ -2,6 +2,7 @@
 
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/cross/line_up_order.h"
 
@@ -22,6 +23,7 @@ ArrayAdjustPanel::ArrayAdjustPanel(Parts* view) : Group(view) {
   close_->setName("btn_closeLineUp");
 
   body_ = slide_->addGroup({}, {.hidden = true});
+  canBeLeft(body_, [this] { return isOpen_ && (reset(), true); });
   body_->addPanel({0, 0, WIDTH, HEIGHT}, Panel::Window);
   body_->addTitle({200, 14, 500}, "RankRace.ownTeam");
   body_->addLabel({FIRST, 76}, "RankRace.chuzhan", {.style = Looks::HEADING});

@@ -3,10 +3,12 @@
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/state_button.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTournament/array_adjust_panel.h"
 #include "game/module/cross/crossTournament/openings.h"
@@ -132,7 +134,7 @@ class CrossTournamentScreen final : public Screen {
       WindowManager::showWindow(REWARDS_OF_TOURNAMENT, static_cast<TournamentGroup>(groupIndex),
                                 Shown::OnTop);
     }));
-    corner->addPictureButton({100, 4}, "btn_close", &CrossTournamentScreen::leave)
+    leadsOut(corner->addPictureButton({100, 4}, "btn_close", &CrossTournamentScreen::leave))
         ->setName("btn_windowClose_29");
   }
 

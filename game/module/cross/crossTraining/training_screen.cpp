@@ -1,5 +1,6 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/screen_type.h"
@@ -30,9 +31,9 @@ class CrossTrainingScreen final : public Screen {
  private:
   void initialize() override {
     setBackGround(ResourcePath::getBackgrounds("background_crossTraining"));
-    areas_.add(*this, {1226, 10}, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "close_button", [] { grounds().enterPreviousView(); })
-        ->setName("btn_windowClose_15");
+    leadsOut(areas_.add(*this, {1226, 10}, EdgeAreas::TOP_RIGHT)->addPictureButton({}, "close_button", [] {
+      grounds().enterPreviousView();
+    }))->setName("btn_windowClose_15");
   }
 
   template <class T>
@@ -115,9 +116,11 @@ class CrossTrainingLobbyWindow final : public StageWindow {
 };
 
 const ViewClass<CrossTrainingScreen> crossTrainingScreen{
+
     "CrossTrainingScreen", opensOn(GC_CROSS_TRAINING_PANEL, &CrossTrainingScreen::showLobby),
     opensOn(GC_CROSS_TRAINING_ROOM_PANEL, &CrossTrainingScreen::showHouse)};
-const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{"CrossTrainingLobbyWindow"};
+const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{"CrossTrainingLobbyWindow", 9801,
+                                                                   NOT_MODAL};
 
 }  // namespace
 }  // namespace game

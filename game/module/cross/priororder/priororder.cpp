@@ -4,6 +4,7 @@
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -117,10 +118,9 @@ class PriororderScreen final : public Screen {
     ResizeManager::add(entries, ResizeManager::TOP_LEFT, Point{20, 12});
     Group* corner = addGroup({0, 0, 106, 44});
     corner->addHelp({8, 4}, HELP, "Priororder.helpBtn1");
-    corner
-        ->addPictureButton({62, 0}, "close_button",
-                           [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
-        ->setName("btn_windowClose_25");
+    leadsOut(corner->addPictureButton({62, 0}, "close_button", [] {
+      ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    }))->setName("btn_windowClose_25");
     ResizeManager::add(corner, ResizeManager::TOP_RIGHT, Point{-24, 20});
 
     asks(CG_PRIOR_ORDER, GC_PRIOR_ORDER, [this](const Of<GC_PRIOR_ORDER>& order) {
@@ -325,11 +325,13 @@ class PriororderZhenrongNew final : public LineUpEditor {
 
 const ViewClass<PriororderScreen> priororderScreen{"PriororderScreen"};
 const ViewClass<PriororderRank> priororderRank{
-    "PriororderRank", opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
+    "PriororderRank", 21004, STAYS,
+    opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderChengjiu> priororderChengjiu{
-    "PriororderChengjiu", opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
+    "PriororderChengjiu", 21005, STAYS,
+    opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderZhenrongNew> priororderZhenrong{
-    "PriororderZhenrongNew",
+    "PriororderZhenrongNew", 21006, STAYS,
     opensOn(GC_PRIOR_HERO_INFO, &PriororderZhenrongNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -30,15 +30,13 @@ class RaceHorseLayer::Horse final : public Group {
         time_(0.13f * static_cast<float>(lane)) {
     effect_ = addImage({-96, -66}, {}, {.hidden = true});
     figure_ = put({}, make<Figure>(*this));
-    // Behind it, where no other lane's horse covers it.
-    addLabel({-216, -34, 130}, record.horseName,
-             {.style = Looks::OVER_SCENE, .align = Align::Right, .size = 18, .shrinks = true});
   }
 
   const RaceResultData record;
   float at = 0;  // distance
   float speed = 0;
   bool isHome = false;
+  GLabel* name = nullptr;
 
   const RaceActionData* action(i32 step) const {
     const auto index = static_cast<std::size_t>(step);
@@ -112,6 +110,12 @@ void RaceHorseLayer::enterRace(i32 maxLen, i32, const List<RaceResultData>& race
     if (const RaceActionData* action = horse->action(startStep))
       horse->at = static_cast<float>(action->totalDistance);
   }
+  // Behind its horse, and above those of all other lanes.
+  for (Horse* horse : horses_) {
+    horse->name = addLabel({0, horse->y() - 34 * horse->scaleY(), 130}, horse->record.horseName,
+                           {.style = Looks::OVER_SCENE, .align = Align::Right, .size = 18, .shrinks = true});
+    horse->name->setScale(horse->scaleX());
+  }
   if (const RaceResultData* first = winner(); first && !first->actions.empty())
     length_ = static_cast<float>(first->actions.back().totalDistance);
   place();
@@ -173,7 +177,10 @@ void RaceHorseLayer::place() {
   lead = std::min(lead, length_);
   const float leadsAt = width_ * std::lerp(STARTS_AT, LEADS_AT, std::min(lead / SETTLES, 1.f));
   auto xOf = [&](float distance) { return leadsAt + (distance - lead) * PACE; };
-  for (Horse* horse : horses_) horse->setX(xOf(horse->at));
+  for (Horse* horse : horses_) {
+    horse->setX(xOf(horse->at));
+    horse->name->setX(horse->x() - 184 * horse->scaleX());
+  }
   if (start_) start_->setX(xOf(0));
   if (finish_) finish_->setX(xOf(length_));
 }

@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -49,7 +50,7 @@ class RaceTrackScreen final : public Screen {
     title->addLabel({50, 12, 320}, "RaceTrack.title",
                     {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     ResizeManager::add(title, ResizeManager::TOP_CENTER);
-    GButton* close = addPictureButton({}, "close_button", &RaceTrackScreen::leave);
+    GButton* close = leadsOut(addPictureButton({}, "close_button", &RaceTrackScreen::leave));
     close->setName("btn_windowClose_19");
     ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-24, 20});
     hears(ApplicationCMD::HORSE_RACE_RUNOVER, &RaceTrackScreen::onHome);

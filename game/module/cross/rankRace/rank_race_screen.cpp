@@ -1,9 +1,11 @@
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/cross/rankRace/grades.h"
 #include "game/net/message/crossrank.h"
 #include "game/resource/resource_path.h"
@@ -91,7 +93,8 @@ class RankRaceScreen final : public Screen {
         heading->addLabel({0, 80, 500}, {}, {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
     Group* corner = areas_.add(*this, {1020, 20}, EdgeAreas::TOP_RIGHT);
     ranking_ = corner->addButton({0, 0}, "RankRace.rankBtn", opens(WINDOW_RANKRACE_RANK), {.hidden = true});
-    corner->addPictureButton({192, 4}, "btn_close", &RankRaceScreen::leave)->setName("btn_windowClose_23");
+    leadsOut(corner->addPictureButton({192, 4}, "btn_close", &RankRaceScreen::leave))
+        ->setName("btn_windowClose_23");
 
     teams_ = areas_.add(*this, {26, 300}, EdgeAreas::LEFT)
                  ->addPictureButton({}, "arrayAdjustment", opens(WINDOW_RANK_RACE_TEAM));

@@ -48,8 +48,14 @@ const ResourceAreaInfoData* ResourceBattleModelLocator::area(i32 id) const {
   return at == areaDataDictionary->end() ? nullptr : &at->second;
 }
 
+// As long as no fighter has been named, the server decides.
 bool ResourceBattleModelLocator::getIsBattle(Long roleId) const {
-  return std::ranges::count(battleRights ? *battleRights : battleNums, roleId, &TeamMemberInfoData::id) > 0;
+  bool isAnyNamed = false;
+  for (const TeamMemberInfoData& member : battleRights ? *battleRights : battleNums) {
+    if (member.id == roleId) return true;
+    isAnyNamed = isAnyNamed || member.id != Long();
+  }
+  return !isAnyNamed;
 }
 
 bool ResourceBattleModelLocator::canExploit() const {

@@ -1,8 +1,10 @@
 #include "game/module/cross/resourceWorld/resource_battle_ui.h"
 
 #include "game/base/game_config.h"
+#include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -21,6 +23,8 @@ using namespace CrossresourceCGMessage;
 constexpr char STATE_CLOCK[] = "ResourceBattleUISjClock", REWARD_CLOCK[] = "ResourceBattleUIjlClock",
                PROTECTION_CLOCK[] = "ResourceBattleUImzClock";
 constexpr float LINE_WIDTH = 260, LINE_HEIGHT = 34, ENTRY = 87;
+constexpr Rect CAPTION_AT{-4, 70, ENTRY + 8};
+constexpr LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
 constexpr i32 HELP = 38;
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
@@ -74,28 +78,25 @@ Group* ResourceBattleUI::addLine(Group* column) {
 
 // ---- top right, from the edge inwards
 
-Group* ResourceBattleUI::addEntry(Words caption) {
-  Group* entry = addGroup({0, 0, ENTRY, 96});
-  entry
-      ->addLabel({-4, 70, ENTRY + 8}, caption,
-                 {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true})
-      ->setTouchable(false);
-  entries_.push_back(entry);
+Group* ResourceBattleUI::addEntry() { return entries_.emplace_back(addGroup({0, 0, ENTRY, 96})); }
+
+Group* ResourceBattleUI::addEntry(Words caption, const Text& picture, std::function<void()> onTap) {
+  Group* entry = addEntry();
+  GButton* button = entry->addPictureButton({}, picture, std::move(onTap));
+  addCaption(*entry, button, CAPTION_AT, caption, CAPTION);
   return entry;
 }
 
 void ResourceBattleUI::addEntries() {
-  addEntry({})
-      ->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn",
-                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
-      ->setName("btn_windowClose_14");
-  addEntry("CrossResource.helpType")
-      ->put({}, make<HelpButton>(HELP, tr("CrossResource.helpType"), Align::Right, nullptr,
-                                 ResourceManager::getTextureResource(TEXTURES), "res_playRule"));
-  report_ = addEntry("CrossResource.report");
-  report_->addPictureButton({}, "res_battleResult", CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL);
-  Group* teamWar = addEntry("CrossResource.teamWar");
-  teamWar->addPictureButton({}, "tearBattle",
+  leadsOut(addEntry()->addPictureButton({ENTRY - 52, 8, 44, 44}, "dialog_closeBtn", [] {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  }))->setName("btn_windowClose_14");
+  Group* rules = addEntry();
+  rules->addLabel(CAPTION_AT, "CrossResource.helpType", CAPTION)->setTouchable(false);
+  rules->put({}, make<HelpButton>(HELP, tr("CrossResource.helpType"), Align::Right, nullptr,
+                                  ResourceManager::getTextureResource(TEXTURES), "res_playRule"));
+  report_ = addEntry("CrossResource.report", "res_battleResult", CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL);
+  Group* teamWar = addEntry("CrossResource.teamWar", "tearBattle",
                             [] { CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1); });
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.resourceTeamWar, this, [this, teamWar](bool isOpen) {

@@ -20,7 +20,8 @@ class ResourceBattleUI final : public WarPiece {
   void addEntries();
   void addReward();
   Group* addLine(Group* column);
-  Group* addEntry(Words caption);
+  Group* addEntry();
+  Group* addEntry(Words caption, const Text& picture, std::function<void()> onTap);
   void placeEntries();
 
   void showExtract(const Info& info);

@@ -2,9 +2,11 @@
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/supreme/position_state.h"
 #include "game/resource/resource_path.h"
@@ -141,8 +143,8 @@ class SupremeScheduleWindow final : public StageWindow {
       SupremeModelLocator::closeSupremeScreen();
       SupremeModelLocator::enterPortal();
     });
-    areas.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen)
+    leadsOut(areas.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+                 ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen))
         ->setName("btn_windowClose_7375");
     Group* rewards = areas.add(*this, {520, 596}, EdgeAreas::BOTTOM);
     rewards->addLabel({0, 0, 240}, "Supreme.getRewardTop16",
@@ -209,16 +211,17 @@ class SupremeScreen final : public Screen {
  private:
   void initialize() override {
     setBackGround(ResourcePath::getBackgrounds("supreme_bg_schedule"));
-    areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
-        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen);
+    leadsOut(areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+                 ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen));
   }
   void onResize() override { areas_.place(); }
   void onClose() override { SupremeModelLocator::clearSupremeWindows(); }
   EdgeAreas areas_;
 };
 
-const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow"};
+const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow", 7375, NOT_MODAL};
 const ViewClass<SupremeScreen> supremeScreen{
+
     "SupremeScreen",
     opensOn(GC_CROSS_SUPREME_SCHEDULE, &SupremeScreen::fill,
             {.when = [](const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) { return schedule.pop == 1; }})};

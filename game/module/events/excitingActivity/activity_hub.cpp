@@ -1,6 +1,7 @@
 // Where a player sees which timed activities run, claims their rewards and enters them.
 #include "engine/app/input.h"
 #include "engine/codec/json.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -196,10 +197,11 @@ class NewExcitingActivityScreen final : public Screen {
     host_ = board_->put({300, 235}, make<NpcTalker>());
     host_->setScale(1.55f);  // he stands on the frame, alone in it
     host_->talk(tr("NewActivity.NpcTalk"));
-    ResizeManager::add(addPictureButton({}, "btn_close",
-                                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); },
-                                        {}, {.name = "btn_close"}),
-                       ResizeManager::TOP_RIGHT, Point{-14, 14});
+    ResizeManager::add(
+        leadsOut(addPictureButton({}, "btn_close",
+                                  [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }, {},
+                                  {.name = "btn_close"})),
+        ResizeManager::TOP_RIGHT, Point{-14, 14});
 
     asks(CG_INTENTION_PANEL, GC_INTENTIONB_LIST, &NewExcitingActivityScreen::showList);
     hears(GC_INTENTION_PANEL,

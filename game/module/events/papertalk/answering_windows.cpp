@@ -1,8 +1,10 @@
 // One set of the quiz, from the first question to the last answer or the end of its time.
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/events/papertalk/quiz.h"
 
 namespace game {
@@ -27,7 +29,7 @@ class AnswerDialog final : public DialogFlat {
       CG_PAPER_TALK_TO_ANSWER(0);
       close();
     });
-    addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(ANSWERING_TIME,
           [this](i32 time) { time_->setText(tr("PaperTalk.answerStartDetail", time / 1000)); });
   }
@@ -164,15 +166,15 @@ class ReAnswerDialog final : public DialogFlat {
     setIsShowOfClose(false);
     addLabel({30, 126, 518}, "PaperTalk.onlyRecord", {.align = Align::Center});
     addButton({90, 236}, "PaperTalk.begin", CLOSES);
-    addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({320, 236}, "PaperTalk.giveUp", CLOSES, {.style = Looks::SECOND_BUTTON}));
   }
 };
 
-const ViewClass<AnswerDialog> answerDialog{"AnswerDialog"};
+const ViewClass<AnswerDialog> answerDialog{"AnswerDialog", 20603};
 const ViewClass<SubjectWindow> subjectWindow{
-    "SubjectWindow", opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
-const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog"};
-const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog"};
+    "SubjectWindow", 20605, opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
+const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog", 20609};
+const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog", 20604};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/bonus.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -13,9 +14,24 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr Opening<CardHeroScoreRewardData> REWARDS_OF_CHEST{WindowType::WINDOW_CARD_LIST_VIEW};
-// Provisional: a chest's status is taken to be numbered like that of the other activities' rewards.
-constexpr i32 READY = 1, CLAIMED = 2;
+struct ScoreChest {
+  CardHeroScoreRewardData data;
+  Claim state;
+};
+constexpr Opening<ScoreChest> REWARDS_OF_CHEST{WindowType::WINDOW_CARD_LIST_VIEW};
+
+// Provisional: no number of a chest's status is known. The score tells which chests are open; the status of
+// those beyond it is the first number, and one that is two steps further is taken for claimed.
+List<ScoreChest> judged(const List<CardHeroScoreRewardData>& chests, i32 score) {
+  auto beyond = std::ranges::find_if(chests, [=](const auto& chest) { return chest.needScore > score; });
+  const i32 claimed = (beyond == chests.end() ? 0 : beyond->status) + 2;
+  List<ScoreChest> rows;
+  for (const CardHeroScoreRewardData& chest : chests)
+    rows.push_back({chest, chest.needScore > score   ? Claim::NotYet
+                           : chest.status >= claimed ? Claim::Taken
+                                                     : Claim::Ready});
+  return rows;
+}
 
 template <class Row>
 void replaceByIndex(List<Row>& rows, const List<Row>& changed) {
@@ -32,7 +48,6 @@ struct CardPackageItem final : RowOf<CardHeroPackageData> {
     price->show(texture("deputyHeroToken"), pack.needToken);
     wait->setText(pack.cd > 0 ? tr("CardReturn.again", NumberFormatter::formatTime(i64{pack.cd} * 1000))
                               : Text());
-    draw->setEnabled(pack.cd <= 0);
   }
   void drawFrom(const CardHeroPackageData& pack) { CG_CARD_HERO_INTENTION_RANDOM(pack.index); }
   void preview(const CardHeroPackageData& pack) { CG_CARD_HERO_INTENTION_DETAIL(pack.index); }
@@ -49,16 +64,17 @@ struct CardPackageItem final : RowOf<CardHeroPackageData> {
       addButton({168, 416, 136, 50}, "CardReturn.draw", [this] { withItem(&CardPackageItem::drawFrom); });
 };
 
-struct CardChestRow final : TaskRow<CardHeroScoreRewardData> {
+struct CardChestRow final : TaskRow<ScoreChest> {
   CardChestRow() : TaskRow({.width = 1096}) {}
-  Task describe(const CardHeroScoreRewardData& chest) override {
-    const Claim state = claimOf(chest.status, READY, CLAIMED);
-    return {.title = tr("CardReturn.atScore", chest.needScore), .rewards = chest.bonusInfos, .state = state};
+  Task describe(const ScoreChest& chest) override {
+    return {.title = tr("CardReturn.atScore", chest.data.needScore),
+            .rewards = chest.data.bonusInfos,
+            .state = chest.state};
   }
   // A great chest lets the player choose one of its rewards.
-  void claim(const CardHeroScoreRewardData& chest) override {
-    if (chest.boss) return WindowManager::showWindow(REWARDS_OF_CHEST, chest, Shown::OnTop);
-    CG_CARD_HERO_INTENTION_SCORE_REWARD(chest.index, 0);
+  void claim(const ScoreChest& chest) override {
+    if (chest.data.boss) return WindowManager::showWindow(REWARDS_OF_CHEST, chest, Shown::OnTop);
+    CG_CARD_HERO_INTENTION_SCORE_REWARD(chest.data.index, 0);
   }
 };
 
@@ -97,12 +113,12 @@ class CardReturnWindow final : public TabWindow {
       showFigures(update.token, update.score);
     });
     hears(GC_CARD_HERO_INTENTION_SCORE_PANEL, [this](const auto& panel) {
+      chests_ = panel.rows;
       updateScore(panel.score);
-      chestList_->setItems(chests_ = panel.rows);
     });
     hears(GC_CARD_HERO_INTENTION_SCORE_UPDATE, [this](const auto& update) {
       replaceByIndex(chests_, update.rows);
-      chestList_->setItems(chests_);
+      updateScore(PlayerModelLocator::instance().cardTotalScore);
     });
   }
 
@@ -132,6 +148,7 @@ class CardReturnWindow final : public TabWindow {
   void updateScore(i32 score) {
     PlayerModelLocator::instance().cardTotalScore = score;
     score_->setText(std::to_string(score));
+    chestList_->setItems(judged(chests_, score));
   }
 
   i32 intentionTypes = 0, intentionIds = 0;
@@ -144,7 +161,8 @@ class CardReturnWindow final : public TabWindow {
   GList *packList_, *chestList_;
 };
 const ViewClass<CardReturnWindow> cardReturnWindow{
-    "CardReturnWindow", opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+    "CardReturnWindow", 9901, opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+const TabGroup cardReturnGroup{9900, {9901}, {.texture = "card", .textureID = "5100"}};
 
 class CardRewardDesc final : public DialogFlat {
  public:
@@ -163,7 +181,8 @@ class CardRewardDesc final : public DialogFlat {
   GList* rewards_;
 };
 const ViewClass<CardRewardDesc> cardRewardDesc{
-    "CardRewardDesc", opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
+    "CardRewardDesc", 9902,
+    opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
 
 struct CardRewardInfo final : BonusitemLarge {
   CardRewardInfo() { addChoiceGlow(); }
@@ -182,11 +201,11 @@ class CardListReview final : public DialogFlat {
       CG_CARD_HERO_INTENTION_SCORE_REWARD(chest_, rewards_->selectedIndex());
       close();
     });
-    takes(REWARDS_OF_CHEST, [this](const CardHeroScoreRewardData& chest) {
-      chest_ = chest.index;
-      PlayerModelLocator::instance().cardState = chest.status;
-      rewards_->setItems(chest.bonusInfos);
-      claim_->setEnabled(chest.status == READY && !chest.bonusInfos.empty());
+    takes(REWARDS_OF_CHEST, [this](const ScoreChest& chest) {
+      chest_ = chest.data.index;
+      PlayerModelLocator::instance().cardState = chest.data.status;
+      rewards_->setItems(chest.data.bonusInfos);
+      claim_->setEnabled(chest.state == Claim::Ready && !chest.data.bonusInfos.empty());
     });
   }
 
@@ -194,7 +213,7 @@ class CardListReview final : public DialogFlat {
   GList* rewards_;
   GButton* claim_;
 };
-const ViewClass<CardListReview> cardListReview{"CardListReview"};
+const ViewClass<CardListReview> cardListReview{"CardListReview", 9903};
 
 }  // namespace
 }  // namespace game

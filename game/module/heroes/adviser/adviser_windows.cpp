@@ -1,3 +1,5 @@
+#include "game/constant/hero_level.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/adviser/adviser_order.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -26,8 +28,7 @@ using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 83, LEAST_LEVEL = 88, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4,
-              AWAITS_GIFT = 1;
+constexpr i32 HELP = 83, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4, AWAITS_GIFT = 1;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
@@ -68,7 +69,7 @@ class SelectAdviserWindow final : public DialogFlat {
   void fill(const Of<GC_IDEAMAN_PANEL>& panel) {
     const UserHeroData* hero = player().getUserHeroDataByHeroUUID(panel.heroId);
     List<Ref<UserHeroData>> heroes = player().herosAll;
-    std::erase_if(heroes, [](const auto& each) { return each->level < LEAST_LEVEL; });
+    std::erase_if(heroes, [](const auto& each) { return each->level < HeroLevel::ADVISER; });
     heroID_ = hero ? hero->heroID : 0;
     pager_->setHeroes(heroes, heroID_);
     if (hero) CG_IDEAMAN_LUCKYDESC_LIST(heroID_);
@@ -154,7 +155,7 @@ class SelectAdviserWindow final : public DialogFlat {
   GButton *fate_, *gift_, *learn_, *putOn_, *takeOff_;
 };
 const ViewClass<SelectAdviserWindow> selectAdviserWindow{
-    "SelectAdviserWindow",
+    "SelectAdviserWindow", 20501,
     opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
             {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
              .shown = Shown::OnTop})};
@@ -173,23 +174,25 @@ struct TacticsItem final : RowOf<AdviserBook> {
     effect->setText(book.desc);
     progress->show(book.ideaValue, book.maxIdeaValue);
     price->showCost(CapitalType::WAKEN_TOKEN, book.prize);
-    // Provisional: state 0 is taken for a book that is still closed.
-    const bool isClosed = book.state == 0, isOpen = !isClosed && book.ideaValue < book.maxIdeaValue;
-    price->setVisible(isOpen);
-    learn->setVisible(isOpen);
-    note->setText(isOpen ? Text() : isClosed ? book.activeDesc : tr("Adviser.mastered"));
+    const bool isMastered = book.maxIdeaValue > 0 && book.ideaValue >= book.maxIdeaValue;
+    price->setVisible(!isMastered);
+    learn->setVisible(!isMastered);
+    mastered->setVisible(isMastered);
+    condition->setText(isMastered ? Text() : book.activeDesc);
   }
   void study(const AdviserBook& entry) { CG_IDEAMAN_BOOK_LEARN(entry.ideamanId, entry.book.id); }
 
   GImage* ground = addPanel({0, 0, 870, 130}, Panel::Card);
   ItemIcon* icon = addItem({18, 18, 94, 94});
-  GLabel* title = addLabel({130, 14, 480}, {}, {.style = Looks::HEADING});
-  GLabel* effect = addLabel({130, 52, 480}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* title = addLabel({130, 14, 220}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* condition =
+      addLabel({356, 18, 290}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* effect = addLabel({130, 52, 516}, {}, {.style = Looks::SMALL, .shrinks = true});
   GProgressBar* progress = addBar({130, 88, 440, 24});
   Amount* price = addAmount({670, 18, 168}, {.align = Align::Center});
   GButton* learn = addButton({670, 60}, "Adviser.study", [this] { withItem(&TacticsItem::study); });
-  GLabel* note =
-      addLabel({630, 52, 226}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* mastered = addLabel({660, 52, 196}, "Adviser.mastered",
+                              {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
 };
 
 class LearnTactics final : public DialogFlat {
@@ -226,7 +229,7 @@ class LearnTactics final : public DialogFlat {
   Amount* tokens_;
   GList* list_;
 };
-const ViewClass<LearnTactics> learnTactics{"LearnTactics"};
+const ViewClass<LearnTactics> learnTactics{"LearnTactics", 20502};
 
 }  // namespace
 }  // namespace game

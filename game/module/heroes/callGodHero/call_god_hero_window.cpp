@@ -1,6 +1,8 @@
 #include "engine/tween/tween.h"
+#include "game/component/claim.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/herosummon.h"
@@ -12,7 +14,7 @@ namespace {
 using namespace HerosummonCGMessage;
 using namespace HerosummonGCMessage;
 
-constexpr i32 HELP = 65, HERO_REWARD = 1, MANY = 10;
+constexpr i32 HELP = 65, HERO_REWARD = 1;
 enum Summons { FOR_FREE, ONCE, MANY_TIMES };
 
 ViewOptions summonsTextures() {
@@ -31,10 +33,8 @@ class CallGodHeroWindow final : public TabWindow {
     for (const HeroSummonDetailData& detail : panel.summonDetails) rounds.push_back(detail.round);
     pager_->setIds(rounds, isFirst ? panel.currRound : pager_->current());
     left_->start(panel.countDown);
-    free_->setText(panel.freeSummon > 0 ? tr("CallGodHero.free", panel.freeSummon) : Text());
-    price_->setVisible(panel.freeSummon <= 0);
+    free_->setVisible(panel.freeSummon > 0);
     price_->show(CapitalType::GOLD, panel.goldConsume);
-    manyPrice_->show(CapitalType::GOLD, panel.goldConsume * MANY);
     updateRound(pager_->current());
   }
 
@@ -53,18 +53,21 @@ class CallGodHeroWindow final : public TabWindow {
     addPanel({836, 76, 276, 560}, Panel::Plate);
     round_ = addTitle({844, 88, 260}, {});
     addHeading({846, 146, 256}, "CallGodHero.rewards");
-    rewards_ = addRewards({846, 184, 256, 78}, Align::Center);
-    addButton({890, 280}, "CallGodHero.chances",
+    rewards_ = addRewards({846, 180, 256, 78}, Align::Center);
+    rewardState_ =
+        addLabel({846, 260, 256}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    addButton({890, 292}, "CallGodHero.chances",
               [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); },
               {.style = Looks::SECOND_BUTTON});
-    calls_ = addGroup({846, 408});
-    free_ = calls_->addLabel({0, 4, 256}, {}, {.style = Looks::GOOD, .align = Align::Center});
-    price_ = calls_->addAmount({44, 0, 168}, {.align = Align::Center});
-    calls_->addButton({44, 38}, "CallGodHero.once",
-                      [this] { callHeroHandler(panel_.freeSummon > 0 ? FOR_FREE : ONCE); },
+    // The server alone knows how many many are, and asks for their price.
+    calls_ = addGroup({846, 400});
+    free_ = calls_->addButton({44, 0}, "CallGodHero.free", [this] { callHeroHandler(FOR_FREE); },
+                              {.hidden = true, .name = "btn_freeSummon"});
+    price_ = calls_->addAmount({44, 66, 168}, {.align = Align::Center});
+    calls_->addButton({44, 100}, "CallGodHero.once", [this] { callHeroHandler(ONCE); },
                       {.name = "btn_summon"});
-    manyPrice_ = calls_->addAmount({44, 116, 168}, {.align = Align::Center});
-    calls_->addButton({44, 154}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); });
+    calls_->addButton({44, 166}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); },
+                      {.style = Looks::SECOND_BUTTON});
     otherRound_ = addLabel({846, 470, 256}, {}, {.style = Looks::HINT, .align = Align::Center});
     addHelp({1066, 20}, HELP, "CallGodHero.title");
     randomAwardPanel = addGroup({370, 230}, {.hidden = true});
@@ -105,6 +108,11 @@ class CallGodHeroWindow final : public TabWindow {
     gauge_->show(detail->summonValue, detail->summonMax);
     round_->setText(tr("CallGodHero.round", round, panel_.totalRound));
     rewards_->setItems(detail->bonusInfos);
+    // Provisional: numbered like the other rewards of the heroes.
+    const Claim state = claimOf(detail->rewardState, 1, 2);
+    rewardState_->setText(state == Claim::Ready   ? tr("CallGodHero.reached")
+                          : state == Claim::Taken ? tr("CallGodHero.received")
+                                                  : Text());
   }
 
   void callHeroHandler(Summons mode) {
@@ -115,15 +123,17 @@ class CallGodHeroWindow final : public TabWindow {
   Of<GC_HERO_SUMMON_PANEL> panel_;
   Group *halo_, *burst_, *calls_, *randomAwardPanel;
   GIcon* figure_;
-  GLabel *name_, *round_, *free_, *otherRound_;
+  GLabel *name_, *round_, *rewardState_, *otherRound_;
+  GButton* free_;
   GProgressBar* gauge_;
   Pager* pager_;
   Countdown* left_;
   GList *rewards_, *chances_;
-  Amount *price_, *manyPrice_;
+  Amount* price_;
 };
-const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow",
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", 10401,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
+const TabGroup callGodheroGroup{10400, {10401}, {.texture = "callGodHero", .textureID = "10400"}};
 
 // What a summons has brought. Taking it is the only way out.
 class CallGodHeroSuccessWindow final : public TextureWindow {
@@ -162,7 +172,7 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   GLabel* name_;
 };
 const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
-    "CallGodHeroSuccessWindow",
+    "CallGodHeroSuccessWindow", 10402,
     opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/login_model_locator.h"
@@ -77,7 +78,7 @@ class CardPrayWindow : public TabWindow {
     notice_ = addGroup({130, 78});
     notice_->addTitle({0, 0, 510}, "card.firstTen");
     if (isWQ_)
-      addLabel({28, 404, 710}, "card.prayLimitWQ",
+      addLabel({28, 134, 710}, "card.prayLimitWQ",
                {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     addPanel({8, 456, 752, 198}, Panel::Raised);
     addLabel({24, 468, 720}, isWQ_ ? tr("card.prayProgressTipWQ") : tr("card.prayProgressTip"),
@@ -257,7 +258,7 @@ class CardPrayWindow : public TabWindow {
   PaidDraw single_, tenfold_;
   CardPrayScrollText *world_, *own_;
 };
-const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow"};
+const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow", 5103};
 
 struct CardPrayWQWindow final : CardPrayWindow {
   CardPrayWQWindow() : CardPrayWindow(true) {}

@@ -1,6 +1,8 @@
 #include "engine/tween/tween.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
 
@@ -44,8 +46,9 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
                         {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
     buttons_ = addRow({0, 532}, {.gap = 24});
     confirm_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::confirm);
-    cancel_ = buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    close_ = buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"});
+    cancel_ = leadsOut(buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
+    close_ =
+        leadsOut(buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"}));
     details_ = buttons_->addButton(
         NEXT, "card.btnDetail", [this] { WindowManager::showWindow(DETAILS_OF_CARD, card_, Shown::OnTop); },
         {.style = Looks::SECOND_BUTTON});
@@ -93,13 +96,13 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   GLabel* message_;
   GButton *confirm_, *cancel_, *close_, *details_;
 };
-const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow"};
+const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow", 5109};
 
 class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
     addPanel({0, 0, 380, 544}, Panel::Window);
     picture_ = put({36, 24}, make<CardHeroInfo>());
-    addButton({106, 466}, "card.btnClose", CLOSES);
+    leadsOut(addButton({106, 466}, "card.btnClose", CLOSES));
     takes(POP_UP_OF_SPECIAL_CARD, [this](const SpecialCard& card) {
       callback = card.callback;
       picture_->setData(card);
@@ -109,7 +112,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
 
   CardHeroInfo* picture_;
 };
-const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow"};
+const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow", 5114};
 
 // The draw has gone into a card that the player had.
 class CardPrayLevelupWindow final : public DrawPopUp {
@@ -157,7 +160,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
   GLabel *progress_, *description_;
   CardValueLabels current_, next_;
 };
-const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow"};
+const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow", 5110};
 
 // The cards turn one after the other.
 struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
@@ -206,7 +209,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
     results_ = addList<CardHeroGetTenItem>(
         {28, 70, 886, 480},
         {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .empty = {}});
-    addButton({386, 556}, "common.confirm", CLOSES);
+    leadsOut(addButton({386, 556}, "common.confirm", CLOSES));
   }
   void onOpen() override { NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN); }
   void onClose() override {
@@ -217,7 +220,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
   GList* results_;
 };
 const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{
-    "CardHeroGetTenPopWindow",
+    "CardHeroGetTenPopWindow", 5115,
     opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -16,18 +17,28 @@ constexpr i32 LIST_HELP = 107, SHOP_HELP = 97, GUIDE = 20038;
 
 struct DeputyHeroItem final : RowOf<CardHeroData> {
   DeputyHeroItem() {
-    setSize(160, 184);
+    setSize(652, 155);
     addChoiceGlow();
   }
   void fill(const CardHeroData& card) override {
     head->show(card.id);
     const UserHeroData* hero = CardHeroManager::getHeroDataByID(card.heroUuid);
-    wearer->setText(hero ? tr("card.serves", hero->name) : Text());
+    wearer->setText(hero ? tr("card.serves", hero->name) : tr("card.idle"));
+    wearer->setColor(hero ? Ink::GOOD : Ink::HINT);
+    progress->setText(starProgress(card));
+    const CardValues now = currentValues(card);
+    for (std::size_t i = 0; i < values.size(); ++i)
+      values[i]->setText(tr(CARD_VALUE_NAMES[i]) + " +" + std::to_string(now[i]));
   }
-  GImage* ground = addPanel({0, 0, 160, 184}, Panel::Card);
-  CardHead* head = put({23, 12}, make<CardHead>());
-  GLabel* wearer = addLabel(
-      {8, 156, 144}, {}, {.style = Looks::TINY, .color = Ink::GOOD, .align = Align::Center, .shrinks = true});
+  GImage* ground = addPanel({0, 0, 652, 155}, Panel::Card);
+  CardHead* head = put({12, 8}, make<CardHead>());
+  GLabel* wearer = addLabel({146, 20, 250}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* progress =
+      addLabel({400, 22, 236}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  std::array<GLabel*, 3> values{valueAt(146), valueAt(312), valueAt(478)};
+
+ private:
+  GLabel* valueAt(float x) { return addLabel({x, 88, 160}, {}, {.style = Looks::SMALL, .shrinks = true}); }
 };
 
 // All cards of the player.
@@ -48,8 +59,8 @@ class DeputyHeroTabWindow final : public TabWindow {
     owned_ = addGroup({}, {.hidden = true});
     owned_->addPanel({8, 8, 684, 646});
     title_ = owned_->addTitle({110, 20, 480}, {});
-    list_ = owned_->addList<DeputyHeroItem>(
-        {20, 74, 662, 568}, {.kind = ListLayout::Kind::TiledRows, .gap = 7, .name = "rdr_pubHero"});
+    list_ = owned_->addList<DeputyHeroItem>({24, 74, 652, 568},
+                                            {.gap = 7, .bar = ScrollBarMode::Float, .name = "rdr_pubHero"});
     list_->addEventListener(CHANGE, this, &DeputyHeroTabWindow::showChosen);
     owned_->addPanel({700, 8, 428, 646}, Panel::Raised);
     panel_ = owned_->put({714, 70}, make<DeputyHeroInfoPanel>());
@@ -103,7 +114,7 @@ class DeputyHeroTabWindow final : public TabWindow {
   GList* list_;
   DeputyHeroInfoPanel* panel_;
 };
-const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow"};
+const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow", 5102};
 
 class DeputyHeroInfoPopWindow final : public TextureWindow {
   void initialize() override {
@@ -122,7 +133,7 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
   i32 cardId_ = 0;
   DeputyHeroInfoPanel* panel_;
 };
-const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow"};
+const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow", 5108};
 
 // The store's family has no request that exchanges. Its products have a button only where the service list
 // teaches this, with the id of the product.
@@ -138,11 +149,12 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
     back->setVisible(!isCard);
     showName(name, product.name, product.rarity);
     title->setText(product.title);
+    left->setVisible(product.limit > 0);
     left->setText(tr("card.leftOf", product.leftCount, product.limit));
     left->setColor(product.leftCount > 0 ? Ink::BODY : Ink::WARNING);
     price->show(texture("deputyHeroToken"), product.exchange);
     exchange->setVisible(EXCHANGE != 0);
-    exchange->setEnabled(product.leftCount > 0);
+    exchange->setEnabled(product.leftCount > 0 || product.limit <= 0);  // some are without end
   }
   void buy(const CardHeroStoreProductInfoData& product) { game::buy(this, EXCHANGE, {product.productId}); }
   GImage* ground = addPanel({0, 0, 346, 176}, Panel::Card);
@@ -198,8 +210,12 @@ class DeputyHeroShopWindow final : public TabWindow {
     shelf_ = addGroup({});
     shelf_->addPictureButton({1068, 18}, "arrow_left", &DeputyHeroShopWindow::showChooser)
         ->setName("btn_allShelves");
-    products_ = shelf_->addList<DeputyHeroShopItem>(
-        {34, 84, 1069, 558}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
+    products_ = shelf_->addList<DeputyHeroShopItem>({34, 84, 1069, 558}, {.kind = ListLayout::Kind::TiledRows,
+                                                                          .gap = 15,
+                                                                          .pages = true,
+                                                                          .selectable = false,
+                                                                          .bar = ScrollBarMode::Right});
+    products_->editItemLayout().paging = ListLayout::Paging::Vertical;
     asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_TOKEN_PANEL(); }); },
          GC_CARD_HERO_TOKEN_PANEL, &DeputyHeroShopWindow::fill);
   }
@@ -232,7 +248,7 @@ class DeputyHeroShopWindow final : public TabWindow {
   Group *chooser_, *shelf_;
   GList* products_;
 };
-const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow"};
+const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow", 5105};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/component/markers.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/hero.h"
@@ -51,6 +52,7 @@ class DinnerWindow final : public TabWindow {
     asks(CG_REQUEST_BANQUET_INFO, GC_BANQUET_INFO, &DinnerWindow::fill);
     hears(GC_BANQUET_RESULT, &DinnerWindow::showGains);
     hears(GC_HERO_UPDATE, &DinnerWindow::seatHeroes);
+    hears(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, &DinnerWindow::seatHeroes);
   }
 
   void onOpen() override {
@@ -95,7 +97,7 @@ class DinnerWindow final : public TabWindow {
   Countdown* recovery_;
   GButton* start_;
 };
-const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow"};
+const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow", 1103};
 
 }  // namespace
 }  // namespace game

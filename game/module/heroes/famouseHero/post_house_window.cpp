@@ -1,7 +1,9 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/famouseHero/famouse_hero.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -172,8 +174,10 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     clock_->addImage({6, 2}, "zm_kuang_time");
     clockCaption_ = clock_->addLabel({46, 7, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
     time_ = clock_->addCountdown({230, 6, 100}, ClockType::CLOCK_FAMOUSE_HERO,
-                                 {.style = Looks::VALUE, .align = Align::Right},
-                                 [this] { setTimeout(whileOpen(), SERVERS_GRACE, [this] { askAgain(); }); });
+                                 {.style = Looks::VALUE, .align = Align::Right}, [this] {
+                                   putOffQuestion();
+                                   setTimeout(whileOpen(), SERVERS_GRACE, [this] { askAgain(); });
+                                 });
     addRules();
 
     asks(CG_KECHIEN_HERO_PANEL);
@@ -239,9 +243,10 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
 // An answer that comes late does not call the player back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
-    "FamouseHeroPostHouseWindow",
+    "FamouseHeroPostHouseWindow", 10801,
     opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
+const TabGroup famouseHeroGroup{10800, {10801, 10802}, {.texture = "famouseHero", .textureID = "10800"}};
 
 }  // namespace
 }  // namespace game

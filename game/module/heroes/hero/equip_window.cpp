@@ -4,6 +4,7 @@
 #include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/heroes/hero/equip_slot.h"
@@ -39,8 +40,8 @@ struct EquipCommonItem final : RowOf<CommonItem> {
   }
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});
-  GLabel* name = addLabel({106, 8, 280}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* attributes = addLabel({106, 40, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* name = addLabel({106, 11, 280}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* attributes = addLabel({106, 42, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
   GLabel* skills = addLabel({106, 68, 280}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
   Group* worn = addStamp({398, 26}, "EquipmentWindow.worn");
 };
@@ -169,7 +170,7 @@ class EquipWindow final : public TextureWindow {
   NpcTalker* talker_;
   GButton* shop_;
 };
-const ViewClass<EquipWindow> equipWindow{"EquipWindow"};
+const ViewClass<EquipWindow> equipWindow{"EquipWindow", 1700};
 
 }  // namespace
 }  // namespace game

@@ -61,8 +61,8 @@ struct MasteryRow final : RowOf<Mastery> {
     progress->setText(data.activiteAll ? tr("Zhuanjing.allActive")
                                        : tr("Zhuanjing.active", data.activiteEffects));
     about->setText(data.desc);
+    // Provisional: other states than 0 are taken for one that is in use. The server decides either way.
     use->setLabel(data.useState == 0 ? tr("Zhuanjing.use") : tr("Zhuanjing.inUse"));
-    use->setEnabled(data.useState == 0 && data.activiteEffects > 0);
   }
   void open(const Mastery& mastery) {
     WindowManager::showWindow(EFFECTS_OF_MASTERY, {mastery.data.masteryId, mastery.heroID}, Shown::OnTop);
@@ -122,10 +122,10 @@ void ForcesInfo::setData(const UserHeroData* hero) {
   emblem_->setVisible(force != 0);
   if (force != 0) emblem_->setTexture(texture("hero_force_" + std::to_string(force)));
   name_->setText(tr(Words::key("HeroWindow.force" + std::to_string(force))));
-  Text names;
+  List<Text> names;
   for (const Ref<UserHeroData>& other : PlayerModelLocator::instance().heros)
-    if (force != 0 && forceOf(*other) == force) names += (names.empty() ? "" : "\n") + other->name;
-  companions_->setText(names.empty() ? tr("HeroWindow.none") : names);
+    if (force != 0 && forceOf(*other) == force) names.push_back(other->name);
+  companions_->setText(names.empty() ? tr("HeroWindow.none") : StringUtil::join(names, "\n"));
   forceSkills_->setVisible(GameFuncModelLocator::instance().shilihejiOpen);
   monarchSkills_->setVisible(GameFuncModelLocator::instance().junzhuhejiOpen);
 }

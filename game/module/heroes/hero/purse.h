@@ -1,6 +1,7 @@
 #pragma once
 #include "game/component/kit.h"
 #include "game/component/window.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {
@@ -15,7 +16,7 @@ template <class T>
 void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {
   auto& player = PlayerModelLocator::instance();
   player.bind(player.*field, window->whileOpen(),
-              [=] { amount->show(capitalType, PlayerModelLocator::instance().*field); });
+              [=] { amount->show(capitalType, CapitalType::getCount(capitalType)); });
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -225,7 +226,7 @@ class HeroStarImageWindow final : public TabWindow {
   SimpleLabel* skills_;
   GButton* reset_;
 };
-const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow"};
+const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", 1423};
 
 // The four currencies of the stars; the two rare ones show only when they are named.
 class StarAmounts final : public Group {
@@ -321,7 +322,7 @@ class HeroStarPanel final : public TextureWindow {
   StarAmounts* costs_;
   GButton *oneKey_, *activate_;
 };
-const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel"};
+const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", 1430, NOT_MODAL};
 
 // A question about amounts of the stars' currencies.
 class StarQuestion : public DialogFlat {
@@ -361,7 +362,7 @@ class HeroStarSureDialog final : public StarQuestion {
 
   i32 heroId_ = 0;
 };
-const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog"};
+const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog", 1431};
 
 class OneKeyActiveStarsDialog final : public StarQuestion {
  public:
@@ -386,7 +387,7 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
   StarOfHero star_;
 };
 const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
-    "OneKeyActiveStarsDialog",
+    "OneKeyActiveStarsDialog", 1432,
     opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
 // The player fights his way through the same stars.
@@ -414,6 +415,7 @@ class JiangXingChallengeWindow final : public TabWindow {
         CG_HERO_STAR_PERSONAL, GC_HERO_STAR_PERSONAL,
         [this](const auto& progress) {
           progress_ = progress;
+          hasProgress_ = true;
           layOut();
         },
         Opens::WithAnswer);
@@ -423,7 +425,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   void onOpen() override { followPurse(this, luck_, STAR_LUCK, &PlayerModelLocator::star_luck); }
 
   void layOut() {
-    if (progress_.nextPoint > 0) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
+    if (hasProgress_) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
   }
 
   void showPoint(i32 id, i32 state, const Text& name) {
@@ -441,13 +443,14 @@ class JiangXingChallengeWindow final : public TabWindow {
   }
 
   Of<GC_HERO_STAR_PERSONAL> progress_;
+  bool hasProgress_ = false;  // there may be no next point any more
   Amount *luck_, *reward_;
   GList* pages_;
   SimpleLabel* point_;
   GLabel* state_;
   GButton* challenge_;
 };
-const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow"};
+const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow", 5003};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "engine/tween/tween.h"
+#include "game/component/answer_wait.h"
 #include "game/component/markers.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/herostar.h"
@@ -118,6 +120,7 @@ class ZhanxingWindow final : public TabWindow {
   }
 
   void walk(int from, int goal) {
+    enableButtons(false);
     if (from == goal || isGoldZhanxing) {
       light_->setVisible(false);
       stars_->setSelectedIndex(curIndex = goal);
@@ -151,8 +154,12 @@ class ZhanxingWindow final : public TabWindow {
   void enableButtons(bool enabled) {
     for (GButton* button : buttons_) button->setEnabled(enabled);
   }
+  void awaitStars() {
+    untilAnswer(whileOpen(), GC_GUESS_STAR_PANEL, [this] { enableButtons(true); });
+  }
   void pay(const PaidAction& action, const List<i32>& parameters) {
-    buy(whileOpen(), action, parameters, nullptr, [this] { enableButtons(true); });
+    buy(
+        whileOpen(), action, parameters, [this] { awaitStars(); }, [this] { enableButtons(true); });
   }
 
   void divine() {
@@ -175,6 +182,7 @@ class ZhanxingWindow final : public TabWindow {
     if (panel_.freeChangeGuessNum > 0 || panel_.changeGuessItemNum > 0) {
       enableButtons(isAtBest);
       CG_CHANGE_STAR_INDEX(panel_.freeChangeGuessNum > 0 ? 0 : 1);
+      awaitStars();
     } else if (panel_.changeGuessGoldCost > 0) {
       enableButtons(isAtBest || panel_.changeGuessGoldCost >= PlayerModelLocator::instance().gold());
       pay(ConsumeType::MOUNT_GAIGUA, {});
@@ -194,7 +202,7 @@ class ZhanxingWindow final : public TabWindow {
   GLabel* recasts_;
   std::array<GButton*, 4> buttons_;
 };
-const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow"};
+const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow", 5004};
 
 struct OneKeyItem final : RowOf<HeroStarGuessResultData> {
   OneKeyItem() { setSize(120, 146); }
@@ -232,7 +240,8 @@ class OneKeyZhanxing final : public DialogFlat {
   GLabel* summary_;
 };
 const ViewClass<OneKeyZhanxing> oneKeyZhanxing{
-    "OneKeyZhanxing", opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
+    "OneKeyZhanxing", 5005,
+    opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -34,4 +34,10 @@ i32 HeroToItemManager::getWenguan(i32 heroID, i32 status) {
   return card == sheet().cards.end() ? 0 : card->second;
 }
 
+i32 HeroToItemManager::heroOf(i32 card) {
+  for (const auto& [step, needed] : sheet().cards)
+    if (needed == card) return step.first;
+  return 0;
+}
+
 }  // namespace game

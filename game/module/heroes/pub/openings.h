@@ -8,6 +8,9 @@ namespace game {
 // One of HeroType; 0 is the military tab too. PlayerModelLocator::heroCardId chooses a hero in it.
 inline constexpr Opening<i32> TAVERN_AT_TAB{WindowType::WINDOW_PUB};
 
+// Shows the hero whom a card of the bag brings or raises.
+void useHeroCard(i32 templateId);
+
 inline constexpr Opening<UserCivilHeroInfoData> POST_OF_CIVIL_HERO{WindowType::WINDOW_CIVIL_BIND};
 
 // The steps by which a hero grows, in their order.

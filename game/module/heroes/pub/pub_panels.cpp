@@ -13,7 +13,6 @@ namespace {
 
 using namespace HeroCGMessage;
 
-constexpr i32 LEAST_GROWING_QUALITY = 5;
 constexpr Rect ONE_OF_TWO{0, 0, 200, 54}, ONE_OF_THREE{0, 0, 140, 54};
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
@@ -25,10 +24,11 @@ bool ownsNextCard(const UserCivilHeroInfoData& offer) {
   return card != 0 && ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(card) > 0;
 }
 
-// 0 for a hero who cannot grow, or not any more.
+// 0 for a hero who is not the player's, or who has taken all steps.
 i32 nextStepOf(const UserMilitaryHeroInfoData& offer) {
   const UserHeroData* hero = player().getUserHeroDataByHeroID(offer.heroID);
-  if (!offer.hired || !hero || hero->quality < LEAST_GROWING_QUALITY || hero->hald) return 0;
+  if (!hero) hero = player().getUserHeroDataByHeroID(offer.realTempId);
+  if (!offer.hired || !hero || hero->hald) return 0;
   if (hero->recd) return GrowthStep::HALLOW;
   if (hero->broke) return GrowthStep::REINCARNATE;
   return hero->waked ? GrowthStep::BREAK_THROUGH : GrowthStep::AWAKEN;
@@ -127,8 +127,13 @@ void MilitaryInfoPanel::updateView(const UserMilitaryHeroInfoData* offer) {
   soldiers_->setText(offer->soldierName);
   skill_->setText(offer->skillName + offer->skillSuffix);
   terrain_->setText(offer->terrainTalentName + offer->terrainTalentSuffix);
-  grow_->setLabel(growthStepName(nextStepOf(*offer)));
-  grow_->setVisible(nextStepOf(*offer) != 0);
+  showGrowth();
+}
+
+void MilitaryInfoPanel::showGrowth() {
+  const i32 step = nextStepOf(offer_);
+  grow_->setLabel(growthStepName(step));
+  grow_->setVisible(step != 0);
 }
 
 void MilitaryInfoPanel::askForNextForm() {

@@ -84,6 +84,7 @@ class MilitaryInfoPanel : public OfferPanel {
  public:
   explicit MilitaryInfoPanel(Parts* view, i8 heroType = HeroType::MILITARY);
   void updateView(const UserMilitaryHeroInfoData* offer);
+  void showGrowth();                                    // the step that comes next for this hero
   void showNextForm(const MilitaryHeroInfoData& next);  // if this panel has asked for it
 
  private:

@@ -1,9 +1,13 @@
+#include "engine/core/clock.h"
+#include "game/component/answer_wait.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/heroes/pub/hero_to_item_manager.h"
 #include "game/module/heroes/pub/offer_order.h"
 #include "game/module/heroes/pub/pub_panels.h"
 #include "game/net/message/ideaman.h"
@@ -80,6 +84,7 @@ class PubWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("pub_bg");
     _tabContainer->setScale(1);
     tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
     for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again
@@ -101,6 +106,7 @@ class PubWindow final : public TabWindow {
           [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
     hears(GC_TAVERN_HERO_UPDATE, &PubWindow::onHired);
     hears(GC_SHOW_TAVERN_MILITARY_HERO, &PubWindow::onNextForm);
+    hears(GC_HERO_UPDATE, &PubWindow::showGrowth);
     hears(GC_HERO_UNLOCK, [this] { askAgainFor(curwindowType); });
     hears(GC_IDEAMAN_STATE_UPDATE, [this] { askAgainFor(curwindowType); });
     // The answer to a question that was confirmed after the tavern had closed is still told.
@@ -122,7 +128,6 @@ class PubWindow final : public TabWindow {
     if (heroType >= 0 && heroType <= SPECIAL) press(heroType == 0 ? MILITARY : static_cast<i8>(heroType));
   }
   void onOpen() override {
-    NResponder::dispatch(GC_SET_BACKGROUND, "pub_bg");
     NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_PUB),
                          std::function<void(bool)>([alive = Weak<PubWindow>(this)](bool isOpen) {
                            if (alive) alive->showHelp(isOpen);
@@ -131,10 +136,15 @@ class PubWindow final : public TabWindow {
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.civilian, whileOpen(),
                    [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
+    player().bind(player().heros, whileOpen(), [this] { showGrowth(); });
   }
   void onClose() override {
     player().curPubHeroId = 0;
     showHelp(false);
+  }
+  void showGrowth() {
+    military_.panel->showGrowth();
+    special_.panel->showGrowth();
   }
   void showHelp(bool isOpen) {
     military_.panel->showHelp(isOpen);
@@ -198,14 +208,24 @@ class PubWindow final : public TabWindow {
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
   Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};
 };
-const ViewClass<PubWindow> pubWindow{"PubWindow"};
+const ViewClass<PubWindow> pubWindow{"PubWindow", 1102};
 
-// A hero card that is used in the bag leads to its hero.
-// Provisional: the list that answers it is taken to name him in its extraInfo.
+// The card that has just been used; the next list answers it.
+struct UsedCard {
+  i32 templateId = 0;
+  i64 at = 0;
+} usedCard;
+
+// Provisional: the list may name the hero in its extraInfo; otherwise the sheet of the cards does.
 auto leadingToCardsHero(i8 heroType) {
   return [heroType](const auto& list) {
-    const i32 heroID = list.extraInfo["heroCardId"].toInt();
-    if (heroID == 0) return;
+    const UsedCard card = std::exchange(usedCard, {});
+    i32 heroID = list.extraInfo["heroCardId"].toInt();
+    if (card.templateId != 0 && Clock::now() - card.at <= ANSWER_PATIENCE) {
+      if (heroID == 0) heroID = HeroToItemManager::heroOf(card.templateId);
+    } else if (heroID == 0) {
+      return;
+    }
     player().heroCardId = heroID;
     WindowManager::showWindow(TAVERN_AT_TAB, heroType);
   };
@@ -215,4 +235,10 @@ const AlwaysHears civilCard{GC_TAVERN_CIVIL_HERO_LIST, leadingToCardsHero(CIVIL)
 const AlwaysHears specialCard{GC_TAVERN_SPECIAL_HERO_LIST_NEW, leadingToCardsHero(SPECIAL)};
 
 }  // namespace
+
+void useHeroCard(i32 templateId) {
+  usedCard = {templateId, Clock::now()};
+  CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(templateId);
+}
+
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
@@ -108,6 +109,7 @@ class TujianActiveReward final : public Group {
     addPictureButton({766, 14}, "close_button", [this] {
       setVisible(false);
     })->setName("btn_tujianRewardsClose");
+    canBeLeft(this, [this] { setVisible(false); });
     setVisible(false);
   }
   void setData(const List<SkinSpectrumRewardInfoMsgData>& rewardInfos) { rewards_->setItems(rewardInfos); }
@@ -179,7 +181,7 @@ class TujiangWindow final : public TabWindow {
   TujianActiveReward* rewards_;
   GLabel* foot_;
 };
-const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow"};
+const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow", 8803};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/component/bonus.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/markers.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/zhaisheng/ascension.h"
@@ -32,6 +33,7 @@ struct LevelNodeItem final : RowOf<LevelNode> {
     setName("levelNode" + std::to_string(index()));
     picture->setTexture(texture(nodePicture(index())));
     level->setText(lv(node.currLevel));
+    title->setText(node.nodeName);
   }
   void setSelected(bool selected) override {
     RowOf::setSelected(selected);
@@ -39,7 +41,9 @@ struct LevelNodeItem final : RowOf<LevelNode> {
   }
   GImage* picture = addImage({4, 4, 72, 72}, "skill_1_1");
   GImage* ring = addImage({-8, -8, 96, 96}, "guangquan", {.hidden = true});
-  GLabel* level = addLabel({0, 80, 80}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+  GLabel* level = addLabel({0, 76, 80}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+  GLabel* title =
+      addLabel({-12, 98, 104}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
 };
 
 // A cost: the node's own item with what the player has of it, or any other.
@@ -205,7 +209,7 @@ class ZhenshengWindow final : public AscensionTab {
   GList* costs_;
   GProgressBar* exp_;
 };
-const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow"};
+const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow", 25506};
 
 struct XingTaiItem final : RowOf<HeroZhenShengZSInfoMsgData> {
   XingTaiItem() { setSize(358, 112); }
@@ -300,7 +304,7 @@ class XingtaiWindow final : public AscensionTab {
   GList* heroes_;
   GButton* collect_;
 };
-const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow"};
+const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow", 25507};
 
 class XingtaiRewardPanel final : public DialogFlat {
  public:
@@ -331,7 +335,7 @@ class XingtaiRewardPanel final : public DialogFlat {
   GLabel* state_;
   GButton* claim_;
 };
-const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel"};
+const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel", 25508};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/display/image.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -50,6 +51,7 @@ void PalaceScreenNew::initialize() {
   addPosts();
   addHead();
   backdrop_ = put({}, make<Quad>(WIDTH, 720, 0, 0.2f));
+  canBeLeft(backdrop_, [this] { hideDetails(); });
   backdrop_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
     if (event.getTouch(backdrop_, TouchPhase::Ended)) hideDetails();
   });
@@ -102,8 +104,8 @@ void PalaceScreenNew::addHead() {
                   {.style = StyleManager::STYLE_LISHU_GROW_40, .color = ColorUtil::TITLE_YELLOW, .size = 40});
   title->setTouchable(false);
   ResizeManager::add(title, ResizeManager::TOP_LEFT);
-  auto* close = addPictureButton({}, "btn_closeHD",
-                                 [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
+  auto* close = leadsOut(addPictureButton(
+      {}, "btn_closeHD", [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }));
   ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-10, 0});
 
   head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] {

@@ -1,6 +1,7 @@
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
@@ -18,7 +19,7 @@ class AdvertTipWindow final : public TextureWindow {
  protected:
   void initialize() override {
     img = addIcon({});
-    close_ = addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent);
+    close_ = leadsOut(addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent));
     takes(ADVERTS_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
     onResize();
   }
@@ -68,7 +69,7 @@ class AdvertTip2Window final : public TextureWindow {
     openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003", [this] {
       if (wId != -1) WindowManager::showWindow(wId);
     });
-    closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
+    closeButton = leadsOut(addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES));
     takes(CAROUSEL_AD, &AdvertTip2Window::fill);
   }
   void fill(const CarouselAd& advert) {
@@ -88,8 +89,8 @@ class AdvertTip2Window final : public TextureWindow {
   i32 wId = -1;
 };
 
-const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow"};
-const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window"};
+const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow", 3102};
+const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window", 3105};
 
 }  // namespace
 }  // namespace game

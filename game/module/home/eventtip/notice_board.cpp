@@ -1,5 +1,6 @@
 #include "engine/media/device.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
@@ -20,10 +21,10 @@ struct NoticeRow final : RowOf<GameNoticeData> {
       : zoom(zoom),
         title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
         days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = Ink::CAPTION, .size = 15 * zoom})) {
-    constexpr Rect kGrid{20, 20, 60, 60};
+    constexpr Rect GRID{20, 20, 60, 60};
     const float height = std::round(66 * zoom);
-    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
-    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, kGrid));
+    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, GRID));
+    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, GRID));
     setSize(width, height);
   }
   void fill(const GameNoticeData& notice) override {
@@ -109,7 +110,7 @@ class GameNoticeBoard : public NoticeBoard {
                 .titleStyle = Looks::LARGE,
                 .textStyle = Looks::SMALL,
                 .titleColor = Ink::VALUE});
-    addPictureButton({836, 6}, "eventtip_close", CLOSES);
+    leadsOut(addPictureButton({836, 6}, "eventtip_close", CLOSES));
   }
 };
 
@@ -165,7 +166,7 @@ class ServiceNoteWindow final : public NoticeBoard {
                 .textStyle = StyleManager::STYLE_BLACK_30,
                 .titleColor = Ink::CAPTION,
                 .rowZoom = 1.35f});
-    addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
+    leadsOut(addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES));
     takes(SERVICE_NOTES, &ServiceNoteWindow::showNotices);
   }
   void onOpen() override {  // larger than most screens
@@ -179,9 +180,9 @@ class ServiceNoteWindow final : public NoticeBoard {
   }
 };
 
-const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window"};
-const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window"};
-const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow"};
+const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window", 3101, ALONE};
+const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window", 3104, ALONE};
+const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow", 3106, ALONE};
 
 }  // namespace
 }  // namespace game

@@ -50,10 +50,10 @@ void showExpedition() {
     if (war.state == War::NONE) return GROUP_CROSS_EXPEDITION;
     if (war.state == War::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
     if (war.state == War::FINISHED)
-      return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_FINISH : GROUP_CROSS_EXPEDITION_STATE_4;
+      return war.isShowRank() ? GROUP_CROSS_EXPEDITION_STATE_FINISH : GROUP_CROSS_EXPEDITION_STATE_4;
     if (war.isAttrack)
-      return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK : GROUP_CROSS_EXPEDITION_STATE_1_ATT;
-    return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_1_DEF_RANK : GROUP_CROSS_EXPEDITION_STATE_1_DEF;
+      return war.isShowRank() ? GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK : GROUP_CROSS_EXPEDITION_STATE_1_ATT;
+    return war.isShowRank() ? GROUP_CROSS_EXPEDITION_STATE_1_DEF_RANK : GROUP_CROSS_EXPEDITION_STATE_1_DEF;
   };
   WindowManager::showWindow(group());
 }

@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
@@ -31,7 +32,7 @@ class PoliticsWindow final : public TextureWindow {
     addImage({}, "politics_bg");
     addLabel({0, 16, 960}, "Politics.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = Ink::BRIGHT, .align = Align::Center});
-    addPictureButton({900, 8}, "politics_btn_close", CLOSES);
+    leadsOut(addPictureButton({900, 8}, "politics_btn_close", CLOSES));
     addHelp({20, 12}, HELP, "Politics.lblZw", Align::Left);
 
     left_ = addPair({48, 76}, "Politics.lblZw");
@@ -87,10 +88,9 @@ class PoliticsWindow final : public TextureWindow {
     PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
   }
   void showRewards(const List<BonusInfoData>& rewards) {
-    Text lines;
-    for (const BonusInfoData& reward : rewards)
-      lines += (lines.empty() ? "" : "\n") + CapitalType::getName(reward.bonusType) + "+" +
-               std::to_string(reward.bonusValue);
+    const Text lines = StringUtil::join(rewards, "\n", [](const BonusInfoData& reward) {
+      return CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue);
+    });
     TipManager::bubble(lines, this, {.size = 25, .color = Ink::GOOD, .bold = true});
   }
   void adopt(const PoliticesEventInfo& choice) {
@@ -112,7 +112,7 @@ class PoliticsWindow final : public TextureWindow {
   std::array<PoliticsDetails*, 2> choices_;
   bool isFull_ = false;
 };
-const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow"};
+const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow", 3001};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "engine/codec/json.h"
 #include "game/base/game_config.h"
 #include "game/base/timer_manager.h"
+#include "game/component/leaving.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/account_form.h"
@@ -37,7 +38,7 @@ class DeleteAccountDialog final : public AccountDialog {
   Group *page_ = nullptr, *panel_ = nullptr;  // the first question, and the second
   Gate delete_, confirm_;
 };
-const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog"};
+const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog", 2814};
 
 void DeleteAccountDialog::initialize() {
   constexpr LabelLook NOTICE{.html = true};
@@ -56,6 +57,7 @@ void DeleteAccountDialog::initialize() {
   setUp(confirm_, answers->addButton(NEXT, {}, &DeleteAccountDialog::send), "common.confirm",
         ClockType::CLOCK_DELETE_ACCOUNT_VERIF);
   answers->addButton(NEXT, "common.cancel", [this] { showPanel(false); }, {.style = Looks::SECOND_BUTTON});
+  canBeLeft(panel_, [this] { showPanel(false); });
 }
 
 void DeleteAccountDialog::showPanel(bool isShown) {

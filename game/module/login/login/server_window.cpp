@@ -1,8 +1,10 @@
 #include "game/module/login/login/server_window.h"
 
 #include "game/component/edge_areas.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/login_screen.h"
@@ -11,7 +13,7 @@
 namespace game {
 namespace {
 
-const ViewClass<ServerWindow> serverWindow{"ServerWindow"};
+const ViewClass<ServerWindow> serverWindow{"ServerWindow", 2812};
 
 constexpr float BAR = 56, GROUPS = 236, TOP = 194;    // of the stage
 constexpr float WIDTH = 1026, RECENT = 223, GAP = 8;  // of the part on the right
@@ -125,7 +127,7 @@ void ServerWindow::initialize() {
   }
   groups_ = addList<ServerGroupRender>({0, TOP, GROUPS, 0}, {.gap = 2});
   groups_->addEventListener(CHANGE, this, &ServerWindow::onGroup);
-  close_ = addPictureButton({}, "dialog_closeBtn", CLOSES);
+  close_ = leadsOut(addPictureButton({}, "dialog_closeBtn", CLOSES));
 
   right_ = addGroup({GROUPS, TOP});
   recently_ = right_->put({}, make<ServerRecently>(right_));

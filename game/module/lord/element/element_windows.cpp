@@ -69,8 +69,21 @@ class StoneShelf final : public Group {
   Signal<> described;
 
  private:
-  struct ElementBagIconLittle final : GoodsCell<CommonItem> {
+  class ElementBagIconLittle final : public GoodsCell<CommonItem> {
+   public:
     ElementBagIconLittle() : GoodsCell(110) {}
+
+   private:
+    void fill(CommonItem& stone) override {
+      GoodsCell::fill(stone);
+      level_->setText(tr("Elements.level", stone.level));
+    }
+    void clear() override {
+      GoodsCell::clear();
+      level_->setText({});
+    }
+
+    GLabel* level_ = addLabel({12, 8, 60}, {}, {.style = Looks::OVER_SCENE, .size = 16});
   };
 
   void showFromStart() {
@@ -85,7 +98,8 @@ class StoneShelf final : public Group {
     if (!stone) return;
     icon_->show(Goods(*stone));
     name_->setText(stone->name);
-    text_->setText(stone->desc);
+    const Text gains = ItemModelLocator::getAttributeString(*stone);
+    text_->setText((gains.empty() ? "" : ColorUtil::addHtmlColor(Ink::GOOD, gains) + "<br>") + stone->desc);
     described();
   }
 
@@ -103,6 +117,7 @@ class ElementWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     shelf_ = put({8, 14}, make<StoneShelf>(this, 24));
     shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc",
                               {.style = Looks::HINT, .align = Align::Center, .size = 17});
@@ -112,7 +127,6 @@ class ElementWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP, tr("Elements.wuxingHelp"));
     shelf_->showFirstTab();
     items().bind(items().elements, whileOpen(), [this] { shelf_->rebuild(); });
@@ -120,7 +134,7 @@ class ElementWindow final : public TabWindow {
 
   StoneShelf* shelf_;
 };
-const ViewClass<ElementWindow> elementWindow{"ElementWindow"};
+const ViewClass<ElementWindow> elementWindow{"ElementWindow", 1307};
 
 // Sets a stone into the slot of a suit that the player has tapped, or takes out the one that is there.
 class InsertElementWindow final : public TextureWindow {
@@ -135,25 +149,17 @@ class InsertElementWindow final : public TextureWindow {
     shelf_ = put({24, 68}, make<StoneShelf>(this, 20));
     inlay_ = shelf_->details->addButton({81, 448}, "WeaponWindow.btnInlay", &InsertElementWindow::inlay);
     shelf_->described.add(this, [this] { inlay_->setEnabled(shelf_->chosen()->count > 0); });
-    takeOut_ = addButton({20, 540, 108, 46}, "Elements.takeOut", &InsertElementWindow::takeOut,
-                         {.style = Looks::SECOND_BUTTON});
+    addButton({20, 540, 108, 46}, "Elements.takeOut", &InsertElementWindow::takeOut,
+              {.style = Looks::SECOND_BUTTON});
     addHelp({24, 14}, HELP, "Elements.wuxingHelp", Align::Left);
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { shelf_->rebuild(); });
   }
 
   void onOpen() override {
-    takeOut_->setVisible(isSlotFilled());
     items().bind(items().elements, whileOpen(), [this] { shelf_->rebuild(); });
   }
 
   static CommonItem* wornSuit() { return items().getCommonItemByUuidFromHero(items().dataItemUuid); }
-
-  static bool isSlotFilled() {
-    const Items inBag =
-        itemsWith(items().bags, [](const CommonItem& item) { return item.uuid == items().dataItemUuid; });
-    const CommonItem* suit = inBag.empty() ? wornSuit() : inBag.front().get();
-    return suit && suit->extraInfo["suitSlots"].at(static_cast<std::size_t>(items().posId - 1))["icon"];
-  }
 
   void inlay() {
     const i32 stone = shelf_->chosen()->templateId;
@@ -173,9 +179,9 @@ class InsertElementWindow final : public TextureWindow {
   }
 
   StoneShelf* shelf_;
-  GButton *inlay_, *takeOut_;
+  GButton* inlay_;
 };
-const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow"};
+const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow", 1308};
 
 }  // namespace
 

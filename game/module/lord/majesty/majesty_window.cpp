@@ -4,6 +4,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
 #include "game/constant/window_type.h"
@@ -147,6 +148,7 @@ class MajestyWindow final : public DialogFlat {
     blocker->addEventListener(TOUCH, this, [this, blocker](TouchEvent& event) {
       if (event.getTouch(blocker, TouchPhase::Ended)) former_->setVisible(false);
     });
+    canBeLeft(former_, [this] { former_->setVisible(false); });
     former_->addPanel({540, 130, 490, 380}, Panel::Window);
     formerTitle_ = former_->addTitle({570, 146, 430}, {});
     formerNames_ = former_->addTable<FormerNameModelData>(
@@ -192,7 +194,7 @@ class MajestyWindow final : public DialogFlat {
   Table<FormerNameModelData>* formerNames_;
 };
 const ViewClass<MajestyWindow> majestyWindow{
-    "MajestyWindow", opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
+    "MajestyWindow", 20001, STAYS, opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
 
 using Source = MajestyPriorModelData;
 
@@ -212,7 +214,7 @@ class MajestyAttackInfoDialog final : public DialogFlat {
     });
   }
 };
-const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog"};
+const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog", 20004};
 
 class MajestyAttackCompareDialog final : public DialogFlat {
  public:
@@ -260,7 +262,7 @@ class MajestyAttackCompareDialog final : public DialogFlat {
   GLabel *other_, *own_, *difference_;
   GImage* arrow_;
 };
-const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog"};
+const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog", 20003};
 
 // How much the player holds of one capital type.
 class MyallInfoItem final : public RowOf<i32> {
@@ -305,7 +307,7 @@ class MyallInfoDialog final : public DialogFlat {
 
   GList* rows_;
 };
-const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog"};
+const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog", 20012};
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
@@ -138,7 +139,8 @@ class TechWindow final : public TabWindow {
   List<Tech> techs_;
   GList* list_;
 };
-const ViewClass<TechWindow> techWindow{"TechWindow"};
+const ViewClass<TechWindow> techWindow{"TechWindow", 1401};
+const TabGroup techGroup{1400, {1401, 9300}};
 
 // Resources go into a tech step by step; then it can be researched.
 class TechRejectWindow final : public Window {
@@ -154,7 +156,7 @@ class TechRejectWindow final : public Window {
                         {.name = UINameType::BUTTON_TECH_INJECT2});
     research_ = addButton({130, 298}, "TechWindow.btnDevelop", &TechRejectWindow::research,
                           {.name = UINameType::BUTTON_TECH_RESEARCH2});
-    addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(INJECTION_INTO_TECH, &TechRejectWindow::fill);
     hears(ApplicationCMD::GC_TECH_ITEM_UPDATE, [this](const TechnologyInfoData& tech) {
       if (tech.techID == techID_) fill(tech);
@@ -185,7 +187,7 @@ class TechRejectWindow final : public Window {
   CapitalCostor* costs_;
   GButton *inject_, *research_;
 };
-const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow"};
+const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow", 1410};
 
 }  // namespace
 

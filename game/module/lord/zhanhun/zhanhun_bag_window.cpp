@@ -3,6 +3,7 @@
 #include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
@@ -183,6 +184,7 @@ class ZhanhunBagWindow final : public TabWindow {
     detailTitle_ = detail_->addTitle({60, 16, 298}, {});
     detail_->addPictureButton({362, 12}, "close_button", &ZhanhunBagWindow::closePopUps);
     detailText_ = detail_->addText({28, 70, 364, 440}, {}, SOUL_TEXT);
+    for (Group* popUp : {offer_, detail_}) canBeLeft(popUp, [this] { closePopUps(); });
   }
 
   void onOpen() override {
@@ -352,7 +354,8 @@ class ZhanhunBagWindow final : public TabWindow {
   GButton *filter_, *wear_;
   TihuanItem* offered_;
 };
-const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow"};
+const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", 23441};
+const TabGroup zhanhunGroup{23440, {23441, 23447, 23444}, {.texture = "zhanhun", .textureID = "23440"}};
 
 // The soul that is worn beside the one that would take its place.
 class TihuanWindow final : public DialogFlat {
@@ -385,7 +388,7 @@ class TihuanWindow final : public DialogFlat {
 
   SoulReplacement choice_;
 };
-const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow"};
+const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", 23442};
 
 // With whom a hero swaps all his souls.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
@@ -407,7 +410,7 @@ class ZhanhunSelectHero final : public HeroChoiceDialog {
 
   i32 heroID_ = 0;
 };
-const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero"};
+const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero", 23443};
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
@@ -97,7 +98,7 @@ class ZhanhunShopWindow final : public TabWindow {
   Tabs* tabs_;
   GList* wares_;
 };
-const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow"};
+const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", 23444};
 
 // What the fragments would buy.
 class DuihuanAlet final : public Window {
@@ -117,7 +118,7 @@ class DuihuanAlet final : public Window {
       CG_FIGHT_SOUL_BUY_REAL(goodsId_);
       hide();
     });
-    addButton({292, 390}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    leadsOut(addButton({292, 390}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON}));
     takes(EXCHANGE_FOR_SOUL, [this](const Ware& ware) { curGoods = ware; });
     asks([this] { CG_FIGHT_SOUL_BUY(curGoods.id); }, GC_FIGHT_SOUL_BUY, &DuihuanAlet::fill);
   }
@@ -129,10 +130,10 @@ class DuihuanAlet final : public Window {
     icon_->setIcon(preview.icon);
     showSoulName(name_, preview.name, preview.quality);
     level_->setText(tr("FightSoul.leveltitle") + ":" + std::to_string(preview.level));
-    Text base;
-    for (const AttributeInfoMsgData& attribute : preview.baseAttributeList)
-      base += (base.empty() ? "" : "        ") + attribute.propertyKey + attribute.propertyValue;
-    base_->setText(base);
+    base_->setText(
+        StringUtil::join(preview.baseAttributeList, "        ", [](const AttributeInfoMsgData& attribute) {
+          return attribute.propertyKey + attribute.propertyValue;
+        }));
     question_->setText(tr("FightSoul.duihuandConsifm", curGoods.needNum));
     confirm_->setEnabled(true);
   }
@@ -143,7 +144,7 @@ class DuihuanAlet final : public Window {
   GLabel *name_, *level_, *base_, *question_;
   GButton* confirm_;
 };
-const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet"};
+const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", 23445};
 
 // The suits of the shop's quality, one on each page.
 class ZhDetalWindow final : public Window {
@@ -181,7 +182,7 @@ class ZhDetalWindow final : public Window {
   GButton *back_, *on_;
   GLabel *name_, *text_;
 };
-const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow"};
+const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", 23446};
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "game/component/help_button.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/menu.h"
+#include "game/component/questions.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
@@ -155,10 +156,12 @@ class GuoYunWindow final : public TabWindow {
   }
   // The server needs a moment to begin it.
   void awaitNextRound() {
+    constexpr i64 PAUSE = 2000;
     if (!isOpen()) return;
     showBoard(true);
     board_->setTouchable(false);
-    setTimeout(whileOpen(), 2000, [this] {
+    putOffQuestion();
+    setTimeout(whileOpen(), PAUSE, [this] {
       board_->setTouchable(true);
       askAgain();
     });
@@ -170,7 +173,7 @@ class GuoYunWindow final : public TabWindow {
   TabSprite* details_ = nullptr;
 };
 
-const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow"};
+const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow", 9731};
 
 }  // namespace
 }  // namespace game

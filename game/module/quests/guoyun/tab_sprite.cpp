@@ -1,6 +1,7 @@
 #include "game/module/quests/guoyun/tab_sprite.h"
 
 #include "engine/codec/json.h"
+#include "game/component/leaving.h"
 #include "game/component/small_controls.h"
 #include "game/component/table.h"
 #include "game/component/tabs.h"
@@ -30,7 +31,8 @@ BonusInfoData bonusOf(const TotemsRankRewardData& prize) {
 PictureSource totemTaskPicture(i32 icon) { return ResourcePath::getGuoYunImage(icon); }
 
 TabSprite::TabSprite(Parts* view, std::function<void()> onBack) : Group(view) {
-  addPictureButton({4, 0}, "return", std::move(onBack));
+  addPictureButton({4, 0}, "return", onBack);
+  canBeLeft(this, std::move(onBack));
   tabs_ = addTabs({76, 8, 170, 46}, {"Guoyun.details", "Guoyun.ranking"}, [this](int page) { ask(page); });
   addPanel({0, 52, 644, 480});
 

@@ -1,5 +1,6 @@
 #include "game/component/amount.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
@@ -170,6 +171,7 @@ class HallOfHonorWindow final : public TabWindow {
   void addShopView(Group* view) {
     view->addPanel({8, 8, 926, 532});
     view->addPictureButton({22, 18}, "return", [this] { showShop(false); });
+    canBeLeft(view, [this] { showShop(false); });
     view->addImage({270, 16, 400, 52}, "title");
     view->addLabel({340, 20, 260, 44}, "HallOfHonor.honorHall",
                    {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
@@ -224,7 +226,7 @@ class HallOfHonorWindow final : public TabWindow {
   GList *tasks_ = nullptr, *articles_ = nullptr;
 };
 
-const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow"};
+const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow", 2305};
 
 }  // namespace
 }  // namespace game

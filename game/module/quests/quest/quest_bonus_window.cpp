@@ -1,6 +1,7 @@
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/constant/sound_type.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/quests/quest/openings.h"
@@ -21,7 +22,7 @@ class QuestBonusWindow final : public DialogFlat {
     addLabel({50, 135}, tr("Quest.rewards") + ":");
     addImage({0, 176, 812, 200}, "quest_rewrdBg");
     rewards_ = put({0, 215}, Bonus::of<BonusQuestItem>(0, 0, 812, false, 125));
-    addButton({322, 405}, "Quest.getRewards", CLOSES);
+    leadsOut(addButton({322, 405}, "Quest.getRewards", CLOSES));
     takes(REWARD_OF_QUEST, &QuestBonusWindow::fill);
   }
   void fill(const QuestBonusData& bonus) {
@@ -39,7 +40,7 @@ class QuestBonusWindow final : public DialogFlat {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow"};
+const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow", 2310};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/bonus.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/net/message/viprebate.h"
@@ -62,7 +63,7 @@ class GuestReturnWindow final : public TextureWindow {
     addIcon({770, 285, 206, 194}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
     addImage({-170, 473}, "gr_ledge");  // both stand behind it
     addHelp({778, 14}, 98, "GuestReturn.helps.@text");
-    addPictureButton({822, 12}, "politics_btn_close", CLOSES);
+    leadsOut(addPictureButton({822, 12}, "politics_btn_close", CLOSES));
     asks(ViprebateCGMessage::CG_VIP_REBATE_INFO, ApplicationCMD::GC_VIP_REBATE_INFO,
          &GuestReturnWindow::fill);
   }
@@ -93,7 +94,7 @@ class GuestReturnWindow final : public TextureWindow {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow"};
+const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow", 21003, TOP_LEFT};
 
 }  // namespace
 }  // namespace game

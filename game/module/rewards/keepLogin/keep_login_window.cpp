@@ -1,4 +1,5 @@
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuousbonus.h"
@@ -57,14 +58,18 @@ class KeepLoginWindow final : public TextureWindow {
     addIcon({14, 40, 300, 282}, ResourcePath::getHeroHalfImage(20008))->setTouchable(false);
     addPanel({24, 316, 280, 222}, Panel::Window);
     Group* info = addColumn({38, 332, 252}, {.gap = 6, .align = Align::Center});
-    constexpr LabelLook kLine{.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true};
-    state_ = info->addLabel({.width = 252}, {}, kLine);
-    offerEnds_ = info->addLabel({.width = 252}, {}, kLine);
+    constexpr LabelLook LINE{.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true};
+    state_ = info->addLabel({.width = 252}, {}, LINE);
+    offerEnds_ = info->addCountdown(
+        {.width = 252}, CLOCK_KEEP_LOGIN_REWARD_END,
+        {.says = "keepLogin.openTimeoutLabel", .style = Looks::SMALL, .align = Align::Center},
+        &KeepLoginWindow::askAgain);
+    offerEnds_->setVisible(false);
     price_ = info->addAmount({.width = 252}, {.align = Align::Center, .hidden = true});
     activate_ = info->addButton({.width = 168, .height = 50}, "keepLogin.jihuoBtn",
                                 &KeepLoginWindow::activate, {.hidden = true});
-    pickUp_ = info->addLabel({.width = 252}, "keepLogin.pickDesc1", kLine);
-    pickUpEnds_ = info->addLabel({.width = 252}, {}, kLine);
+    pickUp_ = info->addLabel({.width = 252}, "keepLogin.pickDesc1", LINE);
+    pickUpEnds_ = info->addLabel({.width = 252}, {}, LINE);
 
     purse_ = addGroup({330, 104}, {.hidden = true});
     purse_->addPanel({0, 0, 170, 40}, Panel::Plate);
@@ -101,9 +106,7 @@ class KeepLoginWindow final : public TextureWindow {
       part->setVisible(panel.activationState == ON_OFFER);
     pickUp_->setVisible(panel.prizeTime > 0);
     pickUpEnds_->setVisible(panel.prizeTime > 0);
-    if (panel.endTime > 0)
-      TimerManager::addClock(CLOCK_KEEP_LOGIN_REWARD_END, panel.endTime)
-          ->registCallBack(whileOpen(), &KeepLoginWindow::askAgain, &KeepLoginWindow::showOfferTime);
+    offerEnds_->start(panel.endTime);
     if (panel.endPrizeTime > 0)
       TimerManager::addClock(CLOCK_KEEP_LOGIN_REWARD, panel.endPrizeTime)
           ->registCallBack(whileOpen(), &KeepLoginWindow::showPickUpTime, &KeepLoginWindow::showPickUpTime);
@@ -111,10 +114,6 @@ class KeepLoginWindow final : public TextureWindow {
     player.canActivationKL = panel.activationState;
     player.superRewardKL = Value::box(panel.superReward);
     rewards_->setItems(panel.eliteReward);
-  }
-
-  void showOfferTime() {
-    offerEnds_->setText(tr("keepLogin.openTimeoutLabel", shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD_END)));
   }
 
   void showPickUpTime() {
@@ -131,15 +130,15 @@ class KeepLoginWindow final : public TextureWindow {
   }
 
   i32 held_ = 0, cost_ = 0;
-  GLabel *state_ = nullptr, *offerEnds_ = nullptr, *pickUp_ = nullptr, *pickUpEnds_ = nullptr,
-         *days_ = nullptr;
+  Countdown* offerEnds_ = nullptr;
+  GLabel *state_ = nullptr, *pickUp_ = nullptr, *pickUpEnds_ = nullptr, *days_ = nullptr;
   Amount *price_ = nullptr, *diamonds_ = nullptr;
   GButton* activate_ = nullptr;
   Group* purse_ = nullptr;
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow"};
+const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow", 21900};
 
 }  // namespace
 }  // namespace game

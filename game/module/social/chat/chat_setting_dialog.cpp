@@ -1,9 +1,11 @@
 #include "game/module/social/chat/chat_setting_dialog.h"
 
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 
@@ -21,7 +23,7 @@ void ChatSettingDialog::initialize() {
   addImage({(WIDTH - 400) / 2, 8}, "top_bg3");
   title_ = addLabel({0, 12, WIDTH}, {},
                     {.style = StyleManager::STYLE_BLACK_30, .color = Ink::VALUE, .align = Align::Center});
-  addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES)
+  leadsOut(addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES))
       ->DisplayObject::setName("chat_settings_close");
 
   auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player.isChatShowSys);

@@ -1,5 +1,6 @@
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
@@ -49,6 +50,7 @@ class MailContentWrite final : public Group {
                      {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
     addButton({100, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
+    canBeLeft(this, [this] { done_(); });
     send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
   }
   void begin(const Text& to, const Text& title) {
@@ -236,9 +238,10 @@ template <i32 Type>
 struct MailsOf final : MailTabWindow {
   MailsOf() : MailTabWindow(Type) {}
 };
-const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys"};
-const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM"};
-const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer"};
+const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys", 2502};
+const TabGroup mailsGroup{2500, {2502, 2501, 2503}};
+const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM", 2501};
+const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer", 2503};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/texture_window.h"
 #include "game/module/social/maintenanceTip/openings.h"
 
@@ -31,7 +32,7 @@ class MaintenanceTipWindow final : public TextureWindow {
   void initialize() override {
     addPanel({0, 0, 760, 520}, Panel::Window);
     addTitle({180, 16, 400}, "ServiceNote.title");
-    addPictureButton({704, 12}, "eventtip_close", CLOSES);
+    leadsOut(addPictureButton({704, 12}, "eventtip_close", CLOSES));
     addPanel({26, 70, 708, 356});
     title_ = addLabel({46, 82, 668}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     text_ = addText({46, 124, 668, 290}, {}, {.style = Looks::SMALL, .html = true});
@@ -56,7 +57,7 @@ class MaintenanceTipWindow final : public TextureWindow {
   GLabel *title_ = nullptr, *text_ = nullptr;
   GList* tabs_ = nullptr;
 };
-const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow"};
+const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow", 2706};
 
 }  // namespace
 }  // namespace game

@@ -1,10 +1,14 @@
 #include "game/module/world/cityInfo/city_dialog.h"
 
+#include "game/base/country_names.h"
 #include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
+#include "game/constant/window_type.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/model/capital_type.h"
+#include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -32,20 +36,36 @@ struct CityInfoItem final : Group {
 };
 
 // Provisional: what the dialogs show beyond the answer's own fields is in its extraInfo, by the model's
-// names.
+// names. Where it is silent, the player may ask for all that his open functions offer: the server decides.
 void takeExtras(WorldModel& map, const Extra& told) {
-  map.isShowAutoAssistAim = told["isShowAutoAssistAim"].toBool();
-  map.isAutoAssistAim = told["isAutoAssistAim"].toBool();
-  map.isShowOfflineAim = told["isShowOfflineAim"].toBool();
-  map.isOfflineAimSelect = told["isOfflineAimSelect"].toBool();
-  map.countryGuardCD = told.json().has("countryGuardCD") ? told["countryGuardCD"].toInt() : -1;
-  auto cityOf = [&](const char* key) { return told[key] ? told[key].toInt() : -1; };
-  map.countryBuildingPermitCity = cityOf("countryBuildingPermitCity");
-  map.countryBuildingDonatePermitCity = cityOf("countryBuildingDonatePermitCity");
-  map.dzAttackCountry = told["dzAttackCountry"].toInt();
+  auto number = [&](const char* key, i32 otherwise) {
+    return told.json().has(key) ? told[key].toInt() : otherwise;
+  };
+  auto flag = [&](const char* key, bool otherwise) {
+    return told.json().has(key) ? told[key].toBool() : otherwise;
+  };
+  const auto& open = GameFuncModelLocator::instance();
+  const auto& assistant = AutoAssistModelLocator::instance();
+  const i32 cityId = map.currentCityData.id;
+  const bool isAtHome = map.kind() == MapKind::Home;
+  const bool isOwn = isAtHome && map.currentCityInfoData.country == map.ownCountry();
+  map.isShowAutoAssistAim = flag("isShowAutoAssistAim", isAtHome && open.autoAssist);
+  map.isAutoAssistAim = flag("isAutoAssistAim", assistant.aims.has(cityId));
+  map.isShowOfflineAim = flag("isShowOfflineAim", isAtHome && open.offLineOpen);
+  map.isOfflineAimSelect = flag("isOfflineAimSelect", assistant.offlineAims.has(cityId));
+  map.countryGuardCD = number("countryGuardCD", isOwn && open.summonGuard ? 0 : -1);
+
+  const auto* building = ofCity(map.countryBuildingStateInfo, cityId);
+  const bool isFree = !building || building->buildingState == "BUILDING_DISAPPEARED";
+  const bool isRising = !isFree && building->buildingState != "BUILD_SUCCESS";
+  const bool builds = isOwn && open.countryBuilding;
+  map.countryBuildingPermitCity = number("countryBuildingPermitCity", builds && isFree ? cityId : -1);
+  map.countryBuildingDonatePermitCity =
+      number("countryBuildingDonatePermitCity", builds && isRising ? cityId : -1);
+  map.dzAttackCountry = number("dzAttackCountry", map.attackers.empty() ? 0 : map.attackers.front().country);
   map.terrain = told.json().has("terrain") ? told["terrain"].toInt() : map.currentCityData.terrain;
   map.level = told["level"].toInt();
-  map.construct = told["construct"].toInt();
+  map.construct = told.json().has("construct") ? told["construct"].toInt() : 1;  // else the server refuses
   map.outputType = told["outputType"].toInt();
   map.outputValue = told["outputValue"].toInt();
   map.outputTime = told["outputTime"].toInt();
@@ -129,8 +149,8 @@ SimpleLabel* CityDialog::addProduction() {
 
 void CityDialog::showProduction(SimpleLabel* line) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
-  line->setVisible(player.inCrossJiuDing);
-  if (!player.inCrossJiuDing) return;
+  line->setVisible(player.inCrossJiuDing && map().outputType > 0);
+  if (!line->visible()) return;
   line->setIcon(StyleManager::getTexture(CapitalType::getIcon(map().outputType)), SimpleLabel::IconSide::Left,
                 ICON);
   line->setText(city().country == player.country

@@ -1,6 +1,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -233,7 +234,7 @@ class CityInfoDialog : public CityDialog {
   void showJiuding() {
     showProduction(production_);
     const bool isOwn = player().inCrossJiuDing && city().country == player().country;
-    level_->setVisible(isOwn);
+    level_->setVisible(isOwn && map().level > 0);
     level_->setText(std::to_string(map().level));
     levelTip_->setVisible(isOwn);
     levelUp_->setVisible(isOwn && map().construct >= 1);
@@ -253,11 +254,10 @@ class CityInfoDialog : public CityDialog {
     AutoassistCGMessage::CG_AUTO_ATTACK_CITY(city().cityID, assistAim_->isSelected());
   }
 
-  // The way there begins at the capital.
+  // The way there begins at the capital. Whether there is another one, the server knows.
   void aimOffline() {
     const WorldMediator& mediator = WorldMediator::current();
     const WorldCityInfoData* capital = mediator.getMyCapital();
-    if (!capital && offlineAim_->isSelected()) return offlineAim_->setSelected(false);
     AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY(
         city().cityID, offlineAim_->isSelected(),
         capital ? mediator.getOfflinePath(capital->cityID, city().cityID, true) : CityPath());
@@ -295,10 +295,11 @@ class CrossTeamBattleCityInfoDialog final : public CityInfoDialog {
   void adapt() override { hideHomeLines(); }
 };
 
-const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog"};
-const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog"};
-const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo"};
-const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog"};
+const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog", 1901};
+const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog", 1905};
+const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo", 1907};
+const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog",
+                                                                             1908};
 
 }  // namespace
 }  // namespace game

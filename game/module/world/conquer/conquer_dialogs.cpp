@@ -1,7 +1,9 @@
+#include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/service/battle_manager.h"
 #include "game/service/world/world_mediator.h"
@@ -84,6 +86,7 @@ struct Seat {
 
 struct ConquerHeroRenderer final : RowOf<Seat> {
   static constexpr float WIDTH = 94, HEIGHT = 111;
+  static constexpr LabelLook NAME{.style = Looks::TINY, .align = Align::Center, .shrinks = true};
   ConquerHeroRenderer() {
     setSize(WIDTH, HEIGHT);
     join->setName("conquer_join");
@@ -93,8 +96,8 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
   GButton* join =
       addPictureButton({15, 6}, "conquer_join", [] { NResponder::dispatch(CG_CONQUER_JOINHERO); });
   GLabel* place = addLabel({9, 5}, {}, {.style = Looks::TINY, .color = Ink::TITLE});
-  GLabel* name =
-      addLabel({3, 69, WIDTH - 6}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+  GLabel* invitation = addCaption(*this, join, {3, 69, WIDTH - 6}, "ConquerHero.join", NAME);
+  GLabel* name = addLabel({3, 69, WIDTH - 6}, {}, NAME);
   GLabel* level =
       addLabel({3, 87, WIDTH - 6}, {}, {.style = Looks::TINY, .color = Ink::CAPTION, .align = Align::Center});
 
@@ -103,8 +106,9 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
     head->setSource(role ? PictureSource(ResourcePath::getCharacterHeadImage(role->hairImg))
                          : PictureSource());
     join->setVisible(!role);
+    invitation->setVisible(!role);
     place->setText(std::to_string(seat.place));
-    name->setText(role ? role->name : tr("ConquerHero.join"));
+    name->setText(role ? role->name : Text());
     level->setText(role ? tr("ConquerHero.level", role->level) : Text());
   }
 };
@@ -142,11 +146,12 @@ class ConquerHeroDialog final : public DialogFlat {
 };
 
 const ViewClass<BootyDialog> bootyDialog{
-    "BootyDialog",
+    "BootyDialog", 10201,
     opensOn(GC_CONQUER_BOOTY_PANEL, &BootyDialog::fill,
             {.when = [](const auto& panel) { return !panel.ruins.empty(); }, .shown = Shown::OnTop})};
 const ViewClass<ConquerHeroDialog> conquerHeroDialog{
-    "ConquerHeroDialog", opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
+    "ConquerHeroDialog", 10202,
+    opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

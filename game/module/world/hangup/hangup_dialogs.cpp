@@ -4,9 +4,11 @@
 #include "game/component/help_button.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -128,14 +130,21 @@ class HangupDialog final : public HangupFrame {
     experience_ = addLabel({296, 310, 240}, {}, {.style = Looks::CAPTION, .html = true});
     gold_->addEventListener(TRIGGERED, this, &HangupDialog::allowGold);
     stop_ = addButton({106, 404}, "Hangup.stop", &HangupDialog::stop);
-    close_ = addButton({306, 404}, "Hangup.close", CLOSES, {.style = Looks::SECOND_BUTTON});
+    close_ = leadsOut(addButton({306, 404}, "Hangup.close", CLOSES, {.style = Looks::SECOND_BUTTON}));
+    hears(ApplicationCMD::GC_HANGUP_STATE, &HangupDialog::catchUp);
   }
 
   void onOpen() override {
     std::deque<Status>& waiting = HangupReports::instance().waiting;
     if (driver_ || waiting.empty()) return;
-    showStatus(waiting.front());
+    status_ = waiting.front();
     waiting.pop_front();
+    showStatus(status_);
+  }
+
+  // A server may report first and only then say that the battle has begun.
+  void catchUp() {
+    if (driver_ && driver_->model.isInHangup && !stop_->visible() && status_.leftSec > 0) showStatus(status_);
   }
 
   void showStatus(const Status& status) {
@@ -220,7 +229,8 @@ class HangupDialog final : public HangupFrame {
   Group* time_ = nullptr;
   GLabel *left_ = nullptr, *assistantTip_ = nullptr, *kills_ = nullptr, *experience_ = nullptr;
   GButton *stop_ = nullptr, *close_ = nullptr;
-  HangupMediator* driver_ = nullptr;  // of the report that shows
+  Status status_;                     // the report that shows
+  HangupMediator* driver_ = nullptr;  // of its map
   bool isAssistant_ = false;
 };
 
@@ -235,8 +245,8 @@ const AlwaysHears screens{ApplicationCMD::SCREEN_ENTER, [](i32 screen) {
                               HangupReports::instance().showNext();
                           }};
 
-const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog"};
-const ViewClass<HangupDialog> hangupDialog{"HangupDialog"};
+const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog", 7902};
+const ViewClass<HangupDialog> hangupDialog{"HangupDialog", 7903};
 
 }  // namespace
 }  // namespace game

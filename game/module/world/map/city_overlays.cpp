@@ -1,12 +1,13 @@
 #include "game/module/world/map/city_overlays.h"
 
+#include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/color_util.h"
+#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -257,8 +258,7 @@ Seen killDz(const City& city) {
 }
 
 Seen countryCopy(const City& city) {
-  const auto* raid =
-      city.isAtHome ? ofCity(CountryCopyModelLocator::instance().countryCopyCitys, city.id) : nullptr;
+  const auto* raid = city.isAtHome ? ofCity(CountryCopyModelLocator::instance().marks, city.id) : nullptr;
   if (!raid || raid->clearFlag || !runs(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
   Mark mark{.text = (raid->onAttack ? tr("CountryCopy.attackDesc") : tr("Medal.openBoxBtn")) + " {0}",
             .clock = city.clock(CLOCK_COUNTRY_WORLD)};
@@ -395,67 +395,61 @@ Seen dreamHead(const City& city) {
 
 struct Row {
   Overlay overlay;
-  Point at;  // from the middle of the city's picture; see placeOf()
+  std::optional<Point> at;  // from the middle of the city's picture; none: above it, see stackUp()
   Seen (*look)(const City&);
   void (*tap)(const City&) = nullptr;  // none: as a tap on the city
 };
-constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-84, -104}, RIGHT{84, -104}, LOW{0, -20},
-    IN_ROW{0, -84};
+constexpr Point MIDDLE{}, LOW{0, -20}, BY_THE_FLAG{84, 10}, BESIDE{112, -10};
+constexpr std::optional<Point> ABOVE;
 
 constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Ruins, MIDDLE, ruins},
     {Overlay::RuinsPlate, LOW, ruinsPlate, showConquerors},
-    {Overlay::Booty,
-     {0, -102},
-     booty,
+    {Overlay::Booty, ABOVE, booty,
      [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); }},
-    {Overlay::Mourning,
-     {0, -34},
+    {Overlay::Mourning, ABOVE,
      [](const City& city) {
        return pictureIf(ruinOf(city) && city.map.getMournStateById(city.id), "mourn");
      }},
-    {Overlay::Building, {84, 10}, building, [](const City& city) { city.item.showDetails(); }},
-    {Overlay::Tower, RIGHT, tower, describeTower},
-    {Overlay::Garrison, LEFT,
+    {Overlay::Building, BY_THE_FLAG, building, [](const City& city) { city.item.showDetails(); }},
+    {Overlay::Tower, ABOVE, tower, describeTower},
+    {Overlay::Garrison, ABOVE,
      [](const City& city) {
        return pictureIf(city.state.extraInfo["crossExpeditionNPC"].toBool(), "solider");
      }},
-    {Overlay::Tribe, {0, -62}, tribe, visitTribe},
-    {Overlay::CopyEntry, IN_ROW,
+    {Overlay::Tribe, ABOVE, tribe, visitTribe},
+    {Overlay::CopyEntry, ABOVE,
      [](const City& city) {
        return pictureIf(city.isOwnCapital() && functions().countryCopyConstant, "country_Constant");
      },
      [](const City&) { WindowManager::showWindow(WindowType::GROUP_COUNTRY_TASK_COPY); }},
-    {Overlay::ColonyEntry, IN_ROW,
+    {Overlay::ColonyEntry, ABOVE,
      [](const City& city) { return pictureIf(city.isOwnCapital() && hasColonies(city), "colony_constant"); },
      openColony},
-    {Overlay::Peddler, IN_ROW, peddler, visitPeddler},
+    {Overlay::Peddler, ABOVE, peddler, visitPeddler},
     {Overlay::RandomEvent, ABOVE, randomEvent, openRandomEvent},
-    {Overlay::JiudingEvent, RIGHT, jiudingEvent, openJiudingEvent},
-    {Overlay::Fief, LEFT, fief, openFief},
+    {Overlay::JiudingEvent, ABOVE, jiudingEvent, openJiudingEvent},
+    {Overlay::Fief, ABOVE, fief, openFief},
     {Overlay::TreasureBox, ABOVE, treasureBox,
      [](const City& city) {
        CountrytreasureCGMessage::CG_COUNTRY_TREASURE_OPEN_BOX(city.id,
                                                               NationalTreasureModelLocator::instance().state);
      }},
     {Overlay::Colony, ABOVE, colony, openColony},
-    {Overlay::CountryCopy, {0, -56}, countryCopy},
+    {Overlay::CountryCopy, ABOVE, countryCopy},
     {Overlay::KillDz, ABOVE, killDz},
     {Overlay::Ghosts, ABOVE, ghosts, [](const City&) {}},
     {Overlay::WorldBoss, MIDDLE, worldBoss},
-    {Overlay::Storehouse, RIGHT, storehouse,
+    {Overlay::Storehouse, ABOVE, storehouse,
      [](const City& city) { HanstorehouseCGMessage::CG_HAN_STOREHOUSE_RECEIVE_TREASURE_REWARD(city.id); }},
-    {Overlay::League, {0, -56}, league},
+    {Overlay::League, ABOVE, league},
     {Overlay::Sentiment, ABOVE, sentiment, answerSentiment},
     {Overlay::Activity, ABOVE, activity, [](const City& city) { city.item.showDetails(); }},
-    {Overlay::FarArmy, HIGH, farArmy},
-    {Overlay::Hammer,
-     {112, -10},
-     hammer,
+    {Overlay::FarArmy, ABOVE, farArmy},
+    {Overlay::Hammer, BESIDE, hammer,
      [](const City& city) { buy(&city.item, ConsumeType::CROSS_EXPEDITION_HARMMER, {city.id}); }},
     {Overlay::JiudingCountry, ABOVE, jiudingCountry},
-    {Overlay::DreamBox,
-     {0, -64},
+    {Overlay::DreamBox, ABOVE,
      [](const City& city) {
        return pictureIf(city.map.isDreamLand && isAmong(dream().treasureIds[dream().grade], city), "box");
      },
@@ -465,7 +459,7 @@ constexpr Row ROWS[OVERLAYS] = {
 
 using Marks = std::array<Seen, OVERLAYS>;
 
-// Most of them want the place above the city.
+// Some make no sense beside others.
 void giveWay(Marks& marks, const City& city) {
   using enum Overlay;
   auto yield = [&](Overlay weaker, std::initializer_list<Overlay> stronger) {
@@ -484,30 +478,6 @@ void giveWay(Marks& marks, const City& city) {
     yield(RandomEvent, {WorldBoss});
   }
   yield(DreamHead, {DreamBox});
-}
-
-bool standsInRow(Overlay overlay) {
-  return overlay == Overlay::Booty || (overlay >= Overlay::CopyEntry && overlay <= Overlay::Peddler);
-}
-
-// Booty and the entries of a capital stand side by side, above whatever else the city has, and so does a war.
-Point placeOf(const Row& row, const Marks& marks) {
-  constexpr float STEP = 56, RAISED = -70, WAR_RAISED = -48;
-  auto standsAbove = [&](const Row& other) {
-    return other.at == ABOVE && !standsInRow(other.overlay) && marks[static_cast<std::size_t>(other.overlay)];
-  };
-  if (row.overlay == Overlay::FarArmy && std::ranges::any_of(ROWS, standsAbove))
-    return {row.at.x, row.at.y + WAR_RAISED};
-  if (!standsInRow(row.overlay)) return row.at;
-  Point at = row.at;
-  for (const Row& other : ROWS) {
-    if (&other == &row || !marks[static_cast<std::size_t>(other.overlay)]) continue;
-    if (standsInRow(other.overlay))
-      at.x += other.overlay < row.overlay ? STEP / 2 : -STEP / 2;
-    else if (other.at == ABOVE)
-      at.y = row.at.y + RAISED;
-  }
-  return at;
 }
 
 }  // namespace
@@ -530,6 +500,7 @@ void CityOverlays::watch(Owner* owner, WorldModel& map, const std::function<void
 
 void CityOverlays::refresh() {
   Marks marks;
+  List<MarkView*> above;
   if (city_.cityData()) {
     const City city(city_);
     for (const Row& row : ROWS) marks[static_cast<std::size_t>(row.overlay)] = row.look(city);
@@ -552,10 +523,36 @@ void CityOverlays::refresh() {
       };
     }
     view->setName(mark->picture);
-    const Point at =
-        mark->place ? Point{mark->place->x - city_.x(), mark->place->y - city_.y()} : placeOf(row, marks);
-    view->setPosition(at.x, at.y);
     view->show(*mark);
+    if (mark->place)
+      view->setPosition(mark->place->x - city_.x(), mark->place->y - city_.y());
+    else if (row.at)
+      view->setPosition(row.at->x, row.at->y);
+    else
+      above.push_back(view);
+  }
+  stackUp(above);
+}
+
+// None hides another: they stand side by side, and in further rows where one is full.
+void CityOverlays::stackUp(std::span<MarkView* const> above) {
+  constexpr float ROOFS = -50, WIDEST = 230, GAP = 4;
+  float bottom = ROOFS;
+  for (auto first = above.begin(); first != above.end();) {
+    float width = -GAP, height = 0;
+    auto last = first;
+    for (; last != above.end(); ++last) {
+      const Rect size = (*last)->bounds(*last);
+      if (last != first && width + GAP + size.width > WIDEST) break;
+      width += GAP + size.width;
+      height = std::max(height, size.height);
+    }
+    for (float x = -width / 2; first != last; ++first) {
+      const Rect size = (*first)->bounds(*first);
+      (*first)->setPosition(x - size.x, bottom - size.height - size.y);
+      x += size.width + GAP;
+    }
+    bottom -= height + GAP;
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <bitset>
+#include <span>
 
 #include "game/base/timer_clock.h"
 #include "game/module/world/map/map_piece.h"
@@ -73,6 +74,7 @@ class CityOverlays {
 
  private:
   MarkView* make(Overlay overlay);
+  static void stackUp(std::span<MarkView* const> above);
 
   WorldCityItem& city_;
   std::bitset<OVERLAYS> shown_;

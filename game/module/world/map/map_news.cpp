@@ -3,6 +3,7 @@
 #include "game/base/timer_manager.h"
 #include "game/model/activity_manager.h"
 #include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/countryraid.h"
 #include "game/net/message/countrytreasure.h"
 #include "game/service/world/hangup_mediator.h"
@@ -18,7 +19,7 @@ const AlwaysHears raids{
     CountryraidGCMessage::GC_COUNTRY_RAID_CITY, [](const auto& told) {
       for (const CountryRaidCityInfoData& city : told.raidCities) {
         TimerManager::addClock({ClockType::CLOCK_COUNTRY_WORLD, city.cityId}, std::max(0, city.leftTime));
-        if (city.onPrepare) HangupMediator::current().stopHangupByCityId(city.cityId);
+        if (city.onPrepare) HangupMediator::of(modelOf(MapFamily::Home)).stopHangupByCityId(city.cityId);
       }
     }};
 

@@ -48,7 +48,8 @@ void MarkView::build() {
     bar_ = addBar({-BAR / 2, below, BAR, mark_.barText.empty() ? 14.f : 20.f});
     bar_->setMaximum(1);
     bar_->setValue(mark_.share.value_or(0));
-    addLabel({-BAR, below, 2 * BAR}, mark_.barText, {.style = Looks::TINY, .align = Align::Center});
+    addLabel({-BAR / 2, below, BAR}, mark_.barText,
+             {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
   }
 }
 

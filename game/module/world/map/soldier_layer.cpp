@@ -13,6 +13,7 @@ namespace {
 constexpr float DASH_STEP = 15, DASH_WIDTH = 3;
 constexpr u32 DASH_COLOR = 0xBB0000;
 constexpr Point BESIDE_CITY{-134, 48};  // clear of what is written at the city
+constexpr float HUD = 280;              // at the map's left edge the list of heroes hides an army
 // For so long an army that has walked its way waits there for the server to confirm it.
 constexpr i64 PATIENCE = 3000;
 
@@ -111,7 +112,8 @@ void SoldierLayer::showGarrisons(const List<Soldier>& soldiers) {
     Army*& army = garrisons_[cityId];
     if (!army) army = addArmy("hero", side);
     const Point city = cities_.centreOf(cityId);
-    army->standAt({city.x + BESIDE_CITY.x, city.y + BESIDE_CITY.y});
+    const bool isHidden = city.x + BESIDE_CITY.x < HUD;
+    army->standAt({city.x + (isHidden ? -BESIDE_CITY.x : BESIDE_CITY.x), city.y + BESIDE_CITY.y});
     army->setName("army" + std::to_string(cityId));
     // It stands for the chosen hero, and a tap chooses the next one.
     const auto chosen = std::ranges::find(there, mediator_.model.currentSelectedHeroID, &Soldier::heroId);

@@ -12,6 +12,7 @@
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -43,6 +44,19 @@ MapPiece* tappableOf(DisplayObject* touched) {
   for (DisplayObject* at = touched; at; at = at->parent())
     if (auto* piece = dynamic_cast<MapPiece*>(at); piece && piece->onTap) return piece;
   return nullptr;
+}
+
+// The lord begins at his army, or in his own country as long as his army stands nowhere.
+i32 firstCityOf(const WorldMediator& mediator) {
+  const WorldModel& model = mediator.model;
+  if (model.getCityDataByID(mediator.currentCityID)) return mediator.currentCityID;
+  i32 found = -1;
+  for (const WorldCityInfoData& city : model.cityInfos()) {
+    if (city.country != model.ownCountry()) continue;
+    if (model.isCapital(city.cityID)) return city.cityID;
+    if (found < 0) found = city.cityID;
+  }
+  return found < 0 && !model.capitals().empty() ? model.capitals().front() : found;
 }
 
 }  // namespace
@@ -189,7 +203,7 @@ void WorldBase::openFrame() {
   if (teams_) teams_->init();
   showSoldiers();
   refresh();
-  if (!std::exchange(hasPlace_, true)) mediator.resetMapPlaceByID(mediator.currentCityID);
+  if (!std::exchange(hasPlace_, true)) mediator.resetMapPlaceByID(firstCityOf(mediator));
   onMoved();
 
   WorldMessageManager::requestStratagems(kind);

@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
@@ -31,15 +32,15 @@ class InterSectionDialog final : public DialogFlat {
     setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     addLabel({30, 62, 460}, "InterSection.intro", {.style = Looks::SMALL, .align = Align::Center});
-    addWay(0, 30, "terrain4");
-    addWay(1, 270, "terrain3");
+    addWay(0, 30);
+    addWay(1, 270);
     addButton({176, 326}, "InterSection.surebtn", &InterSectionDialog::confirm);
     takes(WAY_TO_CITY, &InterSectionDialog::showFork);
   }
 
-  void addWay(std::size_t way, float x, const Text& picture) {
+  void addWay(std::size_t way, float x) {
     addPanel({x, 130, 220, 184}, Panel::Card);
-    addImage({x + 35, 140}, picture);
+    cities_[way] = addImage({x + 35, 140, 150, 110}, {});
     boxes_[way] = addCheck({x + 20, 262}, {});
     boxes_[way]->setName("way" + std::to_string(way));
     boxes_[way]->addEventListener(TRIGGERED, this,
@@ -53,7 +54,11 @@ class InterSectionDialog final : public DialogFlat {
 
   void showFork(const Intersection& fork) {
     fork_ = fork;
-    for (std::size_t way : {0u, 1u}) names_[way]->setText(fork.crossings[way].name);
+    for (std::size_t way : {0u, 1u}) {
+      names_[way]->setText(fork.crossings[way].name);
+      const CityData* city = WorldMediator::home().model.getCityDataByName(fork.crossings[way].name);
+      if (city) cities_[way]->setTexture(texture("terrain" + std::to_string(city->terrain)));
+    }
     choose(chosen_);
   }
 
@@ -69,6 +74,7 @@ class InterSectionDialog final : public DialogFlat {
     close();
   }
 
+  std::array<GImage*, 2> cities_{};
   std::array<GCheck*, 2> boxes_{};
   std::array<GLabel*, 2> names_{};
   Intersection fork_;
@@ -246,11 +252,11 @@ class ZhengbaSituationPanel final : public TextureWindow {
   std::array<Front, 2> fronts_{};
 };
 
-const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog"};
-const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow"};
-const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog"};
+const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog", 10705, STAYS};
+const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow", 1904};
+const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog", 1910};
 const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
-    "ZhengbaSituationPanel", opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
+    "ZhengbaSituationPanel", 20910, opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/base/timer_manager.h"
 #include "game/component/caption.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/menu.h"
 #include "game/model/game_func_model_locator.h"
@@ -73,8 +74,10 @@ MapBar::MapBar(WorldMediator& mediator) : mediator_(mediator) {
   strategyName_ = strategyBtn_->addLabel({16, 18, 360}, {}, {.shrinks = true});
   strategyBtn_->addButton({386, 8, 124, 50}, "common.cancel", [&mediator] { mediator.stopPutStrategy(); },
                           {.style = Looks::SECOND_BUTTON});
+  canBeLeft(strategyBtn_, [&mediator] { mediator.stopPutStrategy(); });
 
   stratagems_ = addGroup({}, {.hidden = true});
+  canBeLeft(stratagems_, [this] { closeBar(); });
   stratagems_->addPanel({0, 0, ROW_WIDTH + 40, 3 * ROW_HEIGHT + 52}, Panel::Window);
   officials_ =
       stratagems_->addList<StratagemRow>({20, 20, ROW_WIDTH, 3 * ROW_HEIGHT + 12},
@@ -99,6 +102,7 @@ Group* MapBar::addEntry(Parts& home, const Text& picture, Words caption, std::fu
 void MapBar::setSmallMap(const Ref<DisplayObject>& smallMap) {
   if (smallMap_) removeChild(smallMap_, true);
   smallMap_ = addChild(smallMap);
+  canBeLeft(smallMap_, [this] { closeBar(); });
   closeBar();
 }
 

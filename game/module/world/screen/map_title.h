@@ -18,8 +18,9 @@ class MapTitle : public MapPiece {
   Countdown* time_;
 };
 
-// The calls to arms on a cross-server map, from a place of its title on to the right.
-void addTokens(MapPiece& title, Point at, bool hasPersonal = true);
+// The calls to arms on a cross-server map, from a place of its title on to the right. They take the marks of
+// their functions.
+void addTokens(MapPiece& title, Point at);
 
 // That of the team map and of the alliance map, with the calls to arms beside it. It fills itself.
 class CrossCountryTeamWorldTitle final : public MapTitle {

@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
 
@@ -17,6 +18,7 @@ class SupplyWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("warBg");
     addPanel({10, 10, 424, 490}, Panel::Raised);
     cityCount_ = addLabel({30, 26, 384}, {}, {.style = Looks::HEADING, .align = Align::Center});
     addPanel({18, 82, MAP + 8, MAP + 8});
@@ -54,8 +56,10 @@ class SupplyWindow final : public TabWindow {
     cityBox_->addLabel({290, 16, 156}, "World.bintieBonus", {.style = Looks::GOOD, .shrinks = true});
   }
 
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "warBg"); }
-  void onClose() override { wait_->stop(); }
+  void onClose() override {
+    wait_->stop();
+    isWaiting_ = false;
+  }
 
   void fill(const Of<ApplicationCMD::GC_PROVISION_INFO>& reply) {
     const ProvisionInfoData& provision = reply.provision;
@@ -70,7 +74,11 @@ class SupplyWindow final : public TabWindow {
 
     const bool hasAny = provision.leftProvisions > 0;
     left_->setText(hasAny ? std::to_string(provision.leftProvisions) + "/24" : Text());
-    hasAny ? wait_->stop() : wait_->start(std::max(provision.leftGetBonusTime, 1));
+    if (hasAny)
+      wait_->stop();
+    else  // with none left at the opening it asks as well
+      wait_->start(std::exchange(isWaiting_, true) ? provision.leftGetBonusTime
+                                                   : std::max(provision.leftGetBonusTime, 1));
     collect_->setEnabled(hasAny);
     collectAll_->setEnabled(hasAny);
     if (std::exchange(situation_, provision.situation) != provision.situation) drawOverview();
@@ -103,9 +111,10 @@ class SupplyWindow final : public TabWindow {
   Countdown* wait_ = nullptr;
   GButton *collect_ = nullptr, *collectAll_ = nullptr;
   Text cityName_, situation_;
+  bool isWaiting_ = false;
 };
 
-const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow"};
+const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow", 2413};
 
 }  // namespace
 }  // namespace game

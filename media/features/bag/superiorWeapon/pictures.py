@@ -10,7 +10,7 @@ from things import GOLD, SILVER, STEEL, blade, glaive, halberd, spear
 for number, (thing, colour) in enumerate(((glaive(tones('#58c090')), '#e8b040'), (spear(STEEL), '#f05838'), (halberd(GOLD), '#b070f0'),
                                           (spear(SILVER), '#e8b040'), (fan(SILVER), '#f05838'), (blade(tones('#9fd0f0')), '#b070f0'))):
     picture('NewSuperiorWeaponIcon', 10001 + number, 130, 130, exhibit(thing, colour, 130))
-for stage, (letter, colour) in enumerate(zip('觉破转圣', ('#3a8ad0', '#c8402a', '#8a4ac8', '#c8901c')), 1):
+for stage, (letter, colour) in enumerate(zip(('I', 'II', 'III', 'IV'), ('#3a8ad0', '#c8402a', '#8a4ac8', '#c8901c')), 1):
     picture('superiorWeapon', f'sw_stage_{stage}', 40, 40, seal_of(letter, tones(colour)))
 
 picture('superiorWeapon', 'sw_bg_collect', 924, 330, hall(924, 330, '#d07030'))

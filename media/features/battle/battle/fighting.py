@@ -1,13 +1,15 @@
-"""What moves on a battlefield: the four kinds of soldiers, their general, blows and skills."""
+"""What moves on a battlefield: the four kinds of soldiers, those who lead them, blows and skills."""
 from album import effect, particles
 from effects import BLUE, FIRE, GOLD, STAR, VIOLET, burst, flame, glow, halo, swell
+from leaders import LOOKS, leader
 from soldiers import troop
 from style import *
 
 for identity, kind in enumerate(('sword', 'lance', 'bow', 'spear'), 1):
     troop(identity, kind, 0.9 if kind == 'lance' else 1)
 troop(102011, 'spear')  # who drills at home
-troop('general', 'glaive', 1.25)
+for kind in LOOKS:
+    leader(kind)
 
 SIZE = 220  # of a skill; the rank that it strikes stands three quarters down
 

@@ -7,6 +7,7 @@ from effects import FIRE, burst, flame
 from frames import bracket_corners, cast
 from heroes import character, figure
 from scenes import gilded
+from soldiers import LINE, lit, shape
 from style import *
 from things import GOLD, SILVER, STEEL, WOOD
 
@@ -61,12 +62,26 @@ for stars in range(1, 11):
 draw('wenhao', 34, 34, medallion(34, UMBER, 'up', text('?', 0, 9, 26, fill='#fff1c8', font_weight='bold', **SERIF)))
 for kind, arm in enumerate((emblems.shield(STEEL), things.steed(WOOD), things.bow(WOOD), things.spear(SILVER)), 1):
     draw(f'zdb_bz_{kind}', 32, 32, disc(32, UMBER, arm))
-TERRAINS = {'suiji': (UMBER, '?'), 'pingyuan': (MOSS, '原'), 'shuiyu': (AZURE, '水'), 'shandi': (UMBER, '山'),
-            'chengchi': (VERMILION, '城'), 'senlin': (JADE, '林')}
-for name, (tone, letter) in TERRAINS.items():
-    draw(name, 48, 48, disc(48, tone, sign(letter)))
+# The lie of the land, each on 60 x 60.
+SNOW, ROCK = '#fff6e0', lit(tones('#c9b49a'))
+PINE = 'M0 -26L9 -12H5L13 1H7L16 14H-16L-7 1H-13L-5 -12H-9Z'
+PLAIN = (circle(42, 17, 8, fill=GOLD[5], stroke=LINE) + shape('M2 48Q16 22 34 36Q46 26 58 44L54 54H8Z', lit(tones('#9ad06a')), 1.6) +
+         ''.join(path(f'M{x} {y}l-3 -8M{x} {y}v-10M{x} {y}l3 -8', stroke='#1e4a1c', stroke_width=1.6) for x, y in ((18, 49), (33, 45), (46, 51))))
+WATER = ''.join(path(f'M4 {y}Q11 {y - 11} 18 {y}T32 {y}T46 {y}T58 {y - 2}', fill='none', stroke=colour, stroke_width=width, stroke_linecap='round')
+                for y in (19, 33, 47) for colour, width in ((LINE, 7.5), ('#d9f1ff', 4.5)))
+PEAKS = (shape('M24 50L42 16L59 50Z', ROCK, 1.8) + shape('M1 50L22 8L43 50Z', ROCK, 1.8) +
+         path('M22 8L30 24L25 21L21 27L17 21L14 24ZM42 16L48 28L43 25L39 30L36 27Z', fill=SNOW))
+CITY = (shape('M12 24L30 7L48 24L44 26V32H16V26Z', lit(GOLD), 1.6) +
+        shape('M3 29H11V34H17V29H25V34H35V29H43V34H49V29H57V53H3Z', ROCK, 1.8) + shape('M23 53V46Q30 36 37 46V53Z', '#2a120a', 1.2))
+FOREST = ''.join(use(rect(-2.5, 12, 5, 11, fill='#7a4a24', stroke=LINE) + shape(PINE, lit(tones(colour)), 1.6), x, y, scale)
+                 for x, y, scale, colour in ((16, 33, 0.86, '#5fae62'), (45, 33, 0.86, '#5fae62'), (30, 32, 1.12, '#9ad88a')))
+TERRAINS = {'suiji': (UMBER, sign('?')), 'pingyuan': (MOSS, PLAIN), 'shuiyu': (AZURE, WATER), 'shandi': (UMBER, PEAKS),
+            'chengchi': (VERMILION, CITY), 'senlin': (JADE, FOREST)}
+# The sheets of an operator name two resources for battles, and both have pictures.
+for name, (tone, land) in TERRAINS.items():
+    picture('battleNew', name, 48, 48, disc(48, tone, land))
 for icon, terrain in ((1004, 'pingyuan'), (1005, 'shuiyu'), (1006, 'shandi'), (1007, 'chengchi'), (1008, 'chengchi')):
-    draw(f'tactic_{icon}', 30, 30, disc(30, TERRAINS[terrain][0], sign(TERRAINS[terrain][1])))
+    picture('battleNew', f'tactic_{icon}', 30, 30, disc(30, *TERRAINS[terrain]))
 button('zhangzhen', 52, UMBER, emblems.tent(things.RICE), ('up', 'down', 'selected'))
 button('battile_button', 150, VERMILION, emblems.swords(SILVER), ('up', 'down', 'disabled'))
 button('tips', 44, JADE, sign('?'))

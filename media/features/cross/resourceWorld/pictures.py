@@ -31,11 +31,14 @@ def inside(body, cells=1):
 # ---- the ground
 
 
-def wrapped(things, size=591):
-    """Things that reach over an edge come in again at the other one."""
-    return ''.join(use(body, x + dx, y + dy, scale) for body, x, y, scale in things
-                   for dx in (-size, 0, size) for dy in (-size, 0, size)
-                   if -90 < x + dx < size + 90 and -90 < y + dy < size + 90)
+STEP = 590  # from tile to tile, which overlap by a point
+
+
+def wrapped(things):
+    """Things that reach over an edge come in again at the other one; what stands lower stands in front there, too."""
+    copies = [(body, x + dx, y + dy, scale) for body, x, y, scale in things for dx in (-STEP, 0, STEP) for dy in (-STEP, 0, STEP)
+              if -90 < x + dx < STEP + 90 and -90 < y + dy < STEP + 90]
+    return ''.join(use(*copy) for copy in sorted(copies, key=lambda copy: copy[2]))
 
 
 def seamless(colour, frequency, contrast, offset, seed):
@@ -43,17 +46,17 @@ def seamless(colour, frequency, contrast, offset, seed):
     cloud_ = filter_(
         tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=4, seed=seed, stitchTiles='stitch'),
         tag('feColorMatrix', type='matrix', result='noise', values=f'0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 {contrast} 0 0 0 {offset}'),
-        tag('feComposite', in_='SourceGraphic', in2='noise', operator='in'), region=(0, 0, 591, 591))
-    return rect(0, 0, 591, 591, fill=colour, filter=cloud_)
+        tag('feComposite', in_='SourceGraphic', in2='noise', operator='in'), region=(0, 0, STEP, STEP))
+    return rect(0, 0, STEP, STEP, fill=colour, filter=cloud_)
 
 
 def wilderness():
     dice = random.Random(14)
     plants = [leafy(1, '#1c3420', '#35583a', '#5f8048'), leafy(3, '#1c3420', '#35583a', '#5f8048'), fir('#16302a', '#335c44')]
-    things = [(dice.choice(plants), dice.uniform(0, 591), dice.uniform(0, 591), dice.uniform(0.9, 1.5)) for _ in range(64)]
-    things += [(peak(seed, '#6f8060', '#34483e'), dice.uniform(0, 591), dice.uniform(0, 591), dice.uniform(0.5, 0.8)) for seed in range(5)]
+    things = [(dice.choice(plants), dice.uniform(0, STEP), dice.uniform(0, STEP), dice.uniform(0.9, 1.5)) for _ in range(64)]
+    things += [(peak(seed, '#6f8060', '#34483e'), dice.uniform(0, STEP), dice.uniform(0, STEP), dice.uniform(0.5, 0.8)) for seed in range(5)]
     return (rect(0, 0, 591, 591, fill='#46603a') + seamless('#2c4430', 0.0085, 3.4, -1.5, 4) + seamless('#6f7a42', 0.012, 3.2, -1.7, 9) +
-            wrapped(sorted(things, key=lambda thing: thing[2])))
+            wrapped(things))
 
 
 picture('resourceBattle', 'bg0', 591, 591, wilderness())

@@ -2,7 +2,7 @@
 from album import picture
 from buttons import UMBER, plaque
 from city import jars, stall, tree
-from frames import bracket_corners, cast
+from frames import cast
 from landscape import *
 from things import *
 
@@ -125,7 +125,7 @@ def storeroom(w=1135, h=662):
     shelves = ''.join(rect(0, y, w, 9, fill=linear('#7a4a28', '#3a1f10')) + rect(0, y + 9, w, 14, fill=linear((0, '#000', 0.6), (1, '#000', 0))) for y in range(120, h, 136))
     posts = ''.join(rect(x, 0, 14, h, fill=linear('#2a140a', '#6b3f22', '#24100a', angle=0)) for x in (0, 278, 556, 834, 1121))
     return (rect(0, 0, w, h, fill=linear('#2d1710', '#1c0e0a')) + shelves + posts + rect(0, 0, w, h, fill='#140907', opacity=0.62) +
-            rect(0, 0, w, h, fill=radial((0, '#d98a3c', 0.16), (1, '#000', 0.4), r=0.8)) + cast(ring(1, 1, w - 2, h - 2, 4, 8), BRONZE, 2) + bracket_corners(w, h, 1.1))
+            rect(0, 0, w, h, fill=radial((0, '#d98a3c', 0.16), (1, '#000', 0.4), r=0.8)))
 
 
 picture('backgrounds', 'shop_bg', 1135, 662, storeroom())

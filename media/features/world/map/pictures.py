@@ -6,6 +6,7 @@ from album import effect, picture
 from entries import entry
 from features.world.map.land import fir, leafy, marker_size, peak
 from frames import cast
+from heroes import character, head_picture
 from hud import plate
 from landscape import *
 from things import GOLD, SILVER, STEEL, WOOD
@@ -100,9 +101,9 @@ def harbour():
 
 
 def woodland():
-    trees = lambda spots: ''.join(use(leafy(i) if i % 3 else fir(), x, y, 1.15) for i, (x, y) in enumerate(spots))
-    return (trees(((-46, -46), (-20, -54), (10, -55), (40, -48), (56, -28), (-58, -26))) +
-            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='jade'), EARTH, 'jade') + trees(((-58, 6), (58, 7))))
+    trees = lambda spots: ''.join(use(leafy(i) if i % 3 else fir(), x, y) for i, (x, y) in enumerate(spots))
+    return (trees(((-44, -46), (-20, -54), (10, -54), (40, -48), (54, -28), (-54, -26))) +
+            walls(100, houses((-18, -32, 1, 0.42), (20, -32, 1, 0.42), tone='jade'), EARTH, 'jade') + trees(((-54, 6), (54, 7))))
 
 
 PLAIN = walls(116, TOWN, EARTH)
@@ -140,10 +141,14 @@ def boss(body, colour, size=56):
                cast(emblems.disc(30, 27, 26) + emblems.disc(30, 27, 22.5), BRONZE, 2) + use(body, 9, 6, 0.7), scale=size / 60)
 
 
+DONG_ZHUO = group(use(head_picture(character(20004)), -2, -2, 0.64), clip_path=define('clipPath', circle(30, 30, 32)))
+
+
 def sign(character, colour='#ffe9b8'):
     return text(character, 30, 45, 42, fill=colour, font_weight='bold', filter=shadow(0, 1.5, 1))
 
 
+FALLEN = emblems.shield(STEEL) + path('M33 2L25 17L34 25L24 37L31 45L27 58', fill='none', stroke='#120806', stroke_width=4.5)
 ARROW = 'M22 6H38V30H50L30 54L10 30H22Z'
 SIGNS = {
     'random_event_award': (things.chest(GOLD), '#7a2418', 69), 'random_event_battle': (emblems.swords(STEEL), '#7a2418', 69),
@@ -153,12 +158,12 @@ SIGNS = {
     'icon_peddler': (emblems.shop(RED), '#1e6d55', 52), 'tribe-train': (emblems.target(RED), '#5a2f86', 52),
     'tribe-diplomat': (emblems.letter(GOLD), '#5a2f86', 52), 'tribe-diplomat-full': (emblems.cup(GOLD), '#8a5516', 52),
     'getTreasure': (things.ingot(GOLD), '#7a2418', 64), 'dtbxIcon': (things.chest(VIOLET), '#8a5516', 64),
-    'yinbingIcon': (emblems.skull(SILVER), '#17323a', 64), 'char_dongzhuo': (sign('董'), '#4d2470', 72),
+    'yinbingIcon': (emblems.skull(SILVER), '#17323a', 64), 'char_dongzhuo': (DONG_ZHUO, '#4d2470', 72),
     'jiuding_event_1': (emblems.cauldron(GOLD), '#1e6d55', 64), 'jiuding_event_2': (emblems.swords(STEEL), '#4d2470', 64),
     'cityhammer': (emblems.hammer(GOLD), '#7a2418', 56), 'solider': (things.war_helmet(STEEL), '#8a5516', 44),
     'rush': (emblems.swords(GOLD), '#b02a16', 64), 'back': (emblems.shield(SILVER), '#24508a', 64),
     'booty': (things.coins(GOLD), '#7a2418', 56), 'mourn': (emblems.candle(SILVER), '#231d19', 56),
-    'countrydie': (sign('破'), '#231d19', 64), 'fog_battle': (emblems.torch(WOOD), '#24508a', 64),
+    'countrydie': (FALLEN, '#231d19', 64), 'fog_battle': (emblems.torch(WOOD), '#24508a', 64),
     'country_building': (emblems.hammer(WOOD), '#6b5a2c', 52), 'country_built': (emblems.shield(GOLD), '#24508a', 52),
     'countryType_111': (sign('征'), '#8a5516', 44),
     **{f'countryType_1{country}': (sign(character), colour, 44) for country, (colour, character) in COUNTRIES.items()},

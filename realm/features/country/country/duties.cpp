@@ -14,14 +14,15 @@ const Homeland& homelandOf(Session& player) {
   return OF_COUNTRY[std::clamp<i32>(player.role().info.country, 1, 3) - 1];
 }
 
-King kingOf(Session& player) {
+King kingOf(Session& player, i32 country) {
   constexpr i32 KINGS[] = {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN}, THRONE = 1, HOLDER = 3;
-  if (player.number(RoleProperties::ROLEBASE_PALACE_ID) == THRONE &&
+  if (country == player.role().info.country && player.number(RoleProperties::ROLEBASE_PALACE_ID) == THRONE &&
       player.number(RoleProperties::ROLEBASE_OFFICIAL_LEVEL) == HOLDER)
     return {player.role().info.name, player.role().info.icon};
-  const i32 king = KINGS[std::clamp<i32>(player.role().info.country, 1, 3) - 1];
+  const i32 king = KINGS[std::clamp(country, 1, 3) - 1];
   return {say(player, findFigure(king)->name), king};
 }
+King kingOf(Session& player) { return kingOf(player, player.role().info.country); }
 
 bool Collection::receive(Session& player, i32 exp) {
   if (isFull()) return tell(player, say(player, "Nothing more is needed. | 已经筹满")), false;

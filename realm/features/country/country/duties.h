@@ -40,6 +40,7 @@ struct King {
   Text name;
   i32 icon = 0;
 };
+King kingOf(Session& player, i32 country);
 King kingOf(Session& player);  // the lord himself, if the throne is his
 
 inline constexpr i32 RESET_GOLD = 10, DAILY_BLOCS = 2;

@@ -1,12 +1,13 @@
 // The battle of the country teams: signed up for, prepared, fought out on its map, and rewarded.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossregimentwar.h"
-#include "realm/features/cross/crossWorld/sides.h"
+#include "realm/features/country/country/duties.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -102,11 +103,10 @@ void showTeams(Session& player) {
   for (i32 country : {COUNTRY_WEI, COUNTRY_SHU, COUNTRY_WU})
     teams.push_back({.serverName = serverName(player, country == ownCountry(player) ? 0 : country),
                      .country = country,
-                     .king = lordName(player, country + 2),
+                     .king = kingOf(player, country).name,
                      .memNum = 30,
                      .shortName = teamName(player, country)});
   player.send(GC_CROSS_RW_TEAM_DETAIL, {.countryList = teams});
-  if (contestOf(player).told == SIGN_UP) showSignUp(player);
 }
 
 void showToday(Session& player) {
@@ -233,6 +233,8 @@ void tellCityScores(Session& player) {
 ANSWERS {
   addCrossMap(MapKind::CrossTeam, {"crossCountryTeam", begin, describe});
   server.on(CG_CROSS_RW_ENTER, [](Session& player) {
+    tellPhase(player);
+    if (contestOf(player).told == SIGN_UP) return showSignUp(player);
     enterCrossMap(player, MapKind::CrossTeam);
     player.send(GC_CROSS_RW_MAP_TITLE, {.leftTime = contestOf(player).phases.left(player)});
   });

@@ -12,7 +12,7 @@ void begin(Visitor& player, i32 phase) { phaseSetters().at("crossTeam")(player.s
 
 VISIT("CrossCTBSignupWindow") {
   begin(player, SIGN_UP);
-  CrossregimentwarCGMessage::CG_CROSS_RW_TEAM_DETAIL();
+  CrossregimentwarCGMessage::CG_CROSS_RW_ENTER();
 }
 VISIT("CrossCTBTeamWindow") {
   begin(player, READY);

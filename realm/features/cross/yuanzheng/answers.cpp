@@ -3,17 +3,16 @@
 
 #include "realm/features/cross/yuanzheng/expedition.h"
 
-#include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/crossexpedition.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -56,7 +55,7 @@ Text situationText(Session& player) {
   const War& war = warOf(player);
   return say(player, (war.isAttacker ? ATTACK : DEFENCE)[war.stage]);
 }
-Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
+Text enemyServer(Session& player) { return serverName(player, 3); }
 
 void sendCamps(Session& player) {
   War& war = warOf(player);
@@ -101,13 +100,12 @@ void win(Session& player, i32 cityId) {
 
 void sendSchedule(Session& player) {
   const i16 own = player.role().info.country;
-  List<CampInfoData> pairings;
-  for (i32 n = 0; n < 10; ++n)
-    pairings.push_back(
-        {.attackerServerName = say(player, "S{0} | S{0}", n + 1),
-         .attackerCountry = n == 0 ? own : 1 + n % 3,
-         .defenderServerName = n == 0 ? enemyServer(player) : say(player, "S{0} | S{0}", 17 - n),
-         .light = static_cast<i8>(n == 0)});
+  List<CampInfoData> pairings;  // the countries of three servers march on the other three
+  for (i32 n = 0; n < 9; ++n)
+    pairings.push_back({.attackerServerName = serverName(player, n % 3),
+                        .attackerCountry = 1 + (own - 1 + n / 3) % 3,
+                        .defenderServerName = serverName(player, n % 3 + 3),
+                        .light = static_cast<i8>(n == 0)});
   player.send(GC_CROSS_EXPEDITION_SCHEDULE, {.group = 3,
                                              .day = 2,
                                              .battleTime = "20:00 - 21:00",
@@ -238,7 +236,7 @@ void sendRanks(Session& player) {
     const i32 country = 1 + rank % 3;
     const bool isOwn = rank >= 4 && rank <= 6;  // the three countries of this server
     ranks.push_back({.rank = rank,
-                     .serverName = say(player, "S{0} | S{0}", isOwn ? 1 : rank + 1),
+                     .serverName = serverName(player, isOwn ? 0 : 1 + (rank - 1) / 3),
                      .countryName = countryName(player, country),
                      .damage = 96 - 5 * rank,
                      .alive = 100 - 6 * rank,
@@ -305,9 +303,7 @@ void tellExpedition(Session& player, i32 state, bool isAttacker) {
   }
   war.stage = state;
   war.isAttacker = isAttacker;
-  player.send(GC_CROSS_EXPEDITION_STATE, {.state = static_cast<i16>(state),
-                                          .isAttrack = isAttacker,
-                                          .extraInfo = writeJson(Value::table({{"isShowRank", true}}))});
+  player.send(GC_CROSS_EXPEDITION_STATE, {.state = static_cast<i16>(state), .isAttrack = isAttacker});
 }
 
 ANSWERS {

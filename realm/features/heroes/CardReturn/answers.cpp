@@ -54,7 +54,7 @@ void sendPanel(Session& player) {
 
 const RunningActivity cardReturn{{.type = TYPE,
                                   .name = "Card Return | 卡牌回馈",
-                                  .desc = "Turn deputy tokens into new cards. | 用副将令抽取新的副将卡。",
+                                  .desc = "Turn card tokens into new cards. | 用副将令抽取新的副将卡。",
                                   .enter = sendPanel}};
 
 }  // namespace

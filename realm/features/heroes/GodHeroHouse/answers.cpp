@@ -29,9 +29,13 @@ void sendHouse(Session& player) {
   List<HeroHouseItemInfoData> items;
   for (i32 id : OFFERS) {
     const bool isOwned = findHero(player.role(), id) != nullptr;
-    items.push_back({id, say(player, findFigure(id)->name), "head_" + std::to_string(id),
-                     say(player, "Joins you at level {0}. | 以{0}级加入麾下。", GOD_LEVEL), TOKENS, 1,
-                     isOwned, !isOwned, 1});
+    const Figure& figure = *findFigure(id);
+    const Text worth = say(player,
+                           "Command {0}, valour {1}\nTactic: {2}\nJoins you at level {3} | "
+                           "统率{0}，武力{1}\n战法：{2}\n以{3}级加入麾下",
+                           figure.govern, figure.brave, say(player, figure.skill), GOD_LEVEL);
+    items.push_back(
+        {id, say(player, figure.name), "head_" + std::to_string(id), worth, TOKENS, 1, isOwned, !isOwned, 1});
   }
   player.send(GC_HERO_HOUSE_PANEL, {items});
 }
@@ -39,7 +43,9 @@ void sendHouse(Session& player) {
 }  // namespace
 
 ANSWERS {
-  server.helps[12] = {"Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。"};
+  server.helps[12] = {
+      "Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。",
+      "They alone come at a higher level than their lord's. | 只有神将加入时的等级可高于主公。"};
   server.helps[44] = {
       "Each hero of a group whom you have adds his gift. | 每拥有一名名将，即可获得其属性加成。"};
   server.on(HeroCGMessage::CG_REQUEST_HERO_HOUSE, sendHouse);

@@ -54,7 +54,7 @@ void sendPanel(Session& player) {
                                    GODS[round],
                                    say(player, findFigure(GODS[round])->name),
                                    findHero(player.role(), GODS[round]) != nullptr,
-                                   0,
+                                   altar.calls / FULL > round ? 2 : 0,
                                    {{CapitalType::SPIRIT, SPIRIT * FULL}}});
   player.send(GC_HERO_SUMMON_PANEL, panel);
 }

@@ -1,13 +1,12 @@
-// Deputy cards: drawn, worn, combined and raised.
+// Cards: drawn, worn, combined and raised.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/cardherostore.h"
 #include "realm/features/heroes/card/cards.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/heroes/pub/removal.h"
 #include "realm/server/belongings.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/item_catalogue.h"
 #include "realm/server/phases.h"
@@ -322,7 +321,7 @@ void sendShop(Session& player) {
     auto& shelf = kind.quality == 4   ? panel.yellowProducts
                   : kind.quality == 5 ? panel.redProducts
                                       : panel.purpleProducts;
-    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"),
+    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Card | 副将卡"),
                      STOCK - boughtOf(player, id), STOCK, tokensFor(kind)});
     ++id;
   }

@@ -184,8 +184,10 @@ void answerSkills(GameServer& server) {
     for (i32 heroID : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
       if (const Hero* monarch = findHero(player.role(), heroID)) reborn += monarch->extra["recd"].toBool();
     player.send(ReincarnatedkingGCMessage::GC_KING_UNION_SKILL,
-                {.skills = {{2, say(player, "Heroes over Wine | 煮酒论英雄"), "#FECB00", reborn >= 2},
-                            {3, say(player, "The Realm in Three | 三分天下"), "#FF7A3C", reborn >= 3}}});
+                {.skills = {{2, say(player, "Heroes over Wine: attack +10% | 煮酒论英雄：攻击+10%"),
+                             "#FECB00", reborn >= 2},
+                            {3, say(player, "The Realm in Three: troops +15% | 三分天下：兵力+15%"),
+                             "#FF7A3C", reborn >= 3}}});
   });
 }
 

@@ -3,11 +3,10 @@
 
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/heroes/pub/removal.h"
 #include "realm/features/heroes/supplies.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
@@ -191,8 +190,11 @@ enum Step { AWAKENING, BREAKTHROUGH, REBIRTH, HALLOWING };
 i32 tokensFor(i32 step) { return 100 * step; }
 
 void sendNextForm(Session& player, i32 heroID) {
+  constexpr i16 LEAST_QUALITY = 5;
   const Hero* hero = findHero(player.role(), heroID);
   if (!hero || growthOf(*hero) > HALLOWING) return;
+  if (hero->quality < LEAST_QUALITY)
+    return tell(player, say(player, "Only the finest heroes can awaken. | 该武将品质不足，无法觉醒"));
   Hero next = *hero;
   next.extra = Value();
   for (i32 step = 0; step <= growthOf(*hero); ++step) next.extra.set(STEPS[step], true);

@@ -10,6 +10,17 @@ using namespace ElementsCGMessage;
 
 constexpr i32 NO_STONE = 0;
 
+// What the stone gives is counted with the suit's own attributes, or no longer.
+void count(CommonItem& suit, i32 stoneId, i32 sign) {
+  for (const AttrDescBaseData& gain : itemTemplate(stoneId).baseAttrs) {
+    auto sum = std::ranges::find(suit.baseAttrs, gain.key, &AttrDescBaseData::key);
+    if (sum == suit.baseAttrs.end()) sum = suit.baseAttrs.insert(sum, {gain.key, "0", {}});
+    sum->mainValue =
+        std::to_string(std::atoi(sum->mainValue.c_str()) + sign * std::atoi(gain.mainValue.c_str()));
+    if (sum->mainValue == "0") suit.baseAttrs.erase(sum);
+  }
+}
+
 void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
   const Items& items = player.role().items;
   const auto suit = std::ranges::find_if(
@@ -19,7 +30,13 @@ void setStone(Session& player, i32 bag, i32 suitId, i32 stoneId, i32 slot) {
   Value::ListItems slots = held->extraInfo["suitSlots"].items();
   if (slot < 1 || slot > std::ssize(slots) || (stoneId != NO_STONE && !takeItem(player, stoneId))) return;
   Value& place = slots[static_cast<std::size_t>(slot - 1)];
-  if (place["stone"]) giveItem(player, place["stone"].toInt());
+  if (const i32 before = place["stone"].toInt()) {
+    giveItem(player, before);
+    count(*held, before, -1);
+  } else if (stoneId == NO_STONE) {
+    return tell(player, "No stone is set here. | 此孔未镶嵌灵石");
+  }
+  if (stoneId != NO_STONE) count(*held, stoneId, 1);
   place = stoneId == NO_STONE ? Value::table()
                               : Value::table({{"stone", stoneId}, {"icon", itemTemplate(stoneId).icon}});
   setExtra(*held, "suitSlots", Value::list(slots));

@@ -1,11 +1,12 @@
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/taskdispatch.h"
-#include "realm/features/quests/quest/tasks.h"
+#include "realm/server/battles.h"
 #include "realm/server/heroes.h"
 #include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 namespace realm {
@@ -200,6 +201,10 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);
+  heroesAway().add(&server, [](Session& player, std::set<i32>& away) {
+    for (const auto& [number, dispatch] : boardOf(player).sent)
+      for (const DispatchTaskHeroMsgData& hero : dispatch.heroes) away.insert(hero.heroId);
+  });
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     if (player.isInGame())
       for (auto& [number, dispatch] : boardOf(player).sent) dispatch.returnsAt -= gained;

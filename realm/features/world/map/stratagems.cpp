@@ -39,9 +39,8 @@ i64& readyAt(Session& player, i32 id) {
   return *kept.as<i64>();
 }
 
-template <class Official>
-List<Official> officialsOf(Session& player) {
-  List<Official> officials;
+void tellOfficials(Session& player) {
+  List<CivilOfficialData> officials;
   for (const auto& known : STRATAGEMS)
     officials.push_back(
         {.civilTmplId = known.id,
@@ -56,15 +55,7 @@ List<Official> officialsOf(Session& player) {
          .suitTerrains = {1, 2, 3, 4, 5},
          .cityBelong = known.cityBelong,
          .battleState = ANY});
-  return officials;
-}
-
-void tellOfficials(Session& player) {
-  if (mapInView(player) == MapKind::CrossAlliance)
-    player.send(CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL,
-                {.stratagems = officialsOf<CrossLgStatagemMsgModelData>(player)});
-  else
-    player.send(GC_CIVIL_BUFF_LIST, {.civils = officialsOf<CivilOfficialData>(player)});
+  player.send(GC_CIVIL_BUFF_LIST, {.civils = officials});
 }
 
 void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
@@ -129,7 +120,6 @@ void releaseHost(Session& player, const Map& map) {
 
 ANSWERS {
   server.on(CG_REQUEST_CIVIL_LIST, tellOfficials);
-  server.on(CrossleagueCGMessage::CG_CROSS_LG_STRATAGEM_PANEL, tellOfficials);
   server.on(CG_USE_BUFF,
             [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
   server.on(

@@ -9,6 +9,7 @@ namespace {
 
 constexpr i64 HOUR = 3'600'000;
 constexpr i32 MOST = 24, AT_FIRST = 6;
+constexpr i32 IRON_CITY = 29;  // Wan, whose furnaces double the steel of the country that holds it
 
 // One comes in every hour since the time that is kept.
 i64 emptyAt(Session& player) {
@@ -23,15 +24,19 @@ ProvisionInfoData provisionsOf(Session& player) {
   ProvisionInfoData info{.section = static_cast<i16>(Clock::now() / HOUR % 24),
                          .multiple = 1,
                          .situation = situationOf(player),
-                         .cityName = map.nameOf(capitalOf(player, map)),
+                         .cityName = map.nameOf(IRON_CITY),
                          .isCityUnlocked = 1,
                          .leftGetBonusTime = static_cast<i32>((HOUR - waited % HOUR) / 1000),
                          .leftProvisions = static_cast<i16>(waited / HOUR)};
-  for (const auto& [id, city] : map.cities)
-    if (city.country == player.role().info.country) info.output += outputOf(*map.files->city(id));
+  i32 steel = 1;
+  for (const auto& [id, city] : map.cities) {
+    if (city.country != player.role().info.country) continue;
+    info.output += outputOf(*map.files->city(id));
+    if (id == IRON_CITY) steel = 2;
+  }
   info.bonuses = {{CapitalType::FOOD, info.output},
                   {CapitalType::SILVER, info.output / 2},
-                  {CapitalType::STEEL, info.output / 10}};
+                  {CapitalType::STEEL, info.output / 10 * steel}};
   return info;
 }
 

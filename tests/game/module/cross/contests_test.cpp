@@ -2,6 +2,7 @@
 
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/net/message/crossrank.h"
@@ -15,18 +16,10 @@ using realm::Session;
 using testing::ElementsAre;
 
 struct Contests : testing::Test, RealmRun {
-  // The realm leaves this request to the test; gives how often it has come.
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   static bool shows(std::string_view text) { return find(text); }
-  std::map<i32, int> counts;
 };
 
-TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
+TEST_F(Contests, AServerWhoseStageIsOverIsAskedCalmly) {
   int asked = 0;
   realm.server.on(CrossarenaclientCGMessage::CG_CROSS_ARENA, [&](Session& lord) {
     ++asked;
@@ -34,7 +27,7 @@ TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
   });
   tell(CrossarenaclientGCMessage::GC_REGIST_PANEL, {.leftTime = 0});
   pass(10'000);
-  EXPECT_GE(asked, 5);
+  EXPECT_GE(asked, 3);
   EXPECT_LE(asked, 10);
 
   asked = 0;
@@ -46,7 +39,7 @@ TEST_F(Contests, AServerWhoseStageIsOverIsAskedOnceASecond) {
   tell(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL,
        {.round = {.round = 1, .state = 2, .leftTime = 4000}});
   pass(10'000);
-  EXPECT_GE(asked, 5);
+  EXPECT_GE(asked, 3);
   EXPECT_LE(asked, 10);
 }
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/GodHeroHouse/spectrum_sum.h"
 #include "game/module/heroes/adviser/adviser_order.h"
@@ -158,7 +159,7 @@ TEST_F(HeroGrowth, TheActivitiesGiveACardAndAGodHero) {
   press("Close");
   IntentionCGMessage::CG_INTENTIONB_IN(WINDOW_CALL_GODHERO, 1);
   pass(1000);
-  for (const char* what : {"Ten times", "Confirm", "btn_takeSummoned"}) press(what);
+  for (const char* what : {"Many times", "Confirm", "btn_takeSummoned"}) press(what);
   EXPECT_TRUE(PlayerModelLocator::instance().getUserHeroDataByHeroID(LU_BU));
 }
 
