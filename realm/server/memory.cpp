@@ -37,7 +37,7 @@ u32 markOf(const Session& player) {
 }
 
 void writeLong(ByteBuffer& to, ByteView bytes) {
-  to.writeU32(static_cast<u32>(bytes.size()));
+  to.writeI32(static_cast<i32>(bytes.size()));
   to.writeBytes(bytes);
 }
 ByteView readLong(ByteReader& from) { return from.readBytes(from.readU32()); }
@@ -55,7 +55,7 @@ Memory::Memory(const File& folder) : past_(folder.resolve("past")), now_(Clock::
   Clock::useManual(events_.empty() ? now_ : events_.front().time);
   if (events_.empty()) {
     ByteBuffer seed;
-    seed.writeU32(std::random_device()());
+    seed.writeI32(static_cast<i32>(std::random_device()()));
     write(Kind::Begun, seed);
     events_.push_back({Kind::Begun, now_, Bytes(seed.view().begin(), seed.view().end())});
   }
@@ -189,7 +189,7 @@ void Memory::onHeard(Session& session, i32 id, ByteView body) {
   ByteBuffer what;
   what.writeI32(guest->first);
   what.writeI32(id);
-  what.writeU32(markOf(session));
+  what.writeI32(static_cast<i32>(markOf(session)));
   what.writeBytes(body);
   write(Kind::Asked, what);
   forgetWhoLeft();
