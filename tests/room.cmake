@@ -124,6 +124,7 @@ foreach(journey ${journeys})
   list(APPEND players ${name})
 endforeach()
 list(REMOVE_DUPLICATES players)
+list(REMOVE_ITEM players tutorial)
 foreach(name ${players})
   list(GET journey_${name} 0 first)
   file(STRINGS ${first} options LIMIT_COUNT 1)
@@ -133,6 +134,11 @@ foreach(name ${players})
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play ${platform} $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
+
+# The newcomer's evenings, with a night between them in which the realm ends, too.
+add_test(NAME Journey.tutorial
+  COMMAND ${CMAKE_SOURCE_DIR}/tests/journeys/nights $<TARGET_FILE:realm> $<TARGET_FILE:client> ${journey_tutorial})
+set_tests_properties(Journey.tutorial PROPERTIES TIMEOUT ${patience})
 
 # Journeys that begin in the game, with a lord of the realm's own.
 file(GLOB_RECURSE journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
