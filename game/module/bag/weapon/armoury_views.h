@@ -64,6 +64,8 @@ class NowAndNext final : public Group {
   void showLast(Text now, Text remark);  // there is no next step
 
  private:
+  static void write(GLabel* label, Text text);
+
   GLabel *now_, *next_, *nextCaption_;
 };
 
