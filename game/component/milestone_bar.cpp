@@ -23,6 +23,7 @@ class MilestoneBar::Box final : public Group {
  public:
   void show(const Milestone& milestone, bool isReached) {
     state = milestone.state;
+    mayClaim = state == Claim::Ready || (milestone.isGuess && isReached);
     bool isSingle = milestone.rewards.size() == 1;
     shine_->setVisible(state == Claim::Ready);
     chest_->setVisible(!isSingle);
@@ -32,15 +33,16 @@ class MilestoneBar::Box final : public Group {
       ColorUtil::addDisplayObjectLight(picture, state == Claim::Taken ? 0.5f : 1);
     tick_->setVisible(state == Claim::Taken);
     redPoint_->setVisible(state == Claim::Ready);
-    button->setTouchable(state == Claim::Ready || !milestone.rewards.empty());
+    button->setTouchable(mayClaim || !milestone.rewards.empty());
     caption_->setText(milestone.caption.empty() ? numberToText(milestone.threshold) : milestone.caption);
     caption_->setColor(isReached ? Ink::TITLE : Ink::HINT);
-    if (state == Claim::Ready || milestone.rewards.empty())
+    if (mayClaim || milestone.rewards.empty())
       TipManager::unRegistTip(button);
     else
       TipManager::registTip(button, namesOf(milestone.rewards));
   }
   Claim state = Claim::NotYet;
+  bool mayClaim = false;
 
  private:
   MovieClip* shine_ = addMovie({-22, -22, kBox + 44, kBox + 44}, "effect_shine", 10);
@@ -71,7 +73,7 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
     box->button->setSize(kBox, kBox);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
     box->button->addEventListener(TRIGGERED, this, [this, box, index] {
-      if (box->state == Claim::Ready) claimed(index);
+      if (box->mayClaim) claimed(index);
     });
   }
   const auto count = static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));

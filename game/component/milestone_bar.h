@@ -12,6 +12,8 @@ struct Milestone {
   Claim state = Claim::NotYet;
   List<BonusInfoData> rewards = {};  // one shows as itself, any other number as a chest; a touch names them
   Text caption = {};                 // below the bar, in place of the threshold
+  // The numbers of the state are guessed: then a box that is reached can be claimed in any.
+  bool isGuess = false;
 };
 
 // A bar with a box at each threshold, 120 high. The boxes stand at equal steps, whatever their thresholds.

@@ -21,7 +21,8 @@ struct WeekMissionRender final : TaskRow<WeekTaskInfoMsgData> {
     return withProgress({.title = task.taskName + stage,
                          .text = task.taskDes + "  " + score,
                          .rewards = task.rewards,
-                         .state = claimOfReward(task.taskState)},
+                         .state = claimOfReward(task.taskState),
+                         .isGuess = true},
                         task.completionSchedule, task.completionConditions);
   }
   void claim(const WeekTaskInfoMsgData& task) override { CG_RECEIVE_TASK_REWARDS(task.taskId); }
@@ -63,12 +64,14 @@ class WeekMissionWindow final : public TabWindow {
   }
   void fill(const Of<GC_WEEK_TASK_PANEL>& panel) {
     score_->setText(std::to_string(panel.weekScore));
-    panel.leftTime > 0 ? reset_->start(panel.leftTime) : reset_->stop();
+    reset_->start(panel.leftTime);
     List<Milestone> marks;
     rewardIds_.clear();
     for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards) {
-      marks.push_back(
-          {static_cast<double>(reward.needScore), claimOfReward(reward.rewardState), reward.rewards});
+      marks.push_back({.threshold = static_cast<double>(reward.needScore),
+                       .state = claimOfReward(reward.rewardState),
+                       .rewards = reward.rewards,
+                       .isGuess = true});
       rewardIds_.push_back(reward.rewardId);
     }
     marks_->show(panel.weekScore, marks);
