@@ -17,10 +17,10 @@ using namespace engine;
 
 namespace {
 
-constexpr i64 kFrame = 16;
-constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
+constexpr i64 FRAME = 16;
+constexpr int QUIET = 5;  // turns without anything on its way: one file may lead to the next
 // The longest that time stands still for a connection and for an answer.
-constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
+constexpr std::chrono::milliseconds CONNECTING{5000}, SERVERS_TURN{1000};
 
 }  // namespace
 
@@ -68,7 +68,10 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
   for (Text line; std::getline(file, line);) lines_.push_back(line);
   isComplete_ = true;
 }
-Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
+Driver::~Driver() {
+  framework::GameSocket::agentOutput = {};
+  Clock::useSystem();
+}
 
 void Driver::run() {
   if (!isWatched_) {
@@ -85,7 +88,7 @@ void Driver::run() {
       Application::turn(5);
     } else {
       hasNews_ = false;
-      Clock::advance(kFrame);
+      Clock::advance(FRAME);
       Application::turn(0);
     }
   }
@@ -117,13 +120,13 @@ bool Driver::isOthersTurn() {
     return true;
   const bool isConnecting = framework::TCPService::isConnecting();
   if (!isConnecting) notConnecting_ = now;
-  return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < kConnecting) ||
-         (asked_ && now - *asked_ < kServersTurn);
+  return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < CONNECTING) ||
+         (asked_ && now - *asked_ < SERVERS_TURN);
 }
 
 bool Driver::isQuiet() {
   quiet_ = isOthersTurn() ? 0 : quiet_ + 1;
-  return quiet_ >= kQuiet;
+  return quiet_ >= QUIET;
 }
 
 Driver::Words Driver::split(const Text& line) {
@@ -187,7 +190,7 @@ void Driver::move(Point from, Point to, i64 ms) {
   i64 now = Clock::millis();
   isTouching_ = true;
   finger_.push_back({now, TouchPhase::Began, from});
-  for (i64 time = kFrame; time < ms && from != to; time += kFrame) {
+  for (i64 time = FRAME; time < ms && from != to; time += FRAME) {
     float share = static_cast<float>(time) / static_cast<float>(ms);
     finger_.push_back({now + time,
                        TouchPhase::Moved,

@@ -26,9 +26,9 @@ using game::WindowManager;
 
 namespace {
 
-constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300;
-constexpr i64 kPassing = 3000;  // a control may be on its way, or under a message that goes by itself
-constexpr int kLastWindow = 32'767;
+constexpr i64 PATIENCE = 10'000, TAP_TIME = 60, DRAG_TIME = 300;
+constexpr i64 PASSING = 3000;  // a control may be on its way, or under a message that goes by itself
+constexpr int LAST_WINDOW = 32'767;
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -111,7 +111,7 @@ void print(const DisplayObject& object, const Text& what) {
 // The usual patience passes in little more than two real seconds, for which a busy machine can keep the
 // server from running. So time then stands still for a while, and only a late answer can end the wait.
 Driver::Result Driver::patience(const Words& words) {
-  i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
+  i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(PATIENCE) : PATIENCE;
   if (Clock::millis() - begin_ <= ms) return {};
   isOverdue_ = words.size() <= 3 && std::chrono::steady_clock::now() - begun_ < STALL;
   if (isOverdue_) return {};
@@ -170,16 +170,16 @@ Driver::Result Driver::tap(const Words& words) {
         isExact = same;
       }
     });
-  if (!place && Clock::millis() - begin_ <= kPassing) return {};
+  if (!place && Clock::millis() - begin_ <= PASSING) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
-  move(*place, *place, kTapTime);
+  move(*place, *place, TAP_TIME);
   return {};
 }
 
 Driver::Result Driver::drag(const Words& words) {
   auto from = pointOf(words[1].text), to = pointOf(words[2].text);
   if (!from || !to) return "no points";
-  move(*from, *to, words.size() > 3 ? number<i64>(words[3].text).value_or(kDragTime) : kDragTime);
+  move(*from, *to, words.size() > 3 ? number<i64>(words[3].text).value_or(DRAG_TIME) : DRAG_TIME);
   return {};
 }
 
@@ -196,9 +196,8 @@ Driver::Result Driver::wheel(const Words& words) {
   auto steps = number<i32>(words[2].text);
   if (!place || !steps) return "no point or steps";
   if (words.size() > 3) {
-    constexpr i64 kTurn = 700;  // until the list stands still again
-    if (Clock::millis() - std::max(turned_, begin_) < kTurn)
-      return {};  // it may still turn to its first page
+    constexpr i64 TURN = 700;                                           // until the list stands still again
+    if (Clock::millis() - std::max(turned_, begin_) < TURN) return {};  // it may still turn to its first page
     bool isThere = false;
     eachVisible([&](DisplayObject& object) {
       const Text* text = textOf(object);
@@ -206,8 +205,8 @@ Driver::Result Driver::wheel(const Words& words) {
     });
     if (isThere) return "";
     const i64 searched = Clock::millis() - begin_;
-    if (searched > 2 * kPatience) return "it is not in the list";
-    if (searched > kPatience) steps = -*steps;  // and back again
+    if (searched > 2 * PATIENCE) return "it is not in the list";
+    if (searched > PATIENCE) steps = -*steps;  // and back again
     turned_ = Clock::millis();
   }
   Application::wheel(*place, {0, static_cast<float>(*steps)});
@@ -221,7 +220,7 @@ Driver::Result Driver::type(const Words& words) {
 }
 
 Driver::Result Driver::back(const Words&) {
-  if (game::WindowLoader::isInTheWay() && Clock::millis() - begin_ <= kPassing) return {};
+  if (game::WindowLoader::isInTheWay() && Clock::millis() - begin_ <= PASSING) return {};
   for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
     KeyEvent key(type, Key::Back);
     Application::key(key);
@@ -312,7 +311,7 @@ Driver::Result Driver::show(const Words& words) {
   if (what == "screen") {
     std::printf("  %d\n", ScreenManager::currentScreen());
   } else if (what == "windows") {
-    for (int id = 0; id <= kLastWindow; ++id)
+    for (int id = 0; id <= LAST_WINDOW; ++id)
       if (WindowManager::isOpen(id)) std::printf("  %d\n", id);
   } else if (what == "texts") {
     eachVisible([](DisplayObject& object) {

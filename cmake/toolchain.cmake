@@ -1,5 +1,6 @@
 # Compiler, linker and warnings, the same for every room.
 option(OPTIMISE_ALL "Optimise views, handlers and the realm too" OFF)
+option(SHOW_VARIABLES "Build for the debugger: nothing is optimised, and every variable is there" OFF)
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
 # Neighbouring floats packed into vectors make the display list a fifth slower: they are read one by one.
@@ -7,9 +8,12 @@ set(RUNS_FAST -O2 -fno-slp-vectorize -gline-tables-only -gdwarf-4)
 set(BUILDS_FAST -O0)  # tables of lines would take a third longer; the sanitizers have them
 if(OPTIMISE_ALL)
   set(BUILDS_FAST ${RUNS_FAST})
+elseif(SHOW_VARIABLES)
+  set(BUILDS_FAST -O0 -g -fstandalone-debug)
+  set(RUNS_FAST ${BUILDS_FAST})
 endif()
 
-set(COMMON_OPTIONS -pthread -fno-caret-diagnostics -ferror-limit=8
+set(COMMON_OPTIONS -pthread -ferror-limit=8
   -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers -Wno-unused-lambda-capture
   -Wno-inconsistent-missing-override  # FIELDS serves models, where it overrides, and plain records
   -Wno-deprecated-declarations)  # the standard library of Debian 12 warns of its own stable_sort
@@ -44,6 +48,7 @@ function(add_prelude name header level)
     COMMAND ${CMAKE_SOURCE_DIR}/tools/precompile preludes/${name}.pch ${compiler} ${shared} ${DEPS_CFLAGS_OTHER}
       -I${root} -x c++-header ${root}/${header}
     COMMENT "Precompiling ${header}" VERBATIM)
+  add_custom_target(precompile_${name} DEPENDS ${file})  # waits for no other target, and so does the header
   set(PRELUDE_${name} ${${level}} -include-pch preludes/${name}.pch PARENT_SCOPE)
 endfunction()
 

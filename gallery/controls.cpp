@@ -96,11 +96,11 @@ Ref<DisplayObject> makeControls() {
     icon->setSize(100, 100);
     x += 120;
   }
-  static constexpr ColorMatrix kGrey{0.3f, 0.6f, 0.1f, 0, 0, 0.3f, 0.6f, 0.1f, 0, 0,
-                                     0.3f, 0.6f, 0.1f, 0, 0, 0,    0,    0,    1, 0};
+  static constexpr ColorMatrix GREY{0.3f, 0.6f, 0.1f, 0, 0, 0.3f, 0.6f, 0.1f, 0, 0,
+                                    0.3f, 0.6f, 0.1f, 0, 0, 0,    0,    0,    1, 0};
   auto* grey = place<ImageLoader>(pictures, x, 10, skins::seal(skins::RED));
   grey->setSize(100, 100);
-  grey->setFilter(kGrey);
+  grey->setFilter(GREY);
   auto* circle = place<ImageLoader>(pictures, x + 120, 10, skins::seal(skins::BLUE));
   circle->setSize(100, 100);
   circle->setCircleMask(Rect{0, 0, 100, 100});

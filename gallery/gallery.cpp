@@ -11,7 +11,7 @@ using namespace engine;
 namespace gallery {
 namespace {
 
-constexpr float kWidth = 1280, kHeight = 720;
+constexpr float WIDTH = 1280, HEIGHT = 720;
 
 std::vector<const Page*>& pages() {
   static std::vector<const Page*> all;
@@ -26,7 +26,7 @@ class Gallery : public Container {
     std::vector<Text> titles;
     for (const Page* page : pages()) titles.emplace_back(page->title);
     auto* scroller = gallery::place<ScrollContainer>(this, 30, 90);
-    scroller->setSize(160, kHeight - 110);
+    scroller->setSize(160, HEIGHT - 110);
     auto* tabs = scroller->add<TabBar>();
     tabs->setDirection(Direction::Vertical);
     tabs->setGap(2);
@@ -47,9 +47,9 @@ class Gallery : public Container {
     fit();
   }
   void fit() {
-    float scale = std::min(stage()->stageWidth() / kWidth, stage()->stageHeight() / kHeight);
+    float scale = std::min(stage()->stageWidth() / WIDTH, stage()->stageHeight() / HEIGHT);
     setScale(scale);
-    setPosition((stage()->stageWidth() - kWidth * scale) / 2, (stage()->stageHeight() - kHeight * scale) / 2);
+    setPosition((stage()->stageWidth() - WIDTH * scale) / 2, (stage()->stageHeight() - HEIGHT * scale) / 2);
     ground_->setPosition(-x() / scale, -y() / scale);
     ground_->setSize(stage()->stageWidth() / scale, stage()->stageHeight() / scale);
   }
@@ -60,7 +60,7 @@ class Gallery : public Container {
     addChild(page_);
     tween(page_, 0.25).alphaFrom(0).xFrom(PAGE_X + 30);
   }
-  Quad* ground_ = add<Quad>(kWidth, kHeight, skins::INK);
+  Quad* ground_ = add<Quad>(WIDTH, HEIGHT, skins::INK);
   Ref<Theme> theme_;
   Ref<DisplayObject> page_;
 };

@@ -14,12 +14,12 @@ namespace {
 void describeButtons(Group& page) {
   Group* buttons = gallery::section(
       page, "Buttons: free, pressed, closed, with a long text, in a size of their own", {0, 0, 1050, 636});
-  constexpr Name kButtons[] = {S::STYLE_BUTTON_YELLOW,  S::STYLE_BUTTON_YELLOWNEW, S::STYLE_BUTTON_GREEN,
-                               S::STYLE_BUTTON_PURPLE,  S::STYLE_BUTTON_RED,       S::STYLE_BTN_FLAT_YELLOW,
-                               S::STYLE_BTN_FLAT_GREEN, S::STYLE_BTN_NEW_WHITE,    S::STYLE_BTN_NEW_BROWN,
-                               S::STYLE_BTN_NEW_PURPLE, S::STYLE_BTN_NEW_PUB};
+  constexpr Name BUTTONS[] = {S::STYLE_BUTTON_YELLOW,  S::STYLE_BUTTON_YELLOWNEW, S::STYLE_BUTTON_GREEN,
+                              S::STYLE_BUTTON_PURPLE,  S::STYLE_BUTTON_RED,       S::STYLE_BTN_FLAT_YELLOW,
+                              S::STYLE_BTN_FLAT_GREEN, S::STYLE_BTN_NEW_WHITE,    S::STYLE_BTN_NEW_BROWN,
+                              S::STYLE_BTN_NEW_PURPLE, S::STYLE_BTN_NEW_PUB};
   float y = 0;
-  for (Name style : kButtons) {
+  for (Name style : BUTTONS) {
     buttons->addLabel({0, y + 10}, std::string_view(style.text()), {.color = 0xFFFFFF, .size = 15});
     buttons->addButton({180, y}, "gallery.attack", nullptr, {.style = style});
     auto* pressed = buttons->addButton({345, y}, "gallery.recruit", nullptr, {.style = style});
@@ -105,7 +105,7 @@ void describeControls(Group& page) {
 
 void describeTexts(Group& page) {
   Group* texts = gallery::section(page, "Text styles", {0, 0, 1050, 636});
-  constexpr Name kTexts[] = {
+  constexpr Name TEXTS[] = {
       S::STYLE_BLACK_16,      S::STYLE_BLACK_20,         S::STYLE_BLACK_22,      S::STYLE_BLACK_24,
       S::STYLE_BLACK_26,      S::STYLE_BLACK_28,         S::STYLE_BLACK_30,      S::STYLE_BLACK_16_BF,
       S::STYLE_BLACK_20_BF,   S::STYLE_BLACK_22_BF,      S::STYLE_BLACK_24_BF,   S::STYLE_BLACK_26_BF,
@@ -114,9 +114,9 @@ void describeTexts(Group& page) {
       S::STYLE_LISHU_GROW_40, S::STYLE_LISHU_GROW_50,    S::STYLE_BLACK_55,      S::STYLE_ARTNUMBER_60,
       S::STYLE_ARTNUMBER_NEW, S::STYLE_ARTNUMBER_BATTLE, S::STYLE_SIMSUN_60,     S::STYLE_QQFONT_20,
       S::STYLE_ARTBLACK_30};
-  constexpr float kColumn = 340;
+  constexpr float COLUMN = 340;
   float x = 0, y = 0;
-  for (Name style : kTexts) {
+  for (Name style : TEXTS) {
     bool isNumber = style.text().starts_with("artNumber");
     bool isLarge = S::getTextStyle(style)->size > 38;
     std::string_view sample = isNumber ? "0123456789" : isLarge ? "Cao 曹操 12" : "Cao Cao 曹操 12";
@@ -124,7 +124,7 @@ void describeTexts(Group& page) {
     label->validate();
     float height = 16 + label->height() + 4;
     if (y + height > 580) {
-      x += kColumn;
+      x += COLUMN;
       y = 0;
       label->setPosition(x, 16);
     }

@@ -26,20 +26,20 @@ List<i32> prizes(i32 count) {
 }
 
 void describeLights(Group& page) {
-  constexpr Point kRing[] = {{0, 0},     {84, 0},    {168, 0},  {252, 0}, {252, 84}, {252, 168},
-                             {252, 252}, {168, 252}, {84, 252}, {0, 252}, {0, 168},  {0, 84}};
+  constexpr Point RING[] = {{0, 0},     {84, 0},    {168, 0},  {252, 0}, {252, 84}, {252, 168},
+                            {252, 252}, {168, 252}, {84, 252}, {0, 252}, {0, 168},  {0, 84}};
   Group* ring = gallery::section(page, "A light that runs to the prize", {0, 0, 360, 380});
-  auto* around = ring->addMarkers<SamplePrize>({}, kRing);
+  auto* around = ring->addMarkers<SamplePrize>({}, RING);
   around->setItems(prizes(12));
   auto* light = ring->put({}, make<PrizeLights>());
   light->cover(*around);
   light->setLightIndex(3);
   ring->addButton({90, 142, 148, 50}, Text("Draw"), [light] { light->spin(randomBelow(12), {}); });
 
-  constexpr Point kBoard[] = {{0, 0},    {84, 0},   {168, 0}, {252, 0},  {0, 84},    {84, 84},
-                              {168, 84}, {252, 84}, {0, 168}, {84, 168}, {168, 168}, {252, 168}};
+  constexpr Point BOARD[] = {{0, 0},    {84, 0},   {168, 0}, {252, 0},  {0, 84},    {84, 84},
+                             {168, 84}, {252, 84}, {0, 168}, {84, 168}, {168, 168}, {252, 168}};
   Group* board = gallery::section(page, "A light that wanders", {374, 0, 360, 380});
-  auto* cells = board->addMarkers<SamplePrize>({}, kBoard);
+  auto* cells = board->addMarkers<SamplePrize>({}, BOARD);
   cells->setItems(prizes(12));
   auto* wandering = board->put({}, make<PrizeLights>());
   wandering->cover(*cells);

@@ -7,6 +7,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/material.h"
@@ -109,7 +110,7 @@ void showLoading(Group& page) {
 
 void openRebate(Group& page) {
   NResponder::add(
-      Action<i32>{"onWindowOpen"}, &page,
+      ON_WINDOW_OPEN, &page,
       [] {  // what the server says
         List<VipRebateInfoData> tiers;
         for (i32 amount : {100, 500, 2000, 10000})

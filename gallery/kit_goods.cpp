@@ -11,9 +11,9 @@ using S = StyleManager;
 
 namespace {
 
-constexpr StateLook kStates[] = {{.state = 1, .says = "gallery.closed", .enabled = false},
-                                 {.state = 2, .says = "gallery.recruit"},
-                                 {.state = 3, .stamp = "check_selected"}};
+constexpr StateLook STATES[] = {{.state = 1, .says = "gallery.closed", .enabled = false},
+                                {.state = 2, .says = "gallery.recruit"},
+                                {.state = 3, .stamp = "check_selected"}};
 
 List<BonusInfoData> rewards() {
   return {{1, 500, Text()},
@@ -47,7 +47,7 @@ void describeGoods(Group& page) {
   goods->addItem({880, 168});
   x = 0;
   for (i32 state : {1, 2, 3}) {
-    goods->addStateButton({x, 304}, kStates)->setState(state);
+    goods->addStateButton({x, 304}, STATES)->setState(state);
     x += 170;
   }
   goods->addLabel({520, 316}, ownedOfNeeded(3000, 12000), {.html = true});

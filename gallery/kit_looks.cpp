@@ -36,10 +36,10 @@ void describeLooks(Group& page) {
                                                 {Looks::PAPER_GOOD, "PAPER_GOOD"},
                                                 {Looks::PAPER_WARNING, "PAPER_WARNING"},
                                                 {Looks::PAPER_CAPTION, "PAPER_CAPTION"}});
-  constexpr std::pair<Panel, const char*> kPanels[] = {{Panel::Inset, "Inset"}, {Panel::Raised, "Raised"},
-                                                       {Panel::Card, "Card"},   {Panel::Lit, "Lit"},
-                                                       {Panel::Glow, "Glow"},   {Panel::Plate, "Plate"}};
-  for (int i = 0; auto [kind, name] : kPanels) {
+  constexpr std::pair<Panel, const char*> PANELS[] = {{Panel::Inset, "Inset"}, {Panel::Raised, "Raised"},
+                                                      {Panel::Card, "Card"},   {Panel::Lit, "Lit"},
+                                                      {Panel::Glow, "Glow"},   {Panel::Plate, "Plate"}};
+  for (int i = 0; auto [kind, name] : PANELS) {
     Rect place{596 + static_cast<float>(i % 3) * 146, 80 + static_cast<float>(i / 3) * 102, 136, 94};
     page.addPanel(place, kind);
     page.addLabel(place, Text(name), {.align = Align::Center});

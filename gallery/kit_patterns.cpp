@@ -16,7 +16,7 @@ using namespace game;
 
 namespace {
 
-constexpr const char* kHeroes[] = {"Zhao Yun", "Xiahou Dun", "Sun Shangxiang", "Diao Chan"};
+constexpr const char* HEROES[] = {"Zhao Yun", "Xiahou Dun", "Sun Shangxiang", "Diao Chan"};
 
 BonusInfoData reward(int number) {
   const BonusInfoData all[] = {
@@ -61,7 +61,7 @@ void describeTasks(Group& page) {
   page.addPanel({0, 0, 744, 636}, Panel::Raised);
   page.addList<SampleTask>({12, 12, 720, 430}, {.gap = 6})
       ->setItems(finishedLast(tasks, [](const Task& task) { return task.state == Claim::Taken; }));
-  page.addMilestones({24, 484, 700}, [](int index) { TipManager::bubble(kHeroes[index]); })
+  page.addMilestones({24, 484, 700}, [](int index) { TipManager::bubble(HEROES[index]); })
       ->show(65, {{20, Claim::Taken, rewards(3)},
                   {50, Claim::Ready, rewards(3)},
                   {100, Claim::NotYet, rewards(1)},
@@ -69,7 +69,7 @@ void describeTasks(Group& page) {
 
   auto* order = gallery::section(page, "Ordered by dragging", {758, 0, 292, 400})
                     ->put({}, make<DragOrder>(Point{0, 84}));
-  for (const char* name : kHeroes) {
+  for (const char* name : HEROES) {
     Group* slot = order->addSlot(make<Group>());
     slot->addPanel({0, 0, 260, 78}, Panel::Card);
     slot->addLabel({0, 0, 260, 78}, Text(name), {.style = Looks::NAME, .align = Align::Center});
@@ -100,7 +100,7 @@ void describeTables(Group& page) {
                                        {Text("Reward"), 1.4f, [](const Ranked&) { return rewards(2); }}},
                                       {.rowHeight = 58, .ownRow = true});
   List<Ranked> all;
-  for (i32 place = 1; place <= 10; ++place) all.push_back({place, kHeroes[place % 4], 90000 / place});
+  for (i32 place = 1; place <= 10; ++place) all.push_back({place, HEROES[place % 4], 90000 / place});
   ranks->setItems(all, [](const Ranked& one) { return one.place == 5; });
   ranks->setOwn(all[4]);
 
@@ -114,9 +114,8 @@ void describeTables(Group& page) {
       ->addList<GoodsCell<BonusInfoData>>(
           {0, 0, 364, 272}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = true})
       ->setItems(rewards(5), wholePages(5, 12));
-  constexpr Point kStages[] = {{0, 150}, {70, 70}, {200, 0}, {260, 130}};
-  auto* stages =
-      gallery::section(page, "Markers", {654, 348, 396, 288})->addMarkers<StageMarker>({}, kStages);
+  constexpr Point STAGES[] = {{0, 150}, {70, 70}, {200, 0}, {260, 130}};
+  auto* stages = gallery::section(page, "Markers", {654, 348, 396, 288})->addMarkers<StageMarker>({}, STAGES);
   stages->setItems(List<Text>{"Guandu", "Wuchao", "Ye", "Chibi"});
   stages->tapped.add(stages, &Markers::setSelectedIndex);
 }

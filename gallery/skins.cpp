@@ -9,13 +9,13 @@ using namespace engine;
 namespace skins {
 namespace {
 
-constexpr float kDensity = 2;  // pixels to the point, so that edges stay sharp on fine screens
+constexpr float DENSITY = 2;  // pixels to the point, so that edges stay sharp on fine screens
 
 // Paints shapes with soft edges. A shape is the distance to its outline, negative inside.
 class Canvas {
  public:
   Canvas(float width, float height)
-      : pixels_{static_cast<int>(width * kDensity), static_cast<int>(height * kDensity), {}} {
+      : pixels_{static_cast<int>(width * DENSITY), static_cast<int>(height * DENSITY), {}} {
     pixels_.rgba.resize(static_cast<std::size_t>(pixels_.width * pixels_.height * 4));
   }
   template <class Shape>
@@ -24,8 +24,8 @@ class Canvas {
     for (int y = 0; y < pixels_.height; ++y)
       for (int x = 0; x < pixels_.width; ++x, pixel += 4) {
         float distance =
-            shape((static_cast<float>(x) + 0.5f) / kDensity, (static_cast<float>(y) + 0.5f) / kDensity);
-        float cover = std::clamp(0.5f - distance * kDensity, 0.f, 1.f);
+            shape((static_cast<float>(x) + 0.5f) / DENSITY, (static_cast<float>(y) + 0.5f) / DENSITY);
+        float cover = std::clamp(0.5f - distance * DENSITY, 0.f, 1.f);
         if (cover <= 0) continue;
         u32 color = mix(top, bottom, static_cast<float>(y) / static_cast<float>(pixels_.height));
         for (int i = 0; i < 4; ++i) {
@@ -35,7 +35,7 @@ class Canvas {
       }
     return *this;
   }
-  Ref<Texture> texture() const { return Texture::fromPixels(pixels_, kDensity); }
+  Ref<Texture> texture() const { return Texture::fromPixels(pixels_, DENSITY); }
 
   static u32 mix(u32 a, u32 b, float share) {
     u32 all = 0;
@@ -116,11 +116,11 @@ Ref<DisplayObject> disc(float size, u32 color, u32 edge) {
 }
 
 Ref<DisplayObject> tick(bool isRound, bool ticked) {
-  constexpr float kSize = 28;
-  Canvas canvas(kSize, kSize);
-  float radius = isRound ? kSize / 2 : 6;
-  canvas.fill(round(0, 0, kSize, kSize, radius), ticked ? GOLD : EDGE, EDGE);
-  canvas.fill(round(2, 2, kSize - 4, kSize - 4, radius - 2), INK, PANEL);
+  constexpr float SIZE = 28;
+  Canvas canvas(SIZE, SIZE);
+  float radius = isRound ? SIZE / 2 : 6;
+  canvas.fill(round(0, 0, SIZE, SIZE, radius), ticked ? GOLD : EDGE, EDGE);
+  canvas.fill(round(2, 2, SIZE - 4, SIZE - 4, radius - 2), INK, PANEL);
   if (ticked && isRound) canvas.fill(round(8, 8, 12, 12, 6), GOLD, EDGE);
   if (ticked && !isRound)
     canvas.fill(stroke({7, 14}, {12, 20}, 3.5f), GOLD, GOLD)

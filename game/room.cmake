@@ -12,15 +12,34 @@ use_prelude(game game "/game/(constant|base|resource|net|model)/[^/]+$")
 use_prelude(game handler "/game/handler/[^/]+$")
 use_prelude(game scene "/game/module/(world/map|battle/playback)/")  # they work in every frame
 
-# The names of the messages, for those who print them.
-set(table ${CMAKE_SOURCE_DIR}/game/net/message_type.h)
-set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${table})
-file(READ ${table} names)
-string(REGEX MATCHALL "[CG][CG]_[A-Za-z0-9_]+[ \n]*=[ \n]*[0-9]+" names "${names}")
-list(TRANSFORM names REPLACE "([A-Za-z0-9_]+)[ \n]*=[ \n]*([0-9]+)" "{\\2, \"\\1\"}")
-list(JOIN names ",\n" names)
-file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/message_names.inc CONTENT "${names}")
-target_include_directories(game PRIVATE ${CMAKE_BINARY_DIR}/generated)
+# A family whose replies do nothing but raise their events has no source file: this is the one that it would have.
+set(generated ${CMAKE_BINARY_DIR}/generated)
+file(GLOB families CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/game/net/message/*.h)
+set(receivers)
+foreach(header ${families})
+  get_filename_component(family ${header} NAME_WE)
+  if(NOT EXISTS ${CMAKE_SOURCE_DIR}/game/handler/${family}.cpp)
+    file(STRINGS ${header} space REGEX "^namespace [A-Za-z]+GCMessage {")
+    string(REGEX REPLACE "namespace ([A-Za-z]+) {.*" "\\1" space "${space}")
+    string(TOLOWER "${space}" name)
+    if(name STREQUAL ${family}gcmessage)
+      file(CONFIGURE OUTPUT ${generated}/handler/${family}.cpp CONTENT
+        "#include \"game/net/message/${family}.h\"\n\nnamespace game {\nRECEIVE(${space});\n}\n")
+      list(APPEND receivers ${generated}/handler/${family}.cpp)
+    else()  # records, or a part of a large family; it may get replies one day
+      set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
+    endif()
+  endif()
+endforeach()
+target_sources(game PRIVATE ${receivers})
+use_prelude(game handler "/generated/handler/[^/]+$")
+
+# All messages by their numbers, for those who need them all.
+add_custom_command(OUTPUT ${generated}/messages.inc DEPENDS ${families} game/net/handshake.h game/net/other_messages.inc
+  COMMAND ${CMAKE_SOURCE_DIR}/tools/messages ${generated}/messages.inc
+  COMMENT "Gathering the messages" VERBATIM)
+target_sources(game PRIVATE ${generated}/messages.inc)
+target_include_directories(game PUBLIC ${generated})
 
 set_source_files_properties(game/base/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
   "SERVICE_LIST=\"${SERVICE_LIST}\";SPARE_SERVICE_LIST=\"${SPARE_SERVICE_LIST}\";OPERATOR_DOMAIN=\"${OPERATOR_DOMAIN}\"")

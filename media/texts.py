@@ -115,12 +115,11 @@ def asked():
 
 def formed():
     """Keys that the code makes of numbers, by the tables that hold these."""
-    def numbers(pattern, *files, part=slice(None)):
-        return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text()[part])]
+    def numbers(pattern, *files):
+        return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text())]
 
-    windows = 'game/start/window_table.h'
-    groups = slice((HERE.parent / windows).read_text().index(' GROUPS'), None)
-    members = ','.join(numbers(r'{\d+, {([\d, ]+)}', windows, part=groups))
+    members = ','.join(tabs for file in (HERE.parent / 'game/module').rglob('*.cpp')
+                       for tabs in re.findall(r'TabGroup \w+{\d+,\s*{([\d,\s]+)}', file.read_text()))
     paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'realm/server/paid_actions.h')
     return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
             [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])

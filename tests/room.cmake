@@ -24,6 +24,8 @@ foreach(layer engine framework game realm)
     gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/game/net/messages_test.cpp PROPERTIES
+  COMPILE_DEFINITIONS PEER_MESSAGES="${CMAKE_SOURCE_DIR}/tests/peer/messages.txt")
 gtest_discover_tests(test_game TEST_FILTER NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
   PROPERTIES ENVIRONMENT GLIBC_TUNABLES=glibc.malloc.tcache_count=0)
 
@@ -89,7 +91,9 @@ add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/media/texts.py check)
 
 add_test(NAME House COMMAND ${CMAKE_SOURCE_DIR}/tools/house)
 add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)
-set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*game::Twin is defined in")
+set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*which leads back to it.*game::Twin is defined in")
+add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_PING)
+set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)
 
 # A player tries the gallery.

@@ -42,13 +42,13 @@ struct Roll {
   float at = 0;
 };
 
-const Goal kLength{"list: a frame of 10,000 entries scrolling, against 100", 1.1, [] {
-                     Roll large(10'000), small(100);
-                     return ratio([&] { large.next(); }, [&] { small.next(); });
-                   }};
-const Goal kMemory{"list: allocations in a frame of scrolling", 0, [] {
-                     Roll list(10'000);
-                     return allocationsOf([&] { list.next(); });
-                   }};
+const Goal LENGTH{"list: a frame of 10,000 entries scrolling, against 100", 1.1, [] {
+                    Roll large(10'000), small(100);
+                    return ratio([&] { large.next(); }, [&] { small.next(); });
+                  }};
+const Goal MEMORY{"list: allocations in a frame of scrolling", 0, [] {
+                    Roll list(10'000);
+                    return allocationsOf([&] { list.next(); });
+                  }};
 
 }  // namespace

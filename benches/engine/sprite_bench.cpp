@@ -13,15 +13,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int kSprites = 20'000;
-constexpr float kSize = 12, kWidth = 1280, kHeight = 720;
+constexpr int SPRITES = 20'000;
+constexpr float SIZE = 12, WIDTH = 1280, HEIGHT = 720;
 
 void openWindow() {
   if (!Application::hasContext()) Application::open({.headless = true});
 }
 
 // The regions of one atlas: 4 x 4 pictures of a colour each.
-constexpr std::size_t kCells = 16;
+constexpr std::size_t CELLS = 16;
 std::vector<Ref<Texture>> makeAtlas() {
   Pixels pixels{64, 64, {}};
   for (u32 i = 0; i < 64 * 64; ++i) {
@@ -32,7 +32,7 @@ std::vector<Ref<Texture>> makeAtlas() {
   std::vector<Ref<Texture>> regions;
   for (int i = 0; i < 16; ++i)
     regions.push_back(
-        atlas->region({static_cast<float>(i % 4 * 16), static_cast<float>(i / 4 * 16), kSize, kSize}));
+        atlas->region({static_cast<float>(i % 4 * 16), static_cast<float>(i / 4 * 16), SIZE, SIZE}));
   return regions;
 }
 
@@ -45,11 +45,11 @@ Point placeOf(int sprite, int frame) {
 struct Sprites {
   Sprites() {
     auto atlas = makeAtlas();
-    for (std::size_t i = 0; i < kSprites; ++i) images.push_back(stage.add<Image>(atlas[i % kCells]));
+    for (std::size_t i = 0; i < SPRITES; ++i) images.push_back(stage.add<Image>(atlas[i % CELLS]));
   }
   void move() {
     ++frame;
-    for (int i = 0; i < kSprites; ++i) {
+    for (int i = 0; i < SPRITES; ++i) {
       Point place = placeOf(i, frame);
       images[static_cast<std::size_t>(i)]->setPosition(place.x, place.y);
     }
@@ -57,7 +57,7 @@ struct Sprites {
   void draw() {
     move();
     painter.clear(0);
-    painter.begin({0, 0, kWidth, kHeight}, {kWidth, kHeight}, {kWidth, kHeight});
+    painter.begin({0, 0, WIDTH, HEIGHT}, {WIDTH, HEIGHT}, {WIDTH, HEIGHT});
     stage.drawFrame(painter);
     painter.end();
     glFinish();
@@ -72,25 +72,25 @@ struct Sprites {
 struct BareLoop {
   BareLoop() {
     for (auto& region : atlas) corners.push_back(region->corners());
-    vertices.resize(kSprites * 4);
+    vertices.resize(SPRITES * 4);
   }
   void write() {
     ++frame;
     Vertex* v = vertices.data();
-    for (int i = 0; i < kSprites; ++i, v += 4) {
+    for (int i = 0; i < SPRITES; ++i, v += 4) {
       Point place = placeOf(i, frame);
-      const auto& c = corners[static_cast<std::size_t>(i) % kCells];
+      const auto& c = corners[static_cast<std::size_t>(i) % CELLS];
       v[0] = {place.x, place.y, c[0].u, c[0].v, ~0u};
-      v[1] = {place.x + kSize, place.y, c[1].u, c[1].v, ~0u};
-      v[2] = {place.x, place.y + kSize, c[2].u, c[2].v, ~0u};
-      v[3] = {place.x + kSize, place.y + kSize, c[3].u, c[3].v, ~0u};
+      v[1] = {place.x + SIZE, place.y, c[1].u, c[1].v, ~0u};
+      v[2] = {place.x, place.y + SIZE, c[2].u, c[2].v, ~0u};
+      v[3] = {place.x + SIZE, place.y + SIZE, c[3].u, c[3].v, ~0u};
     }
     keep(vertices.data());
   }
   void draw() {
     write();
     if (!program) prepare();
-    glViewport(0, 0, static_cast<int>(kWidth), static_cast<int>(kHeight));
+    glViewport(0, 0, static_cast<int>(WIDTH), static_cast<int>(HEIGHT));
     glDisable(GL_SCISSOR_TEST);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_BLEND);
@@ -111,7 +111,7 @@ struct BareLoop {
     attribute(1, 2, GL_FLOAT, offsetof(Vertex, u));
     attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
     glDisableVertexAttribArray(3);
-    glDrawElements(GL_TRIANGLES, kSprites * 6, GL_UNSIGNED_INT, nullptr);
+    glDrawElements(GL_TRIANGLES, SPRITES * 6, GL_UNSIGNED_INT, nullptr);
     glFinish();
   }
   void prepare() {
@@ -134,7 +134,7 @@ struct BareLoop {
       glBindAttribLocation(program, i++, name);
     glLinkProgram(program);
     std::vector<u32> indices;
-    for (u32 i = 0; i < kSprites * 4; i += 4)
+    for (u32 i = 0; i < SPRITES * 4; i += 4)
       for (u32 corner : {0, 1, 2, 1, 3, 2}) indices.push_back(i + corner);
     glGenBuffers(1, &vertexBuffer);
     glGenBuffers(1, &indexBuffer);
@@ -149,41 +149,41 @@ struct BareLoop {
   int frame = 0;
 };
 
-const Goal kFrame{"sprites: a frame of 20,000 moving ones, against one bare draw call", 1.15, [] {
-                    openWindow();
+const Goal FRAME{"sprites: a frame of 20,000 moving ones, against one bare draw call", 1.15, [] {
+                   openWindow();
+                   Sprites sprites;
+                   BareLoop bare;
+                   return ratio([&] { sprites.draw(); }, [&] { bare.draw(); });
+                 }};
+const Goal SHARE{"sprites: the display list's own share, against writing the vertices", 5, [] {
+                   Sprites sprites;
+                   BareLoop bare;
+                   QuadPainter painter;
+                   return ratio(
+                       [&] {
+                         sprites.move();
+                         painter.clear();
+                         sprites.stage.drawFrame(painter);
+                       },
+                       [&] { bare.write(); });
+                 }};
+const Goal MEMORY{"sprites: allocations in a frame of 20,000 moving ones", 0, [] {
                     Sprites sprites;
-                    BareLoop bare;
-                    return ratio([&] { sprites.draw(); }, [&] { bare.draw(); });
-                  }};
-const Goal kShare{"sprites: the display list's own share, against writing the vertices", 5, [] {
-                    Sprites sprites;
-                    BareLoop bare;
                     QuadPainter painter;
-                    return ratio(
-                        [&] {
-                          sprites.move();
-                          painter.clear();
-                          sprites.stage.drawFrame(painter);
-                        },
-                        [&] { bare.write(); });
+                    return allocationsOf([&] {
+                      sprites.move();
+                      painter.clear();
+                      sprites.stage.drawFrame(painter);
+                    });
                   }};
-const Goal kMemory{"sprites: allocations in a frame of 20,000 moving ones", 0, [] {
-                     Sprites sprites;
-                     QuadPainter painter;
-                     return allocationsOf([&] {
-                       sprites.move();
-                       painter.clear();
-                       sprites.stage.drawFrame(painter);
-                     });
-                   }};
 
-const Goal kStill{"still stage: share of one core, in percent", 2, [] {
-                    openWindow();
-                    for (int i = 0; i < 1000; ++i) Application::stage().add<Quad>(20, 20);
-                    coreShare(0.5);
-                    double share = coreShare(2);
-                    Application::stage().removeChildren(true);
-                    return share;
-                  }};
+const Goal STILL{"still stage: share of one core, in percent", 2, [] {
+                   openWindow();
+                   for (int i = 0; i < 1000; ++i) Application::stage().add<Quad>(20, 20);
+                   coreShare(0.5);
+                   double share = coreShare(2);
+                   Application::stage().removeChildren(true);
+                   return share;
+                 }};
 
 }  // namespace

@@ -35,15 +35,15 @@ struct Labels {
   std::size_t frame = 0;
 };
 
-const Goal kGlyphs{"text: glyphs rendered in 100 frames of 1,000 changing labels", 0, [] {
-                     Labels labels;
-                     u64 rendered = GlyphCache::instance().rendered();
-                     for (int i = 0; i < 100; ++i) labels.next();
-                     return static_cast<double>(GlyphCache::instance().rendered() - rendered);
-                   }};
-const Goal kMemory{"text: allocations in a frame of 1,000 changing labels", 0, [] {
-                     Labels labels;
-                     return allocationsOf([&] { labels.next(); });
-                   }};
+const Goal GLYPHS{"text: glyphs rendered in 100 frames of 1,000 changing labels", 0, [] {
+                    Labels labels;
+                    u64 rendered = GlyphCache::instance().rendered;
+                    for (int i = 0; i < 100; ++i) labels.next();
+                    return static_cast<double>(GlyphCache::instance().rendered - rendered);
+                  }};
+const Goal MEMORY{"text: allocations in a frame of 1,000 changing labels", 0, [] {
+                    Labels labels;
+                    return allocationsOf([&] { labels.next(); });
+                  }};
 
 }  // namespace

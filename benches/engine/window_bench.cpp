@@ -64,12 +64,12 @@ struct Windows {
   QuadPainter painter;
 };
 
-const Goal kOpening{"window: milliseconds to open one of 300 controls", 16, [] {
-                      Windows windows;
-                      std::vector<double> times;
-                      for (int i = 0; i < 41; ++i) times.push_back(windows.open(300));
-                      std::nth_element(times.begin(), times.begin() + 20, times.end());
-                      return times[20];
-                    }};
+const Goal OPENING{"window: milliseconds to open one of 300 controls", 16, [] {
+                     Windows windows;
+                     std::vector<double> times;
+                     for (int i = 0; i < 41; ++i) times.push_back(windows.open(300));
+                     std::nth_element(times.begin(), times.begin() + 20, times.end());
+                     return times[20];
+                   }};
 
 }  // namespace

@@ -69,9 +69,9 @@ void decodeByFields(const ByteBuffer& body) {
   keep(list.data());
 }
 
-const Goal kRecords{"messages: 500 records of 20 fields, against a decoder by hand", 1.2, [] {
-                      ByteBuffer body = heroes();
-                      return ratio([&] { decodeByFields(body); }, [&] { decodeByHand(body); });
-                    }};
+const Goal RECORDS{"messages: 500 records of 20 fields, against a decoder by hand", 1.2, [] {
+                     ByteBuffer body = heroes();
+                     return ratio([&] { decodeByFields(body); }, [&] { decodeByHand(body); });
+                   }};
 
 }  // namespace

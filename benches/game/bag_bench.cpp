@@ -51,36 +51,36 @@ struct OpenBag : RealmRun {
   QuadPainter painter;
 };
 
-const Goal kOpening{"bag: opening it with 2,000 items, against 50", 1.25, [] {
-                      OpenBag bag;
-                      auto reopen = [&](const Items& items) {
-                        WindowManager::hideAllWindow();
-                        bag.pass(1000);
-                        bag.hold(items);
-                        bag.open();
-                      };
-                      return ratio([&] { reopen(bag.many); }, [&] { reopen(bag.few); });
-                    }};
+const Goal OPENING{"bag: opening it with 2,000 items, against 50", 1.25, [] {
+                     OpenBag bag;
+                     auto reopen = [&](const Items& items) {
+                       WindowManager::hideAllWindow();
+                       bag.pass(1000);
+                       bag.hold(items);
+                       bag.open();
+                     };
+                     return ratio([&] { reopen(bag.many); }, [&] { reopen(bag.few); });
+                   }};
 
-const Goal kScrolling{"bag: scrolling 2,000 items, against 50", 1.25, [] {
-                        OpenBag bag;
-                        auto scroll = [&](const Items& items) {
-                          bag.hold(items);
-                          bag.model.update(bag.model.bags);
-                          for (int frame = 0; frame < 120; ++frame) {
-                            bag.grid->scrollToPosition(0, 6 * static_cast<float>(std::abs(frame - 60)));
-                            bag.draw();
-                          }
-                        };
-                        return ratio([&] { scroll(bag.many); }, [&] { scroll(bag.few); });
-                      }};
+const Goal SCROLLING{"bag: scrolling 2,000 items, against 50", 1.25, [] {
+                       OpenBag bag;
+                       auto scroll = [&](const Items& items) {
+                         bag.hold(items);
+                         bag.model.update(bag.model.bags);
+                         for (int frame = 0; frame < 120; ++frame) {
+                           bag.grid->scrollToPosition(0, 6 * static_cast<float>(std::abs(frame - 60)));
+                           bag.draw();
+                         }
+                       };
+                       return ratio([&] { scroll(bag.many); }, [&] { scroll(bag.few); });
+                     }};
 
-const Goal kBurst{
+const Goal BURST{
     "bag: milliseconds until 500 updates of 2,000 items show, choice and scroll kept", 16.7, [] {
-      constexpr int kChosen = 603;
+      constexpr int CHOSEN = 603;
       OpenBag bag;
-      bag.grid->setSelectedIndex(kChosen);
-      bag.grid->scrollToDisplayIndex(kChosen);
+      bag.grid->setSelectedIndex(CHOSEN);
+      bag.grid->scrollToDisplayIndex(CHOSEN);
       bag.draw();
       const float position = bag.grid->verticalScrollPosition();
       double best = FAILED;
@@ -94,9 +94,8 @@ const Goal kBurst{
         best = std::min(
             best,
             std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
-        const bool isShown = RealmRun::find(std::to_string(count), *bag.grid->rendererAt(kChosen));
-        if (!isShown || bag.grid->selectedIndex() != kChosen ||
-            bag.grid->verticalScrollPosition() != position)
+        const bool isShown = RealmRun::find(std::to_string(count), *bag.grid->rendererAt(CHOSEN));
+        if (!isShown || bag.grid->selectedIndex() != CHOSEN || bag.grid->verticalScrollPosition() != position)
           return FAILED;
       }
       return best;

@@ -30,29 +30,29 @@ struct Battlefield : Watcher {
   HeroBattleInfoData last[2];
 };
 
-const Goal kFrame{"battle: a frame with both armies in motion, against one of the home screen in motion", 2,
-                  [] {
-                    Battlefield watcher;
-                    watcher.pass(3000);
-                    const double home = watcher.dragCost();
-                    watcher.watch(20);
-                    return watcher.frameCost([&](int) { watcher.keepFighting(); }) / home;
-                  }};
+const Goal FRAME{"battle: a frame with both armies in motion, against one of the home screen in motion", 2,
+                 [] {
+                   Battlefield watcher;
+                   watcher.pass(3000);
+                   const double home = watcher.dragCost();
+                   watcher.watch(20);
+                   return watcher.frameCost([&](int) { watcher.keepFighting(); }) / home;
+                 }};
 
 // With a queue on show, whose last hero leaves and comes back in every frame.
-const Goal kQueues{"battle: queues of 1,000 heroes, against those of 20", 1.15, [] {
-                     Battlefield watcher;
-                     auto costOf = [&](i32 heroes) {
-                       watcher.watch(heroes);
-                       watcher.tap("zd-sx");
-                       return watcher.frameCost([&](int) {
-                         watcher.keepFighting();
-                         watcher.player().send(GC_REMOVE_WAITQUEUE, {.heroUUID = watcher.last[0].heroUUID});
-                         watcher.player().send(GC_JOIN_WAITQUEUE, {.heros = {watcher.last[0]}});
-                       });
-                     };
-                     const double before = costOf(20), many = costOf(1000);
-                     return many / std::min(before, costOf(20));
-                   }};
+const Goal QUEUES{"battle: queues of 1,000 heroes, against those of 20", 1.15, [] {
+                    Battlefield watcher;
+                    auto costOf = [&](i32 heroes) {
+                      watcher.watch(heroes);
+                      watcher.tap("zd-sx");
+                      return watcher.frameCost([&](int) {
+                        watcher.keepFighting();
+                        watcher.player().send(GC_REMOVE_WAITQUEUE, {.heroUUID = watcher.last[0].heroUUID});
+                        watcher.player().send(GC_JOIN_WAITQUEUE, {.heros = {watcher.last[0]}});
+                      });
+                    };
+                    const double before = costOf(20), many = costOf(1000);
+                    return many / std::min(before, costOf(20));
+                  }};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "benches/support/goal.h"
 #include "game/component/g_list.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "realm/server/heroes.h"
 #include "tests/support/realm_run.h"
 
@@ -51,19 +52,19 @@ struct Lord : RealmRun {
   }
 };
 
-const Goal kOpening{"heroes: opening the window with 200, against 10", 1.15,
-                    [] { return Lord().manyAgainstFew([] {}, Lord::open); }};
+const Goal OPENING{"heroes: opening the window with 200, against 10", 1.15,
+                   [] { return Lord().manyAgainstFew([] {}, Lord::open); }};
 
 // As far as ten heroes reach.
-const Goal kScrolling{"heroes: scrolling through 200, against 10", 1.15, [] {
-                        Lord lord;
-                        return lord.manyAgainstFew([&] { Lord::open(), lord.pass(400); },
-                                                   [] {
-                                                     auto& strip =
-                                                         dynamic_cast<GList&>(*Lord::find("rdr_generalHero"));
-                                                     for (float x = 0; x < 600; x += 20)
-                                                       strip.scrollToPosition(x, 0), Lord::frame();
-                                                   });
-                      }};
+const Goal SCROLLING{"heroes: scrolling through 200, against 10", 1.15, [] {
+                       Lord lord;
+                       return lord.manyAgainstFew([&] { Lord::open(), lord.pass(400); },
+                                                  [] {
+                                                    auto& strip =
+                                                        dynamic_cast<GList&>(*Lord::find("rdr_generalHero"));
+                                                    for (float x = 0; x < 600; x += 20)
+                                                      strip.scrollToPosition(x, 0), Lord::frame();
+                                                  });
+                     }};
 
 }  // namespace

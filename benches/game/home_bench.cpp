@@ -33,23 +33,23 @@ struct Home : ClientRun {
   const bool isOpen;
 };
 
-const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, homeFrame};
+const Goal FRAME{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, homeFrame};
 
 // Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
-const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
-                   Home home;
-                   if (!home.isOpen) return FAILED;
-                   coreShare(1);
-                   Clock::advance(CityLife::PATIENCE);
-                   coreShare(2);
-                   return coreShare(20);
-                 }};
+const Goal REST{"home screen at rest: share of one core, in percent", 2, [] {
+                  Home home;
+                  if (!home.isOpen) return FAILED;
+                  coreShare(1);
+                  Clock::advance(CityLife::PATIENCE);
+                  coreShare(2);
+                  return coreShare(20);
+                }};
 
 }  // namespace
 
 // Everything moves: a finger drags the living city, and an announcement runs by.
 double homeFrame() {
-  constexpr int kFrames = 240;
+  constexpr int FRAMES = 240;
   Home home;
   if (!home.isOpen) return FAILED;
   NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE,
@@ -71,9 +71,9 @@ double homeFrame() {
   draw(30);
   Application::screenshot();  // the driver draws later than it is told
   auto begin = std::chrono::steady_clock::now();
-  draw(kFrames);
+  draw(FRAMES);
   Application::screenshot();
   std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - begin;
   finger(TouchPhase::Ended, 0);
-  return passed.count() / kFrames;
+  return passed.count() / FRAMES;
 }

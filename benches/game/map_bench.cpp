@@ -228,12 +228,12 @@ double framesAtRest() {
   return map.frames;
 }
 
-const Goal kDrag{"map of 300 cities and 100 armies: a frame of dragging, against the home screen in motion",
-                 2, [] { return dragFrame() / homeFrame(); }};
-const Goal kMemory{"map: allocations in a frame of dragging", 0, dragAllocations};
-const Goal kLongest{"map: milliseconds of the longest frame of a drag across it", 33, longestFrame};
-const Goal kRoad{"map: milliseconds to find a road across it", 1, roadTime};
-const Goal kState{"map: milliseconds to apply a new state of all cities", 16.7, newStateTime};
-const Goal kRest{"map: frames drawn in three seconds in which nothing moves", 0, framesAtRest};
+const Goal DRAG{"map of 300 cities and 100 armies: a frame of dragging, against the home screen in motion", 2,
+                [] { return dragFrame() / homeFrame(); }};
+const Goal MEMORY{"map: allocations in a frame of dragging", 0, dragAllocations};
+const Goal LONGEST{"map: milliseconds of the longest frame of a drag across it", 33, longestFrame};
+const Goal ROAD{"map: milliseconds to find a road across it", 1, roadTime};
+const Goal STATE{"map: milliseconds to apply a new state of all cities", 16.7, newStateTime};
+const Goal REST{"map: frames drawn in three seconds in which nothing moves", 0, framesAtRest};
 
 }  // namespace

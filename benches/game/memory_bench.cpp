@@ -37,21 +37,21 @@ std::map<Text, Holdings> measure() {
   return views;
 }
 
-const Goal kViews{"memory: views that hold more after 200 openings", 0, [] {
-                    const std::map<Text, Holdings> views = measure();
-                    if (views.empty()) return double{NAN};
-                    std::set<Text> leaking;
-                    for (const Figure& figure : FIGURES) {
-                      i64 most = 0;
-                      for (const auto& [name, left] : views) {
-                        const i64 more = left.*figure.field;
-                        most = std::max(most, more);
-                        if (more > figure.noise) leaking.insert(name);
-                      }
-                      std::printf("  the most of %zu views: %ld %s, where %ld are noise\n", views.size(),
-                                  most, figure.name, figure.noise);
-                    }
-                    return static_cast<double>(leaking.size());
-                  }};
+const Goal VIEWS{"memory: views that hold more after 200 openings", 0, [] {
+                   const std::map<Text, Holdings> views = measure();
+                   if (views.empty()) return double{NAN};
+                   std::set<Text> leaking;
+                   for (const Figure& figure : FIGURES) {
+                     i64 most = 0;
+                     for (const auto& [name, left] : views) {
+                       const i64 more = left.*figure.field;
+                       most = std::max(most, more);
+                       if (more > figure.noise) leaking.insert(name);
+                     }
+                     std::printf("  the most of %zu views: %ld %s, where %ld are noise\n", views.size(), most,
+                                 figure.name, figure.noise);
+                   }
+                   return static_cast<double>(leaking.size());
+                 }};
 
 }  // namespace

@@ -7,12 +7,12 @@ namespace {
 
 // The realm's start and the end of both programs count too.
 double untilLoginScreen() {
-  constexpr const char* kPlay = "'" REALM "' '" SOURCES "/tests/journeys/play' '" CLIENT "' '" SOURCES
-                                "/benches/game/start.txt' >/dev/null";
+  constexpr const char* PLAY = "'" REALM "' '" SOURCES "/tests/journeys/play' '" CLIENT "' '" SOURCES
+                               "/benches/game/start.txt' >/dev/null";
   std::array<double, 5> times;
   for (double& time : times) {
     const auto start = std::chrono::steady_clock::now();
-    if (std::system(kPlay) != 0) return NAN;
+    if (std::system(PLAY) != 0) return NAN;
     time = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
   }
   std::ranges::sort(times);
@@ -52,12 +52,12 @@ double greatest(const char* kind) {
   return openings[kind].figure;
 }
 
-const Goal kLogin{"opening: milliseconds from the start to the login screen", 1000, untilLoginScreen};
-const Goal kWindow{"opening: milliseconds until any window is painted", 100,
-                   [] { return greatest("window"); }};
-const Goal kScreen{"opening: milliseconds until any screen is painted", 500,
-                   [] { return greatest("screen"); }};
-const Goal kMemory{"opening: memory in the city after a walk through every view, against before", 1.25,
-                   [] { return greatest("memory"); }};
+const Goal LOGIN{"opening: milliseconds from the start to the login screen", 1000, untilLoginScreen};
+const Goal WINDOW{"opening: milliseconds until any window is painted", 100,
+                  [] { return greatest("window"); }};
+const Goal SCREEN{"opening: milliseconds until any screen is painted", 500,
+                  [] { return greatest("screen"); }};
+const Goal MEMORY{"opening: memory in the city after a walk through every view, against before", 1.25,
+                  [] { return greatest("memory"); }};
 
 }  // namespace

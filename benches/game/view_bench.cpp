@@ -41,7 +41,7 @@ double openSeconds() {
   return times[7];
 }
 
-const Goal kOpening{"view: milliseconds to open a window of 300 controls", 16,
-                    [] { return openSeconds() * 1000; }};
+const Goal OPENING{"view: milliseconds to open a window of 300 controls", 16,
+                   [] { return openSeconds() * 1000; }};
 
 }  // namespace

@@ -12,21 +12,21 @@ struct Watcher : RealmRun {
 
   // Milliseconds of a frame: the least of three runs.
   double frameCost(const std::function<void(int)>& before) {
-    constexpr int kFrames = 120;
+    constexpr int FRAMES = 120;
     Application::switches().fillsPixels = true;
     Application::setFrameRate(1000);
     double least = INFINITY;
     for (int run = 0; run < 3; ++run) {
       Application::screenshot();  // the driver draws later than it is told
       const auto begin = std::chrono::steady_clock::now();
-      for (int frame = 0; frame < kFrames; ++frame) {
+      for (int frame = 0; frame < FRAMES; ++frame) {
         before(frame);
         Clock::advance(16);
         Application::turn();
       }
       Application::screenshot();
       const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - begin;
-      least = std::min(least, passed.count() / kFrames);
+      least = std::min(least, passed.count() / FRAMES);
     }
     Application::switches().fillsPixels = false;
     std::printf("  %.2f ms a frame\n", least);

@@ -55,54 +55,54 @@ struct Client {
     }
     StyleManager::initialize(root);
   }
-  ~Client() { WindowManager::unRegisterWindow(kWindow); }
+  ~Client() { WindowManager::unRegisterWindow(WINDOW); }
   void regist() {
-    WindowManager::registWindow(kWindow, [] { return Ref<Window>(make<FullWindow>()); });
+    WindowManager::registWindow(WINDOW, [] { return Ref<Window>(make<FullWindow>()); });
   }
   void open() {
-    WindowManager::showWindow(kWindow);
+    WindowManager::showWindow(WINDOW);
     draw();
   }
   void close() {
-    WindowManager::hideWindow(kWindow);
+    WindowManager::hideWindow(WINDOW);
     draw();
   }
   void draw() {
     painter.clear();
     stage.drawFrame(painter);
   }
-  static constexpr i32 kWindow = 1;
+  static constexpr i32 WINDOW = 1;
   Stage stage;
   QuadPainter painter;
 };
 
-const Goal kFirst{"window: milliseconds until one of 300 controls shows", 16.7, [] {
-                    Client client;
-                    double best = 1000;
-                    for (int i = 0; i < 20; ++i) {
-                      client.regist();
-                      auto begin = std::chrono::steady_clock::now();
-                      client.open();
-                      std::chrono::duration<double, std::milli> passed =
-                          std::chrono::steady_clock::now() - begin;
-                      best = std::min(best, passed.count());
-                      client.close();
-                      WindowManager::unRegisterWindow(Client::kWindow);
-                    }
-                    return best;
-                  }};
-const Goal kKept{"window: bytes that 200 openings leave behind", 0, [] {
+const Goal FIRST{"window: milliseconds until one of 300 controls shows", 16.7, [] {
                    Client client;
-                   client.regist();
-                   auto openings = [&](int count) {
-                     for (int i = 0; i < count; ++i) {
-                       client.open();
-                       client.close();
-                     }
-                     return mallinfo2().uordblks;
-                   };
-                   auto before = openings(20);
-                   return static_cast<double>(openings(200)) - static_cast<double>(before);
+                   double best = 1000;
+                   for (int i = 0; i < 20; ++i) {
+                     client.regist();
+                     auto begin = std::chrono::steady_clock::now();
+                     client.open();
+                     std::chrono::duration<double, std::milli> passed =
+                         std::chrono::steady_clock::now() - begin;
+                     best = std::min(best, passed.count());
+                     client.close();
+                     WindowManager::unRegisterWindow(Client::WINDOW);
+                   }
+                   return best;
                  }};
+const Goal KEPT{"window: bytes that 200 openings leave behind", 0, [] {
+                  Client client;
+                  client.regist();
+                  auto openings = [&](int count) {
+                    for (int i = 0; i < count; ++i) {
+                      client.open();
+                      client.close();
+                    }
+                    return mallinfo2().uordblks;
+                  };
+                  auto before = openings(20);
+                  return static_cast<double>(openings(200)) - static_cast<double>(before);
+                }};
 
 }  // namespace

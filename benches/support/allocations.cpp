@@ -16,8 +16,8 @@ void* realloc(void* memory, std::size_t size) { return ++counted, __libc_realloc
 }
 
 double allocationsOf(const std::function<void()>& frame) {
-  constexpr int kFrames = 200;
+  constexpr int FRAMES = 200;
   long before = counted;
-  for (int i = 0; i < kFrames; ++i) frame();
-  return static_cast<double>(counted - before) / kFrames;
+  for (int i = 0; i < FRAMES; ++i) frame();
+  return static_cast<double>(counted - before) / FRAMES;
 }

@@ -60,19 +60,19 @@ double coreShare(double seconds) {
 }
 
 double ratio(const std::function<void()>& first, const std::function<void()>& second) {
-  constexpr int kPairs = 41;
-  constexpr double kLongEnough = 0.004;
+  constexpr int PAIRS = 41;
+  constexpr double LONG_ENOUGH = 0.004;
   int times = 1;
-  while (std::min(seconds(first, times), seconds(second, times)) < kLongEnough) times *= 2;
+  while (std::min(seconds(first, times), seconds(second, times)) < LONG_ENOUGH) times *= 2;
   std::vector<double> ratios;
-  for (int i = 0; i < kPairs; ++i) {
+  for (int i = 0; i < PAIRS; ++i) {
     // Who runs first changes, so that neither always finds the warmer cache.
     double a = i % 2 ? 0 : seconds(first, times), b = seconds(second, times);
     if (i % 2) a = seconds(first, times);
     ratios.push_back(a / b);
   }
-  std::nth_element(ratios.begin(), ratios.begin() + kPairs / 2, ratios.end());
-  return ratios[kPairs / 2];
+  std::nth_element(ratios.begin(), ratios.begin() + PAIRS / 2, ratios.end());
+  return ratios[PAIRS / 2];
 }
 
 int main(int count, char** arguments) {

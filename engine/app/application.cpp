@@ -75,9 +75,9 @@ void sizeChanged() {
 
 // What it pointed at last would stay lit. One that still presses goes on outside.
 void pointerLeft() {
-  constexpr Point kNowhere{-1, -1};
+  constexpr Point NOWHERE{-1, -1};
   if ((SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) == 0)
-    Application::touch(0, TouchPhase::Hover, kNowhere);
+    Application::touch(0, TouchPhase::Hover, NOWHERE);
 }
 
 void handle(const SDL_Event& event) {

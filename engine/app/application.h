@@ -89,9 +89,8 @@ class Application {
   static void runInBackground(bool on);  // on phones; a desktop's programs always go on
   static void collectMemory();
   static Platform platform();
-  static Text osName();          // "Linux"
-  static Text osDescription();   // with its version
-  static Text runtimeVersion();  // begins with "AND" on Android and "IOS" on iOS
+  static Text osName();         // "Linux"
+  static Text osDescription();  // with its version
   static bool isNativeApplication() { return true; }
   static List<Text> networkAddresses();
   static Text hardwareAddress();  // of the first network interface that is not the machine's own; or none

@@ -59,10 +59,10 @@ void addWindowOptions(CommandLine& line, Settings& settings) {
               return wrong == std::errc{} && last == end && settings.width > 0 && settings.height > 0;
             }});
   line.add({"--platform", "pc|android|ios", "follows the rules of this platform", [&](std::string_view text) {
-              constexpr std::string_view kNames[] = {"pc", "android", "ios"};
-              auto at = std::find(std::begin(kNames), std::end(kNames), text);
-              settings.platform = static_cast<Platform>(at - std::begin(kNames));
-              return at != std::end(kNames);
+              constexpr std::string_view NAMES[] = {"pc", "android", "ios"};
+              auto at = std::find(std::begin(NAMES), std::end(NAMES), text);
+              settings.platform = static_cast<Platform>(at - std::begin(NAMES));
+              return at != std::end(NAMES);
             }});
 }
 

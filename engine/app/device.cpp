@@ -18,10 +18,6 @@ Text Application::osDescription() {
   utsname system{};
   return uname(&system) == 0 ? osName() + " " + system.release : osName();
 }
-Text Application::runtimeVersion() {
-  static constexpr const char* kVersions[] = {"LNX 1.0", "AND 1.0", "IOS 1.0"};
-  return kVersions[static_cast<int>(platform())];
-}
 
 List<Text> Application::networkAddresses() {
   List<Text> addresses;

@@ -23,14 +23,14 @@ int fingerNumber(SDL_FingerID finger, bool ends) {
 }
 
 Key keyOf(SDL_Keycode code) {
-  static constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
+  static constexpr std::pair<SDL_Keycode, Key> KEYS[] = {
       {SDLK_BACKSPACE, Key::Backspace}, {SDLK_TAB, Key::Tab},       {SDLK_RETURN, Key::Enter},
       {SDLK_KP_ENTER, Key::Enter},      {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},
       {SDLK_RIGHT, Key::Right},         {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
       {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},       {SDLK_PAGEUP, Key::PageUp},
       {SDLK_PAGEDOWN, Key::PageDown},   {SDLK_ESCAPE, Key::Back},   {SDLK_AC_BACK, Key::Back},
       {SDLK_AC_SEARCH, Key::Search},    {SDLK_MENU, Key::Menu},     {SDLK_APPLICATION, Key::Menu}};
-  for (auto [from, to] : kKeys)
+  for (auto [from, to] : KEYS)
     if (from == code) return to;
   return code < SDLK_SCANCODE_MASK ? static_cast<Key>(code) : Key::None;
 }

@@ -12,9 +12,9 @@ namespace {
 
 // Letters of 3 x 5 dots, the top row in the highest bits.
 u32 dotsOf(char letter) {
-  static constexpr u16 kDigits[] = {
-      0b111101101101111, 0b010110010010111, 0b111001111100111, 0b111001111001111, 0b101101111001001,
-      0b111100111001111, 0b111100111101111, 0b111001001001001, 0b111101111101111, 0b111101111001111};
+  static constexpr u16 DIGITS[] = {0b111101101101111, 0b010110010010111, 0b111001111100111, 0b111001111001111,
+                                   0b101101111001001, 0b111100111001111, 0b111100111101111, 0b111001001001001,
+                                   0b111101111101111, 0b111101111001111};
   switch (letter) {
     case 'F': return 0b111100110100100;
     case 'P': return 0b111101111100100;
@@ -23,7 +23,7 @@ u32 dotsOf(char letter) {
     case 'C': return 0b111100100100111;
     case 'M': return 0b101111111101101;
     case 'B': return 0b110101110101110;
-    default: return letter >= '0' && letter <= '9' ? kDigits[letter - '0'] : 0;
+    default: return letter >= '0' && letter <= '9' ? DIGITS[letter - '0'] : 0;
   }
 }
 
@@ -36,7 +36,7 @@ int megabytes() {
   return static_cast<int>(pages * sysconf(_SC_PAGESIZE) >> 20);
 }
 
-constexpr float kWidth = 37, kHeight = 22;
+constexpr float WIDTH = 37, HEIGHT = 22;
 
 }  // namespace
 
@@ -57,10 +57,10 @@ void Statistics::update() {
   Application::nativeStage().requestFrame();
 }
 
-Rect Statistics::contentBounds(const Matrix& matrix) const { return matrix.bounds({0, 0, kWidth, kHeight}); }
+Rect Statistics::contentBounds(const Matrix& matrix) const { return matrix.bounds({0, 0, WIDTH, HEIGHT}); }
 
 void Statistics::render(Painter& painter, const DrawState& state) {
-  painter.rect({0, 0, kWidth, kHeight}, state.matrix, packColor(0, 0.7f * state.alpha));
+  painter.rect({0, 0, WIDTH, HEIGHT}, state.matrix, packColor(0, 0.7f * state.alpha));
   float y = 2;
   for (const Text& line : lines_) {
     float x = 2;

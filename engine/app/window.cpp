@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr int kLeastWidth = 640, kLeastHeight = 360;  // below that no text can be read
+constexpr int LEAST_WIDTH = 640, LEAST_HEIGHT = 360;  // below that no text can be read
 
 struct Sleep {
   std::mutex mutex;
@@ -80,7 +80,7 @@ bool Window::open(const Settings& settings) {
     if (window_ && makeContext()) {
       // The drivers stay until the process ends: each time they go they leave memory behind.
       SDL_GL_LoadLibrary(nullptr);
-      if (!headless_) SDL_SetWindowMinimumSize(window_, kLeastWidth, kLeastHeight);
+      if (!headless_) SDL_SetWindowMinimumSize(window_, LEAST_WIDTH, LEAST_HEIGHT);
       SDL_StopTextInput();  // a desktop starts with it
       return true;
     }
@@ -147,11 +147,11 @@ void Window::wait(i64 milliseconds) const {
     return;
   }
   // Without a display SDL would look for events every millisecond. Only a request to quit can come then.
-  constexpr i64 kLongest = 100;
+  constexpr i64 LONGEST = 100;
   Sleep& state = sleep();
   std::unique_lock lock(state.mutex);
   state.ended.wait_for(
-      lock, std::chrono::milliseconds(milliseconds < 0 ? kLongest : std::min(milliseconds, kLongest)),
+      lock, std::chrono::milliseconds(milliseconds < 0 ? LONGEST : std::min(milliseconds, LONGEST)),
       [&] { return state.woken; });
 }
 

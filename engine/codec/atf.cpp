@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr int kMostSide = 13, kMostLevels = 14;  // as powers of two: 8192 pixels
+constexpr int MOST_SIDE = 13, MOST_LEVELS = 14;  // as powers of two: 8192 pixels
 
 // Every length is read through it; past the end there is nothing.
 struct Reader {
@@ -66,7 +66,7 @@ std::optional<Atf> Atf::read(ByteView bytes) {
   int format = static_cast<int>(kind & 127);
   if (const char* why = refusal(format, kind & 128))
     return refuse(std::string(why) + ", format " + std::to_string(format));
-  if (width > kMostSide || height > kMostSide || count < 1 || count > kMostLevels)
+  if (width > MOST_SIDE || height > MOST_SIDE || count < 1 || count > MOST_LEVELS)
     return refuse("its size makes no sense");
 
   Atf atf{.coding = format < 2 ? Coding::JpegXr : Coding::Blocks,
@@ -107,7 +107,7 @@ Pixels Atf::decode() const {
 Bytes Atf::write(const Pixels& pixels) {
   auto side = [](int length) { return std::countr_zero(std::bit_ceil(static_cast<u32>(length))); };
   int across = side(pixels.width), down = side(pixels.height);
-  if (pixels.isEmpty() || std::max(across, down) > kMostSide) return {};
+  if (pixels.isEmpty() || std::max(across, down) > MOST_SIDE) return {};
   // The last column and row go on into the padding, so that scaled pictures have no seam there.
   Pixels padded{1 << across, 1 << down, {}};
   padded.rgba.reserve(std::size_t{4} << (across + down));

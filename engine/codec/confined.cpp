@@ -18,30 +18,30 @@ namespace engine {
 namespace {
 
 #if defined(__x86_64__)
-constexpr u32 kMachine = AUDIT_ARCH_X86_64;
+constexpr u32 MACHINE = AUDIT_ARCH_X86_64;
 #elif defined(__aarch64__)
-constexpr u32 kMachine = AUDIT_ARCH_AARCH64;
+constexpr u32 MACHINE = AUDIT_ARCH_AARCH64;
 #else
-constexpr u32 kMachine = 0;
+constexpr u32 MACHINE = 0;
 #endif
 
 // Memory, locks, helpers, and the end.
-constexpr u32 kAllowed[] = {SYS_read,         SYS_write,        SYS_close,           SYS_mmap,
-                            SYS_munmap,       SYS_mremap,       SYS_mprotect,        SYS_madvise,
-                            SYS_brk,          SYS_futex,        SYS_clone,           SYS_clone3,
-                            SYS_wait4,        SYS_exit,         SYS_exit_group,      SYS_rt_sigprocmask,
-                            SYS_rt_sigaction, SYS_rt_sigreturn, SYS_set_robust_list, SYS_rseq,
-                            SYS_getpid,       SYS_gettid,       SYS_sched_yield,     SYS_sigaltstack};
+constexpr u32 ALLOWED[] = {SYS_read,         SYS_write,        SYS_close,           SYS_mmap,
+                           SYS_munmap,       SYS_mremap,       SYS_mprotect,        SYS_madvise,
+                           SYS_brk,          SYS_futex,        SYS_clone,           SYS_clone3,
+                           SYS_wait4,        SYS_exit,         SYS_exit_group,      SYS_rt_sigprocmask,
+                           SYS_rt_sigaction, SYS_rt_sigreturn, SYS_set_robust_list, SYS_rseq,
+                           SYS_getpid,       SYS_gettid,       SYS_sched_yield,     SYS_sigaltstack};
 
 void dropRights() {
-  if (kMachine == 0) return;
+  if (MACHINE == 0) return;
   std::vector<sock_filter> filter{
       BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, arch)),
-      BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, kMachine, 1, 0),
+      BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, MACHINE, 1, 0),
       BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_KILL_PROCESS),
       BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),
   };
-  for (u32 call : kAllowed) {
+  for (u32 call : ALLOWED) {
     filter.push_back(BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, call, 0, 1));
     filter.push_back(BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_ALLOW));
   }

@@ -81,11 +81,11 @@ struct Format {
   bool isMultiplied = false;
 
   static const Format* of(ByteView bytes) {
-    static constexpr Format kAll[] = {{"PIX1", pixSize, decodePix, true},
-                                      {"\x89PNG", pngSize, decodePng},
-                                      {"\xFF\xD8\xFF", jpegSize, decodeJpeg},
-                                      {"GIF8", gifSize, decodeGif}};
-    for (const Format& format : kAll)
+    static constexpr Format ALL[] = {{"PIX1", pixSize, decodePix, true},
+                                     {"\x89PNG", pngSize, decodePng},
+                                     {"\xFF\xD8\xFF", jpegSize, decodeJpeg},
+                                     {"GIF8", gifSize, decodeGif}};
+    for (const Format& format : ALL)
       if (textOf(bytes).starts_with(format.signature)) return &format;
     return nullptr;
   }
@@ -93,10 +93,10 @@ struct Format {
 
 // None for what is no picture, or has none to show, or too large a one.
 std::optional<PixSize> soundSize(const Format* format, ByteView bytes) {
-  constexpr u64 kMostPixels = 32 << 20;
+  constexpr u64 MOST_PIXELS = 32 << 20;
   const PixSize size = format ? format->size(bytes) : PixSize{};
   const u64 pixels = u64{size.width} * size.height;
-  return pixels > 0 && pixels <= kMostPixels ? std::optional(size) : std::nullopt;
+  return pixels > 0 && pixels <= MOST_PIXELS ? std::optional(size) : std::nullopt;
 }
 
 }  // namespace

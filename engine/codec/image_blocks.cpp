@@ -37,8 +37,8 @@ void decodeAlpha(const u8* in, Block& out) {
 }
 
 void decodeEtc1(const u8* in, Block& out) {
-  static constexpr int kSteps[8][2] = {{2, 8},   {5, 17},  {9, 29},   {13, 42},
-                                       {18, 60}, {24, 80}, {33, 106}, {47, 183}};
+  static constexpr int STEPS[8][2] = {{2, 8},   {5, 17},  {9, 29},   {13, 42},
+                                      {18, 60}, {24, 80}, {33, 106}, {47, 183}};
   bool isClose = in[3] & 2, isFlipped = in[3] & 1;
   int base[2][3];  // two halves of a block, side by side or above each other
   for (int c = 0; c < 3; ++c) {
@@ -55,7 +55,7 @@ void decodeEtc1(const u8* in, Block& out) {
     for (u32 y = 0; y < 4; ++y) {
       u32 bit = x * 4 + y;
       int half = (isFlipped ? y : x) >= 2;
-      int step = kSteps[in[3] >> (half ? 2 : 5) & 7][large >> bit & 1];
+      int step = STEPS[in[3] >> (half ? 2 : 5) & 7][large >> bit & 1];
       if (signs >> bit & 1) step = -step;
       for (std::size_t c = 0; c < 3; ++c)
         out[y * 4 + x][c] = static_cast<u8>(std::clamp(base[half][c] + step, 0, 255));

@@ -42,19 +42,19 @@ struct Gif {
   GifReader codes;
 
   explicit Gif(ByteView bytes) : codes(bytes) {
-    constexpr u32 kFrame = 0x2C, kExtension = 0x21, kLooks = 0xF9;
+    constexpr u32 FRAME = 0x2C, EXTENSION = 0x21, LOOKS = 0xF9;
     codes.take(6);
     canvasWidth = codes.number(), canvasHeight = codes.number();
     const u32 flags = codes.byte();
     codes.take(2);
     palette = codes.palette(flags);
     u32 kind = codes.byte();
-    for (; kind == kExtension; kind = codes.byte()) {
-      const bool hasLooks = codes.byte() == kLooks;
+    for (; kind == EXTENSION; kind = codes.byte()) {
+      const bool hasLooks = codes.byte() == LOOKS;
       for (ByteView block = codes.block(); !block.empty(); block = codes.block())
         if (hasLooks && block.size() == 4) transparent = block[0] & 1 ? block[3] : 256;
     }
-    if (kind != kFrame) return;
+    if (kind != FRAME) return;
     left = codes.number(), top = codes.number();
     width = codes.number(), height = codes.number();
     const u32 looks = codes.byte();
@@ -68,11 +68,11 @@ struct Gif {
 // colour. So the dictionary is a list of places in the frame. A frame may end early; one that is cut off is
 // damaged.
 bool unpack(GifReader& codes, Bytes& colors) {
-  constexpr u32 kMost = 4096;
+  constexpr u32 MOST = 4096;
   struct Part {
     std::size_t begin, length;
   };
-  std::array<Part, kMost> parts;
+  std::array<Part, MOST> parts;
   const u32 colorBits = codes.byte();
   if (colorBits < 2 || colorBits > 8) return false;
   const u32 clear = 1 << colorBits, end = clear + 1;
@@ -94,7 +94,7 @@ bool unpack(GifReader& codes, Bytes& colors) {
       known = end + 1, width = colorBits + 1, former.reset();
       continue;
     }
-    if (former && known < kMost) {
+    if (former && known < MOST) {
       parts[known++] = {former->begin, former->length + 1};
       if (known == 1u << width && width < 12) ++width;
     }

@@ -23,20 +23,20 @@ extern "C" {
 namespace engine {
 namespace {
 
-constexpr std::size_t kMemory = 64 << 20;  // for the library's work, besides the picture
+constexpr std::size_t MEMORY = 64 << 20;  // for the library's work, besides the picture
 
 struct Layout {
   const PKPixelFormatGUID& name;
   int channels;
   bool isBgr, hasAlpha, isMultiplied;
 };
-const Layout kLayouts[] = {{GUID_PKPixelFormat32bppPRGBA, 4, false, true, true},
-                           {GUID_PKPixelFormat32bppRGBA, 4, false, true, false},
-                           {GUID_PKPixelFormat32bppPBGRA, 4, true, true, true},
-                           {GUID_PKPixelFormat32bppBGRA, 4, true, true, false},
-                           {GUID_PKPixelFormat24bppRGB, 3, false, false, true},
-                           {GUID_PKPixelFormat24bppBGR, 3, true, false, true},
-                           {GUID_PKPixelFormat32bppBGR, 4, true, false, true}};
+const Layout LAYOUTS[] = {{GUID_PKPixelFormat32bppPRGBA, 4, false, true, true},
+                          {GUID_PKPixelFormat32bppRGBA, 4, false, true, false},
+                          {GUID_PKPixelFormat32bppPBGRA, 4, true, true, true},
+                          {GUID_PKPixelFormat32bppBGRA, 4, true, true, false},
+                          {GUID_PKPixelFormat24bppRGB, 3, false, false, true},
+                          {GUID_PKPixelFormat24bppBGR, 3, true, false, true},
+                          {GUID_PKPixelFormat32bppBGR, 4, true, false, true}};
 
 // Begins the memory that the client shares with the process that decodes; then come the pixels and the coded
 // picture. The client believes nothing in it afterwards.
@@ -62,18 +62,18 @@ class Decoder {
     if (!isOpen_ || decoder_->GetPixelFormat(decoder_, &format) ||
         decoder_->GetSize(decoder_, &width, &height) || width != job_.width || height != job_.height)
       return false;
-    auto at = std::find_if(std::begin(kLayouts), std::end(kLayouts), [&](const Layout& layout) {
+    auto at = std::find_if(std::begin(LAYOUTS), std::end(LAYOUTS), [&](const Layout& layout) {
       return !std::memcmp(&layout.name, &format, sizeof format);
     });
-    job_.layout = static_cast<u32>(at - kLayouts);
-    return at != std::end(kLayouts);
+    job_.layout = static_cast<u32>(at - LAYOUTS);
+    return at != std::end(LAYOUTS);
   }
   int bands() const {
     return std::clamp(static_cast<int>(decoder_->WMP.wmiSCP.cNumOfSliceMinus1H) + 1, 1,
                       std::clamp(job_.height / 16, 1, 16));
   }
   bool decode(int top, int bottom) {
-    const Layout& layout = kLayouts[job_.layout];
+    const Layout& layout = LAYOUTS[job_.layout];
     auto& info = decoder_->WMP.wmiI;
     if (layout.hasAlpha) decoder_->WMP.wmiSCP.uAlphaMode = 2;
     info.cROILeftX = 0, info.cROIWidth = static_cast<std::size_t>(job_.width);
@@ -147,7 +147,7 @@ struct Parcel {
       off_t size = lseek(parcel.files[0], 0, SEEK_END);
       void* memory = mmap(nullptr, static_cast<std::size_t>(size), PROT_READ | PROT_WRITE, MAP_SHARED,
                           parcel.files[0], 0);
-      confineProcess(kMemory);
+      confineProcess(MEMORY);
       bool isDone = memory != MAP_FAILED && decodeBands(*static_cast<Job*>(memory));
       _exit(isDone && write(parcel.files[1], "!", 1) == 1 ? 0 : 1);
     }
@@ -226,8 +226,8 @@ Pixels decodeJpegXr(ByteView bytes, int width, int height) {
   if (memory != MAP_FAILED) {
     Job& job = *new (memory) Job(start);
     std::memcpy(job.coded(), bytes.data(), bytes.size());
-    if (runJob(file) && job.layout < std::size(kLayouts))
-      pixels = takePixels(job.pixels(), width, height, kLayouts[job.layout]);
+    if (runJob(file) && job.layout < std::size(LAYOUTS))
+      pixels = takePixels(job.pixels(), width, height, LAYOUTS[job.layout]);
     munmap(memory, size);
   }
   if (file >= 0) close(file);
@@ -235,7 +235,7 @@ Pixels decodeJpegXr(ByteView bytes, int width, int height) {
 }
 
 Bytes encodeJpegXr(const Pixels& pixels, bool hasAlpha) {
-  const Layout& layout = kLayouts[hasAlpha ? 0 : 4];
+  const Layout& layout = LAYOUTS[hasAlpha ? 0 : 4];
   std::size_t count = static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height);
   Bytes source = pixels.rgba;
   if (!hasAlpha)

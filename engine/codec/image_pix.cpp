@@ -7,10 +7,10 @@
 namespace engine {
 namespace {
 
-constexpr u8 kMagic[] = {'P', 'I', 'X', '1'};
-constexpr std::size_t kHeader = 12;
-constexpr int kLevel = 1;
-constexpr std::size_t kAtOnce = 128 * 1024;
+constexpr u8 MAGIC[] = {'P', 'I', 'X', '1'};
+constexpr std::size_t HEADER = 12;
+constexpr int LEVEL = 1;
+constexpr std::size_t AT_ONCE = 128 * 1024;
 
 u32 numberAt(ByteView bytes, std::size_t at) {
   u32 value = 0;
@@ -23,7 +23,7 @@ using Decompressor = std::unique_ptr<ZSTD_DStream, decltype(&ZSTD_freeDStream)>;
 }  // namespace
 
 PixSize pixSize(ByteView bytes) {
-  if (bytes.size() <= kHeader) return {};
+  if (bytes.size() <= HEADER) return {};
   return {numberAt(bytes, 4), numberAt(bytes, 8)};
 }
 
@@ -31,11 +31,11 @@ PixSize pixSize(ByteView bytes) {
 Pixels decodePix(ByteView bytes) {
   auto [width, height] = pixSize(bytes);
   const std::size_t row = std::size_t{width} * 4, size = row * height;
-  if (size == 0 || ZSTD_getFrameContentSize(&bytes[kHeader], bytes.size() - kHeader) != size) return {};
+  if (size == 0 || ZSTD_getFrameContentSize(&bytes[HEADER], bytes.size() - HEADER) != size) return {};
   const Decompressor stream(ZSTD_createDStream(), ZSTD_freeDStream);
-  Bytes some(row * std::max<std::size_t>(1, kAtOnce / row)), rgba;
+  Bytes some(row * std::max<std::size_t>(1, AT_ONCE / row)), rgba;
   rgba.reserve(size);
-  ZSTD_inBuffer in{bytes.data() + kHeader, bytes.size() - kHeader, 0};
+  ZSTD_inBuffer in{bytes.data() + HEADER, bytes.size() - HEADER, 0};
   for (std::size_t left = 1; left != 0;) {
     ZSTD_outBuffer out{some.data(), some.size(), 0};
     while (left != 0 && out.pos < out.size) {
@@ -64,14 +64,14 @@ Bytes encodePix(const Pixels& pixels) {
   for (std::size_t i = row; i < differences.size(); ++i)
     differences[i] = static_cast<u8>(pixels.rgba[i] - pixels.rgba[i - row]);
 
-  Bytes bytes(std::begin(kMagic), std::end(kMagic));
+  Bytes bytes(std::begin(MAGIC), std::end(MAGIC));
   for (int side : {pixels.width, pixels.height})
     for (int shift = 24; shift >= 0; shift -= 8) bytes.push_back(static_cast<u8>(side >> shift));
-  bytes.resize(kHeader + ZSTD_compressBound(differences.size()));
+  bytes.resize(HEADER + ZSTD_compressBound(differences.size()));
   std::size_t size =
-      ZSTD_compress(&bytes[kHeader], bytes.size() - kHeader, differences.data(), differences.size(), kLevel);
+      ZSTD_compress(&bytes[HEADER], bytes.size() - HEADER, differences.data(), differences.size(), LEVEL);
   if (ZSTD_isError(size)) return {};
-  bytes.resize(kHeader + size);
+  bytes.resize(HEADER + size);
   return bytes;
 }
 

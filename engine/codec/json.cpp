@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kDeepest = 200;
+constexpr std::size_t DEEPEST = 200;
 
 // Builds values while the parser reads; nothing here calls itself, however deep the text is.
 class Builder {
@@ -43,7 +43,7 @@ class Builder {
   bool open(Value value) {
     add(value);
     open_.push_back(std::move(value));
-    return open_.size() <= kDeepest;
+    return open_.size() <= DEEPEST;
   }
   std::vector<Value> open_;
   Text key_;
@@ -85,7 +85,7 @@ struct Writer {
 
   template <class Items, class Each>
   void group(char first, const Items& items, char last, Each each) {
-    if (++depth > kDeepest) throw std::invalid_argument("JSON: nested too deep, or holding itself.");
+    if (++depth > DEEPEST) throw std::invalid_argument("JSON: nested too deep, or holding itself.");
     out += first;
     for (const auto& item : items) {
       if (&item != items.data()) out += ',';

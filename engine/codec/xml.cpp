@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr int kDeepest = 500;  // whoever walks a tree may call itself for each level
+constexpr int DEEPEST = 500;  // whoever walks a tree may call itself for each level
 
 std::string_view localName(std::string_view name) { return name.substr(name.find(':') + 1); }
 
@@ -22,7 +22,7 @@ bool mendTree(pugi::xml_node root) {
     mend(at);
     for (pugi::xml_attribute attribute : at.attributes()) mend(attribute);
     if (pugi::xml_node child = at.first_child()) {
-      if (++depth > kDeepest) return false;
+      if (++depth > DEEPEST) return false;
       at = child;
       continue;
     }
@@ -75,15 +75,6 @@ Xml Xml::element(std::string_view name) {
 }
 
 std::string_view Xml::name() const { return localName(node().name()); }
-
-std::string_view Xml::namespaceUri() const {
-  std::string_view full = node().name();
-  std::size_t colon = full.find(':');
-  Text declaration = colon == full.npos ? "xmlns" : "xmlns:" + Text(full.substr(0, colon));
-  for (pugi::xml_node at = node(); at; at = at.parent())
-    if (pugi::xml_attribute found = at.attribute(declaration.c_str())) return found.value();
-  return {};
-}
 
 std::string_view Xml::text() const { return first() ? std::string_view() : node().text().get(); }
 

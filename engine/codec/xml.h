@@ -24,9 +24,8 @@ class Xml {
   static Xml element(std::string_view name);
 
   explicit operator bool() const { return node_ != nullptr; }
-  std::string_view name() const;          // without its prefix
-  std::string_view namespaceUri() const;  // "" for none
-  std::string_view text() const;          // what stands between the tags, unless that holds elements
+  std::string_view name() const;  // without its prefix
+  std::string_view text() const;  // what stands between the tags, unless that holds elements
 
   std::string_view operator[](std::string_view attribute) const;
   bool has(std::string_view attribute) const;

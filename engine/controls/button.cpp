@@ -5,7 +5,7 @@
 namespace engine {
 
 template <class Item>
-const Item& Button::choose(const std::array<Item, kLooks>& items, const Button& button) {
+const Item& Button::choose(const std::array<Item, LOOKS>& items, const Button& button) {
   auto of = [&](Look look) -> const Item& { return items[static_cast<std::size_t>(look)]; };
   if (button.state_ == ButtonState::Disabled && of(Look::Disabled)) return of(Look::Disabled);
   if (button.selected_ && of(Look::Selected)) return of(Look::Selected);
@@ -57,10 +57,6 @@ TextProperties& Button::editLabelProperties(Look look) {
   return *properties;
 }
 
-void Button::setLabelFactory(TextRendererFactory factory) {
-  if (assign(factory_, factory, INVALID_ALL)) rest();
-}
-
 void Button::rest() {
   Control::rest();
   if (!renderer_) return;
@@ -93,10 +89,9 @@ void Button::setPointedAt(bool isPointedAt) {
   else
     pointerStage_->removeEventListener(TOUCH, this, &Button::followPointer);
   pointerStage_ = isPointedAt ? stage() : nullptr;
-  constexpr float kGain = 1.18f;
+  constexpr float GAIN = 1.18f;
   std::optional<ColorMatrix> light;
-  if (isPointedAt)
-    light = ColorMatrix{kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, 1, 0};
+  if (isPointedAt) light = ColorMatrix{GAIN, 0, 0, 0, 0, 0, GAIN, 0, 0, 0, 0, 0, GAIN, 0, 0, 0, 0, 0, 1, 0};
   for (const Pictures* pictures : {&skins_, &icons_})
     for (const auto& picture : pictures->items)
       if (picture) picture->setFilter(light);
@@ -125,8 +120,8 @@ void Button::onTouch(TouchEvent& event) {
   if (!touch) return;
   TouchPhase phase = touch->phase;
   if (isEnabled()) {
-    constexpr float kStray = 15;  // points that a pressing finger may wander off
-    bool inside = touchArea().grown(kStray).contains(touch->location(this));
+    constexpr float STRAY = 15;  // points that a pressing finger may wander off
+    bool inside = touchArea().grown(STRAY).contains(touch->location(this));
     if (phase == TouchPhase::Began) {
       touch_ = touch->id;
       setState(ButtonState::Down);
@@ -155,7 +150,7 @@ void Button::commitData() {
     return;
   }
   if (!renderer_) {
-    renderer_ = (factory_ ? factory_ : defaultTextRendererFactory)();
+    renderer_ = defaultTextRendererFactory();
     renderer_->setTouchable(false);
     addChildAt(renderer_, skins_.count() + icons_.count());
   }

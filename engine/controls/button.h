@@ -44,10 +44,6 @@ class Button : public Control {
   }
   DisplayObject* skin(Look look) const { return skins_.items[static_cast<std::size_t>(look)].get(); }
   DisplayObject* icon(Look look) const { return icons_.items[static_cast<std::size_t>(look)].get(); }
-  void setLabelFactory(TextRendererFactory factory);
-  const TextProperties* labelProperties(Look look) const {
-    return texts_[static_cast<std::size_t>(look)].get();
-  }
   TextProperties& editLabelProperties(Look look);
   const ButtonLayout& contentLayout() const { return layout_; }
   ButtonLayout& editContentLayout() { return invalidate(INVALID_SIZE), layout_; }
@@ -73,10 +69,10 @@ class Button : public Control {
   void onRemovedFromStage() override;
 
  private:
-  static constexpr std::size_t kLooks = 5;
+  static constexpr std::size_t LOOKS = 5;
   // Pictures that stand in for each other; all are children, one is visible.
   struct Pictures {
-    std::array<Ref<DisplayObject>, kLooks> items;
+    std::array<Ref<DisplayObject>, LOOKS> items;
     DisplayObject* current = nullptr;
     Point natural;  // size of the default one when it was given
     void set(Button& button, Look look, Ref<DisplayObject> picture, int index);
@@ -85,7 +81,7 @@ class Button : public Control {
   };
   // The given one that fits the state best, or none.
   template <class Item>
-  static const Item& choose(const std::array<Item, kLooks>& items, const Button& button);
+  static const Item& choose(const std::array<Item, LOOKS>& items, const Button& button);
   Point pictureSize() const;
   void onTouch(TouchEvent& event);
   void setState(ButtonState state);
@@ -94,9 +90,8 @@ class Button : public Control {
 
   Text label_;
   Pictures skins_, icons_;
-  std::array<std::unique_ptr<TextProperties>, kLooks> texts_;
+  std::array<std::unique_ptr<TextProperties>, LOOKS> texts_;
   ButtonLayout layout_;
-  TextRendererFactory factory_ = nullptr;
   Ref<TextRenderer> renderer_;
   int touch_ = -1;  // the finger that presses
   ButtonState state_ = ButtonState::Up;

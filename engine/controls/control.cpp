@@ -68,9 +68,9 @@ void Control::onAddedToStage() {
 // up.
 void Control::validateAll() {
   Queue& all = queue();
-  constexpr int kRounds = 10;
+  constexpr int ROUNDS = 10;
   ++all.runs;
-  for (int i = 0; i < kRounds && !all.waiting.empty(); ++i) {
+  for (int i = 0; i < ROUNDS && !all.waiting.empty(); ++i) {
     auto round = std::move(all.round);
     round.clear();
     for (Control* control : all.waiting)
@@ -109,8 +109,8 @@ void Control::validate() {
   if (!invalid_) return;
   Pass pass(*this);
   if (!std::exchange(initialized_, true)) initialize();
-  constexpr int kPasses = 4;  // a layout may change what it was made from, such as a text that has to wrap
-  for (int i = 0; i < kPasses && invalid_ && !isDisposed(); ++i) {
+  constexpr int PASSES = 4;  // a layout may change what it was made from, such as a text that has to wrap
+  for (int i = 0; i < PASSES && invalid_ && !isDisposed(); ++i) {
     current_ = std::exchange(invalid_, 0);
     draw();
   }

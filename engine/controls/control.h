@@ -49,7 +49,6 @@ class Control : public Container {
   float minHeight() const { return min_.y; }
   float maxWidth() const { return max_.x; }
   float maxHeight() const { return max_.y; }
-  void setMinWidth(float width) { assign(min_.x, width, INVALID_SIZE); }
   void setMinHeight(float height) { assign(min_.y, height, INVALID_SIZE); }
   virtual void setMaxWidth(float width) { assign(max_.x, width, INVALID_SIZE); }
   virtual void setMaxHeight(float height) { assign(max_.y, height, INVALID_SIZE); }

@@ -25,7 +25,6 @@ class ImageLoader : public Control {
   const PictureSource& source() const { return source_; }
   virtual void setSource(PictureSource source);
   bool isLoaded() const { return isLoaded_; }
-  bool maintainAspectRatio() const { return keepsRatio_; }
   void setMaintainAspectRatio(bool keep) { assign(keepsRatio_, keep, INVALID_SIZE); }
   float naturalWidth() const { return texture_ ? texture_->width() : 0; }  // of the picture itself
   float naturalHeight() const { return texture_ ? texture_->height() : 0; }
@@ -40,7 +39,6 @@ class ImageLoader : public Control {
   // The picture has arrived; from now on it is shown and, when owned, disposed of at the end.
   void accept(Ref<Texture> texture, bool owned);
   const Ref<Texture>& texture() const { return texture_; }
-  bool ownsTexture() const { return ownsTexture_; }
   Point measure() override;
   void layout() override;
 

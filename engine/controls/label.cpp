@@ -2,10 +2,6 @@
 
 namespace engine {
 
-void Label::setTextRendererFactory(TextRendererFactory factory) {
-  if (assign(factory_, factory, INVALID_ALL)) rest();
-}
-
 void Label::rest() {
   Control::rest();
   if (!renderer_) return;
@@ -16,7 +12,7 @@ void Label::rest() {
 
 void Label::commitData() {
   if (!renderer_) {
-    renderer_ = (factory_ ? factory_ : defaultTextRendererFactory)();
+    renderer_ = defaultTextRendererFactory();
     addChildAt(renderer_, 0);
   }
   properties_.applyTo(*renderer_);

@@ -11,7 +11,6 @@ class Label : public Control {
   const Text& text() const { return text_; }
   virtual void setText(Text text) { assign(text_, std::move(text), INVALID_DATA); }
 
-  void setTextRendererFactory(TextRendererFactory factory);
   const TextProperties& textRendererProperties() const { return properties_; }
   TextProperties& editTextRendererProperties() { return invalidate(INVALID_STYLE), properties_; }
   TextRenderer* textRenderer() const { return renderer_.get(); }  // none before the first validation
@@ -25,7 +24,6 @@ class Label : public Control {
  private:
   Text text_;
   TextProperties properties_;
-  TextRendererFactory factory_ = nullptr;
   Ref<TextRenderer> renderer_;
 };
 

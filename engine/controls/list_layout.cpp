@@ -5,10 +5,10 @@ namespace {
 
 // How many tiles stand side by side.
 int fitting(float room, float tile, float gap, int count) {
-  constexpr float kRounding = 0.01f;
+  constexpr float ROUNDING = 0.01f;
   float pitch = tile + gap;
   if (pitch <= 0 || room + gap >= pitch * static_cast<float>(count)) return std::max(1, count);
-  return std::max(1, static_cast<int>((room + gap + kRounding) / pitch));
+  return std::max(1, static_cast<int>((room + gap + ROUNDING) / pitch));
 }
 
 float share(Align align) { return align == Align::Center ? 0.5f : align == Align::Right ? 1 : 0; }

@@ -114,8 +114,8 @@ void ListView::learnTypical(float room) {
 void ListView::showContent() {
   if (filling_ || !factory_) return;
   Filling filling(*this);
-  constexpr int kPasses = 8;  // other lengths than expected bring other items into view
-  for (int pass = 0; pass < kPasses; ++pass) {
+  constexpr int PASSES = 8;  // other lengths than expected bring other items into view
+  for (int pass = 0; pass < PASSES; ++pass) {
     Rect area = viewArea();
     area = {area.x - overhang_.x, area.y - overhang_.y, area.width + overhang_.x, area.height + overhang_.y};
     ListLayout::Range range = virtual_ ? layout_.inView(area) : ListLayout::Range{0, count()};
@@ -240,9 +240,9 @@ void ListView::scrollToDisplayIndex(int index, double seconds) {
     return snapToPages && view > 0 ? std::floor(start / view) * view : start - (view - length) / 2;
   };
   // Lengths that become known on the way move the goal.
-  constexpr int kTries = 5;
+  constexpr int TRIES = 5;
   Rect place, view = viewArea();
-  for (int i = 0; i < kTries && place != layout_.place(index); ++i) {
+  for (int i = 0; i < TRIES && place != layout_.place(index); ++i) {
     place = layout_.place(index);
     scrollToPosition(target(place.x, place.width, view.width), target(place.y, place.height, view.height),
                      seconds);

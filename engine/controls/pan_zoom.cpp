@@ -6,10 +6,10 @@
 namespace engine {
 namespace {
 
-constexpr float kGlideTime = 280;  // milliseconds in which the speed falls to a third
-constexpr float kLeastSpeed = 0.02f, kMostSpeed = 5;
-constexpr i64 kRest = 80;           // a finger that has lain still so long throws nothing
-constexpr float kWheelStep = 1.1f;  // times for each notch
+constexpr float GLIDE_TIME = 280;  // milliseconds in which the speed falls to a third
+constexpr float LEAST_SPEED = 0.02f, MOST_SPEED = 5;
+constexpr i64 REST = 80;            // a finger that has lain still so long throws nothing
+constexpr float WHEEL_STEP = 1.1f;  // times for each notch
 
 Point middle(Point a, Point b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }
 float distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
@@ -100,7 +100,7 @@ void PanZoom::drag(Point by) {
   const auto passed = static_cast<float>(Clock::now() - lastTime_);
   if (passed <= 0) return;
   auto smoothed = [=](float speed, float way) {
-    return std::clamp(0.4f * speed + 0.6f * way / passed, -kMostSpeed, kMostSpeed);
+    return std::clamp(0.4f * speed + 0.6f * way / passed, -MOST_SPEED, MOST_SPEED);
   };
   speed_ = {smoothed(speed_.x, way_.x), smoothed(speed_.y, way_.y)};
   way_ = {};
@@ -108,15 +108,15 @@ void PanZoom::drag(Point by) {
 }
 
 void PanZoom::letGo() {
-  if (!glides || Clock::now() - lastTime_ > kRest) return;
+  if (!glides || Clock::now() - lastTime_ > REST) return;
   lastTime_ = Clock::now();
   frameSignal().add(this, &PanZoom::glide);
 }
 
 void PanZoom::glide() {
-  if (!picture_ || std::hypot(speed_.x, speed_.y) < kLeastSpeed) return halt();
+  if (!picture_ || std::hypot(speed_.x, speed_.y) < LEAST_SPEED) return halt();
   const auto passed = static_cast<float>(Clock::now() - std::exchange(lastTime_, Clock::now()));
-  const float left = std::exp(-passed / kGlideTime), reach = kGlideTime * (1 - left);
+  const float left = std::exp(-passed / GLIDE_TIME), reach = GLIDE_TIME * (1 - left);
   place(picture_->scaleX(), {picture_->x() + speed_.x * reach, picture_->y() + speed_.y * reach});
   speed_ = {speed_.x * left, speed_.y * left};
 }
@@ -130,7 +130,7 @@ void PanZoom::halt() {
 void PanZoom::onWheel(WheelEvent& event) {
   if (!picture_ || !picture_->parent() || event.steps.y == 0) return;
   event.stopPropagation();
-  zoomTo(picture_->scaleX() * std::pow(kWheelStep, -event.steps.y),
+  zoomTo(picture_->scaleX() * std::pow(WHEEL_STEP, -event.steps.y),
          picture_->parent()->globalToLocal(event.global));
 }
 

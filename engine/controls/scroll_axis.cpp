@@ -3,17 +3,17 @@
 namespace engine {
 namespace {
 
-constexpr float kFriction = 2;     // per second: a roll goes on for velocity / friction points
-constexpr float kSpring = 12;      // per second, critically damped: back without swinging
-constexpr float kStillSpeed = 15;  // points per second that nobody sees
-constexpr float kGive = 0.55f;     // how readily the content follows a finger beyond its end
+constexpr float FRICTION = 2;      // per second: a roll goes on for velocity / friction points
+constexpr float SPRING = 12;       // per second, critically damped: back without swinging
+constexpr float STILL_SPEED = 15;  // points per second that nobody sees
+constexpr float GIVE = 0.55f;      // how readily the content follows a finger beyond its end
 
 // The further out, the less it gives; it never leaves the view.
 float stretch(float distance, float view) {
-  return view <= 0 ? 0 : view * (1 - 1 / (distance * kGive / view + 1));
+  return view <= 0 ? 0 : view * (1 - 1 / (distance * GIVE / view + 1));
 }
 float unstretch(float shown, float view) {
-  return view <= 0 ? 0 : view / kGive * (1 / (1 - std::min(shown / view, 0.99f)) - 1);
+  return view <= 0 ? 0 : view / GIVE * (1 / (1 - std::min(shown / view, 0.99f)) - 1);
 }
 
 }  // namespace
@@ -61,15 +61,15 @@ void ScrollAxis::drag(float distance) {
     position_ = finger_ > max_ ? max_ + stretch(finger_ - max_, view_) : finger_;
 }
 
-float ScrollAxis::reach(float velocity) const { return within(position_ + velocity / kFriction); }
+float ScrollAxis::reach(float velocity) const { return within(position_ + velocity / FRICTION); }
 
 void ScrollAxis::release(float velocity) {
-  if (position_ < 0 || position_ > max_ || std::abs(velocity) < kStillSpeed) {
+  if (position_ < 0 || position_ > max_ || std::abs(velocity) < STILL_SPEED) {
     velocity_ = 0;
     return returnOrRest();
   }
   // Comes to rest on a whole point, where texts are sharp.
-  velocity_ = (std::round(position_ + velocity / kFriction) - position_) * kFriction;
+  velocity_ = (std::round(position_ + velocity / FRICTION) - position_) * FRICTION;
   mode_ = Mode::Roll;
 }
 
@@ -90,8 +90,8 @@ bool ScrollAxis::step(double seconds) {
     case Mode::Rest: return false;
     case Mode::Held: return true;
     case Mode::Roll: {
-      float left = std::exp(-kFriction * time);
-      position_ += velocity_ * (1 - left) / kFriction;
+      float left = std::exp(-FRICTION * time);
+      position_ += velocity_ * (1 - left) / FRICTION;
       velocity_ *= left;
       if (position_ < 0 || position_ > max_) {
         if (elastic) return mode_ = Mode::Return, true;
@@ -102,12 +102,12 @@ bool ScrollAxis::step(double seconds) {
       break;
     }
     case Mode::Return: {
-      float end = within(position_), out = position_ - end, fade = std::exp(-kSpring * time);
-      float pull = velocity_ + kSpring * out;
+      float end = within(position_), out = position_ - end, fade = std::exp(-SPRING * time);
+      float pull = velocity_ + SPRING * out;
       float next = (out + pull * time) * fade;
-      velocity_ = (velocity_ - kSpring * pull * time) * fade;
+      velocity_ = (velocity_ - SPRING * pull * time) * fade;
       position_ = end + next;
-      if (std::abs(next) < 0.5f && std::abs(velocity_) < kStillSpeed) {
+      if (std::abs(next) < 0.5f && std::abs(velocity_) < STILL_SPEED) {
         position_ = end;
         mode_ = Mode::Rest;
       }

@@ -7,12 +7,12 @@
 namespace engine {
 namespace {
 
-constexpr float kDragThreshold = 10;  // points that a tap may wander
-constexpr i64 kFlickTime = 100;       // what a finger did before that does not count when it lets go
-constexpr float kFlickSpeed = 300;    // points per second that turn a page
-constexpr float kWheelStep = 80;
-constexpr float kBarMargin = 2;
-constexpr double kPageTime = 0.35;
+constexpr float DRAG_THRESHOLD = 10;  // points that a tap may wander
+constexpr i64 FLICK_TIME = 100;       // what a finger did before that does not count when it lets go
+constexpr float FLICK_SPEED = 300;    // points per second that turn a page
+constexpr float WHEEL_STEP = 80;
+constexpr float BAR_MARGIN = 2;
+constexpr double PAGE_TIME = 0.35;
 
 float part(Point point, int index) { return index == 0 ? point.x : point.y; }
 
@@ -52,7 +52,7 @@ bool Scroller::follows(int index) const {
 }
 
 float Scroller::barWidth() const {
-  return barMode_ == ScrollBarMode::Fixed && bars_[1] ? bars_[1]->width() + 2 * kBarMargin : 0;
+  return barMode_ == ScrollBarMode::Fixed && bars_[1] ? bars_[1]->width() + 2 * BAR_MARGIN : 0;
 }
 
 Point Scroller::measure() {
@@ -169,8 +169,8 @@ void Scroller::begin(const Touch& touch) {
   touch_ = touch.id;
   samples_.fill({touch.location(this), Clock::millis()});
   // Catching what rolls is no tap on what happens to be under the finger.
-  constexpr float kRolling = 60;
-  if (axes_[0].speed() > kRolling || axes_[1].speed() > kRolling) take(touch.id);
+  constexpr float ROLLING = 60;
+  if (axes_[0].speed() > ROLLING || axes_[1].speed() > ROLLING) take(touch.id);
 }
 
 void Scroller::take(int touch) {
@@ -190,14 +190,14 @@ void Scroller::follow(const Touch& touch) {
   if (!dragging_) {
     auto leads = [&](int i) {
       float own = std::abs(part(way, i)), other = std::abs(part(way, 1 - i));
-      if (!follows(i) || own <= kDragThreshold) return false;
+      if (!follows(i) || own <= DRAG_THRESHOLD) return false;
       const ScrollAxis& axis = axes_[i];
       bool atEnd = part(way, i) < 0 ? axis.position() >= axis.max() : axis.position() <= 0;
       if (atEnd && outerFollows(i)) return false;  // what this one lies in goes on
       return own >= (outerFollows(1 - i) ? other : other / 2);
     };
     if (!leads(0) && !leads(1)) return;
-    float wandered = kDragThreshold / std::hypot(way.x, way.y);  // which the content does not make up for
+    float wandered = DRAG_THRESHOLD / std::hypot(way.x, way.y);  // which the content does not make up for
     Point start{last.x + way.x * wandered, last.y + way.y * wandered};
     samples_.fill({start, samples_[0].time});
     take(touch.id);
@@ -218,7 +218,7 @@ void Scroller::letGo() {
   const Sample& newest = samples_[0];
   const Sample* first = &newest;
   for (const Sample& sample : samples_)
-    if (now - sample.time <= kFlickTime) first = &sample;
+    if (now - sample.time <= FLICK_TIME) first = &sample;
   float seconds = static_cast<float>(newest.time - first->time) / 1000;
   for (int i : {0, 1}) {
     float speed = seconds > 0 ? (part(first->at, i) - part(newest.at, i)) / seconds : 0, view = viewLength(i);
@@ -228,9 +228,9 @@ void Scroller::letGo() {
       continue;
     }
     int page = static_cast<int>(std::round(axes_[i].position() / view));
-    if (std::abs(speed) > kFlickSpeed && page == startPages_[i]) page += speed > 0 ? 1 : -1;
+    if (std::abs(speed) > FLICK_SPEED && page == startPages_[i]) page += speed > 0 ? 1 : -1;
     page = std::clamp(page, startPages_[i] - 1, startPages_[i] + 1);
-    axes_[i].glide(static_cast<float>(page) * view, kPageTime);
+    axes_[i].glide(static_cast<float>(page) * view, PAGE_TIME);
   }
   roll();
   if (!listening_) fadeBars();
@@ -252,8 +252,8 @@ void Scroller::onWheel(WheelEvent& event) {
     ScrollAxis& axis = axes_[i];
     bool atEnd = steps > 0 ? axis.goal() >= axis.max() : axis.goal() <= 0;
     if (steps == 0 || !follows(i) || atEnd) continue;
-    float length = snapToPages ? std::copysign(viewLength(i), steps) : steps * kWheelStep;
-    axis.glide(axis.goal() + length, snapToPages ? kPageTime : 0.15);
+    float length = snapToPages ? std::copysign(viewLength(i), steps) : steps * WHEEL_STEP;
+    axis.glide(axis.goal() + length, snapToPages ? PAGE_TIME : 0.15);
     event.stopPropagation();
   }
   roll();
@@ -286,10 +286,10 @@ void Scroller::layoutBar(int i) {
   bar->setHeight(length);
   if (i == 0) {
     bar->setRotation(-static_cast<float>(M_PI) / 2);
-    bar->setPosition(along, height() - kBarMargin);
+    bar->setPosition(along, height() - BAR_MARGIN);
   } else {
     bool outside = barMode_ == ScrollBarMode::Right;
-    bar->setPosition(width() + (outside ? kBarMargin : -bar->width() - kBarMargin), along);
+    bar->setPosition(width() + (outside ? BAR_MARGIN : -bar->width() - BAR_MARGIN), along);
   }
   if (barMode_ == ScrollBarMode::Float && isScrolling() && bar->alpha() < 1) {
     killTweensOf(bar);

@@ -30,10 +30,10 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
       hold->timer = setTimeout(owner, delay,
                                [=] { hold->timer = setInterval(owner, interval, [=] { hold->repeat(); }); });
     }
-    constexpr float kStray = 15;
+    constexpr float STRAY = 15;
     for (const Touch& touch : event.touches) {
       if (touch.id != hold->touch) continue;
-      Rect area = hold->target->contentBounds({}).grown(kStray);
+      Rect area = hold->target->contentBounds({}).grown(STRAY);
       if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled ||
           !area.contains(touch.location(hold->target.get())))
         hold->end();

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int kMostThreads = 12;  // they wait for disks and name servers, seldom for the processor
+constexpr int MOST_THREADS = 12;  // they wait for disks and name servers, seldom for the processor
 
 std::atomic<int> jobs;
 
@@ -23,7 +23,7 @@ struct Pool {
   void add(std::function<void()> work) {
     std::lock_guard lock(mutex);
     waiting.push_back(std::move(work));
-    if (waiting.size() > idle && threads < kMostThreads) {
+    if (waiting.size() > idle && threads < MOST_THREADS) {
       ++threads;
       std::thread([this] { run(); }).detach();
     }

@@ -29,14 +29,12 @@ template <class Source>
 class BigEndianReader {
  public:
   i8 readI8() { return read<i8>(); }
-  u8 readU8() { return read<u8>(); }
   i16 readI16() { return read<i16>(); }
   u16 readU16() { return read<u16>(); }
   i32 readI32() { return read<i32>(); }
   u32 readU32() { return read<u32>(); }
   u64 readU64() { return read<u64>(); }
   float readF32() { return read<float>(); }
-  double readF64() { return read<double>(); }
   ByteView readBytes(std::size_t count) {
     const u8* from = source().take(count);
     return from ? ByteView(from, count) : ByteView();
@@ -113,10 +111,8 @@ class ByteBuffer : public BigEndianReader<ByteBuffer> {
   void writeI8(i32 value) { write(static_cast<u8>(value)); }
   void writeI16(i32 value) { write(static_cast<u16>(value)); }
   void writeI32(i32 value) { write(static_cast<u32>(value)); }
-  void writeU32(u32 value) { write(value); }
   void writeU64(u64 value) { write(value); }
   void writeF32(float value) { write(std::bit_cast<u32>(value)); }
-  void writeF64(double value) { write(std::bit_cast<u64>(value)); }
   void writeBytes(ByteView bytes);  // may be part of this buffer
   void writeRaw(std::string_view text);
   void writeText(

@@ -94,13 +94,6 @@ class Signal {
   void emitThrough(Invoke&& invoke, Param<Args>... args) {
     slots_.walk([&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->call(args...); }); });
   }
-  // Stops as soon as done() says so.
-  template <class Done>
-  void emitUntil(Done&& done, Param<Args>... args) {
-    slots_.walk([&](SlotList::Slot* slot) {
-      if (!done()) static_cast<TypedSlot*>(slot)->call(args...);
-    });
-  }
 
  private:
   struct TypedSlot : SlotList::Slot {

@@ -2,12 +2,13 @@
 
 #include <charconv>
 #include <cmath>
+#include <set>
 
 namespace engine {
 namespace {
-const Value kNone;
-const Value::ListItems kNoItems;
-const std::vector<Value::Entry> kNoEntries;
+const Value NONE;
+const Value::ListItems NO_ITEMS;
+const std::vector<Value::Entry> NO_ENTRIES;
 
 i64 truncate(double number) {
   if (!std::isfinite(number)) return 0;
@@ -56,6 +57,46 @@ Value Value::list(ListItems items) {
   box->items = std::move(items);
   value.data_ = std::move(box);
   return value;
+}
+
+// The places of the entries in the order of their keys.
+struct Value::TableBox::Index {
+  struct Less {
+    using is_transparent = void;
+    std::string_view key(u32 place) const { return entries[place].first; }
+    std::string_view key(std::string_view key) const { return key; }
+    bool operator()(const auto& a, const auto& b) const { return key(a) < key(b); }
+    const std::vector<Entry>& entries;
+  };
+  explicit Index(const std::vector<Entry>& entries) : places(Less{entries}) {
+    for (u32 place = 0; place < entries.size(); ++place) places.insert(place);
+  }
+  std::set<u32, Less> places;
+};
+
+Value::TableBox::TableBox() = default;
+Value::TableBox::~TableBox() = default;
+
+std::size_t Value::TableBox::find(std::string_view key) const {
+  constexpr std::size_t FEW = 32;
+  if (entries.size() <= FEW) {
+    std::size_t place = 0;
+    while (place < entries.size() && entries[place].first != key) ++place;
+    return place;
+  }
+  if (!index) index = std::make_unique<Index>(entries);
+  const auto found = index->places.find(key);
+  return found == index->places.end() ? entries.size() : *found;
+}
+
+void Value::TableBox::set(std::string_view key, Value value) {
+  const std::size_t place = find(key);
+  if (place < entries.size()) {
+    entries[place].second = std::move(value);
+    return;
+  }
+  entries.emplace_back(key, std::move(value));
+  if (index) index->places.insert(static_cast<u32>(place));
 }
 
 Value Value::table(std::initializer_list<Entry> entries) {
@@ -137,10 +178,10 @@ Text Value::toText() const {
 }
 
 std::size_t Value::size() const { return isTable() ? entries().size() : items().size(); }
-const Value& Value::at(std::size_t index) const& { return index < items().size() ? items()[index] : kNone; }
+const Value& Value::at(std::size_t index) const& { return index < items().size() ? items()[index] : NONE; }
 const Value::ListItems& Value::items() const& {
   auto* box = std::get_if<Ref<ListBox>>(&data_);
-  return box ? (*box)->items : kNoItems;
+  return box ? (*box)->items : NO_ITEMS;
 }
 Value::ListItems& Value::writableList() {
   if (!isList()) *this = list();
@@ -152,38 +193,30 @@ void Value::setAt(std::size_t index, Value value) {
   if (index >= items.size()) items.resize(index + 1);
   items[index] = std::move(value);
 }
-void Value::removeAt(std::size_t index) {
-  ListItems& items = writableList();
-  if (index < items.size()) items.erase(items.begin() + static_cast<std::ptrdiff_t>(index));
-}
 
 const std::vector<Value::Entry>& Value::entries() const& {
   auto* box = std::get_if<Ref<TableBox>>(&data_);
-  return box ? (*box)->entries : kNoEntries;
+  return box ? (*box)->entries : NO_ENTRIES;
 }
 const Value& Value::operator[](std::string_view key) const& {
-  for (const Entry& entry : entries())
-    if (entry.first == key) return entry.second;
-  return kNone;
+  const auto* box = std::get_if<Ref<TableBox>>(&data_);
+  const std::size_t place = box ? (*box)->find(key) : 0;
+  return box && place < (*box)->entries.size() ? (*box)->entries[place].second : NONE;
 }
 bool Value::has(std::string_view key) const {
-  return std::any_of(entries().begin(), entries().end(), [&](const Entry& e) { return e.first == key; });
+  const auto* box = std::get_if<Ref<TableBox>>(&data_);
+  return box && (*box)->find(key) < (*box)->entries.size();
 }
 Value& Value::set(std::string_view key, Value value) {
   if (!isTable()) *this = table();
-  auto& entries = std::get<Ref<TableBox>>(data_)->entries;
-  for (Entry& entry : entries)
-    if (entry.first == key) {
-      entry.second = std::move(value);
-      return *this;
-    }
-  entries.emplace_back(key, std::move(value));
+  std::get<Ref<TableBox>>(data_)->set(key, std::move(value));
   return *this;
 }
 bool Value::erase(std::string_view key) {
   if (!isTable()) return false;
-  return std::erase_if(std::get<Ref<TableBox>>(data_)->entries,
-                       [&](const Entry& entry) { return entry.first == key; }) > 0;
+  TableBox& box = *std::get<Ref<TableBox>>(data_);
+  box.index = nullptr;
+  return std::erase_if(box.entries, [&](const Entry& entry) { return entry.first == key; }) > 0;
 }
 
 Object* Value::object() const {

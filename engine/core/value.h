@@ -2,6 +2,7 @@
 #include <concepts>
 #include <functional>
 #include <initializer_list>
+#include <memory>
 #include <string_view>
 #include <typeinfo>
 #include <utility>
@@ -88,7 +89,6 @@ class Value {
   const ListItems& items() const&;
   void append(Value value);
   void setAt(std::size_t index, Value value);
-  void removeAt(std::size_t index);
 
   // Tables.
   const Value& operator[](std::string_view key) const&;
@@ -126,7 +126,13 @@ class Value {
     ListItems items;
   };
   struct TableBox final : Object {
+    TableBox();
+    ~TableBox() override;
+    std::size_t find(std::string_view key) const;  // its place, or the number of entries
+    void set(std::string_view key, Value value);
     std::vector<Entry> entries;
+    struct Index;
+    mutable std::unique_ptr<Index> index;  // of a large table, once somebody has looked for a key
   };
   ListItems& writableList();
   std::variant<std::monostate, bool, i64, double, Long, Text, Ref<ListBox>, Ref<TableBox>, Ref<Object>,

@@ -154,11 +154,11 @@ void DisplayObject::draw(Painter& painter, const Matrix& parentMatrix, float par
     painter.pushMask(looks.mask.get(),
                      state.matrix * Matrix{place.width, 0, 0, place.height, place.x, place.y});
   }
-  if (looks.filter) painter.pushFilter(*looks.filter);
+  if (hasFilter()) painter.pushFilter(*looks.filter);
   if (blended) painter.pushBlend(looks.blend);
   render(painter, state);
   if (blended) painter.popBlend();
-  if (looks.filter) painter.popFilter();
+  if (hasFilter()) painter.popFilter();
   if (masked) painter.popMask();
   if (looks.clip) painter.popClip();
 }

@@ -8,11 +8,11 @@
 namespace engine {
 namespace {
 
-constexpr u32 kVerticesOfCall = 65536;  // what 16-bit indices reach
+constexpr u32 VERTICES_OF_CALL = 65536;  // what 16-bit indices reach
 enum Variant { Filter = 1, Circle = 2, Picture = 4, Cut = 8, PlainAlpha = 16 };
-constexpr const char* kVariantNames[] = {"FILTER", "CIRCLE", "PICTURE", "CUT", "PLAIN_ALPHA"};
+constexpr const char* VARIANT_NAMES[] = {"FILTER", "CIRCLE", "PICTURE", "CUT", "PLAIN_ALPHA"};
 
-constexpr char kVertexShader[] = R"(
+constexpr char VERTEX_SHADER[] = R"(
 attribute vec2 position;
 attribute vec2 place;
 attribute vec4 tint;
@@ -33,7 +33,7 @@ void main() {
 }
 )";
 
-constexpr char kFragmentShader[] = R"(
+constexpr char FRAGMENT_SHADER[] = R"(
 #ifdef GL_ES
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -100,13 +100,13 @@ void setBlend(BlendMode mode) {
   struct Factors {
     u32 source, target;
   };
-  static constexpr Factors kFactors[] = {{GL_ONE, GL_ONE_MINUS_SRC_ALPHA},
-                                         {GL_ONE, GL_ZERO},
-                                         {GL_ONE, GL_ONE},
-                                         {GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA},
-                                         {GL_ONE, GL_ONE_MINUS_SRC_COLOR},
-                                         {GL_ZERO, GL_ONE_MINUS_SRC_ALPHA}};
-  const Factors& factors = kFactors[static_cast<int>(mode)];
+  static constexpr Factors FACTORS[] = {{GL_ONE, GL_ONE_MINUS_SRC_ALPHA},
+                                        {GL_ONE, GL_ZERO},
+                                        {GL_ONE, GL_ONE},
+                                        {GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA},
+                                        {GL_ONE, GL_ONE_MINUS_SRC_COLOR},
+                                        {GL_ZERO, GL_ONE_MINUS_SRC_ALPHA}};
+  const Factors& factors = FACTORS[static_cast<int>(mode)];
   glBlendFunc(factors.source, factors.target);
 }
 
@@ -124,8 +124,8 @@ void GlPainter::createObjects() {
   maskBuffer_ = buffers[1];
   indexBuffer_ = buffers[2];
   std::vector<u16> indices;
-  indices.reserve(kVerticesOfCall / 4 * 6);
-  for (u32 i = 0; i < kVerticesOfCall; i += 4)
+  indices.reserve(VERTICES_OF_CALL / 4 * 6);
+  for (u32 i = 0; i < VERTICES_OF_CALL; i += 4)
     for (u32 corner : {0, 1, 2, 1, 3, 2}) indices.push_back(static_cast<u16>(i + corner));
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * 2), indices.data(),
@@ -137,10 +137,10 @@ const GlPainter::Program& GlPainter::program(int variant) {
   if (program.name) return program;
   std::string defines;
   for (int i = 0; i < 5; ++i)
-    if (variant & 1 << i) defines += std::string("#define ") + kVariantNames[i] + '\n';
+    if (variant & 1 << i) defines += std::string("#define ") + VARIANT_NAMES[i] + '\n';
   program.name = glCreateProgram();
   for (auto [kind, source] :
-       {std::pair{GL_VERTEX_SHADER, kVertexShader}, {GL_FRAGMENT_SHADER, kFragmentShader}}) {
+       {std::pair{GL_VERTEX_SHADER, VERTEX_SHADER}, {GL_FRAGMENT_SHADER, FRAGMENT_SHADER}}) {
     u32 shader = compile(static_cast<u32>(kind), defines, source);
     glAttachShader(program.name, shader);
     glDeleteShader(shader);  // goes with the program
@@ -376,8 +376,8 @@ void GlPainter::submit() {
     }
     previous = &batch;
     for (u32 first = batch.first; first < end;) {
-      u32 count = std::min(end - first, kVerticesOfCall);
-      if (base == ~0u || first + count > base + kVerticesOfCall) pointTo(base = first);
+      u32 count = std::min(end - first, VERTICES_OF_CALL);
+      if (base == ~0u || first + count > base + VERTICES_OF_CALL) pointTo(base = first);
       glDrawElements(GL_TRIANGLES, static_cast<int>(count / 4 * 6), GL_UNSIGNED_SHORT,
                      reinterpret_cast<const void*>(std::uintptr_t{(first - base) / 4 * 12}));
       ++drawCalls_;

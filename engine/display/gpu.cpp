@@ -10,7 +10,6 @@ namespace {
 
 struct State {
   bool hasContext = false, isSoftware = false, holds = false;
-  int maxTextureSize = 0;
   std::vector<u32> freed;  // while textures are held
 };
 State& state() {
@@ -22,8 +21,6 @@ State& state() {
 
 bool Gpu::hasContext() { return state().hasContext; }
 bool Gpu::isSoftware() { return state().isSoftware; }
-int Gpu::maxTextureSize() { return state().maxTextureSize; }
-void Gpu::limitTextureSize(int pixels) { state().maxTextureSize = std::min(pixels, maxTextureSize()); }
 
 bool Gpu::supports(BlockFormat format) {
   auto has = [](const char* extension) { return epoxy_has_gl_extension(extension); };
@@ -40,7 +37,7 @@ bool Gpu::supports(BlockFormat format) {
 void Gpu::contextCreated() {
   State& gpu = state();
   gpu.hasContext = true;
-  glGetIntegerv(GL_MAX_TEXTURE_SIZE, &gpu.maxTextureSize);
+  glGetIntegerv(GL_MAX_TEXTURE_SIZE, &maxTextureSize);
   auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   std::string_view name = renderer ? renderer : "";
   gpu.isSoftware = false;

@@ -11,8 +11,7 @@ class Gpu {
   static bool hasContext();
   static bool isSoftware();  // compressed textures are decoded when they load: drawing them is slow there
   static bool supports(BlockFormat format);
-  static int maxTextureSize();
-  static void limitTextureSize(int pixels);  // as on a weaker device; until the next context
+  static inline int maxTextureSize = 0;  // of a side; a new context sets it
 
   // Where nobody looks, one texel stands in for each image, and keeps its size; packets are not decoded.
   // A new context brings the real ones.

@@ -15,7 +15,6 @@ class MovieClip : public Image {
   void stop();   // goes back to the first one
   bool isPlaying() const { return isPlaying_; }
   int numFrames() const { return static_cast<int>(frames_.size()); }
-  int currentFrame() const { return frame_; }
   void setCurrentFrame(int frame);  // from 0
   float frameRate() const { return rate_; }
   void setFrameRate(float framesPerSecond) { rate_ = std::max(0.01f, framesPerSecond); }

@@ -16,13 +16,6 @@ const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
     if (touch.target && touch.target->isInside(object)) return &touch;
   return nullptr;
 }
-std::vector<const Touch*> TouchEvent::getTouches(const DisplayObject* object, TouchPhase phase) const {
-  std::vector<const Touch*> found;
-  for (const Touch& touch : touches)
-    if (touch.phase == phase && touch.target && touch.target->isInside(object)) found.push_back(&touch);
-  return found;
-}
-
 namespace {
 
 // Where the mouse or a finger came down last. The finger is no longer among the touches when it comes again.
@@ -33,11 +26,11 @@ struct Tap {
 } lastTap;
 
 int countTap(const Touch& touch) {
-  constexpr i64 kDoubleTapTime = 300;
-  constexpr float kDoubleTapDistance = 25;
+  constexpr i64 DOUBLE_TAP_TIME = 300;
+  constexpr float DOUBLE_TAP_DISTANCE = 25;
   const bool again =
-      touch.id == lastTap.finger && touch.time - lastTap.time < kDoubleTapTime &&
-      std::hypot(touch.globalX - lastTap.at.x, touch.globalY - lastTap.at.y) < kDoubleTapDistance;
+      touch.id == lastTap.finger && touch.time - lastTap.time < DOUBLE_TAP_TIME &&
+      std::hypot(touch.globalX - lastTap.at.x, touch.globalY - lastTap.at.y) < DOUBLE_TAP_DISTANCE;
   lastTap = {touch.id, again ? lastTap.count + 1 : 1, touch.time, touch.global()};
   return lastTap.count;
 }

@@ -27,7 +27,7 @@ i64 frameTime = 0;  // of the frame that is being drawn; anything that no other 
 // Without decoding them.
 bool canTake(const Atf& atf) {
   return atf.coding == Atf::Coding::Blocks && Gpu::supports(atf.blocks) &&
-         std::max(atf.width, atf.height) <= Gpu::maxTextureSize();
+         std::max(atf.width, atf.height) <= Gpu::maxTextureSize;
 }
 
 bool canHaveMipMaps(int width, int height) {
@@ -102,20 +102,20 @@ void TextureRoot::comeBack() {
 
 // A still picture stays on the screen without being drawn again: what belongs to the latest frame is in use.
 void TextureRoot::endFrame() {
-  constexpr i64 kPatience = 60'000, kPause = 1000;
+  constexpr i64 PATIENCE = 60'000, PAUSE = 1000;
   static i64 nextLook = 0;
   const i64 latest = std::exchange(frameTime, Clock::millis());
   if (frameTime < nextLook) return;
-  nextLook = frameTime + kPause;
+  nextLook = frameTime + PAUSE;
   const auto isForgotten = [&](const TextureRoot& root) {
-    return root.reread && root.isHeld() && root.seen_ != latest && root.seen_ + kPatience <= frameTime;
+    return root.reread && root.isHeld() && root.seen_ != latest && root.seen_ + PATIENCE <= frameTime;
   };
   for (TextureRoot* root : roots())
     if (isForgotten(*root)) root->unload();
 }
 
 void TextureRoot::uploadWhenSeen(std::shared_ptr<const Pixels> pixels) {
-  const bool isInPieces = std::max(pixels->width, pixels->height) > Gpu::maxTextureSize();
+  const bool isInPieces = std::max(pixels->width, pixels->height) > Gpu::maxTextureSize;
   if (!Gpu::hasContext() || Gpu::usesStandIns || isInPieces || pixels->isEmpty())
     return uploadPixels(*pixels);
   unload();
@@ -135,7 +135,7 @@ void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
       pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
     return;
   parts_.clear();
-  if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize())
+  if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize)
     return split(pixels, mipMaps);
   if (!bind(pixels.width, pixels.height)) return;
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, isTexel ? 1 : pixels.width, isTexel ? 1 : pixels.height, 0, GL_RGBA,
@@ -149,7 +149,7 @@ void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
   height_ = pixels.height;
   upload_ = ++uploads;
   // Each part brings a seam of its neighbours, so that smooth drawing finds the right colours at its edge.
-  int side = Gpu::maxTextureSize() - 2;
+  int side = Gpu::maxTextureSize - 2;
   auto share = [&](int left, int top, int right, int bottom) {
     auto x = static_cast<float>(width_), y = static_cast<float>(height_);
     return Rect{static_cast<float>(left) / x, static_cast<float>(top) / y,
@@ -197,8 +197,8 @@ bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
 }
 
 void TextureRoot::uploadBlocks(const Atf& atf) {
-  static constexpr u32 kFormats[] = {GL_COMPRESSED_RGB_S3TC_DXT1_EXT, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT,
-                                     GL_ETC1_RGB8_OES};
+  static constexpr u32 FORMATS[] = {GL_COMPRESSED_RGB_S3TC_DXT1_EXT, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT,
+                                    GL_ETC1_RGB8_OES};
   // A mip map counts only when it goes down to a single pixel.
   mipMaps_ = atf.levels.size() >
              static_cast<std::size_t>(std::bit_width(static_cast<u32>(std::max(atf.width, atf.height)))) - 1;
@@ -206,7 +206,7 @@ void TextureRoot::uploadBlocks(const Atf& atf) {
   isCompressed_ = true;
   if (!bind(atf.width, atf.height)) return;
   for (std::size_t i = 0; i < (mipMaps_ ? atf.levels.size() : 1); ++i)
-    glCompressedTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), kFormats[static_cast<int>(atf.blocks)],
+    glCompressedTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), FORMATS[static_cast<int>(atf.blocks)],
                            std::max(1, atf.width >> i), std::max(1, atf.height >> i), 0,
                            static_cast<int>(atf.levels[i].size()), atf.levels[i].data());
 }

@@ -24,7 +24,6 @@ struct TouchEvent : Event {
   // The first touch of this phase on the object or anything inside it.
   const Touch* getTouch(const DisplayObject* object, TouchPhase phase) const;
   const Touch* getTouch(const DisplayObject* object) const;
-  std::vector<const Touch*> getTouches(const DisplayObject* object, TouchPhase phase) const;
 };
 
 // The mouse wheel or two fingers on a touch pad. Bubbles from the object under the pointer; whoever scrolls

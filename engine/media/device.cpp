@@ -17,7 +17,7 @@ extern char** environ;
 namespace engine {
 namespace {
 
-constexpr int kNotFound = 127;
+constexpr int NOT_FOUND = 127;
 
 // Starts the program and waits for its end, away from the main thread. What it writes goes to `output`.
 int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
@@ -36,7 +36,7 @@ int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
   for (ssize_t count; ends[0] >= 0 && (count = ::read(ends[0], part, sizeof part)) > 0;)
     output->append(part, static_cast<std::size_t>(count));
   if (ends[0] >= 0) ::close(ends[0]);
-  if (error) return kNotFound;
+  if (error) return NOT_FOUND;
   int status = 0;
   while (::waitpid(child, &status, 0) < 0 && errno == EINTR) {
   }
@@ -46,15 +46,15 @@ int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
 // Where the player wants a file of this name: none when he gave up, in his home folder when nobody can ask
 // him.
 std::optional<File> askForPlace(const File& proposed) {
-  int status = kNotFound;
+  int status = NOT_FOUND;
   Text place;
   if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) {
     status = runProgram(
         {"zenity", "--file-selection", "--save", "--confirm-overwrite", "--filename=" + proposed.path()},
         &place);
-    if (status == kNotFound) status = runProgram({"kdialog", "--getsavefilename", proposed.path()}, &place);
+    if (status == NOT_FOUND) status = runProgram({"kdialog", "--getsavefilename", proposed.path()}, &place);
   }
-  if (status == kNotFound) return proposed;
+  if (status == NOT_FOUND) return proposed;
   while (place.ends_with('\n')) place.pop_back();
   if (status != 0 || place.empty()) return {};
   return File(place);

@@ -18,9 +18,9 @@
 namespace engine {
 namespace {
 
-constexpr int kBuffers = 4;            // of a fifth of a second each: enough to outlast a busy moment
-constexpr int kHighestRate = 384'000;  // the buffers hold what is heard in a time
-constexpr auto kServing = std::chrono::milliseconds(50);
+constexpr int BUFFERS = 4;             // of a fifth of a second each: enough to outlast a busy moment
+constexpr int HIGHEST_RATE = 384'000;  // the buffers hold what is heard in a time
+constexpr auto SERVING = std::chrono::milliseconds(50);
 
 // A missing device is no error here. Said before main(): a thread that reads the environment while it grows,
 // as every lookup of a name does, may crash.
@@ -33,7 +33,7 @@ class Decoder {
     static SF_VIRTUAL_IO memory{&Decoder::size, &Decoder::seek, &Decoder::read, nullptr, &Decoder::tell};
     file_ = bytes_ ? sf_open_virtual(&memory, SFM_READ, &info_, this)
                    : sf_open(data.path.c_str(), SFM_READ, &info_);
-    if (file_ && info_.samplerate > 0 && info_.samplerate <= kHighestRate &&
+    if (file_ && info_.samplerate > 0 && info_.samplerate <= HIGHEST_RATE &&
         (info_.channels == 1 || info_.channels == 2))
       return;
     sf_close(file_);
@@ -87,7 +87,7 @@ class Voice {
       source_ = 0;
       return;
     }
-    alGenBuffers(kBuffers, buffers_);
+    alGenBuffers(BUFFERS, buffers_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume);
     for (ALuint buffer : buffers_) fill(buffer);
@@ -97,7 +97,7 @@ class Voice {
     if (!source_) return;
     alSourceStop(source_);
     alDeleteSources(1, &source_);
-    alDeleteBuffers(kBuffers, buffers_);
+    alDeleteBuffers(BUFFERS, buffers_);
   }
   Voice(const Voice&) = delete;
   Voice& operator=(const Voice&) = delete;
@@ -143,7 +143,7 @@ class Voice {
   int times_;
   int emptyRounds_ = 0;
   ALuint source_ = 0;
-  ALuint buffers_[kBuffers] = {};
+  ALuint buffers_[BUFFERS] = {};
   std::vector<short> samples_;
 };
 
@@ -201,7 +201,7 @@ class Mixer {
         if (voices.empty())
           ordered_.wait(lock, ordered);
         else
-          ordered_.wait_for(lock, kServing, ordered);
+          ordered_.wait_for(lock, SERVING, ordered);
         orders.swap(orders_);
       }
       for (auto& call : orders) call(*this);

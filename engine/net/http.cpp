@@ -13,6 +13,8 @@ namespace engine {
 namespace {
 
 using Failure = Answer::Failure;
+constexpr i64 MOST_AT_ONCE = 384 << 20;  // a few packed bytes unpack to a thousand times as many
+
 using SteadyTime = std::chrono::steady_clock::time_point;
 
 Text encodedFields(const Fields& fields) {
@@ -34,6 +36,7 @@ class Transfer {
   Transfer(LoadId id, Request request, bool tellsProgress)
       : id(id), request_(std::move(request)), tellsProgress_(tellsProgress) {}
   ~Transfer() {
+    arrived_ -= held_;
     if (easy) curl_easy_cleanup(easy);
     curl_slist_free_all(headers_);
   }
@@ -114,8 +117,11 @@ class Transfer {
   static std::size_t onBody(char* data, std::size_t, std::size_t size, void* self) {
     auto& transfer = *static_cast<Transfer*>(self);
     Bytes& body = transfer.answer_.body;
-    transfer.tooLarge_ = static_cast<i64>(body.size() + size) > transfer.request_.mostBytes;
+    const i64 more = static_cast<i64>(size);
+    transfer.tooLarge_ =
+        transfer.held_ + more > transfer.request_.mostBytes || arrived_ + more > MOST_AT_ONCE;
     if (transfer.tooLarge_) return 0;
+    transfer.held_ += more, arrived_ += more;
     body.insert(body.end(), data, data + size);
     return size;
   }
@@ -150,6 +156,8 @@ class Transfer {
   curl_slist* headers_ = nullptr;
   bool tellsProgress_;
   bool tooLarge_ = false;
+  i64 held_ = 0;                   // bytes of the answer
+  static inline i64 arrived_ = 0;  // those of all transfers
   curl_off_t told_ = 0;
   SteadyTime nextTelling_{};
 };

@@ -13,6 +13,8 @@ namespace engine {
 
 using Fields = std::vector<std::pair<Text, Text>>;
 
+constexpr i64 MOST_TEXT = 4 << 20;  // bytes, of an answer that only holds words
+
 // What to fetch. An address without a scheme is a file of the application; what follows its "?" is ignored.
 // "file:" addresses and web addresses stand for themselves.
 struct Request {
@@ -23,7 +25,7 @@ struct Request {
   Fields variables = {};      // encoded, into the query or, for a POST, into the body
   Text body = {};             // of a POST, in place of the variables; a header tells its type
   i64 patience = 20'000;      // milliseconds without a single byte until it fails
-  i64 mostBytes = 256 << 20;  // a longer answer fails
+  i64 mostBytes = 256 << 20;  // a longer answer fails; all that are on their way share 384 MB
 };
 
 struct Answer {

@@ -14,9 +14,9 @@
 namespace engine {
 namespace {
 
-constexpr int kSilence = 30'000;  // milliseconds in which nothing gets through: the line is dead, unsaid
-constexpr std::size_t kFirstRoom = 64 << 10;
-constexpr std::size_t kMostAtOnce = 1 << 20;  // then the next frame gets its turn
+constexpr int SILENCE = 30'000;  // milliseconds in which nothing gets through: the line is dead, unsaid
+constexpr std::size_t FIRST_ROOM = 64 << 10;
+constexpr std::size_t MOST_AT_ONCE = 1 << 20;  // then the next frame gets its turn
 
 }  // namespace
 
@@ -127,16 +127,16 @@ void TcpSocket::finishConnecting() {
 void TcpSocket::open() {
   int on = 1;
   ::setsockopt(fd_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-  ::setsockopt(fd_, IPPROTO_TCP, TCP_USER_TIMEOUT, &kSilence, sizeof kSilence);
+  ::setsockopt(fd_, IPPROTO_TCP, TCP_USER_TIMEOUT, &SILENCE, sizeof SILENCE);
   state_ = State::Open;
 }
 
 void TcpSocket::receive() {
   Bytes bytes = std::move(incoming_);  // a listener may close and connect again
-  bytes.resize(std::max(bytes.size(), kFirstRoom));
+  bytes.resize(std::max(bytes.size(), FIRST_ROOM));
   std::size_t have = 0;
   ssize_t count = 0;
-  while (have < kMostAtOnce) {
+  while (have < MOST_AT_ONCE) {
     if (have == bytes.size()) bytes.resize(2 * have);
     count = ::recv(fd_, bytes.data() + have, bytes.size() - have, 0);
     if (count < 0 && errno == EINTR) continue;

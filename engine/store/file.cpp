@@ -73,7 +73,7 @@ std::optional<File> File::fromAddress(std::string_view address) {
   return File(urlDecode(address));
 }
 
-File File::application() { return folders().application; }
+File& File::application() { return folders().application; }
 File File::storage() {
   if (folders().storage.path().empty()) setFolders(folders().application.name());
   return folders().storage;
@@ -93,7 +93,6 @@ void File::setFolders(std::string_view name, std::string_view userFolder) {
   folders().storage =
       (data.starts_with('/') ? File(data) : folders().home.resolve(".local/share")).resolve(name);
 }
-void File::setApplication(const File& folder) { folders().application = folder; }
 
 File File::resolve(std::string_view path) const { return File((fs::path(path_) / fs::path(path)).string()); }
 File File::parent() const { return File(fs::path(path_).parent_path().string()); }

@@ -21,13 +21,12 @@ class File {
   // addresses.
   static std::optional<File> fromAddress(std::string_view address);
 
-  static File application();  // what was installed with the client
-  static File storage();      // what the client keeps for itself
-  static File home();         // the player's own folder
+  static File& application();  // what was installed with the client
+  static File storage();       // what the client keeps for itself
+  static File home();          // the player's own folder
   // Everything that is written lies under userFolder, when it is given, else in the system's place for data
   // under `name`. To be called before anything is stored.
   static void setFolders(std::string_view name, std::string_view userFolder = {});
-  static void setApplication(const File& folder);
 
   File resolve(std::string_view path) const;  // an absolute path stands for itself
   File parent() const;

@@ -9,15 +9,15 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view kLong = "cn.net.long";  // stored data depends on this name
+constexpr std::string_view LONG = "cn.net.long";  // stored data depends on this name
 
 Value storedLong(Value::Long id) {
   return Value::table(
-      {{Text(kLong), Value::table({{"high", id.value >> 32}, {"low", id.value & 0xffffffff}})}});
+      {{Text(LONG), Value::table({{"high", id.value >> 32}, {"low", id.value & 0xffffffff}})}});
 }
 
 void restoreLongs(Value& value) {
-  const Value& halves = value[kLong];
+  const Value& halves = value[LONG];
   if (halves.isTable() && value.size() == 1) {
     value = Value::Long{halves["high"].toLong() << 32 | halves["low"].toLong()};
   } else if (value.isList()) {

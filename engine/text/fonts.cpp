@@ -13,7 +13,7 @@ namespace engine {
 constexpr struct {
   const char* name;
   std::array<const char*, 4> files;  // regular, bold, italic, both
-} kShipped[] = {
+} SHIPPED[] = {
     {"Arial",
      {"LiberationSans-Regular.ttf", "LiberationSans-Bold.ttf", "LiberationSans-Italic.ttf",
       "LiberationSans-BoldItalic.ttf"}},
@@ -22,7 +22,7 @@ constexpr struct {
 };
 
 // Signs that no shipped font draws, and what looks like them: the Japanese wave dash.
-constexpr std::pair<char32_t, char32_t> kLookalikes[] = {{0x301C, 0xFF5E}};
+constexpr std::pair<char32_t, char32_t> LOOKALIKES[] = {{0x301C, 0xFF5E}};
 
 namespace {
 
@@ -32,7 +32,7 @@ struct Fonts {
   u32 version = 1;
 
   Fonts() {
-    for (const auto& font : kShipped) {
+    for (const auto& font : SHIPPED) {
       FontFamily& family = families[font.name];
       for (std::size_t i = 0; i < font.files.size(); ++i)
         if (font.files[i]) family.files[i] = font.files[i];
@@ -92,7 +92,7 @@ Signal<char32_t>& missingCharacter() {
 
 FontFamily& fontFamily(std::string_view name) {
   auto found = fonts().families.find(name);
-  return found == fonts().families.end() ? fonts().families.find(kShipped[0].name)->second : found->second;
+  return found == fonts().families.end() ? fonts().families.find(SHIPPED[0].name)->second : found->second;
 }
 u32 fontsVersion() { return fonts().version; }
 
@@ -105,7 +105,7 @@ const List<FontFace*>& FontFamily::chain(bool bold, bool italic) {
   };
   add(bitmap.get());
   add(fonts().open(*this, style));
-  for (const auto& font : kShipped) add(fonts().open(fonts().families[font.name], style));
+  for (const auto& font : SHIPPED) add(fonts().open(fonts().families[font.name], style));
   static BitmapFont none;  // without any file texts are invisible, and nothing else happens
   if (chain.empty()) add(&none);
   return chain;
@@ -115,11 +115,11 @@ FontFace& FontFamily::faceFor(char32_t& character, bool bold, bool italic) {
   const List<FontFace*>& all = chain(bold, italic);
   for (FontFace* face : all)
     if (face->has(character)) return *face;
-  for (auto [missing, alike] : kLookalikes)
+  for (auto [missing, alike] : LOOKALIKES)
     if (character == missing) return character = alike, faceFor(character, bold, italic);
-  constexpr std::size_t kMostReported = 1000;  // other players can type any character
+  constexpr std::size_t MOST_REPORTED = 1000;  // other players can type any character
   static std::set<char32_t> missing;
-  if (missing.size() < kMostReported && missing.insert(character).second)
+  if (missing.size() < MOST_REPORTED && missing.insert(character).second)
     runOnMain([character] { missingCharacter()(character); });
   // The empty box of an outline font; a bitmap font has none.
   return *all[all.size() > 1 && all.front() == bitmap.get() ? 1 : 0];

@@ -2,10 +2,10 @@
 
 namespace engine {
 
-constexpr int kPageSize = 2048;
-constexpr int kSolidSize = 4;      // a white corner of each page
-constexpr std::size_t kPages = 3;  // more only while all are in use
-constexpr u32 kIdleFrames = 10;
+constexpr int PAGE_SIZE = 2048;
+constexpr int SOLID_SIZE = 4;     // a white corner of each page
+constexpr std::size_t PAGES = 3;  // more only while all are in use
+constexpr u32 IDLE_FRAMES = 10;
 
 GlyphCache& GlyphCache::instance() {
   static auto* cache = new GlyphCache;
@@ -19,9 +19,9 @@ const GlyphQuad* GlyphCache::find(u64 key) const {
 
 const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int top, const u8* coverage,
                                  int pitch) {
-  ++rendered_;
-  width = std::min(width, kPageSize - 2);
-  height = std::min(height, kPageSize - 2);
+  ++rendered;
+  width = std::min(width, PAGE_SIZE - 2);
+  height = std::min(height, PAGE_SIZE - 2);
   if (width <= 0 || height <= 0) return glyphs_[key] = {};
   // A clear border keeps neighbours out when a text is drawn scaled.
   scratch_.width = width + 2;
@@ -33,7 +33,7 @@ const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int t
   }
   Place place = makeRoom(scratch_.width, scratch_.height);
   place.page->root->updateRegion(place.x, place.y, scratch_);
-  auto part = [](int pixels) { return static_cast<float>(pixels) / kPageSize; };
+  auto part = [](int pixels) { return static_cast<float>(pixels) / PAGE_SIZE; };
   return glyphs_[key] = {.page = place.page,
                          .x = static_cast<float>(left - 1),
                          .y = static_cast<float>(-top - 1),
@@ -47,18 +47,18 @@ const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int t
 
 GlyphQuad GlyphCache::solid() {
   Page& page = pages_.empty() ? addPage() : *pages_.back();
-  constexpr float kMiddle = kSolidSize / 2.f / kPageSize;
-  return {.page = &page, .u0 = kMiddle, .v0 = kMiddle, .u1 = kMiddle, .v1 = kMiddle};
+  constexpr float MIDDLE = SOLID_SIZE / 2.f / PAGE_SIZE;
+  return {.page = &page, .u0 = MIDDLE, .v0 = MIDDLE, .u1 = MIDDLE, .v1 = MIDDLE};
 }
 
 GlyphCache::Place GlyphCache::makeRoom(int width, int height) {
   Place place;
   for (auto page = pages_.rbegin(); page != pages_.rend(); ++page)
     if (fit(**page, width, height, place)) return place;
-  if (pages_.size() >= kPages) {
+  if (pages_.size() >= PAGES) {
     auto oldest = std::min_element(pages_.begin(), pages_.end(),
                                    [](auto& a, auto& b) { return a->lastFrame < b->lastFrame; });
-    if ((*oldest)->lastFrame + kIdleFrames < frame) {
+    if ((*oldest)->lastFrame + IDLE_FRAMES < frame) {
       std::rotate(oldest, oldest + 1, pages_.end());
       clear(*pages_.back());
       fit(*pages_.back(), width, height, place);
@@ -72,10 +72,10 @@ GlyphCache::Place GlyphCache::makeRoom(int width, int height) {
 // Glyphs stand side by side on shelves of about their height.
 bool GlyphCache::fit(Page& page, int width, int height, Place& place) {
   int wanted = (height + 3) / 4 * 4;
-  bool isNewPossible = page.used + wanted <= kPageSize;
+  bool isNewPossible = page.used + wanted <= PAGE_SIZE;
   Shelf* best = nullptr;
   for (Shelf& shelf : page.shelves)
-    if (shelf.height >= height && shelf.used + width <= kPageSize &&
+    if (shelf.height >= height && shelf.used + width <= PAGE_SIZE &&
         (!isNewPossible || shelf.height <= wanted + wanted / 4) && (!best || shelf.height < best->height))
       best = &shelf;
   if (!best) {
@@ -102,15 +102,15 @@ GlyphCache::Page& GlyphCache::addPage() {
 
 void GlyphCache::clear(Page& page) {
   if (std::erase_if(glyphs_, [&](const auto& glyph) { return glyph.second.page == &page; })) ++version_;
-  page.shelves.assign(1, {0, kSolidSize, kSolidSize});
-  page.used = kSolidSize;
+  page.shelves.assign(1, {0, SOLID_SIZE, SOLID_SIZE});
+  page.used = SOLID_SIZE;
   page.lastFrame = frame;
 }
 
 void GlyphCache::upload(Page& page) {
-  Pixels pixels{kPageSize, kPageSize, Bytes(std::size_t{4} * kPageSize * kPageSize)};
-  for (int y = 0; y < kSolidSize; ++y)
-    std::fill_n(&pixels.rgba[static_cast<std::size_t>(y * kPageSize * 4)], kSolidSize * 4, u8{255});
+  Pixels pixels{PAGE_SIZE, PAGE_SIZE, Bytes(std::size_t{4} * PAGE_SIZE * PAGE_SIZE)};
+  for (int y = 0; y < SOLID_SIZE; ++y)
+    std::fill_n(&pixels.rgba[static_cast<std::size_t>(y * PAGE_SIZE * 4)], SOLID_SIZE * 4, u8{255});
   page.root->uploadPixels(pixels);
 }
 

@@ -17,10 +17,10 @@ class GlyphCache {
 
   // Quads taken under an earlier version may show something else now.
   u32 version() const { return version_; }
-  u64 rendered() const { return rendered_; }  // glyphs since the start
   int pages() const { return static_cast<int>(pages_.size()); }
 
-  u32 frame = 0;  // the present one
+  u32 frame = 0;     // the present one
+  u64 rendered = 0;  // glyphs since the start
 
  private:
   struct Shelf {
@@ -44,7 +44,6 @@ class GlyphCache {
   List<std::unique_ptr<Page>> pages_;
   Pixels scratch_;
   u32 version_ = 1;
-  u64 rendered_ = 0;
 };
 
 }  // namespace engine

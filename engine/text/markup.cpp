@@ -12,7 +12,7 @@ enum class Tag : u8 { Font, Bold, Italic, Underline, Link, Paragraph, Break, Pic
 constexpr struct {
   std::string_view name;
   Tag tag;
-} kTags[] = {
+} TAGS[] = {
     {"font", Tag::Font},          {"b", Tag::Bold},      {"i", Tag::Italic},
     {"u", Tag::Underline},        {"a", Tag::Link},      {"p", Tag::Paragraph},
     {"br", Tag::Break},           {"img", Tag::Picture}, {"span", Tag::Skipped},
@@ -24,7 +24,7 @@ constexpr struct {
 constexpr struct Entity {
   std::string_view name;
   char32_t character;
-} kEntities[] = {{"lt", '<'}, {"gt", '>'}, {"amp", '&'}, {"quot", '"'}, {"apos", '\''}, {"nbsp", 0xA0}};
+} ENTITIES[] = {{"lt", '<'}, {"gt", '>'}, {"amp", '&'}, {"quot", '"'}, {"apos", '\''}, {"nbsp", 0xA0}};
 
 bool isBlank(char c) { return c == ' ' || c == '\t' || c == '\n' || c == '\r'; }
 bool isLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
@@ -49,7 +49,7 @@ std::optional<char32_t> readEntity(std::string_view text, std::size_t& at) {
     bool isCharacter = code >= ' ' && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
     if (error == std::errc{} && rest == name.data() + name.size() && isCharacter) character = code;
   } else {
-    for (const auto& entity : kEntities)
+    for (const auto& entity : ENTITIES)
       if (entity.name == name) character = entity.character;
   }
   if (character) at += end + 2;
@@ -118,9 +118,9 @@ std::optional<Element> readTag(std::string_view text, std::size_t& at) {
   }
   std::size_t end = name;
   while (end < text.size() && isLetter(text[end])) ++end;
-  auto known = std::find_if(std::begin(kTags), std::end(kTags),
+  auto known = std::find_if(std::begin(TAGS), std::end(TAGS),
                             [&](auto& tag) { return isSame(text.substr(name, end - name), tag.name); });
-  if (known == std::end(kTags)) return {};
+  if (known == std::end(TAGS)) return {};
   element.tag = known->tag;
   // The tag ends at the first '>' outside quotes. A quote that is not closed before the next tag is damage.
   std::size_t close = Text::npos;
@@ -204,16 +204,16 @@ std::optional<float> readSize(std::string_view text) {
 
 // Every size has glyphs of its own, so there are only so many, and none is huge.
 std::optional<float> readFontSize(std::string_view text) {
-  constexpr float kLargest = 72;
+  constexpr float LARGEST = 72;
   const std::optional<float> size = readSize(text);
   if (!size) return {};
-  return std::min(std::ceil(*size), kLargest);
+  return std::min(std::ceil(*size), LARGEST);
 }
 
 std::optional<Align> readAlign(std::string_view text) {
-  constexpr std::pair<std::string_view, Align> kNames[] = {
+  constexpr std::pair<std::string_view, Align> NAMES[] = {
       {"left", Align::Left}, {"center", Align::Center}, {"right", Align::Right}, {"justify", Align::Justify}};
-  for (const auto& [name, align] : kNames)
+  for (const auto& [name, align] : NAMES)
     if (isSame(text, name)) return align;
   return {};
 }
@@ -295,7 +295,7 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
     if (element.tag == Tag::Picture) {
       if (element.closes) return;
       pictures.push_back(readPicture(element, static_cast<u32>(text.size())));
-      appendChar(text, kPictureSign);
+      appendChar(text, PICTURE_SIGN);
       return;
     }
     if (element.closes) {
@@ -329,25 +329,25 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
 }
 
 // No layout draws it, no text field takes it, and JSON lets it stand.
-constexpr char kQuote = '\x7F';
+constexpr char QUOTE = '\x7F';
 
 Text quotedMarkup(Text text) {
-  constexpr std::string_view kInJson = "\\u003c";  // also means '<'
+  constexpr std::string_view IN_JSON = "\\u003c";  // also means '<'
   for (std::size_t at = 0; at < text.size(); ++at) {
     std::size_t end = at;
     if (text[at] == '<')
       end = at + 1;
-    else if (text[at] == '\\' && isSame(std::string_view(text).substr(at, kInJson.size()), kInJson))
-      end = at + kInJson.size();
+    else if (text[at] == '\\' && isSame(std::string_view(text).substr(at, IN_JSON.size()), IN_JSON))
+      end = at + IN_JSON.size();
     else if (text[at] == '&' && readEntity(text, end))
       end = at + 1;
-    if (end > at) text.insert(at = end, 1, kQuote);
+    if (end > at) text.insert(at = end, 1, QUOTE);
   }
   return text;
 }
 
 Text unquotedMarkup(Text text) {
-  std::erase(text, kQuote);
+  std::erase(text, QUOTE);
   return text;
 }
 
@@ -355,8 +355,8 @@ Text unquotedMarkup(Text text) {
 static Text escaped(std::string_view text) {
   Text out;
   for (char c : text) {
-    const auto* entity = std::ranges::find(kEntities, static_cast<u8>(c), &Entity::character);
-    if (entity == std::end(kEntities))
+    const auto* entity = std::ranges::find(ENTITIES, static_cast<u8>(c), &Entity::character);
+    if (entity == std::end(ENTITIES))
       out += c;
     else
       out.append("&").append(entity->name).append(";");
@@ -379,7 +379,7 @@ static Text harmlessTag(const Element& element) {
 }
 
 Text foreignMarkup(std::string_view markup) {
-  constexpr std::size_t kDeepest = 16;
+  constexpr std::size_t DEEPEST = 16;
   auto closing = [](Tag tag) { return tag == Tag::Font ? "</font>" : tag == Tag::Link ? "</a>" : "</u>"; };
   Text out;
   List<Tag> open;
@@ -388,11 +388,11 @@ Text foreignMarkup(std::string_view markup) {
     auto element = markup[at] == '<' ? readTag(markup, at) : std::nullopt;
     if (!element) {
       out += markup[at];
-      if (markup[at++] == '<') out += kQuote;
+      if (markup[at++] == '<') out += QUOTE;
     } else if (auto opened = std::ranges::find(open, element->tag); element->closes && opened != open.end()) {
       open.erase(opened);
       out += closing(element->tag);
-    } else if (Text kept = element->closes || open.size() == kDeepest ? Text{} : harmlessTag(*element);
+    } else if (Text kept = element->closes || open.size() == DEEPEST ? Text{} : harmlessTag(*element);
                !kept.empty()) {
       open.push_back(element->tag);
       out += kept;

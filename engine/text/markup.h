@@ -38,7 +38,7 @@ struct RichText {
  private:
   void start(const TextFormat& format);
 };
-constexpr char32_t kPictureSign = 0xFFFC;
+constexpr char32_t PICTURE_SIGN = 0xFFFC;
 
 // Where <img src='name'> finds its picture; the application sets it.
 std::function<Ref<Texture>(const Text& name)>& pictureSource();

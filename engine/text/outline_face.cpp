@@ -12,9 +12,9 @@
 
 namespace engine {
 
-constexpr float kLargest = 256;  // pixels to the em; still larger texts are scaled up
-constexpr float kSlant = 0.2f;
-constexpr float kBolder = 1 / 24.f;  // of an em
+constexpr float LARGEST = 256;  // pixels to the em; still larger texts are scaled up
+constexpr float SLANT = 0.2f;
+constexpr float BOLDER = 1 / 24.f;  // of an em
 
 static FT_Library freeType() {
   static FT_Library library = [] {
@@ -66,13 +66,13 @@ bool OutlineFace::has(char32_t character) const {
 
 void OutlineFace::shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs) {
   static hb_buffer_t* buffer = hb_buffer_create();
-  static const hb_feature_t kNoLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
+  static const hb_feature_t NO_LIGATURES{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
                                          HB_FEATURE_GLOBAL_END};
   hb_buffer_clear_contents(buffer);
   hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
   for (const TextChar& part : run) hb_buffer_add(buffer, part.character, part.offset);
   hb_buffer_guess_segment_properties(buffer);
-  hb_shape(font_, buffer, &kNoLigatures, 1);
+  hb_shape(font_, buffer, &NO_LIGATURES, 1);
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
@@ -86,21 +86,21 @@ void OutlineFace::shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs
 bool OutlineFace::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, GlyphQuad& quad) {
   // Small letters keep their distances when they may begin at quarters of a pixel. Chinese characters are
   // wide enough to do without, and so are large letters.
-  constexpr float kSteps = 4, kLargeLetters = 40;
-  float size = std::clamp(std::round(pixelsPerEm * 4), 1.f, kLargest * 4);
-  bool isFine = size < kLargeLetters * 4 && face_->num_glyphs < 5000;
-  float place = isFine ? std::floor(pen.x * kSteps + 0.5f) / kSteps : std::round(pen.x);
-  float whole = std::floor(place), step = (place - whole) * kSteps;
+  constexpr float STEPS = 4, LARGE_LETTERS = 40;
+  float size = std::clamp(std::round(pixelsPerEm * 4), 1.f, LARGEST * 4);
+  bool isFine = size < LARGE_LETTERS * 4 && face_->num_glyphs < 5000;
+  float place = isFine ? std::floor(pen.x * STEPS + 0.5f) / STEPS : std::round(pen.x);
+  float whole = std::floor(place), step = (place - whole) * STEPS;
   stroke = std::min(std::round(stroke * 4), 255.f);
   u64 key = u64{id_} << 48 | u64{glyph} << 24 | static_cast<u64>(size) << 12 | static_cast<u64>(step) << 8 |
             static_cast<u64>(stroke);
   GlyphCache& cache = GlyphCache::instance();
   const GlyphQuad* found = cache.find(key);
-  if (!found) found = &render(key, glyph, size / 4, step / kSteps, stroke / 4);
+  if (!found) found = &render(key, glyph, size / 4, step / STEPS, stroke / 4);
   if (!found->page) return false;
   quad = *found;
   quad.page->lastFrame = cache.frame;  // it stays, whatever else is rendered for this frame
-  float scale = pixelsPerEm > kLargest ? pixelsPerEm / kLargest : 1;
+  float scale = pixelsPerEm > LARGEST ? pixelsPerEm / LARGEST : 1;
   quad.x = whole + quad.x * scale;
   quad.y = std::round(pen.y) + quad.y * scale;
   quad.width *= scale;
@@ -118,12 +118,12 @@ const GlyphQuad& OutlineFace::render(u64 key, u32 glyph, float pixels, float shi
     return cache.add(key, 0, 0, 0, 0, nullptr, 0);
   FT_Outline* outline = &face_->glyph->outline;
   if (makeBold_) {
-    FT_Pos strength = fixed(pixels * kBolder);
+    FT_Pos strength = fixed(pixels * BOLDER);
     FT_Outline_Embolden(outline, strength);
     FT_Outline_Translate(outline, -strength / 2, -strength / 2);
   }
   if (makeItalic_) {
-    FT_Matrix slant{0x10000, fixed(kSlant, 0x10000), 0, 0x10000};
+    FT_Matrix slant{0x10000, fixed(SLANT, 0x10000), 0, 0x10000};
     FT_Outline_Transform(outline, &slant);
   }
   FT_Outline_Translate(outline, fixed(shift), 0);

@@ -5,11 +5,11 @@
 
 namespace engine {
 
-constexpr i64 kBlinkTime = 530;
-constexpr int kKeyPriority = 100;  // before whoever else listens to keys
-constexpr float kCursorWidth = 2;
-constexpr u32 kSelectionColor = 0x3390FF;
-constexpr std::string_view kDot = "•";  // hides a character of a password
+constexpr i64 BLINK_TIME = 530;
+constexpr int KEY_PRIORITY = 100;  // before whoever else listens to keys
+constexpr float CURSOR_WIDTH = 2;
+constexpr u32 SELECTION_COLOR = 0x3390FF;
+constexpr std::string_view DOT = "•";  // hides a character of a password
 
 static Weak<TextEditor>& focused() {
   static Weak<TextEditor> editor;
@@ -108,15 +108,15 @@ void TextEditor::dispose() {
 
 u32 TextEditor::toShown(u32 offset) const {
   if (!isPassword_) return offset;
-  return static_cast<u32>(kDot.size()) * static_cast<u32>(countedLength(text_.substr(0, offset), false));
+  return static_cast<u32>(DOT.size()) * static_cast<u32>(countedLength(text_.substr(0, offset), false));
 }
 u32 TextEditor::fromShown(u32 offset) const {
   if (!isPassword_) return std::min(offset, size32(text_));
-  return static_cast<u32>(cutToLength(text_, static_cast<int>(offset / kDot.size()), false).size());
+  return static_cast<u32>(cutToLength(text_, static_cast<int>(offset / DOT.size()), false).size());
 }
 u32 TextEditor::shownCursor() const {
   if (composition_.empty()) return toShown(cursor_);
-  std::size_t composed = isPassword_ ? static_cast<std::size_t>(compositionCursor_) * kDot.size()
+  std::size_t composed = isPassword_ ? static_cast<std::size_t>(compositionCursor_) * DOT.size()
                                      : cutToLength(composition_, compositionCursor_, false).size();
   return toShown(cursor_) + static_cast<u32>(composed);
 }
@@ -127,7 +127,7 @@ void TextEditor::show() {
   if (isPassword_) {
     int length = countedLength(shown, false);
     shown.clear();
-    while (length-- > 0) shown += kDot;
+    while (length-- > 0) shown += DOT;
   }
   setClip(Rect{0, 0, size_.x, size_.y});
   for (TextField* field : {field_, prompt_}) {
@@ -142,7 +142,7 @@ void TextEditor::show() {
 
 void TextEditor::scrollToCursor() {
   Point text = field_->measure();
-  text.x += kCursorWidth;
+  text.x += CURSOR_WIDTH;
   if (!isMultiline_) field_->setWidth(text.x > size_.x ? 0 : size_.x);
   const TextLayout& layout = field_->layout();
   u32 at = shownCursor();
@@ -153,7 +153,7 @@ void TextEditor::scrollToCursor() {
     if (all <= view) return 0.f;
     return std::max(-begin, std::min(view - end, std::clamp(present, view - all, 0.f)));
   };
-  field_->setX(scroll(field_->x(), text.x, size_.x, x, x + kCursorWidth));
+  field_->setX(scroll(field_->x(), text.x, size_.x, x, x + CURSOR_WIDTH));
   field_->setY(isMultiline_ ? scroll(field_->y(), text.y, size_.y, line.top, line.top + line.height)
                             : (size_.y - text.y) / 2);
   changed();
@@ -175,7 +175,7 @@ void TextEditor::render(Painter& painter, const DrawState& state) {
   };
   if (hasFocus_ && anchor_ != cursor_)
     eachLine(toShown(selectionBegin()), toShown(selectionEnd()), [&](const auto&, const Rect& rect) {
-      painter.rect(rect, place, packColor(kSelectionColor, state.alpha * 0.5f));
+      painter.rect(rect, place, packColor(SELECTION_COLOR, state.alpha * 0.5f));
     });
   Container::render(painter, state);
   u32 color = packColor(format().color, state.alpha);
@@ -187,7 +187,7 @@ void TextEditor::render(Painter& painter, const DrawState& state) {
   }
   if (hasFocus_ && isCursorLit_) {
     const TextLayout::Line& line = layout.lineAt(shownCursor());
-    painter.rect({layout.xAt(line, shownCursor()), line.top, kCursorWidth, line.height}, place, color);
+    painter.rect({layout.xAt(line, shownCursor()), line.top, CURSOR_WIDTH, line.height}, place, color);
   }
 }
 
@@ -197,7 +197,7 @@ void TextEditor::setFocus() {
   focused() = this;
   hasFocus_ = true;
   stage()->addEventListener(TOUCH, this, &TextEditor::onStageTouch);
-  Application::events().addEventListener(KEY_DOWN, this, &TextEditor::onKey, kKeyPriority);
+  Application::events().addEventListener(KEY_DOWN, this, &TextEditor::onKey, KEY_PRIORITY);
   if (isEditable_) {
     TextInput::entered().add(this, &TextEditor::insert);
     TextInput::composing().add(this, &TextEditor::onComposing);
@@ -228,7 +228,7 @@ void TextEditor::clearFocus() {
 void TextEditor::blink() {
   clearTimer(blink_);
   isCursorLit_ = true;
-  blink_ = setInterval(this, kBlinkTime, [this] {
+  blink_ = setInterval(this, BLINK_TIME, [this] {
     isCursorLit_ = !isCursorLit_;
     changed();
   });
@@ -380,11 +380,11 @@ u32 TextEditor::lineEnd(bool right) const {
 }
 
 void TextEditor::onTouch(TouchEvent& event) {
-  constexpr int kMouse = 0;
+  constexpr int MOUSE = 0;
   const Touch* touch = event.getTouch(this);
   if (!touch) return;
   // A finger that comes down may be about to scroll: only its tap begins the writing.
-  bool begins = touch->phase == (hasFocus_ || touch->id == kMouse ? TouchPhase::Began : TouchPhase::Ended);
+  bool begins = touch->phase == (hasFocus_ || touch->id == MOUSE ? TouchPhase::Began : TouchPhase::Ended);
   begins = begins && hitTest(touch->location(this));
   if (begins) setFocus();
   if (!begins && !(hasFocus_ && touch->phase == TouchPhase::Moved)) return;

@@ -6,9 +6,9 @@
 namespace engine {
 
 LinkEvent::LinkEvent(std::string_view address) : Event(LINK, true) {
-  constexpr std::string_view kEvent = "event:";
-  if (address.starts_with(kEvent))
-    name = address.substr(kEvent.size());
+  constexpr std::string_view EVENT = "event:";
+  if (address.starts_with(EVENT))
+    name = address.substr(EVENT.size());
   else
     url = address;
 }
@@ -44,7 +44,6 @@ void TextField::setBorder(bool border) {
 }
 void TextField::setWordWrap(bool wrap) { assign(box_.wraps, wrap); }
 void TextField::setMaxWidth(float width) { assign(box_.limit, width); }
-void TextField::setEllipsis(bool cut) { assign(box_.cuts, cut); }
 void TextField::setWidth(float width) { assign(box_.width, std::max(0.f, width)); }
 
 const TextLayout& TextField::layout() const {
@@ -88,10 +87,10 @@ float TextField::chooseScale(float wanted, float stageScale) {
 }
 
 TextField::Lines TextField::visibleLines(const Matrix& matrix) const {
-  constexpr u32 kShort = 16;
+  constexpr u32 SHORT = 16;
   Lines all{0, static_cast<u32>(layout_.lines.size())};
   std::optional<Matrix> toLocal = matrix.inverted();
-  if (all.end <= kShort || !stage() || !toLocal) return all;
+  if (all.end <= SHORT || !stage() || !toLocal) return all;
   Rect seen = toLocal->bounds({0, 0, stage()->stageWidth(), stage()->stageHeight()});
   auto lineAt = [&](float y) {
     auto line = std::partition_point(layout_.lines.begin(), layout_.lines.end(),
@@ -231,7 +230,7 @@ int TextField::linkAt(Point point) const {
 }
 
 void TextField::onTouch(TouchEvent& event) {
-  constexpr float kStill = 20;  // farther is a drag
+  constexpr float STILL = 20;  // farther is a drag
   const Touch* touch = event.getTouch(this);
   if (!touch) return;
   int link = linkAt(touch->location(this));
@@ -240,7 +239,7 @@ void TextField::onTouch(TouchEvent& event) {
     pressedAt_ = touch->global();
   } else if (touch->phase == TouchPhase::Ended && link >= 0 && link == pressedLink_) {
     pressedLink_ = -1;
-    if (std::hypot(touch->globalX - pressedAt_.x, touch->globalY - pressedAt_.y) > kStill) return;
+    if (std::hypot(touch->globalX - pressedAt_.x, touch->globalY - pressedAt_.y) > STILL) return;
     Ref<TextField> alive(this);
     dispatchEvent(LinkEvent(rich_.links[static_cast<std::size_t>(link)]));
   }

@@ -29,7 +29,6 @@ class TextField : public TextRenderer {
   void setBorder(bool border) override;
   void setWordWrap(bool wrap) override;
   void setMaxWidth(float width) override;
-  void setEllipsis(bool cut);  // without wrapping: what is wider than the greatest width ends with "…"
 
   // Lines are aligned in this width and no longer than it; 0: as wide as the text. The height is the text's
   // own.

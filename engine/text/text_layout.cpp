@@ -60,13 +60,15 @@ class Builder {
 
   // Appends the glyphs of a paragraph: one run for each font and style.
   void shape(u32 begin, u32 end) {
+    constexpr int MOST_MARKS = 32;  // on one letter; each more takes longer than the one before it
     FontFace* face = nullptr;
     bool wasThai = false;
+    int marks = 0;
     for (std::size_t at = begin; at < end;) {
       u32 offset = static_cast<u32>(at);
       char32_t c = nextChar(rich_.text, at);
       if (moveSpan(offset, face)) face = nullptr;
-      if (c == kPictureSign && picture_ < rich_.pictures.size() &&
+      if (c == PICTURE_SIGN && picture_ < rich_.pictures.size() &&
           rich_.pictures[picture_].offset == offset) {
         finishRun(face);
         float width = rich_.pictures[picture_].size.x + format_.letterSpacing;
@@ -75,7 +77,10 @@ class Builder {
       }
       if (c == '\t') c = ' ';
       if (c < ' ' || (c >= 0x7F && c < 0xA0)) continue;
-      if (!face || !joinsPrevious(c)) {
+      const bool joins = joinsPrevious(c);
+      marks = joins ? marks + 1 : 0;
+      if (marks > MOST_MARKS) continue;
+      if (!face || !joins) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
         // Thai has rules of its own; every other script that the fonts hold can share a run.
@@ -124,12 +129,9 @@ class Builder {
   void breakLines(u32 first, u32 begin, u32 end) {
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) width += out_.glyphs[i].advance;
-    bool isTooLong = first < glyphCount() && width - format_.letterSpacing > room();
-    if (isTooLong && box_.wraps) {
+    if (box_.wraps && first < glyphCount() && width - format_.letterSpacing > room()) {
       findBreaks(begin, end);
       first = wrap(first, begin);
-    } else if (isTooLong && box_.cuts) {
-      cut(first);
     }
     addLine(first, glyphCount(), end, true);
   }
@@ -192,26 +194,6 @@ class Builder {
       width += glyphs[i].advance;
     }
     return lineBegin;
-  }
-
-  // Shortens the last line so that "…" fits behind it.
-  void cut(u32 first) {
-    List<Glyph>& glyphs = out_.glyphs;
-    u32 span = glyphs[first].span;
-    const TextStyle& look = style(span);
-    char32_t dots = U'…';
-    FontFace& face = look.family->faceFor(dots, look.bold, look.italic);
-    TextChar one{dots, 0};
-    scratch.shaped.clear();
-    face.shape({&one, 1}, scratch.shaped);
-    float dotsWidth = scratch.shaped[0].advance * look.size, width = 0;
-    u32 end = first;
-    while (end + 1 < glyphCount() && width + glyphs[end].advance + dotsWidth <= room())
-      width += glyphs[end++].advance;
-    while (end > first && (glyphs[end].offset == glyphs[end - 1].offset || isBlank(glyphs[end - 1]))) --end;
-    u32 offset = glyphs[end].offset;
-    glyphs.resize(end);
-    glyphs.push_back({&face, scratch.shaped[0].glyph, offset, span, 0, dotsWidth, {}});
   }
 
   void addLine(u32 begin, u32 end, u32 textEnd, bool endsParagraph) {

@@ -29,7 +29,6 @@ struct TextLayout {
     float width = 0;                                       // of the lines; 0: that of the widest
     float limit = std::numeric_limits<float>::infinity();  // how long a line may be
     bool wraps = false;                                    // a longer one goes on below
-    bool cuts = false;                                     // or ends with "…"
   };
 
   void build(const RichText& text, const TextFormat& format, const Box& box);

@@ -2,23 +2,23 @@
 
 namespace engine {
 
-constexpr char32_t kDamaged = 0xFFFD;
+constexpr char32_t DAMAGED = 0xFFFD;
 
 char32_t nextChar(std::string_view text, std::size_t& offset) {
   u8 first = static_cast<u8>(text[offset++]);
   if (first < 0x80) return first;
   int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
-  if (first < 0xC2 || first > 0xF4 || offset + static_cast<std::size_t>(more) > text.size()) return kDamaged;
+  if (first < 0xC2 || first > 0xF4 || offset + static_cast<std::size_t>(more) > text.size()) return DAMAGED;
   char32_t character = first & (0x3Fu >> more);
   for (int i = 0; i < more; ++i) {
     u8 byte = static_cast<u8>(text[offset + static_cast<std::size_t>(i)]);
-    if ((byte & 0xC0) != 0x80) return kDamaged;
+    if ((byte & 0xC0) != 0x80) return DAMAGED;
     character = character << 6 | (byte & 0x3F);
   }
   bool isLonger = character < (more == 3 ? 0x10000u : more == 2 ? 0x800u : 0x80u);
-  if (isLonger || character > 0x10FFFF || (character >= 0xD800 && character < 0xE000)) return kDamaged;
+  if (isLonger || character > 0x10FFFF || (character >= 0xD800 && character < 0xE000)) return DAMAGED;
   offset += static_cast<std::size_t>(more);
-  return (character & 0xFFFE) == 0xFFFE ? kDamaged : character;
+  return (character & 0xFFFE) == 0xFFFE ? DAMAGED : character;
 }
 
 void appendChar(Text& text, char32_t character) {
@@ -36,12 +36,16 @@ void appendChar(Text& text, char32_t character) {
 
 // Where the first damage lies, or the end.
 static std::size_t wholeLength(std::string_view text) {
-  constexpr std::string_view kWritten = "\uFFFD";
+  constexpr std::string_view WRITTEN = "\uFFFD";
   for (std::size_t at = 0; at < text.size();) {
     const std::size_t begin = at;
-    if (static_cast<u8>(text[at]) < 0x80)
+    const auto byte = [&](std::size_t next) { return static_cast<u8>(text[at + next]); };
+    if (byte(0) < 0x80)
       ++at;
-    else if (nextChar(text, at) == kDamaged && text.substr(begin, at - begin) != kWritten)
+    else if (byte(0) > 0xE0 && byte(0) < 0xED && at + 2 < text.size() && byte(1) >> 6 == 2 &&
+             byte(2) >> 6 == 2)
+      at += 3;  // nearly all of Chinese
+    else if (nextChar(text, at) == DAMAGED && text.substr(begin, at - begin) != WRITTEN)
       return begin;
   }
   return text.size();

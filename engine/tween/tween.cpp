@@ -11,9 +11,9 @@ float quadIn(float t) { return t * t; }
 float quadOut(float t) { return t * (2 - t); }
 float quadInOut(float t) { return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t); }
 float backOut(float t) {
-  constexpr float kOvershoot = 1.70158f;
+  constexpr float OVERSHOOT = 1.70158f;
   t -= 1;
-  return t * t * ((kOvershoot + 1) * t + kOvershoot) + 1;
+  return t * t * ((OVERSHOOT + 1) * t + OVERSHOOT) + 1;
 }
 }  // namespace ease
 

@@ -6,23 +6,23 @@
 namespace framework {
 namespace {
 
-constexpr Point kBox{403, 320}, kArea{400, 300};
-constexpr float kSwitchHeight = 18;
-constexpr u32 kBlue = 0x0000FF;
+constexpr Point BOX{403, 320}, AREA{400, 300};
+constexpr float SWITCH_HEIGHT = 18;
+constexpr u32 BLUE = 0x0000FF;
 
 struct LevelStyle {
   char tag;
   const char* label;
   u32 color;
 };
-constexpr LevelStyle kLevels[] = {{'L', "[Log]", 0xFFFFFF},   {'D', "[Debug]", 0x65FF00},
-                                  {'W', "[Warn]", 0xFFFF00},  {'E', "[Error]", 0xCC32FF},
-                                  {'F', "[Fatal]", 0xFF0000}, {0, "[All]", kBlue}};
+constexpr LevelStyle LEVELS[] = {{'L', "[Log]", 0xFFFFFF},   {'D', "[Debug]", 0x65FF00},
+                                 {'W', "[Warn]", 0xFFFF00},  {'E', "[Error]", 0xCC32FF},
+                                 {'F', "[Fatal]", 0xFF0000}, {0, "[All]", BLUE}};
 
 u32 colorOf(const Text& line) {
-  for (const LevelStyle& level : kLevels)
+  for (const LevelStyle& level : LEVELS)
     if (line.starts_with(level.tag)) return level.color;
-  return kBlue;
+  return BLUE;
 }
 
 void addFrame(Container& box, Point size, u32 color) {
@@ -35,24 +35,24 @@ void addFrame(Container& box, Point size, u32 color) {
 
 LogPanel::LogPanel(std::function<const std::deque<Text>&()> lines, std::function<void()> clear)
     : lines_(std::move(lines)), clear_(std::move(clear)), box_(make<Container>()) {
-  add<Quad>(55, kSwitchHeight, 0x000000, 0.8f);
-  addFrame(*this, {55, kSwitchHeight}, 0xFFFFFF);
+  add<Quad>(55, SWITCH_HEIGHT, 0x000000, 0.8f);
+  addFrame(*this, {55, SWITCH_HEIGHT}, 0xFFFFFF);
   switch_ = addButton(*this, "查看LOG", 0xFFFFFF, 2, 1);
   switch_->addEventListener(TRIGGERED, this, &LogPanel::toggle);
 
-  box_->setY(kSwitchHeight);
-  box_->add<Quad>(kBox.x, kBox.y, 0x000000, 0.8f);
-  addFrame(*box_, kBox, 0x000000);
+  box_->setY(SWITCH_HEIGHT);
+  box_->add<Quad>(BOX.x, BOX.y, 0x000000, 0.8f);
+  addFrame(*box_, BOX, 0x000000);
   area_ = box_->add<ScrollContainer>();
-  area_->setSize(kArea.x, kArea.y);
-  addFrame(*box_, kArea, 0xFFFFFF);
+  area_->setSize(AREA.x, AREA.y);
+  addFrame(*box_, AREA, 0xFFFFFF);
   float x = 2;
-  for (const LevelStyle& level : kLevels) {
-    Button* button = addButton(*box_, level.label, level.color, x, kArea.y + 2);
+  for (const LevelStyle& level : LEVELS) {
+    Button* button = addButton(*box_, level.label, level.color, x, AREA.y + 2);
     button->addEventListener(TRIGGERED, this, [this, tag = level.tag] { list(tag); });
     x += button->width() + 8;
   }
-  addButton(*box_, "[Clear]", 0x00FFFF, x, kArea.y + 2)
+  addButton(*box_, "[Clear]", 0x00FFFF, x, AREA.y + 2)
       ->addEventListener(TRIGGERED, this, &LogPanel::clearLines);
 }
 
@@ -95,7 +95,7 @@ void LogPanel::append(const Text& line) {
 void LogPanel::addLine(const Text& line) {
   auto* field = area_->add<TextField>(line, TextFormat{.color = colorOf(line)});
   field->setWordWrap(true);
-  field->setMaxWidth(kArea.x - 4);
+  field->setMaxWidth(AREA.x - 4);
   field->setPosition(2, bottom_);
   bottom_ += field->measure().y;
 }

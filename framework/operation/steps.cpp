@@ -40,20 +40,20 @@ constexpr struct {
   std::optional<float> Ends::*end;
   float (DisplayObject::*get)() const;
   void (DisplayObject::*set)(float);
-} kProperties[] = {{&Ends::x, &DisplayObject::x, &DisplayObject::setX},
-                   {&Ends::y, &DisplayObject::y, &DisplayObject::setY},
-                   {&Ends::width, &DisplayObject::width, &DisplayObject::setWidth},
-                   {&Ends::height, &DisplayObject::height, &DisplayObject::setHeight},
-                   {&Ends::scaleX, &DisplayObject::scaleX, &DisplayObject::setScaleX},
-                   {&Ends::scaleY, &DisplayObject::scaleY, &DisplayObject::setScaleY},
-                   {&Ends::rotation, &DisplayObject::rotation, &DisplayObject::setRotation},
-                   {&Ends::alpha, &DisplayObject::alpha, &DisplayObject::setAlpha}};
+} TWEENED[] = {{&Ends::x, &DisplayObject::x, &DisplayObject::setX},
+               {&Ends::y, &DisplayObject::y, &DisplayObject::setY},
+               {&Ends::width, &DisplayObject::width, &DisplayObject::setWidth},
+               {&Ends::height, &DisplayObject::height, &DisplayObject::setHeight},
+               {&Ends::scaleX, &DisplayObject::scaleX, &DisplayObject::setScaleX},
+               {&Ends::scaleY, &DisplayObject::scaleY, &DisplayObject::setScaleY},
+               {&Ends::rotation, &DisplayObject::rotation, &DisplayObject::setRotation},
+               {&Ends::alpha, &DisplayObject::alpha, &DisplayObject::setAlpha}};
 }  // namespace
 
 // The tween belongs to the operation, so that halting it ends no other one of the same object.
 void TweenToOper::run() {
   Tween move(this, seconds_);
-  for (const auto& property : kProperties)
+  for (const auto& property : TWEENED)
     if (auto end = ends_.*property.end)
       move.value((target_->*property.get)(), *end,
                  [target = target_, set = property.set](float value) { (target->*set)(value); });

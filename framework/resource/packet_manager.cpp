@@ -8,8 +8,8 @@
 namespace framework {
 namespace {
 
-constexpr i64 kPause = 50;  // between two files, so that uploads are spread over several frames
-constexpr i64 kPatience = 5000;
+constexpr i64 PAUSE = 50;  // between two files, so that uploads are spread over several frames
+constexpr i64 PATIENCE = 5000;
 
 Ref<TexturePacket> packetFor(const Text& url) {
   std::string_view path = std::string_view(url).substr(0, url.find('?'));
@@ -52,7 +52,7 @@ void PacketManager::request(const Text& url, Owner& owner, OnPacket onComplete) 
 void PacketManager::requestAll(const List<Text>& urls, Owner& owner, std::function<void()> onComplete) {
   if (urls.empty()) return onComplete();
   auto batch = std::make_shared<Batch>(Batch{.total = urls.size(), .onComplete = std::move(onComplete)});
-  batch->timeout = setTimeout(&owner, kPatience * static_cast<i64>(urls.size()), [this, batch] {
+  batch->timeout = setTimeout(&owner, PATIENCE * static_cast<i64>(urls.size()), [this, batch] {
     batch->finish();
     Log::fatal(this, "loadResources,onSingleComplete.errorSingleLoad:", batch->seen, batch->total);
   });
@@ -76,12 +76,12 @@ void PacketManager::runNext() {
     packet->unCompressByURL(this, current_, &PacketManager::onLoaded);
   } else {
     Log::error(this, "不支持的文件类型:" + current_);
-    setTimeout(this, kPause, &PacketManager::runNext);
+    setTimeout(this, PAUSE, &PacketManager::runNext);
   }
 }
 
 void PacketManager::onLoaded(TexturePacket* packet) {
-  setTimeout(this, kPause, &PacketManager::runNext);
+  setTimeout(this, PAUSE, &PacketManager::runNext);
   if (forgetUnwanted(records_, current_)) return packet->dispose();
   auto at = records_.find(current_);
   at->second.packet = packet;

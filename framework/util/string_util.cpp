@@ -30,13 +30,13 @@ int widthOf(char32_t character) {
   return character <= 255 ? 1 : character > 50000 && character < 60000 ? 10 : 2;
 }
 
-constexpr std::string_view kForbiddenWords[] = {"fuck",    "操",   "cao", "傻逼", "屄", "sb",  "日",
+constexpr std::string_view FORBIDDEN_WORDS[] = {"fuck",    "操",   "cao", "傻逼", "屄", "sb",  "日",
                                                 "ri",      "骚",   "sao", "激情", "脱", "tuo", "贱",
                                                 "jianren", "妈的", "騷",  "脫",   "賤", "媽的"};
 
 // The length of the forbidden word that the text begins with, or 0.
 std::size_t forbiddenStart(std::string_view text) {
-  for (std::string_view word : kForbiddenWords)
+  for (std::string_view word : FORBIDDEN_WORDS)
     if (equalsIgnoringCase(text.substr(0, word.size()), word)) return word.size();
   return 0;
 }

@@ -16,6 +16,17 @@ class StringUtil {
   }
 
   static List<Text> split(std::string_view text, char separator);  // nothing for the empty text
+  // The items one behind the other; a member or any function gives the text of each:
+  //   join(city.before, ", ", &PreCity::name)
+  template <class Items, class TextOf = std::identity>
+  static Text join(Items&& items, std::string_view separator, const TextOf& textOf = {}) {
+    Text all;
+    for (bool isFirst = true; const auto& item : items) {
+      if (!std::exchange(isFirst, false)) all += separator;
+      all += std::invoke(textOf, item);
+    }
+    return all;
+  }
 
   static Text trim(std::string_view text);  // without white space at its ends
 

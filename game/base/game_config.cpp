@@ -21,6 +21,10 @@ i32 numberOf(const Xml& document, std::string_view name) {
 
 }  // namespace
 
+bool isBuiltFor(std::string_view channels) {
+  return std::ranges::count(StringUtil::split(channels, ' '), GameConfig::loginSdk) > 0;
+}
+
 Text GameConfig::servicePath = SERVICE_LIST;
 Text GameConfig::spareServicePath = SPARE_SERVICE_LIST;
 Text GameConfig::operatorDomain = OPERATOR_DOMAIN;

@@ -38,4 +38,7 @@ class GameConfig {
   static void parseLoginPorts(std::string_view text);
 };
 
+// Whether this client was built for one of these channels: isBuiltFor("huaweiZh honor").
+bool isBuiltFor(std::string_view channels);
+
 }  // namespace game

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr i32 kEndless = 9999;
+constexpr i32 ENDLESS = 9999;
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void SoundManager::playSound(std::string_view name, double volume, double startT
   // Nobody could stop the earlier of two endless channels any more.
   if (record->isMusic && record->channel) record->channel->stop();
   record->channel = record->sound->play(record->paused ? record->position : startTime,
-                                        record->isMusic ? kEndless : std::max(loops, 1), volume);
+                                        record->isMusic ? ENDLESS : std::max(loops, 1), volume);
   record->volume = volume;
   record->paused = false;
 }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr i64 kFrame = 16;  // a clock that has fallen behind catches up with one call a frame
+constexpr i64 FRAME = 16;  // a clock that has fallen behind catches up with one call a frame
 
 struct Clocks : Object {
   std::map<ClockKey, Ref<TimerClock>> byKey;
@@ -26,12 +26,12 @@ Clocks& clocks() {
 // A clock without time ends at once. Its end may ask a server that answers with no time again: from the
 // second time on, a second lies between two ends.
 double paced(const TimerClock& clock) {
-  constexpr i64 kPause = 1000;
+  constexpr i64 PAUSE = 1000;
   const i64 now = Clock::millis();
   auto& ends = clocks().instantEnds;
-  std::erase_if(ends, [=](const auto& end) { return end.second + kPause <= now; });
+  std::erase_if(ends, [=](const auto& end) { return end.second + PAUSE <= now; });
   auto [end, isFirst] = ends.try_emplace(clock.id, now);
-  if (!isFirst && !clock.running() && end->second <= now) end->second += kPause;
+  if (!isFirst && !clock.running() && end->second <= now) end->second += PAUSE;
   return static_cast<double>(std::max<i64>(end->second - now, 0)) / 1000;
 }
 
@@ -108,7 +108,7 @@ void TimerManager::run(TimerClock& clock) {
 void TimerManager::planFor(const TimerClock& clock) {
   Clocks& all = clocks();
   if (all.isPaused || !clock.running()) return;
-  i64 wait = clock.untilUpdate(), due = Clock::millis() + (wait > 0 ? wait : kFrame);
+  i64 wait = clock.untilUpdate(), due = Clock::millis() + (wait > 0 ? wait : FRAME);
   if (all.timer && all.due <= due) return;
   clearTimer(all.timer);
   all.due = due;

@@ -37,6 +37,11 @@ void Amount::showCost(i32 capitalType, double amount) {
   setLacking(CapitalType::getCount(capitalType) < amount);
 }
 
+void Amount::follow(i32 capitalType) {
+  CapitalType::follow(capitalType, this,
+                      [this, capitalType] { show(capitalType, CapitalType::getCount(capitalType)); });
+}
+
 void Amount::setLacking(bool isLacking) { number_->setColor(isLacking ? Ink::WARNING : color_); }
 
 void Amount::layout() {

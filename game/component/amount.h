@@ -13,6 +13,7 @@ class Amount final : public Group {
   void show(PictureSource icon, double amount);
   void show(PictureSource icon, Text amount);
   void showCost(i32 capitalType, double amount);  // red when the player has less
+  void follow(i32 capitalType);                   // what the player has of it, from now on
   void setLacking(bool isLacking);
 
  protected:

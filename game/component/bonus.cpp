@@ -8,19 +8,19 @@
 
 namespace game {
 
-constexpr float kSize = 78;
+constexpr float SIZE = 78;
 
 BonusItem::BonusItem(TextColor amountColor)
-    : icon_(put({}, make<ItemIcon>(kSize, kSize))),
-      bgLabelUpside_(put({0, 56}, make<Quad>(kSize, 22, 0, 0.7f))),
-      labelUpside_(addLabel({0, 55, kSize}, {},
+    : icon_(put({}, make<ItemIcon>(SIZE, SIZE))),
+      bgLabelUpside_(put({0, 56}, make<Quad>(SIZE, 22, 0, 0.7f))),
+      labelUpside_(addLabel({0, 55, SIZE}, {},
                             {.style = StyleManager::STYLE_BLACK_20,
                              .color = ColorUtil::LABEL_TITLE,
                              .align = Align::Center,
                              .shrinks = true})),
-      labelDownside_(addLabel({0, GameConfig::language == "ko_KR" ? 75.f : 82.f, kSize}, {},
+      labelDownside_(addLabel({0, GameConfig::language == "ko_KR" ? 75.f : 82.f, SIZE}, {},
                               {.color = amountColor, .align = Align::Center, .shrinks = true})) {
-  setSize(kSize, 110);
+  setSize(SIZE, 110);
 }
 
 void BonusItem::fill(const BonusInfoData& entry) {
@@ -29,9 +29,9 @@ void BonusItem::fill(const BonusInfoData& entry) {
   icon_->setSource(goods.picture());
   icon_->setIsFragment(goods.isFragment());
   // What is named across its foot is smaller, so that the name hides none of it.
-  constexpr float kEdge = 3, kAboveBand = 52;
-  const float side = isItem ? kSize - 2 * kEdge : kAboveBand;
-  icon_->icon()->setPosition((kSize - side) / 2, kEdge);
+  constexpr float EDGE = 3, ABOVE_BAND = 52;
+  const float side = isItem ? SIZE - 2 * EDGE : ABOVE_BAND;
+  icon_->icon()->setPosition((SIZE - side) / 2, EDGE);
   icon_->icon()->setSize(side, side);
   bgLabelUpside_->setVisible(!isItem);
   labelUpside_->setVisible(!isItem);
@@ -47,7 +47,7 @@ Bonus::Bonus(float x, float y, i32 maxWidth, bool hasBg, i32 gap, i32 itemWidth,
   setPosition(x, y);
   float width = static_cast<float>(maxWidth);
   if (hasBg) addChild(StyleManager::createScale9Image("rewards_bg", width, 155, {50, 77, 2, 1}));
-  float between = itemWidth > 0 ? static_cast<float>(gap) : static_cast<float>(gap) - kSize;
+  float between = itemWidth > 0 ? static_cast<float>(gap) : static_cast<float>(gap) - SIZE;
   rewardList =
       add<GList>(width, 110.f, ListLook{.kind = ListLayout::Kind::Horizontal, .gap = between, .fixed = true});
   rewardList->setItemRendererFactory(std::move(renderer));
@@ -59,7 +59,7 @@ void Bonus::setData(const List<BonusInfoData>& rewards) {
   rewardList->setItems(rewards);
   rewardList->setWidth(static_cast<float>(width));
   rewardList->validate();
-  rewardList->setX(static_cast<float>((m_maxWidth - width + m_gap - static_cast<i32>(kSize)) >> 1));
+  rewardList->setX(static_cast<float>((m_maxWidth - width + m_gap - static_cast<i32>(SIZE)) >> 1));
 }
 
 void Bonus::setData2(const List<BonusInfoData>& rewards) {
@@ -83,10 +83,10 @@ BonusItemNew::BonusItemNew(float width, float height) : icon_(put({}, make<ItemI
 }
 void BonusItemNew::fill(const BonusInfoData& entry) { icon_->show(Goods(entry)); }
 
-BonusItemforCross::BonusItemforCross() : icon_(addItem({0, 0, kSize, kSize})) {
-  setSize(kSize, kSize);
-  put({0, 56}, make<Quad>(kSize, 22, 0, 0.7f))->setTouchable(false);
-  label_ = addLabel({0, 56, kSize, 22}, {},
+BonusItemforCross::BonusItemforCross() : icon_(addItem({0, 0, SIZE, SIZE})) {
+  setSize(SIZE, SIZE);
+  put({0, 56}, make<Quad>(SIZE, 22, 0, 0.7f))->setTouchable(false);
+  label_ = addLabel({0, 56, SIZE, 22}, {},
                     {.style = Looks::SMALL, .color = Ink::TITLE, .align = Align::Center, .shrinks = true});
   label_->setTouchable(false);
 }
@@ -100,10 +100,10 @@ void BonusItemforCross::fill(const BonusInfoData& entry) {
 }
 
 BonusitemLarge::BonusitemLarge(bool isNamedElsewhere) {
-  constexpr float kLarge = 111;
-  setSize(kLarge, isNamedElsewhere ? kLarge : 165);
-  icon_ = addItem({0, 0, kLarge, kLarge});
-  name_ = addLabel({0, kLarge + 4, kLarge}, {},
+  constexpr float LARGE = 111;
+  setSize(LARGE, isNamedElsewhere ? LARGE : 165);
+  icon_ = addItem({0, 0, LARGE, LARGE});
+  name_ = addLabel({0, LARGE + 4, LARGE}, {},
                    {.style = Looks::SMALL, .align = Align::Center, .hidden = isNamedElsewhere});
 }
 

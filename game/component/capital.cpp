@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr float kColumn = 125, kIcon = 35;
+constexpr float COLUMN = 125, ICON = 35;
 
 Text plain(double amount) { return std::isnan(amount) ? "0" : std::to_string(static_cast<i64>(amount)); }
 
@@ -33,26 +33,25 @@ NumberText::NumberText(float x, float y, TextColor color, Align align, float wid
 }
 
 GLabel* Capital::addAmount(i32 type, float x, Ref<GLabel> label) {
-  addImage({x, -5, kIcon, kIcon}, CapitalType::getIcon(type));
+  addImage({x, -5, ICON, ICON}, CapitalType::getIcon(type));
   label->setText("0");
-  label->setMaxWidth(kColumn - kIcon - 4);
+  label->setMaxWidth(COLUMN - ICON - 4);
   label->setShrinks(true);
-  return put({x + kIcon + 3, 2}, label);
+  return put({x + ICON + 3, 2}, label);
 }
 
 Capital::Capital() {
   gold_txt = addAmount(CapitalType::GOLD, 0,
                        StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_30, {}, 0, 0, {},
                                                         Align::Left, 0, false, 20));
-  silver_txt = addAmount(CapitalType::SILVER, kColumn, make<NumberText>());
-  wood_txt = addAmount(CapitalType::WOOD, 2 * kColumn, make<NumberText>());
-  food_txt = addAmount(CapitalType::FOOD, 3 * kColumn, make<NumberText>());
-  steel_txt = addAmount(CapitalType::STEEL, 4 * kColumn, make<NumberText>());
+  silver_txt = addAmount(CapitalType::SILVER, COLUMN, make<NumberText>());
+  wood_txt = addAmount(CapitalType::WOOD, 2 * COLUMN, make<NumberText>());
+  food_txt = addAmount(CapitalType::FOOD, 3 * COLUMN, make<NumberText>());
+  steel_txt = addAmount(CapitalType::STEEL, 4 * COLUMN, make<NumberText>());
 
   auto& player = PlayerModelLocator::instance();
-  auto showGold = [this, &player] { gold_txt->setText(std::to_string(player.gold())); };
-  player.bind(player.goldOfCharge, gold_txt, showGold);
-  player.bind(player.goldOfGift, gold_txt, showGold);
+  CapitalType::follow(CapitalType::GOLD, gold_txt,
+                      [this, &player] { gold_txt->setText(std::to_string(player.gold())); });
   follow(silver_txt, player.silver, player.silverMax);
   follow(wood_txt, player.wood, player.woodMax);
   follow(food_txt, player.food, player.foodMax);

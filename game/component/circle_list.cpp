@@ -4,7 +4,7 @@
 
 namespace game {
 
-constexpr float kTurn = 2 * std::numbers::pi_v<float>;
+constexpr float TURN = 2 * std::numbers::pi_v<float>;
 
 CircleList::CircleList(std::function<Ref<ListItemRenderer>()> renderer, bool turns)
     : renderer_(std::move(renderer)), turns_(turns) {}
@@ -43,13 +43,13 @@ void CircleList::setBackground(Ref<DisplayObject> picture, float width, float he
 }
 
 void CircleList::place() {
-  if (turns_) setRotation(slots_.empty() ? 0 : -kTurn * position_ / static_cast<float>(slots_.size()));
+  if (turns_) setRotation(slots_.empty() ? 0 : -TURN * position_ / static_cast<float>(slots_.size()));
   float longest = 0;
   for (auto* slot : slots_) longest = std::max({longest, slot->width(), slot->height()});
   auto count = static_cast<float>(slots_.size());
-  float radius = size_ > 0 ? size_ / 2 - longest * 0.65f : std::max(longest, longest * 1.3f * count / kTurn);
+  float radius = size_ > 0 ? size_ / 2 - longest * 0.65f : std::max(longest, longest * 1.3f * count / TURN);
   for (std::size_t i = 0; i < slots_.size(); ++i) {
-    float angle = kTurn * static_cast<float>(i) / count;
+    float angle = TURN * static_cast<float>(i) / count;
     slots_[i]->setPosition(std::sin(angle) * radius, -std::cos(angle) * radius);
     slots_[i]->setRotation(turns_ ? angle : 0);
   }

@@ -63,11 +63,11 @@ void DialogFlat::setTitle(Text title) {
   titleLabel->setText(m_title);
   titleLabel->validate();
   // A cloud closes the title on either side, where there is room for it.
-  constexpr float kGap = 18;
+  constexpr float GAP = 18;
   Rect place = titleLabel->bounds(this);
-  clouds_[0]->setX(place.x - kGap);
-  clouds_[1]->setX(place.right() + kGap);
-  bool hasRoom = !m_title.empty() && place.x - kGap - clouds_[1]->width() >= CORNER;
+  clouds_[0]->setX(place.x - GAP);
+  clouds_[1]->setX(place.right() + GAP);
+  bool hasRoom = !m_title.empty() && place.x - GAP - clouds_[1]->width() >= CORNER;
   for (GImage* cloud : clouds_) cloud->setVisible(hasRoom);
 }
 

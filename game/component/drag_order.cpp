@@ -66,14 +66,14 @@ void DragOrder::begin(const Touch& touch) {
 }
 
 void DragOrder::follow(const Touch& touch) {
-  constexpr float kTap = 8;  // a finger that moves less still taps what lies in the slot
+  constexpr float TAP = 8;  // a finger that moves less still taps what lies in the slot
   Point finger = touch.location(this);
   float length = std::hypot(step_.x, step_.y);
   float moved = ((finger.x - grip_.x) * step_.x + (finger.y - grip_.y) * step_.y) / length;
   farthest_ = std::max(farthest_, std::abs(moved));
   DisplayObject* slot = slots_[static_cast<std::size_t>(at_)];
   if (!isCarrying_) {
-    if (std::abs(moved) < kTap) return;
+    if (std::abs(moved) < TAP) return;
     isCarrying_ = isTaking_ = true;
     stage()->takeTouch(touch_, this);
     isTaking_ = false;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-const ViewClass<EmbedWebPage> embedWebPage{"EmbedWebPage"};
+const ViewClass<EmbedWebPage> embedWebPage{"EmbedWebPage", 2702, ALONE};
 
 constexpr Point NOTE{760, 260};
 

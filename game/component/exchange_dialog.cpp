@@ -35,7 +35,7 @@ void ExchangeDialog::buildFrame() {
 }
 
 void ExchangeDialog::offer(const Ware& ware, double holdings) {
-  constexpr double kMostAtOnce = 9999;
+  constexpr double MOST_AT_ONCE = 9999;
   ware_ = ware;
   holdings_ = holdings;
   ware.showOn(*icon_);
@@ -43,8 +43,8 @@ void ExchangeDialog::offer(const Ware& ware, double holdings) {
   limit_->setText(ware.limitLine());
   note_->setText(ware.note.empty() && ware.reward ? Goods(*ware.reward).text() : ware.note);
   price_->show(ware.currency, ware.price);
-  const double free = ware.limit > 0 ? kMostAtOnce : 1;  // what costs nothing ends somewhere, too
-  double most = ware.price > 0 ? std::min(holdings / ware.price, kMostAtOnce) : free;
+  const double free = ware.limit > 0 ? MOST_AT_ONCE : 1;  // what costs nothing ends somewhere, too
+  double most = ware.price > 0 ? std::min(holdings / ware.price, MOST_AT_ONCE) : free;
   if (ware.limit > 0) most = std::min<double>(most, ware.left());
   most_ = static_cast<i32>(std::max(most, 1.));
   counter_->setValues(1, most_, 1, [this](i32) { showTotal(); });

@@ -23,7 +23,6 @@ void FormField::setMark(bool isAccepted) {
   mark_->setTexture(texture(isAccepted ? "name_available" : "name_error"));
   mark_->setVisible(true);
 }
-void FormField::clearMark() { mark_->setVisible(false); }
 
 void FormField::next(FormField* field) {
   input->addEventListener(ENTER, field, [field] { field->input->editor()->setFocus(); });

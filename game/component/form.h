@@ -14,7 +14,6 @@ class FormField final : public Group {
   void setText(Text text) { input->setText(std::move(text)); }
   void setEditable(bool editable) { input->editor()->setEditable(editable); }
   void setMark(bool isAccepted);
-  void clearMark();
   void next(FormField* field);  // takes the cursor at the Enter key
   InputField* input;
 

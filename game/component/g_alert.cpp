@@ -64,10 +64,10 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
 // A short message stands in the middle of its room. A long one scrolls, and no line is cut at either end.
 // Where it would reach the check box, the box grows.
 void GAlert::makeRoom() {
-  constexpr float kAboveCheck = 84;
+  constexpr float ABOVE_CHECK = 84;
   float message = wholeLines(*label, MESSAGE);
   bool scrolls = message < label->height();
-  float room = checkButton->visible() ? kAboveCheck : MESSAGE, more = std::max(message - room, 0.f);
+  float room = checkButton->visible() ? ABOVE_CHECK : MESSAGE, more = std::max(message - room, 0.f);
   scroller->setVerticalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
   scroller->setY(TOP + std::floor(std::max(room - message, 0.f) / 2));
   scroller->setHeight(message);

@@ -12,11 +12,11 @@
 namespace game {
 namespace {
 
-constexpr float kGap = 37;         // between a bubble and the next one over the same target
-constexpr float kClimb = 100;      // what the first has risen when the next one no longer minds it
-constexpr double kStacking = 1.5;  // seconds
-constexpr float kWidest = 0.7f;    // of the stage, which leaves room for the pop
-constexpr i64 kPatience = 3000;    // for a picture that does not come
+constexpr float GAP = 37;         // between a bubble and the next one over the same target
+constexpr float CLIMB = 100;      // what the first has risen when the next one no longer minds it
+constexpr double STACKING = 1.5;  // seconds
+constexpr float WIDEST = 0.7f;    // of the stage, which leaves room for the pop
+constexpr i64 PATIENCE = 3000;    // for a picture that does not come
 
 // The latest bubble over each target.
 struct Latest {
@@ -56,10 +56,10 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   i64 now = Clock::millis();
   bool isBelowAnother = false;
   if (auto latest = gaps().find(anchor_); latest != gaps().end()) {
-    double passed = static_cast<double>(now - latest->second.time) / 1000 / (kStacking * args.durationRate);
+    double passed = static_cast<double>(now - latest->second.time) / 1000 / (STACKING * args.durationRate);
     isBelowAnother = passed < 1;
     if (isBelowAnother)
-      y = latest->second.y + latest->second.overhang + kGap - kClimb * static_cast<float>(passed);
+      y = latest->second.y + latest->second.overhang + GAP - CLIMB * static_cast<float>(passed);
   }
   gaps()[anchor_] = {now, y, isBelowAnother};
   setScale(1);
@@ -78,13 +78,13 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
     StyleWather::styleLabel(label_, format);
     label_->setIsHTML(true);
     label_->setText(data.text);
-    label_->setMaxWidth(stageArea().width * kWidest);
+    label_->setMaxWidth(stageArea().width * WIDEST);
     addChild(label_);
   }
   if (data.icon.isNone()) return start();
   icon_ = make<GIcon>(data.icon);
   addChild(icon_);
-  setTimeout(icon_.get(), kPatience, [this] { start(); });
+  setTimeout(icon_.get(), PATIENCE, [this] { start(); });
   icon_->registLayoutCallBack(icon_.get(), [this] {
     if (icon_ && icon_->isLoaded()) start();
   });
@@ -103,7 +103,7 @@ void GBubble::start() {
   // A high picture covers no text above or below.
   if (auto latest = gaps().find(anchor_); latest != gaps().end() && latest->second.y == y()) {
     auto& [time, line, isBelowAnother, overhang] = latest->second;
-    overhang = std::max((content.height * 1.1f - kGap) / 2, 0.f);
+    overhang = std::max((content.height * 1.1f - GAP) / 2, 0.f);
     if (isBelowAnother) setY(line += overhang);
   }
   // Near the edge of the stage it moves inside rather than being cut.
@@ -128,11 +128,11 @@ void GBubble::start() {
 
 // Keeps the text readable over titles, pictures and other bubbles.
 void GBubble::addBacking(const Rect& content) {
-  constexpr float kBeside = 14, kAbove = 3;
-  backing_ = StyleManager::createImage("panel_plate", content.width + 2 * kBeside,
-                                       content.height + 2 * kAbove, Rect{11, 11, 18, 6});
+  constexpr float BESIDE = 14, ABOVE = 3;
+  backing_ = StyleManager::createImage("panel_plate", content.width + 2 * BESIDE, content.height + 2 * ABOVE,
+                                       Rect{11, 11, 18, 6});
   if (!backing_) return;
-  backing_->setPosition(content.x - kBeside, content.y - kAbove);
+  backing_->setPosition(content.x - BESIDE, content.y - ABOVE);
   addChildAt(backing_, 0);
 }
 

@@ -12,9 +12,9 @@ namespace {
 
 bool isPacket(std::string_view url) {
   url = url.substr(0, url.find('?'));
-  constexpr std::string_view kEnding = ".atf";
-  return url.size() >= kEnding.size() &&
-         std::ranges::equal(url.substr(url.size() - kEnding.size()), kEnding,
+  constexpr std::string_view ENDING = ".atf";
+  return url.size() >= ENDING.size() &&
+         std::ranges::equal(url.substr(url.size() - ENDING.size()), ENDING,
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
 }
 

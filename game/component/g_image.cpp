@@ -1,16 +1,10 @@
 #include "game/component/g_image.h"
 
-#include <set>
-
 #include "framework/logger/log.h"
 
 namespace game {
 namespace {
 
-std::set<Text, std::less<>>& missed() {
-  static auto* names = new std::set<Text, std::less<>>;
-  return *names;
-}
 Rect wholeOf(const Ref<Texture>& texture) {
   return texture ? Rect{0, 0, texture->width(), texture->height()} : Rect{};
 }
@@ -26,13 +20,15 @@ void GImage::setTexture(Ref<Texture> texture, std::optional<Rect> grid) {
   Scale9Image::setTexture(texture, grid.value_or(wholeOf(texture)));
 }
 
+std::set<Text, std::less<>>& GImage::missingNames() {
+  static auto* names = new std::set<Text, std::less<>>;
+  return *names;
+}
 void GImage::missing(std::string_view name, std::string_view says) {
-  if (missed().contains(name)) return;
-  missed().emplace(name);
+  if (missingNames().contains(name)) return;
+  missingNames().emplace(name);
   framework::Log::fatal(nullptr, Text(says).append(name));
 }
-
-List<Text> GImage::missingNames() { return {missed().begin(), missed().end()}; }
 
 void GImage::render(Painter& painter, const DrawState& state) {
   if (texture()) return Scale9Image::render(painter, state);

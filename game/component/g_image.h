@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "engine/display/image.h"
 
 namespace game {
@@ -15,7 +17,7 @@ class GImage : public Scale9Image {
 
   // Notes a picture that is nowhere to be found, once for each name.
   static void missing(std::string_view name, std::string_view says = "missing picture: ");
-  static List<Text> missingNames();
+  static std::set<Text, std::less<>>& missingNames();
 
  protected:
   void render(Painter& painter, const DrawState& state) override;

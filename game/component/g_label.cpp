@@ -40,16 +40,14 @@ void GLabel::setY(float y) {
 
 void GLabel::layout() {
   Label::layout();
-  constexpr float kMargin = 2;
+  constexpr float MARGIN = 2;
   // Where a length stands in a longer one: at its beginning, in the middle or at the end.
   auto align = [](auto where, auto begin, auto middle, float box, float length) {
-    return std::trunc(where == begin    ? kMargin
-                      : where == middle ? (box - length) / 2
-                                        : box - length - kMargin);
+    return std::trunc(where == begin ? MARGIN : where == middle ? (box - length) / 2 : box - length - MARGIN);
   };
   float scale = 1;
   if (shrinks_) {
-    if (boxWidth_ > kMargin && width() > boxWidth_ - kMargin) scale = (boxWidth_ - kMargin) / width();
+    if (boxWidth_ > MARGIN && width() > boxWidth_ - MARGIN) scale = (boxWidth_ - MARGIN) / width();
     setScale(scale);
     offset_.y = std::round(height() * (1 - scale) / 2);
     Label::setY(wanted_.y + offset_.y);

@@ -15,7 +15,6 @@ class GLabel : public Label {
   VerticalAlign vAlign() const { return vAlign_; }
   void setVAlign(VerticalAlign align) { assign(vAlign_, align, INVALID_SIZE); }
   // The box begins at x and y; 0 is no box. Its height is the control's greatest height.
-  float boxWidth() const { return boxWidth_; }
   void setMaxWidth(float width) override { assign(boxWidth_, std::trunc(width), INVALID_SIZE); }
   void setSize(float width, float) override { setMaxWidth(width); }
   // A text that is wider than the box stays on one line and is written smaller.

@@ -51,11 +51,11 @@ void GList::showArrows() {
 }
 
 void GList::turnPage(int step) {
-  constexpr double kSeconds = 0.5;
+  constexpr double SECONDS = 0.5;
   if (turnsDown())
-    scrollToPageIndex(0, std::max(verticalPageIndex() + step, 0), kSeconds);
+    scrollToPageIndex(0, std::max(verticalPageIndex() + step, 0), SECONDS);
   else
-    scrollToPageIndex(std::max(horizontalPageIndex() + step, 0), 0, kSeconds);
+    scrollToPageIndex(std::max(horizontalPageIndex() + step, 0), 0, SECONDS);
 }
 
 void GList::layout() {
@@ -66,15 +66,15 @@ void GList::layout() {
     emptyLabel_->setMaxHeight(height());
   }
   if (!arrows_[0]) return;
-  constexpr float kGap = 4;
+  constexpr float GAP = 4;
   float size = arrows_[0]->width();
   Point middle{std::floor((width() - size) / 2), std::floor((height() - size) / 2)};
   if (turnsDown()) {
-    arrows_[0]->setPosition(middle.x, -size - kGap);
-    arrows_[1]->setPosition(middle.x, height() + kGap);
+    arrows_[0]->setPosition(middle.x, -size - GAP);
+    arrows_[1]->setPosition(middle.x, height() + GAP);
   } else {
-    arrows_[0]->setPosition(-size - kGap, middle.y);
-    arrows_[1]->setPosition(width() + kGap, middle.y);
+    arrows_[0]->setPosition(-size - GAP, middle.y);
+    arrows_[1]->setPosition(width() + GAP, middle.y);
   }
   showArrows();
 }

@@ -30,12 +30,12 @@ class GListItemRenderer : public ListItemRenderer, public Parts {
 //   };
 template <class T>
 class RowOf : public GListItemRenderer {
-  static constexpr bool kIsPlain = std::is_arithmetic_v<T> || std::is_same_v<T, Text>;
+  static constexpr bool IS_PLAIN = std::is_arithmetic_v<T> || std::is_same_v<T, Text>;
 
  public:
   void setData(Value data) final {
     GListItemRenderer::setData(std::move(data));
-    if constexpr (kIsPlain) {
+    if constexpr (IS_PLAIN) {
       if (!this->data().isNone()) fill(fromValue<T>(this->data()));
     } else if (T* shown = item()) {
       fill(*shown);

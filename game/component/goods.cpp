@@ -55,8 +55,8 @@ PictureSource Goods::picture(bool large) const {
 }
 
 bool Goods::isFragment() const {
-  constexpr i32 kWeaponFragment = 70;
-  return kind == Kind::Item && item_["itemType"].toInt() == kWeaponFragment;
+  constexpr i32 WEAPON_FRAGMENT = 70;
+  return kind == Kind::Item && item_["itemType"].toInt() == WEAPON_FRAGMENT;
 }
 
 Text Goods::amountText() const {

@@ -28,14 +28,13 @@ HelpBox::HelpBox()
 
 void HelpBox::showDesc(const List<HelpTopic>& topics) {
   title_->setText(topics.front().title);
-  Text all;
-  auto write = [&](const Text& line) { all += (all.empty() ? "" : "<br>") + line; };
+  List<Text> lines;
   for (const HelpTopic& topic : topics) {
     if (&topic != &topics.front())
-      write("<br>" + ColorUtil::addHtmlColor(ColorUtil::LABEL_TITLE_STRING, topic.title));
-    for (const Text& line : topic.lines) write(line);
+      lines.push_back("<br>" + ColorUtil::addHtmlColor(ColorUtil::LABEL_TITLE_STRING, topic.title));
+    lines.insert(lines.end(), topic.lines.begin(), topic.lines.end());
   }
-  text_->setText(all);
+  text_->setText(StringUtil::join(lines, "<br>"));
   text_->label()->setMaxWidth(text_->width());
   float height = std::max(wholeLines(*text_->label(), HEIGHT - 66), 24.f);
   text_->setVerticalScrollPolicy(height < text_->label()->height() ? ScrollPolicy::On : ScrollPolicy::Off);

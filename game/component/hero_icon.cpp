@@ -4,12 +4,12 @@
 
 namespace game {
 
-constexpr Rect kGrid{6, 6, 96, 96};
+constexpr Rect GRID{6, 6, 96, 96};
 
 HeroIcon::HeroIcon(float width, float height) : width_(width), height_(height) {
   addImage({0, 0, width, height}, "hero_icon_empty");
   icon_ = addIcon({4, 4, width - 8, height - 8});
-  bgKuang_ = addImage({0, 0, width, height}, "hero_head_border_1", {.grid = kGrid});
+  bgKuang_ = addImage({0, 0, width, height}, "hero_head_border_1", {.grid = GRID});
   bgText_ = addImage({2, height - 28, width - 4}, "head_level_bg", {.hidden = true});
   labelText_ = addLabel({2, height - 23, width - 2}, {},
                         {.style = StyleManager::STYLE_BLACK_20,
@@ -48,10 +48,10 @@ void HeroIcon::setDataHero(std::optional<HeroFace> hero) {
     showFrame("hero_head_null_1", {0, 0, 82, 82});
     showHead(nullptr);
   } else if (face.heroID == 0) {
-    showFrame("hero_head_border_1", kGrid);
+    showFrame("hero_head_border_1", GRID);
     showHead(nullptr);
   } else {
-    showFrame("hero_head_border_" + std::to_string(face.quality), kGrid);
+    showFrame("hero_head_border_" + std::to_string(face.quality), GRID);
     showHead(ResourcePath::getHeroHeadImage(face.headIconID));
   }
 }

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float kCell = 96, kRow = 124;
+constexpr float CELL = 96, CELL_HEIGHT = 124;
 
 List<Ref<UserHeroData>> herosOf(std::string_view kind) {
   const auto& player = PlayerModelLocator::instance();
@@ -20,7 +20,7 @@ List<Ref<UserHeroData>> herosOf(std::string_view kind) {
 
 class HeroCell final : public RowOf<UserHeroData> {
  public:
-  HeroCell() { setSize(kCell, kRow); }
+  HeroCell() { setSize(CELL, CELL_HEIGHT); }
   void fill(UserHeroData& hero) override {
     icon_->setDataHero(hero);
     icon_->setText(std::to_string(hero.level));
@@ -36,7 +36,7 @@ class HeroCell final : public RowOf<UserHeroData> {
 
  private:
   HeroIcon* icon_ = put({7, 4}, make<HeroIcon>());
-  GLabel* name_ = addLabel({0, 90, kCell, 30}, {}, {.align = Align::Center, .size = 17, .shrinks = true});
+  GLabel* name_ = addLabel({0, 90, CELL, 30}, {}, {.align = Align::Center, .size = 17, .shrinks = true});
   GImage* mark_ = addImage({62, 2, 30, 30}, "check_selected", {.hidden = true});
 };
 
@@ -44,7 +44,7 @@ class HeroCell final : public RowOf<UserHeroData> {
 
 GHerosSelector::GHerosSelector(Text kind, Predicate validPredicate, bool several, float width)
     : listHeros(nullptr), kind_(std::move(kind)), valid_(std::move(validPredicate)) {
-  auto list = GList::of<HeroCell>(width, kRow, {.kind = ListLayout::Kind::Horizontal, .gap = 4});
+  auto list = GList::of<HeroCell>(width, CELL_HEIGHT, {.kind = ListLayout::Kind::Horizontal, .gap = 4});
   list->allowMultipleSelection = several;
   addChild(list);
   listHeros = list.get();
@@ -117,8 +117,8 @@ GHerosSelectorGroup::GHerosSelectorGroup(float width)
 }
 
 GHerosSelector* GHerosSelectorGroup::addRowOf(Group* home, Words caption, const char* kind, float width) {
-  home->addHeading({0, 0, width, ROW - 4 - kRow}, caption, Looks::CAPTION);
-  return home->put({0, ROW - 4 - kRow},
+  home->addHeading({0, 0, width, ROW - 4 - CELL_HEIGHT}, caption, Looks::CAPTION);
+  return home->put({0, ROW - 4 - CELL_HEIGHT},
                    make<GHerosSelector>(kind, GHerosSelector::Predicate(), false, width));
 }
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-constexpr i16 kSuit = 8;
+constexpr i16 SUIT = 8;
 
 ItemDescor::ItemDescor(float x, float y, float width, float size)
     : Group(nullptr, Flow::Down, {.gap = 8}),
@@ -27,8 +27,7 @@ void ItemDescor::setShowSuitAdditionAttr(bool show) {
 }
 
 void ItemDescor::refresh() {
-  Text text;
-  auto write = [&](const Text& line) { text += (text.empty() ? "" : "<br>") + line; };
+  List<Text> lines;
   if (item_) {
     Goods goods(*item_);
     name_->setText(goods.name());
@@ -36,17 +35,17 @@ void ItemDescor::refresh() {
     name_->setVisible(omitted_ == Omitted::Nothing);
     if (omitted_ != Omitted::NameAndAttributes)
       for (const AttrDescBaseData& attribute : item_->baseAttrs)
-        write(attributeText(attribute.key, attribute.mainValue));
-    if (item_->position != kSuit || showsSuitAttributes_)
+        lines.push_back(attributeText(attribute.key, attribute.mainValue));
+    if (item_->position != SUIT || showsSuitAttributes_)
       for (const AttrDescSpecData& attribute : item_->specAttrs)
-        write(ColorUtil::addHtmlColor(
+        lines.push_back(ColorUtil::addHtmlColor(
             ColorUtil::GREEN_STRING,
             attribute.name + " Lv." + std::to_string(attribute.level) + "  " + attribute.value));
-    if (!item_->desc.empty()) write(item_->desc);
+    if (!item_->desc.empty()) lines.push_back(item_->desc);
   } else {
     name_->setText({});
   }
-  text_->setText(text);
+  text_->setText(StringUtil::join(lines, "<br>"));
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ class MenuTipRenderer final : public BaseTipRenderer {
  public:
   MenuTipRenderer() { setTouchable(true); }
   void setData(Value data) override {
-    constexpr float kCell = 90, kEdge = 12, kMargin = 6;  // an entry is smaller than its cell
+    constexpr float CELL = 90, EDGE = 12, MARGIN = 6;  // an entry is smaller than its cell
     entries_->removeChildren();
     const auto count = static_cast<int>(std::ranges::count_if(data.items(), [](const Value& item) {
       auto* entry = item.as<Menu>();
@@ -25,12 +25,12 @@ class MenuTipRenderer final : public BaseTipRenderer {
       auto* entry = item.as<Menu>();
       if (!entry || !entry->showAvailable()) continue;
       entries_->addChild(entry);
-      entry->setPosition(kEdge + kMargin + kCell * static_cast<float>(shown % columns),
-                         kEdge + kMargin + kCell * static_cast<float>(shown / columns));
+      entry->setPosition(EDGE + MARGIN + CELL * static_cast<float>(shown % columns),
+                         EDGE + MARGIN + CELL * static_cast<float>(shown / columns));
       ++shown;
     }
-    const float width = 2 * kEdge + kCell * static_cast<float>(std::min(shown, columns));
-    const float height = 2 * kEdge + kCell * static_cast<float>((shown + columns - 1) / columns);
+    const float width = 2 * EDGE + CELL * static_cast<float>(std::min(shown, columns));
+    const float height = 2 * EDGE + CELL * static_cast<float>((shown + columns - 1) / columns);
     background_->setSize(width, height);
     viewPort = Rect{0, 0, width, height};  // entries may shine beyond it
     BaseTipRenderer::setData(std::move(data));

@@ -6,17 +6,15 @@
 namespace game {
 namespace {
 
-constexpr float kBox = 68, kBarY = 76, kCaption = 96;
+constexpr float BOX = 68, BAR_Y = 76, CAPTION = 96;
 
 }  // namespace
 
 Text namesOf(const List<BonusInfoData>& rewards) {
-  Text lines;
-  for (const BonusInfoData& reward : rewards) {
-    Goods goods(reward);
-    lines += (lines.empty() ? "" : "\n") + goods.name() + " ×" + goods.amountText();
-  }
-  return lines;
+  return StringUtil::join(rewards, "\n", [](const BonusInfoData& reward) {
+    const Goods goods(reward);
+    return goods.name() + " ×" + goods.amountText();
+  });
 }
 
 class MilestoneBar::Box final : public Group {
@@ -24,6 +22,7 @@ class MilestoneBar::Box final : public Group {
   void show(const Milestone& milestone, bool isReached) {
     state = milestone.state;
     mayClaim = state == Claim::Ready || (milestone.isGuess && isReached);
+    id = milestone.id;
     bool isSingle = milestone.rewards.size() == 1;
     shine_->setVisible(state == Claim::Ready);
     chest_->setVisible(!isSingle);
@@ -43,15 +42,16 @@ class MilestoneBar::Box final : public Group {
   }
   Claim state = Claim::NotYet;
   bool mayClaim = false;
+  i32 id = 0;
 
  private:
-  MovieClip* shine_ = addMovie({-22, -22, kBox + 44, kBox + 44}, "effect_shine", 10);
-  GImage* chest_ = addImage({0, 0, kBox, kBox}, "milestone_chest");
-  ItemIcon* item_ = addItem({0, 0, kBox, kBox});
+  MovieClip* shine_ = addMovie({-22, -22, BOX + 44, BOX + 44}, "effect_shine", 10);
+  GImage* chest_ = addImage({0, 0, BOX, BOX}, "milestone_chest");
+  ItemIcon* item_ = addItem({0, 0, BOX, BOX});
   GImage* tick_ = addImage({14, 14, 40, 40}, "tick");
-  GImage* redPoint_ = addRedPoint({kBox - 16, -4});
-  GImage* knob_ = addImage({kBox / 2 - 10, kBarY - 3, 20, 20}, "milestone_knob");
-  GLabel* caption_ = addLabel({(kBox - kCaption) / 2, kBarY + 18, kCaption, 26}, {},
+  GImage* redPoint_ = addRedPoint({BOX - 16, -4});
+  GImage* knob_ = addImage({BOX / 2 - 10, BAR_Y - 3, 20, 20}, "milestone_knob");
+  GLabel* caption_ = addLabel({(BOX - CAPTION) / 2, BAR_Y + 18, CAPTION, 26}, {},
                               {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 
  public:
@@ -60,7 +60,7 @@ class MilestoneBar::Box final : public Group {
 
 MilestoneBar::MilestoneBar(Parts* view, float width) : Group(view) {
   setSize(width, 120);
-  bar_ = addBar({0, kBarY, width - OVERHANG, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
+  bar_ = addBar({0, BAR_Y, width - OVERHANG, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
 }
 
 void MilestoneBar::show(double value, const List<Milestone>& milestones) {
@@ -70,10 +70,10 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
     Box* box = boxes_.emplace_back(put({}, make<Box>()));
     for (const auto& part : box->children()) part->setTouchable(part.get() == box->button);
     box->setChildIndex(box->button, 0);  // the reward lies on it
-    box->button->setSize(kBox, kBox);
+    box->button->setSize(BOX, BOX);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
-    box->button->addEventListener(TRIGGERED, this, [this, box, index] {
-      if (box->mayClaim) claimed(index);
+    box->button->addEventListener(TRIGGERED, this, [this, box] {
+      if (box->mayClaim) claimed(box->id);
     });
   }
   const auto count = static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));
@@ -84,7 +84,7 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
   bar_->setValue(
       isBeyond ? 1 : static_cast<float>(stepShare(thresholds, value)) * (step * count / bar_->width()));
   for (std::size_t i = 0; i < boxes_.size(); ++i) {
-    boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - kBox / 2));
+    boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - BOX / 2));
     boxes_[i]->show(milestones[i], value >= milestones[i].threshold);
   }
 }

@@ -12,12 +12,13 @@ struct Milestone {
   Claim state = Claim::NotYet;
   List<BonusInfoData> rewards = {};  // one shows as itself, any other number as a chest; a touch names them
   Text caption = {};                 // below the bar, in place of the threshold
+  i32 id = 0;                        // by which it is claimed
   // The numbers of the state are guessed: then a box that is reached can be claimed in any.
   bool isGuess = false;
 };
 
 // A bar with a box at each threshold, 120 high. The boxes stand at equal steps, whatever their thresholds.
-//   boxes_ = addMilestones({40, 420, 800}, &DailyWindow::claimBox);  // claimBox(int index), when it is ready
+//   boxes_ = addMilestones({40, 420, 800}, &DailyWindow::claimBox);  // claimBox(i32 id), when it is ready
 //   boxes_->show(reply.points, {{20, Claim::Taken, first}, {50, Claim::Ready, second}});
 class MilestoneBar final : public Group {
  public:
@@ -27,7 +28,7 @@ class MilestoneBar final : public Group {
   void setStep(float step) { greatestStep_ = step; }
   void show(double value, const List<Milestone>& milestones);
   float filled() const { return bar_->value(); }  // 0 to 1
-  Signal<int> claimed;
+  Signal<i32> claimed;                            // with its id
 
  private:
   class Box;

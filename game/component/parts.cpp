@@ -227,24 +227,24 @@ GImage* Parts::addDivider(const Rect& at) {
 }
 
 GLabel* Parts::addTitle(const Rect& at, Words says) {
-  constexpr float kEnd = 24;
+  constexpr float END = 24;
   float height = at.height > 0 ? at.height : 46;
   Group* title = addGroup({at.x, at.y, at.width, height});
   title->addPanel({0, 0, at.width, height}, Panel::Band);
   return title->addLabel(
-      {kEnd, 0, at.width - 2 * kEnd, height}, says,
+      {END, 0, at.width - 2 * END, height}, says,
       {.style = height < 44 ? Looks::HEADING : Looks::TITLE, .align = Align::Center, .shrinks = true});
 }
 
 void Parts::addHeading(const Rect& at, Words says, Name style) {
-  constexpr float kGap = 12, kShortestRule = 20;
+  constexpr float GAP = 12, SHORTEST_RULE = 20;
   float height = at.height > 0 ? at.height : 32;
   Group* heading = addGroup({at.x, at.y, at.width, height});
   GLabel* label = heading->addLabel({0, 0, at.width, height}, says,
                                     {.style = style, .align = Align::Center, .shrinks = true});
   label->validate();
-  float rule = std::floor((at.width - label->width()) / 2) - kGap;
-  if (rule < kShortestRule) return;
+  float rule = std::floor((at.width - label->width()) / 2) - GAP;
+  if (rule < SHORTEST_RULE) return;
   const PictureLook look{.grid = Rect{14, 0, 106, 10}};
   heading->addImage({rule, height / 2 - 5, rule}, "heading_rule", look)->setScaleX(-1);
   heading->addImage({at.width - rule, height / 2 - 5, rule}, "heading_rule", look);

@@ -121,7 +121,6 @@ inline constexpr Closes CLOSES;
 // place, what it says, what a tap does, and by name whatever differs from the usual.
 //
 //   void LoginDialog::initialize() {
-//     DialogFlat::initialize();
 //     addLabel({60, 90}, "login.account");
 //     account_ = addInput({200, 80, 400}, {.maxLength = 20});
 //     enter_ = addButton({320, 300}, "login.login", &LoginDialog::login);

@@ -15,15 +15,15 @@ PrizeLights::PrizeLights(const SpinPace& pace)
 }
 
 void PrizeLights::cover(const Container& cells) {
-  constexpr float kRim = 6;  // of the light, outside the cell
+  constexpr float RIM = 6;  // of the light, outside the cell
   std::size_t count = 0;
   for (const auto& child : cells.children()) {
     if (!child->visible() || !dynamic_cast<ListItemRenderer*>(child.get())) continue;
     if (count == lamps_.size()) lamps_.push_back(addImage({}, "prize_light", {.grid = Rect{30, 30, 40, 40}}));
     GImage* lamp = lamps_[count++];
     const Rect place = child->bounds(this);
-    lamp->setPosition(place.x - kRim, place.y - kRim);
-    lamp->setSize(place.width + 2 * kRim, place.height + 2 * kRim);
+    lamp->setPosition(place.x - RIM, place.y - RIM);
+    lamp->setSize(place.width + 2 * RIM, place.height + 2 * RIM);
   }
   while (lamps_.size() > count) {
     lamps_.back()->removeFromParent(true);
@@ -62,12 +62,12 @@ void PrizeLights::show(i32 index) {
 
 // All but the lit one go out.
 void PrizeLights::fade(double seconds) {
-  constexpr double kTrail = 0.22;
+  constexpr double TRAIL = 0.22;
   const GImage* lit = lampAt(lit_);
   bool isFading = false;
   for (GImage* lamp : lamps_) {
     if (lamp == lit || !lamp->visible()) continue;
-    lamp->setAlpha(lamp->alpha() - static_cast<float>(seconds / kTrail));
+    lamp->setAlpha(lamp->alpha() - static_cast<float>(seconds / TRAIL));
     lamp->setVisible(lamp->alpha() > 0);
     isFading |= lamp->visible();
   }
@@ -75,7 +75,7 @@ void PrizeLights::fade(double seconds) {
 }
 
 void PrizeLights::flash() {
-  constexpr float kGrows = 26;
+  constexpr float GROWS = 26;
   const GImage* lamp = lampAt(lit_);
   if (!lamp) return;
   flash_->setVisible(true);
@@ -83,10 +83,10 @@ void PrizeLights::flash() {
   flash_->setPosition(lamp->x(), lamp->y());
   flash_->setSize(lamp->width(), lamp->height());
   tween(flash_, 0.45)
-      .x(lamp->x() - kGrows)
-      .y(lamp->y() - kGrows)
-      .width(lamp->width() + 2 * kGrows)
-      .height(lamp->height() + 2 * kGrows)
+      .x(lamp->x() - GROWS)
+      .y(lamp->y() - GROWS)
+      .width(lamp->width() + 2 * GROWS)
+      .height(lamp->height() + 2 * GROWS)
       .alpha(0)
       .onComplete([this] { flash_->setVisible(false); });
 }

@@ -25,18 +25,18 @@ PictureSource currencyIcon(i32 capitalType) {
 }
 
 WareCard::WareCard(const WareLook& look) {
-  constexpr float kWidth = 200;
+  constexpr float WIDTH = 200;
   bool hasButton = !look.buy.isEmpty();
-  setSize(kWidth, hasButton ? 262 : 212);
-  addPanel({0, 0, kWidth, height()}, Panel::Card);
-  addPanel({4, 6, kWidth - 8, 34}, Panel::Band);
+  setSize(WIDTH, hasButton ? 262 : 212);
+  addPanel({0, 0, WIDTH, height()}, Panel::Card);
+  addPanel({4, 6, WIDTH - 8, 34}, Panel::Band);
   name_ =
-      addLabel({8, 6, kWidth - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+      addLabel({8, 6, WIDTH - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   icon = addItem({55, 48, 90, 90});
-  limit_ = addLabel({8, 141, kWidth - 16, 26}, {},
+  limit_ = addLabel({8, 141, WIDTH - 16, 26}, {},
                     {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
-  addPanel({16, 169, kWidth - 32, 32}, Panel::Plate);
-  Group* prices = addColumn({0, 169, kWidth}, {.align = Align::Center})
+  addPanel({16, 169, WIDTH - 32, 32}, Panel::Plate);
+  Group* prices = addColumn({0, 169, WIDTH}, {.align = Align::Center})
                       ->addRow({.height = 32}, {.gap = 8, .align = Align::Center});
   price_ = prices->addAmount(NEXT);
   Group* former = prices->addGroup(NEXT);

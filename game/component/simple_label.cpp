@@ -4,7 +4,7 @@
 
 namespace game {
 
-constexpr u32 kTitleColor = 0xEAC99F;
+constexpr u32 TITLE_COLOR = 0xEAC99F;
 
 SimpleLabel::SimpleLabel(Text title, float x, float y, Text value, bool, i32 maxWidth, bool alignLeft,
                          float size)
@@ -14,7 +14,7 @@ SimpleLabel::SimpleLabel(Text title, float x, float y, Text value, bool, i32 max
       container(add<Container>()) {
   setPosition(x, y);
   titleLabel =
-      makeLabel(StyleManager::STYLE_BLACK_22, kTitleColor, m_title.empty() ? Text() : m_title + ":", size);
+      makeLabel(StyleManager::STYLE_BLACK_22, TITLE_COLOR, m_title.empty() ? Text() : m_title + ":", size);
   contentLabel = makeLabel(StyleManager::STYLE_BLACK_22, 0xFFFFFF, std::move(value), size);
 }
 
@@ -89,10 +89,10 @@ void SimpleLabel::updatePosition() {
     part->validate();
     return std::trunc(part->width());
   };
-  constexpr float kGap = 10;
+  constexpr float GAP = 10;
   float icon = widthOf(icon_), title = widthOf(titleLabel), number = widthOf(numLabel_);
-  if (maxWidth != 0) contentLabel->setMaxWidth(static_cast<float>(maxWidth) - title - icon - number - kGap);
-  float value = widthOf(contentLabel), end = title + kGap;
+  if (maxWidth != 0) contentLabel->setMaxWidth(static_cast<float>(maxWidth) - title - icon - number - GAP);
+  float value = widthOf(contentLabel), end = title + GAP;
   if (icon_ && iconDirection == IconSide::Left) {
     icon_->setX(end);
     end += icon;
@@ -100,13 +100,13 @@ void SimpleLabel::updatePosition() {
   contentLabel->setX(end);
   end += value;
   if (icon_ && iconDirection == IconSide::Right) {
-    icon_->setX(end += kGap);
+    icon_->setX(end += GAP);
     end += icon;
   }
   if (numLabel_) {
     float at = icon_ ? icon_->x() + icon : end;
-    numLabel_->setX(at + kGap);
-    end = std::max(end, at + kGap + number);
+    numLabel_->setX(at + GAP);
+    end = std::max(end, at + GAP + number);
   }
   float room = static_cast<float>(maxWidth) - end;
   container->setX(m_hAlign == Align::Right    ? room

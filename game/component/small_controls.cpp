@@ -20,9 +20,9 @@ Star::Star(float x, float y, float gap) : Group(nullptr, Flow::Across, {.gap = g
   setMaxStar(5);
 }
 void Star::setMaxStar(i32 count) {
-  constexpr float kSize = 30;
+  constexpr float SIZE = 30;
   count = std::clamp(count, 0, MOST);
-  for (; maxStar_ < count; ++maxStar_) addImage({0, 0, kSize, kSize}, CapitalType::getIcon(16));
+  for (; maxStar_ < count; ++maxStar_) addImage({0, 0, SIZE, SIZE}, CapitalType::getIcon(16));
   for (; maxStar_ > count; --maxStar_) removeChildAt(maxStar_ - 1, true);
   refresh();
 }
@@ -65,15 +65,15 @@ void GCounter::step(i32 by) {
   if (auto call = onChange_; call && isChanged) call(value_);
 }
 
-constexpr i32 kCosts[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::STEEL, CapitalType::FOOD,
-                          CapitalType::GOLD};
+constexpr i32 COSTS[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::STEEL, CapitalType::FOOD,
+                         CapitalType::GOLD};
 
 CapitalCostor::CapitalCostor(float x, float y) : Group(nullptr, Flow::Across, {.gap = 16}) {
   setPosition(x, y);
   for (std::size_t i = 0; i < costs_.size(); ++i) {
     costs_[i] = addPair(NEXT, {}, Text("0"));
     costs_[i]->setVisible(false);
-    costs_[i]->setIcon(StyleManager::getTexture(CapitalType::getIcon(kCosts[i])), SimpleLabel::IconSide::Left,
+    costs_[i]->setIcon(StyleManager::getTexture(CapitalType::getIcon(COSTS[i])), SimpleLabel::IconSide::Left,
                        32);
   }
 }
@@ -82,16 +82,16 @@ void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food, i32 go
   for (std::size_t i = 0; i < costs_.size(); ++i) {
     costs_[i]->setVisible(amounts[i] > 0);
     costs_[i]->setText(NumberFormatter::formatRound(amounts[i]));
-    costs_[i]->setContentColor(amounts[i] > CapitalType::getCount(kCosts[i]) ? ColorUtil::RED
-                                                                             : ColorUtil::WHITE);
+    costs_[i]->setContentColor(amounts[i] > CapitalType::getCount(COSTS[i]) ? ColorUtil::RED
+                                                                            : ColorUtil::WHITE);
   }
 }
 
 NpcTalker::NpcTalker(i32 heroImage) {
-  constexpr float kWidth = ResourcePath::HALF_IMAGE_WIDTH_5, kHeight = ResourcePath::HALF_IMAGE_HEIGHT_5;
-  addIcon({0, 0, kWidth, kHeight}, ResourcePath::getHeroHalfImage(heroImage));
-  bubble_ = addImage({kWidth - 40, 30, 260, 60}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
-  label_ = addLabel({kWidth - 26, 42, 232}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  constexpr float WIDTH = ResourcePath::HALF_IMAGE_WIDTH_5, HEIGHT = ResourcePath::HALF_IMAGE_HEIGHT_5;
+  addIcon({0, 0, WIDTH, HEIGHT}, ResourcePath::getHeroHalfImage(heroImage));
+  bubble_ = addImage({WIDTH - 40, 30, 260, 60}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
+  label_ = addLabel({WIDTH - 26, 42, 232}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
   bubble_->setVisible(false);
   setTouchable(false);
 }

@@ -5,14 +5,14 @@
 
 namespace game {
 
-constexpr float kWidth = 320;
+constexpr float WIDTH = 320;
 
 SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onLeave)) {
-  addImage({0, 0, kWidth, 176}, "windowBox2", {.grid = Rect{10, 10, 40, 40}});
-  title_ = addLabel({14, 12, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
-  description_ = addLabel({14, 62, kWidth - 28}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
+  addImage({0, 0, WIDTH, 176}, "windowBox2", {.grid = Rect{10, 10, 40, 40}});
+  title_ = addLabel({14, 12, WIDTH - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  description_ = addLabel({14, 62, WIDTH - 28}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
-  go_ = addButton({kWidth - 170, 114}, {}, &SpecialCity::leave);
+  go_ = addButton({WIDTH - 170, 114}, {}, &SpecialCity::leave);
 }
 
 void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc) {

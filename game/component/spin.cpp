@@ -8,8 +8,8 @@ namespace {
 
 // Gathers speed in the first third and keeps it.
 float getUnderWay(float t) {
-  constexpr float kGathers = 0.3f, kLost = kGathers / 2;
-  return (t < kGathers ? t * t / (2 * kGathers) : t - kLost) / (1 - kLost);
+  constexpr float GATHERS = 0.3f, LOST = GATHERS / 2;
+  return (t < GATHERS ? t * t / (2 * GATHERS) : t - LOST) / (1 - LOST);
 }
 
 // The server may name any number.

@@ -22,7 +22,12 @@ void TabWindow::adaptation(DisplayObject* root) {
   root->setScale(1135.f / 940);
 }
 
-void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "tabbg"); }
+void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, background_); }
+
+void TabWindow::setBackground(const Text& name) {
+  if (std::exchange(background_, name) != name && isOpen())
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, name);
+}
 
 void MaterialWindow::buildFrame() {
   TabWindow::buildFrame();

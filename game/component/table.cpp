@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr float kHead = 42, kMargin = 6, kOwnCaption = 30;
+constexpr float HEAD = 42, MARGIN = 6, OWN_CAPTION = 30;
 
 // One cell; it makes the parts that its contents have needed so far.
 class CellView final : public Group {
@@ -103,27 +103,27 @@ TableBase::TableBase(Parts* view, Point size, const List<Heading>& headings, con
     : Group(view) {
   setSize(size.x, size.y);
   addPanel({0, 0, size.x, size.y}, Panel::Inset);
-  addPanel({2, 3, size.x - 4, kHead - 4}, Panel::Band);
-  Point row{size.x - 2 * kMargin, look.rowHeight};
+  addPanel({2, 3, size.x - 4, HEAD - 4}, Panel::Band);
+  Point row{size.x - 2 * MARGIN, look.rowHeight};
   float shares = 0;
   for (const Heading& heading : headings) shares += heading.share;
   List<float> widths;
-  float x = kMargin;
+  float x = MARGIN;
   for (const Heading& heading : headings) {
     widths.push_back(std::floor(row.x * heading.share / shares));
-    addLabel({x, 2, widths.back(), kHead - 2}, heading.caption,
+    addLabel({x, 2, widths.back(), HEAD - 2}, heading.caption,
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     x += widths.back();
   }
 
-  float bottom = size.y - kMargin - (look.ownRow ? row.y + kOwnCaption : 0);
+  float bottom = size.y - MARGIN - (look.ownRow ? row.y + OWN_CAPTION : 0);
   ListLook rows{.selectable = look.selectable, .bar = ScrollBarMode::Float, .empty = look.empty};
-  list_ = put({kMargin, kHead + 2}, make<GList>(row.x, bottom - kHead - 2, rows));
+  list_ = put({MARGIN, HEAD + 2}, make<GList>(row.x, bottom - HEAD - 2, rows));
   list_->setItemRendererFactory([=]() -> Ref<ListItemRenderer> { return make<Row>(widths, row); });
   if (!look.ownRow) return;
 
-  addHeading({kMargin, bottom, row.x, kOwnCaption}, look.ownCaption, Looks::CAPTION);
-  Rect place{kMargin, bottom + kOwnCaption, row.x, row.y};
+  addHeading({MARGIN, bottom, row.x, OWN_CAPTION}, look.ownCaption, Looks::CAPTION);
+  Rect place{MARGIN, bottom + OWN_CAPTION, row.x, row.y};
   own_ = put(place, make<Row>(widths, row));
   own_->setVisible(false);
   unranked_ = addLabel(place, look.unranked, {.style = Looks::HINT, .align = Align::Center, .hidden = true});

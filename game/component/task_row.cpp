@@ -7,15 +7,15 @@ namespace game {
 constexpr float BUTTON_TOP = 25;
 
 TaskCard::TaskCard(const TaskLook& look) {
-  constexpr float kButton = 156, kReward = 78, kMargin = 18;
-  constexpr float kPeek = 24;  // of a further reward, which tells that the row scrolls
+  constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
+  constexpr float PEEK = 24;  // of a further reward, which tells that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
   lit_ = addPanel({0, 0, look.width, HEIGHT}, Panel::Lit);
-  float buttonX = look.width - kButton - 6;
-  float rewardsWidth = kReward * static_cast<float>(look.rewards) + kPeek;
-  float textWidth = buttonX - rewardsWidth - 2 * kMargin;
+  float buttonX = look.width - BUTTON - 6;
+  float rewardsWidth = REWARD * static_cast<float>(look.rewards) + PEEK;
+  float textWidth = buttonX - rewardsWidth - 2 * MARGIN;
 
-  Group* lines = addRow({kMargin, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});
+  Group* lines = addRow({MARGIN, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});
   title_ = lines->addGroup({0, 0, textWidth, 30})
                ->addLabel({0, 0, textWidth, 30}, {}, {.style = Looks::NAME, .shrinks = true});
   text_ = lines->addGroup({0, 0, textWidth, 26})
@@ -27,7 +27,7 @@ TaskCard::TaskCard(const TaskLook& look) {
                                {.style = Looks::SMALL, .shrinks = true});
 
   rewards_ = addRewards({buttonX - rewardsWidth - 4, 14, rewardsWidth, 72}, Align::Right);
-  Rect button{buttonX, BUTTON_TOP, kButton, 54};
+  Rect button{buttonX, BUTTON_TOP, BUTTON, 54};
   claimButton = addButton(button, look.claim);
   goButton = addButton(button, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
   stamp_ = addStamp({buttonX + 12, 26}, look.claimed);

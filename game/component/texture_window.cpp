@@ -12,9 +12,7 @@ namespace {
 // Only the editions in a browser tell how far loading has come.
 void reportLoading(const char* step, const List<Text>& sources) {
   if (GameConfig::platform <= 0 || sources.empty()) return;
-  Text joined;
-  for (const Text& source : sources) joined.append(joined.empty() ? "" : ",").append(source);
-  ApplicationManager::webLoadingReport("1006", step, joined);
+  ApplicationManager::webLoadingReport("1006", step, StringUtil::join(sources, ","));
 }
 
 }  // namespace

@@ -11,8 +11,8 @@
 
 namespace game {
 namespace {
-constexpr Rect kTipGrid{13, 13, 74, 74};
-constexpr Point kMargin{14, 10};  // around a text
+constexpr Rect TIP_GRID{13, 13, 74, 74};
+constexpr Point MARGIN{14, 10};  // around a text
 }  // namespace
 
 BaseTipRenderer::BaseTipRenderer() {
@@ -22,9 +22,9 @@ BaseTipRenderer::BaseTipRenderer() {
 
 SimpleTipRenderer::SimpleTipRenderer(float width, float height, float offsetX, float offsetY, Align align)
     : maxWidth(static_cast<i32>(width)),
-      background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
+      background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = TIP_GRID})),
       message_(addLabel(
-          {kMargin.x + offsetX - 2, kMargin.y + offsetY, width - 2 * kMargin.x}, {},
+          {MARGIN.x + offsetX - 2, MARGIN.y + offsetY, width - 2 * MARGIN.x}, {},
           {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = align, .html = true})) {}
 
 void SimpleTipRenderer::setData(Value data) {
@@ -35,14 +35,14 @@ void SimpleTipRenderer::setData(Value data) {
 // The frame first: the tip is placed by its size.
 void SimpleTipRenderer::validate() {
   message_->validate();
-  background_->setX(message_->x() - kMargin.x);
-  background_->setSize(message_->width() + 2 * kMargin.x, message_->height() + 2 * kMargin.y);
+  background_->setX(message_->x() - MARGIN.x);
+  background_->setSize(message_->width() + 2 * MARGIN.x, message_->height() + 2 * MARGIN.y);
   BaseTipRenderer::validate();
 }
 
 GoodsTipRenderer::GoodsTipRenderer(float width, float height, float offsetX, float offsetY)
     : margin_(15),
-      background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
+      background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = TIP_GRID})),
       icon_(addIcon({18, 18, 70, 70})),
       name_(addLabel({101, 18, width - 101 - margin_}, {})),
       text_(addLabel({margin_, 104, width - 29}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true})) {

@@ -1,5 +1,7 @@
 #pragma once
 #include <functional>
+#include <map>
+#include <span>
 #include <string_view>
 
 #include "framework/core/responder/n_responder.h"
@@ -28,7 +30,7 @@ struct OpensOn {
 };
 
 // The reply opens the view, and the method gets it after onOpen(), or at once when the view is open.
-//   const ViewClass<MailDialog> mailDialog{"MailDialog", opensOn(GC_MAIL_INFO, &MailDialog::fill)};
+//   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, opensOn(GC_MAIL_INFO, &MailDialog::fill)};
 template <class R, class V>
 ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
                      const std::type_identity_t<OpensOn<R>>& how = {}) {
@@ -40,9 +42,25 @@ ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
   return {reply.name(), how.shown, how.viewID, listen};
 }
 
-// The tables of windows and screens know a view's class by name. A feature registers its own with one line in
-// the view's own source file, so that nobody includes the headers of all features:
-//   const ViewClass<BagWindow> bagWindow{"BagWindow"};
+// How a window opens, where that differs from the usual.
+enum WindowFlag : u8 {
+  NOT_MODAL = 1,       // what lies beneath it can be touched
+  CLOSES_OUTSIDE = 2,  // at a touch beside it
+  TOP_LEFT = 4,        // not in the middle
+  ALONE = 8,           // the next window first closes all
+  STAYS = 16           // open when the next window opens
+};
+struct WindowEntry {
+  std::string_view className;
+  int flags = 0;
+};
+
+// A view's class says in its own source file what others need to know of it: its name, its window's number,
+// how that opens, and the replies that open it.
+//   const ViewClass<BagWindow> bagWindow{"BagWindow", 1302};
+//   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, STAYS, opensOn(GC_MAIL_INFO,
+//   &MailDialog::fill)};
+// Several numbers are windows of their own. A screen's number stands in screen_controller.cpp.
 class ViewClassEntry {
  public:
   ViewClassEntry(const ViewClassEntry&) = delete;
@@ -52,18 +70,48 @@ class ViewClassEntry {
   static List<std::string_view> names();                  // of all that somebody has
   static bool has(std::string_view className);
   static std::span<const ReplyOpening> openings(std::string_view className);
+  static std::map<i32, WindowEntry> windows();  // by their numbers
 
  protected:
   using Create = Ref<Window> (*)();
-  ViewClassEntry(std::string_view className, Create create, List<ReplyOpening> openings);
+  ViewClassEntry(std::string_view className, Create create);
+  void add(i32 windowID);
+  void add(WindowFlag flag);
+  void add(ReplyOpening opening);
+
+ private:
+  struct Entry;
+  static std::map<std::string_view, Entry>& classes();
+  Entry& entry_;
 };
 
 template <class V>
 class ViewClass : ViewClassEntry {
  public:
-  template <std::same_as<ReplyOpening>... Openings>
-  explicit ViewClass(std::string_view className, Openings... openings)
-      : ViewClassEntry(className, +[]() -> Ref<Window> { return make<V>(); }, {std::move(openings)...}) {}
+  template <class... Traits>
+  explicit ViewClass(std::string_view className, Traits... traits)
+      : ViewClassEntry(
+            className, +[]() -> Ref<Window> { return make<V>(); }) {
+    (add(std::move(traits)), ...);
+  }
+};
+
+// A window whose tabs are other windows. It stands beside the class of its first tab.
+//   const TabGroup bagGroup{1300, {1302, 1304}, {.texture = "bag"}};
+struct TabGroupLook {
+  std::string_view texture = {};  // the set of textures that all tabs draw from
+  std::string_view textureID = {};
+  std::string_view style = "flat";
+};
+struct TabGroup {
+  TabGroup(i32 id, List<i32> tabs, TabGroupLook look = {});
+  TabGroup(const TabGroup&) = delete;
+  TabGroup& operator=(const TabGroup&) = delete;
+
+  static const std::map<i32, const TabGroup*>& all();
+
+  const List<i32> tabs;
+  const TabGroupLook look;
 };
 
 }  // namespace game

@@ -84,9 +84,9 @@ void Window::finishClosing() {
   closeFrame();
   onClose();
   onDispose();
-  constexpr i64 kSoonOpenAgain = 60'000;
+  constexpr i64 SOON_OPEN_AGAIN = 60'000;
   clearTimer(resting_);
-  resting_ = setTimeout(&life_, kSoonOpenAgain, [this] { rest(); });
+  resting_ = setTimeout(&life_, SOON_OPEN_AGAIN, [this] { rest(); });
 }
 
 void Window::dispose() {
@@ -135,8 +135,8 @@ void Window::updateListeners() {
 }
 
 void Window::ask() {
-  constexpr i64 kLeastPause = 1000;
-  nextAsk_ = Clock::millis() + kLeastPause;
+  constexpr i64 LEAST_PAUSE = 1000;
+  nextAsk_ = Clock::millis() + LEAST_PAUSE;
   for (const auto& request : requests_)
     if (isOpen_ || onPrepared_) request();
 }

@@ -5,6 +5,7 @@
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/net/message/jianianhua.h"
@@ -87,7 +88,7 @@ void WindowFlatGroup::hide(bool dispose) {
 
 // The activity that led here has a panel of its own at the server.
 void WindowFlatGroup::closeIntentionPanel() {
-  const auto* saved = ActivityManager::instance().getIntentionParameters(510);
+  const auto* saved = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
   if (saved) JianianhuaCGMessage::CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(saved->intentionID);
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
 #include "game/resource/resource_path.h"
 

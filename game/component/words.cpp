@@ -6,8 +6,8 @@ namespace game {
 
 Text Words::text() const {
   if (!isKey_) return Text(text_);
-  constexpr std::string_view kEnding = ".@text";
-  return LocaleManager::getString(text_.find('@') == std::string_view::npos ? Text(text_).append(kEnding)
+  constexpr std::string_view ENDING = ".@text";
+  return LocaleManager::getString(text_.find('@') == std::string_view::npos ? Text(text_).append(ENDING)
                                                                             : Text(text_));
 }
 

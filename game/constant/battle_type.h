@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core/types.h"
-#include "game/constant/window_type.h"
 
 namespace game {
 using namespace engine;
@@ -66,21 +65,6 @@ inline constexpr u32 COUNTRY_COLOR_WEI = 0x61B7FF, COUNTRY_COLOR_SHU = 0xA1EC07,
                      COUNTRY_COLOR_BLUE = COUNTRY_COLOR_WEI, COUNTRY_COLOR_RED = COUNTRY_COLOR_WU,
                      COUNTRY_COLOR_YELLOW = 0xFFFF00;
 inline constexpr std::string_view CountryColor[] = {"#ffffff", "#30bde0", "#36ca2f", "#e9432d"};
-
-List<Text> COUNTRY_NAMES();  // by id
-// Empty for a number that has none.
-Text getCountryName(i32 country);
-Text getCountryColor(i32 country);
-u32 getCountryColorUint(i32 country);             // white but for the three kingdoms
-Text getCountryIcon(i32 country, i32 type = -1);  // among the shared textures
-
-// The windows that close with the battle screen.
-inline constexpr i32 SubWindow[] = {WindowType::WINDOW_BATTLE_BEGIN,
-                                    WindowType::WINDOW_BATTLE_BEGIN_ARENA,
-                                    WindowType::WINDOW_BATTLE_BEGIN_SUPREME,
-                                    WindowType::WINDOW_BATTLE_BEGIN_TOWER,
-                                    WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING,
-                                    WindowType::WINDOW_BATTLE_END};
 
 }  // namespace BattleType
 }  // namespace game

@@ -10,15 +10,15 @@ struct Grade {
   u32 color;
   const char* html;
 };
-constexpr Grade kGrades[] = {{1, 0xFFFFFF, "#ffffff"},  {2, 0x4FC9F1, "#4fc9f1"},  {3, 0x48B54B, "#48b54b"},
-                             {4, 0xFFC128, "#ffc128"},  {5, 0xFF4242, "#ff4242"},  {6, 0xDF6FF0, "#df6ff0"},
-                             {7, 0xB9B9B9, "#b9b9b9"},  {8, 0x7A83FF, "#7a83ff"},  {9, 0xFB850D, "#fb850d"},
-                             {11, 0xD48DFF, "#d48dff"}, {12, 0xFFFFFF, "#f9dd72"}, {13, 0xFFFFFF, "#04e100"}};
-constexpr Grade kPlain = kGrades[0];
+constexpr Grade GRADES[] = {{1, 0xFFFFFF, "#ffffff"},  {2, 0x4FC9F1, "#4fc9f1"},  {3, 0x48B54B, "#48b54b"},
+                            {4, 0xFFC128, "#ffc128"},  {5, 0xFF4242, "#ff4242"},  {6, 0xDF6FF0, "#df6ff0"},
+                            {7, 0xB9B9B9, "#b9b9b9"},  {8, 0x7A83FF, "#7a83ff"},  {9, 0xFB850D, "#fb850d"},
+                            {11, 0xD48DFF, "#d48dff"}, {12, 0xFFFFFF, "#f9dd72"}, {13, 0xFFFFFF, "#04e100"}};
+constexpr Grade PLAIN = GRADES[0];
 
 const Grade& gradeOf(i32 quality) {
-  auto at = std::ranges::find(kGrades, quality, &Grade::quality);
-  return at == std::end(kGrades) ? kPlain : *at;
+  auto at = std::ranges::find(GRADES, quality, &Grade::quality);
+  return at == std::end(GRADES) ? PLAIN : *at;
 }
 
 struct Country {
@@ -26,9 +26,9 @@ struct Country {
   const char* html;
   u32 team = 0x999999;  // in battles of teams
 };
-constexpr Country kNobody{0x999999, "#999999"};
-constexpr Country kCountries[] = {
-    kNobody,
+constexpr Country NOBODY{0x999999, "#999999"};
+constexpr Country COUNTRIES[] = {
+    NOBODY,
     {0x2666D1, "#2666d1", 0x45A3E6},  // Wei
     {0x0CFF00, "#0cff00", 0x0CFF00},  // Shu
     {0xFF7E00, "#ff7E00", 0xFF7E00},  // Wu
@@ -40,7 +40,7 @@ constexpr Country kCountries[] = {
     {0xFF7E00, "#ff7E00"},            // Jiangdong
     {0xFFFF00, "#FFFF00"},            // the Yellow Turbans
     {0xFFFF00, "#FFFF00"},            // armies from afar
-    kNobody,                          // copies
+    NOBODY,                           // copies
     {0xFFFF00, "#FFFF00"},            // the Yellow Turbans' war
     {0xDD54FF, "#dd54ff"},            // Dong Zhuo
     {0xDD54FF, "#dd54ff"},            // Yi
@@ -49,7 +49,7 @@ constexpr Country kCountries[] = {
     {0xF3B364, "#f3b364"},            // Yuan Shu
     {0xF3B364, "#f3b364"},            // Ma Teng
 };
-const Country& countryOf(u32 id) { return id < std::size(kCountries) ? kCountries[id] : kNobody; }
+const Country& countryOf(u32 id) { return id < std::size(COUNTRIES) ? COUNTRIES[id] : NOBODY; }
 
 }  // namespace
 
@@ -57,8 +57,8 @@ u32 ColorUtil::getColorByQuality(i32 quality) { return gradeOf(quality).color; }
 Text ColorUtil::getColorByQualityHtml(i32 quality) { return gradeOf(quality).html; }
 
 u32 ColorUtil::getBaowuColorByQuality(u32 quality) {
-  constexpr u32 kColors[] = {0xFFC128, 0xFF4242, 0xDF6FF0};
-  return quality >= 1 && quality <= 3 ? kColors[quality - 1] : 0xD48DFF;
+  constexpr u32 COLORS[] = {0xFFC128, 0xFF4242, 0xDF6FF0};
+  return quality >= 1 && quality <= 3 ? COLORS[quality - 1] : 0xD48DFF;
 }
 
 u32 ColorUtil::getColorByZhanhun(i32 quality) {
@@ -75,13 +75,13 @@ Text ColorUtil::getColorStringByCountry(u32 country) { return countryOf(country)
 u32 ColorUtil::teamBattleGetColorByCountry(u32 country) { return countryOf(country).team; }
 
 u32 ColorUtil::getRandomColor() {
-  constexpr u32 kColors[] = {0xFFFFFF, 0xFF7F00, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0x8B00FF,
-                             0x7A83FF, 0xFB850D, 0xD48DFF, 0xF9DD72, 0x04E100, 0xFF0000};
+  constexpr u32 COLORS[] = {0xFFFFFF, 0xFF7F00, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0x8B00FF,
+                            0x7A83FF, 0xFB850D, 0xD48DFF, 0xF9DD72, 0x04E100, 0xFF0000};
   static int previous = 0;  // counted from 1
   int next = static_cast<int>(std::floor(randomUnit() * 12 + 0.5)) + 1;
   if (next == previous && ++next >= 13) next = 1;
   previous = next;
-  return kColors[next - 1];
+  return COLORS[next - 1];
 }
 
 Text ColorUtil::addHtmlColor(std::string_view color, std::string_view text) {
@@ -104,9 +104,9 @@ Text ColorUtil::addHtmltext(std::string_view color, std::string_view text, i32 s
 }
 
 void ColorUtil::addDisplayObjectGrayFilter(DisplayObject* object) {
-  static constexpr ColorMatrix kGrey{0.3f, 0.6f, 0, 0, 0, 0.3f, 0.6f, 0, 0, 0,
-                                     0.3f, 0.6f, 0, 0, 0, 0,    0,    0, 1, 0};
-  if (object) object->setFilter(kGrey);
+  static constexpr ColorMatrix GREY{0.3f, 0.6f, 0, 0, 0, 0.3f, 0.6f, 0, 0, 0,
+                                    0.3f, 0.6f, 0, 0, 0, 0,    0,    0, 1, 0};
+  if (object) object->setFilter(GREY);
 }
 
 void ColorUtil::removeDisplayObjectGrayFilter(DisplayObject* object) {

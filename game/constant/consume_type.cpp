@@ -13,9 +13,8 @@ std::map<Text, i32, std::less<>>& learned() {
 }  // namespace
 
 PaidAction::operator i32() const {
-  if (number_ != 0) return number_;
   auto found = learned().find(name_);
-  return found == learned().end() ? 0 : found->second;
+  return found == learned().end() ? number_ : found->second;
 }
 
 void PaidAction::learn(std::string_view name, i32 number) { learned().insert_or_assign(Text(name), number); }

@@ -2,6 +2,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"

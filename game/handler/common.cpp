@@ -67,10 +67,10 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
 
 // A server that repeats itself does not fill the desktop with browsers.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
-  constexpr i64 kPause = 3000;
+  constexpr i64 PAUSE = 3000;
   static i64 nextOpening = 0;
   const bool isTooSoon = Clock::millis() < nextOpening;
-  nextOpening = Clock::millis() + kPause;
+  nextOpening = Clock::millis() + PAUSE;
   if (isTooSoon) return note("not opened in the browser: too soon after the last address");
   openInBrowser(reply.url);
 }

@@ -56,11 +56,11 @@ void onDelete(const Of<GC_HERO_DELETE>& reply) {
     player().setHeros(std::move(all));
 }
 
-// Provisional: nothing else tells who may wear an adornment, so any mark is taken for that.
+// Provisional: the lowest bit of the mark is taken for an adornment that the hero may wear before his level.
 void openFunctions(const Of<GC_HERO_OPEN_FUNC>& reply) {
   for (const HeroOpenFuncData& functions : reply.funcs)
     if (UserHeroData* hero = player().getUserHeroDataByHeroUUID(functions.heroUUID))
-      hero->set(hero->adornState, functions.openFunMark != 0);
+      hero->set(hero->adornState, (functions.openFunMark & 1) != 0);
 }
 
 void tellHeroCheck(const Of<GC_TAVERN_CIVIL_HERO_LIST>& reply) {

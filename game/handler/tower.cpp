@@ -1,6 +1,7 @@
 #include "game/net/message/tower.h"
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 
 namespace game {
 

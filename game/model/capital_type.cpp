@@ -12,21 +12,21 @@ struct Purse {
   i32 type;
   std::string_view property;
 };
-constexpr Purse kPurses[] = {{3, "silver"},         {4, "wood"},
-                             {5, "steel"},          {6, "specialToken"},
-                             {7, "food"},           {8, "coupon"},
-                             {9, "spirit"},         {11, "purifySteel"},
-                             {13, "adorn"},         {15, "commerce_mount"},
-                             {16, "star_luck"},     {17, "wakenToken"},
-                             {26, "ordnenceNum"},   {28, "horseShouhun"},
-                             {30, "militaryOrder"}, {35, "jiangHun"},
-                             {36, "goldCoupon"},    {38, "yuntie"},
-                             {41, "lingyu"},        {42, "officialSilver"},
-                             {44, "colorfragment"}, {45, "diamond"},
-                             {46, "bwStone"},       {47, "soulCrystal"},
-                             {49, "zhanhunNum"},    {50, "zhenqiNum"},
-                             {51, "wuzhuqianNum"},  {52, "wenshuNum"},
-                             {107, "weaponSoul"},   {108, "suWeaponCharm"}};
+constexpr Purse PURSES[] = {{3, "silver"},         {4, "wood"},
+                            {5, "steel"},          {6, "specialToken"},
+                            {7, "food"},           {8, "coupon"},
+                            {9, "spirit"},         {11, "purifySteel"},
+                            {13, "adorn"},         {15, "commerce_mount"},
+                            {16, "star_luck"},     {17, "wakenToken"},
+                            {26, "ordnenceNum"},   {28, "horseShouhun"},
+                            {30, "militaryOrder"}, {35, "jiangHun"},
+                            {36, "goldCoupon"},    {38, "yuntie"},
+                            {41, "lingyu"},        {42, "officialSilver"},
+                            {44, "colorfragment"}, {45, "diamond"},
+                            {46, "bwStone"},       {47, "soulCrystal"},
+                            {49, "zhanhunNum"},    {50, "zhenqiNum"},
+                            {51, "wuzhuqianNum"},  {52, "wenshuNum"},
+                            {107, "weaponSoul"},   {108, "suWeaponCharm"}};
 
 bool isGold(i32 type) { return type == 1 || type == 2; }
 
@@ -41,17 +41,20 @@ Text CapitalType::getName(i32 type) {
 double CapitalType::getCount(i32 type) {
   const auto& player = PlayerModelLocator::instance();
   if (isGold(type)) return player.gold();
-  auto purse = std::ranges::find(kPurses, type, &Purse::type);
-  if (purse == std::end(kPurses)) return 0;
+  auto purse = std::ranges::find(PURSES, type, &Purse::type);
+  if (purse == std::end(PURSES)) return 0;
   double count = player.getProperty(purse->property).toNumber();
   return std::isnan(count) ? 0 : count;  // the server has not told yet
 }
 
-List<std::string_view> CapitalType::fieldsOf(i32 type) {
-  if (isGold(type)) return {"goldOfGift", "goldOfCharge"};
-  auto purse = std::ranges::find(kPurses, type, &Purse::type);
-  if (purse == std::end(kPurses)) return {};
-  return {purse->property};
+void CapitalType::follow(i32 type, Owner* owner, const std::function<void()>& changed) {
+  auto& player = PlayerModelLocator::instance();
+  if (isGold(type)) {
+    player.bind(player.goldOfGift, owner, changed);
+    player.bind(player.goldOfCharge, owner, changed);
+  } else if (auto purse = std::ranges::find(PURSES, type, &Purse::type); purse != std::end(PURSES)) {
+    player.bindProperty(purse->property, owner, changed);
+  }
 }
 
 }  // namespace game

@@ -24,8 +24,9 @@ class CapitalType {
     return std::max(0, static_cast<i32>(COUNTRY_FLAGS.find(flag)));
   }
 
-  static double getCount(i32 type);                  // what the player has
-  static List<std::string_view> fieldsOf(i32 type);  // of the player model, in which it is counted
+  static double getCount(i32 type);  // what the player has
+  // Calls it now and whenever that changes. One owner follows each type once.
+  static void follow(i32 type, Owner* owner, const std::function<void()>& changed);
 };
 
 }  // namespace game

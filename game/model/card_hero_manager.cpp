@@ -52,8 +52,8 @@ CardskillXmlData combinationOf(const Xml& row) {
 CardstarXmlData starOf(const Xml& row) { return {row.number("level"), row.number("maxExp")}; }
 
 HeroslotXmlData slotsOf(const Xml& row) {
-  constexpr i32 kMost = 100;  // each is drawn
-  HeroslotXmlData slots{.quality = row.number("quality"), .maxSize = std::min(row.number("maxSize"), kMost)};
+  constexpr i32 MOST = 100;  // each is drawn
+  HeroslotXmlData slots{.quality = row.number("quality"), .maxSize = std::min(row.number("maxSize"), MOST)};
   for (auto level : row["slots"] | std::views::split(','))
     slots.slots.push_back(Value(Text(level.begin(), level.end())).toInt());
   return slots;

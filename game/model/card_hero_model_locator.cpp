@@ -73,8 +73,8 @@ Text CardHeroModelLocator::getMajorStr(std::string_view str, bool isMajar) {
              "%";
     }
     case HERO_BLOCK: {
-      constexpr double kRounding = 1e-9;  // 0.29 * 100 falls just short of 29
-      return attributeName(key) + "+" + numberToText(std::floor(number * 100 + kRounding)) + "%";
+      constexpr double ROUNDING = 1e-9;  // 0.29 * 100 falls just short of 29
+      return attributeName(key) + "+" + numberToText(std::floor(number * 100 + ROUNDING)) + "%";
     }
     case HERO_SKILL_ATK:
     case HERO_NORMAL_DAMAGE_FINAL:

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 // For a client that stays open for days; the oldest give way.
-constexpr std::size_t kMostPlayers = 1000, kMostPrivateLines = 1000;
+constexpr std::size_t MOST_PLAYERS = 1000, MOST_PRIVATE_LINES = 1000;
 
 Text systemName() { return LocaleManager::getString("Chat.system.@text"); }
 
@@ -101,10 +101,10 @@ void ChatModelLocator::loadTalks() {
 }
 
 void ChatModelLocator::saveTalks() const {
-  constexpr std::size_t kMostStored = 100, kMostLords = 4;
+  constexpr std::size_t MOST_STORED = 100, MOST_LORDS = 4;
   if (storePath_.empty()) return;
   Value talks = Value::list();
-  for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), kMostStored)))
+  for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), MOST_STORED)))
     talks.append(Value::table({{"content", line.content},
                                {"from", line.fromRoleName},
                                {"fromID", Value::Long{line.fromRoleUUID.value}},
@@ -116,7 +116,7 @@ void ChatModelLocator::saveTalks() const {
   const Text lord = PlayerModelLocator::instance().roleUUID.toString();
   store->data.erase(lord);  // whoever has talked last stands last
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
-  if (store->data.size() > kMostLords) store->data.erase(Text(store->data.entries().front().first));
+  if (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
   guarded([&] { store->flush(); });
 }
 
@@ -151,7 +151,7 @@ void ChatModelLocator::addPlayer(const ChatLine& line) {
   Text id = line.fromRoleUUID.toString();
   if (bareName(line.fromRoleName) == PlayerModelLocator::instance().name || isInChatPlayerListNew(id)) return;
   chatPlayerListNew.push_back({line.fromRoleName, id});
-  if (chatPlayerListNew.size() > kMostPlayers) chatPlayerListNew.erase(chatPlayerListNew.begin());
+  if (chatPlayerListNew.size() > MOST_PLAYERS) chatPlayerListNew.erase(chatPlayerListNew.begin());
   update(chatPlayerListNew);
 }
 
@@ -167,7 +167,7 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
   std::erase(chatpersonNameList, partner);
   chatpersonNameList.insert(chatpersonNameList.begin(), partner);
   chatPersonlist.push_back(line);
-  if (chatPersonlist.size() > kMostPrivateLines) chatPersonlist.erase(chatPersonlist.begin());
+  if (chatPersonlist.size() > MOST_PRIVATE_LINES) chatPersonlist.erase(chatPersonlist.begin());
   while (chatpersonNameList.size() > maxPrivateName) {
     std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == chatpersonNameList.back(); });
     chatpersonNameList.pop_back();

@@ -19,17 +19,17 @@ namespace game {
 namespace {
 
 // Whatever the server says, these tabs are there.
-constexpr i32 kAlwaysOpen[] = {WindowType::WINDOW_JACKPOT,       WindowType::WINDOW_ZHANLING,
+constexpr i32 ALWAYS_OPEN[] = {WindowType::WINDOW_JACKPOT,       WindowType::WINDOW_ZHANLING,
                                WindowType::WINDOW_ZHANLING_TASK, WindowType::WINDOW_DISCOUNT_SHOP,
                                WindowType::WINDOW_DISCOUNT_TASK, WindowType::WINDOW_RESOURCE_All,
                                WindowType::WINDOW_ZHAISHENG,     WindowType::WINDOW_ZHAISHENG_LING};
 
 // The hero-star tabs come and go together.
-constexpr i32 kHeroStarTabs[] = {WindowType::WINDOW_JIANGXING_CHALLENGE, WindowType::WINDOW_HERO_STAR_IMAGE,
-                                 WindowType::WINDOW_ZHANXING};
+constexpr i32 HERO_STAR_TABS[] = {WindowType::WINDOW_JIANGXING_CHALLENGE, WindowType::WINDOW_HERO_STAR_IMAGE,
+                                  WindowType::WINDOW_ZHANXING};
 
 List<i32> tabsWith(i32 windowId) {
-  if (windowId == kHeroStarTabs[0]) return {std::begin(kHeroStarTabs), std::end(kHeroStarTabs)};
+  if (windowId == HERO_STAR_TABS[0]) return {std::begin(HERO_STAR_TABS), std::end(HERO_STAR_TABS)};
   return {windowId};
 }
 
@@ -44,7 +44,7 @@ bool checkOpenByLevel(std::string_view serviceNodeName) {
 List<i32> rechargeWindows() {
   using namespace OthersType;
   const bool isIos = SystemManager::isIOS();
-  const bool isAndroid = SystemManager::isAndroid() && GameConfig::loginSdk != "steamTw";
+  const bool isAndroid = SystemManager::isAndroid() && !isBuiltFor("steamTw");
   const std::pair<i32, bool> ways[] = {
       {WINDOW_MY_CARD, !isIos && checkOpenByLevel("openMyCard")},
       {WINDOW_XIN_YONG_KA, !isIos && checkOpenByLevel("openXyk")},
@@ -77,7 +77,7 @@ GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory
 void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
   if (!update) {
     reset();
-    windowOpenList_.assign(std::begin(kAlwaysOpen), std::end(kAlwaysOpen));
+    windowOpenList_.assign(std::begin(ALWAYS_OPEN), std::end(ALWAYS_OPEN));
   }
   for (i32 window : rechargeWindows()) funcTypeList.push_back(window);
   List<i32> closed = closedFunctions();

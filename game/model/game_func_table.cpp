@@ -52,7 +52,7 @@ struct Row {
   bool GameFuncModelLocator::*flag;
 };
 // clang-format off
-constexpr Row kFlags[] = {
+constexpr Row FLAGS[] = {
     {MATERIAL, &GameFuncModelLocator::material},
     {GENERAL, &GameFuncModelLocator::general},
     {EQUIP, &GameFuncModelLocator::equip},
@@ -295,7 +295,7 @@ struct Tabs {
 };
 // Tabs that are in no row open only when the server names their own numbers.
 // clang-format off
-const Tabs kTabs[] = {
+const Tabs TABS[] = {
     // These have no function of their own. The entry or the reply that leads to them decides whether they are seen.
     {MAINCITY, {WINDOW_BUILDING_1, WINDOW_RES_INFO, WINDOW_REWARD, WINDOW_MINE_ACTIVITY, WINDOW_MUNIU_ACTIVITY,
                 WINDOW_COLLECT_TOKEN, WINDOW_WEAPON_LEVEL, WINDOW_CHALLENGE_LEVEL, WINDOW_KEEPVERY, WINDOW_MIWU_TASK,
@@ -401,13 +401,13 @@ const Tabs kTabs[] = {
 }  // namespace
 
 bool GameFuncModelLocator::*flagOfFunction(i32 id) {
-  for (const Row& row : kFlags)
+  for (const Row& row : FLAGS)
     if (row.id == id) return row.flag;
   return nullptr;
 }
 
 std::span<const i32> tabsOfFunction(i32 id) {
-  for (const Tabs& row : kTabs)
+  for (const Tabs& row : TABS)
     if (row.id == id) return row.windows;
   return {};
 }

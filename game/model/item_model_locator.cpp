@@ -13,13 +13,13 @@ struct Bag {
   i32 kind;
   Items ItemModelLocator::*items;
 };
-constexpr Bag kBags[] = {{BagKind::BAG, &ItemModelLocator::bags},
-                         {BagKind::REPERCHASE, &ItemModelLocator::reperchases},
-                         {BagKind::GEMS, &ItemModelLocator::gems},
-                         {BagKind::SUIT_PARTS, &ItemModelLocator::suits},
-                         {BagKind::ADORN, &ItemModelLocator::adorn},
-                         {BagKind::ELEMENTS, &ItemModelLocator::elements},
-                         {BagKind::TREASURES, &ItemModelLocator::treasuresData}};
+constexpr Bag BAGS[] = {{BagKind::BAG, &ItemModelLocator::bags},
+                        {BagKind::REPERCHASE, &ItemModelLocator::reperchases},
+                        {BagKind::GEMS, &ItemModelLocator::gems},
+                        {BagKind::SUIT_PARTS, &ItemModelLocator::suits},
+                        {BagKind::ADORN, &ItemModelLocator::adorn},
+                        {BagKind::ELEMENTS, &ItemModelLocator::elements},
+                        {BagKind::TREASURES, &ItemModelLocator::treasuresData}};
 
 using Rank = std::pair<i64, i64>;
 using Ranking = Rank (*)(const Ref<CommonItem>&);
@@ -74,6 +74,21 @@ Items bestFirst(const Items& bag, i32 slot) {
   return fitting;
 }
 
+// A piece that is held already stays the same record, so that whoever shows it sees what has become of it.
+void keepRecords(const Items& held, Items& items) {
+  std::map<std::string_view, Ref<CommonItem>> known;
+  for (const auto& item : held)
+    if (!item->uuid.empty()) known.emplace(item->uuid, item);
+  for (auto& item : items) {
+    const auto at = known.find(item->uuid);
+    if (at == known.end() || at->second == item) continue;
+    const Ref<CommonItem> record = at->second;
+    known.erase(at);
+    record->inject(*item);
+    item = record;
+  }
+}
+
 void append(Items& items, const Items& more) { items.insert(items.end(), more.begin(), more.end()); }
 
 ClockKey clockOf(i32 index) { return {ClockType::CLOCK_REPERCHASE_BASE, index}; }
@@ -93,8 +108,8 @@ void ItemModelLocator::onLogout() {
 
 Items* ItemModelLocator::find(i32 kind, Long wearId) {
   if (kind == BagKind::WORN) return &equipMap[wearId];
-  auto bag = std::ranges::find(kBags, kind, &Bag::kind);
-  if (bag != std::end(kBags)) return &(this->*bag->items);
+  auto bag = std::ranges::find(BAGS, kind, &Bag::kind);
+  if (bag != std::end(BAGS)) return &(this->*bag->items);
   Log::error(this, "getItems Function can not find the bag type: ", kind);
   return nullptr;
 }
@@ -124,6 +139,7 @@ void ItemModelLocator::setItems(i32 kind, Items items, Long wearId) {
     stopClocks();
     for (const auto& item : items) startClock(*item);
   }
+  keepRecords(*held, items);
   *held = std::move(items);
   refresh(kind, *held);
 }

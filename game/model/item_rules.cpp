@@ -1,6 +1,7 @@
 // What the item model makes of its items: kinds, texts, the best equipment and the skills of treasures.
 #include "framework/util/string_util.h"
 #include "game/base/locale_manager.h"
+#include "game/constant/hero_level.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero_data.h"
@@ -22,7 +23,7 @@ auto worthOf(const CommonItem& item) {
                     baseTotal);
 }
 
-constexpr std::size_t kNeededLevel = 0, kSkillType = 6;  // in a row of a treasure's skills
+constexpr std::size_t NEEDED_LEVEL = 0, SKILL_TYPE = 6;  // in a row of a treasure's skills
 
 }  // namespace
 
@@ -77,10 +78,10 @@ Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {
   using namespace ItemPosition;
   const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUuid);
   if (!hero) return {};
-  const bool keepsSuit = hero->adornState && !getEquipByPosition(heroUuid, SUIT).empty();
+  const bool isAdorned = hero->adornState || hero->level >= HeroLevel::ADORNMENT;
+  const bool keepsSuit = isAdorned && !getEquipByPosition(heroUuid, SUIT).empty();
   Items better;
-  for (i32 position = keepsSuit ? ADORN : 1; position <= (hero->adornState ? ADORN : LAST_EQUIP);
-       ++position) {
+  for (i32 position = keepsSuit ? ADORN : 1; position <= (isAdorned ? ADORN : LAST_EQUIP); ++position) {
     const Items worn = getEquipByPosition(heroUuid, position);
     Ref<CommonItem> best = worn.empty() ? nullptr : worn.front();
     for (const auto& item : bags)
@@ -132,7 +133,7 @@ std::array<bool, 2> ItemModelLocator::activeSkillRows(const CommonItem& treasure
   const Value& floor = treasure.extraInfo["CimeliaFloorLevel"];
   if (!getBaoWuIsActiveo(treasure) || baowuFacLevel < (floor.isNone() ? 1 : floor.toInt())) return {};
   auto isReached = [&](const Value& row) {
-    return row.isList() && treasure.level >= row.at(kNeededLevel).toInt();
+    return row.isList() && treasure.level >= row.at(NEEDED_LEVEL).toInt();
   };
   const Value& rows = treasure.extraInfo["CimeliaSkillInfo"];
   return {isReached(rows.at(0)), isReached(rows.at(1))};
@@ -147,7 +148,7 @@ List<i32> ItemModelLocator::getBaoWuActiveSkill(const CommonItem& treasure) cons
   const auto active = activeSkillRows(treasure);
   List<i32> types;
   for (std::size_t row = 0; row < active.size(); ++row)
-    if (active[row]) types.push_back(treasure.extraInfo["CimeliaSkillInfo"].at(row).at(kSkillType).toInt());
+    if (active[row]) types.push_back(treasure.extraInfo["CimeliaSkillInfo"].at(row).at(SKILL_TYPE).toInt());
   return types;
 }
 

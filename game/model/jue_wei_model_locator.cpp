@@ -23,9 +23,9 @@ struct Sheet : Object {
   std::function<void()> oncomplete;
 
   const Title& titleOf(i32 level) const {
-    static const Title kNone;
+    static const Title NONE;
     auto title = titles.find(level);
-    return title == titles.end() ? kNone : title->second;
+    return title == titles.end() ? NONE : title->second;
   }
   void onLoaded(Answer& answer) {
     if (!answer) return;

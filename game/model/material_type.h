@@ -12,9 +12,9 @@ class MaterialType {
   // A number beyond the six is a capital type already.
   // Provisional: the fifth has no currency of its own on the wire; it is taken for jade.
   static constexpr i32 capitalOf(i32 type) {
-    constexpr i32 kCapitals[] = {
+    constexpr i32 CAPITALS[] = {
         CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD, CapitalType::STEEL, 13, 21};
-    return has(type) ? kCapitals[type - 1] : type;
+    return has(type) ? CAPITALS[type - 1] : type;
   }
   static Text getMaterialName(i32 type) { return CapitalType::getName(capitalOf(type)); }
   static Text getLargeIcon(i32 type) { return CapitalType::getLargeIcon(capitalOf(type)); }

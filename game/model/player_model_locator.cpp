@@ -19,10 +19,10 @@ namespace {
 using Heros = List<Ref<UserHeroData>>;
 using namespace BattleType;
 
-constexpr i64 kRecruitDelay = 120'000;
-constexpr double kHighPart = 100'000'000;
-constexpr i32 kHighestSlot = 5;
-constexpr i32 kMostSlots = 100;  // whatever the server claims
+constexpr i64 RECRUIT_DELAY = 120'000;
+constexpr double HIGH_PART = 100'000'000;
+constexpr i32 HIGHEST_SLOT = 5;
+constexpr i32 MOST_SLOTS = 100;  // whatever the server claims
 
 // The most useful first; the id decides between equals, so that no hero changes places by chance.
 bool comesBefore(const Ref<UserHeroData>& a, const Ref<UserHeroData>& b) {
@@ -73,7 +73,7 @@ PlayerModelLocator::PlayerModelLocator() {
   NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
   NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                   &PlayerModelLocator::arrangeHeros);
-  setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
+  setInterval(this, RECRUIT_DELAY, &PlayerModelLocator::onRecruitTimer);
 }
 
 PlayerModelLocator::~PlayerModelLocator() = default;
@@ -110,23 +110,23 @@ void PlayerModelLocator::setProperties(i16 roleType, Long uuid,
 
 void PlayerModelLocator::updateOfficialAdd(const List<KeyValuePairIntData>& properties) {
   using namespace RoleProperties;
-  constexpr PropertyField<PlayerModelLocator> kBonuses[] = {
+  constexpr PropertyField<PlayerModelLocator> BONUSES[] = {
       {ROLEBASE_SILVER, write<&PlayerModelLocator::officialAddSilver>},
       {ROLEBASE_WOOD, write<&PlayerModelLocator::officialAddWood>},
       {ROLEBASE_FOOD, write<&PlayerModelLocator::officialAddFood>},
       {ROLEBASE_STEEL, write<&PlayerModelLocator::officialAddSteel>}};
-  applyProperties(*this, kBonuses, properties);
+  applyProperties(*this, BONUSES, properties);
 }
 
 void PlayerModelLocator::setCapitalLowValue(const Text& property, i32 value) {
   capitalLowParts_[property] = value;
   auto high = capitalHighParts_.find(property);
-  setProperty(property, high == capitalHighParts_.end() ? value : high->second * kHighPart + value);
+  setProperty(property, high == capitalHighParts_.end() ? value : high->second * HIGH_PART + value);
 }
 
 void PlayerModelLocator::setCapitalHighValue(const Text& property, i32 value) {
   capitalHighParts_[property] = value;
-  setProperty(property, value * kHighPart + capitalLowParts_[property]);
+  setProperty(property, value * HIGH_PART + capitalLowParts_[property]);
 }
 
 Text PlayerModelLocator::getRoleNameExceptServerName(std::string_view roleName) const {
@@ -190,12 +190,12 @@ Heros PlayerModelLocator::getShowHeros(bool withNoRecruit, bool withNoOpen, bool
     shown.push_back(make<UserHeroData>());
     shown.back()->heroID = heroID;
   };
-  const i32 slots = std::clamp(heroCountMax, 0, kMostSlots);
+  const i32 slots = std::clamp(heroCountMax, 0, MOST_SLOTS);
   if (withPlayerBag) add(-300);
   if (withNoRecruit)
     for (i32 slot = static_cast<i32>(heros.size()); slot < slots; ++slot) add(0);
   if (withNoOpen)
-    for (i32 slot = slots + 1; slot <= kHighestSlot; ++slot) add(-slot);
+    for (i32 slot = slots + 1; slot <= HIGHEST_SLOT; ++slot) add(-slot);
   return shown;
 }
 
@@ -264,18 +264,18 @@ i32 PlayerModelLocator::astarCountry() const {
 }
 
 const List<HeroStarMapInfo>& PlayerModelLocator::getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint) {
-  static const List<HeroStarMapInfo> kNone;
-  if (!jiangxingChallengeCfg) return kNone;
-  constexpr i32 kLater = 0, kNext = 1, kDone = 2;
+  static const List<HeroStarMapInfo> NONE;
+  if (!jiangxingChallengeCfg) return NONE;
+  constexpr i32 LATER = 0, NEXT = 1, DONE = 2;
   HeroStarMaps& maps = *jiangxingChallengeCfg;
-  i32 state = kDone;
+  i32 state = DONE;
   HeroStarPointEachInfo* last = nullptr;
   maps.pageIndex = static_cast<i32>(maps.mapInfos.size());
   for (std::size_t page = 0; page < maps.mapInfos.size(); ++page) {
     for (HeroStarPointEachInfo& point : maps.mapInfos[page].pointInfos) {
-      if (state == kNext) state = kLater;
+      if (state == NEXT) state = LATER;
       if (point.heroStarPointInfo.id == nextPoint && finishedPoint != nextPoint) {
-        state = kNext;
+        state = NEXT;
         maps.pageIndex = static_cast<i32>(page);
       }
       point.state = state;

@@ -48,15 +48,15 @@ class ListLoader : public Owner {
 Text withTime(const Text& address) { return address + "?t=" + std::to_string(Clock::now()); }
 
 // Whoever is between the client and its operator can write the list: nothing in it may be without a limit.
-constexpr i64 kMostBytes = 2 << 20;
-constexpr std::size_t kMostAttributes = 500;  // or kinds of elements, in one element
-constexpr int kLongestName = 64, kLongestValue = 8192;
+constexpr i64 MOST_BYTES = 2 << 20;
+constexpr std::size_t MOST_ATTRIBUTES = 500;  // or kinds of elements, in one element
+constexpr int LONGEST_NAME = 64, LONGEST_VALUE = 8192;
 
 bool isModest(const Xml& element) {
   const List<Xml> children = element.children();
   std::set<std::string_view> kinds;
   for (const Xml& child : children) kinds.insert(child.name());
-  return element.attributes().size() + kinds.size() <= kMostAttributes &&
+  return element.attributes().size() + kinds.size() <= MOST_ATTRIBUTES &&
          std::ranges::all_of(children, isModest);
 }
 
@@ -80,7 +80,7 @@ Value harmless(const Value& value, const Text& key, bool isFromWeb) {
   }
   if (!value.isText()) return value;
   const Text text = value.toText();
-  return Text(cutToLength(text, key.ends_with("Name") ? kLongestName : kLongestValue, false));
+  return Text(cutToLength(text, key.ends_with("Name") ? LONGEST_NAME : LONGEST_VALUE, false));
 }
 
 void ListLoader::start(ServiceManager::Callback onComplete) {
@@ -93,8 +93,7 @@ void ListLoader::start(ServiceManager::Callback onComplete) {
 
   const Text& address = GameConfig::servicePath;
   if (SystemManager::isPC() && (address.empty() || address == "@service@")) {
-    constexpr std::string_view OWN[] = {"public", "steamTw", "publicen", "facebook", "publicvn"};
-    bool isOwn = std::find(std::begin(OWN), std::end(OWN), GameConfig::loginSdk) != std::end(OWN);
+    const bool isOwn = isBuiltFor("public steamTw publicen facebook publicvn");
     url_ = ResourcePath::getLocalConfigPath(isOwn ? "service" : "and_service");
   } else {
     url_ = withTime(address);
@@ -112,7 +111,7 @@ void ListLoader::checkWebStatus() {
 
 void ListLoader::startLoad() {
   tell(0, "system.tipServiceLoad.@text");
-  load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = kMostBytes},
+  load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = MOST_BYTES},
        &ListLoader::onAnswer);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "framework/net/socket/message.h"
 #include "game/net/extra.h"
-#include "game/net/message_type.h"
 
 namespace game {
+using namespace engine;
 using namespace framework;
 
 // One reward: 200 is an item, which extraInfo describes; other types are kinds of currency.

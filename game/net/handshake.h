@@ -5,8 +5,8 @@ namespace game {
 
 // What both ends say before anything else.
 namespace Handshake {
-REQUEST(CG_HANDSHAKE2, Text extraInfo);
-REPLY(GC_HANDSHAKE, Text extraInfo);
+REQUEST(528, CG_HANDSHAKE2, Text extraInfo);
+REPLY(511, GC_HANDSHAKE, Text extraInfo);
 }  // namespace Handshake
 
 }  // namespace game

@@ -97,9 +97,6 @@ Ref<TextureAtlas> ResourceManager::getTextureAtlas(const ResourceId& name) {
   auto* atlas = find(registry().atlases, name);
   return atlas ? *atlas : nullptr;
 }
-const Pixels* ResourceManager::getBitmapData(const ResourceId& name) {
-  return find(registry().bitmaps, name);
-}
 
 void ResourceManager::removeTextureResource(const ResourceId& name, bool dispose) {
   remove(registry().resources, name, dispose);

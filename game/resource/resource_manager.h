@@ -50,7 +50,6 @@ class ResourceManager {
   static Ref<Texture> getTexture(const Text& name);
   static List<Ref<Texture>> getTextures(std::string_view prefix);
   static Ref<TextureAtlas> getTextureAtlas(const ResourceId& name);
-  static const Pixels* getBitmapData(const ResourceId& name);
 
   static void removeTextureResource(const ResourceId& name, bool dispose = true);
   static void removeTexture(const ResourceId& name, bool dispose = true);

@@ -168,9 +168,7 @@ List<Text> ResourcePath::getAtfPaths(std::string_view key, Values values) {
 }
 
 Text ResourcePath::getAtfPath(std::string_view key, Values values) {
-  Text joined;
-  for (const Text& address : getAtfPaths(key, values)) joined += (joined.empty() ? "" : ",") + address;
-  return joined;
+  return StringUtil::join(getAtfPaths(key, values), ",");
 }
 
 Text ResourcePath::getConfigPath(std::string_view key, Values values) {

@@ -18,18 +18,12 @@ namespace {
 constexpr std::size_t BATCH_SIZE = 10;
 constexpr i64 PAUSE_EVERY = 8000, PAUSE = 700;  // milliseconds
 
-Text joined(const List<Text>& parts) {
-  Text text;
-  for (const Text& part : parts) text += (text.empty() ? "" : ",") + part;
-  return text;
-}
-
 // Proxies and hotel networks answer with a page of their own, and call it a success.
 bool isWhatItShouldBe(const Text& path, ByteView bytes) {
   if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
-  constexpr std::size_t kBeginning = 256;
+  constexpr std::size_t BEGINNING = 256;
   return path.ends_with(".html") ||
-         !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
+         !matches(textOf(bytes).substr(0, BEGINNING), R"(^\s*<(!doctype html|html))", true);
 }
 
 }  // namespace
@@ -76,10 +70,9 @@ Text VersionManager::md5Of(const Text& path) const {
 
 // Whatever the server's list holds that is no checksum is a text to compare with, and no more.
 bool VersionManager::isDamaged(const Text& path, ByteView bytes) const {
-  constexpr std::size_t kDigits = 32;
+  constexpr std::size_t DIGITS = 32;
   const Text sum = checksMd5_ ? lowerCase(md5Of(path)) : Text();
-  return sum.size() == kDigits && sum.find_first_not_of("0123456789abcdef") == Text::npos &&
-         sum != md5(bytes);
+  return sum.size() == DIGITS && sum.find_first_not_of("0123456789abcdef") == Text::npos && sum != md5(bytes);
 }
 
 void VersionManager::keep(Text path, Text md5) {
@@ -131,10 +124,10 @@ void VersionManager::saveState() {
   Xml state = Xml::element("Version");
   state.set("libraryVersion", libraryVersion_).set("updatedNumber", std::to_string(updatedNumber_));
   state.append("Downloading")
-      .set("paths", joined(pending_))
-      .set("damaged", joined(damaged_))
+      .set("paths", StringUtil::join(pending_, ","))
+      .set("damaged", StringUtil::join(damaged_, ","))
       .set("progress", numberToText(progress_));
-  state.append("Downloaded").set("paths", joined(done));
+  state.append("Downloaded").set("paths", StringUtil::join(done, ","));
   folder_.resolve("version.xml").writeAll(state.toText());
 }
 

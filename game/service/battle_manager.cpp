@@ -5,6 +5,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/slave_model_locator.h"
@@ -20,6 +21,14 @@ namespace game {
 namespace {
 
 using namespace BattleType;
+
+// The windows that close with the battle screen.
+constexpr i32 SubWindow[] = {WindowType::WINDOW_BATTLE_BEGIN,
+                             WindowType::WINDOW_BATTLE_BEGIN_ARENA,
+                             WindowType::WINDOW_BATTLE_BEGIN_SUPREME,
+                             WindowType::WINDOW_BATTLE_BEGIN_TOWER,
+                             WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING,
+                             WindowType::WINDOW_BATTLE_END};
 
 constexpr i32 HANGUP = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
 constexpr i32 VISIBLE_BY_HOLDER = 2;

@@ -15,16 +15,11 @@ namespace game {
 namespace {
 using namespace ChargeCGMessage;
 
-constexpr i32 kBalanceListType = 25;
+constexpr i32 BALANCE_LIST_TYPE = 25;
 
-bool isChannel(std::initializer_list<std::string_view> keys) {
-  return std::ranges::count(keys, std::string_view(GameConfig::loginSdk)) > 0;
-}
-bool paysFromBalance() { return isChannel({"tencentky"}); }
-bool paysByExchange() { return isChannel({"public", "steamTw"}); }
-bool paysOverseas() {
-  return isChannel({"googleTw", "publicen", "facebook", "vorizu", "fox", "fox2", "publicvn", "publicth"});
-}
+bool paysFromBalance() { return isBuiltFor("tencentky"); }
+bool paysByExchange() { return isBuiltFor("public steamTw"); }
+bool paysOverseas() { return isBuiltFor("googleTw publicen facebook vorizu fox fox2 publicvn publicth"); }
 
 // The channel splits the token at its bars, so those inside a JSON text are written as escapes.
 Text withoutBars(const Text& json) {
@@ -42,8 +37,8 @@ Text priceAndName(const ChargeInfoData& charges) {
 
 ManagerVery& ManagerVery::getInstance() { return SingletonFactory<ManagerVery>(); }
 
-i32 ManagerVery::listType() { return paysFromBalance() ? kBalanceListType : SDKType::VeryListType(); }
-i32 ManagerVery::platformType() { return paysFromBalance() ? kBalanceListType : SDKType::PlatformID(); }
+i32 ManagerVery::listType() { return paysFromBalance() ? BALANCE_LIST_TYPE : SDKType::VeryListType(); }
+i32 ManagerVery::platformType() { return paysFromBalance() ? BALANCE_LIST_TYPE : SDKType::PlatformID(); }
 
 void ManagerVery::pay(i8 canBuy, const ChargeInfoData& charges) {
   if (canBuy != 1) return;

@@ -16,10 +16,10 @@
 namespace game {
 namespace {
 
-constexpr i64 kRetryDelay = 100;
-constexpr i64 kHandshakeTime = 30'000;
-constexpr i64 kReturnDelay = 200;
-constexpr int kLongestWayBack = 8;
+constexpr i64 RETRY_DELAY = 100;
+constexpr i64 HANDSHAKE_TIME = 30'000;
+constexpr i64 RETURN_DELAY = 200;
+constexpr int LONGEST_WAY_BACK = 8;
 
 }  // namespace
 
@@ -31,7 +31,7 @@ MessageManager& MessageManager::instance() {
 MessageManager::MessageManager() {
   static struct : AbstractMessageReceiver {
     void registObservers() override {
-      regist(MessageType::GC_HANDSHAKE, [](ByteReader&) { instance().onHandshake(); });
+      regist(Handshake::GC_HANDSHAKE.id, [](ByteReader&) { instance().onHandshake(); });
     }
   } handshake;
   registerMessageReciever(handshake);
@@ -73,7 +73,7 @@ void MessageManager::tryConnect() {
 
 void MessageManager::tryNextPort() {
   clearTimer(waiting_);
-  waiting_ = setTimeout(this, kRetryDelay, &MessageManager::tryConnect);
+  waiting_ = setTimeout(this, RETRY_DELAY, &MessageManager::tryConnect);
 }
 
 void MessageManager::onConnect() {
@@ -83,7 +83,7 @@ void MessageManager::onConnect() {
   Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
   socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);
   note("开始握手");
-  waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
+  waiting_ = setTimeout(this, HANDSHAKE_TIME, &MessageManager::onHandshakeTimeout);
 }
 
 void MessageManager::onHandshake() {
@@ -135,7 +135,7 @@ void MessageManager::endSession() {
   TipManager::withdrawQuestions();
   QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
   // A dialog that closes may lead back to the one that it came from.
-  for (int round = 0; round < kLongestWayBack && WindowManager::currentWindow() != -1; ++round) {
+  for (int round = 0; round < LONGEST_WAY_BACK && WindowManager::currentWindow() != -1; ++round) {
     WindowManager::hideAllWindow();
     WindowManager::cancelOpenings();
   }
@@ -151,7 +151,7 @@ void MessageManager::showDisconnect(std::string_view textKey) {
     TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
     ScreenManager::setLoadingState(false);
   } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
-    waiting_ = setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
+    waiting_ = setTimeout(this, RETURN_DELAY, &MessageManager::backToLogin);
   }
 }
 

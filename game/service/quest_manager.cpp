@@ -9,6 +9,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"

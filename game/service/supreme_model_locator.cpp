@@ -2,6 +2,7 @@
 
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 
 namespace game {
 

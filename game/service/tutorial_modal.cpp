@@ -142,7 +142,11 @@ class TacticsGuide final : public Group {
   }
 };
 
-TutorialModal::TutorialModal() { NResponder::add(ResizeManager::RESIZED, this, &TutorialModal::onResized); }
+TutorialModal::TutorialModal() {
+  NResponder::add(ResizeManager::RESIZED, this, [this] {
+    if (target_) pointTarget(target_.get(), Pointing(how_));
+  });
+}
 TutorialModal::~TutorialModal() = default;
 
 void TutorialModal::pointTarget(DisplayObject* target, const Pointing& how) {
@@ -176,10 +180,6 @@ void TutorialModal::tryPointing() {
 void TutorialModal::follow() {
   if (!target_) return hide();
   if (const Rect now = targetBounds(); now != drawn_) draw(drawn_ = now, how_);
-}
-
-void TutorialModal::onResized() {
-  if (target_) pointTarget(target_.get(), Pointing(how_));
 }
 
 Rect TutorialModal::targetBounds() const {

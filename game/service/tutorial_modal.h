@@ -42,7 +42,6 @@ class TutorialModal final : public Object {
  private:
   void tryPointing();
   void follow();
-  void onResized();
   Rect targetBounds() const;
   void draw(Rect bounds, const Pointing& how);
   void onStageTouch(TouchEvent& event);

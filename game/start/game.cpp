@@ -22,6 +22,7 @@
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
@@ -145,8 +146,8 @@ void Game::onGameBack() {
 
 void Game::saveLog() {
   if (!Application::isNativeApplication()) return;
-  Text log, chat;
-  for (const Text& line : Log::getAllLogs()) log += (log.empty() ? "" : "\n") + line;
+  const Text log = StringUtil::join(Log::getAllLogs(), "\n");
+  Text chat;
   for (const auto& line : ChatModelLocator::instance().chatSendList)
     chat += "[" + line.time + "]" + line.content + "\n";
   const auto write = [this](const char* name, const Text& text) {

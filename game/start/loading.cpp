@@ -87,7 +87,7 @@ void Loading::onAnimationEnd() {
 void Loading::showAdvice() {
   if (GameConfig::language != "zh_CN") return showFront();
   advice_ = addPicture("advice");
-  bool isLong = GameConfig::loginSdk == "huaweiZh" || GameConfig::loginSdk == "honor";
+  bool isLong = isBuiltFor("huaweiZh honor");
   setTimeout(this, isLong ? 4000 : 2000, &Loading::showFront);
 }
 

@@ -9,10 +9,10 @@ namespace {
 
 using namespace SoundType;
 
-constexpr const char* kMusics[] = {MUSIC_CITY,  MUSIC_COUNTRYBATTLE, MUSIC_FARMLAND,
-                                   MUSIC_LOGIN, MUSIC_RAIDBATTLE,    MUSIC_RAIDFACE};
+constexpr const char* MUSICS[] = {MUSIC_CITY,  MUSIC_COUNTRYBATTLE, MUSIC_FARMLAND,
+                                  MUSIC_LOGIN, MUSIC_RAIDBATTLE,    MUSIC_RAIDFACE};
 // The themes of the three countries play once, like any effect.
-constexpr const char* kSounds[] = {
+constexpr const char* SOUNDS[] = {
     SOUND_BATTLEWIN,   SOUND_SACRIFICE,  SOUND_BUILDINGLEVELUP, SOUND_CLICK,      SOUND_EQUIPDROPDOWN,
     SOUND_EQUIPDROPUP, SOUND_EQUIPWASH,  SOUND_IDEASUCCEED,     SOUND_NEWMESSAGE, SOUND_PLAYERLEVELUP,
     SOUND_SHOPREFRESH, SOUND_SKILLSTART, SOUND_TASKCOMPLETE,    SOUND_USEITEM,    SOUND_PRINT,
@@ -22,8 +22,8 @@ constexpr const char* kSounds[] = {
 
 void SoundController::initController() {
   SoundManager& manager = SoundManager::getInstance();
-  for (const char* name : kMusics) manager.addExternalSound(ResourcePath::getSoundPath(name), name, true);
-  for (const char* name : kSounds) manager.addExternalSound(ResourcePath::getSoundPath(name), name);
+  for (const char* name : MUSICS) manager.addExternalSound(ResourcePath::getSoundPath(name), name, true);
+  for (const char* name : SOUNDS) manager.addExternalSound(ResourcePath::getSoundPath(name), name);
 }
 
 }  // namespace game

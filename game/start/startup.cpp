@@ -52,7 +52,7 @@ void Startup::onConfiguration(Answer& answer) {
     return;
   }
   GameConfig::fromXML(configuration);
-  bool staysAwake = SystemManager::isPC() && GameConfig::loginSdk == "public" && GameConfig::platform == 0;
+  bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::platform == 0;
   SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
   SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
   ApplicationManager::loadAppData();

@@ -174,8 +174,12 @@ def head_picture(look, size=100):
                                                               -1 * size / 100, 0.33 * size / 100)
 
 
+FADES_OUT = define('mask', rect(-100, -100, 703, 573, fill=linear('#ffffff', '#000000', box=(0, 408, 0, 470))))
+
+
 def half_picture(look):
-    return use(figure(**look), 24, 44, 0.912)
+    """Nothing covers its lower edge in most windows."""
+    return group(use(figure(**look), 24, 44, 0.912), mask=FADES_OUT)
 
 
 def portrait(identity):

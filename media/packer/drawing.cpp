@@ -52,9 +52,9 @@ Pixels render(const Text& svg, double scale) {
 
   // Drawn with room around it, which is cut off again: effects such as frayed outlines and blurs look at what
   // lies beyond the edge, and would find nothing there.
-  constexpr int kRoom = 32;
+  constexpr int ROOM = 32;
   std::ostringstream framed;
-  const double room = kRoom / scale;
+  const double room = ROOM / scale;
   framed << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='" << -room << ' ' << -room << ' '
          << width + 2 * room << ' ' << height + 2 * room << "'><svg overflow='visible'"
          << svg.substr(svg.find("<svg") + 4) << "</svg>";
@@ -64,13 +64,13 @@ Pixels render(const Text& svg, double scale) {
 
   Pixels pixels{int(std::ceil(width - 1e-6)), int(std::ceil(height - 1e-6)), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * pixels.height * 4);
-  const auto surface = canvas(pixels.width + 2 * kRoom, pixels.height + 2 * kRoom);
+  const auto surface = canvas(pixels.width + 2 * ROOM, pixels.height + 2 * ROOM);
   const Held<cairo_t> context(cairo_create(surface.get()));
-  const RsvgRectangle viewport{0, 0, width + 2 * kRoom, height + 2 * kRoom};
+  const RsvgRectangle viewport{0, 0, width + 2 * ROOM, height + 2 * ROOM};
   if (!rsvg_handle_render_document(handle.get(), context.get(), &viewport, &error)) fail();
   cairo_surface_flush(surface.get());
   const auto stride = std::size_t(cairo_image_surface_get_stride(surface.get()));
-  copySwapped(cairo_image_surface_get_data(surface.get()) + kRoom * (stride + 4), stride, pixels.rgba.data(),
+  copySwapped(cairo_image_surface_get_data(surface.get()) + ROOM * (stride + 4), stride, pixels.rgba.data(),
               std::size_t(pixels.width) * 4, pixels.width, pixels.height);
   return pixels;
 }

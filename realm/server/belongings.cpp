@@ -14,53 +14,53 @@ namespace {
 using namespace RoleProperties;
 using namespace ItemGCMessage;
 
-constexpr i32 kItemBonus = 200, kLargestStack = 9999, kBuyBackPlaces = 36, kOtherPlaces = 200;
-constexpr std::size_t kItemsInAFrame = 100;
+constexpr i32 ITEM_BONUS = 200, LARGEST_STACK = 9999, BUY_BACK_PLACES = 36, OTHER_PLACES = 200;
+constexpr std::size_t ITEMS_IN_A_FRAME = 100;
 
 // Where the role counts each currency.
-const std::map<i32, i32> kPurses = {{1, ROLEBASE_GOLDOFGIFT},
-                                    {2, ROLEBASE_GOLDOFGIFT},
-                                    {3, ROLEBASE_SILVER},
-                                    {4, ROLEBASE_WOOD},
-                                    {5, ROLEBASE_STEEL},
-                                    {6, ROLEBASE_SPECIALTOKEN},
-                                    {7, ROLEBASE_FOOD},
-                                    {8, ROLEBASE_COUPON},
-                                    {9, ROLEBASE_HERO_SPIRIT},
-                                    {11, ROLEBASE_PURIFY_STEEL},
-                                    {13, ROLEBASE_JADE},
-                                    {15, ROLEBASE_COMMERCE_MOUNT},
-                                    {16, ROLEBASE_STAR_LUCK},
-                                    {17, ROLEBASE_WAKEN_TOKEN},
-                                    {25, ROLEBASE_HEROVISIT_WINE},
-                                    {26, ROLEBASE_ORDNANCE},
-                                    {28, ROLEBASE_SHOU_HUN},
-                                    {30, ROLEBASE_ARMY_TOKEN},
-                                    {35, ROLEBASE_JIANG_HUN},
-                                    {36, ROLEBASE_GOLD_COUPON},
-                                    {38, ROLEBASE_METEOROLITE},
-                                    {41, ROLEBASE_LINGYU},
-                                    {42, ROLEBASE_COUNTRY_SILVER},
-                                    {45, ROLEBASE_DIAMONDS},
-                                    {46, ROLEBASE_CIMELIA_STRONG_FOSSIL},
-                                    {47, ROLEBASE_SOUL_TOKEN},
-                                    {49, ROLEBASE_FIGHT_SOUL_TOKEN},
-                                    {50, ROLEBASE_BATTLE_FRONT_FLAG},
-                                    {51, ROLEBASE_FIVE_ZHU_QIAN},
-                                    {52, ROLEBASE_ZHUO_SHENG_WEN_SHU},
-                                    {107, ROLEBASE_WEAPONSOUL},
-                                    {108, ROLEBASE_SUWEAPONCHARM}};
+const std::map<i32, i32> PURSES = {{1, ROLEBASE_GOLDOFGIFT},
+                                   {2, ROLEBASE_GOLDOFGIFT},
+                                   {3, ROLEBASE_SILVER},
+                                   {4, ROLEBASE_WOOD},
+                                   {5, ROLEBASE_STEEL},
+                                   {6, ROLEBASE_SPECIALTOKEN},
+                                   {7, ROLEBASE_FOOD},
+                                   {8, ROLEBASE_COUPON},
+                                   {9, ROLEBASE_HERO_SPIRIT},
+                                   {11, ROLEBASE_PURIFY_STEEL},
+                                   {13, ROLEBASE_JADE},
+                                   {15, ROLEBASE_COMMERCE_MOUNT},
+                                   {16, ROLEBASE_STAR_LUCK},
+                                   {17, ROLEBASE_WAKEN_TOKEN},
+                                   {25, ROLEBASE_HEROVISIT_WINE},
+                                   {26, ROLEBASE_ORDNANCE},
+                                   {28, ROLEBASE_SHOU_HUN},
+                                   {30, ROLEBASE_ARMY_TOKEN},
+                                   {35, ROLEBASE_JIANG_HUN},
+                                   {36, ROLEBASE_GOLD_COUPON},
+                                   {38, ROLEBASE_METEOROLITE},
+                                   {41, ROLEBASE_LINGYU},
+                                   {42, ROLEBASE_COUNTRY_SILVER},
+                                   {45, ROLEBASE_DIAMONDS},
+                                   {46, ROLEBASE_CIMELIA_STRONG_FOSSIL},
+                                   {47, ROLEBASE_SOUL_TOKEN},
+                                   {49, ROLEBASE_FIGHT_SOUL_TOKEN},
+                                   {50, ROLEBASE_BATTLE_FRONT_FLAG},
+                                   {51, ROLEBASE_FIVE_ZHU_QIAN},
+                                   {52, ROLEBASE_ZHUO_SHENG_WEN_SHU},
+                                   {107, ROLEBASE_WEAPONSOUL},
+                                   {108, ROLEBASE_SUWEAPONCHARM}};
 
 // Honour fragments and dispatch coins: only the views of their shops tell how many there are.
-constexpr i32 kUntold[] = {33, 48};
-bool isUntold(i32 capitalType) { return std::ranges::count(kUntold, capitalType) > 0; }
+constexpr i32 UNTOLD[] = {33, 48};
+bool isUntold(i32 capitalType) { return std::ranges::count(UNTOLD, capitalType) > 0; }
 Value& untoldPurse(Session& player, i32 capitalType) {
   return player.role().features["purse" + std::to_string(capitalType)];
 }
 
 bool isGold(i32 capitalType) { return capitalType == 1 || capitalType == 2; }
 i32 templateOf(const BonusInfoData& entry) {
-  return entry.bonusType == kItemBonus ? entry.extraInfo["templateId"].toInt() : 0;
+  return entry.bonusType == ITEM_BONUS ? entry.extraInfo["templateId"].toInt() : 0;
 }
 bool isIn(const CommonItem& item, i32 bag, Long wearer) {
   return item.bagId == bag && (bag != BagKind::WORN || item.wearerId == wearer);
@@ -142,9 +142,9 @@ void give(Session& player, const List<BonusInfoData>& rewards) {
 
 void reward(Session& player, const List<BonusInfoData>& rewards) {
   give(player, rewards);
-  Text names;
-  for (const BonusInfoData& one : rewards) names += (names.empty() ? "" : ", ") + nameOf(player, one);
-  tell(player, say(player, "Received {0} | 获得 {0}", names));
+  tell(player, say(player, "Received {0} | 获得 {0}",
+                   framework::StringUtil::join(
+                       rewards, ", ", [&](const BonusInfoData& one) { return nameOf(player, one); })));
 }
 
 Text plainNameOf(Session& player, const BonusInfoData& reward) {
@@ -172,7 +172,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
   std::map<std::pair<i32, i32>, i64> needed;
   return std::ranges::all_of(costs, [&](const BonusInfoData& cost) {
     const i32 id = templateOf(cost);
-    if (!id && !kPurses.contains(cost.bonusType) && !isUntold(cost.bonusType)) return true;
+    if (!id && !PURSES.contains(cost.bonusType) && !isUntold(cost.bonusType)) return true;
     const i64 sum = needed[{cost.bonusType, id}] += cost.bonusValue;
     return cost.bonusValue >= 0 && sum <= (id ? itemCount(player, id) : currencyOf(player, cost.bonusType));
   });
@@ -202,8 +202,8 @@ bool take(Session& player, const List<BonusInfoData>& costs) {
 
 i64 currencyOf(Session& player, i32 capitalType) {
   if (isUntold(capitalType)) return untoldPurse(player, capitalType).toInt();
-  auto purse = kPurses.find(capitalType);
-  if (purse == kPurses.end()) return 0;
+  auto purse = PURSES.find(capitalType);
+  if (purse == PURSES.end()) return 0;
   return i64{player.number(purse->second)} + (isGold(capitalType) ? player.number(ROLEBASE_GOLDOFCHARGE) : 0);
 }
 
@@ -216,8 +216,8 @@ void giveCurrency(Session& player, i32 capitalType, i32 amount) {
     purse = purse.toInt() + amount;
     return;
   }
-  auto purse = kPurses.find(capitalType);
-  if (purse == kPurses.end() || amount == 0) return;
+  auto purse = PURSES.find(capitalType);
+  if (purse == PURSES.end() || amount == 0) return;
   player.set(purse->second,
              static_cast<i32>(std::min<i64>(i64{player.number(purse->second)} + amount, INT32_MAX)));
 }
@@ -234,7 +234,7 @@ i32 itemCount(Session& player, i32 templateId) {
 
 void giveItem(Session& player, i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
-  const i32 most = kind.position != 0 || kind.itemType == ItemType::REFINED_GEM ? 1 : kLargestStack;
+  const i32 most = kind.position != 0 || kind.itemType == ItemType::REFINED_GEM ? 1 : LARGEST_STACK;
   for (const auto& stack : stacksOf(player, templateId)) {
     const i32 added = std::min(count, most - stack->count);
     if (added <= 0) continue;
@@ -333,13 +333,13 @@ void countWorn(Session& player, Long wearer) {
 
 i32 bagCapacity(Session& player, i32 bag) {
   if (bag == BagKind::BAG) return player.number(ROLEBASE_BAG_SIZE);
-  return bag == BagKind::REPERCHASE ? kBuyBackPlaces : kOtherPlaces;
+  return bag == BagKind::REPERCHASE ? BUY_BACK_PLACES : OTHER_PLACES;
 }
 
 // What does not fit into one frame follows item by item.
 void tellBag(Session& player, i32 bag, Long wearer) {
   const Items all = itemsIn(player, bag, wearer);
-  const auto rest = all.begin() + static_cast<std::ptrdiff_t>(std::min(all.size(), kItemsInAFrame));
+  const auto rest = all.begin() + static_cast<std::ptrdiff_t>(std::min(all.size(), ITEMS_IN_A_FRAME));
   player.send(GC_BAG_UPDATE, {.wearerId = wearer,
                               .bagId = static_cast<i16>(bag),
                               .capacity = static_cast<i16>(bagCapacity(player, bag)),

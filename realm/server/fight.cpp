@@ -9,9 +9,8 @@
 #include "game/constant/battle_codes.h"
 #include "game/model/capital_type.h"
 #include "game/service/battle_type_manager.h"
-#include "realm/features/home/area/learning.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/leaps.h"
 #include "realm/server/words.h"
 
@@ -64,6 +63,11 @@ List<BattleDetailTipInfoData> Fight::tipsOf(const Fighter& fighter) const {
     tips.push_back({.icon = BATTLE_BUFF_MENGHUO_RATTANARMOR,
                     .desc = say(player_, wearsRattan(fighter) ? RATTAN_ON : RATTAN_OFF)});
   return tips;
+}
+
+Signal<Session&, i32&>& experienceWon() {
+  static Signal<Session&, i32&> signal;
+  return signal;
 }
 
 Fight::Fight(Session& player, Battle battle, const List<Long>& heroes, bool runsByItself)
@@ -292,7 +296,8 @@ void Fight::playTurn() {
     while (own().ranks[0] > 0 && foe().ranks[0] > 0) rounds.push_back(clashRound());
   tell(GC_BATTLE_RESULT, {.rounds = rounds});
 
-  const i32 exp = (foe().losses - killsBefore) / 20 * learningRate(player_) / 100;
+  i32 exp = (foe().losses - killsBefore) / 20;
+  experienceWon()(player_, exp);
   if (isPlayers && exp > 0) {
     exp_ += exp;
     tell(GC_BATTLE_ROUND_REWARD, {.bonuses = {{.bonusType = CapitalType::EXP, .bonusValue = exp}}});

@@ -87,6 +87,9 @@ class Fight final : public Object {
   bool isWatched_ = false, isOver_ = false, canBeConquered_ = false;
 };
 
+// Before the lord hears what a round has taught him: who lets him learn faster raises it.
+Signal<Session&, i32&>& experienceWon();
+
 inline constexpr i32 PHANTOM_GOLD = 10, DUEL_GOLD = 5, DUEL_COOLDOWN = 30;
 
 }  // namespace realm

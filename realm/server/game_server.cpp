@@ -11,8 +11,8 @@
 
 namespace realm {
 
-constexpr std::size_t kSequence = 2;  // the number of the request, behind its body
-constexpr i16 kOwnRole = 1;           // whom a change of properties speaks of
+constexpr std::size_t SEQUENCE = 2;  // the number of the request, behind its body
+constexpr i16 OWN_ROLE = 1;          // whom a change of properties speaks of
 
 Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), socket_(std::move(socket)) {
   socket_->received.add(this, &Session::onReceived);
@@ -56,12 +56,12 @@ i32 Session::number(i32 key) const {
 void Session::set(i32 key, i32 value) {
   role().numbers[key] = value;
   send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
-       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
 }
 void Session::set(i32 key, const Text& value) {
   role().texts[key] = value;
   send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,
-       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
 }
 
 bool Session::pay(i32 gold) {
@@ -77,7 +77,7 @@ bool Session::pay(i32 gold) {
 void Session::onReceived(ByteView bytes) {
   Ref<Session> alive(this);
   bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
-    if (body.size() >= kSequence) server_.handle(*this, id, body.first(body.size() - kSequence));
+    if (body.size() >= SEQUENCE) server_.handle(*this, id, body.first(body.size() - SEQUENCE));
     return socket_->isConnected();
   });
   if (!makesSense) hangUp();

@@ -14,7 +14,7 @@ class Session : public Object {
   template <class R>
   void send(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     const void* const address = &record;
-    send(reply.id, wire::kFields<R>, &address);
+    send(reply.id, wire::FIELD_KINDS<R>, &address);
   }
   void sendBytes(ByteView bytes);  // whatever they mean to the client
   void hangUp();

@@ -3,7 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
 #include "realm/server/belongings.h"
-#include "realm/server/hero_joined.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/hero_places.h"
 #include "realm/server/words.h"
 
@@ -15,64 +15,62 @@ using namespace HeroType;
 using namespace Roster;
 using namespace RoleProperties;
 
-constexpr i32 kWei = 1, kShu = 2, kWu = 3, kQun = 4;
-constexpr i32 kFoot = 1, kHorse = 2, kBows = 3, kStrategists = 4;
-constexpr i8 kWoman = 2;
-constexpr i16 kHeroRole = 2;  // whom a change of properties speaks of
-constexpr i32 kFightingPlaces = 5, kWaitingPlaces = 30;
+constexpr i32 WEI = 1, SHU = 2, WU = 3, QUN = 4;
+constexpr i32 FOOT = 1, HORSE = 2, BOWS = 3, STRATEGISTS = 4;
+constexpr i8 WOMAN = 2;
+constexpr i16 HERO_ROLE = 2;  // whom a change of properties speaks of
+constexpr i32 FIGHTING_PLACES = 5, WAITING_PLACES = 30;
 
-constexpr Figure kRoster[] = {
-    {CAO_CAO, "Cao Cao | 曹操", SPECIAL, kWei, 6, 99, 72, kHorse, "Mandate of the Age | 号令天下"},
-    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, kShu, 6, 82, 73, kFoot, "Twin Blades | 雌雄双剑"},
-    {20003, "Sima Yi | 司马懿", MILITARY, kWei, 6, 98, 63, kStrategists, "Wolf's Gaze | 鹰视狼顾"},
-    {20004, "Dong Zhuo | 董卓", MILITARY, kQun, 4, 76, 86, kHorse, "Tyrant's Wrath | 暴虐"},
-    {SUN_QUAN, "Sun Quan | 孙权", SPECIAL, kWu, 6, 80, 68, kBows, "Balance of Power | 制衡"},
-    {GUAN_YU, "Guan Yu | 关羽", MILITARY, kShu, 6, 95, 98, kHorse, "Green Dragon | 青龙偃月"},
-    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, kShu, 5, 85, 98, kFoot, "Roar at the Bridge | 当阳怒吼"},
-    {ZHAO_YUN, "Zhao Yun | 赵云", MILITARY, kShu, 6, 91, 96, kHorse, "Seven Charges | 七进七出"},
-    {MA_CHAO, "Ma Chao | 马超", MILITARY, kShu, 5, 88, 97, kHorse, "Iron Riders | 西凉铁骑"},
-    {20010, "Xiahou Dun | 夏侯惇", MILITARY, kWei, 5, 89, 90, kFoot, "Unflinching | 刚烈"},
-    {20011, "Zhang Liao | 张辽", MILITARY, kWei, 5, 94, 92, kHorse, "Raid at Dawn | 突袭"},
-    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, kShu, 6, 100, 38, kStrategists,
+constexpr Figure ROSTER[] = {
+    {CAO_CAO, "Cao Cao | 曹操", SPECIAL, WEI, 6, 99, 72, HORSE, "Mandate of the Age | 号令天下"},
+    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, SHU, 6, 82, 73, FOOT, "Twin Blades | 雌雄双剑"},
+    {20003, "Sima Yi | 司马懿", MILITARY, WEI, 6, 98, 63, STRATEGISTS, "Wolf's Gaze | 鹰视狼顾"},
+    {20004, "Dong Zhuo | 董卓", MILITARY, QUN, 4, 76, 86, HORSE, "Tyrant's Wrath | 暴虐"},
+    {SUN_QUAN, "Sun Quan | 孙权", SPECIAL, WU, 6, 80, 68, BOWS, "Balance of Power | 制衡"},
+    {GUAN_YU, "Guan Yu | 关羽", MILITARY, SHU, 6, 95, 98, HORSE, "Green Dragon | 青龙偃月"},
+    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, SHU, 5, 85, 98, FOOT, "Roar at the Bridge | 当阳怒吼"},
+    {ZHAO_YUN, "Zhao Yun | 赵云", MILITARY, SHU, 6, 91, 96, HORSE, "Seven Charges | 七进七出"},
+    {MA_CHAO, "Ma Chao | 马超", MILITARY, SHU, 5, 88, 97, HORSE, "Iron Riders | 西凉铁骑"},
+    {20010, "Xiahou Dun | 夏侯惇", MILITARY, WEI, 5, 89, 90, FOOT, "Unflinching | 刚烈"},
+    {20011, "Zhang Liao | 张辽", MILITARY, WEI, 5, 94, 92, HORSE, "Raid at Dawn | 突袭"},
+    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, SHU, 6, 100, 38, STRATEGISTS,
      "Eight Formations | 八阵图"},
-    {LU_BU, "Lü Bu | 吕布", SPECIAL, kQun, 6, 87, 100, kHorse, "Peerless | 天下无双"},
-    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, kQun, 5, 60, 36, kStrategists, "Moon Eclipsed | 闭月", kWoman},
-    {20015, "Xu Chu | 许褚", MILITARY, kWei, 4, 65, 96, kFoot, "Bare-Chested Fury | 裸衣"},
-    {20016, "Gan Ning | 甘宁", MILITARY, kWu, 5, 86, 94, kBows, "Hundred Raiders | 百骑劫营"},
-    {20017, "Taishi Ci | 太史慈", MILITARY, kWu, 4, 82, 93, kBows, "Unerring Arrow | 箭无虚发"},
-    {20018, "Lu Xun | 陆逊", MILITARY, kWu, 5, 96, 69, kStrategists, "Burning Camps | 火烧连营"},
-    {20019, "Lü Meng | 吕蒙", MILITARY, kWu, 4, 91, 81, kFoot, "Crossing in White | 白衣渡江"},
-    {20020, "Sun Ce | 孙策", MILITARY, kWu, 5, 92, 92, kHorse, "Little Conqueror | 小霸王"},
-    {20021, "Da Qiao | 大乔", CIVIL, kWu, 4, 40, 20, kStrategists, "Calm Waters | 静水流深", kWoman},
-    {20022, "Xiao Qiao | 小乔", SPECIAL, kWu, 4, 52, 30, kStrategists, "Song of the River | 江东之歌",
-     kWoman},
-    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist | 弓腰姬",
-     kWoman},
-    {20024, "Pang Tong | 庞统", CIVIL, kShu, 6, 85, 34, kStrategists, "Chained Ships | 连环计"},
-    {20025, "Jiang Wei | 姜维", MILITARY, kShu, 4, 90, 89, kFoot, "Northern March | 九伐中原"},
-    {20026, "Wei Yan | 魏延", MILITARY, kShu, 4, 84, 92, kFoot, "Ziwu Valley | 子午奇谋"},
-    {20027, "Yuan Shao | 袁绍", MILITARY, kQun, 4, 81, 69, kBows, "Rain of Arrows | 万箭齐发"},
-    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, kQun, 5, 50, 30, kStrategists, "Five Animals | 五禽戏"},
-    {20002, "Meng Huo | 孟获", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde | 南蛮入侵"},
-    {20030, "Zhang Jiao | 张角", MILITARY, kQun, 3, 86, 35, kStrategists, "Yellow Sky | 黄天当立"},
-    {20031, "Guo Jia | 郭嘉", CIVIL, kWei, 6, 62, 15, kStrategists, "Ten Victories | 十胜十败"},
-    {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, kShu, 5, 86, 93, kBows, "Hundred Paces | 百步穿杨"},
-    {20033, "Huang Gai | 黄盖", MILITARY, kWu, 3, 79, 83, kFoot, "Fire Ships | 苦肉火船"},
-    {20036, "Xun Yu | 荀彧", CIVIL, kWei, 5, 54, 14, kStrategists, "Full Granaries | 足食足兵"},
-    {20037, "Lu Su | 鲁肃", CIVIL, kWu, 5, 80, 56, kStrategists, "Firm Alliance | 缔盟"},
-    {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, kWu, 6, 97, 71, kBows, "Red Cliffs | 火烧赤壁"},
-    {20039, "Liao Hua | 廖化", MILITARY, kShu, 2, 73, 76, kFoot, "Vanguard | 先锋"},
-    {20104, "Dian Wei | 典韦", MILITARY, kWei, 4, 58, 95, kFoot, "Twin Halberds | 双铁戟"},
+    {LU_BU, "Lü Bu | 吕布", SPECIAL, QUN, 6, 87, 100, HORSE, "Peerless | 天下无双"},
+    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, QUN, 5, 60, 36, STRATEGISTS, "Moon Eclipsed | 闭月", WOMAN},
+    {20015, "Xu Chu | 许褚", MILITARY, WEI, 4, 65, 96, FOOT, "Bare-Chested Fury | 裸衣"},
+    {20016, "Gan Ning | 甘宁", MILITARY, WU, 5, 86, 94, BOWS, "Hundred Raiders | 百骑劫营"},
+    {20017, "Taishi Ci | 太史慈", MILITARY, WU, 4, 82, 93, BOWS, "Unerring Arrow | 箭无虚发"},
+    {20018, "Lu Xun | 陆逊", MILITARY, WU, 5, 96, 69, STRATEGISTS, "Burning Camps | 火烧连营"},
+    {20019, "Lü Meng | 吕蒙", MILITARY, WU, 4, 91, 81, FOOT, "Crossing in White | 白衣渡江"},
+    {20020, "Sun Ce | 孙策", MILITARY, WU, 5, 92, 92, HORSE, "Little Conqueror | 小霸王"},
+    {20021, "Da Qiao | 大乔", CIVIL, WU, 4, 40, 20, STRATEGISTS, "Calm Waters | 静水流深", WOMAN},
+    {20022, "Xiao Qiao | 小乔", SPECIAL, WU, 4, 52, 30, STRATEGISTS, "Song of the River | 江东之歌", WOMAN},
+    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, WU, 5, 72, 86, BOWS, "Bow at the Waist | 弓腰姬", WOMAN},
+    {20024, "Pang Tong | 庞统", CIVIL, SHU, 6, 85, 34, STRATEGISTS, "Chained Ships | 连环计"},
+    {20025, "Jiang Wei | 姜维", MILITARY, SHU, 4, 90, 89, FOOT, "Northern March | 九伐中原"},
+    {20026, "Wei Yan | 魏延", MILITARY, SHU, 4, 84, 92, FOOT, "Ziwu Valley | 子午奇谋"},
+    {20027, "Yuan Shao | 袁绍", MILITARY, QUN, 4, 81, 69, BOWS, "Rain of Arrows | 万箭齐发"},
+    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, QUN, 5, 50, 30, STRATEGISTS, "Five Animals | 五禽戏"},
+    {20002, "Meng Huo | 孟获", MILITARY, QUN, 3, 76, 87, FOOT, "Southern Horde | 南蛮入侵"},
+    {20030, "Zhang Jiao | 张角", MILITARY, QUN, 3, 86, 35, STRATEGISTS, "Yellow Sky | 黄天当立"},
+    {20031, "Guo Jia | 郭嘉", CIVIL, WEI, 6, 62, 15, STRATEGISTS, "Ten Victories | 十胜十败"},
+    {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, SHU, 5, 86, 93, BOWS, "Hundred Paces | 百步穿杨"},
+    {20033, "Huang Gai | 黄盖", MILITARY, WU, 3, 79, 83, FOOT, "Fire Ships | 苦肉火船"},
+    {20036, "Xun Yu | 荀彧", CIVIL, WEI, 5, 54, 14, STRATEGISTS, "Full Granaries | 足食足兵"},
+    {20037, "Lu Su | 鲁肃", CIVIL, WU, 5, 80, 56, STRATEGISTS, "Firm Alliance | 缔盟"},
+    {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, WU, 6, 97, 71, BOWS, "Red Cliffs | 火烧赤壁"},
+    {20039, "Liao Hua | 廖化", MILITARY, SHU, 2, 73, 76, FOOT, "Vanguard | 先锋"},
+    {20104, "Dian Wei | 典韦", MILITARY, WEI, 4, 58, 95, FOOT, "Twin Halberds | 双铁戟"},
 };
 
 struct Arm {
   const char* name;
   const char* terrain;
 };
-constexpr Arm kArms[] = {{"Spearmen | 枪兵", "Hills | 山地"},
-                         {"Cavalry | 骑兵", "Plains | 平原"},
-                         {"Archers | 弓兵", "Rivers | 水域"},
-                         {"Strategists | 策士", "Cities | 城池"}};
+constexpr Arm ARMS[] = {{"Spearmen | 枪兵", "Hills | 山地"},
+                        {"Cavalry | 骑兵", "Plains | 平原"},
+                        {"Archers | 弓兵", "Rivers | 水域"},
+                        {"Strategists | 策士", "Cities | 城池"}};
 
 i32 expFor(i32 level) { return 100 + level * level * 40; }
 
@@ -95,7 +93,7 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
   for (auto [key, value] : numbers) properties.push_back({key, value, ""});
   if (properties.empty()) return;
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
-              {.roleType = kHeroRole, .uuid = hero.uuid, .properties = properties});
+              {.roleType = HERO_ROLE, .uuid = hero.uuid, .properties = properties});
 }
 
 // Every hero may wear an adornment.
@@ -107,11 +105,11 @@ void tellFunctions(Session& player, const std::list<Hero>& heroes) {
 
 }  // namespace
 
-std::span<const Figure> roster() { return kRoster; }
+std::span<const Figure> roster() { return ROSTER; }
 
 const Figure* findFigure(i32 heroID) {
-  auto figure = std::ranges::find(kRoster, heroID, &Figure::heroID);
-  return figure == std::end(kRoster) ? nullptr : figure;
+  auto figure = std::ranges::find(ROSTER, heroID, &Figure::heroID);
+  return figure == std::end(ROSTER) ? nullptr : figure;
 }
 
 Hero* findHero(Role& role, i32 heroID) {
@@ -152,7 +150,7 @@ Hero makeHero(i32 heroID, i32 level) {
 
 Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   const Figure& figure = *findFigure(hero.heroID);
-  const Arm& arm = kArms[figure.soldierType - 1];
+  const Arm& arm = ARMS[figure.soldierType - 1];
   const i32 growth = hero.level * hero.quality;
   auto data = make<HeroData>();
   data->heroUUID = hero.uuid;
@@ -294,8 +292,8 @@ void setBonusOfAll(Session& player, const Text& source, const Hero::Bonus& bonus
 }
 
 void addFirstHeroes(Role& role) {
-  role.numbers[ROLEBASE_MAX_HERO_COUNT] = kFightingPlaces;
-  role.numbers[ROLEBASE_WAITING_MAX_HERO_COUNT] = kWaitingPlaces;
+  role.numbers[ROLEBASE_MAX_HERO_COUNT] = FIGHTING_PLACES;
+  role.numbers[ROLEBASE_WAITING_MAX_HERO_COUNT] = WAITING_PLACES;
   i32 level = 58;
   for (i32 heroID : {GUAN_YU, ZHAO_YUN, ZHUGE_LIANG, ZHANG_FEI, SUN_SHANGXIANG, HUANG_ZHONG, 20010, HUA_TUO,
                      20104, 20017, 20033, 20039}) {

@@ -10,14 +10,14 @@ using namespace ItemId;
 using namespace RoleProperties;
 using Catalogue = std::map<i32, ItemTemplate>;
 
-constexpr i16 kSilver = 3, kItemBonus = 200;
-constexpr const char* kGrades[] = {"",
-                                   "Plain | 粗制",
-                                   "Fine | 精良",
-                                   "Tempered | 百炼",
-                                   "Gilded | 鎏金",
-                                   "Crimson | 赤焰",
-                                   "Imperial | 御用"};
+constexpr i16 SILVER = 3, ITEM_BONUS = 200;
+constexpr const char* GRADES[] = {"",
+                                  "Plain | 粗制",
+                                  "Fine | 精良",
+                                  "Tempered | 百炼",
+                                  "Gilded | 鎏金",
+                                  "Crimson | 赤焰",
+                                  "Imperial | 御用"};
 
 // "Gilded | 鎏金" and "Sword | 宝剑" make "Gilded Sword | 鎏金宝剑".
 Text joined(std::string_view first, std::string_view second) {
@@ -37,7 +37,7 @@ void addEquipment(Catalogue& all) {
     i16 itemType;
     i32 attribute, value;
   };
-  constexpr Piece kPieces[] = {
+  constexpr Piece PIECES[] = {
       {"Sword | 宝剑", "sword",
        "Folded steel that keeps its edge through a long campaign. | 百折精钢，久战不钝。", 1, HERO_ATK, 40},
       {"Steed | 战马", "horse", "Bred on the northern plains and broken to the drum. | 产自北地，闻鼓不惊。",
@@ -52,10 +52,10 @@ void addEquipment(Catalogue& all) {
        HERO_MATRIX_SOLIDER, 90}};
   for (i16 rarity = 1; rarity <= 6; ++rarity) {
     i16 position = 0;
-    for (const Piece& piece : kPieces) {
+    for (const Piece& piece : PIECES) {
       const i32 id = equipment(++position, rarity);
       all[id] = {.id = id,
-                 .name = joined(kGrades[rarity], piece.name),
+                 .name = joined(GRADES[rarity], piece.name),
                  .icon = graded(piece.icon, rarity),
                  .rarity = rarity,
                  .itemType = piece.itemType,
@@ -73,7 +73,7 @@ void addEquipment(Catalogue& all) {
 void addAdornments(Catalogue& all) {
   for (i16 rarity = 1; rarity <= 6; ++rarity) {
     ItemTemplate kind{.id = baseAdornment(rarity),
-                      .name = joined(kGrades[rarity], "Pendant | 玉佩"),
+                      .name = joined(GRADES[rarity], "Pendant | 玉佩"),
                       .icon = graded("pendant", rarity),
                       .rarity = rarity,
                       .itemType = ItemType::BASE_ADORN,
@@ -83,7 +83,7 @@ void addAdornments(Catalogue& all) {
                       .baseAttrs = {attribute(HERO_GOVERN, 3 * rarity), attribute(HERO_BRAVE, 2 * rarity)}};
     all[kind.id] = kind;
     kind.id = adornment(rarity);
-    kind.name = joined(kGrades[rarity], "Jade Disc | 玉璧");
+    kind.name = joined(GRADES[rarity], "Jade Disc | 玉璧");
     kind.icon = graded("disc", rarity);
     kind.itemType = ItemType::ADORN;
     kind.desc = "What is carved into it strengthens its wearer. | 雕纹越精，佩者越强。";
@@ -95,10 +95,10 @@ void addAdornments(Catalogue& all) {
 }
 
 void addSuits(Catalogue& all) {
-  constexpr const char* kNames[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀",
-                                         "Black Tortoise | 玄武", "Qilin | 麒麟"};
+  constexpr const char* NAMES[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀",
+                                        "Black Tortoise | 玄武", "Qilin | 麒麟"};
   for (i32 n = 1; n <= SUITS; ++n) {
-    const Text name = kNames[n - 1];
+    const Text name = NAMES[n - 1];
     all[suit(n)] = {.id = suit(n),
                     .name = joined(name, "Suit | 套装"),
                     .icon = graded("suit", n),
@@ -132,23 +132,23 @@ void addStonesAndTreasures(Catalogue& all) {
                        .extraInfo = R"({"isWeared":false})"};
   i16 element = 0;
   for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
-    constexpr i32 kColours[] = {4, 3, 2, 5, 1};
-    constexpr std::pair<i32, i32> kGains[] = {{HERO_ATK, 40},
-                                              {HERO_MATRIX_SOLIDER, 120},
-                                              {HERO_SKILL_DEFENCE, 30},
-                                              {HERO_SKILL_ATK, 30},
-                                              {HERO_DEFENCE, 30}};
+    constexpr i32 COLOURS[] = {4, 3, 2, 5, 1};
+    constexpr std::pair<i32, i32> GAINS[] = {{HERO_ATK, 40},
+                                             {HERO_MATRIX_SOLIDER, 120},
+                                             {HERO_SKILL_DEFENCE, 30},
+                                             {HERO_SKILL_ATK, 30},
+                                             {HERO_DEFENCE, 30}};
     for (i16 level = 1; level <= 3; ++level) {
       const i32 id = elementStone(element, level);
       all[id] = {.id = id,
                  .name = withLevel(joined(name, "Stone | 灵石"), level),
-                 .icon = graded("ore", kColours[element]),
+                 .icon = graded("ore", COLOURS[element]),
                  .rarity = static_cast<i16>(level + 2),
                  .itemType = static_cast<i16>(75 + element),
                  .desc = "Lends its element to a suit. | 为套装附加五行之力。",
                  .bag = BagKind::ELEMENTS,
                  .level = level,
-                 .baseAttrs = {attribute(kGains[element].first, kGains[element].second * level)}};
+                 .baseAttrs = {attribute(GAINS[element].first, GAINS[element].second * level)}};
     }
     ++element;
   }
@@ -244,7 +244,7 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
   auto item = make<CommonItem>();
   item->bagId = item->templateBagId = kind.bag;
-  item->currency = kSilver;
+  item->currency = SILVER;
   item->price = kind.price;
   item->canSell = kind.price > 0;
   item->canEnhance = !kind.skills.empty();
@@ -266,7 +266,7 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
 
 BonusInfoData itemBonus(i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
-  return {kItemBonus, count,
+  return {ITEM_BONUS, count,
           writeJson(Value::table({{"templateId", kind.id},
                                   {"name", sayInAnswer(kind.name)},
                                   {"desc", sayInAnswer(kind.desc)},
@@ -280,14 +280,14 @@ AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
     const char *name, *raises;
     i32 perLevel, attribute;
   };
-  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {
+  constexpr Skill SKILLS[EQUIPMENT_SKILLS] = {
       {"Onslaught | 强攻", "Attack | 攻击", 20, HERO_ATK},
       {"Bulwark | 坚守", "Defence | 防御", 15, HERO_DEFENCE},
       {"Muster | 统兵", "Troops | 兵力", 60, HERO_MATRIX_SOLIDER},
       {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18, HERO_SKILL_ATK},
       {"Foresight | 洞察", "Tactic defence | 战法防御", 14, HERO_SKILL_DEFENCE},
       {"Daring | 骁勇", "Valour | 武力", 1, HERO_BRAVE}};
-  const Skill& skill = kSkills[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
+  const Skill& skill = SKILLS[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
   const i32 gain = skill.perLevel * level;
   return {sayInAnswer(skill.name), static_cast<i16>(level),
           sayInAnswer(skill.raises) + " +" + std::to_string(gain),

@@ -16,7 +16,7 @@ bool addAnswers(Answers answers) {
 }
 
 Realm::Realm() : requestKey(secretDigits(32)) {
-  for (auto [name, number] : kPaidActions) PaidAction::learn(name, number);
+  for (auto [name, number] : PAID_ACTIONS) PaidAction::learn(name, number);
   for (Answers answers : allAnswers()) answers(*this, server, web);
 }
 

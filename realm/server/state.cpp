@@ -22,12 +22,6 @@ Account* Accounts::find(i32 id) {
   return at == accounts_.end() ? nullptr : &*at;
 }
 
-Role* Accounts::findRole(Long uuid) {
-  for (Account& account : accounts_)
-    for (Role& role : account.roles)
-      if (role.info.roleUUID == uuid) return &role;
-  return nullptr;
-}
 bool Accounts::isNameFree(std::string_view roleName) {
   for (Account& account : accounts_)
     for (Role& role : account.roles)

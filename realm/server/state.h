@@ -65,7 +65,6 @@ class Accounts {
   Account* find(i32 id);
   Account* findToken(std::string_view token) { return with(&Account::token, token); }
   Account* findDevice(std::string_view device) { return with(&Account::device, device); }
-  Role* findRole(Long uuid);  // of anybody
   bool isNameFree(std::string_view roleName);
 
  private:

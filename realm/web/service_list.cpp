@@ -58,7 +58,7 @@ ANSWERS {
       Xml list = Xml::parse(readText(sheets.resolve("service.xml")));
       list.first("global").set("servNoteUrl", web.url() + language + "/notices.json");
       Xml actions = list.append("paidActions");
-      for (auto [name, number] : kPaidActions)
+      for (auto [name, number] : PAID_ACTIONS)
         actions.append("action").set("name", name).set("number", std::to_string(number));
       return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
     };

@@ -7,7 +7,7 @@
 namespace realm {
 namespace {
 
-constexpr std::size_t kLongestRequest = 1 << 20;
+constexpr std::size_t LONGEST_REQUEST = 1 << 20;
 
 std::map<Text, Text> readQuery(std::string_view text) {
   std::map<Text, Text> query;
@@ -43,7 +43,7 @@ class WebServer::Connection : public Object {
     arrived_ += textOf(bytes);
     while (socket->isConnected() && answerNext()) {
     }
-    if (arrived_.size() > kLongestRequest && socket->isConnected()) {
+    if (arrived_.size() > LONGEST_REQUEST && socket->isConnected()) {
       socket->close();
       end();
     }
@@ -57,7 +57,7 @@ class WebServer::Connection : public Object {
     std::size_t length = 0;
     if (std::size_t at = lines.find("\r\ncontent-length:"); at != Text::npos)
       length = std::strtoul(lines.c_str() + at + 17, nullptr, 10);
-    if (length > kLongestRequest) return arrived_.resize(kLongestRequest + 1), false;
+    if (length > LONGEST_REQUEST) return arrived_.resize(LONGEST_REQUEST + 1), false;
     if (arrived_.size() < head + 4 + length) return false;
 
     std::string_view line = std::string_view(arrived_).substr(0, arrived_.find("\r\n"));

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <random>
 
 #include "engine/codec/encoding.h"
@@ -16,11 +17,10 @@ TEST(Bytes, EveryKindIsBigEndianAndComesBack) {
   ByteBuffer buffer;
   buffer.writeI16(-2);
   buffer.writeI32(0x01020304);
-  buffer.writeU32(0xfffffffe);
+  buffer.writeI32(-2);
   buffer.writeI8(-1);
   buffer.writeU64(0x0000000100000002);
   buffer.writeF32(1.5f);
-  buffer.writeF64(-0.1);
   buffer.writeText("曹操");
   const u8 start[] = {0xff, 0xfe, 1, 2, 3, 4, 0xff, 0xff, 0xff, 0xfe, 0xff, 0, 0, 0, 1, 0, 0, 0, 2};
   ASSERT_TRUE(std::equal(std::begin(start), std::end(start), buffer.view().begin()));
@@ -32,14 +32,13 @@ TEST(Bytes, EveryKindIsBigEndianAndComesBack) {
     EXPECT_EQ(in.readI8(), -1);
     EXPECT_EQ(in.readU64(), 0x0000000100000002u);
     EXPECT_EQ(in.readF32(), 1.5f);
-    EXPECT_EQ(in.readF64(), -0.1);
     EXPECT_EQ(in.readText(), "曹操");
     EXPECT_EQ(in.bytesAvailable(), 0u);
   };
   buffer.setPosition(0);
   check(buffer);
   check(ByteReader(buffer));
-  EXPECT_THROW(buffer.readU8(), EndOfData);
+  EXPECT_THROW(buffer.readI8(), EndOfData);
 }
 
 TEST(Bytes, WritingReplacesExtendsAndCopiesFromItself) {
@@ -67,7 +66,7 @@ TEST(Bytes, AReaderThatFailedOnceStaysFailed) {
   ByteReader in(message);
   EXPECT_EQ(in.readText(), "");  // nine bytes announced, three there
   EXPECT_TRUE(in.failed());
-  EXPECT_EQ(in.readU8(), 0);
+  EXPECT_EQ(in.readI8(), 0);
   EXPECT_EQ(in.readBytes(0).size(), 0u);
   EXPECT_EQ(in.bytesAvailable(), 0u);
   ByteReader empty{ByteView()};
@@ -90,6 +89,24 @@ TEST(Json, KeepsOrderKindsAndBigNumbers) {
       "[0.1,null,\"\xef\xbf\xbd\",null]");
 }
 
+TEST(Json, FindsKeysAmongManyAtOnce) {
+  Text json = "{";
+  for (int key = 0; key < 300'000; ++key)
+    json += "\"" + std::to_string(key % 290'000) + "\":" + std::to_string(key) + ",";
+  json.back() = '}';
+  const auto begin = std::chrono::steady_clock::now();
+  Value table = parseJson(json)->clone();
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(20))
+      << "one after another it takes minutes";
+  EXPECT_EQ(table.size(), 290'000u);
+  EXPECT_EQ(table["5"].toInt(), 290'005) << "the last one counts, in the place of the first";
+  EXPECT_EQ(table.entries()[5].first, "5");
+  EXPECT_TRUE(table.erase("7"));
+  EXPECT_FALSE(table.has("7"));
+  EXPECT_EQ(table["100000"].toInt(), 100'000);
+  EXPECT_TRUE(table["none"].isNone());
+}
+
 TEST(Json, RefusesWhatIsBrokenTooDeepOrHoldsItself) {
   for (const char* text : {"", "{", "[1,]", "{'a':1}", "[1] x", "nul", "\"\xff\"", "{\"a\"}", "[1e999]"})
     EXPECT_FALSE(parseJson(text)) << text;
@@ -98,7 +115,7 @@ TEST(Json, RefusesWhatIsBrokenTooDeepOrHoldsItself) {
   Value self = Value::list();
   self.append(self);
   EXPECT_THROW(writeJson(self), std::invalid_argument);
-  self.removeAt(0);
+  self.setAt(0, {});  // so that it can go
 }
 
 TEST(Xml, ReadsElementsInOrderWithNamespacesAndSimpleText) {
@@ -107,8 +124,6 @@ TEST(Xml, ReadsElementsInOrderWithNamespacesAndSimpleText) {
       "B</name><item id='7' rate='0.5'/>x<item/><s:item/><t><![CDATA[<b>]]></t></s:app>");
   ASSERT_TRUE(root);
   EXPECT_EQ(root.name(), "app");
-  EXPECT_EQ(root.namespaceUri(), "urn:s");
-  EXPECT_EQ(root.first("name").namespaceUri(), "urn:d");
   EXPECT_EQ(root.first("name").text(), "A & B");
   EXPECT_EQ(root.first("t").text(), "<b>");
   EXPECT_EQ(root.text(), "");
@@ -190,7 +205,6 @@ TEST(Codecs, SurviveDamagedInput) {
     }
     if (Xml element = Xml::parse(damaged)) {
       ++read;
-      element.namespaceUri();
       ASSERT_TRUE(Xml::parse(element.toText())) << damaged;
     }
     ByteReader in(bytesOf(damaged));

@@ -51,12 +51,12 @@ TEST_F(Drawing, ClipsNestAndFollowTheViewPort) {
 }
 
 TEST_F(Drawing, FiltersReachAllInsideAndCombine) {
-  constexpr ColorMatrix kRedIsGreen{0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
-  constexpr ColorMatrix kHalf{.5f, 0, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 0, .5f, 0, 51, 0, 0, 0, 1, 0};
+  constexpr ColorMatrix RED_IS_GREEN{0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
+  constexpr ColorMatrix HALF{.5f, 0, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 0, .5f, 0, 51, 0, 0, 0, 1, 0};
   auto* outer = stage().add<Container>();
-  outer->setFilter(kHalf);
+  outer->setFilter(HALF);
   auto* inner = outer->add<Container>();
-  inner->setFilter(kRedIsGreen);
+  inner->setFilter(RED_IS_GREEN);
   inner->add<Quad>(50, 50, 0xFFC800);
   auto* beside = outer->add<Quad>(50, 50, 0xFFC800);
   beside->setX(50);
@@ -161,17 +161,17 @@ TEST_F(Drawing, PicturesComeBackAfterALostContext) {
 }
 
 TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
-  constexpr i64 kLong = 600'000;
+  constexpr i64 LONG = 600'000;
   Clock::useManual();
   const auto texture = Texture::fromDrawing({2, 2, Bytes(16, 255)});
   const Ref<Image> image = stage().add<Image>(texture);
   draw();
-  Clock::advance(kLong);
+  Clock::advance(LONG);
   draw();
   EXPECT_TRUE(texture->root()->isHeld()) << "a still picture is not drawn for long, and seen";
   image->removeFromParent();
   draw();
-  Clock::advance(kLong);
+  Clock::advance(LONG);
   draw();
   EXPECT_FALSE(texture->root()->isHeld());
   stage().addChild(image);
@@ -181,7 +181,7 @@ TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
 }
 
 TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {
-  Gpu::limitTextureSize(18);  // 16 pixels and a seam on both sides
+  Gpu::maxTextureSize = 18;   // 16 pixels and a seam on both sides
   Pixels pixels{40, 40, {}};  // its colour tells the place
   for (int i = 0; i < 1600; ++i)
     for (int part : {i % 40 * 6, i / 40 * 6, 0, 255}) pixels.rgba.push_back(static_cast<u8>(part));
@@ -213,7 +213,7 @@ TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {
   };
   expectAll();
   Application::loseContext();
-  Gpu::limitTextureSize(30);
+  Gpu::maxTextureSize = 30;
   expectAll();
   Application::loseContext();
 }

@@ -97,7 +97,7 @@ TEST(Load, AsksTheWebAsItIsTold) {
 
 TEST(Load, TellsFailuresApart) {
   TempFolder temp;
-  File::setApplication(temp.folder);
+  File::application() = temp.folder;
   TestServer server(answer);
   Text closed = "http://127.0.0.1:" + std::to_string(closedPort());
   struct Case {
@@ -132,7 +132,7 @@ TEST(Load, TellsFailuresApart) {
 
 TEST(Load, ReadsFilesOfTheApplicationAndOfTheStorage) {
   TempFolder temp;
-  File::setApplication(temp.folder.resolve("app"));
+  File::application() = temp.folder.resolve("app");
   File::application().resolve("media/a.xml").writeAll("packaged");
   File copy = File::storage().resolve("download/文 件.xml");
   copy.writeAll("downloaded");
@@ -144,7 +144,7 @@ TEST(Load, ReadsFilesOfTheApplicationAndOfTheStorage) {
 
 TEST(Load, IsSilentOnceItOrItsOwnerHasEnded) {
   TempFolder temp;
-  File::setApplication(temp.folder);
+  File::application() = temp.folder;
   temp.folder.resolve("file").writeAll("x");
   TestServer server(answer);
   for (const Text& url : {server.url, server.url + "large", Text("file")}) {

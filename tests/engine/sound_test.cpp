@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRate = 44100;
+constexpr int RATE = 44100;
 
 // The sound device of these tests writes what a player would hear into a file.
 struct Heard {
@@ -42,16 +42,16 @@ Heard& heard() {
 Bytes tone(int format, int ms, double pitch = 0.06) {
   heard();
   File file = heard().folder.folder.resolve("tone");
-  SF_INFO info{.samplerate = kRate, .channels = 1, .format = format};
+  SF_INFO info{.samplerate = RATE, .channels = 1, .format = format};
   SNDFILE* out = sf_open(file.path().c_str(), SFM_WRITE, &info);
-  std::vector<short> samples(static_cast<std::size_t>(kRate * ms / 1000));
+  std::vector<short> samples(static_cast<std::size_t>(RATE * ms / 1000));
   for (std::size_t i = 0; i < samples.size(); ++i)
     samples[i] = static_cast<short>(16000 * std::sin(static_cast<double>(i) * pitch));
   sf_writef_short(out, samples.data(), std::ssize(samples));
   sf_close(out);
   return *file.readAll();
 }
-const int kWav = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+const int WAV = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
 
 Ref<Sound> measuredSound(Bytes bytes) {
   auto sound = Sound::fromBytes(std::move(bytes));
@@ -63,14 +63,14 @@ Ref<Sound> measuredSound(Bytes bytes) {
 }
 
 TEST(Sound, ReadsTheFormatsOfTheGame) {
-  for (int format : {kWav, SF_FORMAT_OGG | SF_FORMAT_VORBIS, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III})
+  for (int format : {WAV, SF_FORMAT_OGG | SF_FORMAT_VORBIS, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III})
     EXPECT_NEAR(measuredSound(tone(format, 1500))->length(), 1500, 60) << std::hex << format;
   EXPECT_EQ(measuredSound(Bytes(1000, 7))->length(), 0);
 }
 
 TEST(Sound, PositionsAndEndsFollowTheClock) {
   Clock::useManual();
-  auto sound = measuredSound(tone(kWav, 1000));
+  auto sound = measuredSound(tone(WAV, 1000));
   Object owner;
   int ends = 0;
   auto play = [&](double start, int times) {
@@ -112,13 +112,13 @@ TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
     });
     EXPECT_TRUE(heardIt) << level << " expected, last " << last;
   };
-  auto music = measuredSound(tone(kWav, 300))->play(0, 9999);
+  auto music = measuredSound(tone(WAV, 300))->play(0, 9999);
   hear(16000);
   ::usleep(500'000);  // past its first end
   hear(16000);
   music->setVolume(0.25);
   hear(4000);
-  measuredSound(tone(kWav, 300, 0.11))->play(0, 3, 0.5);
+  measuredSound(tone(WAV, 300, 0.11))->play(0, 3, 0.5);
   hear(12000);  // both
   hear(4000);
   Sound::muteAll(true);

@@ -202,16 +202,16 @@ TEST(MovieClips, PlayOnTheStageAloneAndEndTheirPasses) {
   int passes = 0;
   clip->addEventListener(COMPLETE, clip.get(), [&] { ++passes; });
   player.wait(1);
-  EXPECT_EQ(clip->currentFrame(), 0);
+  EXPECT_EQ(clip->texture(), frames[0]);
   player.stage->addChild(clip);
   player.wait(0.15);
-  EXPECT_EQ(clip->currentFrame(), 1);
+  EXPECT_EQ(clip->texture(), frames[1]);
   player.wait(0.2);
-  EXPECT_EQ(clip->currentFrame(), 0);
+  EXPECT_EQ(clip->texture(), frames[0]);
   EXPECT_EQ(passes, 1);
   clip->loop = false;
   player.wait(1);
-  EXPECT_EQ(clip->currentFrame(), 2);
+  EXPECT_EQ(clip->texture(), frames[2]);
   EXPECT_EQ(passes, 2);
   EXPECT_TRUE(frameSignal().empty());
   clip->play();  // from the start

@@ -10,10 +10,6 @@ using testing::ElementsAre;
 
 // A family as the game declares it.
 namespace {
-namespace MessageType {
-constexpr i16 GC_PROPERTY_CHANGED_NUMBER = 1552, GC_LEVEL_UP = 1605, CG_USE_ITEM = 3201;
-}
-
 struct BonusInfoData {
   i16 bonusType = 0;
   i32 bonusValue = 0;
@@ -22,11 +18,11 @@ struct BonusInfoData {
 };
 
 namespace CharacterCGMessage {
-REQUEST(CG_USE_ITEM, i16 bagId, i16 index, Long id);
+REQUEST(3201, CG_USE_ITEM, i16 bagId, i16 index, Long id);
 }
 namespace CharacterGCMessage {
-REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8 stars, Text extraInfo);
-REPLY(GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<i32> values);
+REPLY(1605, GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8 stars, Text extraInfo);
+REPLY(1552, GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<i32> values);
 }  // namespace CharacterGCMessage
 namespace ApplicationCMD {
 using namespace CharacterGCMessage;  // every reply is an event

@@ -128,7 +128,7 @@ TEST(Model, PropertiesAreReachedByTheirNames) {
   EXPECT_EQ(hero.getProperty("trainTime").toNumber(), 0.5);
   EXPECT_TRUE(hero.getProperty("unknown").isNone());
   EXPECT_FALSE(hero.hasProperty("total"));
-  hero.unbindProperty(&label, "silver");
+  hero.unbind(&label, hero.silver);
   hero.inject(
       Value::table({{"silver", 1}, {"unknown", 2}, {"skills", Value::list({Value::table({{"id", 4}})})}}));
   EXPECT_EQ(hero.silver, 1);

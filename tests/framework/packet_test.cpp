@@ -14,21 +14,21 @@
 namespace framework {
 namespace {
 
-constexpr std::string_view kAtlas =
+constexpr std::string_view ATLAS =
     "<TextureAtlas imagePath='icons.png'><SubTexture name='sword' x='0' y='0' width='8' height='4'/>"
     "<SubTexture name='shield' x='8' y='0' width='4' height='4'/></TextureAtlas>";
-constexpr std::string_view kFont =
+constexpr std::string_view FONT =
     "<Font><info face='digits' size='10'/><common lineHeight='12' base='9'/>"
     "<chars><char id='48' x='0' y='0' width='4' height='4' xoffset='0' yoffset='0' "
     "xadvance='5'/></chars></Font>";
-constexpr std::string_view kAnimation =
+constexpr std::string_view ANIMATION =
     "<AnimationQuene partMode='1'><Animation name='R_Idle' fps='10'><Frame texture='sword' x='3'/>"
     "<Frame duration='2'><Part texture='sword'/><Part texture='shield' x='10'/></Frame></Animation>"
     "<Animation name='L'><Frame texture='shield'/></Animation></AnimationQuene>";
 
 Pixels picture() { return {16, 4, Bytes(16 * 4 * 4, 200)}; }
 
-PacketData icons(std::string_view atlas = kAtlas) { return {"icons", picture(), Xml::parse(atlas), 2}; }
+PacketData icons(std::string_view atlas = ATLAS) { return {"icons", picture(), Xml::parse(atlas), 2}; }
 
 class PacketTest : public testing::Test, public Owner {
  protected:
@@ -99,7 +99,7 @@ TEST_F(PacketTest, ATextureContainerComesBackAsItWasDrawn) {
 
 TEST_F(PacketTest, BringsFontsBack) {
   PacketData data("digits", picture());
-  data.fontXML = Xml::parse(kFont);
+  data.fontXML = Xml::parse(FONT);
   auto packet = readBack(data);
   EXPECT_TRUE(packet->isFont());
   EXPECT_FALSE(packet->textureAtlas());
@@ -109,7 +109,7 @@ TEST_F(PacketTest, BringsFontsBack) {
 
 TEST_F(PacketTest, BringsAnimationsBackAndPlaysThem) {
   PacketData data = icons();
-  data.animationXML = Xml::parse(kAnimation);
+  data.animationXML = Xml::parse(ANIMATION);
   auto packet = readBack<AnimationPacket>(data);
   EXPECT_EQ(packet->scaleFactor(), 2);
   EXPECT_EQ(packet->animationXML()["id"], "icons.png");
@@ -234,7 +234,7 @@ TEST_F(PacketTest, TheQueueMakesOfEachFileWhatItIs) {
 }
 
 TEST_F(PacketTest, AtlasesGiveTheirMemoryBackWhileNobodyNeedsThem) {
-  PacketData data("icons", Atf::write(picture()), Xml::parse(kAtlas), 2);
+  PacketData data("icons", Atf::write(picture()), Xml::parse(ATLAS), 2);
   auto assets = make<AssetManager>();
   assets->enqueue(store("icons.atf", data));
   assets->loadQueue();

@@ -180,9 +180,9 @@ TEST_F(ResponderTest, RemovesWhateverMatches) {
   EXPECT_TRUE(NResponder::remove(&a, &Listener::onTest));
   EXPECT_FALSE(NResponder::has(ON_RENAMED));
   EXPECT_FALSE(NResponder::has(ON_TEST, &a, &Listener::onTest));
-  EXPECT_TRUE(NResponder::removeTarget(&target));
-  EXPECT_FALSE(NResponder::removeTarget(&target));
-  EXPECT_FALSE(NResponder::removeTarget(nullptr)) << "nothing is no criterion";
+  EXPECT_TRUE(NResponder::remove(&target));
+  EXPECT_FALSE(NResponder::remove(&target));
+  EXPECT_FALSE(NResponder::remove(static_cast<Object*>(nullptr))) << "nothing is no criterion";
   EXPECT_THAT(callsOf(ON_TEST), ElementsAre("b", "c"));
   EXPECT_TRUE(NResponder::remove(ON_TEST));
   EXPECT_FALSE(NResponder::remove(ON_TEST));

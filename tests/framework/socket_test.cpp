@@ -15,7 +15,7 @@ using testing::IsEmpty;
 namespace {
 
 // What the server says: three messages, of which one has no body.
-const std::string kConversation = "\0\x07\0\x01"s + "abc" + "\0\x04\0\x02"s + "\0\x06\0\x01"s + "de";
+const std::string CONVERSATION = "\0\x07\0\x01"s + "abc" + "\0\x04\0\x02"s + "\0\x06\0\x01"s + "de";
 
 struct Service : TCPService, AbstractMessageReceiver {
   Service() { registerMessageReciever(*this); }
@@ -71,7 +71,7 @@ TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
   service.connect("127.0.0.1", server.port);
   ASSERT_THAT(service.wait(1), ElementsAre("connected"));
   const std::string longOne(600, 'x');  // its length needs both bytes
-  const std::string conversation = kConversation + "\x02\x5c\0\x02"s + longOne + kConversation;
+  const std::string conversation = CONVERSATION + "\x02\x5c\0\x02"s + longOne + CONVERSATION;
   const auto whole = ElementsAre("1abc", "2", "1de", "2" + longOne, "1abc", "2", "1de");
   auto arrive = [&](std::size_t from, std::size_t to) {
     service.socket->received(bytesOf(std::string_view(conversation).substr(from, to - from)));
@@ -121,7 +121,7 @@ TEST_F(SocketTest, FramesLeaveWithTheirNumberInTheConnection) {
 TEST_F(SocketTest, NothingOfAConnectionReachesTheNext) {
   std::atomic<int> connection = 0;
   TestServer server([&](auto& peer) {
-    peer.send(kConversation.substr(0, connection++ == 0 ? 6 : std::string::npos));  // the first is cut
+    peer.send(CONVERSATION.substr(0, connection++ == 0 ? 6 : std::string::npos));  // the first is cut
   });
   Service service;
   service.connect("127.0.0.1", server.port);
@@ -133,7 +133,7 @@ TEST_F(SocketTest, NothingOfAConnectionReachesTheNext) {
 
 TEST_F(SocketTest, AHandlerMayCloseOrConnectAgainInTheMiddleOfAnArrival) {
   TestServer server([](auto& peer) {
-    peer.send(kConversation + kConversation);
+    peer.send(CONVERSATION + CONVERSATION);
     peer.receive();
   });
   Service service;
@@ -155,8 +155,8 @@ TEST_F(SocketTest, AHandlerMayCloseOrConnectAgainInTheMiddleOfAnArrival) {
 
 TEST_F(SocketTest, OneBadMessageIsDroppedAndABadFrameEndsTheConnection) {
   TestServer server([](auto& peer) {
-    peer.send("\0\x06\0\x03"s + "ab" + "\0\x08\0\x03\0\0\0\x05"s + "\0\x05\0\x09"s + "x" + kConversation +
-              "\0\x03\0\x01"s + kConversation);
+    peer.send("\0\x06\0\x03"s + "ab" + "\0\x08\0\x03\0\0\0\x05"s + "\0\x05\0\x09"s + "x" + CONVERSATION +
+              "\0\x03\0\x01"s + CONVERSATION);
     peer.receive();
   });
   Service service;
@@ -181,7 +181,7 @@ TEST_F(SocketTest, ReceiversComeAndGo) {
     }
     int calls = 0;
   } late;
-  TestServer server([](auto& peer) { peer.send(kConversation); });
+  TestServer server([](auto& peer) { peer.send(CONVERSATION); });
   Service service;
   service.connect("127.0.0.1", server.port);
   service.registerMessageReciever(late);

@@ -44,9 +44,9 @@ static void feedText(ByteView bytes) {
 }
 
 const Decoder* Decoder::named(std::string_view name) {
-  static constexpr Decoder kAll[] = {{"atf", feedTexture}, {"gif", feedPicture}, {"jpeg", feedPicture},
-                                     {"json", feedJson},   {"pix", feedPicture}, {"png", feedPicture},
-                                     {"sound", feedSound}, {"text", feedText},   {"xml", feedXml}};
-  const auto* found = std::ranges::find(kAll, name, &Decoder::name);
-  return found == std::end(kAll) ? nullptr : found;
+  static constexpr Decoder ALL[] = {{"atf", feedTexture}, {"gif", feedPicture}, {"jpeg", feedPicture},
+                                    {"json", feedJson},   {"pix", feedPicture}, {"png", feedPicture},
+                                    {"sound", feedSound}, {"text", feedText},   {"xml", feedXml}};
+  const auto* found = std::ranges::find(ALL, name, &Decoder::name);
+  return found == std::end(ALL) ? nullptr : found;
 }

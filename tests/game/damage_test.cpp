@@ -62,13 +62,13 @@ Bytes blocks(BlockFormat format) {
   ByteBuffer levels;
   for (int coding = 0; coding < 3; ++coding) {
     bool isPresent = coding == (format == BlockFormat::Etc1 ? 2 : 0);
-    levels.writeU32(isPresent ? static_cast<u32>(blockBytes(format, 16, 16)) : 0);
+    levels.writeI32(isPresent ? static_cast<i32>(blockBytes(format, 16, 16)) : 0);
     for (std::size_t i = 0; isPresent && i < blockBytes(format, 16, 16); ++i)
       levels.writeI8(randomBelow(256));
   }
   ByteBuffer atf;
   atf.writeBytes(Bytes{'A', 'T', 'F', 0, 0, 0, 255, 3});
-  atf.writeU32(static_cast<u32>(levels.length() + 4));
+  atf.writeI32(static_cast<i32>(levels.length() + 4));
   atf.writeBytes(Bytes{static_cast<u8>(format == BlockFormat::Dxt5 ? 5 : 3), 4, 4, 1});
   atf.writeBytes(levels);
   return {atf.view().begin(), atf.view().end()};

@@ -10,14 +10,14 @@
 namespace game {
 namespace {
 
-constexpr int kWarmUp = 2;
+constexpr int WARM_UP = 2;
 // A leak grows in every round. What only comes and goes, such as the texts of a battle, may do so a few
 // times.
-constexpr int kRounds = 6;
+constexpr int ROUNDS = 6;
 // Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
-constexpr int kLongLookEvery = 20;
-constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;        // milliseconds
-constexpr i64 kGlyph = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);  // a node of the cache's map
+constexpr int LONG_LOOK_EVERY = 20;
+constexpr i64 LOOK = 400, LONG_LOOK = 5000, PICTURE = 50, REST = 6000;          // milliseconds
+constexpr i64 GLYPH = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);  // a node of the cache's map
 
 }  // namespace
 
@@ -37,23 +37,23 @@ List<Reopening::Subject> Reopening::subjects(const List<Text>& names) {
 
 Holdings Reopening::leftBy(const Subject& subject, int openings) {
   const auto after = [&](int times) {
-    for (int i = 0; i < times; ++i) openAndClose(subject, i % kLongLookEvery == 0);
-    pass(kRest, 1000);
+    for (int i = 0; i < times; ++i) openAndClose(subject, i % LONG_LOOK_EVERY == 0);
+    pass(REST, 1000);
     pumpUntil([] { return !mixer::isBusy(); });  // its own thread gives back the sounds that have ended
     Log::initialize(&Application::nativeStage(), false, {});  // forgets its last lines
     // A countdown shows a new digit now and then for hours, and a text that flies in is drawn in many sizes:
     // each glyph is one entry of their cache.
-    const i64 glyphs = static_cast<i64>(GlyphCache::instance().rendered());
+    const i64 glyphs = static_cast<i64>(GlyphCache::instance().rendered);
     return Holdings{.objects = Heap::objects() - glyphs,
-                    .bytes = Heap::objectBytes() - glyphs * kGlyph,
+                    .bytes = Heap::objectBytes() - glyphs * GLYPH,
                     .libraryBytes = Heap::libraryBytes(),
                     .listeners = Census::registrations() - Census::timers(),
                     .timers = Census::timers(),
                     .textures = Census::textures()};
   };
-  int done = std::max(kWarmUp, openings / 10);
+  int done = std::max(WARM_UP, openings / 10);
   Holdings before = after(done), least;
-  for (int round = 0; round < kRounds; ++round) {
+  for (int round = 0; round < ROUNDS; ++round) {
     const Holdings now = after(openings);
     bool grows = false;
     for (const Figure& figure : FIGURES) {
@@ -70,9 +70,9 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
 
 void Reopening::openAndClose(const Subject& subject, bool isLongLook) {
   subject.open();
-  isLongLook ? pass(kLongLook, kPicture) : pass(kLook);
+  isLongLook ? pass(LONG_LOOK, PICTURE) : pass(LOOK);
   leave();
-  pass(kFrame);
+  pass(FRAME);
 }
 
 }  // namespace game

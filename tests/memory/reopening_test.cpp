@@ -25,9 +25,9 @@ struct Leaky final : Window {
 
 TEST(Reopening, FindsEveryKindOfLeak) {
   Reopening player;
-  constexpr i32 kWindow = 31'999;
-  WindowManager::registWindow(kWindow, [] { return make<Leaky>(); });
-  const Reopening::Subject leaky{"Leaky", [] { WindowManager::showWindow(+kWindow); }};
+  constexpr i32 WINDOW = 31'999;
+  WindowManager::registWindow(WINDOW, [] { return make<Leaky>(); });
+  const Reopening::Subject leaky{"Leaky", [] { WindowManager::showWindow(+WINDOW); }};
   List<Ref<Texture>> textures;
   List<std::shared_ptr<void>> blocks;
   Text history;

@@ -20,10 +20,10 @@ using namespace game;
 
 namespace {
 
-constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
-constexpr int kMostTries = 400;                                  // before something else must have opened
-constexpr unsigned kPatience = 2 * kHangs.count();               // real seconds for one deed
-constexpr i64 kClient = 10'000'000, kView = 185'000, kMostTimers = 40;  // what may stay; bytes
+constexpr i64 MINUTE = 60'000, CALM = 5000, OUTING = 15'000;  // milliseconds
+constexpr int MOST_TRIES = 400;                               // before something else must have opened
+constexpr unsigned PATIENCE = 2 * HANGS.count();              // real seconds for one deed
+constexpr i64 CLIENT = 10'000'000, VIEW = 185'000, MOST_TIMERS = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
 // into the background or turns the device. The same seed plays the same game.
@@ -36,13 +36,13 @@ class Monkey : public Traveller {
 
   void play(i64 ms) {
     for (const i64 end = Clock::now() + ms; Clock::now() < end;) {
-      ::alarm(kPatience);
+      ::alarm(PATIENCE);
       expectNews();
       if (Clock::now() < nextOuting_)
         act();
       else
         isHome() ? goOut() : headHome();
-      pass(kFrame * below(6));
+      pass(FRAME * below(6));
       if (!MessageManager::instance().isReady()) comeBack();
       noticeTrap();
     }
@@ -51,9 +51,9 @@ class Monkey : public Traveller {
   void checkMemory() {
     doing("rest");
     leave();
-    pass(kMinute + kCalm, 1000);  // every closed view waits a minute before it rests
+    pass(MINUTE + CALM, 1000);  // every closed view waits a minute before it rests
     const i64 bytes = Heap::objectBytes(), timers = Census::timers();
-    if (bytes > kClient + kView * std::ssize(seen_) || timers > kMostTimers)
+    if (bytes > CLIENT + VIEW * std::ssize(seen_) || timers > MOST_TIMERS)
       throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +
                                std::to_string(timers) + " timers after " + std::to_string(seen_.size()) +
                                " views");
@@ -85,7 +85,7 @@ class Monkey : public Traveller {
   }
   // He takes whatever looks like a way out, and now and then anything else.
   void headHome() {
-    if (++steps_ > kMostTries) throw std::runtime_error("there is no way home from " + whatIsOpen());
+    if (++steps_ > MOST_TRIES) throw std::runtime_error("there is no way home from " + whatIsOpen());
     const Scene scene({StageManager::gpuRoot});
     List<Button*> ways = scene.buttons();
     std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
@@ -112,7 +112,7 @@ class Monkey : public Traveller {
     }
     realm.server.speaksUnasked = true;
     seedRandom(random_());
-    nextOuting_ = Clock::now() + kOuting;
+    nextOuting_ = Clock::now() + OUTING;
   }
 
   void act() {
@@ -164,14 +164,14 @@ class Monkey : public Traveller {
     Application::touch(1, TouchPhase::Ended, to);
   }
   void type() {
-    constexpr const char* kWords[] = {"0",   "7", "999999999999", "-1", "Zhao Yun", "赵云", "<b>",
-                                      "{0}", " ", "\n",           "'"};
+    constexpr const char* WORDS[] = {"0",   "7", "999999999999", "-1", "Zhao Yun", "赵云", "<b>",
+                                     "{0}", " ", "\n",           "'"};
     doing("type");
-    TextInput::entered()(kWords[below(std::size(kWords))]);
+    TextInput::entered()(WORDS[below(std::size(WORDS))]);
   }
   // Twice in a row would end the client.
   void back() {
-    if (Clock::now() < lastBack_ + 2 * kCalm) return;
+    if (Clock::now() < lastBack_ + 2 * CALM) return;
     lastBack_ = Clock::now();
     doing("back");
     for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
@@ -180,21 +180,21 @@ class Monkey : public Traveller {
     }
   }
   void resize() {
-    constexpr std::pair<int, int> kSizes[] = {{1280, 720}, {960, 640}, {2340, 1080}, {1024, 768}};
-    const auto [width, height] = kSizes[below(std::size(kSizes))];
+    constexpr std::pair<int, int> SIZES[] = {{1280, 720}, {960, 640}, {2340, 1080}, {1024, 768}};
+    const auto [width, height] = SIZES[below(std::size(SIZES))];
     doing("resize to " + std::to_string(width));
     Application::resize(width, height);
   }
   void rest() {
     doing("background");
     Application::setActive(false);
-    pass(kMinute * below(5), 1000);
+    pass(MINUTE * below(5), 1000);
     Application::setActive(true);
   }
   void loseLine() {
     doing("lose the line");
     framework::TCPService::setNetwork(false);
-    pass(kCalm);
+    pass(CALM);
     framework::TCPService::setNetwork(true);
   }
 
@@ -224,7 +224,7 @@ class Monkey : public Traveller {
     seen_.insert(open.begin(), open.end());
     if (open != open_) tries_ = 0;
     open_ = std::move(open);
-    if (++tries_ > kMostTries) throw std::runtime_error("there is no way out of " + whatIsOpen());
+    if (++tries_ > MOST_TRIES) throw std::runtime_error("there is no way out of " + whatIsOpen());
   }
   Text whatIsOpen() const {
     Text names;
@@ -240,7 +240,7 @@ class Monkey : public Traveller {
   std::map<Text, int> known_;  // how often he has tapped what
   Text last_;
   int tries_ = 0, steps_ = 0, deeds_ = 0;
-  i64 lastBack_ = -2 * kCalm;
+  i64 lastBack_ = -2 * CALM;
 };
 
 }  // namespace
@@ -252,7 +252,7 @@ int main(int count, char** arguments) {
   const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;
   Monkey monkey(seed);
   try {
-    monkey.play(minutes * kMinute);
+    monkey.play(minutes * MINUTE);
     monkey.checkMemory();
   } catch (const std::exception& error) {
     std::printf("seed %u, deed %d, %s: %s\n", seed, monkey.deeds(), monkey.last().c_str(), error.what());

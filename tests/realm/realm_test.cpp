@@ -35,7 +35,7 @@
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
 #include "game/net/message/yanwu.h"
-#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "tests/engine/test_server.h"
 
@@ -126,7 +126,7 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
       EXPECT_EQ(success, 0);
       EXPECT_TRUE(why["nameError"].toBool());
     }
-    EXPECT_EQ(realm.accounts.findRole(lord)->info.name, name);
+    EXPECT_EQ(realm.accounts.find("practice")->roles.front().info.name, name);
   }
   Client again(realm.server.port());
   logIn(again);
@@ -200,8 +200,8 @@ struct CityTest : RealmTest {
     logIn(client);
     client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
     client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 2, "Lin Hao");
-    lord =
-        realm.accounts.findRole(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.roleUUID);
+    client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+    lord = &realm.accounts.find("practice")->roles.front();
     client.say(SceneCGMessage::CG_ENTER_GAME);
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }

@@ -42,7 +42,7 @@ struct ClientRun {
     Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
   }
   static bool waitFor(i32 screen) {
-    const auto end = std::chrono::steady_clock::now() + kHangs;
+    const auto end = std::chrono::steady_clock::now() + HANGS;
     while (!ScreenManager::isOpen(screen) && std::chrono::steady_clock::now() < end) {
       const bool leaps = Clock::isManual() && hasAllArrived();
       if (leaps) Clock::advance(20);

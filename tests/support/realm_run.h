@@ -20,7 +20,7 @@ struct InVain : std::runtime_error {
 // Whatever goes wrong is thrown.
 class RealmRun : public Owner {
  public:
-  static constexpr i64 kFrame = 200;  // milliseconds
+  static constexpr i64 FRAME = 200;  // milliseconds
 
   explicit RealmRun(ClientOptions options = {}) {
     realm.entersAtOnce = true;
@@ -44,12 +44,12 @@ class RealmRun : public Owner {
     login();
   }
 
-  void pass(i64 ms, i64 step = kFrame) {
+  void pass(i64 ms, i64 step = FRAME) {
     traffic_->pass(ms, step);
     if (Application::isExiting()) throw std::runtime_error("the client was told to end");
   }
   void passUntil(const std::function<bool()>& holds, const Text& failure) {
-    if (!traffic_->passUntil(holds, kFrame)) throw InVain(failure);
+    if (!traffic_->passUntil(holds, FRAME)) throw InVain(failure);
     pass(0);
   }
 
@@ -58,12 +58,20 @@ class RealmRun : public Owner {
   void tell(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     session().send(reply, record);
     traffic_->expectNews();
-    pass(kFrame);
+    pass(FRAME);
   }
   void tell(i32 property, i32 value) {
     session().set(property, value);
     traffic_->expectNews();
-    pass(kFrame);
+    pass(FRAME);
+  }
+
+  // The realm leaves this request to the test; gives how often it has come.
+  template <class Request>
+  const int& count(const Request& request) {
+    int& times = counts_[request.id];
+    realm.server.on(request, [&times](realm::Session&) { ++times; });
+    return times;
   }
 
   // The topmost that shows and has this name or, markup included, this text; or none.
@@ -83,7 +91,7 @@ class RealmRun : public Owner {
   }
   void tap(Point pixel) {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-      Application::touch(1, phase, pixel), pass(kFrame);
+      Application::touch(1, phase, pixel), pass(FRAME);
   }
 
  private:
@@ -110,6 +118,7 @@ class RealmRun : public Owner {
   int requests() const { return traffic_->requests(); }
 
  private:
+  std::map<i32, int> counts_;
   std::optional<ClientRun> client_;
   std::optional<Traffic> traffic_;
 };

@@ -43,7 +43,7 @@ class Traffic : public Owner {
   }
   bool passUntil(const std::function<bool()>& holds, i64 step) {
     settle();
-    for (i64 waited = 0; waited <= kPatience && !holds(); waited += step) {
+    for (i64 waited = 0; waited <= PATIENCE && !holds(); waited += step) {
       expectNews();  // it may be the realm that makes it hold, without being asked
       pass(step, step);
     }
@@ -51,7 +51,7 @@ class Traffic : public Owner {
   }
 
  private:
-  static constexpr i64 kPatience = 30'000;  // milliseconds of the clock that is moved
+  static constexpr i64 PATIENCE = 30'000;  // milliseconds of the clock that is moved
 
   void onRequest() {
     hasAsked_ = true;
@@ -60,7 +60,7 @@ class Traffic : public Owner {
 
   // The realm answers in order, so a ping that has come back has all earlier answers before it.
   void settle() {
-    const auto end = std::chrono::steady_clock::now() + kHangs;
+    const auto end = std::chrono::steady_clock::now() + HANGS;
     const MessageManager& line = MessageManager::instance();
     for (Application::turn();; Application::turn(1)) {
       if (!error_.empty()) throw std::runtime_error(std::exchange(error_, {}));

@@ -13,7 +13,6 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/tabs.h"
-#include "game/start/window_table.h"
 #include "realm/server/plain_speech.h"
 #include "tests/support/views.h"
 #include "tests/tour/tourist.h"
@@ -21,10 +20,10 @@
 namespace game {
 namespace {
 
-constexpr Size kUsual{1280, 720}, kSmall{960, 640}, kFlat{1900, 400};
-constexpr i64 kOpening = 1600, kStep = 100;         // milliseconds
-constexpr unsigned kPatience = 2 * kHangs.count();  // real seconds for one step
-constexpr std::size_t kMostTabs = 12;               // in one view
+constexpr Size USUAL{1280, 720}, SMALL{960, 640}, FLAT{1900, 400};
+constexpr i64 OPENING = 1600, STEP = 100;         // milliseconds
+constexpr unsigned PATIENCE = 2 * HANGS.count();  // real seconds for one step
+constexpr std::size_t MOST_TABS = 12;             // in one view
 
 // Every touch makes one, outside all views.
 bool isRipple(const DisplayObject& object) {
@@ -72,8 +71,8 @@ std::set<const DisplayObject*> changes(const Appearance& before, const Appearanc
 
 // A group shows the titles of its members.
 bool isTitleOfGroup(std::string_view key) {
-  return std::ranges::any_of(GROUPS, [&](const GroupRow& group) {
-    return key == "TabWindow.title" + std::to_string(group.id) + ".@text";
+  return std::ranges::any_of(TabGroup::all(), [&](const auto& group) {
+    return key == "TabWindow.title" + std::to_string(group.first) + ".@text";
   });
 }
 
@@ -118,7 +117,7 @@ void Tourist::tell(News kind, const Text& text, const Text& more) {
 }
 
 void Tourist::doing(const Text& when) {
-  ::alarm(kPatience);
+  ::alarm(PATIENCE);
   when_ = when;
   tell(News::Doing, when);
 }
@@ -185,7 +184,7 @@ void Tourist::visit(const Visit& visit) {
 
 void Tourist::arrive() {
   enter(*visit_);
-  pass(kOpening, kStep);
+  pass(OPENING, STEP);
   if (!view()) throw std::runtime_error("it closes by itself: give it a VISIT with what it needs");
   company_ = all<Window>();
 }
@@ -193,7 +192,7 @@ void Tourist::arrive() {
 void Tourist::resize(Size size) {
   size_ = size;
   Application::resize(size.width, size.height);
-  pass(3 * kStep, kStep);
+  pass(3 * STEP, STEP);
 }
 
 // A member with its group, a screen with what lies over all screens.
@@ -216,7 +215,7 @@ List<Button*> Tourist::ownButtons(const Scene& scene) const {
 void Tourist::look() {
   const bool isEnglish = leg_.language == std::string_view("en_US");
   const Text language = isEnglish ? "en" : "zh";
-  const Size first = isEnglish ? kUsual : kSmall;
+  const Size first = isEnglish ? USUAL : SMALL;
   const Text when = language + " " + first.text(), shotName = visit_->name + "." + language;
   doing(when);
   resize(first);
@@ -226,7 +225,7 @@ void Tourist::look() {
   if (options_.paints) return;
   // At the usual size a window may fill the stage by chance.
   const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
-  for (Size size : {isEnglish ? kSmall : kUsual, kFlat, first}) {
+  for (Size size : {isEnglish ? SMALL : USUAL, FLAT, first}) {
     doing(language + " resized to " + size.text());
     resize(size);
     const bool isWorthAShot = dynamic_cast<Screen*>(view()) && isEnglish && size.width != first.width;
@@ -271,7 +270,7 @@ void Tourist::inspect(const Text& when, const Text& shotName) {
   const List<Text> faults = scene().faults();
   if (!shotName.empty()) shoot(shotName);
   if (faults.empty()) return;
-  pass(kReaction, kStep);
+  pass(REACTION, STEP);
   for (const Text& fault : scene().faults())
     if (std::ranges::count(faults, fault)) report(fault);
 }
@@ -288,7 +287,7 @@ void Tourist::rest() {
   view()->rest();
   Control::validateAll();
   const auto isWhole = [&] { return std::ranges::includes(texts(), before); };
-  for (i64 time = 0; time < 2 * kReaction && !isWhole(); time += kStep) pass(kStep);  // some rows fly in
+  for (i64 time = 0; time < 2 * REACTION && !isWhole(); time += STEP) pass(STEP);  // some rows fly in
   List<Text> lost;
   std::ranges::set_difference(before, texts(), std::back_inserter(lost));
   for (const Text& text : lost) report(text + " is gone once the view has rested");
@@ -296,7 +295,7 @@ void Tourist::rest() {
 
 void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
   std::set<Text> seen;
-  for (int count = 2; view() && seen.size() < kMostTabs; ++count) {
+  for (int count = 2; view() && seen.size() < MOST_TABS; ++count) {
     const Scene now = scene();
     Button* next = nullptr;
     for (Button* button : ownButtons(now)) {
@@ -308,7 +307,7 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
     seen.insert(keyOf(*next));
     doing(when + " tab \"" + next->label() + '"');
     tap(*now.reach(*next));
-    pass(kReaction, kStep);
+    pass(REACTION, STEP);
     if (view()) inspect(when_, shotName + ".tab" + std::to_string(count));
   }
 }
@@ -329,7 +328,7 @@ void Tourist::pressEscape() {
       KeyEvent key(type, Key::Back);
       Application::key(key);
     }
-    pass(kStep, kStep);
+    pass(STEP, STEP);
     const Text question = tr("system.quitGame");
     const bool asks = std::ranges::any_of(all(Application::stage()), [&](DisplayObject* object) {
       auto* text = dynamic_cast<TextRenderer*>(object);
@@ -340,7 +339,7 @@ void Tourist::pressEscape() {
       return pass(5000);  // a second time soon would end it
     }
     agree();
-    pass(kReaction, kStep);
+    pass(REACTION, STEP);
   }
   if (view() && !wayOut.empty()) report("Escape does not close it, as " + wayOut + " does");
 }
@@ -350,7 +349,7 @@ void Tourist::shoot(const Text& name) {
   if (!options_.shots.empty()) {  // icons that come back into view ask for their pictures when they are drawn
     Application::screenshot();
     const auto waits = [](const GIcon* icon) { return !icon->source().address.empty() && !icon->isLoaded(); };
-    for (int steps = 40; steps > 0 && std::ranges::any_of(all<GIcon>(), waits); --steps) pass(kStep);
+    for (int steps = 40; steps > 0 && std::ranges::any_of(all<GIcon>(), waits); --steps) pass(STEP);
   }
   const Pixels picture = Application::screenshot();
   if (Application::drawCalls() == 0) report("nothing is drawn");
@@ -387,7 +386,7 @@ bool Tourist::eachButton(const std::function<void(const Button&, const Text& key
     return false;
   }
   if (!isResumed) reportLacks();
-  for (bool isFresh = true; leg_.tapped.size() < kMostTaps;) {
+  for (bool isFresh = true; leg_.tapped.size() < MOST_TAPS;) {
     if (!isInFront()) comeBack();
     const Button* button = nextButton(scene());
     if (!button && isFresh) break;
@@ -446,8 +445,8 @@ bool Tourist::reacts(Button& button, Point pixel) {
   // What changes by itself, such as a countdown, proves nothing.
   std::set<const DisplayObject*> restless;
   Appearance before = looksOfStage(button);
-  for (i64 time = 0; time < kReaction; time += 3 * kFrame) {
-    pass(3 * kFrame);
+  for (i64 time = 0; time < REACTION; time += 3 * FRAME) {
+    pass(3 * FRAME);
     Appearance now = looksOfStage(button);
     restless.merge(changes(before, now));
     before = std::move(now);
@@ -457,13 +456,13 @@ bool Tourist::reacts(Button& button, Point pixel) {
   try {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
       Application::touch(1, phase, pixel);
-      pass(kFrame);
+      pass(FRAME);
     }
     bool hasReacted = false;
-    for (i64 time = 0; time < kReaction; time += kFrame) {
+    for (i64 time = 0; time < REACTION; time += FRAME) {
       hasReacted = hasReacted || deeds_ + requests() != deeds ||
                    !std::ranges::includes(restless, changes(before, looksOfStage(button)));
-      pass(kFrame);
+      pass(FRAME);
     }
     return hasReacted;
   } catch (const std::exception&) {
@@ -536,7 +535,7 @@ void Tourist::tryToLeave() {
   for (Point pixel : {Point{2, stage.height / 2}, Point{stage.width / 2, stage.height / 2}}) {
     if (!isInFront()) comeBack();
     tap(pixel);
-    pass(kReaction);
+    pass(REACTION);
     if (!view()) return;
   }
   doing("leaving it");
@@ -544,7 +543,7 @@ void Tourist::tryToLeave() {
 }
 
 void play(TourLeg leg, const TourOptions& options, std::FILE* news) {
-  ::alarm(kPatience);
+  ::alarm(PATIENCE);
   auto* tourist = new Tourist(leg, options, news);  // ends with the process
   try {
     for (const Visit& visit : leg.visits) tourist->visit(visit);

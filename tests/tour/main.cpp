@@ -4,7 +4,7 @@
 
 using namespace game;
 
-constexpr char kUsage[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --paint | --noise TIMES]
+constexpr char USAGE[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --paint | --noise TIMES]
 Opens the views, or all of them, against the practice realm, and names what a player would mind.
   --shots DIR   writes a screenshot of each view and tab in both languages, and contact sheets
   --paint       only looks, in English, but decodes and draws every picture
@@ -23,7 +23,7 @@ int main(int count, char** arguments) try {
     } else if (word == "--paint") {
       options.paints = true;
     } else if (word.starts_with('-')) {
-      std::fputs(kUsage, stdout);
+      std::fputs(USAGE, stdout);
       return word == "--help" || word == "-h" ? 0 : 2;
     } else {
       names.push_back(word);

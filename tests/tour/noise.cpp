@@ -7,18 +7,19 @@
 #include "game/component/view_class.h"
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
+#include "game/net/message_type.h"
 #include "tests/tour/tourist.h"
 
 namespace game {
 namespace {
 
-constexpr i64 kLock = 17'000, kLongStep = 500;  // milliseconds; nothing may lock the stage for longer
+constexpr i64 LOCK = 17'000, LONG_STEP = 500;  // milliseconds; nothing may lock the stage for longer
 
-constexpr int kMostTries = 12;  // until the view stays open
-constexpr int kMostLids = 8;    // views that noise has opened over the one that is visited
+constexpr int MOST_TRIES = 12;  // until the view stays open
+constexpr int MOST_LIDS = 8;    // views that noise has opened over the one that is visited
 
 // By these the client enters the game and ends, and the test tells when all has arrived.
-const std::set<i32> kNeverSaid{MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE,
+const std::set<i32> NEVER_SAID{MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE,
                                MessageType::GC_ENTER_GAME, MessageType::GC_GET_TUO_TUI, MessageType::GC_PING};
 
 using Place = std::pair<i32, i32>;
@@ -58,7 +59,7 @@ void Tourist::hear(const Text& frames) {
 }
 
 void Tourist::endureNoise() {
-  const List<Text> frames = Noise(leg_.seed).frames(kNeverSaid);
+  const List<Text> frames = Noise(leg_.seed).frames(NEVER_SAID);
   const auto say = [&](bool distracts) {
     Text said;
     for (const Text& frame : frames)
@@ -66,13 +67,13 @@ void Tourist::endureNoise() {
           (distractions().contains(id) && !opens(visit_->className, id)) == distracts)
         said += frame;
     hear(said);
-    pass(kLock, kLongStep);
+    pass(LOCK, LONG_STEP);
   };
   doing("opening it before the server goes mad");
   arrive();
   doing("hearing noise");
   say(false);
-  for (int tries = kMostTries; tries > 0 && !view(); --tries) {
+  for (int tries = MOST_TRIES; tries > 0 && !view(); --tries) {
     beginAnew();
     try {
       arrive();
@@ -96,9 +97,9 @@ void Tourist::endureNoise() {
 }
 
 void Tourist::findWayOut() {
-  for (int lids = kMostLids; lids > 0 && (view() || WindowManager::currentWindow() != -1); --lids) {
+  for (int lids = MOST_LIDS; lids > 0 && (view() || WindowManager::currentWindow() != -1); --lids) {
     left_.clear();
-    if (!expectWayOut(kReaction, "after the noise")) return;
+    if (!expectWayOut(REACTION, "after the noise")) return;
   }
 }
 

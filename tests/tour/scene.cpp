@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 
-constexpr float kSlack = 3;             // by so much anything may stick out or overlap
-constexpr float kSmallestLetters = 11;  // that a text may shrink to
-constexpr float kEndless = 1e6;
+constexpr float SLACK = 3;              // by so much anything may stick out or overlap
+constexpr float SMALLEST_LETTERS = 11;  // that a text may shrink to
+constexpr float ENDLESS = 1e6;
 
 template <class T>
 T* as(DisplayObject* object) {
@@ -31,7 +31,7 @@ Point middle(const Rect& place) { return {place.x + place.width / 2, place.y + p
 float area(const Rect& place) { return place.width * place.height; }
 bool overlap(const Rect& a, const Rect& b) {
   const Rect both = a.intersected(b);
-  return both.width > kSlack && both.height > kSlack;
+  return both.width > SLACK && both.height > SLACK;
 }
 
 // "by 12 px on the right"; nothing when it lies inside.
@@ -41,7 +41,7 @@ Text excess(const Rect& inner, const Rect& outer) {
                                                  {outer.x - inner.x, "on the left"},
                                                  {outer.y - inner.y, "at the top"}};
   const auto& [most, side] = *std::ranges::max_element(sides, {}, &std::pair<float, const char*>::first);
-  return most > kSlack ? "by " + whole(most) + " px " + side : Text();
+  return most > SLACK ? "by " + whole(most) + " px " + side : Text();
 }
 
 Text className(const DisplayObject& object) {
@@ -51,10 +51,10 @@ Text className(const DisplayObject& object) {
 }
 
 Text quoted(Text words) {
-  constexpr std::size_t kLongest = 48;
+  constexpr std::size_t LONGEST = 48;
   std::ranges::replace(words, '\n', ' ');
-  if (words.size() <= kLongest) return '"' + words + '"';
-  std::size_t end = kLongest;
+  if (words.size() <= LONGEST) return '"' + words + '"';
+  std::size_t end = LONGEST;
   while ((words[end] & 0xC0) == 0x80) --end;
   return '"' + words.substr(0, end) + "…\"";
 }
@@ -113,12 +113,12 @@ void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings aro
     const bool across = moves(moved->maxHorizontalScrollPosition(), moved->horizontalScrollPolicy());
     const bool down = moves(moved->maxVerticalScrollPosition(), moved->verticalScrollPolicy());
     Rect& room = around.room;
-    if (across) room = {-kEndless, room.y, 2 * kEndless, room.height};
-    if (down) room = {room.x, -kEndless, room.width, 2 * kEndless};
+    if (across) room = {-ENDLESS, room.y, 2 * ENDLESS, room.height};
+    if (down) room = {room.x, -ENDLESS, room.width, 2 * ENDLESS};
     if (across || down) around.space = moved;
     around.isOnMap |= across && down;
   } else if (container && !scroller && object.hasEventListener(WHEEL)) {  // it is dragged and zoomed
-    around = {around.shown, {-kEndless, -kEndless, 2 * kEndless, 2 * kEndless}, &object, true};
+    around = {around.shown, {-ENDLESS, -ENDLESS, 2 * ENDLESS, 2 * ENDLESS}, &object, true};
   }
 
   Item item{&object, {}, around, ++count_, {}};
@@ -196,12 +196,12 @@ void Scene::checkRoom(const Item& item, List<Text>& faults) const {
   Text fault;
   if (Text by = excess(item.place, item.around.room); !by.empty())
     fault = (item.around.room == StageManager::stageLayoutBounds ? "leaves the stage " : "is cut ") + by;
-  else if (label && text.lineCount() > 1 && text.measure().y > label->maxHeight() + 2 * kSlack)
+  else if (label && text.lineCount() > 1 && text.measure().y > label->maxHeight() + 2 * SLACK)
     fault = "leaves its place: its " + std::to_string(text.lineCount()) + " lines need " +
             whole(text.measure().y) + " px and have " + whole(label->maxHeight());
   else if (by = frame ? excess(item.place, *frame) : ""; !by.empty())
     fault = "leaves its frame of " + whole(frame->width) + " x " + whole(frame->height) + " " + by;
-  else if (scale < 0.75f && text.format().size * scale < kSmallestLetters)
+  else if (scale < 0.75f && text.format().size * scale < SMALLEST_LETTERS)
     fault = "has shrunk to size " + whole(text.format().size * scale) + ": shorten it, or give it room";
   if (!fault.empty()) faults.push_back(describe(text) + " " + fault);
 }
@@ -216,7 +216,7 @@ std::optional<Rect> Scene::frameOf(const Item& text) const {
     if (ancestor<ProgressBar>(*picture->object)) continue;
     auto* panel = as<Scale9Image>(picture->object);
     auto* button = as<Button>(picture->object->parent());
-    const bool isStretched = panel && panel->texture() && panel->width() > panel->texture()->width() + kSlack;
+    const bool isStretched = panel && panel->texture() && panel->width() > panel->texture()->width() + SLACK;
     const bool isSkin = button && !as<ListItemRenderer>(button);
     const bool isFrame = isSkin ? isPlate(place) && text.object->isInside(button) &&
                                       !button->icon(Look::Default) && place.contains(middle(text.place))
@@ -301,7 +301,7 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
 }
 
 std::optional<Point> Scene::bareSpot() const {
-  const Rect stage = StageManager::stageLayoutBounds.grown(-kSlack);
+  const Rect stage = StageManager::stageLayoutBounds.grown(-SLACK);
   for (float down : {0.5f, 0.f, 1.f})
     for (float across : {0.5f, 0.f, 1.f}) {
       const Point spot{stage.x + stage.width * across, stage.y + stage.height * down};

@@ -10,10 +10,10 @@
 namespace game {
 namespace {
 
-constexpr i64 kSilence = 17'000, kLongStep = 500;  // milliseconds; a map gives up after fifteen seconds
-constexpr const char* kWhileSilent = "while the server is silent";
-constexpr int kMostTries = 60;  // to leave what a tap has opened
-constexpr int kMostIdle = 15;   // without a button that is new
+constexpr i64 SILENCE = 17'000, LONG_STEP = 500;  // milliseconds; a map gives up after fifteen seconds
+constexpr const char* WHILE_SILENT = "while the server is silent";
+constexpr int MOST_TRIES = 60;  // to leave what a tap has opened
+constexpr int MOST_IDLE = 15;   // without a button that is new
 
 // Those that the player has opened, unlike the news that run over all screens.
 std::set<const Window*> openViews() {
@@ -46,7 +46,7 @@ void Tourist::endureSilence() {
     tab_.clear();
     comeBack();
     const realm::Silence silence;
-    expectWayOut(kSilence, kWhileSilent);
+    expectWayOut(SILENCE, WHILE_SILENT);
   } catch (const std::exception&) {
     noticeEnd();
   }
@@ -65,14 +65,14 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   const int sent = requests();
   const realm::Silence silence(namesPrices);
   tap(*now.reach(**found));
-  pass(kReaction);
+  pass(REACTION);
   agree();
-  pass(kSilence, kLongStep);
+  pass(SILENCE, LONG_STEP);
   if (ScreenManager::loadingState()) report("the wheel turns for ever");
   if (!isInFront()) {
     const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
     if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // he has left the game
-    expectWayOut(kSilence, kWhileSilent);
+    expectWayOut(SILENCE, WHILE_SILENT);
     return silence.wasAskedForPrice;
   }
   for (const auto& button : buttons)
@@ -102,23 +102,23 @@ bool Tourist::expectWayOut(i64 patience, const Text& when) {
   const Rect glass = Application::viewPort();
   const Point beside[] = {{2, glass.height / 2}, {glass.width / 2, glass.height / 2}};
   std::set<Text> tried;
-  for (int tries = 0, idle = 0; tries < kMostTries && idle < kMostIdle; ++tries) {
+  for (int tries = 0, idle = 0; tries < MOST_TRIES && idle < MOST_IDLE; ++tries) {
     const Scene stage({StageManager::gpuRoot});
     List<Button*> buttons = stage.buttons();
     std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
     const std::set<const Window*> before = openViews();
     if (buttons.empty()) {  // somebody may be talking, or a tap beside the window may close it
       for (const Point at : beside)
-        if (openViews() == before) tap(at), pass(kReaction);
+        if (openViews() == before) tap(at), pass(REACTION);
       if (openViews() == before) tried.clear(), ++idle;  // a second tap may do what the first did not
     } else {
       std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
       const Text key = keyOf(*buttons[0]);
       const bool leadsOut = Scene::leadsOut(*buttons[0]);
       tap(*stage.reach(*buttons[0]));
-      pass(kReaction);
+      pass(REACTION);
       agree();
-      pass(patience, kLongStep);
+      pass(patience, LONG_STEP);
       if (!leadsOut || openViews() == before) tried.insert(key);  // the way out of a dialog stays one
     }
     if (isOut()) return true;

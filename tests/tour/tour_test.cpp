@@ -10,8 +10,8 @@ namespace {
 
 using testing::HasSubstr;
 
-const Text kLong = "A line that is much longer than the room that it was given";
-constexpr framework::Request<void()> kUnknownRequest{31'000};
+const Text LONG = "A line that is much longer than the room that it was given";
+constexpr framework::Request<void()> UNKNOWN_REQUEST{31'000};
 
 // A sound dialog, but for what is planted in it.
 struct Plot final : Window {
@@ -43,7 +43,7 @@ List<Text> faultsOf(const Text& view, const TourOptions& options = {}) {
 
 TEST(Planted, NothingIsFoundInASoundView) {
   Plot::plant = [](Plot& view) {
-    view.addText({40, 80, 200, 60}, kLong + kLong);
+    view.addText({40, 80, 200, 60}, LONG + LONG);
     auto* count = view.addLabel({300, 80}, Text("1"));
     view.addButton({300, 200}, Text("More"), [count] { count->setText(count->text() + "1"); });
   };
@@ -55,13 +55,13 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
     view.addImage({}, "never_drawn");
     view.addIcon({0, 0, 10, 10}, ResourcePath::getBackgrounds("never_painted"));
     view.addLabel({}, Words::key(Text("never") + ".written"));
-    view.addLabel({500, 70}, kLong);
+    view.addLabel({500, 70}, LONG);
     auto* box = view.addGroup({40, 100});
     box->setClip(Rect{0, 0, 100, 40});
     box->addLabel({}, Text("Half of this is hidden"));
     view.addLabel({44, 34}, Text("On top"));
     view.addButton({40, 160}, Text("Below"), [] { CommonCGMessage::CG_GET_HELP_INFO(1000); });
-    view.addButton({160, 160}, Text("A"), [] { kUnknownRequest(); });
+    view.addButton({160, 160}, Text("A"), [] { UNKNOWN_REQUEST(); });
     view.addButton({380, 160}, Text("Idle"), [] {});
     auto* locked = view.addButton({380, 320}, Text("Locked"));
     locked->addEventListener(TRIGGERED, &view, [locked] {

@@ -8,8 +8,8 @@
 
 namespace game {
 
-constexpr i64 kReaction = 1200;        // milliseconds that a tap gets to show its result
-constexpr std::size_t kMostTaps = 80;  // in one view
+constexpr i64 REACTION = 1200;         // milliseconds that a tap gets to show its result
+constexpr std::size_t MOST_TAPS = 80;  // in one view
 
 struct Size {
   int width, height;

@@ -4,13 +4,12 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/start/window_table.h"
 #include "tests/support/views.h"
 
 namespace game {
 namespace {
 
-constexpr i32 kEmptyScreen = 99, kSpareNumbers = 32'000;
+constexpr i32 EMPTY_SCREEN = 99, SPARE_NUMBERS = 32'000;
 
 std::type_index typeOf(const Window& view) { return typeid(view); }
 
@@ -26,7 +25,7 @@ Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
   realm.server.speaksUnasked = false;  // small talk in the chat would count against whatever is open
   // A dialog that asks for a guest's account stays open only on a device that has none yet.
   realm.web.on("/client.quickreg.php", [](const realm::WebRequest&) { return "ok:1:77:guest77:secret77"; });
-  ScreenManager::registScreen<Screen>(kEmptyScreen);
+  ScreenManager::registScreen<Screen>(EMPTY_SCREEN);
   settleIn();
 }
 
@@ -45,12 +44,12 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
   if (auto known = doors_.find(className); known != doors_.end()) return known->second;
   const Ref<Window> view = ViewClassEntry::create(className);
   Door door{typeOf(*view), 0, dynamic_cast<Screen*>(view.get()) != nullptr};
-  for (i32 id = 0; door.isScreen && !door.number && id < kEmptyScreen; ++id)
+  for (i32 id = 0; door.isScreen && !door.number && id < EMPTY_SCREEN; ++id)
     if (ScreenManager::hasScene(id) && typeOf(*ScreenManager::getScene(id)) == door.type) door.number = id;
-  for (const WindowRow& row : WINDOWS)
-    if (!door.number && row.className == className) door.number = row.id;
+  for (const auto& [id, window] : ViewClassEntry::windows())
+    if (!door.number && window.className == className) door.number = id;
   if (!door.number) {  // a class of another edition has no number in this one
-    door.number = kSpareNumbers + static_cast<i32>(doors_.size());
+    door.number = SPARE_NUMBERS + static_cast<i32>(doors_.size());
     if (door.isScreen)
       ScreenManager::registScreen(door.number, [view] { return view; });
     else
@@ -102,7 +101,7 @@ void Traveller::open(std::string_view otherView) {
 }
 
 void Traveller::tap(std::string_view nameOrTextKey) {
-  wait(2 * kFrame);  // what has just opened is still moving
+  wait(2 * FRAME);  // what has just opened is still moving
   Text what(nameOrTextKey);
   const auto shows = [&] {  // a member of a group comes after its group
     if (find(nameOrTextKey)) return true;
@@ -133,13 +132,13 @@ void Traveller::leave() {
     TipManager::hideTip();
     WindowManager::cancelOpenings();
     WindowManager::hideAllWindow();
-    if (ScreenManager::currentScreen() != kEmptyScreen) ScreenManager::setCurrentScreen(kEmptyScreen);
-    return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 &&
+    if (ScreenManager::currentScreen() != EMPTY_SCREEN) ScreenManager::setCurrentScreen(EMPTY_SCREEN);
+    return !isAsking && ScreenManager::isOpen(EMPTY_SCREEN) && WindowManager::currentWindow() == -1 &&
            !view();
   };
   passUntil(closeAll, "it does not close");
   // Some dialogs lead back to their window a moment later, which must not spoil the next visit.
-  pass(kFrame);
+  pass(FRAME);
   passUntil(closeAll, "it does not stay closed");
   GameConfig::language = language_;
   if (!MessageManager::instance().isReady()) throw std::runtime_error("the session has ended");

@@ -4,7 +4,6 @@
 
 #include "engine/store/file.h"
 #include "game/component/view_class.h"
-#include "game/start/window_table.h"
 
 namespace game {
 namespace {
@@ -37,11 +36,11 @@ List<Visit> visitsOf(const Visit& plain) {
     visits.back().steps = entry.steps;
   }
   if (!visits.empty()) return visits;
-  for (const WindowRow& row : WINDOWS) {
-    if (row.className != plain.className) continue;
+  for (const auto& [id, window] : ViewClassEntry::windows()) {
+    if (window.className != plain.className) continue;
     visits.push_back(plain);
-    visits.back().name += "." + std::to_string(row.id);
-    visits.back().windowID = row.id;
+    visits.back().name += "." + std::to_string(id);
+    visits.back().windowID = id;
   }
   return visits.size() > 1 ? visits : List<Visit>{plain};
 }

@@ -32,7 +32,7 @@ AnimationClip::Frame readFrame(const TextureAtlas* atlas, const Xml& description
 }  // namespace
 
 AnimationClip::AnimationClip(const TextureAtlas* atlas, const Xml& animations, std::string_view name) {
-  const double fps = rateOf(animations, kFrameRate);
+  const double fps = rateOf(animations, FRAME_RATE);
   for (const Xml& animation : animations.children("Animation"))
     if (animation["name"] == name)
       for (const Xml& frame : animation.children("Frame"))

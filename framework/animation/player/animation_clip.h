@@ -9,7 +9,7 @@ using namespace engine;
 // The frames of one animation of a packet, read once. Any number of figures can show it, each at its own
 // time.
 struct AnimationClip {
-  static constexpr double kFrameRate = 12;  // unless the packet names one
+  static constexpr double FRAME_RATE = 12;  // unless the packet names one
   struct Part {
     Ref<Texture> texture;
     Matrix matrix;

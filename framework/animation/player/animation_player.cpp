@@ -21,7 +21,7 @@ void AnimationPlayer::playAnimation(std::string_view name, int loops, bool autoP
   for (const auto& [key, textures] : sequences_)
     if (key == name)
       for (const auto& texture : textures)
-        frames_.push_back({{{texture, {}}}, 1 / AnimationClip::kFrameRate});
+        frames_.push_back({{{texture, {}}}, 1 / AnimationClip::FRAME_RATE});
 
   frame_ = 0;
   time_ = 0;

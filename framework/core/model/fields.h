@@ -17,8 +17,10 @@ namespace framework {
 //     Text extraInfo;
 //     FIELDS(bonusType, bonusValue, extraInfo)
 //   };
-// A derived record puts its base first:  FIELDS_AFTER(HeroData, trainTime, trainType)
-// A member that is left out is the client's own: it is copied, and nothing else.
+// A record that forgets a member does not compile. What a Model leaves out is the client's own: it is copied,
+// and nothing else; a plain record that has such members says so with KEEPS_ITS_OWN. A derived model puts its
+// base first:
+//   FIELDS_AFTER(HeroData, trainTime, trainType)
 #define FIELDS(...)                                                       \
   template <class Use>                                                    \
   decltype(auto) withFields(Use&& use) {                                  \
@@ -29,6 +31,12 @@ namespace framework {
     return use(__VA_ARGS__);                                              \
   }                                                                       \
   static constexpr auto fieldNames() { return FIELD_NAMES(__VA_ARGS__); } \
+  template <class Self>                                                   \
+  static void nameAllMembers(const Self& theRecord) {                     \
+    if constexpr (!::framework::KeepsItsOwn<Self>) {                      \
+      [[maybe_unused]] const auto& [__VA_ARGS__] = theRecord;             \
+    }                                                                     \
+  }                                                                       \
   FIELD_ACCESS
 #define FIELDS_AFTER(Base, ...)                                                                              \
   template <class Use>                                                                                       \
@@ -49,6 +57,7 @@ namespace framework {
 #define FIELD_ACCESS                                              \
   std::span<const ::framework::Property> declaredFields() const { \
     using Self = std::remove_cvref_t<decltype(*this)>;            \
+    Self::nameAllMembers(*this);                                  \
     if constexpr (std::is_base_of_v<::framework::Model, Self>)    \
       return ::framework::propertiesOf(*this);                    \
     else                                                          \
@@ -60,6 +69,10 @@ namespace framework {
   }
 
 class Model;
+template <class T>
+concept KeepsItsOwn = std::is_base_of_v<Model, T> || requires {
+  typename T::KEEPS_ITS_OWN;
+};
 struct PropertyType;
 struct Property {
   std::string_view name;

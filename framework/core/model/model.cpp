@@ -86,7 +86,7 @@ Model::Found Model::find(std::string_view name) const {
   auto& self = const_cast<Model&>(*this);
   if (PropertyMap* map = self.bindSource()) {
     auto at = map->find(name);
-    return at == map->end() ? Found{} : Found{&at->second, &kPropertyType<Value>};
+    return at == map->end() ? Found{} : Found{&at->second, &PROPERTY_TYPE<Value>};
   }
   for (const Property& property : properties())
     if (property.name == name) return {reinterpret_cast<char*>(&self) + property.offset, property.type};
@@ -107,10 +107,6 @@ void Model::setProperty(std::string_view name, const Value& value, bool forceRef
 
 void Model::updateProperty(std::string_view name) {
   if (Found found = find(name); isBound(found.field)) notify(found.field, found.field);
-}
-
-void Model::unbindProperty(const Owner* target, std::string_view name) {
-  unbindAddress(target, find(name).field);
 }
 
 void Model::inject(const Value& data) {

@@ -75,7 +75,6 @@ class Model : public Object {
     Found found = find(name);
     if (found.field) bindAddress(found.field, *target, boundTo(found.type, target, std::move(setter)));
   }
-  void unbindProperty(const Owner* target, std::string_view name);
   void inject(const Value& data);  // every entry that names a property
   Value source() const;            // a deep copy as plain data
 
@@ -147,7 +146,7 @@ struct PropertyType {
   void (*set)(Model& model, void* field, const Value& value, bool forceRefresh);
 };
 template <class T>
-inline constexpr PropertyType kPropertyType{
+inline constexpr PropertyType PROPERTY_TYPE{
     [](const void* field) { return toValue(*static_cast<const T*>(field)); },
     [](Model& model, void* field, const Value& value, bool forceRefresh) {
       model.set(*static_cast<T*>(field), fromValue<T>(value), forceRefresh);
@@ -160,7 +159,7 @@ std::array<Property, N> propertyTable(const Model& model, const std::array<std::
     return static_cast<const char*>(field) - reinterpret_cast<const char*>(&model);
   };
   std::size_t i = 0;
-  return {Property{names[i++], offset(&fields), &kPropertyType<Fields>}...};
+  return {Property{names[i++], offset(&fields), &PROPERTY_TYPE<Fields>}...};
 }
 
 template <class T>

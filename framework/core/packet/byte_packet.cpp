@@ -4,13 +4,13 @@
 
 namespace framework {
 namespace {
-constexpr std::string_view kTrailer = "PKT-velkorand";
-constexpr std::size_t kTailLength = 4 + kTrailer.size();
+constexpr std::string_view TRAILER = "PKT-velkorand";
+constexpr std::size_t TAIL_LENGTH = 4 + TRAILER.size();
 
 // Where the configuration begins; none when the lengths do not agree with the bytes there are.
 std::optional<std::size_t> findConfig(ByteView packet) {
-  if (packet.size() < kTailLength) return {};
-  std::size_t end = packet.size() - kTailLength;
+  if (packet.size() < TAIL_LENGTH) return {};
+  std::size_t end = packet.size() - TAIL_LENGTH;
   u32 length = ByteReader(packet.subspan(end)).readU32();
   if (length > end) return {};
   return end - length;
@@ -19,7 +19,7 @@ std::optional<std::size_t> findConfig(ByteView packet) {
 
 bool BytePacket::isPacketBytes(ByteView bytes) {
   Log::log(nullptr, "isPacketBytes:" + std::to_string(bytes.size()));
-  return textOf(bytes).ends_with(kTrailer);
+  return textOf(bytes).ends_with(TRAILER);
 }
 
 ByteView BytePacket::dataOf(ByteView bytes) {
@@ -32,8 +32,8 @@ Bytes BytePacket::join(ByteView dataBytes, ByteView configBytes) {
   ByteBuffer length;
   length.writeI32(static_cast<i32>(configBytes.size()));
   Bytes packet;
-  packet.reserve(dataBytes.size() + configBytes.size() + kTailLength);
-  for (ByteView part : {dataBytes, configBytes, length.view(), bytesOf(kTrailer)})
+  packet.reserve(dataBytes.size() + configBytes.size() + TAIL_LENGTH);
+  for (ByteView part : {dataBytes, configBytes, length.view(), bytesOf(TRAILER)})
     packet.insert(packet.end(), part.begin(), part.end());
   return packet;
 }
@@ -49,7 +49,7 @@ void BytePacket::unCompressBytes(Bytes bytes) {
   if (!config) throw PacketError("包解析错误!");
   content_ = std::move(bytes);
   configStart_ = *config;
-  configLength_ = content_.size() - kTailLength - *config;
+  configLength_ = content_.size() - TAIL_LENGTH - *config;
 }
 
 void BytePacket::disposeBytes() {

@@ -21,17 +21,17 @@ template <class F>
 auto parametersOf(const F&) -> decltype(parametersOf(&F::operator()));
 
 template <class Taken, class Given>
-inline constexpr bool kKeepsNumbers = true;
+inline constexpr bool KEEPS_NUMBERS = true;
 template <class T, class... Taken, class G, class... Given>
-inline constexpr bool kKeepsNumbers<std::tuple<T, Taken...>*, std::tuple<G, Given...>> =
+inline constexpr bool KEEPS_NUMBERS<std::tuple<T, Taken...>*, std::tuple<G, Given...>> =
     (!std::is_arithmetic_v<std::remove_cvref_t<T>> || !std::is_arithmetic_v<G> ||
-     std::is_same_v<std::remove_cvref_t<T>, G>)&&kKeepsNumbers<std::tuple<Taken...>*, std::tuple<Given...>>;
+     std::is_same_v<std::remove_cvref_t<T>, G>)&&KEEPS_NUMBERS<std::tuple<Taken...>*, std::tuple<Given...>>;
 }  // namespace detail
 
 // A listener takes each number in the type that it has, so that two swapped ones or a narrowed one show.
 template <class F, class... Types>
 concept TakesExactly = !requires(F listener) {
-  requires !detail::kKeepsNumbers<decltype(detail::parametersOf(listener)), std::tuple<Types...>>;
+  requires !detail::KEEPS_NUMBERS<decltype(detail::parametersOf(listener)), std::tuple<Types...>>;
 };
 
 struct ResponderOptions {
@@ -89,7 +89,7 @@ class NResponder final : public Object, public Registration {
   static bool remove(O* owner, F method, const Object* target = nullptr) {
     return removeAll({{}, owner, methodKey(owner, method), target});
   }
-  static bool removeTarget(const Object* target) { return removeAll({{}, nullptr, {}, target}); }
+  static bool remove(const Object* target) { return removeAll({{}, nullptr, {}, target}); }
 
   template <class... Args, class O, class F>
   static bool has(const Action<Args...>& action, O* owner, F method, const Object* target = nullptr) {
@@ -119,7 +119,7 @@ class NResponder final : public Object, public Registration {
   using Arguments = const void* const*;
   template <class... Types>
   static constexpr const char* signature() {
-    return &kSignature<Types...>;
+    return &SIGNATURE<Types...>;
   }
   static void dispatch(Name action, Arguments arguments, const char* signature) {
     run(action.hash(), nullptr, arguments, signature);
@@ -159,7 +159,7 @@ class NResponder final : public Object, public Registration {
   template <class T>
   using Passed = std::conditional_t<std::is_scalar_v<T> || std::is_reference_v<T>, T, const T&>;
   template <class... Types>
-  static constexpr char kSignature = 0;
+  static constexpr char SIGNATURE = 0;
 
   struct Call {  // how to reach a listener of any type
     void (*function)(const NResponder&, Arguments);
@@ -188,11 +188,11 @@ class NResponder final : public Object, public Registration {
     static_assert(TakesExactly<F, Types...>, "the listener takes a number in another type than the action's");
     if constexpr (std::is_member_function_pointer_v<F>)
       return Ref<NResponder>::adopt(new NResponder(action, *owner, methodKey(owner, listener), nullptr,
-                                                   {&callMethod<O, F, Types...>, &kSignature<Types...>},
+                                                   {&callMethod<O, F, Types...>, &SIGNATURE<Types...>},
                                                    options));
     else
       return Ref<NResponder>::adopt(new NResponder(action, *owner, {}, make<Boxed<F>>(std::move(listener)),
-                                                   {&callFunction<F, Types...>, &kSignature<Types...>},
+                                                   {&callFunction<F, Types...>, &SIGNATURE<Types...>},
                                                    options));
   }
   template <class O, class Method, class... Types>
@@ -221,7 +221,7 @@ class NResponder final : public Object, public Registration {
   template <class... Types>
   static void raise(u64 action, const Object* target, Passed<Types>... values) {
     const void* const arguments[] = {static_cast<const void*>(std::addressof(values))..., nullptr};
-    run(action, target, arguments, &kSignature<Types...>);
+    run(action, target, arguments, &SIGNATURE<Types...>);
   }
   static void run(u64 action, const Object* target, Arguments arguments, const char* signature);
   static Ref<NResponder> insert(Ref<NResponder> responder);

@@ -5,7 +5,7 @@ namespace framework {
 using namespace engine;
 
 // A frame on the wire: its whole length in 16 bits, the message's id in 16 bits, the body.
-inline constexpr std::size_t kFrameHeader = 4;
+inline constexpr std::size_t FRAME_HEADER = 4;
 
 // Cuts a stream into frames, however it arrives. Nothing is copied but the beginning of a frame that is cut
 // off.
@@ -20,13 +20,13 @@ class FrameReader {
       arrival = kept_;
     }
     std::size_t at = 0;
-    while (arrival.size() - at >= kFrameHeader) {
+    while (arrival.size() - at >= FRAME_HEADER) {
       ByteReader header(arrival.subspan(at));
       const std::size_t length = header.readU16();
-      if (length < kFrameHeader) return false;
+      if (length < FRAME_HEADER) return false;
       if (arrival.size() - at < length) break;
       const i32 id = header.readI16();
-      if (!handle(id, arrival.subspan(at + kFrameHeader, length - kFrameHeader))) return true;
+      if (!handle(id, arrival.subspan(at + FRAME_HEADER, length - FRAME_HEADER))) return true;
       at += length;
     }
     if (kept_.empty())

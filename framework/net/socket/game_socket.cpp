@@ -6,21 +6,21 @@
 namespace framework {
 namespace {
 // What happens before and after the hooks of the connection's owner.
-constexpr int kFirst = 1, kLast = -1;
+constexpr int FIRST = 1, LAST = -1;
 }  // namespace
 
 // The counter starts again only when the hooks have returned: what they send still counts on.
 GameSocket::GameSocket() {
-  connected.add(this, &GameSocket::beginSession, kFirst);
-  connected.add(this, &GameSocket::restartSequence, kLast);
-  closed.add(this, &GameSocket::restartSequence, kLast);
-  ioError.add(this, &GameSocket::restartSequence, kLast);
+  connected.add(this, &GameSocket::beginSession, FIRST);
+  connected.add(this, &GameSocket::restartSequence, LAST);
+  closed.add(this, &GameSocket::restartSequence, LAST);
+  ioError.add(this, &GameSocket::restartSequence, LAST);
   received.add(this, &GameSocket::onReceived);
   auto watch = [this] {
     if (agentOutput) agentOutput("Recived", 0);
   };
-  for (auto* event : {&connected, &closed}) event->add(this, watch, kFirst);
-  for (auto* event : {&ioError, &securityError}) event->add(this, watch, kFirst);
+  for (auto* event : {&connected, &closed}) event->add(this, watch, FIRST);
+  for (auto* event : {&ioError, &securityError}) event->add(this, watch, FIRST);
 }
 
 void GameSocket::regist(i32 id, Handler handler) {
@@ -36,8 +36,8 @@ void GameSocket::unRegister(i32 id) {
 }
 
 void GameSocket::sendPackage(i32 id, ByteView body) {
-  constexpr std::size_t kSequence = 2;
-  const std::size_t length = kFrameHeader + body.size() + kSequence;
+  constexpr std::size_t SEQUENCE = 2;
+  const std::size_t length = FRAME_HEADER + body.size() + SEQUENCE;
   if (length > UINT16_MAX)
     return Log::error(this, "Message " + std::to_string(id) + " is too long and was not sent");
   tell("Send", id);

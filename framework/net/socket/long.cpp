@@ -7,9 +7,9 @@
 namespace framework {
 
 Long Long::fromNumber(double number) {
-  constexpr double kRange = 18446744073709551616.0;  // 2^64
+  constexpr double RANGE = 18446744073709551616.0;  // 2^64
   if (!std::isfinite(number)) return {};
-  double rest = std::fmod(std::trunc(number), kRange);
+  double rest = std::fmod(std::trunc(number), RANGE);
   u64 size = static_cast<u64>(std::fabs(rest));
   return of(rest < 0 ? -size : size);
 }

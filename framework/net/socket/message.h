@@ -13,21 +13,21 @@ template <class Fields>
 struct Request;
 template <class... Args>
 struct Request<void(Args...)> {
-  static_assert(sizeof...(Args) <= wire::kMostFields);
+  static_assert(sizeof...(Args) <= wire::MOST_FIELDS);
   const i32 id;
 
   void operator()(const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
-    sendMessage(id, wire::kFields<Args...>, addresses);
+    sendMessage(id, wire::FIELD_KINDS<Args...>, addresses);
   }
   void encode(ByteBuffer& body, const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
-    wire::write(body, wire::kFields<Args...>, addresses);
+    wire::write(body, wire::FIELD_KINDS<Args...>, addresses);
   }
   // Calls use(values...), which may take fewer; not at all when the body is too short.
   template <class Use>
   void decode(ByteReader& body, Use&& use) const {
-    wire::Values values(wire::kFields<Args...>, body);
+    wire::Values values(wire::FIELD_KINDS<Args...>, body);
     if (!body.failed()) NResponder::callWith<Args...>(use, values.addresses());
   }
 };
@@ -122,7 +122,7 @@ class Receiver final : public AbstractMessageReceiver {
   void enter(i32 id, Name event, wire::Fields fields, const char* signature);
   template <class R>
   void enter(const Reply<R>& reply) {
-    enter(reply.id, reply.name(), wire::kFields<R>, NResponder::signature<R>());
+    enter(reply.id, reply.name(), wire::FIELD_KINDS<R>, NResponder::signature<R>());
   }
   template <class Find>
   static void enterNothing(Receiver&, Find&) {}
@@ -138,24 +138,24 @@ class Receiver final : public AbstractMessageReceiver {
   std::map<i32, Entry> messages_;
 };
 
-// Declares a message by its name in MessageType and its fields. A reply names each of them, 64 at most,
+// Declares a message by its number, its name and its fields. A reply names each of them, 64 at most,
 // and is an event, too.
 //   namespace CommonCGMessage {
-//   REQUEST(CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
+//   REQUEST(516, CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
 //   }
 //   namespace CommonGCMessage {
-//   REPLY(GC_GET_HELP_INFO, i32 id, List<Text> descs, Text extraInfo);
+//   REPLY(527, GC_GET_HELP_INFO, i32 id, List<Text> descs, Text extraInfo);
 //   }
 //   CommonCGMessage::CG_REQUEST_CONSUME(22, {});                                          // sends
 //   NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, this, &HelpView::onTexts);         // listens
-#define REQUEST(NAME, ...) \
-  inline constexpr ::framework::Request<void(__VA_ARGS__)> NAME { MessageType::NAME }
-#define REPLY(NAME, ...)                                                                      \
-  struct NAME##_Record {                                                                      \
-    using WireTypes = void(__VA_ARGS__);                                                      \
-    REPLY_FIELDS(__VA_ARGS__, REPLY_NO_FIELDS)                                                \
-  };                                                                                          \
-  inline constexpr ::framework::Reply<NAME##_Record> NAME{MessageType::NAME, "Reply_" #NAME}; \
+#define REQUEST(ID, NAME, ...) \
+  inline constexpr ::framework::Request<void(__VA_ARGS__)> NAME { ID }
+#define REPLY(ID, NAME, ...)                                                   \
+  struct NAME##_Record {                                                       \
+    using WireTypes = void(__VA_ARGS__);                                       \
+    REPLY_FIELDS(__VA_ARGS__, REPLY_NO_FIELDS)                                 \
+  };                                                                           \
+  inline constexpr ::framework::Reply<NAME##_Record> NAME{ID, "Reply_" #NAME}; \
   static constexpr const auto& replyAt(::framework::ReplyIndex<__COUNTER__>) { return NAME; }
 
 // Makes members of a list of declarations, in one step and without counting them: what is missing is empty.
@@ -174,8 +174,9 @@ class Receiver final : public AbstractMessageReceiver {
 #define REPLY_1(...) __VA_OPT__(__VA_ARGS__{};)
 // clang-format on
 
-// Stands once in the family's source file: every REPLY of the family is received from the start of the
-// program and raises its event.
+// Every REPLY of a family is received from the start of the program and raises its event. The build writes
+// this line for a family that does no more; where a reply does something else besides, it stands once in the
+// family's source file.
 //   RECEIVE(CommonGCMessage)
 //       .on(GC_SYSTEM_MESSAGE, showSystemMessage)
 //       .on(GC_WEBURL_RESPONSE, [](const auto& reply) { openInBrowser(reply.url); });

@@ -11,29 +11,41 @@ TextChange& textChange() {
   return change;
 }
 
-// Whether there may be markup in the text, or in what follows it. Every text of every message is asked, and
-// nearly all have none: so it looks at sixteen bytes at a time.
-static bool mayHoldMarkup(std::string_view text, std::size_t following) {
-  using Bytes [[gnu::vector_size(16)]] = u8;
-  constexpr std::size_t kWidth = sizeof(Bytes);
-  if (text.size() + following < kWidth) return true;
-  const auto signsAt = [&](std::size_t at) {
-    Bytes bytes;
-    std::memcpy(&bytes, text.data() + at, kWidth);
-    return (bytes == '<') | (bytes == '&') | (bytes == '\\');
-  };
-  auto signs = signsAt(text.size() < kWidth ? 0 : text.size() - kWidth);
-  for (std::size_t at = 0; at + kWidth < text.size(); at += kWidth) signs |= signsAt(at);
-  u64 halves[2];
-  std::memcpy(halves, &signs, kWidth);
-  return (halves[0] | halves[1]) != 0;
-}
+// Whether there may be markup in the text, or damage, or in what follows it. Every text of every message is
+// asked, and nearly all have neither: so it looks at sixteen bytes at a time.
+struct Signs {
+  bool ofMarkup = true, ofDamage = true;
+
+  Signs(std::string_view text, std::size_t following) {
+    using Bytes [[gnu::vector_size(16)]] = u8;
+    constexpr std::size_t WIDTH = sizeof(Bytes);
+    if (text.size() + following < WIDTH) return;
+    Bytes markup{}, wide{};
+    const auto look = [&](std::size_t at) {
+      Bytes bytes;
+      std::memcpy(&bytes, text.data() + at, WIDTH);
+      markup |= static_cast<Bytes>((bytes == '<') | (bytes == '&') | (bytes == '\\'));
+      wide |= bytes;
+    };
+    look(text.size() < WIDTH ? 0 : text.size() - WIDTH);
+    for (std::size_t at = 0; at + WIDTH < text.size(); at += WIDTH) look(at);
+    const auto all = [](const Bytes& bytes) {
+      u64 halves[2];
+      std::memcpy(halves, &bytes, WIDTH);
+      return halves[0] | halves[1];
+    };
+    ofMarkup = all(markup) != 0;
+    ofDamage = (all(wide) & 0x8080808080808080) != 0;
+  }
+};
 
 void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
-  const bool mayBeMarkup = mayHoldMarkup(text, in.bytesAvailable());
-  value = madeWhole(Text(text));
-  if (mayBeMarkup) value = quotedMarkup(std::move(value));
+  const Signs signs(text, in.bytesAvailable());
+  value = text;
+  if (signs.ofDamage && !isWhole(text)) [[unlikely]]
+    value = madeWhole(std::move(value));
+  if (signs.ofMarkup) value = quotedMarkup(std::move(value));
 }
 void readValue(ByteReader& in, Markup& value) { value.assign(madeWhole(in.readText())); }
 void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(madeWhole(in.readText())); }
@@ -86,7 +98,7 @@ Values::Values(Fields fields, ByteReader& body) : fields_(fields) {
   auto roomOf = [](const Kind& kind) { return alignedTo(alignof(std::max_align_t), kind.size); };
   std::size_t room = 0;
   for (Fields field = fields; *field; ++field) room += roomOf(**field);
-  if (room > kRoom) more_ = std::make_unique<std::byte[]>(room);
+  if (room > ROOM) more_ = std::make_unique<std::byte[]>(room);
   std::byte* at = more_ ? more_.get() : room_;
   void** value = values_;
   for (Fields field = fields; *field; at += roomOf(**field++)) (*field)->make(*value++ = at);

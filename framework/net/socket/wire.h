@@ -110,9 +110,9 @@ struct KindOf {
 };
 // A message needs no code of its own, only the list of its fields; a null ends it.
 using Fields = const Kind* const*;
-constexpr std::size_t kMostFields = 32;  // of a request
+constexpr std::size_t MOST_FIELDS = 32;  // of a request
 template <class... Types>
-inline constexpr const Kind* kFields[] = {&KindOf<Types>::kind..., nullptr};
+inline constexpr const Kind* FIELD_KINDS[] = {&KindOf<Types>::kind..., nullptr};
 void write(ByteBuffer& out, Fields fields, const void* const* values);
 
 // A plain struct that has these members, in this order, and no others.
@@ -131,7 +131,7 @@ struct KindOf<T> {
       ((end = alignedTo(alignof(Members), end) + sizeof(Members)), ...);
       return alignedTo(alignof(T), end);
     }());
-    return kFields<Members...>;
+    return FIELD_KINDS<Members...>;
   }
   static constexpr Fields members = membersOf(static_cast<typename T::WireTypes*>(nullptr));
   static void make(void* room) { new (room) T{}; }
@@ -150,11 +150,11 @@ class Values {
   const void* const* addresses() const { return values_; }
 
  private:
-  static constexpr std::size_t kRoom = 1024;
+  static constexpr std::size_t ROOM = 1024;
   Fields fields_;
-  void* values_[kMostFields];
+  void* values_[MOST_FIELDS];
   std::unique_ptr<std::byte[]> more_;  // for the rare message that needs it
-  alignas(std::max_align_t) std::byte room_[kRoom];
+  alignas(std::max_align_t) std::byte room_[ROOM];
 };
 
 }  // namespace wire

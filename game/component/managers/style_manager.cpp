@@ -24,7 +24,7 @@ struct TextStyle {
   float size;
   u32 color;
 };
-constexpr TextStyle kTexts[] = {
+constexpr TextStyle TEXTS[] = {
     {S::STYLE_ARTNUMBER_60, F::FONT_NAME_ARTNUMBER60, 60, WHITE},
     {S::STYLE_ARTNUMBER_NEW, F::FONT_NAME_ARTNUMBERNEW, 60, WHITE},
     {S::STYLE_ARTNUMBER_BATTLE, F::FONT_NAME_ARTBATTLE, 60, WHITE},
@@ -79,14 +79,14 @@ struct LanguageStyle {
   float textOffset, buttonSize;
   const char* buttonFont;
 };
-constexpr LanguageStyle kLanguages[] = {{"en_US", -2, 24, LISHU30_GLOW},
-                                        {"vi_VN", -2, 24, F::FONT_NAME_BLACK30_BF},
-                                        {"ko_KR", -1, 26, LISHU30_GLOW},
-                                        {"th_TH", +5, 32, F::FONT_NAME_BLACK30_BF}};
-constexpr LanguageStyle kOtherLanguage{"", 0, 30, LISHU30_GLOW};
+constexpr LanguageStyle LANGUAGES[] = {{"en_US", -2, 24, LISHU30_GLOW},
+                                       {"vi_VN", -2, 24, F::FONT_NAME_BLACK30_BF},
+                                       {"ko_KR", -1, 26, LISHU30_GLOW},
+                                       {"th_TH", +5, 32, F::FONT_NAME_BLACK30_BF}};
+constexpr LanguageStyle OTHER_LANGUAGE{"", 0, 30, LISHU30_GLOW};
 const LanguageStyle& languageStyle() {
-  auto at = std::ranges::find(kLanguages, GameConfig::language, &LanguageStyle::language);
-  return at == std::end(kLanguages) ? kOtherLanguage : *at;
+  auto at = std::ranges::find(LANGUAGES, GameConfig::language, &LanguageStyle::language);
+  return at == std::end(LANGUAGES) ? OTHER_LANGUAGE : *at;
 }
 
 // The buttons. The label stands a little above the middle, except where a language needs it lower.
@@ -100,7 +100,7 @@ struct ButtonStyle {
   float labelY = -6, labelYVietnamese = -2;
   float largestLabel = 30;
 };
-constexpr ButtonStyle kButtons[] = {
+constexpr ButtonStyle BUTTONS[] = {
     {S::STYLE_BUTTON_YELLOW, "button_brown", 0.9f, WHITE},
     {S::STYLE_BUTTON_YELLOWNEW, "baodianBtn", 0.9f, BROWN},
     {S::STYLE_BUTTON_GREEN, "button_white", 0.9f, BROWN, WHITE},
@@ -121,7 +121,7 @@ struct BarStyle {
   Rect grid;
   bool hasText = true;
 };
-constexpr BarStyle kBars[] = {
+constexpr BarStyle BARS[] = {
     {S::STYLE_PROGRESSBAR_EXP, "progress1", {19, 4, 175, 8}, false},
     {S::STYLE_PROGRESSBAR_NORMAL, "progress4", {3, 6, 181, 18}},
     {S::STYLE_PROGRESSBAR_VERY, "progressBarVery", {4, 4, 42, 1}},
@@ -147,10 +147,10 @@ void writeLabel(Button* button, Look look, u32 color, float largest = 30, float 
 
 // Only the middle of a button stretches.
 std::optional<Rect> buttonGrid(const Text& skin) {
-  constexpr float kEnd = 44;
+  constexpr float END = 44;
   auto texture = StyleManager::resource ? StyleManager::resource->getTexture(skin + "_up") : nullptr;
-  if (!texture || texture->width() <= 2 * kEnd) return {};
-  return Rect{kEnd, 0, texture->width() - 2 * kEnd, texture->height()};
+  if (!texture || texture->width() <= 2 * END) return {};
+  return Rect{END, 0, texture->width() - 2 * END, texture->height()};
 }
 
 void dressButton(GButton* button, const ButtonStyle& style) {
@@ -208,7 +208,7 @@ void StyleManager::initialize(Container* root) {
     return pictures ? pictures->getTexture(name) : nullptr;
   };
   theme() = make<StyleWather>(root);
-  for (const TextStyle& style : kTexts)
+  for (const TextStyle& style : TEXTS)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
                                        .size = style.size + languageStyle().textOffset,
                                        .color = style.color,
@@ -220,13 +220,13 @@ void StyleManager::initialize(Container* root) {
     choice->setIcon(Look::Default, createImage("radio_up"));
     choice->setIcon(Look::Selected, createImage("radio_selected"));
   });
-  for (const ButtonStyle& style : kButtons)
+  for (const ButtonStyle& style : BUTTONS)
     theme()->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
   theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);
   theme()->setStyle<Button>(&dressFlatTab, STYLE_TABBAR_FLAT);
   theme()->setStyle<Button>(&dressScrollThumb, SCROLL_BAR_THUMB);
   theme()->setStyle<Button>(&dressPicker, PICKER_LIST_BUTTON);
-  for (const BarStyle& style : kBars)
+  for (const BarStyle& style : BARS)
     theme()->setStyle<GProgressBar>(
         [&style](GProgressBar* bar) {
           StyleWather::styleProgressBar(bar, resource, style.skin, style.grid);

@@ -41,7 +41,7 @@ struct TouchTip final : Registration {
 };
 
 // Nobody would read more of them. The oldest that waits gives way, unanswered.
-constexpr std::size_t kMostAlerts = 6;
+constexpr std::size_t MOST_ALERTS = 6;
 
 struct Alert {
   Value vars;
@@ -223,7 +223,7 @@ bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertActio
   Application::runWhenActive(&s, [=, &s] {
     if (message == s.newestMessage && !s.alerts.empty()) return;
     s.newestMessage = message;
-    if (s.alerts.size() == kMostAlerts) s.alerts.erase(s.alerts.begin() + 1);
+    if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
     s.alerts.push_back({vars, windowType != 0});
     if (s.alerts.size() == 1) s.showAlert();
   });

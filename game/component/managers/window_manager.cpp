@@ -12,20 +12,20 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/window_flat_group.h"
 #include "game/component/window_loader.h"
+#include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_table.h"
 #include "game/model/service_manager.h"
 
 namespace game {
 namespace {
 
-constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"}, ON_WINDOW_CLOSE{"onWindowClose"};
-
 bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 // The operator can close the way to the shop of real money.
 bool isRefused(i32 windowID) {
-  if (windowID != 2900 && windowID != 2601) return false;
+  if (windowID != OthersType::GROUP_VERY && windowID != OthersType::WINDOW_VERY) return false;
   if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
   TipManager::bubble(LocaleManager::getString("system.notSupported.@text"));
   return true;

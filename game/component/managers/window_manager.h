@@ -1,8 +1,10 @@
 #pragma once
 #include "game/component/view_navigator.h"
-#include "game/constant/window_type.h"
 
 namespace game {
+
+// Tell the number of a window that has opened or closed.
+inline constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"}, ON_WINDOW_CLOSE{"onWindowClose"};
 
 // How a window is registered.
 struct WindowOptions {

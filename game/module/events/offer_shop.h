@@ -18,11 +18,10 @@ class OfferShop final : public Group {
   OfferShop(PictureSource currency, Words once, Words tenTimes,
             std::function<void(i32 isTen, i32 id)> exchange, int columns = 4)
       : currency_(std::move(currency)), exchange_(std::move(exchange)) {
-    constexpr float kCell = 200, kGap = 4;
-    const float width = (kCell + kGap) * static_cast<float>(columns);
+    constexpr float CELL = 200, GAP = 4;
+    const float width = (CELL + GAP) * static_cast<float>(columns);
     addPanel({0, 0, width + 16, 434}, Panel::Inset);
-    list_ =
-        put({8, 4}, make<GList>(width, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = kGap}));
+    list_ = put({8, 4}, make<GList>(width, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = GAP}));
     list_->setItemRendererFactory([this]() -> Ref<ListItemRenderer> { return make<Cell>(this); });
     list_->addEventListener(CHANGE, this, [this] { evaluate(); });
     once_ = addButton({width / 2 - 180, 442, 180, 50}, once, [this] { ask(0); });

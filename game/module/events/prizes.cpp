@@ -13,9 +13,9 @@ Extra describing(const Text& icon, const Text& name) {
 }  // namespace
 
 BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, i32 amount) {
-  constexpr i32 kCurrency = 1, kHero = 3;
-  if (prizeType == kCurrency) return {static_cast<i16>(Value(iconId).toInt()), amount, {}};
-  return {static_cast<i16>(prizeType == kHero ? Goods::HERO : Goods::ITEM), amount, describing(iconId, name)};
+  constexpr i32 CURRENCY = 1, HERO = 3;
+  if (prizeType == CURRENCY) return {static_cast<i16>(Value(iconId).toInt()), amount, {}};
+  return {static_cast<i16>(prizeType == HERO ? Goods::HERO : Goods::ITEM), amount, describing(iconId, name)};
 }
 
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
@@ -26,16 +26,16 @@ BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amou
 }
 
 PrizeFace::PrizeFace(float width, float height) {
-  constexpr float kRim = 8, kLine = 28, kSmallest = 60;
-  const bool isNamed = height - kLine - 2 * kRim >= kSmallest;
-  const float size = std::min(width, isNamed ? height - kLine : height) - 2 * kRim;
+  constexpr float RIM = 8, LINE = 28, SMALLEST = 60;
+  const bool isNamed = height - LINE - 2 * RIM >= SMALLEST;
+  const float size = std::min(width, isNamed ? height - LINE : height) - 2 * RIM;
   setSize(width, height);
   addPanel({0, 0, width, height}, Panel::Card);
-  icon = addItem({(width - size) / 2, kRim, size, size});
+  icon = addItem({(width - size) / 2, RIM, size, size});
   if (isNamed)
-    name_ = addLabel({8, size + kRim, width - 16, height - size - kRim - 2}, {},
+    name_ = addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
                      {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
-  tick_ = addImage({(width + size) / 2 - 34, size + kRim - 34, 36, 36}, "tick",
+  tick_ = addImage({(width + size) / 2 - 34, size + RIM - 34, 36, 36}, "tick",
                    {.hidden = true, .touchable = false});
 }
 
@@ -63,15 +63,15 @@ RewardsDialog::RewardsDialog(Words title, i32 width, i32 height, Words button)
 
 void RewardsDialog::buildFrame() {
   DialogFlat::buildFrame();
-  constexpr float kCellHeight = 165, kGap = 14;
+  constexpr float CELL_HEIGHT = 165, GAP = 14;
   const auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
   const float room = height - 152;  // between the title and the button
-  const bool isGrid = room >= 2 * kCellHeight;
-  const float used = isGrid ? room : std::min(room, kCellHeight);
+  const bool isGrid = room >= 2 * CELL_HEIGHT;
+  const float used = isGrid ? room : std::min(room, CELL_HEIGHT);
   rewards_ =
       addList<BonusitemLarge>({24, 64 + (room - used) / 2, width - 48, used},
                               {.kind = isGrid ? ListLayout::Kind::TiledRows : ListLayout::Kind::Horizontal,
-                               .gap = kGap,
+                               .gap = GAP,
                                .selectable = false});
   rewards_->editItemLayout().horizontalAlign = Align::Center;
   addButton({(width - 168) / 2, height - 76}, button_, &RewardsDialog::confirm);

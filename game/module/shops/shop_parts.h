@@ -15,8 +15,8 @@ void whenTapped(DisplayObject* target, Object* owner, F action) {
 // For exchanges whose price the server is not asked for. The player may have switched the question off.
 template <class F>
 void askBeforeExchange(Object* owner, const Text& question, F send) {
-  constexpr i32 kShopExchanges = 110;
-  if (!ConsumeManager::checkNeedAlertOther(kShopExchanges)) return send();
+  constexpr i32 SHOP_EXCHANGES = 110;
+  if (!ConsumeManager::checkNeedAlertOther(SHOP_EXCHANGES)) return send();
   TipManager::alert(-1, question, {owner, send});
 }
 

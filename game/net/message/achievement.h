@@ -49,22 +49,22 @@ struct AchievementExtraBoxData {
 };
 
 namespace AchievementCGMessage {
-REQUEST(CG_ACHIEVEMENT_PANEL);
-REQUEST(CG_ACHIEVEMENT_BOX_RANDOM);
-REQUEST(CG_ACHIEVEMENT_RANK_REWARDS);
-REQUEST(CG_ACHIEVEMENT_EXTRA_BOX_SHOW);
+REQUEST(11488, CG_ACHIEVEMENT_PANEL);
+REQUEST(11489, CG_ACHIEVEMENT_BOX_RANDOM);
+REQUEST(11490, CG_ACHIEVEMENT_RANK_REWARDS);
+REQUEST(11491, CG_ACHIEVEMENT_EXTRA_BOX_SHOW);
 }  // namespace AchievementCGMessage
 
 namespace AchievementGCMessage {
-REPLY(GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement, List<AchievementPathData> paths,
-      List<Text> desc, List<AchievementAimLevelData> levels, i32 boxNum,
+REPLY(11492, GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement,
+      List<AchievementPathData> paths, List<Text> desc, List<AchievementAimLevelData> levels, i32 boxNum,
       List<AchievementExtraBoxStatData> extraBoxStat, i32 todayRank, i32 achievement2Up, i32 yestodayRank,
       List<BonusInfoData> rankBonus, i32 rankBonusStat, i32 boxMaxNum, i32 nextRewardTime,
       List<BonusInfoData> todayRankBonus, Extra extraInfo);
-REPLY(GC_ACHIEVEMENT_PANEL_UPDATE, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat,
+REPLY(11493, GC_ACHIEVEMENT_PANEL_UPDATE, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat,
       i32 rankBonusStat, i32 nextRewardTime, Extra extraInfo);
-REPLY(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, List<AchievementExtraBoxData> boxes, Extra extraInfo);
-REPLY(GC_ACHIEVEMENT_BOX_STRING, Markup tipStr, Extra extraInfo);
+REPLY(11494, GC_ACHIEVEMENT_EXTRA_BOX_SHOW, List<AchievementExtraBoxData> boxes, Extra extraInfo);
+REPLY(11495, GC_ACHIEVEMENT_BOX_STRING, Markup tipStr, Extra extraInfo);
 }  // namespace AchievementGCMessage
 
 namespace ApplicationCMD {

@@ -61,25 +61,26 @@ struct KillDzCityModelData {
 };
 
 namespace ActivitykilldzCGMessage {
-REQUEST(CG_KILLDZ_PANEL);
-REQUEST(CG_KILLDZ_RANK);
+REQUEST(14859, CG_KILLDZ_PANEL);
+REQUEST(14861, CG_KILLDZ_RANK);
 // Provisional: the width, as in the answers.
-REQUEST(CG_KILLDZ_RANDOM_BONUS_LIST, i32 round);
-REQUEST(CG_KILLDZ_SCOURGE);
-REQUEST(CG_KILLDZ_PACIFY);
+REQUEST(14863, CG_KILLDZ_RANDOM_BONUS_LIST, i32 round);
+REQUEST(14867, CG_KILLDZ_SCOURGE);
+REQUEST(14868, CG_KILLDZ_PACIFY);
 }  // namespace ActivitykilldzCGMessage
 
 namespace ActivitykilldzGCMessage {
-REPLY(GC_SHOW_KILLDZ_COUNTRY_PANEL, i32 cityId, Text cityName, ActivityDetailInfoData activityDetailInfo,
-      CharacterRankInfoData characterRankInfo, List<CountryRankInfoData> countryRankInfos, Extra extraInfo);
-REPLY(GC_KILLDZ_RANK, List<KillDzRankViewModelData> ranks, List<KillDzRankViewModelData> self,
+REPLY(14866, GC_SHOW_KILLDZ_COUNTRY_PANEL, i32 cityId, Text cityName,
+      ActivityDetailInfoData activityDetailInfo, CharacterRankInfoData characterRankInfo,
+      List<CountryRankInfoData> countryRankInfos, Extra extraInfo);
+REPLY(14862, GC_KILLDZ_RANK, List<KillDzRankViewModelData> ranks, List<KillDzRankViewModelData> self,
       Extra extraInfo);
-REPLY(GC_KILLDZ_RANDOM_BONUS_LIST, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_KILLDZ_UPDATE_CITYS, List<KillDzCityModelData> cities, Extra extraInfo);
+REPLY(14864, GC_KILLDZ_RANDOM_BONUS_LIST, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(14865, GC_KILLDZ_UPDATE_CITYS, List<KillDzCityModelData> cities, Extra extraInfo);
 // Provisional: in these two, the names outside the records.
-REPLY(GC_KILLDZ_PANEL, List<RoundViewModelData> rounds, DzViewModelData dongZhuo,
+REPLY(14860, GC_KILLDZ_PANEL, List<RoundViewModelData> rounds, DzViewModelData dongZhuo,
       List<HxdViewModelData> comforts, i32 round, i32 whips, Text popMessage, Extra extraInfo);
-REPLY(GC_KILLDZ_SPECIAL_SHOW, i8 isHit, i8 isFury, i8 isComfort, i8 isSuccess, i32 value, i8 isEscape,
+REPLY(14869, GC_KILLDZ_SPECIAL_SHOW, i8 isHit, i8 isFury, i8 isComfort, i8 isSuccess, i32 value, i8 isEscape,
       Extra extraInfo);
 }  // namespace ActivitykilldzGCMessage
 

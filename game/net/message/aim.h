@@ -22,18 +22,18 @@ struct AimInfoData {
 };
 
 namespace AimCGMessage {
-REQUEST(CG_AIM_SIGN);
-REQUEST(CG_AIM_LEVEL);
-REQUEST(CG_AIM_SIGN_REWARD, i32 aimId);
-REQUEST(CG_AIM_LEVEL_REWARD, i32 aimId);
+REQUEST(10608, CG_AIM_SIGN);
+REQUEST(10609, CG_AIM_LEVEL);
+REQUEST(10610, CG_AIM_SIGN_REWARD, i32 aimId);
+REQUEST(10611, CG_AIM_LEVEL_REWARD, i32 aimId);
 }  // namespace AimCGMessage
 
 namespace AimGCMessage {
-REPLY(GC_AIM_SIGN, i32 signTimes, Markup desc, List<AimInfoData> aims, Extra extraInfo);
-REPLY(GC_AIM_LEVEL, List<AimInfoData> aims, Extra extraInfo);
-REPLY(GC_AIM_SIGN_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
-REPLY(GC_AIM_LEVEL_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
-REPLY(GC_AIM, i8 value, Extra extraInfo);
+REPLY(10612, GC_AIM_SIGN, i32 signTimes, Markup desc, List<AimInfoData> aims, Extra extraInfo);
+REPLY(10613, GC_AIM_LEVEL, List<AimInfoData> aims, Extra extraInfo);
+REPLY(10614, GC_AIM_SIGN_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
+REPLY(10615, GC_AIM_LEVEL_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
+REPLY(10616, GC_AIM, i8 value, Extra extraInfo);
 }  // namespace AimGCMessage
 
 namespace ApplicationCMD {

@@ -79,31 +79,32 @@ struct IncomeModeInfoData {
 
 namespace AreaCGMessage {
 // Provisional: the widths are those in which the server writes the same values in its answers.
-REQUEST(CG_ENTER_AREA, i16 areaType);
+REQUEST(5560, CG_ENTER_AREA, i16 areaType);
 // That a building is named by these two numbers is provisional, too.
-REQUEST(CG_SPEEDUP_UPGRADE_BUILDING, i16 areaType, i16 buildingIndex);
-REQUEST(CG_QUICK_FINISH_BUILDING_UPGRADE, i16 areaType, i16 buildingIndex);
-REQUEST(CG_START_AUTO_UPGRADE, i16 areaType);
-REQUEST(CG_STOP_AUTO_UPGRADE);
-REQUEST(CG_GET_AREA_LIST);
-REQUEST(CG_REQUEST_UPGRADE_QUEUE);
-REQUEST(CG_REQUEST_INCOME_MODE_LIST, i16 areaType);
-REQUEST(CG_CHANGE_INCOME_MODE, i16 areaType, i16 incomeMode, i16 timeMode);
+REQUEST(5561, CG_SPEEDUP_UPGRADE_BUILDING, i16 areaType, i16 buildingIndex);
+REQUEST(5562, CG_QUICK_FINISH_BUILDING_UPGRADE, i16 areaType, i16 buildingIndex);
+REQUEST(5563, CG_START_AUTO_UPGRADE, i16 areaType);
+REQUEST(5564, CG_STOP_AUTO_UPGRADE);
+REQUEST(5569, CG_GET_AREA_LIST);
+REQUEST(5570, CG_REQUEST_UPGRADE_QUEUE);
+REQUEST(5571, CG_REQUEST_INCOME_MODE_LIST, i16 areaType);
+REQUEST(5572, CG_CHANGE_INCOME_MODE, i16 areaType, i16 incomeMode, i16 timeMode);
 }  // namespace AreaCGMessage
 
 namespace AreaGCMessage {
-REPLY(GC_AREA_LIST, List<AreaInfoData> areas, Extra extraInfo);
-REPLY(GC_AREA_BUILDING_LIST, i16 areaType, i32 outputSpeed, i16 incomeMode, i16 incomeRate,
+REPLY(5566, GC_AREA_LIST, List<AreaInfoData> areas, Extra extraInfo);
+REPLY(5565, GC_AREA_BUILDING_LIST, i16 areaType, i32 outputSpeed, i16 incomeMode, i16 incomeRate,
       i16 incomeTimeMode, i32 incomeModeLeftTime, List<BuildingInfoData> buildings, Extra extraInfo);
-REPLY(GC_BUILDING_SPEEDUP, i16 areaType, i16 index, i32 levelupLeftTime, Extra extraInfo);
-REPLY(GC_BUILDING_ADD_CHARACTER_EXP, List<BuildingUpdateUserData> buildings, Extra extraInfo);
-REPLY(GC_BUILDING_INFO_UPDATE, List<BuildingUpdateInfoData> updateInfo, Extra extraInfo);
-REPLY(GC_BUILDING_UPGRADE_QUEUE, i32 autoLeft, List<BuildingUpgradeQueueInfoData> slots, Extra extraInfo);
-REPLY(GC_INCOME_MODE_LIST, List<IncomeModeInfoData> modes, i16 areaType, i16 incomeMode, i16 timeMode,
+REPLY(5575, GC_BUILDING_SPEEDUP, i16 areaType, i16 index, i32 levelupLeftTime, Extra extraInfo);
+REPLY(5576, GC_BUILDING_ADD_CHARACTER_EXP, List<BuildingUpdateUserData> buildings, Extra extraInfo);
+REPLY(5567, GC_BUILDING_INFO_UPDATE, List<BuildingUpdateInfoData> updateInfo, Extra extraInfo);
+REPLY(5568, GC_BUILDING_UPGRADE_QUEUE, i32 autoLeft, List<BuildingUpgradeQueueInfoData> slots,
+      Extra extraInfo);
+REPLY(5574, GC_INCOME_MODE_LIST, List<IncomeModeInfoData> modes, i16 areaType, i16 incomeMode, i16 timeMode,
       i32 incomeModeLeftTime, Extra extraInfo);
-REPLY(GC_AREA_INCOME_MODE_UPDATE, i16 areaType, i16 incomeMode, i16 incomeRate, i16 timeMode,
+REPLY(5573, GC_AREA_INCOME_MODE_UPDATE, i16 areaType, i16 incomeMode, i16 incomeRate, i16 timeMode,
       i32 incomeModeLeftTime, Extra extraInfo);
-REPLY(GC_AREA_END_TIPS, i8 unusedByte, Extra extraInfo);
+REPLY(5577, GC_AREA_END_TIPS, i8 unusedByte, Extra extraInfo);
 }  // namespace AreaGCMessage
 
 namespace ApplicationCMD {

@@ -107,54 +107,56 @@ struct GearInfoData {
 
 namespace ArmyraidCGMessage {
 // Provisional: widths as in the answers.
-REQUEST(CG_ARMY_RAID_PANEL, i32 teamId);
-REQUEST(CG_ARMY_RAID_TEAM_PANEL);
-REQUEST(CG_ARMY_RAID_GET_RAIDS);
-REQUEST(CG_ARMY_RAID_JOIN_TEAM, i32 teamId);
-REQUEST(CG_ARMY_RAID_CREATE_TEAM, i32 templateId);
-REQUEST(CG_ARMY_RAID_TEAM_SAVE, List<Text> charIds);
-REQUEST(CG_ARMY_RAID_TEAM_LEAVE, i32 teamId);
-REQUEST(CG_ARMY_RAID_TEAM_DISMISS, i32 teamId);
-REQUEST(CG_ARMY_RAID_NORMAL_BATTLE_START, i32 templateId);
-REQUEST(CG_ARMY_RAID_UNLIMIT_PANEL);
-REQUEST(CG_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId);
-REQUEST(CG_ARMY_EXPLOIT_SHOP_PANEL);
-REQUEST(CG_ARMY_RAID_CHANGE_HEROS_ORDER, Text charId, List<Long> heroUUIDs);
-REQUEST(CG_ARMY_UNLIMIT_KILL_BONUS, i32 templateId, i32 gearId);
+REQUEST(17043, CG_ARMY_RAID_PANEL, i32 teamId);
+REQUEST(17044, CG_ARMY_RAID_TEAM_PANEL);
+REQUEST(17045, CG_ARMY_RAID_GET_RAIDS);
+REQUEST(17046, CG_ARMY_RAID_JOIN_TEAM, i32 teamId);
+REQUEST(17047, CG_ARMY_RAID_CREATE_TEAM, i32 templateId);
+REQUEST(17050, CG_ARMY_RAID_TEAM_SAVE, List<Text> charIds);
+REQUEST(17052, CG_ARMY_RAID_TEAM_LEAVE, i32 teamId);
+REQUEST(17053, CG_ARMY_RAID_TEAM_DISMISS, i32 teamId);
+REQUEST(17054, CG_ARMY_RAID_NORMAL_BATTLE_START, i32 templateId);
+REQUEST(17062, CG_ARMY_RAID_UNLIMIT_PANEL);
+REQUEST(17065, CG_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId);
+REQUEST(17069, CG_ARMY_EXPLOIT_SHOP_PANEL);
+REQUEST(17072, CG_ARMY_RAID_CHANGE_HEROS_ORDER, Text charId, List<Long> heroUUIDs);
+REQUEST(17077, CG_ARMY_UNLIMIT_KILL_BONUS, i32 templateId, i32 gearId);
 // Provisional: what these nine carry.
-REQUEST(CG_ARMY_RAID_TEAM_INVITE, i32 teamId);
-REQUEST(CG_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId);
-REQUEST(CG_ARMY_RAID_TEAM_KICK_OUT_MEMBER, i32 teamId, Text charId);
-REQUEST(CG_ARMY_RAID_REWARD, i32 templateId);
-REQUEST(CG_ARMY_RAID_ENTER_BATTLE);
-REQUEST(CG_ARMY_RAID_UNLIMIT_BATTLE_INFO, i32 templateId);
-REQUEST(CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId);
-REQUEST(CG_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Text charId);
-REQUEST(CG_ARMY_UNLIMIT_KILL_PANEL, i32 templateId);
+REQUEST(17048, CG_ARMY_RAID_TEAM_INVITE, i32 teamId);
+REQUEST(17049, CG_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId);
+REQUEST(17051, CG_ARMY_RAID_TEAM_KICK_OUT_MEMBER, i32 teamId, Text charId);
+REQUEST(17055, CG_ARMY_RAID_REWARD, i32 templateId);
+REQUEST(17056, CG_ARMY_RAID_ENTER_BATTLE);
+REQUEST(17064, CG_ARMY_RAID_UNLIMIT_BATTLE_INFO, i32 templateId);
+REQUEST(17067, CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId);
+REQUEST(17073, CG_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Text charId);
+REQUEST(17075, CG_ARMY_UNLIMIT_KILL_PANEL, i32 templateId);
 }  // namespace ArmyraidCGMessage
 
 namespace ArmyraidGCMessage {
 // Provisional: in all answers, which of the numbers or texts outside the records is which.
-REPLY(GC_ARMY_RAID_PANEL, List<ArmyRaidInfoData> infos, i32 leftTime, i32 state, Text tips, i32 teamId,
+REPLY(17057, GC_ARMY_RAID_PANEL, List<ArmyRaidInfoData> infos, i32 leftTime, i32 state, Text tips, i32 teamId,
       Extra extraInfo);
-REPLY(GC_ARMY_RAID_TEAM_PANEL, List<ArmyRaidTeamData> infos, Extra extraInfo);
-REPLY(GC_ARMY_RAIDS_INFOS, List<ArmyRaidMenuMsgModelData> menus, Extra extraInfo);
-REPLY(GC_ARMY_RAID_TEAM_INFO, i32 teamId, Text leaderId, i32 templateId, List<ArmyRaidMemberData> infos,
-      i32 state, Extra extraInfo);
-REPLY(GC_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId, Text charName, List<ArmyRaidMemberHeroData> infos,
+REPLY(17060, GC_ARMY_RAID_TEAM_PANEL, List<ArmyRaidTeamData> infos, Extra extraInfo);
+REPLY(17061, GC_ARMY_RAIDS_INFOS, List<ArmyRaidMenuMsgModelData> menus, Extra extraInfo);
+REPLY(17058, GC_ARMY_RAID_TEAM_INFO, i32 teamId, Text leaderId, i32 templateId,
+      List<ArmyRaidMemberData> infos, i32 state, Extra extraInfo);
+REPLY(17059, GC_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId, Text charName, List<ArmyRaidMemberHeroData> infos,
       Extra extraInfo);
-REPLY(GC_ARMY_RAID_UNLIMIT_PANEL, List<ArmyRaidUnlimitMsgModelData> copies, Extra extraInfo);
-REPLY(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId, List<ArmyRaidMenuMsgModelData> menus,
+REPLY(17063, GC_ARMY_RAID_UNLIMIT_PANEL, List<ArmyRaidUnlimitMsgModelData> copies, Extra extraInfo);
+REPLY(17066, GC_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId, List<ArmyRaidMenuMsgModelData> menus,
       List<ArmyRaidUnlimitRankMsgModelData> ranks, i32 myRank, i32 myKillValue, i32 leftTime,
       Extra extraInfo);
-REPLY(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId,
+REPLY(17068, GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId,
       List<ArmyRaidUnlimitRankRewardModelData> rankRewards, Text name, Extra extraInfo);
-REPLY(GC_ARMY_EXPLOIT_SHOP_PANEL, i32 armyExploit, List<ArmyExploitShopProductInfoData> products,
+REPLY(17070, GC_ARMY_EXPLOIT_SHOP_PANEL, i32 armyExploit, List<ArmyExploitShopProductInfoData> products,
       Extra extraInfo);
-REPLY(GC_ARMY_EXPLOIT_UPDATE, i32 armyExploit, Extra extraInfo);
-REPLY(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Long charId, Text charName, List<ArmyRaidMemberHeroData> infos,
-      List<BattleRoleInfoData> roles, List<Long> heroUUIDs, Extra extraInfo);
-REPLY(GC_ARMY_UNLIMIT_KILL_PANEL, i32 templateId, Text name, List<GearInfoData> gears, Extra extraInfo);
+REPLY(17071, GC_ARMY_EXPLOIT_UPDATE, i32 armyExploit, Extra extraInfo);
+REPLY(17074, GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Long charId, Text charName,
+      List<ArmyRaidMemberHeroData> infos, List<BattleRoleInfoData> roles, List<Long> heroUUIDs,
+      Extra extraInfo);
+REPLY(17076, GC_ARMY_UNLIMIT_KILL_PANEL, i32 templateId, Text name, List<GearInfoData> gears,
+      Extra extraInfo);
 }  // namespace ArmyraidGCMessage
 
 namespace ApplicationCMD {

@@ -17,11 +17,11 @@ struct ArmyShopProductInfoData {
 };
 
 namespace ArmyshopCGMessage {
-REQUEST(CG_ARMY_TOKEN_PANEL);
+REQUEST(16142, CG_ARMY_TOKEN_PANEL);
 }  // namespace ArmyshopCGMessage
 
 namespace ArmyshopGCMessage {
-REPLY(GC_ARMY_TOKEN_PANEL, List<ArmyShopProductInfoData> products, Extra extraInfo);
+REPLY(16143, GC_ARMY_TOKEN_PANEL, List<ArmyShopProductInfoData> products, Extra extraInfo);
 }  // namespace ArmyshopGCMessage
 
 namespace ApplicationCMD {

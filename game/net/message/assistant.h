@@ -21,12 +21,12 @@ struct AssistantTagMsgInfoData {
 };
 
 namespace AssistantCGMessage {
-REQUEST(CG_REQUEST_REWARD_ASSISTANT_FACTORY);
-REQUEST(CG_HOTKEY_REWARD);
+REQUEST(19640, CG_REQUEST_REWARD_ASSISTANT_FACTORY);
+REQUEST(19642, CG_HOTKEY_REWARD);
 }  // namespace AssistantCGMessage
 
 namespace AssistantGCMessage {
-REPLY(GC_REWARD_ASSISTANT_FACTORY, List<RewardAssistantMsgInfoData> rewardInfoList,
+REPLY(19641, GC_REWARD_ASSISTANT_FACTORY, List<RewardAssistantMsgInfoData> rewardInfoList,
       List<AssistantTagMsgInfoData> tagInfoList, Extra extraInfo);
 }  // namespace AssistantGCMessage
 

@@ -40,35 +40,35 @@ struct BonusListData {
 
 namespace BagtransCGMessage {
 // Provisional: the width of the id, and that the others carry nothing.
-REQUEST(CG_BAG_TRANS_PANEL);
-REQUEST(CG_BAG_TRANS_DONATE, i32 id);
-REQUEST(CG_BAG_TRANS_DONATE_REC);
-REQUEST(CG_BAG_TRANS_DONATE_RANK);
-REQUEST(CG_BAG_TRANS_START);
-REQUEST(CG_BAG_TRANS_KILL_RANK);
-REQUEST(CG_BAG_TRANS_ROB_RANK);
-REQUEST(CG_BAG_TRANS_PRIZE);
-REQUEST(CG_BAG_TRANS_SYNTH_RANK);
+REQUEST(21018, CG_BAG_TRANS_PANEL);
+REQUEST(21020, CG_BAG_TRANS_DONATE, i32 id);
+REQUEST(21021, CG_BAG_TRANS_DONATE_REC);
+REQUEST(21023, CG_BAG_TRANS_DONATE_RANK);
+REQUEST(21025, CG_BAG_TRANS_START);
+REQUEST(21026, CG_BAG_TRANS_KILL_RANK);
+REQUEST(21028, CG_BAG_TRANS_ROB_RANK);
+REQUEST(21031, CG_BAG_TRANS_PRIZE);
+REQUEST(21033, CG_BAG_TRANS_SYNTH_RANK);
 }  // namespace BagtransCGMessage
 
 namespace BagtransGCMessage {
 // bagTransState: 2 while the transport is under way.
-REPLY(GC_BAG_TRANS_PANEL, i32 bagTransState, i32 progLevel, i32 progMax, i32 progCur, i8 progLevelTop,
+REPLY(21019, GC_BAG_TRANS_PANEL, i32 bagTransState, i32 progLevel, i32 progMax, i32 progCur, i8 progLevelTop,
       List<BagTransDonateInfoData> donateList, List<BagTransCityInfoData> keyCities, i32 transLeftTime,
       List<i32> transPath, i32 curCityOrder, Text situation, i8 transStartAvailable, Extra extraInfo);
-REPLY(GC_BAG_TRANS_DONATE_REC, List<Text> records, Extra extraInfo);
+REPLY(21022, GC_BAG_TRANS_DONATE_REC, List<Text> records, Extra extraInfo);
 // carriageState: 0 it stands, 1 it travels, 2 the transport has ended.
-REPLY(GC_BAG_TRANS_CARRIAGE, i32 curCityId, i32 carriageState, i32 targetCityId, i32 leftTimeOnWay,
+REPLY(21030, GC_BAG_TRANS_CARRIAGE, i32 curCityId, i32 carriageState, i32 targetCityId, i32 leftTimeOnWay,
       i32 leftTimeOnCity, i32 country, Extra extraInfo);
-REPLY(GC_BAG_TRANS_PRIZE, List<BonusListData> prizes, Extra extraInfo);
+REPLY(21032, GC_BAG_TRANS_PRIZE, List<BonusListData> prizes, Extra extraInfo);
 // Provisional: the second list is read as the player's own row, the numbers as the robbed countries.
-REPLY(GC_BAG_TRANS_DONATE_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+REPLY(21024, GC_BAG_TRANS_DONATE_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
       Extra extraInfo);
-REPLY(GC_BAG_TRANS_KILL_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+REPLY(21027, GC_BAG_TRANS_KILL_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
       Extra extraInfo);
-REPLY(GC_BAG_TRANS_ROB_RANK, List<i32> countries, i32 country, List<BagTransRankInfoData> ranks,
+REPLY(21029, GC_BAG_TRANS_ROB_RANK, List<i32> countries, i32 country, List<BagTransRankInfoData> ranks,
       List<BagTransRankInfoData> self, Extra extraInfo);
-REPLY(GC_BAG_TRANS_SYNTH_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+REPLY(21034, GC_BAG_TRANS_SYNTH_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
       Extra extraInfo);
 }  // namespace BagtransGCMessage
 

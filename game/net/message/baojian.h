@@ -27,16 +27,16 @@ struct BaoJianBoxInfoMsgData {
 };
 
 namespace BaojianCGMessage {
-REQUEST(CG_BAOJIAN_TASK_PANEL);
-REQUEST(CG_BAOJIAN_TASK_REWARD, i32 taskId);  // 0: all that can be claimed
-REQUEST(CG_BAOJIAN_BOX_REWARD, i32 boxId);
-REQUEST(CG_BAOJIAN_FINISH_GUIDE, i32 taskId);
+REQUEST(20435, CG_BAOJIAN_TASK_PANEL);
+REQUEST(20436, CG_BAOJIAN_TASK_REWARD, i32 taskId);  // 0: all that can be claimed
+REQUEST(20437, CG_BAOJIAN_BOX_REWARD, i32 boxId);
+REQUEST(20439, CG_BAOJIAN_FINISH_GUIDE, i32 taskId);
 }  // namespace BaojianCGMessage
 
 namespace BaojianGCMessage {
-REPLY(GC_BAOJIAN_TASK_PANEL, List<BaoJianTaskInfoMsgData> taskInfos, List<BaoJianBoxInfoMsgData> boxInfos,
-      Extra extraInfo);
-REPLY(GC_BAOJIAN_GUIDE, List<QuestInfoData> quests, Extra extraInfo);
+REPLY(20438, GC_BAOJIAN_TASK_PANEL, List<BaoJianTaskInfoMsgData> taskInfos,
+      List<BaoJianBoxInfoMsgData> boxInfos, Extra extraInfo);
+REPLY(20440, GC_BAOJIAN_GUIDE, List<QuestInfoData> quests, Extra extraInfo);
 }  // namespace BaojianGCMessage
 
 namespace ApplicationCMD {

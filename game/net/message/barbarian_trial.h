@@ -4,6 +4,6 @@
 namespace game::ActivityCGMessage {
 
 // Provisional: that it carries nothing.
-REQUEST(CG_START_BARBARIAN_TRIALL);
+REQUEST(8821, CG_START_BARBARIAN_TRIALL);
 
 }  // namespace game::ActivityCGMessage

@@ -123,51 +123,52 @@ struct CityInfoData {
 
 namespace BattleCGMessage {
 // Provisional: the widths of all requests are those of their siblings on the cross-server maps.
-REQUEST(CG_START_BATTLE, i32 battleID, i8 battleType, List<Long> heroUUIDs);
-REQUEST(CG_ENTER_BATTLEFIELD, Long heroUUID);
-REQUEST(CG_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_LEAVE_BATTLE);
-REQUEST(CG_HEROBATTLE_DETAILTIPS, i8 location, Long heroUUID);
-REQUEST(CG_AFFIRM_ASSAULT_BATTLE, List<Long> heroUUIDs, i32 cityID);
-REQUEST(CG_AFFIRM_ASSAULT_BATTLE_V2, i32 fromCityID, List<Long> heroUUIDs, i32 cityID);
-REQUEST(CG_AFFIRM_RETREAT_BATTLE_V2, i32 fromCityID, List<Long> heroUUIDs, i32 cityID);
-REQUEST(CG_SINGLE_BATTLE, Long heroUUID);
-REQUEST(CG_PHANTOM_BATTLE_NEW, Long heroUUID);
-REQUEST(CG_PHANTOM_MULTY_BATTLE, Long heroUUID, i8 flag);
-REQUEST(CG_CHANGE_RATTAN_ARMOR, Long heroUUID);
-REQUEST(CG_REIN_FORCE_CD);
+REQUEST(5210, CG_START_BATTLE, i32 battleID, i8 battleType, List<Long> heroUUIDs);
+REQUEST(5211, CG_ENTER_BATTLEFIELD, Long heroUUID);
+REQUEST(5212, CG_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(5223, CG_LEAVE_BATTLE);
+REQUEST(5241, CG_HEROBATTLE_DETAILTIPS, i8 location, Long heroUUID);
+REQUEST(5227, CG_AFFIRM_ASSAULT_BATTLE, List<Long> heroUUIDs, i32 cityID);
+REQUEST(5251, CG_AFFIRM_ASSAULT_BATTLE_V2, i32 fromCityID, List<Long> heroUUIDs, i32 cityID);
+REQUEST(5250, CG_AFFIRM_RETREAT_BATTLE_V2, i32 fromCityID, List<Long> heroUUIDs, i32 cityID);
+REQUEST(5229, CG_SINGLE_BATTLE, Long heroUUID);
+REQUEST(5247, CG_PHANTOM_BATTLE_NEW, Long heroUUID);
+REQUEST(5252, CG_PHANTOM_MULTY_BATTLE, Long heroUUID, i8 flag);
+REQUEST(5249, CG_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(5239, CG_REIN_FORCE_CD);
 }  // namespace BattleCGMessage
 
 namespace BattleGCMessage {
 // Provisional: the names of the two priors and the description, as in the team war's formation.
-REPLY(GC_BATTLE_INFO, List<BattleRoleInfoData> npcs, i32 battleID, i32 mapID, i8 battleType, Text raidName,
-      i16 terrain, i32 priorSelf, i32 priorOpp, Markup description, Extra extraInfo);
+REPLY(5224, GC_BATTLE_INFO, List<BattleRoleInfoData> npcs, i32 battleID, i32 mapID, i8 battleType,
+      Text raidName, i16 terrain, i32 priorSelf, i32 priorOpp, Markup description, Extra extraInfo);
 // Provisional: the order of type and map; each list begins with the hero who fights.
-REPLY(GC_ENTER_BATTLEFIELD, i32 battleType, i32 mapID, Long ownerBattle, List<HeroBattleInfoData> attackHeros,
-      List<HeroBattleInfoData> defenseHeros, CityInfoData cityInfo, Extra extraInfo);
-REPLY(GC_JOIN_WAITQUEUE, i8 location, List<HeroBattleInfoData> heros, Extra extraInfo);
-REPLY(GC_REMOVE_WAITQUEUE, i8 location, Long heroUUID, Extra extraInfo);
-REPLY(GC_BATTLEFIELD_QUANTITY, i8 location, i16 count, Extra extraInfo);
-REPLY(GC_ON_BATTLE, i8 location, List<HeroSoldierData> soldiers, Extra extraInfo);
+REPLY(5216, GC_ENTER_BATTLEFIELD, i32 battleType, i32 mapID, Long ownerBattle,
+      List<HeroBattleInfoData> attackHeros, List<HeroBattleInfoData> defenseHeros, CityInfoData cityInfo,
+      Extra extraInfo);
+REPLY(5213, GC_JOIN_WAITQUEUE, i8 location, List<HeroBattleInfoData> heros, Extra extraInfo);
+REPLY(5232, GC_REMOVE_WAITQUEUE, i8 location, Long heroUUID, Extra extraInfo);
+REPLY(5244, GC_BATTLEFIELD_QUANTITY, i8 location, i16 count, Extra extraInfo);
+REPLY(5237, GC_ON_BATTLE, i8 location, List<HeroSoldierData> soldiers, Extra extraInfo);
 // Provisional: read as the seconds in which these heroes may choose what they do next.
-REPLY(GC_START_TIMER, Long heroUUID, i32 seconds, Extra extraInfo);
-REPLY(GC_START_TIMER_NEW, Long attackHeroUUID, Long defenseHeroUUID, i32 seconds, Extra extraInfo);
-REPLY(GC_BATTLE_RESULT, List<BattleResultData> rounds, Extra extraInfo);
-REPLY(GC_HEROBATTLE_TIPS, Long heroUUID, List<BattleTipInfoData> tips, Extra extraInfo);
-REPLY(GC_HEROBATTLE_DETAILTIPS, Long heroUUID, List<BattleDetailTipInfoData> tips, Extra extraInfo);
-REPLY(GC_BATTLE_ROUND_REWARD, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_BATTLE_REWARD, BattleRewardData reward, Extra extraInfo);
+REPLY(5215, GC_START_TIMER, Long heroUUID, i32 seconds, Extra extraInfo);
+REPLY(5248, GC_START_TIMER_NEW, Long attackHeroUUID, Long defenseHeroUUID, i32 seconds, Extra extraInfo);
+REPLY(5219, GC_BATTLE_RESULT, List<BattleResultData> rounds, Extra extraInfo);
+REPLY(5243, GC_HEROBATTLE_TIPS, Long heroUUID, List<BattleTipInfoData> tips, Extra extraInfo);
+REPLY(5242, GC_HEROBATTLE_DETAILTIPS, Long heroUUID, List<BattleDetailTipInfoData> tips, Extra extraInfo);
+REPLY(5238, GC_BATTLE_ROUND_REWARD, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(5218, GC_BATTLE_REWARD, BattleRewardData reward, Extra extraInfo);
 // win names the side that has won. Provisional: the second text is read as the prompt under the result.
-REPLY(GC_BATTLE_FINISH_REWARD, i8 win, i32 exp, i32 silver, List<BonusInfoData> bonus, i32 highKill,
+REPLY(5220, GC_BATTLE_FINISH_REWARD, i8 win, i32 exp, i32 silver, List<BonusInfoData> bonus, i32 highKill,
       i32 enemyLossTotalHp, i32 friendFossTotalHp, Text enemyName, List<Ref<ShortItem>> items,
       Text rewardName, Markup extraPrompt, Extra extraInfo);
-REPLY(GC_HIT_MESSAGE, Markup text, Extra extraInfo);
-REPLY(GC_SINGLE_BATTLE, Long heroUUID, Extra extraInfo);
+REPLY(5214, GC_HIT_MESSAGE, Markup text, Extra extraInfo);
+REPLY(5234, GC_SINGLE_BATTLE, Long heroUUID, Extra extraInfo);
 // Provisional: from here on the names follow the fields that the battle's model keeps for these answers.
-REPLY(GC_PHANTOM_BATTLE, i16 freeCount, Extra extraInfo);
-REPLY(GC_ASSIST_INFO, i8 isOpen, i16 phantomGold, i16 singleGold, i16 singleCd, Extra extraInfo);
-REPLY(GC_REIN_FORCE_CD, i8 canCall, i32 seconds, Extra extraInfo);
-REPLY(GC_BATTLE_HERO_AMEND, Long heroUUID, i32 amendType, i32 value, Extra extraInfo);
+REPLY(5236, GC_PHANTOM_BATTLE, i16 freeCount, Extra extraInfo);
+REPLY(5231, GC_ASSIST_INFO, i8 isOpen, i16 phantomGold, i16 singleGold, i16 singleCd, Extra extraInfo);
+REPLY(5240, GC_REIN_FORCE_CD, i8 canCall, i32 seconds, Extra extraInfo);
+REPLY(5246, GC_BATTLE_HERO_AMEND, Long heroUUID, i32 amendType, i32 value, Extra extraInfo);
 }  // namespace BattleGCMessage
 
 namespace ApplicationCMD {

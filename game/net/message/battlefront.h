@@ -57,22 +57,22 @@ struct BattleFrontSkillInfoMsgData {
 };
 
 namespace BattlefrontCGMessage {
-REQUEST(CG_BATTLEFRONT_PANEL);
-REQUEST(CG_BATTLEFRONT_INTENSIFY, i32 intensifyCount);
-REQUEST(CG_ACTIVATE_BATTLEFRONT, i32 battleFrontId);
-REQUEST(CG_USE_BATTLEFRONT, i32 battleFrontId);
-REQUEST(CG_SAVE_HEROSITE, i32 battleFrontId, List<i32> heros);
-REQUEST(CG_MAGNIFIER_PANEL, i32 battleFrontId);
-REQUEST(CG_BATTLE_FRONT_CONFIG, i32 heroId1, i32 heroId2, i32 heroId3);
+REQUEST(19852, CG_BATTLEFRONT_PANEL);
+REQUEST(19855, CG_BATTLEFRONT_INTENSIFY, i32 intensifyCount);
+REQUEST(19857, CG_ACTIVATE_BATTLEFRONT, i32 battleFrontId);
+REQUEST(19858, CG_USE_BATTLEFRONT, i32 battleFrontId);
+REQUEST(19859, CG_SAVE_HEROSITE, i32 battleFrontId, List<i32> heros);
+REQUEST(19860, CG_MAGNIFIER_PANEL, i32 battleFrontId);
+REQUEST(19862, CG_BATTLE_FRONT_CONFIG, i32 heroId1, i32 heroId2, i32 heroId3);
 }  // namespace BattlefrontCGMessage
 
 namespace BattlefrontGCMessage {
-REPLY(GC_BATTLEFRONT_PANEL_MENU, List<BattleFrontMsgModelData> battleFrontList,
+REPLY(19853, GC_BATTLEFRONT_PANEL_MENU, List<BattleFrontMsgModelData> battleFrontList,
       BattleFrontFactoryMsgModelData factoryInfo, Extra extraInfo);
-REPLY(GC_UPDATE_BATTLEFRONT_INFO, List<BattleFrontMsgModelData> battleFrontInfo, Extra extraInfo);
-REPLY(GC_BATTLEFRONT_INTENSIFY, BattleFrontFactoryMsgModelData factoryInfo, i32 exp_1, i32 exp_2, i32 exp_4,
-      Extra extraInfo);
-REPLY(GC_MAGNIFIER_PANEL, List<BattleFrontSkillInfoMsgData> skillInfo, i32 currLevel, Extra extraInfo);
+REPLY(19854, GC_UPDATE_BATTLEFRONT_INFO, List<BattleFrontMsgModelData> battleFrontInfo, Extra extraInfo);
+REPLY(19856, GC_BATTLEFRONT_INTENSIFY, BattleFrontFactoryMsgModelData factoryInfo, i32 exp_1, i32 exp_2,
+      i32 exp_4, Extra extraInfo);
+REPLY(19861, GC_MAGNIFIER_PANEL, List<BattleFrontSkillInfoMsgData> skillInfo, i32 currLevel, Extra extraInfo);
 }  // namespace BattlefrontGCMessage
 
 namespace ApplicationCMD {

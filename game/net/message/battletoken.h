@@ -60,36 +60,36 @@ struct LevelRewardShowModelData {
 };
 
 namespace BattletokenCGMessage {
-REQUEST(CG_BATTLE_TOKEN_PANEL);
-REQUEST(CG_BATTLE_TOKEN_ONE_CLICK_CLAIM);
-REQUEST(CG_BATTLE_TOKEN_ONE_CLICK_CLAIM_CONFIRM);
-REQUEST(CG_BATTLE_TOKEN_TASK_PANEL);
-REQUEST(CG_BATTLE_TOKEN_BUY_EXP_PANEL);
-REQUEST(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL);
-REQUEST(CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, i32 platformType);
+REQUEST(18315, CG_BATTLE_TOKEN_PANEL);
+REQUEST(18317, CG_BATTLE_TOKEN_ONE_CLICK_CLAIM);
+REQUEST(18319, CG_BATTLE_TOKEN_ONE_CLICK_CLAIM_CONFIRM);
+REQUEST(18321, CG_BATTLE_TOKEN_TASK_PANEL);
+REQUEST(18327, CG_BATTLE_TOKEN_BUY_EXP_PANEL);
+REQUEST(18329, CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL);
+REQUEST(18331, CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, i32 platformType);
 // Provisional: both as the festival book's claims.
-REQUEST(CG_BATTLE_TOKEN_TASK_REWARD, i32 taskId);
-REQUEST(CG_BATTLE_TOKEN_LEVEL_REWARD, i32 battleTokentype, i32 level);
+REQUEST(18323, CG_BATTLE_TOKEN_TASK_REWARD, i32 taskId);
+REQUEST(18325, CG_BATTLE_TOKEN_LEVEL_REWARD, i32 battleTokentype, i32 level);
 }  // namespace BattletokenCGMessage
 
 namespace BattletokenGCMessage {
 // endTime: milliseconds since 1970. totalExperience below 0: the highest level. extraInfo has "supportUR".
-REPLY(GC_BATTLE_TOKEN_PANEL, Long endTime, Text receiveNum, i32 level, i32 currentExperience,
+REPLY(18316, GC_BATTLE_TOKEN_PANEL, Long endTime, Text receiveNum, i32 level, i32 currentExperience,
       i32 totalExperience, i8 canBuy, i8 canActivation, i8 canReceiveReward,
       List<BattleTokenRewardData> eliteReward, List<BattleTokenRewardData> superReward,
       SpecialRewardData specialReward, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_ONE_CLICK_CLAIM, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_ONE_CLICK_CLAIM_CONFIRM, i8 result, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_TASK_PANEL, i32 weekTotal, i32 currentWeek, i8 end,
+REPLY(18318, GC_BATTLE_TOKEN_ONE_CLICK_CLAIM, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(18320, GC_BATTLE_TOKEN_ONE_CLICK_CLAIM_CONFIRM, i8 result, Extra extraInfo);
+REPLY(18322, GC_BATTLE_TOKEN_TASK_PANEL, i32 weekTotal, i32 currentWeek, i8 end,
       List<BattleTokenTaskWeekData> battleTokenTaskWeek, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_TASK_REWARD, i8 result, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_LEVEL_REWARD, i8 result, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_BUY_EXP_PANEL, i32 currLv, i32 maxLv, List<BattleTokenLvInfoData> battleTokenLvInfos,
-      Extra extraInfo);
+REPLY(18324, GC_BATTLE_TOKEN_TASK_REWARD, i8 result, Extra extraInfo);
+REPLY(18326, GC_BATTLE_TOKEN_LEVEL_REWARD, i8 result, Extra extraInfo);
+REPLY(18328, GC_BATTLE_TOKEN_BUY_EXP_PANEL, i32 currLv, i32 maxLv,
+      List<BattleTokenLvInfoData> battleTokenLvInfos, Extra extraInfo);
 // activeType: 1 for gold, 2 for money.
-REPLY(GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, i32 activeState, i32 activeType, i32 price,
+REPLY(18330, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, i32 activeState, i32 activeType, i32 price,
       SpecialRewardData specialReward, List<LevelRewardShowModelData> bonuses, Extra extraInfo);
-REPLY(GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
+REPLY(18332, GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
 }  // namespace BattletokenGCMessage
 
 namespace ApplicationCMD {

@@ -5,10 +5,10 @@ namespace game {
 
 // Ties a quick account to an e-mail address.
 namespace BindingCGMessage {
-REQUEST(CG_BINDING, Text email, Text password);
+REQUEST(13449, CG_BINDING, Text email, Text password);
 }
 namespace BindingGCMessage {
-REPLY(GC_BINDING, Text email, i8 success, Text tips, Extra extraInfo);
+REPLY(13450, GC_BINDING, Text email, i8 success, Text tips, Extra extraInfo);
 }
 
 }  // namespace game

@@ -37,17 +37,17 @@ struct BiographyBarrierInfoData {
 };
 
 namespace BiographyCGMessage {
-REQUEST(CG_REQUEST_BIOGRAPHY_PANEL);
+REQUEST(12866, CG_REQUEST_BIOGRAPHY_PANEL);
 // Provisional: widths as in the answers.
-REQUEST(CG_INTO_BIOGRAPHY_RAID, i32 id);
-REQUEST(CG_INTO_BIOGRAPHY_BARRIER, i32 id, i32 barrierId);
+REQUEST(12868, CG_INTO_BIOGRAPHY_RAID, i32 id);
+REQUEST(12870, CG_INTO_BIOGRAPHY_BARRIER, i32 id, i32 barrierId);
 }  // namespace BiographyCGMessage
 
 namespace BiographyGCMessage {
-REPLY(GC_BIOGRAPHY_LIST, List<BiographyInfoData> biographies, Extra extraInfo);
+REPLY(12867, GC_BIOGRAPHY_LIST, List<BiographyInfoData> biographies, Extra extraInfo);
 // Provisional: the names of id and currBarrier, which no view reads.
-REPLY(GC_INTO_BIOGRAPHY_RAID, i32 id, Text raidName, i32 currBarrier, i32 countBarrier, i32 backgroundId,
-      List<BiographyBarrierInfoData> barriers, Extra extraInfo);
+REPLY(12869, GC_INTO_BIOGRAPHY_RAID, i32 id, Text raidName, i32 currBarrier, i32 countBarrier,
+      i32 backgroundId, List<BiographyBarrierInfoData> barriers, Extra extraInfo);
 }  // namespace BiographyGCMessage
 
 namespace ApplicationCMD {

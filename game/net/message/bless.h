@@ -5,18 +5,19 @@
 namespace game {
 
 namespace BlessCGMessage {
-REQUEST(CG_BLESS_PANEL);
-REQUEST(CG_BLESS_REWARD);
-REQUEST(CG_BLESS_FUNC_OPEN_REWARD);
+REQUEST(16460, CG_BLESS_PANEL);
+REQUEST(16462, CG_BLESS_REWARD);
+REQUEST(16463, CG_BLESS_FUNC_OPEN_REWARD);
 // Provisional: the width of the ids, each the "id" in the extraInfo of a reward.
-REQUEST(CG_BLESS, List<i32> ids);
+REQUEST(16464, CG_BLESS, List<i32> ids);
 }  // namespace BlessCGMessage
 
 namespace BlessGCMessage {
 // state: 1 may pray, 2 has prayed, 3 the reward waits. blessRewardTypes: how many rewards are picked.
 // Provisional: which of the six numbers is which, and the order of the two lists.
-REPLY(GC_BLESS_PANEL, i32 state, i32 days, i32 cycle, i8 hasFuncOpenReward, List<BonusInfoData> bonuses,
-      List<BonusInfoData> extraBonus, Text desc, i32 charge, i32 blessRewardTypes, Extra extraInfo);
+REPLY(16461, GC_BLESS_PANEL, i32 state, i32 days, i32 cycle, i8 hasFuncOpenReward,
+      List<BonusInfoData> bonuses, List<BonusInfoData> extraBonus, Text desc, i32 charge,
+      i32 blessRewardTypes, Extra extraInfo);
 }  // namespace BlessGCMessage
 
 namespace ApplicationCMD {

@@ -47,31 +47,31 @@ struct BlocMemberData {
 inline constexpr i8 UPDATE_OPERATION_CREATE = 1, UPDATE_OPERATION_UPDATE = 2;
 
 namespace BlocCGMessage {
-REQUEST(CG_CREATE_BLOC);
-REQUEST(CG_REQUEST_BLOC);
-REQUEST(CG_REQUEST_PANEL);
-REQUEST(CG_REQUEST_ADDHP);
-REQUEST(CG_REQUEST_INSPIRE);
-REQUEST(CG_JOIN_BLOC, i32 blocId, List<Long> joinHeros);
-REQUEST(CG_QUIT_BLOC, i32 blocId, Long uuid);
-REQUEST(CG_BLOC_MEMBERS, i32 blocId);
-REQUEST(CG_DETAIL_BLOC);
-REQUEST(CG_KICK_HERO, Long uuid);
+REQUEST(9590, CG_CREATE_BLOC);
+REQUEST(9591, CG_REQUEST_BLOC);
+REQUEST(9592, CG_REQUEST_PANEL);
+REQUEST(9593, CG_REQUEST_ADDHP);
+REQUEST(9594, CG_REQUEST_INSPIRE);
+REQUEST(9595, CG_JOIN_BLOC, i32 blocId, List<Long> joinHeros);
+REQUEST(9596, CG_QUIT_BLOC, i32 blocId, Long uuid);
+REQUEST(9597, CG_BLOC_MEMBERS, i32 blocId);
+REQUEST(9598, CG_DETAIL_BLOC);
+REQUEST(9599, CG_KICK_HERO, Long uuid);
 // expeditionType, and recommend in the answers: 1 a defence, 2 a quick battle.
-REQUEST(CG_EXPEDITION_BATTLE, i32 cityId, i8 expeditionType);
-REQUEST(CG_DISMISS_BLOC, i32 blocId);
+REQUEST(9600, CG_EXPEDITION_BATTLE, i32 cityId, i8 expeditionType);
+REQUEST(9601, CG_DISMISS_BLOC, i32 blocId);
 }  // namespace BlocCGMessage
 
 namespace BlocGCMessage {
-REPLY(GC_ALL_BLOC, List<BlocInfoData> blocs, Extra extraInfo);
-REPLY(GC_UPDATE_BLOC, BlocInfoData bloc, i8 operate, Extra extraInfo);
-REPLY(GC_BLOC_MEMBERS, List<BlocMemberData> members, Extra extraInfo);
-REPLY(GC_DETAIL_BLOC, BlocDetailData detail, BlocInfoData bloc, i8 recommend, Extra extraInfo);
-REPLY(GC_DISMISS_BLOC, i32 blocId, Extra extraInfo);
+REPLY(9603, GC_ALL_BLOC, List<BlocInfoData> blocs, Extra extraInfo);
+REPLY(9604, GC_UPDATE_BLOC, BlocInfoData bloc, i8 operate, Extra extraInfo);
+REPLY(9605, GC_BLOC_MEMBERS, List<BlocMemberData> members, Extra extraInfo);
+REPLY(9606, GC_DETAIL_BLOC, BlocDetailData detail, BlocInfoData bloc, i8 recommend, Extra extraInfo);
+REPLY(9607, GC_DISMISS_BLOC, i32 blocId, Extra extraInfo);
 // Provisional: the names in these three.
-REPLY(GC_RESPONSE_PANEL, i32 leftCount, Text desc, i32 cost, i8 canCreate, Extra extraInfo);
-REPLY(GC_SHOW_BLOC_BUTTON, i32 blocId, Extra extraInfo);
-REPLY(GC_EXPEDITION_BATTLE, i32 cityId, Extra extraInfo);
+REPLY(9602, GC_RESPONSE_PANEL, i32 leftCount, Text desc, i32 cost, i8 canCreate, Extra extraInfo);
+REPLY(9608, GC_SHOW_BLOC_BUTTON, i32 blocId, Extra extraInfo);
+REPLY(9609, GC_EXPEDITION_BATTLE, i32 cityId, Extra extraInfo);
 }  // namespace BlocGCMessage
 
 namespace ApplicationCMD {

@@ -13,23 +13,23 @@ struct DailyBonusInfoData {
 };
 
 namespace BonusCGMessage {
-REQUEST(CG_ASK_DAILY_BONUS);
-REQUEST(CG_DAILY_BONUS_PANEL);
-REQUEST(CG_ASK_DAILY_BONUS_NEW);
-REQUEST(CG_CLOCK_BONUS);
-REQUEST(CG_DRAW_CLOCK_BONUS);
+REQUEST(4422, CG_ASK_DAILY_BONUS);
+REQUEST(4441, CG_DAILY_BONUS_PANEL);
+REQUEST(4443, CG_ASK_DAILY_BONUS_NEW);
+REQUEST(8731, CG_CLOCK_BONUS);
+REQUEST(8734, CG_DRAW_CLOCK_BONUS);
 }  // namespace BonusCGMessage
 
 namespace BonusGCMessage {
-REPLY(GC_ASK_DAILY_BONUS, List<DailyBonusInfoData> dailyBonusList, i32 multiple, i32 multIconId,
+REPLY(4423, GC_ASK_DAILY_BONUS, List<DailyBonusInfoData> dailyBonusList, i32 multiple, i32 multIconId,
       Extra extraInfo);
-REPLY(GC_ASK_DAILY_BONUS_NEW, List<DailyBonusInfoData> dailyBonusList, i32 multiple, i32 multIconId,
+REPLY(4444, GC_ASK_DAILY_BONUS_NEW, List<DailyBonusInfoData> dailyBonusList, i32 multiple, i32 multIconId,
       Extra extraInfo);
 // dailyType 0: an ordinary day, else a holiday.
-REPLY(GC_DAILY_BONUS_PANEL, i32 dailyType, Text content, Extra extraInfo);
-REPLY(GC_CLOCK_BONUS_COUNT, i8 count, Extra extraInfo);
-REPLY(GC_CLOCK_BONUS_TIME, i32 seconds, Extra extraInfo);
-REPLY(GC_CLOCK_BONUS_CONTENT, i16 bonusType, i32 bonusAmount, Text iconId, Extra extraInfo);
+REPLY(4442, GC_DAILY_BONUS_PANEL, i32 dailyType, Text content, Extra extraInfo);
+REPLY(8732, GC_CLOCK_BONUS_COUNT, i8 count, Extra extraInfo);
+REPLY(8733, GC_CLOCK_BONUS_TIME, i32 seconds, Extra extraInfo);
+REPLY(8735, GC_CLOCK_BONUS_CONTENT, i16 bonusType, i32 bonusAmount, Text iconId, Extra extraInfo);
 }  // namespace BonusGCMessage
 
 namespace ApplicationCMD {

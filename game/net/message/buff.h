@@ -25,18 +25,18 @@ struct CivilOfficialData {
 };
 
 namespace BuffCGMessage {
-REQUEST(CG_REQUEST_CIVIL_LIST);
-REQUEST(CG_USE_BUFF, i32 civilTmplId, i32 targetId, i32 buffTmplId);
-REQUEST(CG_CITY_BUFF_LIST, i32 targetId);
+REQUEST(7228, CG_REQUEST_CIVIL_LIST);
+REQUEST(7224, CG_USE_BUFF, i32 civilTmplId, i32 targetId, i32 buffTmplId);
+REQUEST(7231, CG_CITY_BUFF_LIST, i32 targetId);
 }  // namespace BuffCGMessage
 
 namespace BuffGCMessage {
-REPLY(GC_BUFF_ADD, i32 targetId, BuffInfoData buff, Extra extraInfo);
-REPLY(GC_BUFF_REMOVE, i32 targetId, i32 buffid, Extra extraInfo);
-REPLY(GC_CIVIL_BUFF_LIST, List<CivilOfficialData> civils, Extra extraInfo);
-REPLY(GC_CROSS_BUFF_ADD, i32 targetId, BuffInfoData buff, Extra extraInfo);
-REPLY(GC_CROSS_BUFF_REMOVE, i32 targetId, i32 buffid, Extra extraInfo);
-REPLY(GC_CITY_BUFF_LIST, i32 targetId, List<BuffInfoData> buffs, List<BuffInfoData> listData,
+REPLY(7225, GC_BUFF_ADD, i32 targetId, BuffInfoData buff, Extra extraInfo);
+REPLY(7226, GC_BUFF_REMOVE, i32 targetId, i32 buffid, Extra extraInfo);
+REPLY(7227, GC_CIVIL_BUFF_LIST, List<CivilOfficialData> civils, Extra extraInfo);
+REPLY(7229, GC_CROSS_BUFF_ADD, i32 targetId, BuffInfoData buff, Extra extraInfo);
+REPLY(7230, GC_CROSS_BUFF_REMOVE, i32 targetId, i32 buffid, Extra extraInfo);
+REPLY(7232, GC_CITY_BUFF_LIST, i32 targetId, List<BuffInfoData> buffs, List<BuffInfoData> listData,
       Extra extraInfo);
 }  // namespace BuffGCMessage
 

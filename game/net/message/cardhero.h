@@ -83,51 +83,51 @@ struct CardHeroEquipData {
 
 namespace CardheroCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_LEAD_CARD_HERO, Long heroUuid, i32 cardId, i8 post);
-REQUEST(CG_UNLEAD_CARD_HERO, Long heroUuid, i32 cardId);
-REQUEST(CG_CARD_HERO_SKILLS, Long heroUuid);
-REQUEST(CG_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId);
-REQUEST(CG_SELL_CARD_HERO, i32 cardId);
-REQUEST(CG_CARD_HERO_PANEL);
-REQUEST(CG_CARD_HERO_FREE);
-REQUEST(CG_CARDS_TOTAL_PROPS, Long heroUuid);
-REQUEST(CG_CARD_HERO_SKILLS_PANNEL);
-REQUEST(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, Long heroUuid, i32 skillId, List<i32> cardIds);
-REQUEST(CG_CARD_HERO_STEP_EXP_UP, i32 state, i32 cardId);
-REQUEST(CG_CARD_HERO_STEP_EXP_UP_CONFIRM, i32 state, i32 cardId);
-REQUEST(CG_CARD_HERO_SKILL_VIEW, i32 skillId);
-REQUEST(CG_CARD_HERO_EQUIP_INFO, i32 skillId);
-REQUEST(CG_CARD_HERO_PROP_COMPARE, Long heroUuid, i32 skillId);
+REQUEST(9855, CG_LEAD_CARD_HERO, Long heroUuid, i32 cardId, i8 post);
+REQUEST(9856, CG_UNLEAD_CARD_HERO, Long heroUuid, i32 cardId);
+REQUEST(9857, CG_CARD_HERO_SKILLS, Long heroUuid);
+REQUEST(9858, CG_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId);
+REQUEST(9859, CG_SELL_CARD_HERO, i32 cardId);
+REQUEST(9865, CG_CARD_HERO_PANEL);
+REQUEST(9866, CG_CARD_HERO_FREE);
+REQUEST(9872, CG_CARDS_TOTAL_PROPS, Long heroUuid);
+REQUEST(9877, CG_CARD_HERO_SKILLS_PANNEL);
+REQUEST(9880, CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, Long heroUuid, i32 skillId, List<i32> cardIds);
+REQUEST(9881, CG_CARD_HERO_STEP_EXP_UP, i32 state, i32 cardId);
+REQUEST(9882, CG_CARD_HERO_STEP_EXP_UP_CONFIRM, i32 state, i32 cardId);
+REQUEST(9884, CG_CARD_HERO_SKILL_VIEW, i32 skillId);
+REQUEST(9886, CG_CARD_HERO_EQUIP_INFO, i32 skillId);
+REQUEST(9888, CG_CARD_HERO_PROP_COMPARE, Long heroUuid, i32 skillId);
 }  // namespace CardheroCGMessage
 
 namespace CardheroGCMessage {
-REPLY(GC_CARD_HERO_LIST, List<CardHeroData> cardHeros, Extra extraInfo);
-REPLY(GC_CARD_HERO, CardHeroData cardHero, Extra extraInfo);
-REPLY(GC_DELETE_CARD_HERO, i16 cardId, Extra extraInfo);
-REPLY(GC_CARD_HERO_SKILLS, Long heroUuid, List<i32> skillIds, Extra extraInfo);
-REPLY(GC_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId, Extra extraInfo);
-REPLY(GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+REPLY(9860, GC_CARD_HERO_LIST, List<CardHeroData> cardHeros, Extra extraInfo);
+REPLY(9861, GC_CARD_HERO, CardHeroData cardHero, Extra extraInfo);
+REPLY(9862, GC_DELETE_CARD_HERO, i16 cardId, Extra extraInfo);
+REPLY(9863, GC_CARD_HERO_SKILLS, Long heroUuid, List<i32> skillIds, Extra extraInfo);
+REPLY(9864, GC_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId, Extra extraInfo);
+REPLY(9867, GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
       i32 hasTenTimePray, i32 freeItemId, List<PrayCardHeroInfoData> worldNews, Extra extraInfo);
-REPLY(GC_CARD_HERO_PERSON_LIST, List<PrayCardHeroInfoData> news, Extra extraInfo);
-REPLY(GC_CARD_HERO_PERSON_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
-REPLY(GC_CARD_HERO_WORLD_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
+REPLY(9868, GC_CARD_HERO_PERSON_LIST, List<PrayCardHeroInfoData> news, Extra extraInfo);
+REPLY(9869, GC_CARD_HERO_PERSON_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
+REPLY(9870, GC_CARD_HERO_WORLD_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
 // extraInfo has "specialCardType", "icon" and "name" when the draw gave no card.
-REPLY(GC_CARD_HERO_GET, i32 cardHeroID, i16 status, i16 extraGet, Extra extraInfo);
-REPLY(GC_CARDS_TOTAL_PROPS, Long heroUuid, List<KeyValuePairIntData> properties, Extra extraInfo);
-REPLY(GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+REPLY(9871, GC_CARD_HERO_GET, i32 cardHeroID, i16 status, i16 extraGet, Extra extraInfo);
+REPLY(9873, GC_CARDS_TOTAL_PROPS, Long heroUuid, List<KeyValuePairIntData> properties, Extra extraInfo);
+REPLY(9874, GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
       i32 hasTenTimePray, Extra extraInfo);
 // Provisional: the names are guesses from the widths; nobody reads the values.
-REPLY(GC_CARD_HERO_SHOW, i8 show, i8 post, Long heroUuid, Extra extraInfo);
-REPLY(GC_CARD_HERO_TEN_GET_RESULT, List<CardHeroGetResultData> results, Extra extraInfo);
-REPLY(GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraInfo);
+REPLY(9875, GC_CARD_HERO_SHOW, i8 show, i8 post, Long heroUuid, Extra extraInfo);
+REPLY(9876, GC_CARD_HERO_TEN_GET_RESULT, List<CardHeroGetResultData> results, Extra extraInfo);
+REPLY(9878, GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraInfo);
 // upType: 1 an upgrade comes next, 2 a new stage, 3 nothing.
-REPLY(GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
+REPLY(9883, GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
       List<BonusInfoData> costs, Extra extraInfo);
 // Provisional: what the two numbers are; nobody reads them.
-REPLY(GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills,
+REPLY(9885, GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills,
       Extra extraInfo);
-REPLY(GC_CARD_HERO_EQUIP_INFO, List<CardHeroEquipData> cards, Extra extraInfo);
-REPLY(GC_CARD_HERO_PROP_COMPARE, List<Text> mainSkillsBefore, List<Text> viceSkillsBefore,
+REPLY(9887, GC_CARD_HERO_EQUIP_INFO, List<CardHeroEquipData> cards, Extra extraInfo);
+REPLY(9889, GC_CARD_HERO_PROP_COMPARE, List<Text> mainSkillsBefore, List<Text> viceSkillsBefore,
       List<KeyValuePairIntData> propertiesBefore, List<Text> mainSkillsAfter, List<Text> viceSkillsAfter,
       List<KeyValuePairIntData> propertiesAfter, Extra extraInfo);
 }  // namespace CardheroGCMessage

@@ -17,11 +17,11 @@ struct CardHeroStoreProductInfoData {
 };
 
 namespace CardherostoreCGMessage {
-REQUEST(CG_CARD_HERO_TOKEN_PANEL);
+REQUEST(18103, CG_CARD_HERO_TOKEN_PANEL);
 }  // namespace CardherostoreCGMessage
 
 namespace CardherostoreGCMessage {
-REPLY(GC_CARD_HERO_TOKEN_PANEL, i32 tokenCounts, List<CardHeroStoreProductInfoData> yellowProducts,
+REPLY(18104, GC_CARD_HERO_TOKEN_PANEL, i32 tokenCounts, List<CardHeroStoreProductInfoData> yellowProducts,
       List<CardHeroStoreProductInfoData> redProducts, List<CardHeroStoreProductInfoData> purpleProducts,
       Extra extraInfo);
 }  // namespace CardherostoreGCMessage

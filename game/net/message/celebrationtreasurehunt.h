@@ -46,24 +46,24 @@ struct CelebrationTreasureHuntTaskPanelMsgData {
 };
 
 namespace CelebrationtreasurehuntCGMessage {
-REQUEST(CG_CELEBRATION_TREASURE_HUNTS_PANEL);
-REQUEST(CG_CELEBRATION_TREASURE_HUNTS_TASK);
+REQUEST(19216, CG_CELEBRATION_TREASURE_HUNTS_PANEL);
+REQUEST(19220, CG_CELEBRATION_TREASURE_HUNTS_TASK);
 // Provisional: the widths of these three; the claim of a task names its row.
-REQUEST(CG_CELEBRATION_TREASURE_HUNTS_DRAW, i32 option);        // 1 once, 2 five times
-REQUEST(CG_CELEBRATION_TREASURE_CONNECTION, i32 type, i32 id);  // 1 a line, 2 a cumulative reward
-REQUEST(CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD, i32 primaryId);
+REQUEST(19218, CG_CELEBRATION_TREASURE_HUNTS_DRAW, i32 option);        // 1 once, 2 five times
+REQUEST(19219, CG_CELEBRATION_TREASURE_CONNECTION, i32 type, i32 id);  // 1 a line, 2 a cumulative reward
+REQUEST(19222, CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD, i32 primaryId);
 }  // namespace CelebrationtreasurehuntCGMessage
 
 namespace CelebrationtreasurehuntGCMessage {
 // post: the cells just uncovered. connectionBonuses: 4 rows from the top, then 7 columns from the right.
-REPLY(GC_CELEBRATION_TREASURE_HUNTS_PANEL, i32 leftTime, i8 state, List<i32> post, i16 lotteryCost,
+REPLY(19217, GC_CELEBRATION_TREASURE_HUNTS_PANEL, i32 leftTime, i8 state, List<i32> post, i16 lotteryCost,
       i32 playerLottery, i32 finalRewardIconId, Text finalRewardName, Text replaceRewardDetail,
       i32 maskIconId, i32 cumulativeConnectionNum, List<BonusInfoData> randomBonuses,
       List<CelebrationTreasureHuntSourceMaterialMsgData> sourceMaterials,
       List<CelebrationTreasureHuntRewardMsgData> connectionBonuses,
       List<CelebrationTreasureHuntCumulativeRewardMsgData> cumulativeConnectionBonuses, bool taskShine,
       Extra extraInfo);
-REPLY(GC_CELEBRATION_TREASURE_HUNTS_TASK, i32 leftTime, i32 nowTaskType,
+REPLY(19221, GC_CELEBRATION_TREASURE_HUNTS_TASK, i32 leftTime, i32 nowTaskType,
       List<CelebrationTreasureHuntTaskPanelMsgData> taskPanelList, Extra extraInfo);
 }  // namespace CelebrationtreasurehuntGCMessage
 

@@ -56,18 +56,19 @@ struct AttrDescSpecData {
 
 namespace CharacterGCMessage {
 
-REPLY(GC_CHARACTER_DETAIL_INFO, CharacterData character, Extra extraInfo);
-REPLY(GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<KeyValuePairIntData> properties,
+REPLY(1581, GC_CHARACTER_DETAIL_INFO, CharacterData character, Extra extraInfo);
+REPLY(1552, GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<KeyValuePairIntData> properties,
       Extra extraInfo);
-REPLY(GC_PROPERTY_CHANGED_STRING, i16 roleType, Long uuid, List<KeyValuePairStringData> properties,
+REPLY(1553, GC_PROPERTY_CHANGED_STRING, i16 roleType, Long uuid, List<KeyValuePairStringData> properties,
       Extra extraInfo);
-REPLY(GC_OPEN_FUNC_LIST, List<i16> ids, Extra extraInfo);
-REPLY(GC_OPEN_NEW_FUNC_LIST, List<i16> ids, Extra extraInfo);
-REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i16 unusedShort, Text unusedText, Extra extraInfo);
-REPLY(GC_CONDITION_CHAR_FUNC_STATES, List<ConditionCharFuncInfoData> states, Extra extraInfo);
-REPLY(GC_CLOSE_FUNC_LIST, List<i16> ids, Extra extraInfo);
-REPLY(GC_FUNC_INTENTION_EXTRA_INFO, i32 funcIndex, i32 intentionID, i32 intentionType, Extra extraInfo);
-REPLY(GC_LOGIN_BUILDINGS_STATES, List<BuildingStateInfoData> buildings, Extra extraInfo);
+REPLY(1603, GC_OPEN_FUNC_LIST, List<i16> ids, Extra extraInfo);
+REPLY(1604, GC_OPEN_NEW_FUNC_LIST, List<i16> ids, Extra extraInfo);
+REPLY(1605, GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i16 unusedShort, Text unusedText,
+      Extra extraInfo);
+REPLY(1606, GC_CONDITION_CHAR_FUNC_STATES, List<ConditionCharFuncInfoData> states, Extra extraInfo);
+REPLY(1607, GC_CLOSE_FUNC_LIST, List<i16> ids, Extra extraInfo);
+REPLY(1608, GC_FUNC_INTENTION_EXTRA_INFO, i32 funcIndex, i32 intentionID, i32 intentionType, Extra extraInfo);
+REPLY(1610, GC_LOGIN_BUILDINGS_STATES, List<BuildingStateInfoData> buildings, Extra extraInfo);
 
 }  // namespace CharacterGCMessage
 

@@ -33,26 +33,27 @@ struct CimeliaSkillModelData {
 };
 
 namespace CimeliaCGMessage {
-REQUEST(CG_REQUEST_CIMELIA_FACTORY);
-REQUEST(CG_CIMELIA_DEBLOCKING, i32 bagIndex);
-REQUEST(CG_CIMELIA_INTENSIFY_PANEL, i32 bagIndex, Long wearerId);
-REQUEST(CG_CIMELIA_INTENSIFY, i32 bagIndex, i8 tenIntensify, Long wearerId);
-REQUEST(CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 bagIndex, Long wearerId);
-REQUEST(CG_CIMELIA_CHANGE_SKILL_PANEL, i32 bagIndex, Long wearerId);
+REQUEST(18951, CG_REQUEST_CIMELIA_FACTORY);
+REQUEST(18954, CG_CIMELIA_DEBLOCKING, i32 bagIndex);
+REQUEST(18955, CG_CIMELIA_INTENSIFY_PANEL, i32 bagIndex, Long wearerId);
+REQUEST(18957, CG_CIMELIA_INTENSIFY, i32 bagIndex, i8 tenIntensify, Long wearerId);
+REQUEST(18958, CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 bagIndex, Long wearerId);
+REQUEST(18960, CG_CIMELIA_CHANGE_SKILL_PANEL, i32 bagIndex, Long wearerId);
 }  // namespace CimeliaCGMessage
 
 namespace CimeliaGCMessage {
-REPLY(GC_REQUEST_CIMELIA_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem,
+REPLY(18952, GC_REQUEST_CIMELIA_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem,
       i32 freeConvertTimes, Extra extraInfo);
-REPLY(GC_CONVERT_FREE_TIMES, i32 freeConvertTimes, Extra extraInfo);
+REPLY(18953, GC_CONVERT_FREE_TIMES, i32 freeConvertTimes, Extra extraInfo);
 // Provisional: the number is taken for the treasure that the request named.
-REPLY(GC_CIMELIA_INTENSIFY_PANEL, i32 bagIndex, List<CimeliaIntensifyCostModelData> costs, Extra extraInfo);
-REPLY(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 cost, List<CimeliaDeputyPropModelData> propInfos,
+REPLY(18956, GC_CIMELIA_INTENSIFY_PANEL, i32 bagIndex, List<CimeliaIntensifyCostModelData> costs,
       Extra extraInfo);
-REPLY(GC_CIMELIA_CHANGE_SKILL_PANEL, i8 free, i32 cost, i32 skillCount,
+REPLY(18959, GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 cost, List<CimeliaDeputyPropModelData> propInfos,
+      Extra extraInfo);
+REPLY(18961, GC_CIMELIA_CHANGE_SKILL_PANEL, i8 free, i32 cost, i32 skillCount,
       List<CimeliaSkillModelData> skillInfos, Extra extraInfo);
-REPLY(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, Markup lvupInfo, Markup stepInfo, Extra extraInfo);
-REPLY(GC_CIMELIA_DEBLOCK_NOTICE, Extra extraInfo);
+REPLY(18962, GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, Markup lvupInfo, Markup stepInfo, Extra extraInfo);
+REPLY(18963, GC_CIMELIA_DEBLOCK_NOTICE, Extra extraInfo);
 }  // namespace CimeliaGCMessage
 
 namespace ApplicationCMD {

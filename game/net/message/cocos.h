@@ -24,20 +24,21 @@ struct LevelUpGuideData {
 
 namespace CocosCGMessage {
 // Provisional: widths as in the answers.
-REQUEST(CG_RESOURCE_RAID_PANEL, i32 raidID);
-REQUEST(CG_RESOURCE_RAID_REWARD, i32 raidID, i32 id);
-REQUEST(CG_RESOURCE_RAID_TOTAL_REWARD, i32 raidID);
+REQUEST(14245, CG_RESOURCE_RAID_PANEL, i32 raidID);
+REQUEST(14247, CG_RESOURCE_RAID_REWARD, i32 raidID, i32 id);
+REQUEST(14253, CG_RESOURCE_RAID_TOTAL_REWARD, i32 raidID);
 // Provisional: it has nothing to name.
-REQUEST(CG_LEVEL_UP_GUIDE);
+REQUEST(14250, CG_LEVEL_UP_GUIDE);
 }  // namespace CocosCGMessage
 
 namespace CocosGCMessage {
-REPLY(GC_RESOURCE_RAID_PANEL, i32 raidID, List<RaidNPCInfo> raidNPCInfos, Extra extraInfo);
-REPLY(GC_RESOURCE_RAID_REWARD, i32 raidID, i32 rewardId, i32 status, Extra extraInfo);
-REPLY(GC_ONEKEY_RECRUIT, List<Text> heroIDs, Extra extraInfo);
+REPLY(14246, GC_RESOURCE_RAID_PANEL, i32 raidID, List<RaidNPCInfo> raidNPCInfos, Extra extraInfo);
+REPLY(14248, GC_RESOURCE_RAID_REWARD, i32 raidID, i32 rewardId, i32 status, Extra extraInfo);
+REPLY(14252, GC_ONEKEY_RECRUIT, List<Text> heroIDs, Extra extraInfo);
 // Provisional: the names in these two.
-REPLY(GC_FUN_TIPS, i32 funcID, i32 level, Text name, Text desc, Extra extraInfo);
-REPLY(GC_LEVEL_UP_GUIDE, i8 show, i32 chapterID, i32 raidID, List<LevelUpGuideData> guides, Extra extraInfo);
+REPLY(14249, GC_FUN_TIPS, i32 funcID, i32 level, Text name, Text desc, Extra extraInfo);
+REPLY(14251, GC_LEVEL_UP_GUIDE, i8 show, i32 chapterID, i32 raidID, List<LevelUpGuideData> guides,
+      Extra extraInfo);
 }  // namespace CocosGCMessage
 
 namespace ApplicationCMD {

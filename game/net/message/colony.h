@@ -26,16 +26,16 @@ struct ColonyCityMsgInfoData {
 };
 
 namespace ColonyCGMessage {
-REQUEST(CG_COLONY_CITY);
+REQUEST(12128, CG_COLONY_CITY);
 // Provisional: the widths. operate: 0 the stage's own operation, 1 to 3 a raid on that country.
-REQUEST(CG_COLONY_PANEL, i32 cityId);
-REQUEST(CG_COLONY_OPERATE, i32 cityId, i32 operate);
+REQUEST(12125, CG_COLONY_PANEL, i32 cityId);
+REQUEST(12127, CG_COLONY_OPERATE, i32 cityId, i32 operate);
 }  // namespace ColonyCGMessage
 
 namespace ColonyGCMessage {
-REPLY(GC_COLONY_CITY, List<ColonyCityMsgInfoData> colonyCities, Extra extraInfo);
+REPLY(12124, GC_COLONY_CITY, List<ColonyCityMsgInfoData> colonyCities, Extra extraInfo);
 // operateType: 0 dispatch, 1 labour, 2 harvest, 3 raid, 5 between two cycles, 6 no colony is open.
-REPLY(GC_COLONY_PANEL, i32 freeLabor, i32 operateType, i32 operateState, i32 cd, i32 maxCD,
+REPLY(12126, GC_COLONY_PANEL, i32 freeLabor, i32 operateType, i32 operateState, i32 cd, i32 maxCD,
       Text nextRoundLeftTime, ColonyCityMsgInfoData colonyCity, List<Markup> colonyEvents, Extra extraInfo);
 }  // namespace ColonyGCMessage
 

@@ -22,15 +22,15 @@ struct MerchantInfo {
 };
 
 namespace CommerceCGMessage {
-REQUEST(CG_COMMERCE_PANEL);
-REQUEST(CG_COMMERCE_UPDATE);  // raises its level
-REQUEST(CG_MERCHANT_EXCHANGE, i32 merchantId);
+REQUEST(11700, CG_COMMERCE_PANEL);
+REQUEST(11701, CG_COMMERCE_UPDATE);  // raises its level
+REQUEST(11702, CG_MERCHANT_EXCHANGE, i32 merchantId);
 }  // namespace CommerceCGMessage
 
 namespace CommerceGCMessage {
-REPLY(GC_COMMERCE_PANEL, Text name, i32 rarity, i32 couponId, List<Text> desc,
+REPLY(11703, GC_COMMERCE_PANEL, Text name, i32 rarity, i32 couponId, List<Text> desc,
       List<MerchantInfo> merchantInfos, Extra extraInfo);
-REPLY(GC_MERCHANT_UPDATE, MerchantInfo merchantInfo, Extra extraInfo);
+REPLY(11704, GC_MERCHANT_UPDATE, MerchantInfo merchantInfo, Extra extraInfo);
 }  // namespace CommerceGCMessage
 
 namespace ApplicationCMD {

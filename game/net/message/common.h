@@ -6,48 +6,50 @@ namespace game {
 
 namespace CommonCGMessage {
 
-REQUEST(CG_PING, i32 clientTimeStamp);
-REQUEST(CG_JOIN_BATTLE, i32 battleType, i32 cityId, i32 battleId);
+REQUEST(508, CG_PING, i32 clientTimeStamp);
+REQUEST(515, CG_JOIN_BATTLE, i32 battleType, i32 cityId, i32 battleId);
 // Buying starts with the question for the price; the view hears GC_CONSUME_COST_OK or _CANCEL + action. What
 // the player has agreed to already is confirmed at once.
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
-REQUEST(CG_POP_MESSAGE);
+REQUEST(519, CG_POP_MESSAGE);
 // 1 official site, 2 forum, 3 real-name certification, 4 customer service
-REQUEST(CG_REQUEST_WEBURL, i32 urlType);
-REQUEST(CG_ALERT_BOX_CLICK, i32 alertType);
-REQUEST(CG_LOCAL_STRVERIFY_RESULT, i8 result);
-REQUEST(CG_GET_HELP_INFO, i32 id);
-REQUEST(CG_REQUEST_TOKEN);
-REQUEST(CG_AD_MESSAGE);
-REQUEST(CG_POP_MESSAGE_NEW);
-REQUEST(CG_AD_MESSAGE_NEW);
+REQUEST(521, CG_REQUEST_WEBURL, i32 urlType);
+REQUEST(525, CG_ALERT_BOX_CLICK, i32 alertType);
+REQUEST(454, CG_LOCAL_STRVERIFY_RESULT, i8 result);
+REQUEST(526, CG_GET_HELP_INFO, i32 id);
+REQUEST(530, CG_REQUEST_TOKEN);
+REQUEST(533, CG_AD_MESSAGE);
+REQUEST(535, CG_POP_MESSAGE_NEW);
+REQUEST(537, CG_AD_MESSAGE_NEW);
 
 namespace Unchecked {
-REQUEST(CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
-REQUEST(CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
+REQUEST(516, CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
+REQUEST(517, CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
 }  // namespace Unchecked
 
 }  // namespace CommonCGMessage
 
 namespace CommonGCMessage {
 
-REPLY(GC_SYSTEM_MESSAGE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
-REPLY(GC_SYSTEM_NOTICE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
-REPLY(GC_PING, i32 clientTime, i32 serverTime, Extra extraInfo);
-REPLY(GC_CONSUME_COST, i32 consumeType, List<i32> consumeParameters, i32 cost, Extra extraInfo);
-REPLY(GC_POP_MESSAGE, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
-REPLY(GC_WEBURL_RESPONSE, Text url, Extra extraInfo);
-REPLY(GC_ALERT_BOX, i32 alertType, Markup message, Text buttonLabel, Text url, Extra extraInfo);
-REPLY(GC_SYS_CONST, List<i32> numbers, List<Text> texts, Extra extraInfo);
-REPLY(GC_LOCAL_STRVERIFY, Text url, i32 time, Extra extraInfo);
-REPLY(GC_GET_HELP_INFO, i32 id, List<Markup> descs, Extra extraInfo);
-REPLY(GC_PLAYER_VERY_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
-REPLY(GC_THIRD_CHARGE_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
-REPLY(GC_REQUEST_TOKEN, Text token, Extra extraInfo);
-REPLY(GC_AD_MESSAGE, List<i32> adverts, Extra extraInfo);
-REPLY(GC_POP_MESSAGE_NEW, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
-REPLY(GC_AD_MESSAGE_NEW, List<i32> adverts, Extra extraInfo);
+REPLY(502, GC_SYSTEM_MESSAGE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
+REPLY(509, GC_SYSTEM_NOTICE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
+REPLY(507, GC_PING, i32 clientTime, i32 serverTime, Extra extraInfo);
+REPLY(518, GC_CONSUME_COST, i32 consumeType, List<i32> consumeParameters, i32 cost, Extra extraInfo);
+REPLY(520, GC_POP_MESSAGE, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
+REPLY(522, GC_WEBURL_RESPONSE, Text url, Extra extraInfo);
+REPLY(523, GC_ALERT_BOX, i32 alertType, Markup message, Text buttonLabel, Text url, Extra extraInfo);
+REPLY(524, GC_SYS_CONST, List<i32> numbers, List<Text> texts, Extra extraInfo);
+REPLY(453, GC_LOCAL_STRVERIFY, Text url, i32 time, Extra extraInfo);
+REPLY(527, GC_GET_HELP_INFO, i32 id, List<Markup> descs, Extra extraInfo);
+REPLY(529, GC_PLAYER_VERY_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText,
+      Extra extraInfo);
+REPLY(532, GC_THIRD_CHARGE_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText,
+      Extra extraInfo);
+REPLY(531, GC_REQUEST_TOKEN, Text token, Extra extraInfo);
+REPLY(534, GC_AD_MESSAGE, List<i32> adverts, Extra extraInfo);
+REPLY(536, GC_POP_MESSAGE_NEW, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
+REPLY(538, GC_AD_MESSAGE_NEW, List<i32> adverts, Extra extraInfo);
 
 }  // namespace CommonGCMessage
 

@@ -45,22 +45,22 @@ struct ConquerRoleInfoOfMsgData {
 };
 
 namespace ConquercityCGMessage {
-REQUEST(CG_CONQUER_ON_BATTLE);
-REQUEST(CG_CONQUER_BOOTY);
-REQUEST(CG_CONQUER_ROLE_LIST, i32 cityId);
-REQUEST(CG_CONQUER_TOGETHER, i32 cityId);
-REQUEST(CG_CONQUER_REWARD, i32 cityId);
-REQUEST(CG_BROWSE_RUIN);
+REQUEST(12972, CG_CONQUER_ON_BATTLE);
+REQUEST(12973, CG_CONQUER_BOOTY);
+REQUEST(12974, CG_CONQUER_ROLE_LIST, i32 cityId);
+REQUEST(12975, CG_CONQUER_TOGETHER, i32 cityId);
+REQUEST(12976, CG_CONQUER_REWARD, i32 cityId);
+REQUEST(12982, CG_BROWSE_RUIN);
 }  // namespace ConquercityCGMessage
 
 namespace ConquercityGCMessage {
-REPLY(GC_SHOW_CONQUER_BUTTON, Extra extraInfo);
-REPLY(GC_CONQUER_CITY_STATE, List<ConquerCityInfoOfMsgData> cities,
+REPLY(12977, GC_SHOW_CONQUER_BUTTON, Extra extraInfo);
+REPLY(12978, GC_CONQUER_CITY_STATE, List<ConquerCityInfoOfMsgData> cities,
       List<CountryConquerInfoOfMsgData> countryEntries, i8 isCross, Extra extraInfo);
-REPLY(GC_CONQUER_BOOTY_PANEL, List<RuinInfoOfMsgData> ruins, Extra extraInfo);
-REPLY(GC_CONQUER_ROLE_LIST, i32 cityId, List<ConquerRoleInfoOfMsgData> conquerors, i8 canConquer,
+REPLY(12979, GC_CONQUER_BOOTY_PANEL, List<RuinInfoOfMsgData> ruins, Extra extraInfo);
+REPLY(12980, GC_CONQUER_ROLE_LIST, i32 cityId, List<ConquerRoleInfoOfMsgData> conquerors, i8 canConquer,
       Extra extraInfo);
-REPLY(GC_CONQUER_SUCCESS, i8 isConquer, Text prizeInfo, Extra extraInfo);
+REPLY(12981, GC_CONQUER_SUCCESS, i8 isConquer, Text prizeInfo, Extra extraInfo);
 }  // namespace ConquercityGCMessage
 
 namespace ApplicationCMD {

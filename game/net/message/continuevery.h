@@ -5,16 +5,16 @@
 namespace game {
 
 namespace ContinueveryCGMessage {
-REQUEST(CG_OPEN_CR_BONUS_PANEL);
+REQUEST(9142, CG_OPEN_CR_BONUS_PANEL);
 // Provisional: names the day as the answers do.
-REQUEST(CG_RECEIVE_CR_BONUS, i8 dayIndex);
+REQUEST(9145, CG_RECEIVE_CR_BONUS, i8 dayIndex);
 }  // namespace ContinueveryCGMessage
 
 namespace ContinueveryGCMessage {
 // One bonus and one state for each day; extraInfo describes the hero.
-REPLY(GC_CR_BONUS_INFOS, i8 dayIndex, i32 leftTime, List<BonusInfoData> bonuses, List<i8> states,
+REPLY(9143, GC_CR_BONUS_INFOS, i8 dayIndex, i32 leftTime, List<BonusInfoData> bonuses, List<i8> states,
       Extra extraInfo);
-REPLY(GC_CR_BONUS_INFO, i8 state, BonusInfoData bonus, i8 dayIndex, Extra extraInfo);
+REPLY(9144, GC_CR_BONUS_INFO, i8 state, BonusInfoData bonus, i8 dayIndex, Extra extraInfo);
 }  // namespace ContinueveryGCMessage
 
 namespace ApplicationCMD {

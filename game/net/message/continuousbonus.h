@@ -14,14 +14,14 @@ struct ContinuousRewardData {
 };
 
 namespace ContinuousbonusCGMessage {
-REQUEST(CG_CONTINUOUS_BONUS_PANEL);
-REQUEST(CG_CONTINUOUS_BONUS_SUPER_ACTIVE);
-REQUEST(CG_CONTINUOUS_BONUS_RECEIVE_REWARD, i32 dayIndex, i32 rewardType);
+REQUEST(18739, CG_CONTINUOUS_BONUS_PANEL);
+REQUEST(18741, CG_CONTINUOUS_BONUS_SUPER_ACTIVE);
+REQUEST(18742, CG_CONTINUOUS_BONUS_RECEIVE_REWARD, i32 dayIndex, i32 rewardType);
 }  // namespace ContinuousbonusCGMessage
 
 namespace ContinuousbonusGCMessage {
 // activationState: 0 missed, 1 on offer, 2 activated. prizeTime above 0: the time to pick up rewards runs.
-REPLY(GC_CONTINUOUS_BONUS_PANEL, i32 endTime, i32 loginDay, i32 currentDiamond, i32 diamondCost,
+REPLY(18740, GC_CONTINUOUS_BONUS_PANEL, i32 endTime, i32 loginDay, i32 currentDiamond, i32 diamondCost,
       i32 activationState, List<ContinuousRewardData> eliteReward, List<ContinuousRewardData> superReward,
       i8 prizeTime, i32 endPrizeTime, Extra extraInfo);
 }  // namespace ContinuousbonusGCMessage

@@ -35,22 +35,22 @@ struct CountryBuildingStateInfoData {
 
 namespace CountrybuildingCGMessage {
 // Provisional: no width is confirmed; a donation names its track's currency, a blast nothing.
-REQUEST(CG_COUNTRY_BUILDING_PANEL, i32 cityId);
-REQUEST(CG_COUNTRY_BUILDING_START, i32 cityId, Text buildingType);
-REQUEST(CG_COUNTRY_BUILDING_DONATE_PANEL);
-REQUEST(CG_COUNTRY_BUILDING_DONATE, i32 bonusType);
-REQUEST(CG_COUNTRY_BUILDING_EXPLODE);
+REQUEST(15018, CG_COUNTRY_BUILDING_PANEL, i32 cityId);
+REQUEST(15020, CG_COUNTRY_BUILDING_START, i32 cityId, Text buildingType);
+REQUEST(15021, CG_COUNTRY_BUILDING_DONATE_PANEL);
+REQUEST(15023, CG_COUNTRY_BUILDING_DONATE, i32 bonusType);
+REQUEST(15024, CG_COUNTRY_BUILDING_EXPLODE);
 }  // namespace CountrybuildingCGMessage
 
 namespace CountrybuildingGCMessage {
-REPLY(GC_COUNTRY_BUILDING_PANEL, i32 cityId, List<CountryBuildingInfoData> buildings, Extra extraInfo);
-REPLY(GC_COUNTRY_BUILDING_DONATE_PANEL, Text buildingType, List<BuildingDonateInfoData> buildingDonateInfoes,
-      BonusInfoData donateBonusInfo, Extra extraInfo);
-REPLY(GC_COUNTRY_BUILDING_STATE, List<CountryBuildingStateInfoData> states, Extra extraInfo);
-REPLY(GC_SHOW_EXPLODE_BUTTON, Extra extraInfo);
+REPLY(15019, GC_COUNTRY_BUILDING_PANEL, i32 cityId, List<CountryBuildingInfoData> buildings, Extra extraInfo);
+REPLY(15022, GC_COUNTRY_BUILDING_DONATE_PANEL, Text buildingType,
+      List<BuildingDonateInfoData> buildingDonateInfoes, BonusInfoData donateBonusInfo, Extra extraInfo);
+REPLY(15025, GC_COUNTRY_BUILDING_STATE, List<CountryBuildingStateInfoData> states, Extra extraInfo);
+REPLY(15026, GC_SHOW_EXPLODE_BUTTON, Extra extraInfo);
 // Provisional: the names in these two.
-REPLY(GC_COUNTRY_BUILDING_EXPLODE, i32 attackRows, i32 defenceRows, Extra extraInfo);
-REPLY(GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, i32 cost, Extra extraInfo);
+REPLY(15027, GC_COUNTRY_BUILDING_EXPLODE, i32 attackRows, i32 defenceRows, Extra extraInfo);
+REPLY(17414, GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, i32 cost, Extra extraInfo);
 }  // namespace CountrybuildingGCMessage
 
 namespace ApplicationCMD {

@@ -35,30 +35,30 @@ struct ApplyInfoMsgData {
 };
 
 namespace CountryraidCGMessage {
-REQUEST(CG_COUNTRY_RAID_PANEL);
-REQUEST(CG_COUNTRY_RAID_BOOTY);
-REQUEST(CG_COUNTRY_RAID_REWARD);
-REQUEST(CG_BOOTY_DISTRIBUTE, Long charId, i32 bootyId);
-REQUEST(CG_COUNTRY_RAID_CITY);
+REQUEST(12761, CG_COUNTRY_RAID_PANEL);
+REQUEST(12765, CG_COUNTRY_RAID_BOOTY);
+REQUEST(12766, CG_COUNTRY_RAID_REWARD);
+REQUEST(12770, CG_BOOTY_DISTRIBUTE, Long charId, i32 bootyId);
+REQUEST(12774, CG_COUNTRY_RAID_CITY);
 // Provisional: what these five carry.
-REQUEST(CG_COUNTRY_RAID_OPEN);
-REQUEST(CG_BOOTY_APPLY_LIST, i32 bootyId);
-REQUEST(CG_BOOTY_REWARD, i32 bootyId);
-REQUEST(CG_BOOTY_APPLY, i32 bootyId);
-REQUEST(CG_BOOTY_GIVE_IP, i32 bootyId);
+REQUEST(12764, CG_COUNTRY_RAID_OPEN);
+REQUEST(12768, CG_BOOTY_APPLY_LIST, i32 bootyId);
+REQUEST(12771, CG_BOOTY_REWARD, i32 bootyId);
+REQUEST(12772, CG_BOOTY_APPLY, i32 bootyId);
+REQUEST(12773, CG_BOOTY_GIVE_IP, i32 bootyId);
 }  // namespace CountryraidCGMessage
 
 namespace CountryraidGCMessage {
-REPLY(GC_COUNTRY_RAID_CITY, List<CountryRaidCityInfoData> raidCities, Extra extraInfo);
+REPLY(12760, GC_COUNTRY_RAID_CITY, List<CountryRaidCityInfoData> raidCities, Extra extraInfo);
 // raidStep: 1 before the attack, 2 during it, 3 after it.
-REPLY(GC_COUNTRY_RAID_PANEL, i8 countryLevel, i8 country, Text situation, i32 cityId, Text cityName,
+REPLY(12763, GC_COUNTRY_RAID_PANEL, i8 countryLevel, i8 country, Text situation, i32 cityId, Text cityName,
       i8 raidStep, i32 scale, i32 openLeftTime, i32 attackLeftTime, Text desc, Long targetKill,
       Long killTotal, i8 result, CharacterRankInfoData rankInfo, Extra extraInfo);
-REPLY(GC_BOOTY_PANEL, i32 availableCount, i32 total, Long killCount, List<BootyInfoMsgData> bootyInfoes,
-      i32 leftTime, i8 period, Extra extraInfo);
+REPLY(12767, GC_BOOTY_PANEL, i32 availableCount, i32 total, Long killCount,
+      List<BootyInfoMsgData> bootyInfoes, i32 leftTime, i8 period, Extra extraInfo);
 // Provisional: the names in these two.
-REPLY(GC_COUNTRY_RAID_BRIEF, i8 raidStep, Text cityName, i32 leftTime, Text desc, Extra extraInfo);
-REPLY(GC_BOOTY_APPLY_LIST, i32 bootyId, i32 rank, i8 isKing, i32 leftDistribute,
+REPLY(12762, GC_COUNTRY_RAID_BRIEF, i8 raidStep, Text cityName, i32 leftTime, Text desc, Extra extraInfo);
+REPLY(12769, GC_BOOTY_APPLY_LIST, i32 bootyId, i32 rank, i8 isKing, i32 leftDistribute,
       List<ApplyInfoMsgData> rankInfoes, Extra extraInfo);
 }  // namespace CountryraidGCMessage
 

@@ -40,21 +40,21 @@ struct CountryStoreExchangeRecordMsgData {
 };
 
 namespace CountrystoreCGMessage {
-REQUEST(CG_COUNTRY_STORE_MATERIAL);
-REQUEST(CG_COUNTRY_STORE_REPLENISHMENT);
-REQUEST(CG_COUNTRY_STORE_MATERIAL_PREVIEW);
-REQUEST(CG_COUNTRY_STORE_RECORD);
+REQUEST(18580, CG_COUNTRY_STORE_MATERIAL);
+REQUEST(18582, CG_COUNTRY_STORE_REPLENISHMENT);
+REQUEST(18584, CG_COUNTRY_STORE_MATERIAL_PREVIEW);
+REQUEST(18586, CG_COUNTRY_STORE_RECORD);
 }  // namespace CountrystoreCGMessage
 
 namespace CountrystoreGCMessage {
-REPLY(GC_COUNTRY_STORE_MATERIAL, i32 mySilver, i8 canReplenishment, List<MaterialInfoMsgData> materialInfos,
-      Extra extraInfo);
+REPLY(18581, GC_COUNTRY_STORE_MATERIAL, i32 mySilver, i8 canReplenishment,
+      List<MaterialInfoMsgData> materialInfos, Extra extraInfo);
 // Provisional: the order of the two numbers.
-REPLY(GC_COUNTRY_STORE_REPLENISHMENT, i32 leftTime, i32 countryCoupons,
+REPLY(18583, GC_COUNTRY_STORE_REPLENISHMENT, i32 leftTime, i32 countryCoupons,
       List<ReplenishmentInfoMsgData> replenishmentInfos, Extra extraInfo);
-REPLY(GC_COUNTRY_STORE_MATERIAL_PREVIEW, List<MateriaPreviewlInfoMsgData> materiaPreviewlInfos,
+REPLY(18585, GC_COUNTRY_STORE_MATERIAL_PREVIEW, List<MateriaPreviewlInfoMsgData> materiaPreviewlInfos,
       Extra extraInfo);
-REPLY(GC_COUNTRY_STORE_RECORD, List<CountryStoreExchangeRecordMsgData> records, Extra extraInfo);
+REPLY(18587, GC_COUNTRY_STORE_RECORD, List<CountryStoreExchangeRecordMsgData> records, Extra extraInfo);
 }  // namespace CountrystoreGCMessage
 
 namespace ApplicationCMD {

@@ -45,22 +45,22 @@ struct TechnologyBuffInfoData {
 
 namespace CountrytechnologyCGMessage {
 // Provisional: what these carry.
-REQUEST(CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);
-REQUEST(CG_REQ_COUNTRY_TECHNOLOGY_PANEL);
-REQUEST(CG_REQ_EXCHANGE_BUFF, i32 technologyID, i32 exchangeType);
-REQUEST(CG_REQ_EXCHANGE_SHOP_PANEL);
-REQUEST(CG_REQ_RESET_CONTRIBUTE_CD);
-REQUEST(CG_REQ_START_DEVELOPE, i32 technologyID);
+REQUEST(13078, CG_REQ_CONTRIBUTE, i32 technologyID, i32 contributeType);
+REQUEST(13079, CG_REQ_COUNTRY_TECHNOLOGY_PANEL);
+REQUEST(13080, CG_REQ_EXCHANGE_BUFF, i32 technologyID, i32 exchangeType);
+REQUEST(13081, CG_REQ_EXCHANGE_SHOP_PANEL);
+REQUEST(13082, CG_REQ_RESET_CONTRIBUTE_CD);
+REQUEST(13083, CG_REQ_START_DEVELOPE, i32 technologyID);
 }  // namespace CountrytechnologyCGMessage
 
 namespace CountrytechnologyGCMessage {
-REPLY(GC_COUNTRY_TECHNOLOGY_PANEL, i32 workShopLevel, i32 curWorkShopExp, i32 totalWorkShopExp, i32 bookCount,
-      i32 CD, i32 contributeType, i32 contributeCostCount, i32 maxCD,
+REPLY(13085, GC_COUNTRY_TECHNOLOGY_PANEL, i32 workShopLevel, i32 curWorkShopExp, i32 totalWorkShopExp,
+      i32 bookCount, i32 CD, i32 contributeType, i32 contributeCostCount, i32 maxCD,
       List<CountryTecnologyInfoData> technologyList, Extra extraInfo);
-REPLY(GC_CONTRIBUTE_SUCCESS_PANEL, i32 workShopLevel, i32 curWorkShopExp, i32 totalWorkShopExp, i32 bookCount,
-      i32 CD, i32 contributeType, i32 contributeCostCount, i32 maxCD, CountryTecnologyInfoData technology,
-      Extra extraInfo);
-REPLY(GC_EXCHANGE_SHOP_PANEL, i32 bookCount, List<TechnologyBuffInfoData> buffList, Extra extraInfo);
+REPLY(13084, GC_CONTRIBUTE_SUCCESS_PANEL, i32 workShopLevel, i32 curWorkShopExp, i32 totalWorkShopExp,
+      i32 bookCount, i32 CD, i32 contributeType, i32 contributeCostCount, i32 maxCD,
+      CountryTecnologyInfoData technology, Extra extraInfo);
+REPLY(13086, GC_EXCHANGE_SHOP_PANEL, i32 bookCount, List<TechnologyBuffInfoData> buffList, Extra extraInfo);
 }  // namespace CountrytechnologyGCMessage
 
 namespace ApplicationCMD {

@@ -15,12 +15,12 @@ struct CountryTechnologyShopProductInfoData {
 };
 
 namespace CountrytechnologyshopCGMessage {
-REQUEST(CG_COUNTRY_TECHNOLOGY_SHOP_PANEL);
+REQUEST(17520, CG_COUNTRY_TECHNOLOGY_SHOP_PANEL);
 }  // namespace CountrytechnologyshopCGMessage
 
 namespace CountrytechnologyshopGCMessage {
-REPLY(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, List<CountryTechnologyShopProductInfoData> products, i32 countDown,
-      Extra extraInfo);
+REPLY(17521, GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, List<CountryTechnologyShopProductInfoData> products,
+      i32 countDown, Extra extraInfo);
 }  // namespace CountrytechnologyshopGCMessage
 
 namespace ApplicationCMD {

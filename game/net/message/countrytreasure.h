@@ -23,21 +23,21 @@ struct CountryTreasureStateRewardData {
 };
 
 namespace CountrytreasureCGMessage {
-REQUEST(CG_REQ_COUNTRY_TREASURE_PANEL);
+REQUEST(14138, CG_REQ_COUNTRY_TREASURE_PANEL);
 // Provisional: the widths, as the answers carry the same values.
-REQUEST(CG_COUNTRY_TREASURE_OPEN_BOX, i32 cityId, i32 state);
-REQUEST(CG_COUNTRY_TREASURE_REWARD);
-REQUEST(CG_COUNTRY_TREASURE_CITIES);
+REQUEST(14141, CG_COUNTRY_TREASURE_OPEN_BOX, i32 cityId, i32 state);
+REQUEST(14142, CG_COUNTRY_TREASURE_REWARD);
+REQUEST(14143, CG_COUNTRY_TREASURE_CITIES);
 }  // namespace CountrytreasureCGMessage
 
 namespace CountrytreasureGCMessage {
-REPLY(GC_COUNTRY_TREASURE_PANEL, i32 state, i32 keys, List<CountryTreasureStateRewardData> stateRewards,
-      Extra extraInfo);
+REPLY(14139, GC_COUNTRY_TREASURE_PANEL, i32 state, i32 keys,
+      List<CountryTreasureStateRewardData> stateRewards, Extra extraInfo);
 // rewardState 2: claimed.
-REPLY(GC_COUNTRY_TREASUER_OPEN_PANEL, i32 unread, i32 keys, i32 gold, i32 neededKeys, i32 countDown,
+REPLY(14140, GC_COUNTRY_TREASUER_OPEN_PANEL, i32 unread, i32 keys, i32 gold, i32 neededKeys, i32 countDown,
       List<BonusInfoData> rewards, i32 rewardState, Extra extraInfo);
 // Provisional: the order of the two integers.
-REPLY(GC_COUNTRY_TREASURE_CITIES, List<i32> cities, i32 state, i32 countDown, Extra extraInfo);
+REPLY(14144, GC_COUNTRY_TREASURE_CITIES, List<i32> cities, i32 state, i32 countDown, Extra extraInfo);
 }  // namespace CountrytreasureGCMessage
 
 namespace ApplicationCMD {

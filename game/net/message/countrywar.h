@@ -55,25 +55,25 @@ struct CountryWarRankBonusesMsgData {
 };
 
 namespace CountrywarCGMessage {
-REQUEST(CG_COUNTRY_WAR_PANEL);
-REQUEST(CG_COUNTRY_WAR_BATTLE, i32 bossId);
-REQUEST(CG_COUNTRY_WAR_PROGRESS_REWARD, i32 bossId, i32 bonusId);
-REQUEST(CG_COUNTRY_WAR_RANK);
-REQUEST(CG_COUNTRY_WAR_RANK_REWARD);
+REQUEST(19322, CG_COUNTRY_WAR_PANEL);
+REQUEST(19325, CG_COUNTRY_WAR_BATTLE, i32 bossId);
+REQUEST(19326, CG_COUNTRY_WAR_PROGRESS_REWARD, i32 bossId, i32 bonusId);
+REQUEST(19327, CG_COUNTRY_WAR_RANK);
+REQUEST(19329, CG_COUNTRY_WAR_RANK_REWARD);
 }  // namespace CountrywarCGMessage
 
 namespace CountrywarGCMessage {
-REPLY(GC_COUNTRY_WAR_PANEL, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
+REPLY(19323, GC_COUNTRY_WAR_PANEL, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
       i32 maxBattleNum, Text bossShout, i32 bossIcon, Text bossName,
       List<CountryWarBossInfosMsgData> bossInfos, Extra extraInfo);
-REPLY(GC_COUNTRY_WAR_PANEL_TWO, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
-      i32 maxBattleNum, CountryWarEndBossInfosMsgData endBossInfo, Extra extraInfo);
-REPLY(GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Markup detail, Extra extraInfo);
+REPLY(19333, GC_COUNTRY_WAR_PANEL_TWO, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime,
+      i32 leftBattleNum, i32 maxBattleNum, CountryWarEndBossInfosMsgData endBossInfo, Extra extraInfo);
+REPLY(19324, GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Markup detail, Extra extraInfo);
 // state: 0 while a war runs, 1 while the next is awaited.
-REPLY(GC_COUNTRY_WAR_RANK, i32 state, i32 leftTime, i32 myRank, Text myKillNum,
+REPLY(19328, GC_COUNTRY_WAR_RANK, i32 state, i32 leftTime, i32 myRank, Text myKillNum,
       List<CountryWarRankInfoMsgData> playerRanks, Extra extraInfo);
-REPLY(GC_COUNTRY_WAR_RANK_REWARD, List<CountryWarRankBonusesMsgData> rankBonuses, Extra extraInfo);
-REPLY(GC_COUNTRY_WAR_BATTLE_RESULT, i32 result, Extra extraInfo);
+REPLY(19330, GC_COUNTRY_WAR_RANK_REWARD, List<CountryWarRankBonusesMsgData> rankBonuses, Extra extraInfo);
+REPLY(19334, GC_COUNTRY_WAR_BATTLE_RESULT, i32 result, Extra extraInfo);
 }  // namespace CountrywarGCMessage
 
 namespace ApplicationCMD {

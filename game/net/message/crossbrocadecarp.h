@@ -53,14 +53,14 @@ struct RoundInformationMsgData {
 namespace CrossbrocadecarpCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
 // Round 0 is the present one.
-REQUEST(CG_BROCADE_CARP_BASE_PANEL, i32 round);
-REQUEST(CG_BROCADE_CARP_FREE_REWARD);
+REQUEST(18421, CG_BROCADE_CARP_BASE_PANEL, i32 round);
+REQUEST(18424, CG_BROCADE_CARP_FREE_REWARD);
 }  // namespace CrossbrocadecarpCGMessage
 
 namespace CrossbrocadecarpGCMessage {
-REPLY(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, Markup desc, i32 distanceStartTime, Extra extraInfo);
-REPLY(GC_BROCADE_CARP_BASE_PANEL, RoundInformationMsgData round, Extra extraInfo);
-REPLY(GC_BROCADE_CARP_FREE_REWARD, i8 result, Extra extraInfo);
+REPLY(18422, GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, Markup desc, i32 distanceStartTime, Extra extraInfo);
+REPLY(18423, GC_BROCADE_CARP_BASE_PANEL, RoundInformationMsgData round, Extra extraInfo);
+REPLY(18425, GC_BROCADE_CARP_FREE_REWARD, i8 result, Extra extraInfo);
 }  // namespace CrossbrocadecarpGCMessage
 
 namespace ApplicationCMD {

@@ -83,50 +83,52 @@ struct CrossExpeditionCityVO {
 };
 
 namespace CrossexpeditionCGMessage {
-REQUEST(CG_CROSS_EXPEDITION_DEFENCE_PANEL);
-REQUEST(CG_CROSS_EXPEDITION_DONATE_PANEL);
-REQUEST(CG_CROSS_EXPEDITION_RANK_PANEL);
-REQUEST(CG_CROSS_EXPEDITION_SCHEDULE);
-REQUEST(CG_CROSS_EXPEDITION_ATTACK_PRIZE);
-REQUEST(CG_CROSS_EXPEDITION_EDICT_PANEL);
-REQUEST(CG_CROSS_EXPEDITION_CAMP);
+REQUEST(12230, CG_CROSS_EXPEDITION_DEFENCE_PANEL);
+REQUEST(12231, CG_CROSS_EXPEDITION_DONATE_PANEL);
+REQUEST(12232, CG_CROSS_EXPEDITION_RANK_PANEL);
+REQUEST(12233, CG_CROSS_EXPEDITION_SCHEDULE);
+REQUEST(12241, CG_CROSS_EXPEDITION_ATTACK_PRIZE);
+REQUEST(12245, CG_CROSS_EXPEDITION_EDICT_PANEL);
+REQUEST(12251, CG_CROSS_EXPEDITION_CAMP);
 // Provisional: like the assault on a capital of the Jiuding war, and a task as wide as in its record.
-REQUEST(CG_CROSS_EXPEDITION_ASSAULT, List<Long> heroes, i32 cityId);
-REQUEST(CG_CROSS_EXPEDITION_EDICT_PERSONAL, i32 taskId);
-REQUEST(CG_CROSS_EXPEDITION_KILL_TITLE);
+REQUEST(12250, CG_CROSS_EXPEDITION_ASSAULT, List<Long> heroes, i32 cityId);
+REQUEST(12249, CG_CROSS_EXPEDITION_EDICT_PERSONAL, i32 taskId);
+REQUEST(12252, CG_CROSS_EXPEDITION_KILL_TITLE);
 }  // namespace CrossexpeditionCGMessage
 
 namespace CrossexpeditionGCMessage {
-REPLY(GC_CROSS_EXPEDITION_SCHEDULE, i32 group, i32 day, Text battleTime, i32 countdown,
+REPLY(12239, GC_CROSS_EXPEDITION_SCHEDULE, i32 group, i32 day, Text battleTime, i32 countdown,
       List<CampInfoData> campInfos, i8 isAttacker, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_DONATE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
+REPLY(12235, GC_CROSS_EXPEDITION_DONATE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
       Text defenceServer, List<BonusInfoData> bonus, Text taskTitle, Text taskDesc, i32 donateTokenNum,
       i32 donateTokenCeiling, i32 donateTokenGold, i32 donatePhantomNum, i32 donatePhantomCeiling,
       i32 donatePhantomGold, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_DONATE_UPDATE, i32 donateTokenNum, i32 donatePhantomNum, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_DEFENCE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
+REPLY(12236, GC_CROSS_EXPEDITION_DONATE_UPDATE, i32 donateTokenNum, i32 donatePhantomNum, Extra extraInfo);
+REPLY(12234, GC_CROSS_EXPEDITION_DEFENCE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
       Text attackServer, i32 attackCountry, Text taskTitle, Text taskDesc, i32 rank, i32 rankIcon,
       List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes, i32 bonusDoubleGold,
       Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_ATTACK_PRIZE, Text situation, i32 countdown, List<CountryScoreData> scores,
+REPLY(12242, GC_CROSS_EXPEDITION_ATTACK_PRIZE, Text situation, i32 countdown, List<CountryScoreData> scores,
       Text defenceServer, List<BonusInfoData> topBonus, Text taskTitle, Text taskDesc, i32 rank, i32 rankIcon,
       List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes, i32 bonusDoubleGold,
       Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_RANK_PANEL, List<CountryRankData> ranks, List<CountryRankData> myRanks,
+REPLY(12238, GC_CROSS_EXPEDITION_RANK_PANEL, List<CountryRankData> ranks, List<CountryRankData> myRanks,
       Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_CITY_UPDATE, CrossExpeditionCityVO capital);
-REPLY(GC_CROSS_EXPEDITION_EDICT_PANEL, List<CountryTaskDetailData> countryTasks, i32 countryCount,
+REPLY(12244, GC_CROSS_EXPEDITION_CITY_UPDATE, CrossExpeditionCityVO capital);
+REPLY(12247, GC_CROSS_EXPEDITION_EDICT_PANEL, List<CountryTaskDetailData> countryTasks, i32 countryCount,
       List<PersonalTaskDetailData> personalTasks, i32 personalCount, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE, CountryTaskDetailData task, i32 count, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE, PersonalTaskDetailData task, i32 count, Extra extraInfo);
+REPLY(12246, GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE, CountryTaskDetailData task, i32 count,
+      Extra extraInfo);
+REPLY(12248, GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE, PersonalTaskDetailData task, i32 count,
+      Extra extraInfo);
 
 // Provisional: the names from here on.
-REPLY(GC_CROSS_EXPEDITION_STATE, i16 state, i16 isAttrack, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_CAMP, i32 attackCountry, Text attackServer, i32 countdown, Text defenceServer,
-      i8 isAttacker, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_PRIZE_UPDATE, List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes,
-      i32 bonusDoubleGold, Extra extraInfo);
-REPLY(GC_CROSS_EXPEDITION_KILL_TITLE, i32 killCount, i32 title, Text rankIndex, Extra extraInfo);
+REPLY(12240, GC_CROSS_EXPEDITION_STATE, i16 state, i16 isAttrack, Extra extraInfo);
+REPLY(12243, GC_CROSS_EXPEDITION_CAMP, i32 attackCountry, Text attackServer, i32 countdown,
+      Text defenceServer, i8 isAttacker, Extra extraInfo);
+REPLY(12237, GC_CROSS_EXPEDITION_PRIZE_UPDATE, List<BonusInfoData> bonus, i32 bonusState,
+      i32 bonusCanDoubleTimes, i32 bonusDoubleGold, Extra extraInfo);
+REPLY(12253, GC_CROSS_EXPEDITION_KILL_TITLE, i32 killCount, i32 title, Text rankIndex, Extra extraInfo);
 }  // namespace CrossexpeditionGCMessage
 
 namespace ApplicationCMD {

@@ -22,16 +22,16 @@ struct JdReDonateBonusModelData {
 
 namespace CrossjdreCGMessage {
 // Provisional: as wide as in the war's other requests.
-REQUEST(CG_CROSS_JDRE_PANEL, i32 cityId);
-REQUEST(CG_CROSS_JDRE_DONATE, i32 cityId, i32 donateId);
+REQUEST(20753, CG_CROSS_JDRE_PANEL, i32 cityId);
+REQUEST(20755, CG_CROSS_JDRE_DONATE, i32 cityId, i32 donateId);
 }  // namespace CrossjdreCGMessage
 
 namespace CrossjdreGCMessage {
-REPLY(GC_CROSS_JDRE_DONATE_PANEL, i32 cityId, i32 maxDonateTime, i32 currDonateTime, i32 maxCharDonateTime,
-      i32 currCharDonateTime, List<JdReDonateBonusModelData> donateBonuses, i32 state, i32 isUpdate,
-      Extra extraInfo);
-REPLY(GC_CROSS_JDRE_MENUS, List<JdReMenuModelData> menus, Extra extraInfo);
-REPLY(GC_CROSS_JDRE_MENU_UPDATE, List<JdReMenuModelData> menus, Extra extraInfo);
+REPLY(20754, GC_CROSS_JDRE_DONATE_PANEL, i32 cityId, i32 maxDonateTime, i32 currDonateTime,
+      i32 maxCharDonateTime, i32 currCharDonateTime, List<JdReDonateBonusModelData> donateBonuses, i32 state,
+      i32 isUpdate, Extra extraInfo);
+REPLY(20756, GC_CROSS_JDRE_MENUS, List<JdReMenuModelData> menus, Extra extraInfo);
+REPLY(20757, GC_CROSS_JDRE_MENU_UPDATE, List<JdReMenuModelData> menus, Extra extraInfo);
 }  // namespace CrossjdreGCMessage
 
 namespace ApplicationCMD {

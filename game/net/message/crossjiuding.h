@@ -72,39 +72,40 @@ struct JiuDingProvisionInfoData {
 };
 
 namespace CrossjiudingCGMessage {
-REQUEST(CG_CROSS_JIUDING_ENTER);
-REQUEST(CG_CROSS_JIUDING_REWARD_PANEL, i32 panelType);
-REQUEST(CG_CROSS_JIUDING_ASSAULT_CAPTAIL, List<Long> heros, i32 cityId);
-REQUEST(CG_CROSS_JIUDING_OCCUPY_CITY_PANEL);
-REQUEST(CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, i32 countryId);
-REQUEST(CG_CROSS_JIUDING_QUEST_PANEL);
-REQUEST(CG_CROSS_JIUDING_QUEST_REWARD, i32 questId);
-REQUEST(CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD, i32 rewardId);
-REQUEST(CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, i32 cityId);
-REQUEST(CG_CROSS_JIUDING_CONSTRUCT_CITY, i32 cityId, i32 tenTimes);  // 0 for one donation, 10 for ten
-REQUEST(CG_CROSS_JIUDING_PROVISION_PANEL);
-REQUEST(CG_CROSS_JIUDING_PROVISION_REWARD);
+REQUEST(20170, CG_CROSS_JIUDING_ENTER);
+REQUEST(20172, CG_CROSS_JIUDING_REWARD_PANEL, i32 panelType);
+REQUEST(20174, CG_CROSS_JIUDING_ASSAULT_CAPTAIL, List<Long> heros, i32 cityId);
+REQUEST(20179, CG_CROSS_JIUDING_OCCUPY_CITY_PANEL);
+REQUEST(20182, CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, i32 countryId);
+REQUEST(20184, CG_CROSS_JIUDING_QUEST_PANEL);
+REQUEST(20186, CG_CROSS_JIUDING_QUEST_REWARD, i32 questId);
+REQUEST(20187, CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD, i32 rewardId);
+REQUEST(20189, CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, i32 cityId);
+REQUEST(20191, CG_CROSS_JIUDING_CONSTRUCT_CITY, i32 cityId, i32 tenTimes);  // 0 for one donation, 10 for ten
+REQUEST(20192, CG_CROSS_JIUDING_PROVISION_PANEL);
+REQUEST(20194, CG_CROSS_JIUDING_PROVISION_REWARD);
 }  // namespace CrossjiudingCGMessage
 
 namespace CrossjiudingGCMessage {
-REPLY(GC_CROSS_JIUDING_OPEN_MAP, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_REWARD_PANEL, i32 panelType, List<CrossJiuDingRewardInfoMsgData> rewards,
+REPLY(20171, GC_CROSS_JIUDING_OPEN_MAP, Extra extraInfo);
+REPLY(20173, GC_CROSS_JIUDING_REWARD_PANEL, i32 panelType, List<CrossJiuDingRewardInfoMsgData> rewards,
       Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_COUNTRY_INFOS, List<JiuDingCountryModelData> countrys, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, List<JiuDingCountryModelData> countrys, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_NOTICE_PANEL, i32 countDown, List<Text> lines, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_OCCUPY_CITY_PANEL, List<CrossJiuDingOccupyCityInfoMsgData> countrys, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_CYCLE_STATE_CHANGE, i32 state, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, List<JiuDingFuncModelData> funcs, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_PROVISION_PANEL, JiuDingProvisionInfoData provision, Extra extraInfo);
+REPLY(20176, GC_CROSS_JIUDING_COUNTRY_INFOS, List<JiuDingCountryModelData> countrys, Extra extraInfo);
+REPLY(20177, GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, List<JiuDingCountryModelData> countrys, Extra extraInfo);
+REPLY(20178, GC_CROSS_JIUDING_NOTICE_PANEL, i32 countDown, List<Text> lines, Extra extraInfo);
+REPLY(20180, GC_CROSS_JIUDING_OCCUPY_CITY_PANEL, List<CrossJiuDingOccupyCityInfoMsgData> countrys,
+      Extra extraInfo);
+REPLY(20181, GC_CROSS_JIUDING_CYCLE_STATE_CHANGE, i32 state, Extra extraInfo);
+REPLY(20188, GC_CROSS_JIUDING_UPDATE_FUNC_LIST, List<JiuDingFuncModelData> funcs, Extra extraInfo);
+REPLY(20193, GC_CROSS_JIUDING_PROVISION_PANEL, JiuDingProvisionInfoData provision, Extra extraInfo);
 
 // Provisional: which value is which from here on, in the order in which the views read them.
-REPLY(GC_CROSS_JIUDING_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, Text notice, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_QUEST_PANEL, List<JiuDingQuestMsgModelData> questModels,
+REPLY(20175, GC_CROSS_JIUDING_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
+REPLY(20183, GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, Text notice, Extra extraInfo);
+REPLY(20185, GC_CROSS_JIUDING_QUEST_PANEL, List<JiuDingQuestMsgModelData> questModels,
       List<JiuDingQuestAccumulateMsgModelData> questAccumulateModels, i32 countDown, i32 currAccumulateQuest,
       i32 maxAccumulateQuest, Extra extraInfo);
-REPLY(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, i32 cityId, i32 originalLevel, i32 goleLevel,
+REPLY(20190, GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, i32 cityId, i32 originalLevel, i32 goleLevel,
       List<BonusInfoData> outputs, i32 outputTime, i32 exp, i32 maxExp, i32 jianCaiTotal, i32 killsForJianCai,
       i32 maxLevel, i32 state, i32 jianCaiCost, i32 cityExpAdd, i32 charExpAdd, Extra extraInfo);
 }  // namespace CrossjiudingGCMessage

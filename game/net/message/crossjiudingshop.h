@@ -21,12 +21,12 @@ struct JiuDingShopItemModelData {
 };
 
 namespace CrossjiudingshopCGMessage {
-REQUEST(CG_CROSS_JIUDING_SHOP);
-REQUEST(CG_CROSS_JIUDING_SHOP_EXCHANGE, i32 id);
+REQUEST(20329, CG_CROSS_JIUDING_SHOP);
+REQUEST(20331, CG_CROSS_JIUDING_SHOP_EXCHANGE, i32 id);
 }  // namespace CrossjiudingshopCGMessage
 
 namespace CrossjiudingshopGCMessage {
-REPLY(GC_CROSS_JIUDING_SHOP, List<JiuDingShopItemModelData> items, Extra extraInfo);
+REPLY(20330, GC_CROSS_JIUDING_SHOP, List<JiuDingShopItemModelData> items, Extra extraInfo);
 }  // namespace CrossjiudingshopGCMessage
 
 namespace ApplicationCMD {

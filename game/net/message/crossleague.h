@@ -225,68 +225,71 @@ struct CrossLgStatagemMsgModelData {
 };
 
 namespace CrossleagueCGMessage {
-REQUEST(CG_CROSS_LG_ENTER);
-REQUEST(CG_CROSS_LG_SIGNUP);
-REQUEST(CG_CROSS_LG_VOTE, Text charId);
-REQUEST(CG_CROSS_LG_GIVEUP);
-REQUEST(CG_CROSS_LG_CHANGE_LEAGUE_NAME, Text newLeagueName);
-REQUEST(CG_CROSS_LG_SEASON_SITUATION, i32 regionType, i32 season);
-REQUEST(CG_CROSS_LG_BONUS, i32 regionType);
-REQUEST(CG_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 battlefieldIndex);
-REQUEST(CG_CROSS_LG_ADJUST_OFFICIAL_PANEL);
-REQUEST(CG_CROSS_LG_ADJUST_OFFICIAL, List<Text> charIds);
-REQUEST(CG_CROSS_LG_BATTLEFIELD_SITUATION, i32 leagueId);
-REQUEST(CG_CROSS_LG_SEASON_REWARD);
-REQUEST(CG_CROSS_LG_SEASON_CITY_DESC);
-REQUEST(CG_CROSS_LG_SEASON_WIN_RULE, i32 leagueId);
-REQUEST(CG_CROSS_LG_OFFICIAL_PRIVILEGE_DESC);
-REQUEST(CG_CROSS_LG_STRATAGEM_PANEL, i32 leagueId);
-REQUEST(CG_CROSS_LG_USE_STRATAGEM, i32 leagueId, i32 targetId, i32 buffTmplId);
-REQUEST(CG_CROSS_LG_OPEN_FORCE_PHANTOM, i32 leagueId);
-REQUEST(CG_CROSS_LG_KILL_RANK, i32 leagueId);
+REQUEST(17732, CG_CROSS_LG_ENTER);
+REQUEST(17735, CG_CROSS_LG_SIGNUP);
+REQUEST(17737, CG_CROSS_LG_VOTE, Text charId);
+REQUEST(17739, CG_CROSS_LG_GIVEUP);
+REQUEST(17741, CG_CROSS_LG_CHANGE_LEAGUE_NAME, Text newLeagueName);
+REQUEST(17742, CG_CROSS_LG_SEASON_SITUATION, i32 regionType, i32 season);
+REQUEST(17744, CG_CROSS_LG_BONUS, i32 regionType);
+REQUEST(17746, CG_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 battlefieldIndex);
+REQUEST(17748, CG_CROSS_LG_ADJUST_OFFICIAL_PANEL);
+REQUEST(17749, CG_CROSS_LG_ADJUST_OFFICIAL, List<Text> charIds);
+REQUEST(17751, CG_CROSS_LG_BATTLEFIELD_SITUATION, i32 leagueId);
+REQUEST(17756, CG_CROSS_LG_SEASON_REWARD);
+REQUEST(17757, CG_CROSS_LG_SEASON_CITY_DESC);
+REQUEST(17759, CG_CROSS_LG_SEASON_WIN_RULE, i32 leagueId);
+REQUEST(17762, CG_CROSS_LG_OFFICIAL_PRIVILEGE_DESC);
+REQUEST(17765, CG_CROSS_LG_STRATAGEM_PANEL, i32 leagueId);
+REQUEST(17767, CG_CROSS_LG_USE_STRATAGEM, i32 leagueId, i32 targetId, i32 buffTmplId);
+REQUEST(17768, CG_CROSS_LG_OPEN_FORCE_PHANTOM, i32 leagueId);
+REQUEST(17769, CG_CROSS_LG_KILL_RANK, i32 leagueId);
 }  // namespace CrossleagueCGMessage
 
 namespace CrossleagueGCMessage {
-REPLY(GC_CROSS_LG_OPEN_MAP, Extra extraInfo);
-REPLY(GC_CROSS_LG_SIGNUP_PANEL, List<CrossLgRegionMsgModelData> regionList, i32 minLv, i32 leftTime,
+REPLY(17733, GC_CROSS_LG_OPEN_MAP, Extra extraInfo);
+REPLY(17734, GC_CROSS_LG_SIGNUP_PANEL, List<CrossLgRegionMsgModelData> regionList, i32 minLv, i32 leftTime,
       i32 signUpState, List<CrossLgSignupUserMsgModelData> users, Extra extraInfo);
-REPLY(GC_CROSS_LG_VOTE_PANEL, Text title, i32 leftTime, i32 ticket, List<CrossLgVoteUserMsgModelData> users,
+REPLY(17736, GC_CROSS_LG_VOTE_PANEL, Text title, i32 leftTime, i32 ticket,
+      List<CrossLgVoteUserMsgModelData> users, Extra extraInfo);
+REPLY(17738, GC_CROSS_LG_GIVEUP_PANEL, Text title, i32 leftTime, List<CrossLgGiveupUserMsgModelData> users,
       Extra extraInfo);
-REPLY(GC_CROSS_LG_GIVEUP_PANEL, Text title, i32 leftTime, List<CrossLgGiveupUserMsgModelData> users,
+REPLY(17740, GC_CROSS_LG_BATTLE_SEASON_PANEL, Text title, i32 leftTime, Text leagueName, Text kingName,
+      i32 kingIcon, List<CrossLgBattleUserMsgModelData> users, i32 changeName, i8 leader, i8 firstSeason,
       Extra extraInfo);
-REPLY(GC_CROSS_LG_BATTLE_SEASON_PANEL, Text title, i32 leftTime, Text leagueName, Text kingName, i32 kingIcon,
-      List<CrossLgBattleUserMsgModelData> users, i32 changeName, i8 leader, i8 firstSeason, Extra extraInfo);
-REPLY(GC_CROSS_LG_CHANGE_LEAGUE_NAME, Extra extraInfo);
-REPLY(GC_CROSS_LG_SEASON_REWARD, Text title, List<CrossLgCityOccupiedInfoMsgModelData> citys,
+REPLY(17755, GC_CROSS_LG_CHANGE_LEAGUE_NAME, Extra extraInfo);
+REPLY(17753, GC_CROSS_LG_SEASON_REWARD, Text title, List<CrossLgCityOccupiedInfoMsgModelData> citys,
       List<CrossLgCityScoreDetailMsgModelData> cityScores, i32 funcCityTimes, i32 funcCityScore, i32 score,
       i32 totalScore, List<CrossLgScoreInfoMsgModelData> lgScores, i8 winer, Text killRank, i32 killTitle,
       Text killCount, i32 battleType, List<CrossLgRewardBonusModelData> bonuses, i32 rewardTimes, i32 golds,
       Text rewardDesc, i32 leftTime, Extra extraInfo);
-REPLY(GC_CROSS_LG_SEASON_SITUATION, i32 curSeason, i32 seasonTotal, Text title, Text iconTitle,
+REPLY(17743, GC_CROSS_LG_SEASON_SITUATION, i32 curSeason, i32 seasonTotal, Text title, Text iconTitle,
       Text leagueName, Text kingName, i32 kingIcon, List<CrossLgWarInfoModelData> warInfos, i32 currRegion,
       Extra extraInfo);
-REPLY(GC_CROSS_LG_BONUS, List<Text> titles, List<CrossLgChampionBonusModelData> championBonus,
+REPLY(17745, GC_CROSS_LG_BONUS, List<Text> titles, List<CrossLgChampionBonusModelData> championBonus,
       List<CrossLgRankBonusModelData> rankBonus, Extra extraInfo);
-REPLY(GC_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 currSeasonIndex, Text title, Text seasonTitle, Text time,
-      List<CrossLgSeasonOutlineMsgModelData> seasons, List<CrossLgLeagueSeasonRecordMsgModelData> leagues,
-      i32 lastBattlefield, i32 nextBattlefield, Extra extraInfo);
-REPLY(GC_CROSS_LG_SEASON_WIN_RULE, Text title, Text ruleDesc, Extra extraInfo);
-REPLY(GC_CROSS_LG_OFFICIAL_PRIVILEGE_DESC, List<CrossLgOfficialPrivilegeModelData> privilege,
+REPLY(17747, GC_CROSS_LG_SEASON_LIST, i32 seasonIndex, i32 currSeasonIndex, Text title, Text seasonTitle,
+      Text time, List<CrossLgSeasonOutlineMsgModelData> seasons,
+      List<CrossLgLeagueSeasonRecordMsgModelData> leagues, i32 lastBattlefield, i32 nextBattlefield,
       Extra extraInfo);
-REPLY(GC_CROSS_LG_KILL_RANK, List<CrossLgKillRankModelData> ranks, i32 selfRankIndex,
+REPLY(17760, GC_CROSS_LG_SEASON_WIN_RULE, Text title, Text ruleDesc, Extra extraInfo);
+REPLY(17763, GC_CROSS_LG_OFFICIAL_PRIVILEGE_DESC, List<CrossLgOfficialPrivilegeModelData> privilege,
+      Extra extraInfo);
+REPLY(17770, GC_CROSS_LG_KILL_RANK, List<CrossLgKillRankModelData> ranks, i32 selfRankIndex,
       List<CrossLgKillRankModelData> selfRank, Extra extraInfo);
-REPLY(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, List<CrossLgUpdateCityOccupyMsgModelData> citys, Extra extraInfo);
-REPLY(GC_CROSS_LG_STRATAGEM_PANEL, List<CrossLgStatagemMsgModelData> stratagems, Extra extraInfo);
+REPLY(17761, GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, List<CrossLgUpdateCityOccupyMsgModelData> citys,
+      Extra extraInfo);
+REPLY(17766, GC_CROSS_LG_STRATAGEM_PANEL, List<CrossLgStatagemMsgModelData> stratagems, Extra extraInfo);
 
 // Provisional: the names from here on. Title and state follow those of the country team battle.
-REPLY(GC_CROSS_LG_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
-REPLY(GC_CROSS_LG_STATE_CHANGE, i32 state, i32 leftTime, Extra extraInfo);
-REPLY(GC_CROSS_LG_ADJUST_OFFICIAL_PANEL, i32 leftTime, List<CrossLgAdjustOfficialModelData> members,
+REPLY(17754, GC_CROSS_LG_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
+REPLY(17764, GC_CROSS_LG_STATE_CHANGE, i32 state, i32 leftTime, Extra extraInfo);
+REPLY(17750, GC_CROSS_LG_ADJUST_OFFICIAL_PANEL, i32 leftTime, List<CrossLgAdjustOfficialModelData> members,
       Extra extraInfo);
-REPLY(GC_CROSS_LG_SEASON_CITY_DESC, List<CrossLgSeasonCityDescMsgModelData> scoreCitys,
+REPLY(17758, GC_CROSS_LG_SEASON_CITY_DESC, List<CrossLgSeasonCityDescMsgModelData> scoreCitys,
       List<CrossLgSeasonCityDescMsgModelData> funcCitys, Extra extraInfo);
-REPLY(GC_CROSS_LG_BATTLEFIELD_SITUATION, Text title, List<CrossLgBattleFieldSituationMsgModelData> leagues,
-      i32 leftTime, Extra extraInfo);
+REPLY(17752, GC_CROSS_LG_BATTLEFIELD_SITUATION, Text title,
+      List<CrossLgBattleFieldSituationMsgModelData> leagues, i32 leftTime, Extra extraInfo);
 }  // namespace CrossleagueGCMessage
 
 namespace ApplicationCMD {

@@ -24,32 +24,32 @@ struct CrossQuestScoreRankMessageModelData {
 };
 
 namespace CrossquestCGMessage {
-REQUEST(CG_OPEN_CROSS_QUEST_PANEL);
-REQUEST(CG_CROSS_SCROCE_RANK_PANEL);
+REQUEST(11647, CG_OPEN_CROSS_QUEST_PANEL);
+REQUEST(11660, CG_CROSS_SCROCE_RANK_PANEL);
 // Provisional: as wide as the server writes these values in its answers.
-REQUEST(CG_CROSS_QUEST_PANEL, i32 cityId);
-REQUEST(CG_CROSS_QUEST_BONUS_RECEIVE, i32 cityId);
-REQUEST(CG_GET_HELP_DESC, i16 id);
+REQUEST(11651, CG_CROSS_QUEST_PANEL, i32 cityId);
+REQUEST(11655, CG_CROSS_QUEST_BONUS_RECEIVE, i32 cityId);
+REQUEST(11656, CG_GET_HELP_DESC, i16 id);
 }  // namespace CrossquestCGMessage
 
 namespace CrossquestGCMessage {
-REPLY(GC_TRAILER_PANEL_INFO, List<BonusInfoData> showBonus, i32 totalScore, i32 leftStartTime,
+REPLY(11648, GC_TRAILER_PANEL_INFO, List<BonusInfoData> showBonus, i32 totalScore, i32 leftStartTime,
       Text serverName, Extra extraInfo);
-REPLY(GC_MATCH_PANEL_INFO, List<CrossQuestMatchCountryModelData> matchCountryInfos, Text situations,
+REPLY(11649, GC_MATCH_PANEL_INFO, List<CrossQuestMatchCountryModelData> matchCountryInfos, Text situations,
       Text goalCitys, i8 selfNewCountryIndex, List<i32> cityIds, i32 leftTime, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_ONE_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
+REPLY(11652, GC_CROSS_QUEST_ONE_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
       CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, List<i32> cityIds,
       Extra extraInfo);
-REPLY(GC_CROSS_QUEST_TWO_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
+REPLY(11653, GC_CROSS_QUEST_TWO_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
       CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, i32 leftTime,
       i32 selfCountryTypeId, i32 winCountryTypeId, Text winCountryFullName, List<i32> cityIds,
       Extra extraInfo);
-REPLY(GC_CROSS_QUEST_INFO, Text questName, List<i32> questCityIds, List<i8> questCityStatus, i32 leftTime,
-      i8 questType, Extra extraInfo);
-REPLY(GC_GET_HELP_DESC, i16 id, List<Markup> descs, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_START, i8 start, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_OVER, Extra extraInfo);
-REPLY(GC_CROSS_SCROCE_RANK_PANEL, List<CrossQuestScoreRankMessageModelData> models, Extra extraInfo);
+REPLY(11654, GC_CROSS_QUEST_INFO, Text questName, List<i32> questCityIds, List<i8> questCityStatus,
+      i32 leftTime, i8 questType, Extra extraInfo);
+REPLY(11657, GC_GET_HELP_DESC, i16 id, List<Markup> descs, Extra extraInfo);
+REPLY(11658, GC_CROSS_QUEST_START, i8 start, Extra extraInfo);
+REPLY(11659, GC_CROSS_QUEST_OVER, Extra extraInfo);
+REPLY(11661, GC_CROSS_SCROCE_RANK_PANEL, List<CrossQuestScoreRankMessageModelData> models, Extra extraInfo);
 }  // namespace CrossquestGCMessage
 
 namespace ApplicationCMD {

@@ -104,45 +104,45 @@ struct CrossRankRankRewardModelData {
 
 namespace CrossrankCGMessage {
 // Provisional: the widths are those of the other contests' requests, or of the same value in an answer.
-REQUEST(CG_ENTER_CROSS_RANK);
-REQUEST(CG_CROSS_RANK_RANDOM);
-REQUEST(CG_CROSS_RANK_FORMATION);
-REQUEST(CG_CROSS_RANK_RECOVER_FORMATION, i32 formationType);
-REQUEST(CG_CROSS_RANK_SAVE_FORMATION, i32 formationType);
-REQUEST(CG_CROSS_RANK_SAVE_FORMATION_ORDERS, i32 formationType, List<Long> heroIds);
-REQUEST(CG_CROSS_RANK_START_BATTLE, i32 curRankType, List<Long> heroIds);
-REQUEST(CG_CROSS_RANK_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_CROSS_RANK_BATTLE_DETAILTIPS, Long heroUUID, i8 heroLocation);
-REQUEST(CG_CROSS_RANK_RECORDS);
+REQUEST(16624, CG_ENTER_CROSS_RANK);
+REQUEST(16620, CG_CROSS_RANK_RANDOM);
+REQUEST(16630, CG_CROSS_RANK_FORMATION);
+REQUEST(16621, CG_CROSS_RANK_RECOVER_FORMATION, i32 formationType);
+REQUEST(16622, CG_CROSS_RANK_SAVE_FORMATION, i32 formationType);
+REQUEST(16623, CG_CROSS_RANK_SAVE_FORMATION_ORDERS, i32 formationType, List<Long> heroIds);
+REQUEST(16629, CG_CROSS_RANK_START_BATTLE, i32 curRankType, List<Long> heroIds);
+REQUEST(16619, CG_CROSS_RANK_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(16643, CG_CROSS_RANK_BATTLE_DETAILTIPS, Long heroUUID, i8 heroLocation);
+REQUEST(16632, CG_CROSS_RANK_RECORDS);
 // Round 0 is the present season.
-REQUEST(CG_CROSS_RANK_TOP_LIST, i32 round);
-REQUEST(CG_CROSS_RANK_NORMAL_REWARD);
-REQUEST(CG_CROSS_RANK_SPRINT_REWARD);
-REQUEST(CG_CROSS_RANK_LEVEL_REWARD_LIST);
-REQUEST(CG_CROSS_RANK_RANK_REWARD_LIST);
+REQUEST(16634, CG_CROSS_RANK_TOP_LIST, i32 round);
+REQUEST(16636, CG_CROSS_RANK_NORMAL_REWARD);
+REQUEST(16637, CG_CROSS_RANK_SPRINT_REWARD);
+REQUEST(16638, CG_CROSS_RANK_LEVEL_REWARD_LIST);
+REQUEST(16640, CG_CROSS_RANK_RANK_REWARD_LIST);
 }  // namespace CrossrankCGMessage
 
 namespace CrossrankGCMessage {
 // stage: 2 the season, 3 its sprint, 4 its end. taskBonusStatus: 1 received, 2 to be received.
-REPLY(GC_CROSS_RANK_PANEL, i32 stage, Text persistTime, i32 levelId, i32 score, List<BonusInfoData> taskBonus,
-      i32 taskBonusStatus, i32 totalBattle, i32 winRate, i32 currRank, i32 battltTimes, i32 totalQuestTimes,
-      i8 topRankOffon, Extra extraInfo);
-REPLY(GC_CROSS_RANK_RANDOM, List<CrossRankCharInfoData> randomEnemy, Extra extraInfo);
+REPLY(16627, GC_CROSS_RANK_PANEL, i32 stage, Text persistTime, i32 levelId, i32 score,
+      List<BonusInfoData> taskBonus, i32 taskBonusStatus, i32 totalBattle, i32 winRate, i32 currRank,
+      i32 battltTimes, i32 totalQuestTimes, i8 topRankOffon, Extra extraInfo);
+REPLY(16628, GC_CROSS_RANK_RANDOM, List<CrossRankCharInfoData> randomEnemy, Extra extraInfo);
 // Provisional: the values are named for what the line-up reads; which is which has not been confirmed.
-REPLY(GC_CROSS_RANK_BATTLE_INFO_EXT, List<BattleRoleInfoData> rankAttackList,
+REPLY(16626, GC_CROSS_RANK_BATTLE_INFO_EXT, List<BattleRoleInfoData> rankAttackList,
       List<BattleRoleInfoData> rankAttackList2, List<BattleRoleInfoData> defenceList, i8 battleType,
       i16 enemyCountry, i32 battleId, i32 terrain, i32 attackerPrioVal0, i32 attackerPrioVal1,
       i32 defencePrioVal, i32 attackScore, i32 defenceScore, i32 enemyHeroIcon, Text enemyName,
       i32 enemyLevel, i32 rankRaceCountdown, Text curRankRaceScore, Extra extraInfo);
-REPLY(GC_CROSS_RANK_FORMATION, List<CrossRankFormationModelData> formations, Extra extraInfo);
-REPLY(GC_CROSS_RANK_RECORDS, List<CrossRankRecordModelData> records, Extra extraInfo);
-REPLY(GC_CROSS_RANK_TOP_LIST, i32 round, List<CrossRankInfoData> ranks, i32 myRank, i32 myScore, i32 preRound,
-      i32 nextRound, Extra extraInfo);
-REPLY(GC_CROSS_RANK_LEVEL_REWARD_LIST, List<CrossRankLevelRewardModelData> rewardList, i32 scoreMin,
+REPLY(16631, GC_CROSS_RANK_FORMATION, List<CrossRankFormationModelData> formations, Extra extraInfo);
+REPLY(16633, GC_CROSS_RANK_RECORDS, List<CrossRankRecordModelData> records, Extra extraInfo);
+REPLY(16635, GC_CROSS_RANK_TOP_LIST, i32 round, List<CrossRankInfoData> ranks, i32 myRank, i32 myScore,
+      i32 preRound, i32 nextRound, Extra extraInfo);
+REPLY(16639, GC_CROSS_RANK_LEVEL_REWARD_LIST, List<CrossRankLevelRewardModelData> rewardList, i32 scoreMin,
       i32 scoreMax, Extra extraInfo);
-REPLY(GC_CROSS_RANK_RANK_REWARD_LIST, List<CrossRankRankRewardModelData> rewardList, Extra extraInfo);
-REPLY(GC_CROSS_RANK_BATTLE_START, Extra extraInfo);
-REPLY(GC_CROSS_RANK_TATE_UPDATE, Extra extraInfo);
+REPLY(16641, GC_CROSS_RANK_RANK_REWARD_LIST, List<CrossRankRankRewardModelData> rewardList, Extra extraInfo);
+REPLY(16645, GC_CROSS_RANK_BATTLE_START, Extra extraInfo);
+REPLY(16646, GC_CROSS_RANK_TATE_UPDATE, Extra extraInfo);
 }  // namespace CrossrankGCMessage
 
 namespace ApplicationCMD {

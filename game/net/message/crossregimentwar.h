@@ -85,43 +85,45 @@ struct RwCityScoreModelData {
 };
 
 namespace CrossregimentwarCGMessage {
-REQUEST(CG_CROSS_RW_ENTER);
-REQUEST(CG_CROSS_RW_SIGNUP);
-REQUEST(CG_CROSS_RW_TEAM_DETAIL);
-REQUEST(CG_CROSS_RW_VS_DETAIL);
-REQUEST(CG_CROSS_RW_ROUND_RESULT);
-REQUEST(CG_CROSS_RW_ROUND_RESULT_DETAIL);
-REQUEST(CG_CROSS_RW_TEAM_RANK);
-REQUEST(CG_CROSS_RW_KILL_RANK);
-REQUEST(CG_CROSS_RW_TEAM_RANK_REWARD);
-REQUEST(CG_CROSS_RW_KILL_RANK_REWARD);
-REQUEST(CG_CROSS_RW_ROUND_REWARD);
+REQUEST(16089, CG_CROSS_RW_ENTER);
+REQUEST(16090, CG_CROSS_RW_SIGNUP);
+REQUEST(16092, CG_CROSS_RW_TEAM_DETAIL);
+REQUEST(16093, CG_CROSS_RW_VS_DETAIL);
+REQUEST(16094, CG_CROSS_RW_ROUND_RESULT);
+REQUEST(16095, CG_CROSS_RW_ROUND_RESULT_DETAIL);
+REQUEST(16096, CG_CROSS_RW_TEAM_RANK);
+REQUEST(16097, CG_CROSS_RW_KILL_RANK);
+REQUEST(16104, CG_CROSS_RW_TEAM_RANK_REWARD);
+REQUEST(16105, CG_CROSS_RW_KILL_RANK_REWARD);
+REQUEST(16106, CG_CROSS_RW_ROUND_REWARD);
 // Provisional: without a body, like all others of the family.
-REQUEST(CG_CROSS_RW_BATTLE_SCORE_INFO);
-REQUEST(CG_CROSS_RW_CITY_SCORE_INFO);
+REQUEST(16108, CG_CROSS_RW_BATTLE_SCORE_INFO);
+REQUEST(16110, CG_CROSS_RW_CITY_SCORE_INFO);
 }  // namespace CrossregimentwarCGMessage
 
 namespace CrossregimentwarGCMessage {
-REPLY(GC_CROSS_RW_SIGNUP_PANEL, i32 minLv, Long leftTime, i32 signUpState, List<Text> users, Extra extraInfo);
-REPLY(GC_CROSS_RW_TEAM_DETAIL, List<RWCountryDetailModelData> countryList, Extra extraInfo);
-REPLY(GC_CROSS_RW_VS_DETAIL, i32 round, Long leftTime, List<RWTeamVsInfoData> vsList, Extra extraInfo);
-REPLY(GC_CROSS_RW_ROUND_RESULT_DETAIL, List<RWOccupyCityNumModelData> citys, i32 score,
+REPLY(16091, GC_CROSS_RW_SIGNUP_PANEL, i32 minLv, Long leftTime, i32 signUpState, List<Text> users,
+      Extra extraInfo);
+REPLY(16099, GC_CROSS_RW_TEAM_DETAIL, List<RWCountryDetailModelData> countryList, Extra extraInfo);
+REPLY(16100, GC_CROSS_RW_VS_DETAIL, i32 round, Long leftTime, List<RWTeamVsInfoData> vsList, Extra extraInfo);
+REPLY(16103, GC_CROSS_RW_ROUND_RESULT_DETAIL, List<RWOccupyCityNumModelData> citys, i32 score,
       List<BonusInfoData> totalScoreBonuses, List<BonusInfoData> scoreBonuses, i32 cityNum,
       List<BonusInfoData> totalCityBonuses, List<BonusInfoData> cityBonuses, i32 singleNum,
       List<BonusInfoData> totalSingleBonuses, List<BonusInfoData> singleBonuses, Long kill, i32 killRank,
       List<BonusInfoData> totalKillBonuses, Extra extraInfo);
-REPLY(GC_CROSS_RW_TEAM_RANK, List<RWTeamRankModelData> ranks, i32 selfRank, i32 rewardState, Extra extraInfo);
-REPLY(GC_CROSS_RW_KILL_RANK, List<RWKillRankModelData> ranks, i32 selfRankIndex,
+REPLY(16101, GC_CROSS_RW_TEAM_RANK, List<RWTeamRankModelData> ranks, i32 selfRank, i32 rewardState,
+      Extra extraInfo);
+REPLY(16102, GC_CROSS_RW_KILL_RANK, List<RWKillRankModelData> ranks, i32 selfRankIndex,
       List<RWKillRankModelData> selfRank, i32 rewardState, Extra extraInfo);
-REPLY(GC_CROSS_RW_BATTLE_SCORE_INFO, List<RwBattleScoreModelData> scores, Extra extraInfo);
-REPLY(GC_CROSS_RW_CITY_SCORE_INFO, List<RwCityScoreModelData> citys, Extra extraInfo);
-REPLY(GC_CROSS_RW_OPEN_MAP, Extra extraInfo);
-REPLY(GC_CROSS_RW_STATE_CHANGE, i32 state, Extra extraInfo);
+REPLY(16109, GC_CROSS_RW_BATTLE_SCORE_INFO, List<RwBattleScoreModelData> scores, Extra extraInfo);
+REPLY(16111, GC_CROSS_RW_CITY_SCORE_INFO, List<RwCityScoreModelData> citys, Extra extraInfo);
+REPLY(16112, GC_CROSS_RW_OPEN_MAP, Extra extraInfo);
+REPLY(16113, GC_CROSS_RW_STATE_CHANGE, i32 state, Extra extraInfo);
 // Provisional: which number is which in these two, in the order in which the views read them.
-REPLY(GC_CROSS_RW_ROUND_RESULT, i32 round, i32 cityNum, List<RWTeamOccupyCityInfoData> vsList, Text killCount,
-      i32 killRank, List<RWRoundRewardInfoData> rewardList, i32 killTitle, i32 golds, i32 rewardTimes,
-      Long leftTime, Extra extraInfo);
-REPLY(GC_CROSS_RW_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
+REPLY(16098, GC_CROSS_RW_ROUND_RESULT, i32 round, i32 cityNum, List<RWTeamOccupyCityInfoData> vsList,
+      Text killCount, i32 killRank, List<RWRoundRewardInfoData> rewardList, i32 killTitle, i32 golds,
+      i32 rewardTimes, Long leftTime, Extra extraInfo);
+REPLY(16107, GC_CROSS_RW_MAP_TITLE, i32 leftTime, i32 officialTokenCount, Extra extraInfo);
 }  // namespace CrossregimentwarGCMessage
 
 namespace ApplicationCMD {

@@ -69,48 +69,51 @@ struct CrossResourceOfficalRankInfoData {
 };
 
 namespace CrossresourceCGMessage {
-REQUEST(CG_CROSS_REQ_RESOURCE_PANEL);
-REQUEST(CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL);
-REQUEST(CG_CROSS_RESOURCE_REQ_DAILY_BONUS_PANEL);
-REQUEST(CG_CROSS_RESOURCE_REQ_DAILY_BONUS);
-REQUEST(CG_CROSS_RESOURCE_LEAVE_BATTLE);
-REQUEST(CG_CROSS_RESOURCE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_CROSS_RESOURCE_EXTRACT_INFO);
-REQUEST(CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS);
-REQUEST(CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS_PANEL);
-REQUEST(CG_CROSS_RESOURCE_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(13343, CG_CROSS_REQ_RESOURCE_PANEL);
+REQUEST(13350, CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL);
+REQUEST(13351, CG_CROSS_RESOURCE_REQ_DAILY_BONUS_PANEL);
+REQUEST(13356, CG_CROSS_RESOURCE_REQ_DAILY_BONUS);
+REQUEST(13364, CG_CROSS_RESOURCE_LEAVE_BATTLE);
+REQUEST(13366, CG_CROSS_RESOURCE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(13369, CG_CROSS_RESOURCE_EXTRACT_INFO);
+REQUEST(13371, CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS);
+REQUEST(13372, CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS_PANEL);
+REQUEST(13373, CG_CROSS_RESOURCE_CHANGE_RATTAN_ARMOR, Long heroUUID);
 // Provisional: areas as wide as in the records, a mine by the member who works it, and the panels without a
 // body.
-REQUEST(CG_CROSS_RESOURCE_REQ_POINT_INFO, i32 areaId);
-REQUEST(CG_CROSS_RESOURCE_BATTLE, i32 areaId, i32 battleType);
-REQUEST(CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS_PANEL, Long mineId);
-REQUEST(CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS, Long mineId);
-REQUEST(CG_CROSS_REQ_ADJUEST_TEAM_PANEL);
-REQUEST(CG_CROSS_RESOURCE_CENTER_AREA_INFO);
+REQUEST(13345, CG_CROSS_RESOURCE_REQ_POINT_INFO, i32 areaId);
+REQUEST(13358, CG_CROSS_RESOURCE_BATTLE, i32 areaId, i32 battleType);
+REQUEST(13352, CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS_PANEL, Long mineId);
+REQUEST(13357, CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS, Long mineId);
+REQUEST(13347, CG_CROSS_REQ_ADJUEST_TEAM_PANEL);
+REQUEST(13367, CG_CROSS_RESOURCE_CENTER_AREA_INFO);
 }  // namespace CrossresourceCGMessage
 
 namespace CrossresourceGCMessage {
-REPLY(GC_CROSS_RESOURCE_POINT_INFO, i32 areaId, ResourcePointInfoData point, Extra extraInfo);
-REPLY(GC_CROSS_RESOURCE_DEBONUS_PANEL, i32 panelType, i32 cost, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_CROSS_RESOURCE_BATTLE_INFO, Markup headline, List<Text> lines, Extra extraInfo);
-REPLY(GC_SYNC_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
-REPLY(GC_SYNC_ALL_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
-REPLY(GC_SYNC_CROSS_RESOURCE_AREAS_INFO, List<ResourceAreaInfoData> areas, Extra extraInfo);
-REPLY(GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, i8 canReceive, Long countdown, Extra extraInfo);  // milliseconds
-REPLY(GC_SYNC_CROSS_RESOURCE_BATTLE_INFO, Text line);
+REPLY(13346, GC_CROSS_RESOURCE_POINT_INFO, i32 areaId, ResourcePointInfoData point, Extra extraInfo);
+REPLY(13353, GC_CROSS_RESOURCE_DEBONUS_PANEL, i32 panelType, i32 cost, List<BonusInfoData> bonuses,
+      Extra extraInfo);
+REPLY(13355, GC_CROSS_RESOURCE_BATTLE_INFO, Markup headline, List<Text> lines, Extra extraInfo);
+REPLY(13359, GC_SYNC_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
+REPLY(13370, GC_SYNC_ALL_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
+REPLY(13360, GC_SYNC_CROSS_RESOURCE_AREAS_INFO, List<ResourceAreaInfoData> areas, Extra extraInfo);
+REPLY(13362, GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, i8 canReceive, Long countdown,
+      Extra extraInfo);  // milliseconds
+REPLY(13363, GC_SYNC_CROSS_RESOURCE_BATTLE_INFO, Text line);
 
 // Provisional: the names of the loose numbers from here on, after what the war's model keeps. Times are
 // milliseconds.
-REPLY(GC_CROSS_RESOURCE_MAP_INFO, i32 areaNum, i8 isOpen, List<ResourceAreaInfoData> areas, Extra extraInfo);
-REPLY(GC_CROSS_ADJUEST_TEAM_PANEL, i32 battleCount, List<TeamMemberInfoData> members,
+REPLY(13344, GC_CROSS_RESOURCE_MAP_INFO, i32 areaNum, i8 isOpen, List<ResourceAreaInfoData> areas,
+      Extra extraInfo);
+REPLY(13348, GC_CROSS_ADJUEST_TEAM_PANEL, i32 battleCount, List<TeamMemberInfoData> members,
       List<CrossResourceOfficalRankInfoData> officials, Extra extraInfo);
-REPLY(GC_CROSS_RESOURCE_EXTRACT_INFO, Long leftTime, i8 showsBattles, i32 battlesLeft, i8 showsPercent,
+REPLY(13354, GC_CROSS_RESOURCE_EXTRACT_INFO, Long leftTime, i8 showsBattles, i32 battlesLeft, i8 showsPercent,
       i32 percent, i8 canReceiveDaily, Long dailyCountdown, i8 isProtected, Long protectionTime,
       i32 minPercent, List<TeamMemberInfoData> members, i32 serverId, i16 country, i32 state, i32 headerIndex,
       Extra extraInfo);
-REPLY(GC_SYNC_CROSS_RESOURCE_STATE, Long startTime, i32 state, Long leftTime, Extra extraInfo);
-REPLY(GC_CROSS_RESOURCE_CENTER_AREA_INFO, i32 areaId, Long leftTime, i32 serverId, i32 country, Text name,
-      Text desc, Long avoidAttackCD, i32 luckStatu, i32 ownerType, Extra extraInfo);
+REPLY(13361, GC_SYNC_CROSS_RESOURCE_STATE, Long startTime, i32 state, Long leftTime, Extra extraInfo);
+REPLY(13368, GC_CROSS_RESOURCE_CENTER_AREA_INFO, i32 areaId, Long leftTime, i32 serverId, i32 country,
+      Text name, Text desc, Long avoidAttackCD, i32 luckStatu, i32 ownerType, Extra extraInfo);
 }  // namespace CrossresourceGCMessage
 
 namespace ApplicationCMD {

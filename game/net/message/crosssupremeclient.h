@@ -47,26 +47,27 @@ struct ParticipantRewardsInfoData {
 };
 
 namespace CrosssupremeclientCGMessage {
-REQUEST(CG_CROSS_SUPREME_BATTLE, i32 id);
-REQUEST(CG_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId);
-REQUEST(CG_CROSS_SUPREME_CONTEST_INFO, i32 id);
-REQUEST(CG_CROSS_SUPREME_PORTAL, i8 count, i32 post);
-REQUEST(CG_CROSS_SUPREME_REWARDS_GET, i8 rewardType);
-REQUEST(CG_CROSS_SUPREME_REWARDS_PANEL);
-REQUEST(CG_CROSS_SUPREME_SCHEDULE);
-REQUEST(CG_SAVE_CROSS_SUPREME_FORMATION, List<Long> orders);
+REQUEST(11329, CG_CROSS_SUPREME_BATTLE, i32 id);
+REQUEST(11330, CG_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId);
+REQUEST(11331, CG_CROSS_SUPREME_CONTEST_INFO, i32 id);
+REQUEST(11332, CG_CROSS_SUPREME_PORTAL, i8 count, i32 post);
+REQUEST(11333, CG_CROSS_SUPREME_REWARDS_GET, i8 rewardType);
+REQUEST(11334, CG_CROSS_SUPREME_REWARDS_PANEL);
+REQUEST(11335, CG_CROSS_SUPREME_SCHEDULE);
+REQUEST(11336, CG_SAVE_CROSS_SUPREME_FORMATION, List<Long> orders);
 }  // namespace CrosssupremeclientCGMessage
 
 namespace CrosssupremeclientGCMessage {
-REPLY(GC_CROSS_SUPREME_SCHEDULE, List<ParticipantInfoData> participant, Text roundInfo, i32 enterTime,
+REPLY(11342, GC_CROSS_SUPREME_SCHEDULE, List<ParticipantInfoData> participant, Text roundInfo, i32 enterTime,
       i8 rewardState, i8 pop, i8 onBattle, Extra extraInfo);
-REPLY(GC_CROSS_SUPREME_REWARDS_PANEL, List<ParticipantRewardsInfoData> rewards, Extra extraInfo);
-REPLY(GC_CROSS_SUPREME_REWARDS_GET, i8 rewardType, i8 state, Extra extraInfo);
-REPLY(GC_CROSS_SUPREME_FORMATION, i32 id, i8 myself, List<Long> formation,
+REPLY(11341, GC_CROSS_SUPREME_REWARDS_PANEL, List<ParticipantRewardsInfoData> rewards, Extra extraInfo);
+REPLY(11340, GC_CROSS_SUPREME_REWARDS_GET, i8 rewardType, i8 state, Extra extraInfo);
+REPLY(11339, GC_CROSS_SUPREME_FORMATION, i32 id, i8 myself, List<Long> formation,
       List<BattleRoleInfoData> battleRoles, Extra extraInfo);
-REPLY(GC_CROSS_SUPREME_CONTEST_PANEL, i32 id, List<SupremeContestantInfoData> contestants, i32 coupon,
+REPLY(11338, GC_CROSS_SUPREME_CONTEST_PANEL, i32 id, List<SupremeContestantInfoData> contestants, i32 coupon,
       i8 canDouble, i32 doubleGold, i32 winner, i8 roundBet, i8 contestPanelType, Extra extraInfo);
-REPLY(GC_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId, i32 coupon, i32 gold, i8 roundBet, Extra extraInfo);
+REPLY(11337, GC_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId, i32 coupon, i32 gold, i8 roundBet,
+      Extra extraInfo);
 }  // namespace CrosssupremeclientGCMessage
 
 namespace ApplicationCMD {

@@ -70,47 +70,48 @@ struct TeamBattleCharInfoData {
 };
 
 namespace CrossteambattleCGMessage {
-REQUEST(CG_TEAM_BATTLE_REQ_BATTLE_RECORD);
-REQUEST(CG_TEAM_BATTLE_REQ_RANK_INFO);
-REQUEST(CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL, i32 clientFlag);
-REQUEST(CG_TEAM_BATTLE_VALUABLE_BONUS);
-REQUEST(CG_TEAM_BATTLE_REQ_RANK_BONUS);
-REQUEST(CG_TEAM_BATTLE_REQ_SINGLE_BONUS);
-REQUEST(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL);
-REQUEST(CG_TEAM_BATTLE_SAVE_TEAM_MEMBER, List<Long> members, i32 teamLeaderIndex);
-REQUEST(CG_TEAM_BATTLE_PROGRAM);
-REQUEST(CG_TROOPS_FORMATION_INFO);
-REQUEST(CG_SAVE_TROOPS_FORMATION, List<Long> orders);
-REQUEST(CG_HEROS_FORMATION_INFO, Long charId, i8 isNpc);
-REQUEST(CG_SAVE_HEROS_FORMATION, Long charId, List<Long> orders);
-REQUEST(CG_TEAM_BATTLE_LEAVE);
-REQUEST(CG_TEAM_BATTLE_HERO_DETAILTIPS, Long heroUUID, i8 heroLocation);
-REQUEST(CG_TEAM_BATTLE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(13502, CG_TEAM_BATTLE_REQ_BATTLE_RECORD);
+REQUEST(13503, CG_TEAM_BATTLE_REQ_RANK_INFO);
+REQUEST(13504, CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL, i32 clientFlag);
+REQUEST(13505, CG_TEAM_BATTLE_VALUABLE_BONUS);
+REQUEST(13510, CG_TEAM_BATTLE_REQ_RANK_BONUS);
+REQUEST(13511, CG_TEAM_BATTLE_REQ_SINGLE_BONUS);
+REQUEST(13512, CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL);
+REQUEST(13513, CG_TEAM_BATTLE_SAVE_TEAM_MEMBER, List<Long> members, i32 teamLeaderIndex);
+REQUEST(13514, CG_TEAM_BATTLE_PROGRAM);
+REQUEST(13516, CG_TROOPS_FORMATION_INFO);
+REQUEST(13518, CG_SAVE_TROOPS_FORMATION, List<Long> orders);
+REQUEST(13519, CG_HEROS_FORMATION_INFO, Long charId, i8 isNpc);
+REQUEST(13521, CG_SAVE_HEROS_FORMATION, Long charId, List<Long> orders);
+REQUEST(13522, CG_TEAM_BATTLE_LEAVE);
+REQUEST(13523, CG_TEAM_BATTLE_HERO_DETAILTIPS, Long heroUUID, i8 heroLocation);
+REQUEST(13524, CG_TEAM_BATTLE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(13527, CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR, Long heroUUID);
 }  // namespace CrossteambattleCGMessage
 
 namespace CrossteambattleGCMessage {
-REPLY(GC_CROSS_TODAY_BATTLE_PANEL, i32 battleState, i32 battleTimes, Long openTime, i32 ownScore, i32 ownRank,
-      i32 ownWinNumber, i32 ownCountry, Text ownserver, i16 ownBattleResult, i32 defScore, i32 defRank,
-      i32 defWinNumber, i32 defCountry, Text defServer, i16 defBattleResult, List<BonusInfoData> bonus,
-      i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, i32 clientFlag, Extra extraInfo);
-REPLY(GC_CROSS_BATTLE_RECORD, List<CountryBattleRecordData> countryBattleRecord, Extra extraInfo);
-REPLY(GC_CROSS_RANK_INFO, List<TeamRankInfoData> teamRankInfo, i32 ownCountryRank,
+REPLY(13508, GC_CROSS_TODAY_BATTLE_PANEL, i32 battleState, i32 battleTimes, Long openTime, i32 ownScore,
+      i32 ownRank, i32 ownWinNumber, i32 ownCountry, Text ownserver, i16 ownBattleResult, i32 defScore,
+      i32 defRank, i32 defWinNumber, i32 defCountry, Text defServer, i16 defBattleResult,
+      List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, i32 clientFlag,
+      Extra extraInfo);
+REPLY(13506, GC_CROSS_BATTLE_RECORD, List<CountryBattleRecordData> countryBattleRecord, Extra extraInfo);
+REPLY(13507, GC_CROSS_RANK_INFO, List<TeamRankInfoData> teamRankInfo, i32 ownCountryRank,
       List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount, i32 teamBattleState,
       Extra extraInfo);
-REPLY(GC_CROSS_VALUABLE_BONUS_PANEL, List<ValuableBonusInfoData> valuableBonusInfo, i8 isCanGetBonus,
+REPLY(13509, GC_CROSS_VALUABLE_BONUS_PANEL, List<ValuableBonusInfoData> valuableBonusInfo, i8 isCanGetBonus,
       i32 rank, Extra extraInfo);
-REPLY(GC_TEAM_BATTLE_PROGRAM, i32 round, i32 battleState, Long time, List<ProgramItemData> winnerList,
+REPLY(13515, GC_TEAM_BATTLE_PROGRAM, i32 round, i32 battleState, Long time, List<ProgramItemData> winnerList,
       List<ProgramItemData> loserList, Extra extraInfo);
-REPLY(GC_TROOPS_FORMATION_INFO, List<TeamBattleCharInfoData> charSelfInfos,
+REPLY(13517, GC_TROOPS_FORMATION_INFO, List<TeamBattleCharInfoData> charSelfInfos,
       List<TeamBattleCharInfoData> charOppInfos, i32 battleBgId, i32 mapId, i8 battleType, Text battleName,
       i16 terrain, Text desc, i32 countDown, i32 troopCountDown, i32 priorSelf, i32 priorOpp, Long leaderId,
       Extra extraInfo);
-REPLY(GC_HEROS_FORMATION_INFO, Long charId, List<BattleRoleInfoData> battleRoles, List<Long> heroIds,
+REPLY(13520, GC_HEROS_FORMATION_INFO, Long charId, List<BattleRoleInfoData> battleRoles, List<Long> heroIds,
       Extra extraInfo);
-REPLY(GC_GET_SINGLE_BONUS_SUCCESS, List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple,
-      Extra extraInfo);
-REPLY(GC_GET_RANK_BONUS_SUCCESS, List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount,
+REPLY(13525, GC_GET_SINGLE_BONUS_SUCCESS, List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost,
+      i32 mutiple, Extra extraInfo);
+REPLY(13526, GC_GET_RANK_BONUS_SUCCESS, List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount,
       Extra extraInfo);
 }  // namespace CrossteambattleGCMessage
 

@@ -79,58 +79,59 @@ struct CrossTournamentPlace {
 };
 
 namespace CrosstournamentCGMessage {
-REQUEST(CG_CROSS_TOURNAMENT_PANEL);
-REQUEST(CG_CROSS_TOURNAMENT_PANEL_PAGE, i32 page);
-REQUEST(CG_CROSS_TOURNAMENT_LINEUP_PANEL);
-REQUEST(CG_CROSS_TOURNAMENT_LINEUP_UPDATE, i8 updatePanel);
-REQUEST(CG_CROSS_TOURNAMENT_LINEUP_SAVE, i8 updatePanel,
+REQUEST(19057, CG_CROSS_TOURNAMENT_PANEL);
+REQUEST(19085, CG_CROSS_TOURNAMENT_PANEL_PAGE, i32 page);
+REQUEST(19062, CG_CROSS_TOURNAMENT_LINEUP_PANEL);
+REQUEST(19064, CG_CROSS_TOURNAMENT_LINEUP_UPDATE, i8 updatePanel);
+REQUEST(19065, CG_CROSS_TOURNAMENT_LINEUP_SAVE, i8 updatePanel,
         List<CrossTournamentPlace> crossTournamentOutboundLineup);
-REQUEST(CG_CROSS_TOURNAMENT_CREATE_TEAM, Text teamName);
-REQUEST(CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, i32 teamId);
-REQUEST(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM);
-REQUEST(CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, Text teamName);
-REQUEST(CG_CROSS_TOURNAMENT_UPDATE_SUER_SIGN_UP);
-REQUEST(CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION);
-REQUEST(CG_CROSS_TOURNAMENT_LINEUP_PLAYER, Long characterId);
-REQUEST(CG_CROSS_TOURNAMENT_OUT_PLAYER, Long characterId);
-REQUEST(CG_CROSS_TOURNAMENT_UPDATE_PLAYER_SORT, List<CrossTournamentPlace> crossTournamentOutboundLineup);
-REQUEST(CG_CROSS_TOURNAMENT_PLAYER_PREPARE);
-REQUEST(CG_CROSS_TOURNAMENT_PLAYER_PREPARE_CANCEL);
-REQUEST(CG_CROSS_TOURNAMENT_PLAYER_LEAVE);
-REQUEST(CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, i8 group);
-REQUEST(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, i8 group, i8 rewardType);
-REQUEST(CG_CROSS_TOURNAMENT_HISTORY_PANEL, i8 group, i32 num);
-REQUEST(CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS, Long heroUUID, i8 heroLocation);
-REQUEST(CG_CROSS_TOURNAMENT_BATTLE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_CROSS_TOURNAMENT_BATTLE_LEAVE);
-REQUEST(CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(19066, CG_CROSS_TOURNAMENT_CREATE_TEAM, Text teamName);
+REQUEST(19067, CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, i32 teamId);
+REQUEST(19068, CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM);
+REQUEST(19070, CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, Text teamName);
+REQUEST(19071, CG_CROSS_TOURNAMENT_UPDATE_SUER_SIGN_UP);
+REQUEST(19072, CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION);
+REQUEST(19073, CG_CROSS_TOURNAMENT_LINEUP_PLAYER, Long characterId);
+REQUEST(19075, CG_CROSS_TOURNAMENT_OUT_PLAYER, Long characterId);
+REQUEST(19076, CG_CROSS_TOURNAMENT_UPDATE_PLAYER_SORT,
+        List<CrossTournamentPlace> crossTournamentOutboundLineup);
+REQUEST(19077, CG_CROSS_TOURNAMENT_PLAYER_PREPARE);
+REQUEST(19086, CG_CROSS_TOURNAMENT_PLAYER_PREPARE_CANCEL);
+REQUEST(19078, CG_CROSS_TOURNAMENT_PLAYER_LEAVE);
+REQUEST(19079, CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, i8 group);
+REQUEST(19081, CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, i8 group, i8 rewardType);
+REQUEST(19083, CG_CROSS_TOURNAMENT_HISTORY_PANEL, i8 group, i32 num);
+REQUEST(19087, CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS, Long heroUUID, i8 heroLocation);
+REQUEST(19088, CG_CROSS_TOURNAMENT_BATTLE_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(19089, CG_CROSS_TOURNAMENT_BATTLE_LEAVE);
+REQUEST(19090, CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR, Long heroUUID);
 }  // namespace CrosstournamentCGMessage
 
 namespace CrosstournamentGCMessage {
-REPLY(GC_CROSS_TOURNAMENT_RULE_PANEL, Markup ruleDetail, Extra extraInfo);
+REPLY(19058, GC_CROSS_TOURNAMENT_RULE_PANEL, Markup ruleDetail, Extra extraInfo);
 // Provisional: which number of these four messages is which has not been confirmed. Nobody reads the unused
 // ones.
-REPLY(GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage, Text detail,
+REPLY(19059, GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage, Text detail,
       i8 haveTeam, i8 unused, List<CrossTournamentMsgOrganizeTeamsInfoData> crossTournamentOrganizeTeamsInfo,
       Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_PLAYING_PANEL, i32 leftDay, i32 state, i32 battleResult, i8 group,
+REPLY(19060, GC_CROSS_TOURNAMENT_PLAYING_PANEL, i32 leftDay, i32 state, i32 battleResult, i8 group,
       List<CrossTournamentPanelDetailData> panelList, Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_END_PANEL, i8 group, i32 unused,
+REPLY(19061, GC_CROSS_TOURNAMENT_END_PANEL, i8 group, i32 unused,
       List<CrossTournamentSimpleRankTeamData> crossTournamentTeamList, Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, i32 teamId, Text teamName, i8 captain, i8 signUp, i8 ready,
-      i8 unused1, i8 unused2, List<CrossTournamentMsgTeamsInfoData> crossTournamentTeamsInfo,
+REPLY(19069, GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, i32 teamId, Text teamName, i8 captain, i8 signUp,
+      i8 ready, i8 unused1, i8 unused2, List<CrossTournamentMsgTeamsInfoData> crossTournamentTeamsInfo,
       Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_LINEUP_PANEL, i32 priorOrder,
+REPLY(19063, GC_CROSS_TOURNAMENT_LINEUP_PANEL, i32 priorOrder,
       List<CrossTournamentOutboundLineupData> crossTournamentOutboundLineup, Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, i8 myPanel, List<BattleRoleInfoData> crossTournamentOutboundLineup,
-      Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, i8 group, List<BonusInfoData> championReward,
+REPLY(19074, GC_CROSS_TOURNAMENT_LINEUP_PLAYER, i8 myPanel,
+      List<BattleRoleInfoData> crossTournamentOutboundLineup, Extra extraInfo);
+REPLY(19080, GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, i8 group, List<BonusInfoData> championReward,
       List<BonusInfoData> runnerUpReward, List<BonusInfoData> threeReward, List<BonusInfoData> baQiangReward,
       Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, i8 group, i8 rewardType, List<BonusInfoData> victoryReward,
-      List<BonusInfoData> failReward, List<BonusInfoData> addVictoryReward, List<BonusInfoData> addFailReward,
-      Extra extraInfo);
-REPLY(GC_CROSS_TOURNAMENT_HISTORY_PANEL, i8 group, i32 num, i32 allNum,
+REPLY(19082, GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, i8 group, i8 rewardType,
+      List<BonusInfoData> victoryReward, List<BonusInfoData> failReward, List<BonusInfoData> addVictoryReward,
+      List<BonusInfoData> addFailReward, Extra extraInfo);
+REPLY(19084, GC_CROSS_TOURNAMENT_HISTORY_PANEL, i8 group, i32 num, i32 allNum,
       List<CrossTournamentSimpleRankTeamData> crossTournamentTeamList, Extra extraInfo);
 }  // namespace CrosstournamentGCMessage
 

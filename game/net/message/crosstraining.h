@@ -74,43 +74,47 @@ struct TrainingCharacterNameModelData {
 };
 
 namespace CrosstrainingCGMessage {
-REQUEST(CG_CROSS_TRAINING_PANEL, i8 fromEnter);
-REQUEST(CG_CROSS_TRAINING_ROOM_PANEL, i32 roomId, i32 curPage);
-REQUEST(CG_CROSS_TRAINING_OCCUPY, i32 roomId, i32 pos, Text charId);
-REQUEST(CG_CROSS_TRAINING_PLUNDER, i32 roomId, i32 pos, Text charId);
-REQUEST(CG_CROSS_TRAINING_EXP);
-REQUEST(CG_CROSS_TRAINING_BUFF_LIST);
-REQUEST(CG_CROSS_TRAINING_START_BATTLE, i32 id, i8 battleType, List<Long> joinBattleHeros, Text defencerId);
-REQUEST(CG_CROSS_TRAINING_REQ_BATTLE_INFO);
-REQUEST(CG_CROSS_TRAINING_REVENGE, Text charID);
-REQUEST(CG_CROSS_TRAINING_BATTLE_DETAILTIPS, Long heroUUID, i8 heroLocation);
-REQUEST(CG_CROSS_TRAINING_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
-REQUEST(CG_CROSS_TRING_LEAVE_BATTLE);
-REQUEST(CG_CROSS_TRAINING_CLICK_NOTICE_REVENGE);
-REQUEST(CG_CROSS_TRAINING_CHANGE_RATTAN_ARMOR, Long heroUUID);
-REQUEST(CG_CROSS_TRAINING_SERVER_NAME_LIST);
-REQUEST(CG_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId);
-REQUEST(CG_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text charId);
-REQUEST(CG_CROSS_TRAINING_CHALLENGE, Text charID);
+REQUEST(14700, CG_CROSS_TRAINING_PANEL, i8 fromEnter);
+REQUEST(14701, CG_CROSS_TRAINING_ROOM_PANEL, i32 roomId, i32 curPage);
+REQUEST(14704, CG_CROSS_TRAINING_OCCUPY, i32 roomId, i32 pos, Text charId);
+REQUEST(14705, CG_CROSS_TRAINING_PLUNDER, i32 roomId, i32 pos, Text charId);
+REQUEST(14707, CG_CROSS_TRAINING_EXP);
+REQUEST(14708, CG_CROSS_TRAINING_BUFF_LIST);
+REQUEST(14712, CG_CROSS_TRAINING_START_BATTLE, i32 id, i8 battleType, List<Long> joinBattleHeros,
+        Text defencerId);
+REQUEST(14713, CG_CROSS_TRAINING_REQ_BATTLE_INFO);
+REQUEST(14716, CG_CROSS_TRAINING_REVENGE, Text charID);
+REQUEST(14717, CG_CROSS_TRAINING_BATTLE_DETAILTIPS, Long heroUUID, i8 heroLocation);
+REQUEST(14718, CG_CROSS_TRAINING_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(14719, CG_CROSS_TRING_LEAVE_BATTLE);
+REQUEST(14721, CG_CROSS_TRAINING_CLICK_NOTICE_REVENGE);
+REQUEST(14722, CG_CROSS_TRAINING_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(14723, CG_CROSS_TRAINING_SERVER_NAME_LIST);
+REQUEST(14725, CG_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId);
+REQUEST(14727, CG_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text charId);
+REQUEST(14729, CG_CROSS_TRAINING_CHALLENGE, Text charID);
 }  // namespace CrosstrainingCGMessage
 
 namespace CrosstrainingGCMessage {
-REPLY(GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Markup expDesc,
+REPLY(14702, GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Markup expDesc,
       Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_ROOM_PANEL, TraingingUserInfoMsgModelData user, TrainingRoomMsgModelData roomDetail,
-      List<TrainingSeatMsgModelData> seats, i32 showModel, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_EXP_NOTICE, Markup text, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_BUFF_LIST, List<TrainingBuffInfoMsgModelData> buffs, Extra extraInfo);
-REPLY(GC_UPDATE_CROSS_TRAINING_SEAT, List<TrainingSeatMsgModelData> seats, Extra extraInfo);
-REPLY(GC_UPDATE_TRAINGING_USER_INFO, TraingingUserInfoMsgModelData user, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_BATTLE_INFO, List<CrossTrainingBattleReportDetailData> reports, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_SERVER_NAME_LIST, List<TrainingServerNameModelData> servers, Extra extraInfo);
+REPLY(14703, GC_CROSS_TRAINING_ROOM_PANEL, TraingingUserInfoMsgModelData user,
+      TrainingRoomMsgModelData roomDetail, List<TrainingSeatMsgModelData> seats, i32 showModel,
+      Extra extraInfo);
+REPLY(14706, GC_CROSS_TRAINING_EXP_NOTICE, Markup text, Extra extraInfo);
+REPLY(14709, GC_CROSS_TRAINING_BUFF_LIST, List<TrainingBuffInfoMsgModelData> buffs, Extra extraInfo);
+REPLY(14710, GC_UPDATE_CROSS_TRAINING_SEAT, List<TrainingSeatMsgModelData> seats, Extra extraInfo);
+REPLY(14711, GC_UPDATE_TRAINGING_USER_INFO, TraingingUserInfoMsgModelData user, Extra extraInfo);
+REPLY(14714, GC_CROSS_TRAINING_BATTLE_INFO, List<CrossTrainingBattleReportDetailData> reports,
+      Extra extraInfo);
+REPLY(14724, GC_CROSS_TRAINING_SERVER_NAME_LIST, List<TrainingServerNameModelData> servers, Extra extraInfo);
 // Provisional: the single values of these four are named for what the requests that follow them need.
-REPLY(GC_CROSS_TRAINING_OCCUPY_CONFIRM, i32 roomId, i32 pos, Text charId, Markup text, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, Markup revengeTips, Text charID, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId, Text serverName,
+REPLY(14715, GC_CROSS_TRAINING_OCCUPY_CONFIRM, i32 roomId, i32 pos, Text charId, Markup text,
+      Extra extraInfo);
+REPLY(14720, GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, Markup revengeTips, Text charID, Extra extraInfo);
+REPLY(14726, GC_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId, Text serverName,
       List<TrainingCharacterNameModelData> names, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text userName, i32 userLevel, Text roomName, i32 roomId,
+REPLY(14728, GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text userName, i32 userLevel, Text roomName, i32 roomId,
       Text charId, Extra extraInfo);
 }  // namespace CrosstrainingGCMessage
 

@@ -21,7 +21,7 @@ struct DailyQuestInfoData {
 };
 
 namespace DailyGCMessage {
-REPLY(GC_DAILY_QUEST_LIST, List<DailyQuestInfoData> quests, i32 unread, Extra extraInfo);
+REPLY(11065, GC_DAILY_QUEST_LIST, List<DailyQuestInfoData> quests, i32 unread, Extra extraInfo);
 }  // namespace DailyGCMessage
 
 namespace ApplicationCMD {

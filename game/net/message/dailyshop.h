@@ -20,14 +20,15 @@ struct DailyShopItemData {
 };
 
 namespace DailyshopCGMessage {
-REQUEST(CG_REQUEST_DAILY_SHOP);
+REQUEST(12443, CG_REQUEST_DAILY_SHOP);
 // Provisional: the goods have no id, so their place in the list names them.
-REQUEST(CG_BUY_DAILY_SHOP_ITEM, i32 index);
+REQUEST(12442, CG_BUY_DAILY_SHOP_ITEM, i32 index);
 }  // namespace DailyshopCGMessage
 
 namespace DailyshopGCMessage {
-REPLY(GC_DAILY_SHOP, i32 points, i32 totalPoints, List<DailyShopItemData> items, i32 leftRefreshTimeInSeconds,
-      i32 leftChargeTimeInSeconds, i32 needChargeGold, i32 extraBonusGold, i32 chargedGold, Extra extraInfo);
+REPLY(12444, GC_DAILY_SHOP, i32 points, i32 totalPoints, List<DailyShopItemData> items,
+      i32 leftRefreshTimeInSeconds, i32 leftChargeTimeInSeconds, i32 needChargeGold, i32 extraBonusGold,
+      i32 chargedGold, Extra extraInfo);
 }  // namespace DailyshopGCMessage
 
 namespace ApplicationCMD {

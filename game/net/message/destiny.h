@@ -54,27 +54,28 @@ struct DestinyGodEffectMsgModelData {
 
 namespace DestinyCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_DESTINY_PANEL, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_ACTIVE, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_EFFECT_CHANGE, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_ADD_EXP, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_GOD_EFFECT_LIST, i32 heroId);
-REQUEST(CG_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_RESET_REQ, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId);
-REQUEST(CG_DESTINY_EXCHANGE_REQ, i32 heroId, i32 otherHeroId, i32 destinyId);
+REQUEST(17308, CG_DESTINY_PANEL, i32 heroId, i32 destinyId);
+REQUEST(17310, CG_DESTINY_ACTIVE, i32 heroId, i32 destinyId);
+REQUEST(17311, CG_DESTINY_EFFECT_CHANGE, i32 heroId, i32 destinyId);
+REQUEST(17312, CG_DESTINY_ADD_EXP, i32 heroId, i32 destinyId);
+REQUEST(17314, CG_DESTINY_GOD_EFFECT_LIST, i32 heroId);
+REQUEST(17316, CG_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId);
+REQUEST(17318, CG_DESTINY_RESET_REQ, i32 heroId, i32 destinyId);
+REQUEST(17319, CG_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId);
+REQUEST(17321, CG_DESTINY_EXCHANGE_REQ, i32 heroId, i32 otherHeroId, i32 destinyId);
 }  // namespace DestinyCGMessage
 
 namespace DestinyGCMessage {
 // A destinyId of 0 is the overview.
-REPLY(GC_DESTINY_PANEL, i32 heroId, i32 destinyId, Text heroName, List<DestinySimpleMsgModelData> menu,
+REPLY(17309, GC_DESTINY_PANEL, i32 heroId, i32 destinyId, Text heroName, List<DestinySimpleMsgModelData> menu,
       List<DestinyAttributeData> attributes, List<DestinyDetailMsgModelData> detailInfo, Extra extraInfo);
-REPLY(GC_DESTINY_ADD_EXP, i32 heroId, i32 destinyId, i32 addExp, Extra extraInfo);
-REPLY(GC_DESTINY_GOD_EFFECT_LIST, i32 heroId, List<DestinyGodEffectMsgModelData> effects, Extra extraInfo);
-REPLY(GC_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId, i32 exp_1, i32 exp_2, i32 exp_4,
+REPLY(17313, GC_DESTINY_ADD_EXP, i32 heroId, i32 destinyId, i32 addExp, Extra extraInfo);
+REPLY(17315, GC_DESTINY_GOD_EFFECT_LIST, i32 heroId, List<DestinyGodEffectMsgModelData> effects,
       Extra extraInfo);
-REPLY(GC_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId, Text destinyName, List<BonusInfoData> bonuses,
+REPLY(17317, GC_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId, i32 exp_1, i32 exp_2, i32 exp_4,
       Extra extraInfo);
+REPLY(17320, GC_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId, Text destinyName,
+      List<BonusInfoData> bonuses, Extra extraInfo);
 }  // namespace DestinyGCMessage
 
 namespace ApplicationCMD {

@@ -14,12 +14,12 @@ struct DialogueStepInfoData {
 };
 
 namespace DialogueCGMessage {
-REQUEST(CG_REQUEST_DIALOGUE, i32 dialogueID);
-REQUEST(CG_REQUEST_BATTLEFAIL_DIALOGUE);
+REQUEST(7978, CG_REQUEST_DIALOGUE, i32 dialogueID);
+REQUEST(7980, CG_REQUEST_BATTLEFAIL_DIALOGUE);
 }  // namespace DialogueCGMessage
 
 namespace DialogueGCMessage {
-REPLY(GC_DIALOGUE_CONTENT, List<DialogueStepInfoData> lines, Extra extraInfo);
+REPLY(7979, GC_DIALOGUE_CONTENT, List<DialogueStepInfoData> lines, Extra extraInfo);
 }  // namespace DialogueGCMessage
 
 namespace ApplicationCMD {

@@ -16,20 +16,20 @@ struct DrinkingHeroData {
 };
 
 namespace DrinkingCGMessage {
-REQUEST(CG_REQUEST_DRINKING_GAME_PANEL_INFO);
+REQUEST(12393, CG_REQUEST_DRINKING_GAME_PANEL_INFO);
 // Provisional: the server knows whose turn it is, so only the gesture is sent.
-REQUEST(CG_DRINKING_GAME, i32 playerGesture);
-REQUEST(CG_CLAIM_DRINKING_BONUS);
-REQUEST(CG_DRINKING_HERO_FRESH);
+REQUEST(12390, CG_DRINKING_GAME, i32 playerGesture);
+REQUEST(12389, CG_CLAIM_DRINKING_BONUS);
+REQUEST(12392, CG_DRINKING_HERO_FRESH);
 }  // namespace DrinkingCGMessage
 
 namespace DrinkingGCMessage {
-REPLY(GC_DRINKING_GAME_RESULT, i32 gameResult, i32 heroIndex, i32 leftCount, i32 leftDinkingTokenCount,
+REPLY(12391, GC_DRINKING_GAME_RESULT, i32 gameResult, i32 heroIndex, i32 leftCount, i32 leftDinkingTokenCount,
       i32 playerGesture, i32 heroGesture, Extra extraInfo);
-REPLY(GC_CLAIM_DRINKING_BONUS_SUCCESS, Extra extraInfo);
-REPLY(GC_DRINKING_GAME_PANEL_INFO, i32 planCount, i32 heroIndex, i32 leftCount, i32 leftDinkingTokenCount,
-      Text goldCost, List<DrinkingHeroData> drinkingHeros, List<BonusInfoData> bonuses, i32 playerGesture,
-      i32 heroGesture, Extra extraInfo);
+REPLY(12394, GC_CLAIM_DRINKING_BONUS_SUCCESS, Extra extraInfo);
+REPLY(12395, GC_DRINKING_GAME_PANEL_INFO, i32 planCount, i32 heroIndex, i32 leftCount,
+      i32 leftDinkingTokenCount, Text goldCost, List<DrinkingHeroData> drinkingHeros,
+      List<BonusInfoData> bonuses, i32 playerGesture, i32 heroGesture, Extra extraInfo);
 }  // namespace DrinkingGCMessage
 
 namespace ApplicationCMD {

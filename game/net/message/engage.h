@@ -35,22 +35,22 @@ struct ChallengeRewardInfoData {
 
 namespace EngageCGMessage {
 // Provisional: names its row by the only id that a row has.
-REQUEST(CG_REWARD_CLEARANCE, i32 headId);
-REQUEST(CG_CLEARANCE_PANEL);
-REQUEST(CG_FIRST_CHARGE);
-REQUEST(CG_FIRST_CHARGE_PRIZE);
+REQUEST(9134, CG_REWARD_CLEARANCE, i32 headId);
+REQUEST(9136, CG_CLEARANCE_PANEL);
+REQUEST(9138, CG_FIRST_CHARGE);
+REQUEST(9140, CG_FIRST_CHARGE_PRIZE);
 }  // namespace EngageCGMessage
 
 namespace EngageGCMessage {
-REPLY(GC_CLEARANCE_PANEL, i32 leftTime, List<i32> calibers, i32 curCaliber, List<ClearanceInfoData> infoes,
-      Extra extraInfo);
-REPLY(GC_ADD_MOUNT_NOTICE, i32 amount, Extra extraInfo);
+REPLY(9135, GC_CLEARANCE_PANEL, i32 leftTime, List<i32> calibers, i32 curCaliber,
+      List<ClearanceInfoData> infoes, Extra extraInfo);
+REPLY(9137, GC_ADD_MOUNT_NOTICE, i32 amount, Extra extraInfo);
 // state: 1 not yet recharged, 2 claimable, 3 claimed.
-REPLY(GC_FIRST_CHARGE_PANEL, i32 state, Text title, Text content, List<ChargePrizeInfoData> prizes,
+REPLY(9139, GC_FIRST_CHARGE_PANEL, i32 state, Text title, Text content, List<ChargePrizeInfoData> prizes,
       Extra extraInfo);
 // panelId: 1 weapon level, 2 challenge level, 3 fog, 4 barracks.
-REPLY(GC_CHALLENGE_REWARD_PANEL, i16 panelId, i32 leftTime, Text title, List<ChallengeRewardInfoData> rewards,
-      i8 curPost, Extra extraInfo);
+REPLY(9141, GC_CHALLENGE_REWARD_PANEL, i16 panelId, i32 leftTime, Text title,
+      List<ChallengeRewardInfoData> rewards, i8 curPost, Extra extraInfo);
 }  // namespace EngageGCMessage
 
 namespace ApplicationCMD {

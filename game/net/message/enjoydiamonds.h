@@ -13,12 +13,12 @@ struct GearInfoMsgData {
 };
 
 namespace EnjoydiamondsCGMessage {
-REQUEST(CG_GET_ENJOY_DIAMONDS_PANEL);
-REQUEST(CG_GET_ENJOY_DIAMONDS_REWARD, i32 gearId);
+REQUEST(18686, CG_GET_ENJOY_DIAMONDS_PANEL);
+REQUEST(18688, CG_GET_ENJOY_DIAMONDS_REWARD, i32 gearId);
 }  // namespace EnjoydiamondsCGMessage
 
 namespace EnjoydiamondsGCMessage {
-REPLY(GC_GET_ENJOY_DIAMONDS_PANEL, i32 leftDiamonds, i32 rechargeNum, i32 leftTime,
+REPLY(18687, GC_GET_ENJOY_DIAMONDS_PANEL, i32 leftDiamonds, i32 rechargeNum, i32 leftTime,
       List<GearInfoMsgData> GearInfos, Extra extraInfo);
 }  // namespace EnjoydiamondsGCMessage
 

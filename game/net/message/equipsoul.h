@@ -33,17 +33,17 @@ struct EquipSoulLockInfoData {
 };
 
 namespace EquipsoulCGMessage {
-REQUEST(CG_EQUIP_SOUL_PANEL);
+REQUEST(10958, CG_EQUIP_SOUL_PANEL);
 // Provisional: both ids are as wide as in the soul's record, and a soul that gains is named by its id alone.
-REQUEST(CG_MOVE_EQUIP_SOUL, i32 equipSoulId, i32 heroID);
-REQUEST(CG_EQUIP_SOUL_ADD_EXP, i32 equipSoulId);
+REQUEST(10959, CG_MOVE_EQUIP_SOUL, i32 equipSoulId, i32 heroID);
+REQUEST(10963, CG_EQUIP_SOUL_ADD_EXP, i32 equipSoulId);
 }  // namespace EquipsoulCGMessage
 
 namespace EquipsoulGCMessage {
-REPLY(GC_UPDATE_EQUIP_SOUL, EquipSoulUnLockInfoData soul, Extra extraInfo);
-REPLY(GC_ALL_EQUIP_SOUL, List<EquipSoulUnLockInfoData> equipSoulUnLocks,
+REPLY(10960, GC_UPDATE_EQUIP_SOUL, EquipSoulUnLockInfoData soul, Extra extraInfo);
+REPLY(10961, GC_ALL_EQUIP_SOUL, List<EquipSoulUnLockInfoData> equipSoulUnLocks,
       List<EquipSoulLockInfoData> drillLocks, Extra extraInfo);
-REPLY(GC_EQUIP_SOUL_ADDEXP, i32 exp, i32 multiple, i32 color, Extra extraInfo);
+REPLY(10962, GC_EQUIP_SOUL_ADDEXP, i32 exp, i32 multiple, i32 color, Extra extraInfo);
 }  // namespace EquipsoulGCMessage
 
 namespace ApplicationCMD {

@@ -14,10 +14,10 @@ struct ExpBuffListInfoMsgData {
 };
 
 namespace ExpbuffCGMessage {
-REQUEST(CG_REQUEST_EXP_BUFF_LIST);
+REQUEST(20382, CG_REQUEST_EXP_BUFF_LIST);
 }
 namespace ExpbuffGCMessage {
-REPLY(GC_EXP_BUFF_LIST, List<ExpBuffListInfoMsgData> expBuffInfos, Extra extraInfo);
+REPLY(20383, GC_EXP_BUFF_LIST, List<ExpBuffListInfoMsgData> expBuffInfos, Extra extraInfo);
 }
 namespace ApplicationCMD {
 using namespace ExpbuffGCMessage;

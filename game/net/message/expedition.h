@@ -16,20 +16,21 @@ struct ExpeditionBarInfoData {
 };
 
 namespace ExpeditionCGMessage {
-REQUEST(CG_EXPEDITION_PANEL);
-REQUEST(CG_CHALLENGE, i32 barId);
-REQUEST(CG_OPEN_CHESTS, i32 barId);
-REQUEST(CG_RESET_EXPEDITION);
-REQUEST(CG_DRAW_CHESTS_BONUS, i32 barId);
-REQUEST(CG_EXPEDITION_PERMIT);
+REQUEST(11170, CG_EXPEDITION_PANEL);
+REQUEST(11173, CG_CHALLENGE, i32 barId);
+REQUEST(11174, CG_OPEN_CHESTS, i32 barId);
+REQUEST(11175, CG_RESET_EXPEDITION);
+REQUEST(11177, CG_DRAW_CHESTS_BONUS, i32 barId);
+REQUEST(11178, CG_EXPEDITION_PERMIT);
 }  // namespace ExpeditionCGMessage
 
 namespace ExpeditionGCMessage {
-REPLY(GC_EXPEDITION_MAP_PANEL, i8 remainFreeResetCount, i8 remainGoldResetCount, i16 resetCost,
+REPLY(11171, GC_EXPEDITION_MAP_PANEL, i8 remainFreeResetCount, i8 remainGoldResetCount, i16 resetCost,
       List<ExpeditionBarInfoData> stages, Markup desc, Extra extraInfo);
-REPLY(GC_EXPEDITION_CHALLGE_INFO_PANEL, i16 remainChallengeCount, i16 canBuyChallengeCount, Extra extraInfo);
-REPLY(GC_CHESTS_PANEL, i32 barId, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_EXPEDITION_PERMIT, Extra extraInfo);
+REPLY(11172, GC_EXPEDITION_CHALLGE_INFO_PANEL, i16 remainChallengeCount, i16 canBuyChallengeCount,
+      Extra extraInfo);
+REPLY(11176, GC_CHESTS_PANEL, i32 barId, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(11179, GC_EXPEDITION_PERMIT, Extra extraInfo);
 }  // namespace ExpeditionGCMessage
 
 namespace ApplicationCMD {

@@ -43,19 +43,19 @@ struct FiefAssistorData {
 
 namespace FiefCGMessage {
 // Provisional: widths as in the answers.
-REQUEST(CG_FIEF_INFO, i32 cityId);
-REQUEST(CG_FIEF_EXECUTE_AFFAIRS, i32 cityId, i32 output);
-REQUEST(CG_FIEF_ASSIST, i32 cityId);
-REQUEST(CG_FIEF_REWARD, i32 cityId);
+REQUEST(15529, CG_FIEF_INFO, i32 cityId);
+REQUEST(15531, CG_FIEF_EXECUTE_AFFAIRS, i32 cityId, i32 output);
+REQUEST(15533, CG_FIEF_ASSIST, i32 cityId);
+REQUEST(15535, CG_FIEF_REWARD, i32 cityId);
 }  // namespace FiefCGMessage
 
 namespace FiefGCMessage {
-REPLY(GC_FIEF_LIST, List<FiefDataData> fiefs, Extra extraInfo);
-REPLY(GC_FIEF_UPDATE, List<FiefDataData> fiefs, Extra extraInfo);
-REPLY(GC_FIEF_INFO, FiefInfoData fief, Extra extraInfo);
-REPLY(GC_FIEF_ASSIST_INFO, i32 cityId, Markup ownerInfo, List<BonusInfoData> bonusInfo,
+REPLY(15527, GC_FIEF_LIST, List<FiefDataData> fiefs, Extra extraInfo);
+REPLY(15528, GC_FIEF_UPDATE, List<FiefDataData> fiefs, Extra extraInfo);
+REPLY(15530, GC_FIEF_INFO, FiefInfoData fief, Extra extraInfo);
+REPLY(15532, GC_FIEF_ASSIST_INFO, i32 cityId, Markup ownerInfo, List<BonusInfoData> bonusInfo,
       List<FiefAssistorData> assistor, Markup rewardInfo, Extra extraInfo);
-REPLY(GC_FIEF_REWARD_STATE, i32 cityId, i32 rewardState, Extra extraInfo);
+REPLY(15534, GC_FIEF_REWARD_STATE, i32 cityId, i32 rewardState, Extra extraInfo);
 }  // namespace FiefGCMessage
 
 namespace ApplicationCMD {

@@ -30,18 +30,18 @@ struct CustomsPassMsgInfoData {
 
 namespace FightsoulmysteryCGMessage {
 // Provisional: widths as in the answers.
-REQUEST(CG_FIGHT_SOUL_MYSTERY_PANEL, i32 layer);
-REQUEST(CG_FIGHT_SOUL_MYSTERY_GET_REWARD, i32 layer, i32 customsPassId);
-REQUEST(CG_FIGHT_SOUL_MYSTERY_BATTLE_INFO, i32 layer, i32 customsPassId);
-REQUEST(CG_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times);
+REQUEST(19587, CG_FIGHT_SOUL_MYSTERY_PANEL, i32 layer);
+REQUEST(19589, CG_FIGHT_SOUL_MYSTERY_GET_REWARD, i32 layer, i32 customsPassId);
+REQUEST(19590, CG_FIGHT_SOUL_MYSTERY_BATTLE_INFO, i32 layer, i32 customsPassId);
+REQUEST(19591, CG_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times);
 }  // namespace FightsoulmysteryCGMessage
 
 namespace FightsoulmysteryGCMessage {
-REPLY(GC_FIGHT_SOUL_MYSTERY_PANEL, i32 layer, i8 open, Text notOpenDesc, i32 resetTime, i32 nowStamina,
+REPLY(19588, GC_FIGHT_SOUL_MYSTERY_PANEL, i32 layer, i8 open, Text notOpenDesc, i32 resetTime, i32 nowStamina,
       i32 maxStamina, List<LayerMsgInfoData> layerMsgInfoList, List<CustomsPassMsgInfoData> customsPassList,
       Extra extraInfo);
 // Provisional: the order of times, num and result. It is sweep num of times.
-REPLY(GC_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times, i32 num, i8 result,
+REPLY(19592, GC_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times, i32 num, i8 result,
       Text resultFailDetail, i8 canEnd, List<BonusInfoData> bonusInfos, Extra extraInfo);
 }  // namespace FightsoulmysteryGCMessage
 

@@ -34,31 +34,32 @@ struct FebStageMenuModelData {
 };
 
 namespace FiveelementsbattleCGMessage {
-REQUEST(CG_FEB_MAIN_PANEL);
-REQUEST(CG_FEB_ADD_ENERGY, i8 hasConfirmed);
-REQUEST(CG_FEB_STAGE_PANEL, i32 elementId, i32 difficulty);
-REQUEST(CG_FEB_BATTLE_INFO, i32 stateId, i8 hasConfirmed);
-REQUEST(CG_FEB_BATTLE_SWEEP, i32 stateId, i8 multiSweep);
-REQUEST(CG_FEB_REWARD_PANEL);
-REQUEST(CG_FEB_REWARD);
+REQUEST(16301, CG_FEB_MAIN_PANEL);
+REQUEST(16303, CG_FEB_ADD_ENERGY, i8 hasConfirmed);
+REQUEST(16305, CG_FEB_STAGE_PANEL, i32 elementId, i32 difficulty);
+REQUEST(16307, CG_FEB_BATTLE_INFO, i32 stateId, i8 hasConfirmed);
+REQUEST(16309, CG_FEB_BATTLE_SWEEP, i32 stateId, i8 multiSweep);
+REQUEST(16310, CG_FEB_REWARD_PANEL);
+REQUEST(16312, CG_FEB_REWARD);
 }  // namespace FiveelementsbattleCGMessage
 
 namespace FiveelementsbattleGCMessage {
-REPLY(GC_FEB_MAIN_PANEL, i32 energy, i32 maxEnergy, List<FebElementsMenuModelData> menus, Extra extraInfo);
-REPLY(GC_FEB_ADD_ENERGY, i32 addType, Markup desc, Extra extraInfo);
-REPLY(GC_FEB_STAGE_PANEL, i32 energy, i32 maxEnergy, i32 elementId, i32 difficulty, Text difficultyRgb,
+REPLY(16302, GC_FEB_MAIN_PANEL, i32 energy, i32 maxEnergy, List<FebElementsMenuModelData> menus,
+      Extra extraInfo);
+REPLY(16304, GC_FEB_ADD_ENERGY, i32 addType, Markup desc, Extra extraInfo);
+REPLY(16306, GC_FEB_STAGE_PANEL, i32 energy, i32 maxEnergy, i32 elementId, i32 difficulty, Text difficultyRgb,
       List<FebDifficultyModelData> difficultys, i32 currStageIndex, i32 maxStageCount, Text title,
       Text titleRgb, List<FebStageMenuModelData> stages, i8 hasReward, Extra extraInfo);
 // Provisional: which number and which text of these two messages is which has not been confirmed.
-REPLY(GC_FEB_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
+REPLY(16308, GC_FEB_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
       List<BonusInfoData> sweepBonuses, List<BonusInfoData> extraBonuses, i32 sweepCount, i32 multiSweepCount,
       i32 energy, Extra extraInfo);
-REPLY(GC_FEB_FIRST_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
+REPLY(16314, GC_FEB_FIRST_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
       List<BonusInfoData> sweepBonuses, List<BonusInfoData> extraBonuses, i32 sweepCount, i32 energy,
       Extra extraInfo);
-REPLY(GC_FEB_REWARD_PANEL, i32 rewardType, Text desc, i32 extraReward, List<BonusInfoData> bonuses,
+REPLY(16311, GC_FEB_REWARD_PANEL, i32 rewardType, Text desc, i32 extraReward, List<BonusInfoData> bonuses,
       Extra extraInfo);
-REPLY(GC_FEB_ENERGY_UPDATE, i32 energy, i32 maxEnergy, Extra extraInfo);
+REPLY(16313, GC_FEB_ENERGY_UPDATE, i32 energy, i32 maxEnergy, Extra extraInfo);
 }  // namespace FiveelementsbattleGCMessage
 
 namespace ApplicationCMD {

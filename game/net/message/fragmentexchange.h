@@ -30,20 +30,20 @@ struct EggFragmentItemData {
 
 namespace FragmentexchangeCGMessage {
 // Provisional: all widths, as the answers carry the same values; the claim's fields as those of decomposing.
-REQUEST(CG_TEMPORARY_BOX_PANEL, i32 intentionId);
-REQUEST(CG_TEMPORARY_REWARD, i32 intentionId, List<i32> prizeIds, i32 count);
-REQUEST(CG_TEMPORARY_REWARD_DECOMPOSE, i32 intentionId, List<i32> prizeIds, i32 count);
-REQUEST(CG_EGG_FRAGMENT_EXCHANGE_PANEL, i32 intentionId);
-REQUEST(CG_EGG_FRAGMENT_EXCHAGE, i32 intentionId, i32 isTenTimes, i32 exchangeId);
+REQUEST(15071, CG_TEMPORARY_BOX_PANEL, i32 intentionId);
+REQUEST(15073, CG_TEMPORARY_REWARD, i32 intentionId, List<i32> prizeIds, i32 count);
+REQUEST(15074, CG_TEMPORARY_REWARD_DECOMPOSE, i32 intentionId, List<i32> prizeIds, i32 count);
+REQUEST(15075, CG_EGG_FRAGMENT_EXCHANGE_PANEL, i32 intentionId);
+REQUEST(15077, CG_EGG_FRAGMENT_EXCHAGE, i32 intentionId, i32 isTenTimes, i32 exchangeId);
 }  // namespace FragmentexchangeCGMessage
 
 namespace FragmentexchangeGCMessage {
-REPLY(GC_TEMPORARY_BOX_PANEL, i32 intentionId, i32 fragment, i32 leftTime, List<TemporaryPrizeData> prizes,
-      Extra extraInfo);
-REPLY(GC_EGG_FRAGMENT_EXCHANGE_PANEL, i32 intentionId, i32 fragment, i32 leftTime,
+REPLY(15072, GC_TEMPORARY_BOX_PANEL, i32 intentionId, i32 fragment, i32 leftTime,
+      List<TemporaryPrizeData> prizes, Extra extraInfo);
+REPLY(15076, GC_EGG_FRAGMENT_EXCHANGE_PANEL, i32 intentionId, i32 fragment, i32 leftTime,
       List<EggFragmentItemData> items, Extra extraInfo);
-REPLY(GC_EGG_FRAGMENT_EXCHANGE_RESULT, i32 fragment, EggFragmentItemData item, Extra extraInfo);
-REPLY(GC_FRAGMENT_OPEN_STATE, i32 value, i8 openState, Extra extraInfo);
+REPLY(15078, GC_EGG_FRAGMENT_EXCHANGE_RESULT, i32 fragment, EggFragmentItemData item, Extra extraInfo);
+REPLY(15079, GC_FRAGMENT_OPEN_STATE, i32 value, i8 openState, Extra extraInfo);
 }  // namespace FragmentexchangeGCMessage
 
 namespace ApplicationCMD {

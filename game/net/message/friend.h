@@ -25,20 +25,20 @@ struct GoalRewardInfoData {
 };
 
 namespace FriendCGMessage {
-REQUEST(CG_FRIEND_INVITE_INIT);
-REQUEST(CG_FRIEND_INVITE_PANEL);
-REQUEST(CG_FRIEND_INVITE_BINDING, Text code);
-REQUEST(CG_FRIEND_INVITE_BINDING_REWARD);
-REQUEST(CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);
+REQUEST(16679, CG_FRIEND_INVITE_INIT);
+REQUEST(16673, CG_FRIEND_INVITE_PANEL);
+REQUEST(16675, CG_FRIEND_INVITE_BINDING, Text code);
+REQUEST(16677, CG_FRIEND_INVITE_BINDING_REWARD);
+REQUEST(16678, CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);
 }  // namespace FriendCGMessage
 
 namespace FriendGCMessage {
-REPLY(GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses,
+REPLY(16672, GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses,
       i32 leftTime, List<InviteFriendInfoData> bindingFriend, List<GoalRewardInfoData> levelBonuses,
       List<GoalRewardInfoData> vipBonuses, i32 friendMax, Extra extraInfo);
-REPLY(GC_FRIEND_INVITE_PANEL, i8 onUpdate, List<InviteFriendInfoData> inviteFriend,
+REPLY(16674, GC_FRIEND_INVITE_PANEL, i8 onUpdate, List<InviteFriendInfoData> inviteFriend,
       List<GoalRewardInfoData> goalBonuses, Extra extraInfo);
-REPLY(GC_FRIEND_INVITE_UPDATE, i8 state, Text bindingCode, List<InviteFriendInfoData> bindingFriend,
+REPLY(16676, GC_FRIEND_INVITE_UPDATE, i8 state, Text bindingCode, List<InviteFriendInfoData> bindingFriend,
       Extra extraInfo);
 }  // namespace FriendGCMessage
 

@@ -73,17 +73,18 @@ struct GodMonsterPreviewInfoMsgData {
 };
 
 namespace GodmonsterCGMessage {
-REQUEST(CG_GOD_MONSTER_PANEL);
-REQUEST(CG_GOD_MONSTER_OPER, i32 operNum, i32 position);  // 1 unlocks, 2 asks for the suits
-REQUEST(CG_GOD_MONSTER_EQUIP, i32 bagIndex, i32 position);
-REQUEST(CG_GOD_MONSTER_UNEQUIP, i32 bagIndex, i32 position);
-REQUEST(CG_GOD_MONSTER_PREVIEW);
+REQUEST(18368, CG_GOD_MONSTER_PANEL);
+REQUEST(18370, CG_GOD_MONSTER_OPER, i32 operNum, i32 position);  // 1 unlocks, 2 asks for the suits
+REQUEST(18372, CG_GOD_MONSTER_EQUIP, i32 bagIndex, i32 position);
+REQUEST(18373, CG_GOD_MONSTER_UNEQUIP, i32 bagIndex, i32 position);
+REQUEST(18374, CG_GOD_MONSTER_PREVIEW);
 }  // namespace GodmonsterCGMessage
 
 namespace GodmonsterGCMessage {
-REPLY(GC_GOD_MONSTER_PANEL, i32 openNum, i32 allNum, List<GodMonsterModelData> godMonsters, Extra extraInfo);
-REPLY(GC_GOD_MONSTER_OPER, List<GodMonsterItemData> godMonsterItems, Extra extraInfo);
-REPLY(GC_GOD_MONSTER_PREVIEW, List<GodMonsterPreviewInfoMsgData> previewInfos, Extra extraInfo);
+REPLY(18369, GC_GOD_MONSTER_PANEL, i32 openNum, i32 allNum, List<GodMonsterModelData> godMonsters,
+      Extra extraInfo);
+REPLY(18371, GC_GOD_MONSTER_OPER, List<GodMonsterItemData> godMonsterItems, Extra extraInfo);
+REPLY(18375, GC_GOD_MONSTER_PREVIEW, List<GodMonsterPreviewInfoMsgData> previewInfos, Extra extraInfo);
 }  // namespace GodmonsterGCMessage
 
 namespace ApplicationCMD {

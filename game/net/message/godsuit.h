@@ -67,24 +67,24 @@ struct GodSuitCompareItemsData {
 };
 
 namespace GodsuitCGMessage {
-REQUEST(CG_REQ_GODSUIT_PANEL);
-REQUEST(CG_REQ_SUITEQUIP_GROUP, i32 id);
-REQUEST(CG_REQ_SUIT, i32 id);
-REQUEST(CG_REQ_COMPOSE_SUIT, i32 id);
-REQUEST(CG_REQ_SUIT_COMPARE, i32 lowId, i32 higherId);
-REQUEST(CG_REQ_SUIT_STRENGTHEN, i32 id, Text weaponUUID, Text ridingUUID, Text clothesUUID,
+REQUEST(12654, CG_REQ_GODSUIT_PANEL);
+REQUEST(12656, CG_REQ_SUITEQUIP_GROUP, i32 id);
+REQUEST(12657, CG_REQ_SUIT, i32 id);
+REQUEST(12658, CG_REQ_COMPOSE_SUIT, i32 id);
+REQUEST(12659, CG_REQ_SUIT_COMPARE, i32 lowId, i32 higherId);
+REQUEST(12661, CG_REQ_SUIT_STRENGTHEN, i32 id, Text weaponUUID, Text ridingUUID, Text clothesUUID,
         Text fashionClothesUUID, Text soldierRuneUUID, Text ensignUUID);
-REQUEST(CG_REQ_COMPOSE_GODSUIT, i32 id);
-REQUEST(CG_REQ_SUITEQUIP_GROUP_FROM_BAG, i32 id);
+REQUEST(12663, CG_REQ_COMPOSE_GODSUIT, i32 id);
+REQUEST(12665, CG_REQ_SUITEQUIP_GROUP_FROM_BAG, i32 id);
 }  // namespace GodsuitCGMessage
 
 namespace GodsuitGCMessage {
-REPLY(GC_GODSUIT_PANEL, List<GodSuitItemsData> suits, Extra extraInfo);
-REPLY(GC_SUITEQUIP_GROUP_PANEL, List<SuitGroupItemsData> pieces, Extra extraInfo);
-REPLY(GC_GODSUIT_COMPARE_PANEL, List<GodSuitCompareItemsData> suits,
-      Extra extraInfo);                                // the lower, then the higher
-REPLY(GC_COMPOSE_SUIT_RESULT, GodSuitItemsData suit);  // ends with the suit's own extraInfo
-REPLY(GC_SUITEQUIP_GROUP_PANEL_TO_BAG, List<SuitGroupItemsData> pieces, i32 id, Extra extraInfo);
+REPLY(12655, GC_GODSUIT_PANEL, List<GodSuitItemsData> suits, Extra extraInfo);
+REPLY(12664, GC_SUITEQUIP_GROUP_PANEL, List<SuitGroupItemsData> pieces, Extra extraInfo);
+REPLY(12660, GC_GODSUIT_COMPARE_PANEL, List<GodSuitCompareItemsData> suits,
+      Extra extraInfo);                                       // the lower, then the higher
+REPLY(12662, GC_COMPOSE_SUIT_RESULT, GodSuitItemsData suit);  // ends with the suit's own extraInfo
+REPLY(12666, GC_SUITEQUIP_GROUP_PANEL_TO_BAG, List<SuitGroupItemsData> pieces, i32 id, Extra extraInfo);
 }  // namespace GodsuitGCMessage
 
 namespace ApplicationCMD {

@@ -23,11 +23,11 @@ struct GiftBagInfoMsgData {
 };
 
 namespace GoldstoreCGMessage {
-REQUEST(CG_GET_GOLD_STORE_PANEL);
+REQUEST(18845, CG_GET_GOLD_STORE_PANEL);
 }  // namespace GoldstoreCGMessage
 
 namespace GoldstoreGCMessage {
-REPLY(GC_GET_GOLD_STORE_PANEL, i32 leftResetNum, Text resetTip, i32 resetPrice, i32 resetDiscountPrice,
+REPLY(18846, GC_GET_GOLD_STORE_PANEL, i32 leftResetNum, Text resetTip, i32 resetPrice, i32 resetDiscountPrice,
       Text vipTip, i32 storeLevel, List<GiftBagInfoMsgData> giftBagInfoMsg, Extra extraInfo);
 }  // namespace GoldstoreGCMessage
 

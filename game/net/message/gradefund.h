@@ -13,15 +13,15 @@ struct GradeFundGearInfoMsgData {
 };
 
 namespace GradefundCGMessage {
-REQUEST(CG_GET_GRADE_FUND_PANEL);
+REQUEST(18792, CG_GET_GRADE_FUND_PANEL);
 // Provisional: the width, as the answer carries this id.
-REQUEST(CG_GET_GRADE_FUND_REWARD, i32 gearId);
+REQUEST(18794, CG_GET_GRADE_FUND_REWARD, i32 gearId);
 }  // namespace GradefundCGMessage
 
 namespace GradefundGCMessage {
 // state: 1 on sale, 2 bought, 3 bought and ending.
-REPLY(GC_GET_GRADE_FUND_PANEL, i32 state, i32 diamonds, i32 leftTime, i32 level, Text detail, i32 fundPrice,
-      List<GradeFundGearInfoMsgData> gears, Extra extraInfo);
+REPLY(18793, GC_GET_GRADE_FUND_PANEL, i32 state, i32 diamonds, i32 leftTime, i32 level, Text detail,
+      i32 fundPrice, List<GradeFundGearInfoMsgData> gears, Extra extraInfo);
 }  // namespace GradefundGCMessage
 
 namespace ApplicationCMD {

@@ -24,21 +24,21 @@ struct GranaryRewardModelData {
 };
 
 namespace GranaryCGMessage {
-REQUEST(CG_GRANARY_PANEL);
-REQUEST(CG_GRANARY_SOW);
-REQUEST(CG_GRANARY_HARVEST);
-REQUEST(CG_GRANARY_DISTRIBUTE);
-REQUEST(CG_GRANARY_KING_DISTRIBUTE_PANEL);
-REQUEST(CG_GRANARY_RECEIVE_FOOD);
-REQUEST(CG_CLOSE_REWARD_PANEL);
+REQUEST(17149, CG_GRANARY_PANEL);
+REQUEST(17151, CG_GRANARY_SOW);
+REQUEST(17152, CG_GRANARY_HARVEST);
+REQUEST(17153, CG_GRANARY_DISTRIBUTE);
+REQUEST(17154, CG_GRANARY_KING_DISTRIBUTE_PANEL);
+REQUEST(17156, CG_GRANARY_RECEIVE_FOOD);
+REQUEST(17157, CG_CLOSE_REWARD_PANEL);
 }  // namespace GranaryCGMessage
 
 namespace GranaryGCMessage {
 // Provisional: which number is which; only their widths are known.
-REPLY(GC_GRANARY_PANEL, i32 stage, i32 countDown, i32 savingFoodNum, i32 maxSaveNum,
+REPLY(17150, GC_GRANARY_PANEL, i32 stage, i32 countDown, i32 savingFoodNum, i32 maxSaveNum,
       GranaryResourceModelData resources, i32 canSowNum, i32 granarySeedMax, i32 outputCount, i32 outputRatio,
       i8 isKingOrFirstOfficial, i8 isCollected, i32 exp, i32 unused, Extra extraInfo);
-REPLY(GC_GRANARY_KING_DISTRIBUTE_PANEL, List<GranaryRewardModelData> rewards, Extra extraInfo);
+REPLY(17155, GC_GRANARY_KING_DISTRIBUTE_PANEL, List<GranaryRewardModelData> rewards, Extra extraInfo);
 }  // namespace GranaryGCMessage
 
 namespace ApplicationCMD {

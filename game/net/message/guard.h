@@ -16,18 +16,18 @@ struct GuardResourceModelData {
 };
 
 namespace GuardCGMessage {
-REQUEST(CG_GUARD_PANEL);
+REQUEST(16778, CG_GUARD_PANEL);
 // Provisional: the width, as in the answer.
-REQUEST(CG_GUARD_DONATE, i32 currencyType);
-REQUEST(CG_GUARD_SUMMON);
-REQUEST(CG_GUARD_ATTACK);
+REQUEST(16780, CG_GUARD_DONATE, i32 currencyType);
+REQUEST(16781, CG_GUARD_SUMMON);
+REQUEST(16782, CG_GUARD_ATTACK);
 }  // namespace GuardCGMessage
 
 namespace GuardGCMessage {
 // Provisional: which number is which; only their widths are known.
-REPLY(GC_GUARD_PANEL, i32 stage, i32 exp, List<GuardResourceModelData> resources, i32 currAttackTime,
+REPLY(16779, GC_GUARD_PANEL, i32 stage, i32 exp, List<GuardResourceModelData> resources, i32 currAttackTime,
       i32 maxAttackTime, i32 unused, Extra extraInfo);
-REPLY(GC_GUARD_LAUNCHER, i32 cityId, i32 countDown, Extra extraInfo);
+REPLY(16783, GC_GUARD_LAUNCHER, i32 cityId, i32 countDown, Extra extraInfo);
 }  // namespace GuardGCMessage
 
 namespace ApplicationCMD {

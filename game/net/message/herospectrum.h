@@ -32,13 +32,13 @@ struct HeroSpectrumDetailData {
 
 namespace HerospectrumCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_HERO_SPECTRUM_LIST);
-REQUEST(CG_HERO_SPECTRUM_DETAIL_LIST, i32 groupId);
+REQUEST(13556, CG_HERO_SPECTRUM_LIST);
+REQUEST(13555, CG_HERO_SPECTRUM_DETAIL_LIST, i32 groupId);
 }  // namespace HerospectrumCGMessage
 
 namespace HerospectrumGCMessage {
-REPLY(GC_HERO_SPECTRUM_LIST, List<HeroSpectrumData> groups, Extra extraInfo);
-REPLY(GC_HERO_SPECTRUM_DETAIL_LIST, i32 id, List<HeroSpectrumDetailData> heroes, Extra extraInfo);
+REPLY(13558, GC_HERO_SPECTRUM_LIST, List<HeroSpectrumData> groups, Extra extraInfo);
+REPLY(13557, GC_HERO_SPECTRUM_DETAIL_LIST, i32 id, List<HeroSpectrumDetailData> heroes, Extra extraInfo);
 }  // namespace HerospectrumGCMessage
 
 namespace ApplicationCMD {

@@ -20,6 +20,7 @@ struct HeroStarPointEachInfo {
   HeroStarPointInfo heroStarPointInfo;
   i32 state = 2;       // 2 done, 1 the next one, 0 later
   bool isEnd = false;  // the very last one
+  using KEEPS_ITS_OWN = void;
   FIELDS(heroStarPointInfo)
 };
 
@@ -66,42 +67,43 @@ struct HeroStarGuessResultData {
 
 namespace HerostarCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_HERO_STAR_MAP_RATE, i32 heroId);
-REQUEST(CG_REQUEST_STAR_INFO, i32 heroId, i32 starPointId);
-REQUEST(CG_CLEAR_STAR_MAP, i32 heroId);
-REQUEST(CG_ACTIVATE_STAR, i32 heroId, i32 starPointId);
-REQUEST(CG_TOUGHEN);
-REQUEST(CG_HERO_STAR_CHALLENGE);
-REQUEST(CG_HERO_STAR_PANEL);
-REQUEST(CG_HERO_STAR_PERSONAL);
-REQUEST(CG_GET_STAR_MAP_COST, i32 heroId);
-REQUEST(CG_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId);
-REQUEST(CG_STAR_ONE_KEY_PREVIEW, i32 heroId, i32 starPointId);
-REQUEST(CG_CHANGE_STAR_INDEX, i32 usesToken);
-REQUEST(CG_GET_GUESS_STAR_PANEL);
-REQUEST(CG_GET_STAR);
-REQUEST(CG_HEROSTAR_GUESS_ALL);
+REQUEST(11965, CG_HERO_STAR_MAP_RATE, i32 heroId);
+REQUEST(11967, CG_REQUEST_STAR_INFO, i32 heroId, i32 starPointId);
+REQUEST(11969, CG_CLEAR_STAR_MAP, i32 heroId);
+REQUEST(11970, CG_ACTIVATE_STAR, i32 heroId, i32 starPointId);
+REQUEST(11971, CG_TOUGHEN);
+REQUEST(11972, CG_HERO_STAR_CHALLENGE);
+REQUEST(11974, CG_HERO_STAR_PANEL);
+REQUEST(11975, CG_HERO_STAR_PERSONAL);
+REQUEST(11978, CG_GET_STAR_MAP_COST, i32 heroId);
+REQUEST(11980, CG_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId);
+REQUEST(11982, CG_STAR_ONE_KEY_PREVIEW, i32 heroId, i32 starPointId);
+REQUEST(12018, CG_CHANGE_STAR_INDEX, i32 usesToken);
+REQUEST(12019, CG_GET_GUESS_STAR_PANEL);
+REQUEST(12020, CG_GET_STAR);
+REQUEST(12022, CG_HEROSTAR_GUESS_ALL);
 }  // namespace HerostarCGMessage
 
 namespace HerostarGCMessage {
-REPLY(GC_HERO_STAR_MAP_RATE, i32 mapId, i32 currActPointId, i32 nextActPointId, Text skills, Extra extraInfo);
+REPLY(11966, GC_HERO_STAR_MAP_RATE, i32 mapId, i32 currActPointId, i32 nextActPointId, Text skills,
+      Extra extraInfo);
 // starPointState: 0 not yet, 1 with one key, 2 now, else done.
-REPLY(GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck, List<AttrDescBaseData> attrs,
-      Text starSkillName, i8 starPointState, Extra extraInfo);
-REPLY(GC_HERO_STAR_PANEL, List<HeroStarMapInfo> mapInfos, Extra extraInfo);
-REPLY(GC_HERO_STAR_PERSONAL, i32 finishedPoint, i32 nextPoint, List<HeroStarPointBonusInfo> rewards,
+REPLY(11968, GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck,
+      List<AttrDescBaseData> attrs, Text starSkillName, i8 starPointState, Extra extraInfo);
+REPLY(11973, GC_HERO_STAR_PANEL, List<HeroStarMapInfo> mapInfos, Extra extraInfo);
+REPLY(11976, GC_HERO_STAR_PERSONAL, i32 finishedPoint, i32 nextPoint, List<HeroStarPointBonusInfo> rewards,
       Extra extraInfo);
-REPLY(GC_ACTIVATE_STAR_SUCC, Extra extraInfo);
-REPLY(GC_GET_STAR_MAP_COST, i32 backHeroSpirit, i32 backStarLuck, Extra extraInfo);
+REPLY(11977, GC_ACTIVATE_STAR_SUCC, Extra extraInfo);
+REPLY(11979, GC_GET_STAR_MAP_COST, i32 backHeroSpirit, i32 backStarLuck, Extra extraInfo);
 // Provisional: taken for the values of the request; nobody reads them.
-REPLY(GC_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId, Extra extraInfo);
-REPLY(GC_STAR_ONE_KEY_PREVIEW, i32 heroTemplateId, i32 starPointId, List<BonusInfoData> costs, Text name,
-      Extra extraInfo);
-REPLY(GC_GUESS_STAR_PANEL, List<GuessStarLvlTemplateData> starLvls, i32 curStarIndex, i32 goldGuess,
+REPLY(11981, GC_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId, Extra extraInfo);
+REPLY(11983, GC_STAR_ONE_KEY_PREVIEW, i32 heroTemplateId, i32 starPointId, List<BonusInfoData> costs,
+      Text name, Extra extraInfo);
+REPLY(12021, GC_GUESS_STAR_PANEL, List<GuessStarLvlTemplateData> starLvls, i32 curStarIndex, i32 goldGuess,
       i32 todayGuessTimes, i32 canGuessTimes, i32 freeChangeGuessNum, i32 changeGuessItemNum,
       i32 changeGuessGoldCost, i32 openType, i8 isOpenGoldGuess, Extra extraInfo);
-REPLY(GC_HEROSTAR_GUESS_RESULT_LIST, List<HeroStarGuessResultData> resultList, i32 guessType, i32 guessTimes,
-      i32 totalStar, Extra extraInfo);
+REPLY(12023, GC_HEROSTAR_GUESS_RESULT_LIST, List<HeroStarGuessResultData> resultList, i32 guessType,
+      i32 guessTimes, i32 totalStar, Extra extraInfo);
 }  // namespace HerostarGCMessage
 
 namespace ApplicationCMD {

@@ -18,16 +18,16 @@ struct HeroSummonDetailData {
 };
 
 namespace HerosummonCGMessage {
-REQUEST(CG_HERO_SUMMON_RANDOM_REWARD, i32 intentionId, i32 round);
-REQUEST(CG_HERO_SUMMON_REWARD, i32 intentionId);
+REQUEST(15475, CG_HERO_SUMMON_RANDOM_REWARD, i32 intentionId, i32 round);
+REQUEST(15478, CG_HERO_SUMMON_REWARD, i32 intentionId);
 }  // namespace HerosummonCGMessage
 
 namespace HerosummonGCMessage {
-REPLY(GC_HERO_SUMMON_PANEL, i32 intentionId, i32 countDown, i32 currRound, i32 totalRound, i32 freeSummon,
-      i32 goldConsume, List<HeroSummonDetailData> summonDetails, Extra extraInfo);
-REPLY(GC_HERO_SUMMON_RANDOM_REWARD, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(15474, GC_HERO_SUMMON_PANEL, i32 intentionId, i32 countDown, i32 currRound, i32 totalRound,
+      i32 freeSummon, i32 goldConsume, List<HeroSummonDetailData> summonDetails, Extra extraInfo);
+REPLY(15476, GC_HERO_SUMMON_RANDOM_REWARD, List<BonusInfoData> bonuses, Extra extraInfo);
 // Provisional: the five numbers are named for what the window of the result needs. rewardType 1 is a hero.
-REPLY(GC_HERO_SUMMON_RESULT, i32 intentionId, i32 round, i32 summonValue, i32 rewardType, i32 icon,
+REPLY(15477, GC_HERO_SUMMON_RESULT, i32 intentionId, i32 round, i32 summonValue, i32 rewardType, i32 icon,
       Extra extraInfo);
 }  // namespace HerosummonGCMessage
 

@@ -20,15 +20,15 @@ struct VisitHeroData {
 
 namespace HerovisitCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_HEROVISIT, i32 heroID, i8 paysWithWine);
-REQUEST(CG_REQ_HEROVISIT_BONUS, i32 heroID);
-REQUEST(CG_REQ_HEROVISIT_PANEL);
-REQUEST(CG_REQ_ALL_HEROVISIT_FREE);
+REQUEST(12919, CG_HEROVISIT, i32 heroID, i8 paysWithWine);
+REQUEST(12920, CG_REQ_HEROVISIT_BONUS, i32 heroID);
+REQUEST(12921, CG_REQ_HEROVISIT_PANEL);
+REQUEST(12924, CG_REQ_ALL_HEROVISIT_FREE);
 }  // namespace HerovisitCGMessage
 
 namespace HerovisitGCMessage {
-REPLY(GC_HEROVISIT_PANEL, i32 leftwineCount, List<VisitHeroData> visitHeros, Extra extraInfo);
-REPLY(GC_HEROVISIT_BONUS_PANEL_INFO, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(12923, GC_HEROVISIT_PANEL, i32 leftwineCount, List<VisitHeroData> visitHeros, Extra extraInfo);
+REPLY(12922, GC_HEROVISIT_BONUS_PANEL_INFO, List<BonusInfoData> bonuses, Extra extraInfo);
 }  // namespace HerovisitGCMessage
 
 namespace ApplicationCMD {

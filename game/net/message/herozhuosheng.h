@@ -111,28 +111,28 @@ struct HeroZhenShengStarRewardInfoMsgData {
 
 namespace HerozhuoshengCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_HERO_ZHUOSHENG_PANEL, i32 heroId);
-REQUEST(CG_ZHUO_SHENG, i32 heroId);
-REQUEST(CG_ZHUO_SHENG_ACTIVE_NODE, i32 heroId, i32 nodeId);
-REQUEST(CG_ZHUO_SHENG_BAG);
-REQUEST(CG_HERO_ZHENSHENG_PANEL, i32 heroId);
-REQUEST(CG_HERO_ZHENSHENG_NODE_LEVEL_UP, i32 heroId, i32 positionId);
-REQUEST(CG_LAN_XING_TAI_PANEL);
-REQUEST(CG_RECEIVE_LAN_XING_REWARDS, i32 rewardId);
-REQUEST(CG_RECEIVE_LAN_XING_STAR);
+REQUEST(20647, CG_HERO_ZHUOSHENG_PANEL, i32 heroId);
+REQUEST(20649, CG_ZHUO_SHENG, i32 heroId);
+REQUEST(20650, CG_ZHUO_SHENG_ACTIVE_NODE, i32 heroId, i32 nodeId);
+REQUEST(20651, CG_ZHUO_SHENG_BAG);
+REQUEST(20653, CG_HERO_ZHENSHENG_PANEL, i32 heroId);
+REQUEST(20655, CG_HERO_ZHENSHENG_NODE_LEVEL_UP, i32 heroId, i32 positionId);
+REQUEST(20656, CG_LAN_XING_TAI_PANEL);
+REQUEST(20658, CG_RECEIVE_LAN_XING_REWARDS, i32 rewardId);
+REQUEST(20659, CG_RECEIVE_LAN_XING_STAR);
 }  // namespace HerozhuoshengCGMessage
 
 namespace HerozhuoshengGCMessage {
-REPLY(GC_HERO_ZHUOSHENG_PANEL, i32 heroId, i32 currStar, i32 currPoints, i8 zsCan, i32 zsNextStar,
+REPLY(20648, GC_HERO_ZHUOSHENG_PANEL, i32 heroId, i32 currStar, i32 currPoints, i8 zsCan, i32 zsNextStar,
       i32 zsPoints, i32 zsCurrCards, i32 zsCards, Text zsCardIcon, i32 zsCurrencyId, Text zsCurrencyCount,
       i8 zsCurrencyEnough, i32 zsCondition, List<HeroZhuoShengNodeInfoMsgData> nodeInfos,
       List<HeroZhuoShengQualityInfoMsgData> qualityInfos,
       List<HeroZhuoShengPropertyInfoMsgData> propertyInfos, Extra extraInfo);
-REPLY(GC_ZHUO_SHENG_BAG, List<HeroZhuoShengItemMsgData> zhuoShengCardItems, Extra extraInfo);
-REPLY(GC_HERO_ZHENSHENG_PANEL, i32 heroId, i32 currLevel, i32 currExp, i32 levelUpExp, i8 levelChange,
+REPLY(20652, GC_ZHUO_SHENG_BAG, List<HeroZhuoShengItemMsgData> zhuoShengCardItems, Extra extraInfo);
+REPLY(20654, GC_HERO_ZHENSHENG_PANEL, i32 heroId, i32 currLevel, i32 currExp, i32 levelUpExp, i8 levelChange,
       i8 expChange, List<HeroZhenShengNodeInfoMsgData> nodeInfos,
       List<HeroZhenShengLevelInfoMsgData> levelInfos, Extra extraInfo);
-REPLY(GC_LAN_XING_TAI_PANEL, i32 currStar, i32 unclaimedStar, List<HeroZhenShengZSInfoMsgData> zsInfos,
+REPLY(20657, GC_LAN_XING_TAI_PANEL, i32 currStar, i32 unclaimedStar, List<HeroZhenShengZSInfoMsgData> zsInfos,
       List<HeroZhenShengStarRewardInfoMsgData> starRewardInfos, Extra extraInfo);
 }  // namespace HerozhuoshengGCMessage
 

@@ -49,24 +49,25 @@ struct HonorChipData {
 };
 
 namespace HonorhallCGMessage {
-REQUEST(CG_HONOR_HALL_TASK_PANEL);
-REQUEST(CG_HONOR_TASK_REWARD, i32 taskId);
-REQUEST(CG_HONOR_HALL_SHOP_PANEL);
-REQUEST(CG_HONOR_HALL_BUY_HONOR_PANEL);
-REQUEST(CG_HONOR_HALL_INTEGRAL_BOX_SHOW, i32 boxId);
-REQUEST(CG_HONOR_INTEGRAL_BOX_REWARD, i32 boxId);
+REQUEST(16990, CG_HONOR_HALL_TASK_PANEL);
+REQUEST(16992, CG_HONOR_TASK_REWARD, i32 taskId);
+REQUEST(16993, CG_HONOR_HALL_SHOP_PANEL);
+REQUEST(16995, CG_HONOR_HALL_BUY_HONOR_PANEL);
+REQUEST(16997, CG_HONOR_HALL_INTEGRAL_BOX_SHOW, i32 boxId);
+REQUEST(16999, CG_HONOR_INTEGRAL_BOX_REWARD, i32 boxId);
 }  // namespace HonorhallCGMessage
 
 namespace HonorhallGCMessage {
 // integralMax 1: the points are full. integralPro: up to which chest the track is lit.
 // Provisional: only the widths of the nine single values are known.
-REPLY(GC_HONOR_HALL_TASK_PANEL, i32 honorHallSkinId, i32 integral, i32 honorCount, i8 integralMax,
+REPLY(16991, GC_HONOR_HALL_TASK_PANEL, i32 honorHallSkinId, i32 integral, i32 honorCount, i8 integralMax,
       i32 taskTypeId, Text taskType, i32 goldMultiple, List<HonorHallTaskInfoData> taskList,
       List<HonorHallIntegralBoxData> boxList, i32 integralPro, i32 unread, List<i32> integralList,
       Extra extraInfo);
-REPLY(GC_HONOR_HALL_SHOP_PANEL, i32 honorCount, List<HonorHallCommodityData> commodityList, Extra extraInfo);
-REPLY(GC_HONOR_HALL_BUY_HONOR_PANEL, List<HonorChipData> offers, Extra extraInfo);
-REPLY(GC_HONOR_HALL_INTEGRAL_BOX_SHOW, HonorHallIntegralBoxData honorIntegralList,
+REPLY(16994, GC_HONOR_HALL_SHOP_PANEL, i32 honorCount, List<HonorHallCommodityData> commodityList,
+      Extra extraInfo);
+REPLY(16996, GC_HONOR_HALL_BUY_HONOR_PANEL, List<HonorChipData> offers, Extra extraInfo);
+REPLY(16998, GC_HONOR_HALL_INTEGRAL_BOX_SHOW, HonorHallIntegralBoxData honorIntegralList,
       List<BonusInfoData> bonuses, Extra extraInfo);
 }  // namespace HonorhallGCMessage
 

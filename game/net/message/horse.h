@@ -60,23 +60,24 @@ struct HorseExtendInfoMsgModelData {
 
 namespace HorseCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_HORSE_PANEL);
-REQUEST(CG_HORSE_UNLOCK, i32 horseId);
-REQUEST(CG_HORSE_ADD_EXP, i32 horseId, i32 costType);
+REQUEST(14912, CG_HORSE_PANEL);
+REQUEST(14915, CG_HORSE_UNLOCK, i32 horseId);
+REQUEST(14916, CG_HORSE_ADD_EXP, i32 horseId, i32 costType);
 // Provisional: 1 confirms; 0 is taken to ask for the preview.
-REQUEST(CG_HORSE_STARUP, i32 horseId, i32 confirmed);
-REQUEST(CG_HORSE_EQUIP, i32 horseId, Long heroUUID);
-REQUEST(CG_HORSE_SHOW, i32 horseId, i32 star);
-REQUEST(CG_HORSE_INFO, i32 horseId);
+REQUEST(14917, CG_HORSE_STARUP, i32 horseId, i32 confirmed);
+REQUEST(14919, CG_HORSE_EQUIP, i32 horseId, Long heroUUID);
+REQUEST(14920, CG_HORSE_SHOW, i32 horseId, i32 star);
+REQUEST(14922, CG_HORSE_INFO, i32 horseId);
 }  // namespace HorseCGMessage
 
 namespace HorseGCMessage {
-REPLY(GC_HORSE_PANEL_MENU, List<HorseMenuMsgModelData> menu, Extra extraInfo);
+REPLY(14913, GC_HORSE_PANEL_MENU, List<HorseMenuMsgModelData> menu, Extra extraInfo);
 // updateType: 0 nothing happened, 1 experience, 2 a star, 3 unlocked, 4 a level.
-REPLY(GC_UPDATE_HORSE_INFO, i32 updateType, i32 multiple, List<HorseBasePropertyMsgModelData> baseProperty,
-      List<HorseExtendInfoMsgModelData> extendInfo, Extra extraInfo);
-REPLY(GC_HORSE_STARUP_VIEW, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
-REPLY(GC_HORSE_SHOW, i32 star, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
+REPLY(14914, GC_UPDATE_HORSE_INFO, i32 updateType, i32 multiple,
+      List<HorseBasePropertyMsgModelData> baseProperty, List<HorseExtendInfoMsgModelData> extendInfo,
+      Extra extraInfo);
+REPLY(14918, GC_HORSE_STARUP_VIEW, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
+REPLY(14921, GC_HORSE_SHOW, i32 star, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
 }  // namespace HorseGCMessage
 
 namespace ApplicationCMD {

@@ -41,25 +41,26 @@ struct RaceResultData {
 };
 
 namespace HorseraceCGMessage {
-REQUEST(CG_HORSE_RACE_INTERFACE);
-REQUEST(CG_RACE_HORSE_DATA);
-REQUEST(CG_HORSE_RACE_BET_ON_PANNEL);
+REQUEST(14965, CG_HORSE_RACE_INTERFACE);
+REQUEST(14967, CG_RACE_HORSE_DATA);
+REQUEST(14969, CG_HORSE_RACE_BET_ON_PANNEL);
 // Provisional: the width, as the answers carry this id.
-REQUEST(CG_HORSE_RACE_BET_ON, i32 horseId);
-REQUEST(CG_HORSE_RACE_REPLAY);
-REQUEST(CG_HORSE_RACE_REWARD);
+REQUEST(14972, CG_HORSE_RACE_BET_ON, i32 horseId);
+REQUEST(14973, CG_HORSE_RACE_REPLAY);
+REQUEST(14975, CG_HORSE_RACE_REWARD);
 }  // namespace HorseraceCGMessage
 
 namespace HorseraceGCMessage {
-REPLY(GC_HORSE_RACE_INTERFACE, i32 countDown, Extra extraInfo);
-REPLY(GC_RACE_HORSE_DATA, List<RaceHorseDataData> horseData, Extra extraInfo);
-REPLY(GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Markup> rewardInfos,
+REPLY(14966, GC_HORSE_RACE_INTERFACE, i32 countDown, Extra extraInfo);
+REPLY(14968, GC_RACE_HORSE_DATA, List<RaceHorseDataData> horseData, Extra extraInfo);
+REPLY(14970, GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Markup> rewardInfos,
       BonusInfoData bonusInfo, i32 price, i32 leftBetOn, Extra extraInfo);
 // rewardState: 0 no stake, 1 claimable, 2 claimed.
-REPLY(GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Markup rewardInfos,
+REPLY(14971, GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Markup rewardInfos,
       BonusInfoData bonusInfo, i32 rewardState, Extra extraInfo);
 // matchedTime: the seconds of the race that are over.
-REPLY(GC_HORSE_RACE_REPORT, i32 maxLen, i32 matchedTime, List<RaceResultData> raceResults, Extra extraInfo);
+REPLY(14974, GC_HORSE_RACE_REPORT, i32 maxLen, i32 matchedTime, List<RaceResultData> raceResults,
+      Extra extraInfo);
 }  // namespace HorseraceGCMessage
 
 namespace ApplicationCMD {

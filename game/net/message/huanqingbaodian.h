@@ -79,59 +79,60 @@ struct BaoDianMiniGameIdeaManOptionInfoMsgData {
 };
 
 namespace HuanqingbaodianCGMessage {
-REQUEST(CG_HUAN_QING_BAO_DIAN_PANEL);
-REQUEST(CG_HUAN_QING_BAO_DIAN_TASK_PANEL);
-REQUEST(CG_ONE_CLICK_CLAIM);
-REQUEST(CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE, i32 platformType);
-REQUEST(CG_HUAN_QING_BAO_DIAN_TASK_REWARD, i32 taskId);
-REQUEST(CG_HUAN_QING_BAO_DIAN_LEVEL_REWARD, i32 baoDianType, i32 level);
-REQUEST(CG_ONE_CLICK_CLAIM_TASK);
-REQUEST(CG_HUAN_QING_BAO_DIAN_EXCHANGE_PRIZES, i32 prizeId, i8 ten);
-REQUEST(CG_HUAN_QING_BAO_DIAN_SHOP_PANEL);
-REQUEST(CG_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL);
-REQUEST(CG_MINI_GAME_START_GAME, i32 gameId, i32 passId);  // pass 0: from the beginning
-REQUEST(CG_MINI_GAME_PK, i32 gameId, i32 passId, i32 optionId, i32 tacticalId);
-REQUEST(CG_MINI_GAME_CAI_QUAN_REWARD, i32 gameId);
-REQUEST(CG_MINI_GAME_SHEN_JIANG_SELECT, i32 gameId, i32 passId, Text selectInfo);  // option ids joined by ","
-REQUEST(CG_MINI_GAME_IDEAMAN_SELECT, i32 gameId, i32 passId, i32 optionId);
+REQUEST(20806, CG_HUAN_QING_BAO_DIAN_PANEL);
+REQUEST(20808, CG_HUAN_QING_BAO_DIAN_TASK_PANEL);
+REQUEST(20810, CG_ONE_CLICK_CLAIM);
+REQUEST(20813, CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE, i32 platformType);
+REQUEST(20815, CG_HUAN_QING_BAO_DIAN_TASK_REWARD, i32 taskId);
+REQUEST(20816, CG_HUAN_QING_BAO_DIAN_LEVEL_REWARD, i32 baoDianType, i32 level);
+REQUEST(20817, CG_ONE_CLICK_CLAIM_TASK);
+REQUEST(20818, CG_HUAN_QING_BAO_DIAN_EXCHANGE_PRIZES, i32 prizeId, i8 ten);
+REQUEST(20819, CG_HUAN_QING_BAO_DIAN_SHOP_PANEL);
+REQUEST(20859, CG_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL);
+REQUEST(20861, CG_MINI_GAME_START_GAME, i32 gameId, i32 passId);  // pass 0: from the beginning
+REQUEST(20862, CG_MINI_GAME_PK, i32 gameId, i32 passId, i32 optionId, i32 tacticalId);
+REQUEST(20865, CG_MINI_GAME_CAI_QUAN_REWARD, i32 gameId);
+REQUEST(20866, CG_MINI_GAME_SHEN_JIANG_SELECT, i32 gameId, i32 passId,
+        Text selectInfo);  // option ids joined by ","
+REQUEST(20870, CG_MINI_GAME_IDEAMAN_SELECT, i32 gameId, i32 passId, i32 optionId);
 }  // namespace HuanqingbaodianCGMessage
 
 namespace HuanqingbaodianGCMessage {
 // endTime holds the seconds left. canActivation 0: the senior track is locked. activeType 1: for gold.
-REPLY(GC_HUAN_QING_BAO_DIAN_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp, i8 canActivation,
-      i32 activeType, i32 activeCost, i8 finalPrize, Text finalPrizeIcon, i32 buyLevelGold, i8 miniGameOpen,
-      List<BaoDianRewardInfoMsgData> ordinaryReward, List<BaoDianRewardInfoMsgData> seniorReward,
-      Extra extraInfo);
-REPLY(GC_HUAN_QING_BAO_DIAN_TASK_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
+REPLY(20807, GC_HUAN_QING_BAO_DIAN_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
+      i8 canActivation, i32 activeType, i32 activeCost, i8 finalPrize, Text finalPrizeIcon, i32 buyLevelGold,
+      i8 miniGameOpen, List<BaoDianRewardInfoMsgData> ordinaryReward,
+      List<BaoDianRewardInfoMsgData> seniorReward, Extra extraInfo);
+REPLY(20809, GC_HUAN_QING_BAO_DIAN_TASK_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
       i8 canActivation, i8 finalPrize, Text finalPrizeIcon, i32 buyLevelGold, i8 miniGameOpen,
       List<BaoDianTaskInfoMsgData> taskInfos, Extra extraInfo);
-REPLY(GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
+REPLY(20860, GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL, Text endTime, i32 level, i32 currentExp, i32 levelUpExp,
       i8 canActivation, i8 finalPrize, Text finalPrizeIcon, i32 buyLevelGold,
       List<BaoDianMiniGameInfoMsgData> miniGameInfos, Extra extraInfo);
-REPLY(GC_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charge, Extra extraInfo);
-REPLY(GC_HUAN_QING_BAO_DIAN_SHOP_PANEL, i32 exchangeCurrency, List<BaoDianShopInfoMsgData> shopInfo,
+REPLY(20814, GC_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charge, Extra extraInfo);
+REPLY(20820, GC_HUAN_QING_BAO_DIAN_SHOP_PANEL, i32 exchangeCurrency, List<BaoDianShopInfoMsgData> shopInfo,
       Extra extraInfo);
-REPLY(GC_MINI_GAME_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum,
+REPLY(20863, GC_MINI_GAME_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum,
       List<BaoDianMiniGameOptionInfoMsgData> optionInfos, Text enemyHeroIcon, i32 enemySoldierType,
       Extra extraInfo);
 // pkResult: 1 lost, 2 a draw, 3 won.
 // Provisional: only the widths are known; the names follow the windows' needs and the other games' results.
-REPLY(GC_MINI_GAME_PK_RESULT, i32 gameId, i8 pkResult, i32 currPassId, i32 nextPassId, i32 currNum,
+REPLY(20864, GC_MINI_GAME_PK_RESULT, i32 gameId, i8 pkResult, i32 currPassId, i32 nextPassId, i32 currNum,
       i32 totalNum, Text heroImg, i32 soldierType, i32 tacticalId, Text enemyHeroImg, i32 enemySoldierType,
       i32 enemyTacticalId, i32 winNum, i32 pingNum, i32 loseNum, List<BonusInfoData> bonusInfo, i32 score,
       i32 exp, Extra extraInfo);
-REPLY(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum, Text passName,
+REPLY(20868, GC_MINI_GAME_SHEN_JIANG_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum, Text passName,
       i32 selectLimit, List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionInfos, Extra extraInfo);
 // passResult 3: right.
-REPLY(GC_MINI_GAME_SHEN_JIANG_PASS_RESULT, i32 gameId, i32 currPassId, i32 nextPassId, i32 totalNum,
+REPLY(20869, GC_MINI_GAME_SHEN_JIANG_PASS_RESULT, i32 gameId, i32 currPassId, i32 nextPassId, i32 totalNum,
       Text passName, i32 passResult, List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionInfos,
       Extra extraInfo);
 // Provisional: the names of the six integers, as in the duel's result.
-REPLY(GC_MINI_GAME_FINAL_RESULT, i32 gameId, i32 winNum, i32 pingNum, i32 loseNum,
+REPLY(20867, GC_MINI_GAME_FINAL_RESULT, i32 gameId, i32 winNum, i32 pingNum, i32 loseNum,
       List<BonusInfoData> bonusInfo, i32 score, i32 exp, Extra extraInfo);
-REPLY(GC_MINI_GAME_IDEAMAN_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum, Text ideamanName,
+REPLY(20871, GC_MINI_GAME_IDEAMAN_PASS_INFO, i32 gameId, i32 currPassId, i32 totalNum, Text ideamanName,
       Text ideamanIcon, List<BaoDianMiniGameIdeaManOptionInfoMsgData> optionInfos, Extra extraInfo);
-REPLY(GC_MINI_GAME_IDEAMAN_PASS_RESULT, i32 gameId, i32 currPassId, i32 nextPassId, i32 totalNum,
+REPLY(20872, GC_MINI_GAME_IDEAMAN_PASS_RESULT, i32 gameId, i32 currPassId, i32 nextPassId, i32 totalNum,
       i32 passResult, Text ideamanName, Text ideamanIcon, Text skillName, Text skillDesc, Extra extraInfo);
 }  // namespace HuanqingbaodianGCMessage
 

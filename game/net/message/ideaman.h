@@ -41,23 +41,24 @@ struct LuckyIdeaManDescModelData {
 
 namespace IdeamanCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_IDEAMAN_PANEL, i32 heroId);
-REQUEST(CG_IDEAMAN_EQUIP, i32 heroId, i32 ideamanId);
+REQUEST(16937, CG_IDEAMAN_PANEL, i32 heroId);
+REQUEST(16939, CG_IDEAMAN_EQUIP, i32 heroId, i32 ideamanId);
 // The first number is always 1.
-REQUEST(CG_IDEAMAN_UNEQUIP, i32 oprType, i32 ideamanId);
-REQUEST(CG_IDEAMAN_ACTIVE, i32 heroId);
-REQUEST(CG_IDEAMAN_BOOK_LEARN_PANEL, i32 heroId);
-REQUEST(CG_IDEAMAN_BOOK_LEARN, i32 ideamanId, i32 bookId);
-REQUEST(CG_IDEAMAN_LUCKY_ACTIVE, i32 heroId, i32 ideamanId);
-REQUEST(CG_IDEAMAN_LUCKYDESC_LIST, i32 heroId);
+REQUEST(16940, CG_IDEAMAN_UNEQUIP, i32 oprType, i32 ideamanId);
+REQUEST(16941, CG_IDEAMAN_ACTIVE, i32 heroId);
+REQUEST(16942, CG_IDEAMAN_BOOK_LEARN_PANEL, i32 heroId);
+REQUEST(16944, CG_IDEAMAN_BOOK_LEARN, i32 ideamanId, i32 bookId);
+REQUEST(16946, CG_IDEAMAN_LUCKY_ACTIVE, i32 heroId, i32 ideamanId);
+REQUEST(16947, CG_IDEAMAN_LUCKYDESC_LIST, i32 heroId);
 }  // namespace IdeamanCGMessage
 
 namespace IdeamanGCMessage {
-REPLY(GC_IDEAMAN_PANEL, Long heroId, Text name, i32 ideamanId, i32 ideaValue, Text effectDesc,
+REPLY(16938, GC_IDEAMAN_PANEL, Long heroId, Text name, i32 ideamanId, i32 ideaValue, Text effectDesc,
       Markup luckyEffectDesc, i32 luckyHeroState, List<IdeamanMsgModelData> ideamans, Extra extraInfo);
-REPLY(GC_IDEAMAN_BOOK_LEARN_PANEL, i32 ideamanId, List<IdeamanBookMsgModelData> books, Extra extraInfo);
-REPLY(GC_IDEAMAN_STATE_UPDATE, i32 ideamanId, i32 state, Extra extraInfo);
-REPLY(GC_IDEAMAN_LUCKYDESC_LIST, List<LuckyIdeaManDescModelData> luckyIdeaManList, Extra extraInfo);
+REPLY(16943, GC_IDEAMAN_BOOK_LEARN_PANEL, i32 ideamanId, List<IdeamanBookMsgModelData> books,
+      Extra extraInfo);
+REPLY(16945, GC_IDEAMAN_STATE_UPDATE, i32 ideamanId, i32 state, Extra extraInfo);
+REPLY(16948, GC_IDEAMAN_LUCKYDESC_LIST, List<LuckyIdeaManDescModelData> luckyIdeaManList, Extra extraInfo);
 }  // namespace IdeamanGCMessage
 
 namespace ApplicationCMD {

@@ -31,12 +31,12 @@ struct ImperialStepRewardMsgModelData {
 
 namespace ImperialwayCGMessage {
 // Provisional: all widths, as the answer carries the same values. 0 leaves the choice to the server.
-REQUEST(CG_IMPERIAL_WAY_PANEL, i32 unlockTime, i32 stepType);
-REQUEST(CG_IMPERIAL_WAY_REWARD, i32 id);
+REQUEST(17467, CG_IMPERIAL_WAY_PANEL, i32 unlockTime, i32 stepType);
+REQUEST(17469, CG_IMPERIAL_WAY_REWARD, i32 id);
 }  // namespace ImperialwayCGMessage
 
 namespace ImperialwayGCMessage {
-REPLY(GC_IMPERIAL_WAY_PANEL, i32 unlockTime, i32 stepType, i32 icon, Text desc, i32 countDown,
+REPLY(17468, GC_IMPERIAL_WAY_PANEL, i32 unlockTime, i32 stepType, i32 icon, Text desc, i32 countDown,
       List<ImperialWayTimeMsgModelData> timeList, List<ImperialStepTitleMsgModelData> titleList,
       List<ImperialStepRewardMsgModelData> rewardList, Extra extraInfo);
 }  // namespace ImperialwayGCMessage

@@ -54,26 +54,26 @@ struct IntentionRewardInfoData {
 };
 
 namespace IntentionCGMessage {
-REQUEST(CG_INTENTION_PANEL);
-REQUEST(CG_INTENTION_GROUP, i32 groupId);
-REQUEST(CG_INTENTION_OPEN_SERVER_DETAIL, i32 intentionType);
-REQUEST(CG_INTENTION_REWARD, i32 intentionType);
-REQUEST(CG_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId);
+REQUEST(9696, CG_INTENTION_PANEL);
+REQUEST(9698, CG_INTENTION_GROUP, i32 groupId);
+REQUEST(9700, CG_INTENTION_OPEN_SERVER_DETAIL, i32 intentionType);
+REQUEST(9702, CG_INTENTION_REWARD, i32 intentionType);
+REQUEST(9708, CG_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId);
 // Answered with the activity's own panel.
-REQUEST(CG_INTENTIONB_IN, i32 intentionType, i32 intentionId);
-REQUEST(CG_INTENTIONB_REWARD, i32 intentionType, i32 intentionId, i8 rewardId);
+REQUEST(9710, CG_INTENTIONB_IN, i32 intentionType, i32 intentionId);
+REQUEST(9711, CG_INTENTIONB_REWARD, i32 intentionType, i32 intentionId, i8 rewardId);
 }  // namespace IntentionCGMessage
 
 namespace IntentionGCMessage {
-REPLY(GC_INTENTION_PANEL, List<IntentionGroupInfoData> groups, Extra extraInfo);
-REPLY(GC_INTENTION_GROUP_OPEN_SERVER, List<IntentionBriefInfoData> briefs, Extra extraInfo);
-REPLY(GC_INTENTION_DETAIL, i32 intentionType, Text name, Markup desc, i16 rewardState, Extra extraInfo);
-REPLY(GC_INTENTIONB_LIST, List<IntentionCaptionInfoData> captions, Extra extraInfo);
+REPLY(9697, GC_INTENTION_PANEL, List<IntentionGroupInfoData> groups, Extra extraInfo);
+REPLY(9699, GC_INTENTION_GROUP_OPEN_SERVER, List<IntentionBriefInfoData> briefs, Extra extraInfo);
+REPLY(9701, GC_INTENTION_DETAIL, i32 intentionType, Text name, Markup desc, i16 rewardState, Extra extraInfo);
+REPLY(9707, GC_INTENTIONB_LIST, List<IntentionCaptionInfoData> captions, Extra extraInfo);
 // showType 1 and 2: with rewards to claim; 0, 3 and 4: with a button that leads to the activity.
-REPLY(GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Markup desc, i8 showType,
+REPLY(9709, GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Markup desc, i8 showType,
       List<IntentionRewardInfoData> rewards, Markup achievement, Text timerTitle, i32 leftTime,
       Text buttonName, Extra extraInfo);
-REPLY(GC_COMMON_BONUSINFO, i32 kind, List<BonusInfoData> rewards, Extra extraInfo);
+REPLY(19005, GC_COMMON_BONUSINFO, i32 kind, List<BonusInfoData> rewards, Extra extraInfo);
 }  // namespace IntentionGCMessage
 
 namespace ApplicationCMD {

@@ -69,52 +69,52 @@ struct ChopBriefInfoData {
 };
 
 namespace IntentionCGMessage {
-REQUEST(CG_PICK, i32 intentionId);
-REQUEST(CG_DRAW_MUNIU_PRIZE, i32 intentionID, i32 muNiuPosition);
-REQUEST(CG_DRAW_MUNIU_FREE_PRIZE, i32 intentionID);
-REQUEST(CG_FEED_ARMY_FEED, i32 intentionID);
-REQUEST(CG_FEED_ARMY_HERO_LIST, i32 intentionID);
-REQUEST(CG_FEED_ARMY_OPEN_CHEST, i32 intentionID);
-REQUEST(CG_FEED_ARMY_DRAW_ROUND_REWARD, i32 intentionID);
-REQUEST(CG_FEED_ARMY_HERO_SET, i32 intentionID, i32 heroId);
-REQUEST(CG_CATCH_MH, i32 intentionId);
-REQUEST(CG_RELEASE_MH, i32 intentionId, i8 releaseType);
-REQUEST(CG_DRAW_RUSH_UP_REWARD, i32 intentionId);
-REQUEST(CG_CHOP_NPC, i32 npcId);
-REQUEST(CG_ANGER_CHOP_DRAW_REWARD, i32 npcId);
+REQUEST(9728, CG_PICK, i32 intentionId);
+REQUEST(13927, CG_DRAW_MUNIU_PRIZE, i32 intentionID, i32 muNiuPosition);
+REQUEST(13928, CG_DRAW_MUNIU_FREE_PRIZE, i32 intentionID);
+REQUEST(13980, CG_FEED_ARMY_FEED, i32 intentionID);
+REQUEST(13981, CG_FEED_ARMY_HERO_LIST, i32 intentionID);
+REQUEST(13982, CG_FEED_ARMY_OPEN_CHEST, i32 intentionID);
+REQUEST(13979, CG_FEED_ARMY_DRAW_ROUND_REWARD, i32 intentionID);
+REQUEST(13986, CG_FEED_ARMY_HERO_SET, i32 intentionID, i32 heroId);
+REQUEST(9737, CG_CATCH_MH, i32 intentionId);
+REQUEST(9738, CG_RELEASE_MH, i32 intentionId, i8 releaseType);
+REQUEST(9718, CG_DRAW_RUSH_UP_REWARD, i32 intentionId);
+REQUEST(9726, CG_CHOP_NPC, i32 npcId);
+REQUEST(9727, CG_ANGER_CHOP_DRAW_REWARD, i32 npcId);
 }  // namespace IntentionCGMessage
 
 namespace IntentionGCMessage {
 // Provisional: which of the two texts is desc.
-REPLY(GC_MOUNT_TREE_PANEL, i32 intentionId, i32 leftTime, i32 treeLevel, i32 treeCurExp, i32 treeTotalExp,
-      List<WaterBriefData> waterBrief, i8 rewardState, List<RewardBriefData> rewardBriefs,
+REPLY(9729, GC_MOUNT_TREE_PANEL, i32 intentionId, i32 leftTime, i32 treeLevel, i32 treeCurExp,
+      i32 treeTotalExp, List<WaterBriefData> waterBrief, i8 rewardState, List<RewardBriefData> rewardBriefs,
       List<Markup> rewardDetails, Text title, Markup desc, List<i32> fruits, Extra extraInfo);
-REPLY(GC_MUNIU_PANEL, i32 intentionId, Text title, i32 curDay, i32 allDays, Long curExploit, Long exploitGoal,
-      i32 curRound, i32 allRounds, i32 intentionState, i32 fullExploitNeedMount, i32 prizeStateLeftTime,
-      List<MuNiuPrizeInfoData> muNiuInfos, List<BonusInfoData> freeOrGoldBonus, i32 freeTimes, i8 isMaxTimes,
-      i32 needGold, Extra extraInfo);
-REPLY(GC_MUNIU_PRIZE_SUCCESS, i32 intentionID, MuNiuPrizeInfoData prize, Extra extraInfo);
-REPLY(GC_MUNIU_ROUND_PRIZE_SUCCESS, i32 multiple, Extra extraInfo);
+REPLY(13926, GC_MUNIU_PANEL, i32 intentionId, Text title, i32 curDay, i32 allDays, Long curExploit,
+      Long exploitGoal, i32 curRound, i32 allRounds, i32 intentionState, i32 fullExploitNeedMount,
+      i32 prizeStateLeftTime, List<MuNiuPrizeInfoData> muNiuInfos, List<BonusInfoData> freeOrGoldBonus,
+      i32 freeTimes, i8 isMaxTimes, i32 needGold, Extra extraInfo);
+REPLY(13929, GC_MUNIU_PRIZE_SUCCESS, i32 intentionID, MuNiuPrizeInfoData prize, Extra extraInfo);
+REPLY(13930, GC_MUNIU_ROUND_PRIZE_SUCCESS, i32 multiple, Extra extraInfo);
 // state: 0 in progress, 1 the chest waits, 2 finished. heroId 0 or less: no hero is chosen.
 // Provisional: only the widths are known; the names follow what the window, its hero and its chest need.
-REPLY(GC_FEED_ARMY_PANEL, i32 intentionID, Text title, i32 leftTime, i32 state, i32 round, i32 feedTimes,
-      i32 maxFeedTimes, Text itemName, i32 itemCount, i32 itemIcon, i32 price, i32 gold, i32 heroId,
-      i32 headIconID, i32 level, i32 exp, Text name, Markup chestDesc, i32 maxExp, i32 chestIcon,
+REPLY(13985, GC_FEED_ARMY_PANEL, i32 intentionID, Text title, i32 leftTime, i32 state, i32 round,
+      i32 feedTimes, i32 maxFeedTimes, Text itemName, i32 itemCount, i32 itemIcon, i32 price, i32 gold,
+      i32 heroId, i32 headIconID, i32 level, i32 exp, Text name, Markup chestDesc, i32 maxExp, i32 chestIcon,
       i32 chestCount, i32 chestMultiple, Extra extraInfo);
-REPLY(GC_FEED_ARMY_HERO_LIST, i32 intentionID, List<FeedArmyHeroInfoData> firstHeros,
+REPLY(13984, GC_FEED_ARMY_HERO_LIST, i32 intentionID, List<FeedArmyHeroInfoData> firstHeros,
       List<FeedArmyHeroInfoData> secondHeros, Extra extraInfo);
-REPLY(GC_FEED_ARMY_DRAW_ROUND_REWARD, i32 intentionID, List<BonusInfoData> rewards, Extra extraInfo);
-REPLY(GC_FEED_ARMY_FEED_NOTICE, i32 multiple, i32 exp, Extra extraInfo);
-REPLY(GC_SEVEN_CATCH_MH_PANEL, i32 intentionId, i32 currRound, List<SevenCatchMHArmyData> armyInfo,
+REPLY(13983, GC_FEED_ARMY_DRAW_ROUND_REWARD, i32 intentionID, List<BonusInfoData> rewards, Extra extraInfo);
+REPLY(13987, GC_FEED_ARMY_FEED_NOTICE, i32 multiple, i32 exp, Extra extraInfo);
+REPLY(9736, GC_SEVEN_CATCH_MH_PANEL, i32 intentionId, i32 currRound, List<SevenCatchMHArmyData> armyInfo,
       List<BonusInfoData> reward, i8 state, i8 canCatch, i8 canRelease, i32 goldCost, i32 countDown,
       i8 finished, Text diologue, Extra extraInfo);
-REPLY(GC_RUSH_UP_LEVEL_INTENTION, i32 intentionId, i32 leftTime, i32 rewardExp, Text beginLevel,
+REPLY(9716, GC_RUSH_UP_LEVEL_INTENTION, i32 intentionId, i32 leftTime, i32 rewardExp, Text beginLevel,
       Text targetLevel, Text currentLevel, List<RushUpLevelGradeData> gradeTableList, Extra extraInfo);
-REPLY(GC_RUSH_UP_LEVEL_INTENTION_REWARD, i32 intentionId, Text title, Text beginLevel, Text endLevel,
+REPLY(9717, GC_RUSH_UP_LEVEL_INTENTION_REWARD, i32 intentionId, Text title, Text beginLevel, Text endLevel,
       i32 rewardExp, i8 drawState, Extra extraInfo);
-REPLY(GC_ANGER_CHOP_INTENTION, i32 intentionId, i32 leftTime, i32 totalAnger, i32 curAnger, i32 upLevelGold,
-      i8 angerLevel, i32 challengeLeftTime, i32 challengeGold, List<ChopBriefInfoData> chopBriefs,
-      Extra extraInfo);
+REPLY(9725, GC_ANGER_CHOP_INTENTION, i32 intentionId, i32 leftTime, i32 totalAnger, i32 curAnger,
+      i32 upLevelGold, i8 angerLevel, i32 challengeLeftTime, i32 challengeGold,
+      List<ChopBriefInfoData> chopBriefs, Extra extraInfo);
 }  // namespace IntentionGCMessage
 
 namespace ApplicationCMD {

@@ -84,43 +84,43 @@ struct ExchangeIntentionBonusInfoData {
 };
 
 namespace IntentionCGMessage {
-REQUEST(CG_TIGER_PUT_COIN);
-REQUEST(CG_TIGER_PUT_COIN_FIVE);
-REQUEST(CG_TIGER_CLAIM_BONUS, i32 intentionID);
-REQUEST(CG_GOLD_BOX_RANDOM, i8 randomType);
+REQUEST(12549, CG_TIGER_PUT_COIN);
+REQUEST(19006, CG_TIGER_PUT_COIN_FIVE);
+REQUEST(12548, CG_TIGER_CLAIM_BONUS, i32 intentionID);
+REQUEST(9720, CG_GOLD_BOX_RANDOM, i8 randomType);
 // operateType 1 shuffles, 2 picks the card at operatePost, 3 begins a new hand.
-REQUEST(CG_CARD_OPERATE, i32 intentionId, i32 operateType, i32 operatePost);
-REQUEST(CG_CURRENCY_UP_ACCUMULATE_REWARD, i32 intentionID, i32 rewardId);
-REQUEST(CG_ACCUMULATE_RECHARGE_REWARD, i32 intentionID, i32 rewardId);
-REQUEST(CG_EXCHANGE_PRODUCT, i32 exchangeType, i32 exchangeProductID);  // 1 once, 2 ten times
+REQUEST(9731, CG_CARD_OPERATE, i32 intentionId, i32 operateType, i32 operatePost);
+REQUEST(20541, CG_CURRENCY_UP_ACCUMULATE_REWARD, i32 intentionID, i32 rewardId);
+REQUEST(20700, CG_ACCUMULATE_RECHARGE_REWARD, i32 intentionID, i32 rewardId);
+REQUEST(12814, CG_EXCHANGE_PRODUCT, i32 exchangeType, i32 exchangeProductID);  // 1 once, 2 ten times
 }  // namespace IntentionCGMessage
 
 namespace IntentionGCMessage {
 // panelState: 1 ready, 2 spinning, 3 the result shows.
 // Provisional: "integralRoll" has no field and is taken from extraInfo.
-REPLY(GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title, i32 leftTime,
-      i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
+REPLY(12550, GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title,
+      i32 leftTime, i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
       i32 panelState, Markup notice, Extra extraInfo);
 // statType 1: currNum is what was charged, else what was spent. "allTotalBox" of extraInfo replaces
 // totalBox.
 // Provisional: the order within title and desc, currNum and leftTime, and the three counts.
-REPLY(GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Markup desc, i32 currBoxNum,
-      i32 currRedBagNum, i32 totalBox, List<BoxLevelData> levels, Extra extraInfo);
-REPLY(GC_GOLD_BOX_UPDATE, i32 currBoxNum, i32 currRedBagNum, Extra extraInfo);
+REPLY(9721, GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Markup desc,
+      i32 currBoxNum, i32 currRedBagNum, i32 totalBox, List<BoxLevelData> levels, Extra extraInfo);
+REPLY(9722, GC_GOLD_BOX_UPDATE, i32 currBoxNum, i32 currRedBagNum, Extra extraInfo);
 // panelType: 1 deals, 2 waits for the pick, 3 turns one card, 4 turns all.
 // Provisional: only the widths are known; "keyCard" has no field and is taken from extraInfo.
-REPLY(GC_CARD_PANEL, i32 intentionId, i8 panelType, i32 leftTime, List<KeyIntValueInfoData> scales,
+REPLY(9730, GC_CARD_PANEL, i32 intentionId, i8 panelType, i32 leftTime, List<KeyIntValueInfoData> scales,
       i32 luckyValue, List<BonusInfoData> cards, i8 batchBuy, i32 count, i32 gold, Extra extraInfo);
-REPLY(GC_CURRENCY_UP_PANEL, Text actTitle, i32 intentionId, i32 countDown, i32 gold, i32 onceGold,
+REPLY(20542, GC_CURRENCY_UP_PANEL, Text actTitle, i32 intentionId, i32 countDown, i32 gold, i32 onceGold,
       i32 tenGold, Text desc, List<CurrencyUpUpItemInfoMsgData> upItemInfos,
       List<CurrencyUpAccumulateRewardInfoMsgData> accumulateRewardInfos, Extra extraInfo);
-REPLY(GC_CURRENCY_UP_DRAW_RESULT, i32 upType, List<CurrencyUpDrawRewardInfoMsgData> drawRewardInfos,
+REPLY(20543, GC_CURRENCY_UP_DRAW_RESULT, i32 upType, List<CurrencyUpDrawRewardInfoMsgData> drawRewardInfos,
       Extra extraInfo);
-REPLY(GC_ACCUMULATE_RECHARGE_PANEL, i32 intentionId, i32 leftTime, i32 rechargedDays, i32 dailyRechargeTarget,
-      List<AccumulateRechargeRewardInfoMsgData> rewardInfos, Extra extraInfo);
-REPLY(GC_EXCHANGE_PANEL, i32 intentionId, List<ExchangeIntentionBonusInfoData> bonuses, Text title,
+REPLY(20701, GC_ACCUMULATE_RECHARGE_PANEL, i32 intentionId, i32 leftTime, i32 rechargedDays,
+      i32 dailyRechargeTarget, List<AccumulateRechargeRewardInfoMsgData> rewardInfos, Extra extraInfo);
+REPLY(12813, GC_EXCHANGE_PANEL, i32 intentionId, List<ExchangeIntentionBonusInfoData> bonuses, Text title,
       i32 leftTime, i8 statType, i32 statis, i32 exchangeTicketCount, Extra extraInfo);
-REPLY(GC_EXCHANGE_SUCCESS, i32 exchangeBonusID, i32 exchangeBonusType, i32 exchangeBonusNo,
+REPLY(12815, GC_EXCHANGE_SUCCESS, i32 exchangeBonusID, i32 exchangeBonusType, i32 exchangeBonusNo,
       i32 exchangeBonusCount, Text exchangeBonusName, i8 isLimitBuy, i32 limitBuyCount, i32 exchangeLevel,
       i32 needExchangeTicket, i8 isLimitLevel, i32 hasBoughtCount, i8 statType, i32 statis,
       i32 exchangeTicketCount, Extra extraInfo);

@@ -100,52 +100,54 @@ struct WishNumLevelData {
 };
 
 namespace IntentionCGMessage {
-REQUEST(CG_DRAW_HAMMER);            // answered with the panel
-REQUEST(CG_SMASH_EGG, i8 eggType);  // 1 silver, 2 golden
-REQUEST(CG_SMASH_EGG_FIVE, i8 eggType);
-REQUEST(CG_DRAW_CHEST, i32 intentionId);
+REQUEST(9704, CG_DRAW_HAMMER);            // answered with the panel
+REQUEST(9705, CG_SMASH_EGG, i8 eggType);  // 1 silver, 2 golden
+REQUEST(9742, CG_SMASH_EGG_FIVE, i8 eggType);
+REQUEST(9713, CG_DRAW_CHEST, i32 intentionId);
 // For both wheels and the lottery, option 1 plays and 2 collects the result.
-REQUEST(CG_ROULETTE, i32 intentionId, i8 option);
-REQUEST(CG_ROULETTE_FIVE, i32 intentionId);
-REQUEST(CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // 1 normal, 2 elite
-REQUEST(CG_LUCKY_LOTTERY, i32 intentionId, i8 option);
-REQUEST(CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
-REQUEST(CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
+REQUEST(9715, CG_ROULETTE, i32 intentionId, i8 option);
+REQUEST(19004, CG_ROULETTE_FIVE, i32 intentionId);
+REQUEST(9732, CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // 1 normal, 2 elite
+REQUEST(19008, CG_LUCKY_LOTTERY, i32 intentionId, i8 option);
+REQUEST(9735, CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
+REQUEST(9723, CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
 }  // namespace IntentionCGMessage
 
 namespace IntentionGCMessage {
 // Provisional: only the widths are known, and the window needs four values more than there are fields:
 // "intentionId", "isFragment", "fragmentRoll" and "leftTime" are taken from extraInfo.
-REPLY(GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType, Text prizeIcon, Markup detail,
-      Markup notice, i8 juniorCost, i32 hammerDraw, i32 hammerLeft, i8 seniorCost, Extra extraInfo);
-REPLY(GC_SMASH_EGG, i8 eggType, Markup detail, i32 hammerLeft, Markup notice);
-REPLY(GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInfoData> results, Extra extraInfo);
+REPLY(9703, GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType, Text prizeIcon,
+      Markup detail, Markup notice, i8 juniorCost, i32 hammerDraw, i32 hammerLeft, i8 seniorCost,
+      Extra extraInfo);
+REPLY(9706, GC_SMASH_EGG, i8 eggType, Markup detail, i32 hammerLeft, Markup notice);
+REPLY(9743, GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInfoData> results,
+      Extra extraInfo);
 // Provisional: the order within title and brief, festivalItemCount and chestLeft, festivalItemIcon and
 // timerTitle.
-REPLY(GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Markup brief, i32 festivalItemCount,
+REPLY(9712, GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Markup brief, i32 festivalItemCount,
       Text festivalItemName, i32 chestLeft, List<FestivalChestInfoData> chests, Text festivalItemIcon,
       Text timerTitle, i32 leftTime, Extra extraInfo);
 // state: 1 ready, 2 spinning to post, 3 the result shows. extraInfo has "endCountDown".
 // Provisional: the order within title and notice, goldCost and freeCount; "showRank" is taken from
 // extraInfo.
-REPLY(GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 goldCost, i16 freeCount, i8 post,
-      List<RouletteRewardInfoData> rewardDetails, Markup notice, Extra extraInfo);
+REPLY(9714, GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 goldCost, i16 freeCount,
+      i8 post, List<RouletteRewardInfoData> rewardDetails, Markup notice, Extra extraInfo);
 // Provisional: the order within the two integers and within the two bytes.
-REPLY(GC_ROULETTE_INTEGRAL_LIST, i32 intentionId, i32 intentionType, i8 isEnd, i8 rankType,
+REPLY(9733, GC_ROULETTE_INTEGRAL_LIST, i32 intentionId, i32 intentionType, i8 isEnd, i8 rankType,
       List<RouletteRankInfoData> ranks, MyRouletteConsumeData mine, List<RouletteRewardListData> rewards,
       Extra extraInfo);
 // intentionState 1: running. state 1: ready to draw; else the prize at post waits.
-REPLY(GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intentionState, i8 state, i16 lotteryCost,
-      i32 playerLottery, i8 post, List<LuckyLotteryRewardInfoData> rewardList,
+REPLY(19007, GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intentionState, i8 state,
+      i16 lotteryCost, i32 playerLottery, i8 post, List<LuckyLotteryRewardInfoData> rewardList,
       LuckyLotteryPreciousRewardData preciousReward, Text notice, Extra extraInfo);
 // Provisional: the order within goldCost and freeCount, rewardPost and multiPost; "seconds" is taken from
 // extraInfo.
-REPLY(GC_PAIR_ROULETTE_PANEL, i32 intentionId, i8 state, i16 goldCost, i16 freeCount, i8 rewardPost,
+REPLY(9734, GC_PAIR_ROULETTE_PANEL, i32 intentionId, i8 state, i16 goldCost, i16 freeCount, i8 rewardPost,
       i8 multiPost, List<RouletteRewardInfoData> rewardDetails, List<i8> multiDetails,
       List<PairRouletteRewardData> tenRewards, Markup notice, Extra extraInfo);
 // rewardStat: 0 not reached, 1 claimable, else claimed.
 // Provisional: the order within the first three, within desc and notice, currNum and rewardStat.
-REPLY(GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Markup desc,
+REPLY(9724, GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Markup desc,
       List<WishWellInfoData> wells, List<WishNumLevelData> levels, i32 currNum, i32 rewardStat,
       List<BonusInfoData> reward, i32 rewardTemplateId, Markup notice, Extra extraInfo);
 }  // namespace IntentionGCMessage

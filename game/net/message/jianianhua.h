@@ -23,18 +23,18 @@ struct JiaNianHuaBonusModelData {
 };
 
 namespace JianianhuaCGMessage {
-REQUEST(CG_REQ_JIANIANHUA_BONUS, i32 intentionID, i32 intentionType, i32 bonusID);
-REQUEST(CG_REQ_JIANIANHUA_PANEL, i32 intentionID);
-REQUEST(CG_REQ_JIANIANHUA_RANK_STATE, i32 intentionID);
-REQUEST(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL, i32 intentionID);
+REQUEST(13873, CG_REQ_JIANIANHUA_BONUS, i32 intentionID, i32 intentionType, i32 bonusID);
+REQUEST(13874, CG_REQ_JIANIANHUA_PANEL, i32 intentionID);
+REQUEST(13876, CG_REQ_JIANIANHUA_RANK_STATE, i32 intentionID);
+REQUEST(13878, CG_REQ_CLOSE_INTENTION_EXTRA_PANEL, i32 intentionID);
 }  // namespace JianianhuaCGMessage
 
 namespace JianianhuaGCMessage {
-REPLY(GC_JIANIANHUA_PANEL, i32 intentionID, i32 intentionType, i32 leftTime, i32 serverCost,
+REPLY(13875, GC_JIANIANHUA_PANEL, i32 intentionID, i32 intentionType, i32 leftTime, i32 serverCost,
       List<i32> serverCostLevelsArr, i32 selfCost, List<JiaNianHuaBonusModelData> jiaNianHuaBonusArr,
       Extra extraInfo);
-REPLY(GC_JIANIANHUA_RANK_STATE, List<RankJiaNianHuaOpenStateData> rankJiaNianHuaOpenState, i32 intentionID,
-      Extra extraInfo);
+REPLY(13877, GC_JIANIANHUA_RANK_STATE, List<RankJiaNianHuaOpenStateData> rankJiaNianHuaOpenState,
+      i32 intentionID, Extra extraInfo);
 }  // namespace JianianhuaGCMessage
 
 namespace ApplicationCMD {

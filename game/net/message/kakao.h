@@ -4,15 +4,15 @@
 namespace game {
 
 namespace KakaoCGMessage {
-REQUEST(CG_TUO_TUI);  // withdraws the account
-REQUEST(CG_GET_KAKAO_PRIZE);
-REQUEST(CG_KAKAO_LOGIN, Text kakaoId, Text uid, Text timeStamp, Text sign);
-REQUEST(CG_GET_KAKAO_TUOTUI_TIMES);
+REQUEST(11912, CG_TUO_TUI);  // withdraws the account
+REQUEST(11913, CG_GET_KAKAO_PRIZE);
+REQUEST(11914, CG_KAKAO_LOGIN, Text kakaoId, Text uid, Text timeStamp, Text sign);
+REQUEST(11915, CG_GET_KAKAO_TUOTUI_TIMES);
 }  // namespace KakaoCGMessage
 
 namespace KakaoGCMessage {
-REPLY(GC_GET_TUO_TUI, Extra extraInfo);
-REPLY(GC_KAKAO_TUOTUI_TIMES, i32 times, Extra extraInfo);
+REPLY(11917, GC_GET_TUO_TUI, Extra extraInfo);
+REPLY(11916, GC_KAKAO_TUOTUI_TIMES, i32 times, Extra extraInfo);
 }  // namespace KakaoGCMessage
 
 namespace ApplicationCMD {

@@ -31,33 +31,34 @@ struct KechienHeroInfoData {
 
 namespace KechienCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_KECHIEN_HERO_PANEL);
-REQUEST(CG_KECHIEN_ENTRUST_TAKE);
-REQUEST(CG_KECHIEN_ENTRUST_REFUSE);
-REQUEST(CG_KECHIEN_ENTRUST_STOP);
-REQUEST(CG_KECHIEN_REWARD, i32 taskId);
-REQUEST(CG_KECHIEN_HERO_INFO_PANEL);
-REQUEST(CG_KECHIEN_FRIENDSHIP_REWARD, i32 heroId);
-REQUEST(CG_KECHIEN_FRIENDSHIP_REWARD_DETAIL, i32 heroId, i32 rewardIndex);
-REQUEST(CG_KECHIEN_FRIENDSHIP_REWARD_GOT, i32 heroId, i32 rewardIndex);
-REQUEST(CG_KECHIEN_HERO_ASSIST, i32 assistHeroId);
+REQUEST(15983, CG_KECHIEN_HERO_PANEL);
+REQUEST(15986, CG_KECHIEN_ENTRUST_TAKE);
+REQUEST(15987, CG_KECHIEN_ENTRUST_REFUSE);
+REQUEST(15988, CG_KECHIEN_ENTRUST_STOP);
+REQUEST(15990, CG_KECHIEN_REWARD, i32 taskId);
+REQUEST(15992, CG_KECHIEN_HERO_INFO_PANEL);
+REQUEST(15993, CG_KECHIEN_FRIENDSHIP_REWARD, i32 heroId);
+REQUEST(15995, CG_KECHIEN_FRIENDSHIP_REWARD_DETAIL, i32 heroId, i32 rewardIndex);
+REQUEST(15997, CG_KECHIEN_FRIENDSHIP_REWARD_GOT, i32 heroId, i32 rewardIndex);
+REQUEST(15999, CG_KECHIEN_HERO_ASSIST, i32 assistHeroId);
 }  // namespace KechienCGMessage
 
 namespace KechienGCMessage {
-REPLY(GC_KECHIEN_HERO_NULL, i32 countDown, Extra extraInfo);
+REPLY(15984, GC_KECHIEN_HERO_NULL, i32 countDown, Extra extraInfo);
 // Provisional: which number of the next five messages is which has not been confirmed.
-REPLY(GC_KECHIEN_HERO_PANEL, i32 countDown, i32 entrustState, i32 currRound, i32 totalRound, i32 heroIcon,
-      i32 friendship, Text heroName, List<KechienTaskInfoData> taskList, List<BonusInfoData> entrustRewards,
-      i32 rewardState, i32 eventCoeff, i8 specialEvent, i32 eventValue, i32 toastCost, Extra extraInfo);
-REPLY(GC_KECHIEN_TOAST_UPDATE, i32 cost, i32 friendship, Extra extraInfo);
-REPLY(GC_KECHIEN_REWARD_UPDATE, i32 taskId, i32 rewardState, Extra extraInfo);
-REPLY(GC_KECHIEN_FRIENDSHIP_REWARD, i32 heroId, i32 curQingyi, Text name, i32 totalQingyi, i32 rewardState,
-      i32 rewardIcon, i32 rewardIndex, Extra extraInfo);
-REPLY(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, i32 heroId, i32 rewardIndex, Text awardType, i32 targetQingyi,
-      List<BonusInfoData> bonuses, i32 rewardState, Extra extraInfo);
-REPLY(GC_KECHIEN_HERO_INFO_PANEL, i32 assistHeroId, Text assistHero, List<KechienHeroInfoData> heroList,
-      Extra extraInfo);
-REPLY(GC_KECHIEN_HERO_ASSIST_UPDATE, i32 assistHeroId, Text assistHeroName, Extra extraInfo);
+REPLY(15985, GC_KECHIEN_HERO_PANEL, i32 countDown, i32 entrustState, i32 currRound, i32 totalRound,
+      i32 heroIcon, i32 friendship, Text heroName, List<KechienTaskInfoData> taskList,
+      List<BonusInfoData> entrustRewards, i32 rewardState, i32 eventCoeff, i8 specialEvent, i32 eventValue,
+      i32 toastCost, Extra extraInfo);
+REPLY(15989, GC_KECHIEN_TOAST_UPDATE, i32 cost, i32 friendship, Extra extraInfo);
+REPLY(15991, GC_KECHIEN_REWARD_UPDATE, i32 taskId, i32 rewardState, Extra extraInfo);
+REPLY(15994, GC_KECHIEN_FRIENDSHIP_REWARD, i32 heroId, i32 curQingyi, Text name, i32 totalQingyi,
+      i32 rewardState, i32 rewardIcon, i32 rewardIndex, Extra extraInfo);
+REPLY(15996, GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, i32 heroId, i32 rewardIndex, Text awardType,
+      i32 targetQingyi, List<BonusInfoData> bonuses, i32 rewardState, Extra extraInfo);
+REPLY(15998, GC_KECHIEN_HERO_INFO_PANEL, i32 assistHeroId, Text assistHero,
+      List<KechienHeroInfoData> heroList, Extra extraInfo);
+REPLY(16000, GC_KECHIEN_HERO_ASSIST_UPDATE, i32 assistHeroId, Text assistHeroName, Extra extraInfo);
 }  // namespace KechienGCMessage
 
 namespace ApplicationCMD {

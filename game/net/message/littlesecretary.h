@@ -15,14 +15,14 @@ struct AnswerInfoData {
 
 namespace LittlesecretaryCGMessage {
 // Provisional: as wide as in the answers.
-REQUEST(CG_OPEN_SECRETARY_DETAIL, i32 type);
-REQUEST(CG_SECRETARY_FORWARD, i32 typeId);
+REQUEST(18474, CG_OPEN_SECRETARY_DETAIL, i32 type);
+REQUEST(18476, CG_SECRETARY_FORWARD, i32 typeId);
 }  // namespace LittlesecretaryCGMessage
 
 namespace LittlesecretaryGCMessage {
-REPLY(GC_SECRETARY_DETAIL, i32 title, List<AnswerInfoData> answers, Extra extraInfo);
+REPLY(18475, GC_SECRETARY_DETAIL, i32 title, List<AnswerInfoData> answers, Extra extraInfo);
 // Provisional: only the widths are known; they fit the answer and the place that it leads to.
-REPLY(GC_SECRETARY_FORWARD, i32 typeId, i32 jumpType, i32 jumpId, Text parameter, Extra extraInfo);
+REPLY(18477, GC_SECRETARY_FORWARD, i32 typeId, i32 jumpType, i32 jumpId, Text parameter, Extra extraInfo);
 }  // namespace LittlesecretaryGCMessage
 
 namespace ApplicationCMD {

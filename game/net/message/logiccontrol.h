@@ -5,9 +5,9 @@
 namespace game {
 
 namespace LogiccontrolCGMessage {
-REQUEST(CG_COMMON_REQUEST_PANEL, i32 panelId);
+REQUEST(11594, CG_COMMON_REQUEST_PANEL, i32 panelId);
 // Provisional: the widths, as the answer carries the same values.
-REQUEST(CG_TAKE_REWARD_WITH_INDEX, i16 rewardReason, i32 index);
+REQUEST(11595, CG_TAKE_REWARD_WITH_INDEX, i16 rewardReason, i32 index);
 }  // namespace LogiccontrolCGMessage
 
 }  // namespace game

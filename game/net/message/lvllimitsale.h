@@ -25,14 +25,14 @@ struct LimitBonusBagData {
 
 namespace LvllimitsaleCGMessage {
 // Provisional: the width, as the answers carry this id.
-REQUEST(CG_GET_LIMIT_SALE_BAG_DELTAIL, i32 bagID);
-REQUEST(CG_SHOW_LIMIT_SALE_BAG_PANEL);
+REQUEST(11755, CG_GET_LIMIT_SALE_BAG_DELTAIL, i32 bagID);
+REQUEST(11756, CG_SHOW_LIMIT_SALE_BAG_PANEL);
 }  // namespace LvllimitsaleCGMessage
 
 namespace LvllimitsaleGCMessage {
-REPLY(GC_LIMIT_SALE_PANEL, List<LimitBonusBagBriefData> bags, Extra extraInfo);
-REPLY(GC_LIMIT_SALE_BAG_DELTAIL, LimitBonusBagData bag, Extra extraInfo);
-REPLY(GC_BUY_LIMIT_SALE_BAG_SUCCESS, i32 bagId, i32 bagNum, Extra extraInfo);
+REPLY(11753, GC_LIMIT_SALE_PANEL, List<LimitBonusBagBriefData> bags, Extra extraInfo);
+REPLY(11754, GC_LIMIT_SALE_BAG_DELTAIL, LimitBonusBagData bag, Extra extraInfo);
+REPLY(11757, GC_BUY_LIMIT_SALE_BAG_SUCCESS, i32 bagId, i32 bagNum, Extra extraInfo);
 }  // namespace LvllimitsaleGCMessage
 
 namespace ApplicationCMD {

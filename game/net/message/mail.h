@@ -19,22 +19,22 @@ struct MailInfoData {
 };
 
 namespace MailCGMessage {
-REQUEST(CG_MAIL_LIST);
+REQUEST(7279, CG_MAIL_LIST);
 // Provisional: a mail is named by its uuid, and a type is as wide as in a mail.
-REQUEST(CG_DEL_ALL_MAIL, List<Text> uuids);
-REQUEST(CG_YI_JIAN_LING_QU, i32 mailType);  // takes all attachments
-REQUEST(CG_READ_MAIL, Text uuid);
-REQUEST(CG_MAIL_BONUS, Text uuid);
-REQUEST(CG_SEND_MAIL, Text receiverName, Text title, Text content);
+REQUEST(7278, CG_DEL_ALL_MAIL, List<Text> uuids);
+REQUEST(7287, CG_YI_JIAN_LING_QU, i32 mailType);  // takes all attachments
+REQUEST(7280, CG_READ_MAIL, Text uuid);
+REQUEST(13396, CG_MAIL_BONUS, Text uuid);
+REQUEST(7281, CG_SEND_MAIL, Text receiverName, Text title, Text content);
 }  // namespace MailCGMessage
 
 namespace MailGCMessage {
-REPLY(GC_MAIL_LIST, List<MailInfoData> mailInfos, Extra extraInfo);
-REPLY(GC_MAIL_UPDATE, MailInfoData mail, Extra extraInfo);
-REPLY(GC_SEND_MAIL, i8 resultCode, Text resultMsg, Extra extraInfo);
-REPLY(GC_HAS_NEW_MAIL, Extra extraInfo);
-REPLY(GC_DEL_MAIL_SUCCESS, List<Text> uuidlist, Extra extraInfo);
-REPLY(GC_MAIL_BONUS, Text uuid, i8 haveGotBonus, Extra extraInfo);
+REPLY(7283, GC_MAIL_LIST, List<MailInfoData> mailInfos, Extra extraInfo);
+REPLY(7284, GC_MAIL_UPDATE, MailInfoData mail, Extra extraInfo);
+REPLY(7285, GC_SEND_MAIL, i8 resultCode, Text resultMsg, Extra extraInfo);
+REPLY(7282, GC_HAS_NEW_MAIL, Extra extraInfo);
+REPLY(7286, GC_DEL_MAIL_SUCCESS, List<Text> uuidlist, Extra extraInfo);
+REPLY(13397, GC_MAIL_BONUS, Text uuid, i8 haveGotBonus, Extra extraInfo);
 }  // namespace MailGCMessage
 
 namespace ApplicationCMD {

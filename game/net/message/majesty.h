@@ -34,25 +34,25 @@ struct MajestySimpleModelData {
 
 namespace MajestyCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_MAJESTY_PANEL, Text roleId);
-REQUEST(CG_MAJESTY_PRIOR_PANEL);
-REQUEST(CG_MAJESTY_PRIOR_VS_PANEL, Long roleId);
-REQUEST(CG_MAJESTY_MODEL_LIST);
-REQUEST(CG_MAJESTY_HERO_MODEL_LIST, i32 modelId);
-REQUEST(CG_MAJESTY_MODEL_CHANGE, i32 modelId);
-REQUEST(CG_MAJESTY_CHAT, i32 scope);
+REQUEST(16195, CG_MAJESTY_PANEL, Text roleId);
+REQUEST(16197, CG_MAJESTY_PRIOR_PANEL);
+REQUEST(16199, CG_MAJESTY_PRIOR_VS_PANEL, Long roleId);
+REQUEST(16201, CG_MAJESTY_MODEL_LIST);
+REQUEST(16203, CG_MAJESTY_HERO_MODEL_LIST, i32 modelId);
+REQUEST(16205, CG_MAJESTY_MODEL_CHANGE, i32 modelId);
+REQUEST(16206, CG_MAJESTY_CHAT, i32 scope);
 }  // namespace MajestyCGMessage
 
 namespace MajestyGCMessage {
 // Provisional: the head is taken to come before the half-body picture, as in the list of looks.
-REPLY(GC_MAJESTY_PANEL, i32 headIconId, i32 iconId, Text roleName, Long roldId, Text countryName,
+REPLY(16196, GC_MAJESTY_PANEL, i32 headIconId, i32 iconId, Text roleName, Long roldId, Text countryName,
       Text officialName, i32 level, i32 vipLevel, Text title, Text arena, i32 prior, i8 isSelf,
       List<MajestyBattleHeroModelData> heros, Extra extraInfo);
-REPLY(GC_MAJESTY_PRIOR_PANEL, List<MajestyPriorModelData> rows, i32 total, Extra extraInfo);
-REPLY(GC_MAJESTY_PRIOR_VS_PANEL, List<MajestyPriorModelData> rows, i32 ownTotal, i32 otherTotal,
+REPLY(16198, GC_MAJESTY_PRIOR_PANEL, List<MajestyPriorModelData> rows, i32 total, Extra extraInfo);
+REPLY(16200, GC_MAJESTY_PRIOR_VS_PANEL, List<MajestyPriorModelData> rows, i32 ownTotal, i32 otherTotal,
       Extra extraInfo);
-REPLY(GC_MAJESTY_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
-REPLY(GC_MAJESTY_HERO_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
+REPLY(16202, GC_MAJESTY_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
+REPLY(16204, GC_MAJESTY_HERO_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
 }  // namespace MajestyGCMessage
 
 namespace ApplicationCMD {

@@ -38,15 +38,15 @@ struct MasteryEffectMsgModelData {
 
 namespace MasteryCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_MASTERY_PANEL, i32 heroId);
-REQUEST(CG_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId);
-REQUEST(CG_MASTERY_USE, i32 heroId, i32 masteryId);
-REQUEST(CG_MASTERY_EFFECT_ACTIVE, i32 heroId, i32 masteryId, i32 effectId);
+REQUEST(15877, CG_MASTERY_PANEL, i32 heroId);
+REQUEST(15879, CG_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId);
+REQUEST(15881, CG_MASTERY_USE, i32 heroId, i32 masteryId);
+REQUEST(15882, CG_MASTERY_EFFECT_ACTIVE, i32 heroId, i32 masteryId, i32 effectId);
 }  // namespace MasteryCGMessage
 
 namespace MasteryGCMessage {
-REPLY(GC_MASTERY_PANEL, i32 heroId, List<MasteryMsgModelData> masteries, Extra extraInfo);
-REPLY(GC_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId, Text masteryName,
+REPLY(15878, GC_MASTERY_PANEL, i32 heroId, List<MasteryMsgModelData> masteries, Extra extraInfo);
+REPLY(15880, GC_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId, Text masteryName,
       List<MasteryEffectMsgModelData> effects, Extra extraInfo);
 }  // namespace MasteryGCMessage
 

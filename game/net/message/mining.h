@@ -24,18 +24,18 @@ struct MineDetailInfoData {
 };
 
 namespace MiningCGMessage {
-REQUEST(CG_MINING_BOX_GET);
+REQUEST(13025, CG_MINING_BOX_GET);
 // Provisional: both name a mine as the answers do.
-REQUEST(CG_MINING_DETAIL, i32 mineId);
-REQUEST(CG_MINING_GET, i32 mineId);
+REQUEST(13028, CG_MINING_DETAIL, i32 mineId);
+REQUEST(13029, CG_MINING_GET, i32 mineId);
 }  // namespace MiningCGMessage
 
 namespace MiningGCMessage {
-REPLY(GC_MINING_BOX_PANEL, i32 countdown, List<BonusInfoData> bonuses, i16 status, Extra extraInfo);
-REPLY(GC_MINING_PANEL, i32 countdown, i32 workerNum, i32 workerPrize, i32 defaultMine,
+REPLY(13026, GC_MINING_BOX_PANEL, i32 countdown, List<BonusInfoData> bonuses, i16 status, Extra extraInfo);
+REPLY(13027, GC_MINING_PANEL, i32 countdown, i32 workerNum, i32 workerPrize, i32 defaultMine,
       List<MineInfoData> mineInfos, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);
-REPLY(GC_MINING_DETAIL, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);
-REPLY(GC_MINING_WORKER_UPDATE, i32 workerNum, Extra extraInfo);
+REPLY(13030, GC_MINING_DETAIL, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);
+REPLY(13031, GC_MINING_WORKER_UPDATE, i32 workerNum, Extra extraInfo);
 }  // namespace MiningGCMessage
 
 namespace ApplicationCMD {

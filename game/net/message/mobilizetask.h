@@ -17,13 +17,13 @@ struct MobilizeTaskInfoMsgData {
 
 namespace MobilizetaskCGMessage {
 // Provisional: the widths, and that a reward names its task.
-REQUEST(CG_MOBILIZE_TASK_PANEL);
-REQUEST(CG_MOBILIZE_TASK_OPEN_BOX, i32 mode);
-REQUEST(CG_MOBILIZE_TASK_REWARD, i32 taskId);
+REQUEST(20276, CG_MOBILIZE_TASK_PANEL);
+REQUEST(20279, CG_MOBILIZE_TASK_OPEN_BOX, i32 mode);
+REQUEST(20278, CG_MOBILIZE_TASK_REWARD, i32 taskId);
 }  // namespace MobilizetaskCGMessage
 
 namespace MobilizetaskGCMessage {
-REPLY(GC_MOBILIZE_TASK_PANEL, i32 boxCount, List<MobilizeTaskInfoMsgData> taskInfos, Extra extraInfo);
+REPLY(20277, GC_MOBILIZE_TASK_PANEL, i32 boxCount, List<MobilizeTaskInfoMsgData> taskInfos, Extra extraInfo);
 }  // namespace MobilizetaskGCMessage
 
 namespace ApplicationCMD {

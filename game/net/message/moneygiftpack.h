@@ -23,13 +23,13 @@ struct MoneyGiftPackInfoMsgData {
 };
 
 namespace MoneygiftpackCGMessage {
-REQUEST(CG_MONEY_GIFT_PACK_PANEL);
-REQUEST(CG_MONEY_GIFT_PACK_CAN_BUY, i32 platformType, i32 giftId, Text batchId);
+REQUEST(20594, CG_MONEY_GIFT_PACK_PANEL);
+REQUEST(20596, CG_MONEY_GIFT_PACK_CAN_BUY, i32 platformType, i32 giftId, Text batchId);
 }  // namespace MoneygiftpackCGMessage
 
 namespace MoneygiftpackGCMessage {
-REPLY(GC_MONEY_GIFT_PACK_PANEL, List<MoneyGiftPackInfoMsgData> giftPackInfos, Extra extraInfo);
-REPLY(GC_MONEY_GIFT_PACK_CAN_BUY, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
+REPLY(20595, GC_MONEY_GIFT_PACK_PANEL, List<MoneyGiftPackInfoMsgData> giftPackInfos, Extra extraInfo);
+REPLY(20597, GC_MONEY_GIFT_PACK_CAN_BUY, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
 }  // namespace MoneygiftpackGCMessage
 
 namespace ApplicationCMD {

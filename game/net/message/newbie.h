@@ -14,15 +14,15 @@ struct NewbieStepInfoData {
 };
 
 namespace NewbieCGMessage {
-REQUEST(CG_FINISH_NEWBIE_STEP, i32 newbieID, i32 stepID);
-REQUEST(CG_REQUEST_NEWBIE, i32 newbieID);
-REQUEST(CG_REQUEST_NEWBIE_BATTLE, i32 battleID);
+REQUEST(8328, CG_FINISH_NEWBIE_STEP, i32 newbieID, i32 stepID);
+REQUEST(8329, CG_REQUEST_NEWBIE, i32 newbieID);
+REQUEST(8332, CG_REQUEST_NEWBIE_BATTLE, i32 battleID);
 }  // namespace NewbieCGMessage
 
 namespace NewbieGCMessage {
-REPLY(GC_NEWBIE_STEP, List<NewbieStepInfoData> steps, Extra extraInfo);
+REPLY(8330, GC_NEWBIE_STEP, List<NewbieStepInfoData> steps, Extra extraInfo);
 // Provisional: the names, as in the report that it answers.
-REPLY(GC_NEXT_NEWBIE_STEP, i32 newbieID, i32 stepID, Extra extraInfo);
+REPLY(8331, GC_NEXT_NEWBIE_STEP, i32 newbieID, i32 stepID, Extra extraInfo);
 }  // namespace NewbieGCMessage
 
 namespace ApplicationCMD {

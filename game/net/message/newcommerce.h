@@ -22,17 +22,17 @@ struct NewMerchantInfo {
 };
 
 namespace NewcommerceCGMessage {
-REQUEST(CG_NEW_COMMERCE_PANEL);
-REQUEST(CG_NEW_MERCHANT_EXCHANGE, i32 index);
-REQUEST(CG_NEW_MERCHANT_LEVEL_UP_PRE, i32 index);
-REQUEST(CG_NEW_MERCHANT_LEVEL_UP, i32 index);
+REQUEST(13767, CG_NEW_COMMERCE_PANEL);
+REQUEST(13768, CG_NEW_MERCHANT_EXCHANGE, i32 index);
+REQUEST(13772, CG_NEW_MERCHANT_LEVEL_UP_PRE, i32 index);
+REQUEST(13771, CG_NEW_MERCHANT_LEVEL_UP, i32 index);
 }  // namespace NewcommerceCGMessage
 
 namespace NewcommerceGCMessage {
-REPLY(GC_NEW_COMMERCE_PANEL, Text name, i32 rarity, List<Text> desc, List<NewMerchantInfo> merchantInfos,
-      Extra extraInfo);
-REPLY(GC_NEW_MERCHANT_UPDATE, NewMerchantInfo merchantInfo, Extra extraInfo);
-REPLY(GC_NEW_MERCHANT_LEVEL_UP_PRE, Markup preview, Extra extraInfo);
+REPLY(13769, GC_NEW_COMMERCE_PANEL, Text name, i32 rarity, List<Text> desc,
+      List<NewMerchantInfo> merchantInfos, Extra extraInfo);
+REPLY(13770, GC_NEW_MERCHANT_UPDATE, NewMerchantInfo merchantInfo, Extra extraInfo);
+REPLY(13773, GC_NEW_MERCHANT_LEVEL_UP_PRE, Markup preview, Extra extraInfo);
 }  // namespace NewcommerceGCMessage
 
 namespace ApplicationCMD {

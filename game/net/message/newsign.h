@@ -32,20 +32,20 @@ struct NewSignAccumulateInfoMsgData {
 };
 
 namespace NewsignCGMessage {
-REQUEST(CG_NEW_SIGN_PANEL);
-REQUEST(CG_NEW_SIGN_ACCUMULATE_PANEL);
-REQUEST(CG_NEW_SIGN_SIGNIN);
+REQUEST(20223, CG_NEW_SIGN_PANEL);
+REQUEST(20224, CG_NEW_SIGN_ACCUMULATE_PANEL);
+REQUEST(20227, CG_NEW_SIGN_SIGNIN);
 // Provisional: both name their row as the answers do.
-REQUEST(CG_NEW_SIGN_ACCUMULATE_REWARD, i32 id);
-REQUEST(CG_NEW_SIGN_CONTINUOUS_REWARD, i32 rewardId);
+REQUEST(20225, CG_NEW_SIGN_ACCUMULATE_REWARD, i32 id);
+REQUEST(20226, CG_NEW_SIGN_CONTINUOUS_REWARD, i32 rewardId);
 }  // namespace NewsignCGMessage
 
 namespace NewsignGCMessage {
-REPLY(GC_NEW_SIGN_ACCUMULATE_PANEL, i32 dayCount, List<NewSignAccumulateInfoMsgData> taskInfos,
+REPLY(20228, GC_NEW_SIGN_ACCUMULATE_PANEL, i32 dayCount, List<NewSignAccumulateInfoMsgData> taskInfos,
       Extra extraInfo);
 // "accumulate" of extraInfo: a reward for the total of days waits.
-REPLY(GC_NEW_SIGN_PANEL, i32 nextRefreshTime, BonusInfoData vipReward, i32 currDayId, i8 currDayCanSign,
-      i32 continuousDayCount, List<NewSignDayInfoMsgData> dayInfos,
+REPLY(20229, GC_NEW_SIGN_PANEL, i32 nextRefreshTime, BonusInfoData vipReward, i32 currDayId,
+      i8 currDayCanSign, i32 continuousDayCount, List<NewSignDayInfoMsgData> dayInfos,
       List<NewSignContinuousInfoMsgData> continuousInfos, Extra extraInfo);
 }  // namespace NewsignGCMessage
 

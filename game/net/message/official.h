@@ -99,51 +99,51 @@ struct OfficialSalariesInfoMsgData {
 };
 
 namespace OfficialCGMessage {
-REQUEST(CG_ATTACK_PALACE, i32 palaceId);
-REQUEST(CG_ENTER_PALACES);
-REQUEST(CG_SHOW_PALACE, i32 palaceId);
-REQUEST(CG_APPLY_PALACE, i32 palaceId);
-REQUEST(CG_GIVEUP_PALACE, i32 palaceId);
-REQUEST(CG_APPLY_LIST);
-REQUEST(CG_AGREE_APPLY, Long uuid);
-REQUEST(CG_REFUSE_APPLY, Long uuid);
-REQUEST(CG_DELETE_OFFICIAL, Long uuid);
-REQUEST(CG_OFFICIAL_LIST);
-REQUEST(CG_GET_SALARY);
-REQUEST(CG_GIVEUP_OFFICIAL);
-REQUEST(CG_PUBLISH_OFFICIAL_TOKEN, i32 cityID);
-REQUEST(CG_RECEIVE_OFFICIAL_TOKEN, i32 tokenID, List<i32> heros);
-REQUEST(CG_REQUEST_OFFICIAL_TOKEN);
-REQUEST(CG_REQ_DAILY_PRIVILEGE);
-REQUEST(CG_REQUEST_COUNTRY_ANNOUNCEMENT);
-REQUEST(CG_MODIFY_COUNTRY_ANNOUNCEMENT, Text contents);
-REQUEST(CG_OFFICIAL_SALARIES_PANEL);
-REQUEST(CG_ENTER_PALACES_NEW);
-REQUEST(CG_SHOW_PALACE_NEW, i32 palaceId);
+REQUEST(6610, CG_ATTACK_PALACE, i32 palaceId);
+REQUEST(6611, CG_ENTER_PALACES);
+REQUEST(6612, CG_SHOW_PALACE, i32 palaceId);
+REQUEST(6615, CG_APPLY_PALACE, i32 palaceId);
+REQUEST(6616, CG_GIVEUP_PALACE, i32 palaceId);
+REQUEST(6618, CG_APPLY_LIST);
+REQUEST(6620, CG_AGREE_APPLY, Long uuid);
+REQUEST(6621, CG_REFUSE_APPLY, Long uuid);
+REQUEST(6622, CG_DELETE_OFFICIAL, Long uuid);
+REQUEST(6623, CG_OFFICIAL_LIST);
+REQUEST(6625, CG_GET_SALARY);
+REQUEST(6626, CG_GIVEUP_OFFICIAL);
+REQUEST(6629, CG_PUBLISH_OFFICIAL_TOKEN, i32 cityID);
+REQUEST(6630, CG_RECEIVE_OFFICIAL_TOKEN, i32 tokenID, List<i32> heros);
+REQUEST(6634, CG_REQUEST_OFFICIAL_TOKEN);
+REQUEST(6636, CG_REQ_DAILY_PRIVILEGE);
+REQUEST(6638, CG_REQUEST_COUNTRY_ANNOUNCEMENT);
+REQUEST(6640, CG_MODIFY_COUNTRY_ANNOUNCEMENT, Text contents);
+REQUEST(6641, CG_OFFICIAL_SALARIES_PANEL);
+REQUEST(6645, CG_ENTER_PALACES_NEW);
+REQUEST(6646, CG_SHOW_PALACE_NEW, i32 palaceId);
 }  // namespace OfficialCGMessage
 
 // attack: 0 cannot, 1 attack, 2 join. apply: 0 cannot, 1 apply, 2 give up. Their order is provisional.
 namespace OfficialGCMessage {
-REPLY(GC_ENTER_PALACES, List<PalaceInfoData> palaces, Extra extraInfo);
-REPLY(GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName, List<OfficialInfoData> palaces,
-      Extra extraInfo);
+REPLY(6613, GC_ENTER_PALACES, List<PalaceInfoData> palaces, Extra extraInfo);
+REPLY(6614, GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName,
+      List<OfficialInfoData> palaces, Extra extraInfo);
 // What the player's post adds to the city's output, by the keys of its resources. Provisional.
-REPLY(GC_UPDATE_PALACES, List<KeyValuePairIntData> changes, Extra extraInfo);
-REPLY(GC_APPLY_LIST, List<ApplyInfoData> applyInfos, Extra extraInfo);
-REPLY(GC_SALARY, i16 currency, i32 amount, Extra extraInfo);
-REPLY(GC_OFFICIAL_LIST, List<OfficialData> officialInfos, Extra extraInfo);
-REPLY(GC_UPDATE_PALACE_STATE, i32 palaceId, i8 state, Extra extraInfo);
-REPLY(GC_NEW_OFFICIAL_TOKEN, OfficialTokenData token, Extra extraInfo);
-REPLY(GC_OFFICIAL_TOKEN_LIST, List<OfficialTokenData> tokens, Extra extraInfo);
-REPLY(GC_OFFICIAL_TOKEN_EXPIRED, i32 tokenID, Extra extraInfo);
-REPLY(GC_OFFICIAL_TOKEN, i32 unusedInt, Extra extraInfo);
-REPLY(GC_RESP_DALIY_PRIVILEGE, List<PrivilegeInfoData> privileges, Extra extraInfo);
-REPLY(GC_COUNTRY_ANNOUNCEMENT, Text contents, Text kingName, Text sendTime, i8 remainSendCount, i8 canSend,
-      Extra extraInfo);
-REPLY(GC_ENTER_PALACES_NEW, List<PalaceCityNewInfoMsgData> posts, Extra extraInfo);
-REPLY(GC_OFFICIAL_SALARIES_PANEL, List<OfficialSalariesInfoMsgData> salaries, Extra extraInfo);
-REPLY(GC_SHOW_OFFICIAL, i32 palaceId, i8 attack, i8 apply, List<Markup> authority, Text deputyOfficialName,
-      Extra extraInfo);
+REPLY(6617, GC_UPDATE_PALACES, List<KeyValuePairIntData> changes, Extra extraInfo);
+REPLY(6619, GC_APPLY_LIST, List<ApplyInfoData> applyInfos, Extra extraInfo);
+REPLY(6624, GC_SALARY, i16 currency, i32 amount, Extra extraInfo);
+REPLY(6627, GC_OFFICIAL_LIST, List<OfficialData> officialInfos, Extra extraInfo);
+REPLY(6628, GC_UPDATE_PALACE_STATE, i32 palaceId, i8 state, Extra extraInfo);
+REPLY(6631, GC_NEW_OFFICIAL_TOKEN, OfficialTokenData token, Extra extraInfo);
+REPLY(6632, GC_OFFICIAL_TOKEN_LIST, List<OfficialTokenData> tokens, Extra extraInfo);
+REPLY(6633, GC_OFFICIAL_TOKEN_EXPIRED, i32 tokenID, Extra extraInfo);
+REPLY(6635, GC_OFFICIAL_TOKEN, i32 unusedInt, Extra extraInfo);
+REPLY(6637, GC_RESP_DALIY_PRIVILEGE, List<PrivilegeInfoData> privileges, Extra extraInfo);
+REPLY(6639, GC_COUNTRY_ANNOUNCEMENT, Text contents, Text kingName, Text sendTime, i8 remainSendCount,
+      i8 canSend, Extra extraInfo);
+REPLY(6642, GC_ENTER_PALACES_NEW, List<PalaceCityNewInfoMsgData> posts, Extra extraInfo);
+REPLY(6643, GC_OFFICIAL_SALARIES_PANEL, List<OfficialSalariesInfoMsgData> salaries, Extra extraInfo);
+REPLY(6644, GC_SHOW_OFFICIAL, i32 palaceId, i8 attack, i8 apply, List<Markup> authority,
+      Text deputyOfficialName, Extra extraInfo);
 }  // namespace OfficialGCMessage
 
 namespace ApplicationCMD {

@@ -40,14 +40,15 @@ struct OrdnanceEffectInfoData {
 
 namespace OrdnanceCGMessage {
 // Provisional: both types are as wide as in the answers.
-REQUEST(CG_ORDNANCE_PANEL, i32 soldierType);
-REQUEST(CG_ORDNANCE_FORGE, i32 soldierType, i32 ordnanceType);
+REQUEST(13821, CG_ORDNANCE_PANEL, i32 soldierType);
+REQUEST(13820, CG_ORDNANCE_FORGE, i32 soldierType, i32 ordnanceType);
 }  // namespace OrdnanceCGMessage
 
 namespace OrdnanceGCMessage {
-REPLY(GC_ORDNANCE_PANEL, List<OrdnanceSoldierInfoData> soldierInfos, List<OrdnanceInfoData> ordnanceInfo,
-      OrdnanceEffectInfoData ordnanceEffectInfo, i32 soldierType, i32 ordnanceType, Extra extraInfo);
-REPLY(GC_ORDNANCE_UPDATE, i32 soldierType, i32 ordnanceType, OrdnanceInfoData ordnanceInfo,
+REPLY(13822, GC_ORDNANCE_PANEL, List<OrdnanceSoldierInfoData> soldierInfos,
+      List<OrdnanceInfoData> ordnanceInfo, OrdnanceEffectInfoData ordnanceEffectInfo, i32 soldierType,
+      i32 ordnanceType, Extra extraInfo);
+REPLY(13823, GC_ORDNANCE_UPDATE, i32 soldierType, i32 ordnanceType, OrdnanceInfoData ordnanceInfo,
       OrdnanceEffectInfoData ordnanceEffectInfo, i32 forgeRate, Extra extraInfo);
 }  // namespace OrdnanceGCMessage
 

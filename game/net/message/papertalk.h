@@ -77,31 +77,32 @@ struct PaperTalkRankDataData {
 };
 
 namespace PapertalkCGMessage {
-REQUEST(CG_PAPER_TALK_PANEL);
-REQUEST(CG_PAPER_TALK_ANSWER_END);
-REQUEST(CG_PAPER_TALK_GOAL_REWARD_PANEL);
-REQUEST(CG_PAPER_TALK_RANK_REWARD_PANEL);
-REQUEST(CG_PAPER_TALK_RANK);
+REQUEST(17096, CG_PAPER_TALK_PANEL);
+REQUEST(17100, CG_PAPER_TALK_ANSWER_END);
+REQUEST(17101, CG_PAPER_TALK_GOAL_REWARD_PANEL);
+REQUEST(17102, CG_PAPER_TALK_RANK_REWARD_PANEL);
+REQUEST(17103, CG_PAPER_TALK_RANK);
 // Provisional: the widths of these three, as the answers carry the same values.
-REQUEST(CG_PAPER_TALK_TO_ANSWER, i32 option);  // always 0
-REQUEST(CG_PAPER_TALK_ANSWER, i32 topicNum, i32 answerId);
-REQUEST(CG_PAPER_TALK_RECORD_PANEL, i32 session);
+REQUEST(17097, CG_PAPER_TALK_TO_ANSWER, i32 option);  // always 0
+REQUEST(17098, CG_PAPER_TALK_ANSWER, i32 topicNum, i32 answerId);
+REQUEST(17099, CG_PAPER_TALK_RECORD_PANEL, i32 session);
 }  // namespace PapertalkCGMessage
 
 namespace PapertalkGCMessage {
 // state: 0 waiting, 1 the first half, 2 the second.
 // Provisional: which of the ten numbers is which, and which of the three texts is the date.
-REPLY(GC_PAPER_TALK_PANEL, i8 isAnswering, i32 state, i32 countDown, i32 firstIsAnswered,
+REPLY(17106, GC_PAPER_TALK_PANEL, i8 isAnswering, i32 state, i32 countDown, i32 firstIsAnswered,
       i32 secondIsAnswered, i32 goldAnswerCost, i32 totalTime, Text answerDate, Text firstPeriod,
       Text secondPeriod, i32 answeringTopicIndex, i32 answeringLeftTime,
       List<PaperTalkBestResultData> bestResultList, List<PaperTalkTopicData> topicList, i8 canGoldAnswer,
       Extra extraInfo);
-REPLY(GC_PAPER_TALK_TO_ANSWER, List<PaperTalkTopicData> topicList, Extra extraInfo);
-REPLY(GC_PAPER_TALK_RECORD_PANEL, i32 bestIndex, List<PaperTalkAnswerResultData> bestResultList,
+REPLY(17108, GC_PAPER_TALK_TO_ANSWER, List<PaperTalkTopicData> topicList, Extra extraInfo);
+REPLY(17107, GC_PAPER_TALK_RECORD_PANEL, i32 bestIndex, List<PaperTalkAnswerResultData> bestResultList,
       Extra extraInfo);
-REPLY(GC_PAPER_TALK_GOAL_REWARD_PANEL, List<PaperTalkGoalRewardData> goalRewards, Extra extraInfo);
-REPLY(GC_PAPER_TALK_RANK_REWARD_PANEL, List<PaperTalkRankRewardModelData> rankRewardList, Extra extraInfo);
-REPLY(GC_PAPER_TALK_RANK, Text answerDate, List<PaperTalkRankDataData> rankList, Extra extraInfo);
+REPLY(17105, GC_PAPER_TALK_GOAL_REWARD_PANEL, List<PaperTalkGoalRewardData> goalRewards, Extra extraInfo);
+REPLY(17104, GC_PAPER_TALK_RANK_REWARD_PANEL, List<PaperTalkRankRewardModelData> rankRewardList,
+      Extra extraInfo);
+REPLY(17109, GC_PAPER_TALK_RANK, Text answerDate, List<PaperTalkRankDataData> rankList, Extra extraInfo);
 }  // namespace PapertalkGCMessage
 
 namespace ApplicationCMD {

@@ -18,15 +18,15 @@ struct PersonalTaskInfoMsgData {
 };
 
 namespace PersonaltaskCGMessage {
-REQUEST(CG_REQUEST_PERSONAL_TASK_PANEL);
+REQUEST(20064, CG_REQUEST_PERSONAL_TASK_PANEL);
 // Provisional: names its row as the answer does.
-REQUEST(CG_RECEIVE_PERSONAL_TASK_REWARDS, i32 taskId);
-REQUEST(CG_RECEIVE_UPGRADE_REWARDS);
+REQUEST(20066, CG_RECEIVE_PERSONAL_TASK_REWARDS, i32 taskId);
+REQUEST(20067, CG_RECEIVE_UPGRADE_REWARDS);
 }  // namespace PersonaltaskCGMessage
 
 namespace PersonaltaskGCMessage {
 // upgradeName is the level's key, which chooses its pictures.
-REPLY(GC_PERSONAL_TASK_PANEL, i8 allFinish, Text upgradeName, Text upgradeIcon, i32 upgradeTask,
+REPLY(20065, GC_PERSONAL_TASK_PANEL, i8 allFinish, Text upgradeName, Text upgradeIcon, i32 upgradeTask,
       i32 upgradeTaskMax, i8 upgradeCanReceive, List<BonusInfoData> upgradeRewards, Markup upgradeDes,
       List<PersonalTaskInfoMsgData> taskInfos, Extra extraInfo);
 }  // namespace PersonaltaskGCMessage

@@ -48,23 +48,23 @@ struct PlayerComeBackShopInfoMsgData {
 };
 
 namespace PlayercomebackCGMessage {
-REQUEST(CG_REQ_PLAYER_COMEBACK_PANEL);
-REQUEST(CG_REQ_PLAYER_COMEBACK_SHOP_PANEL);
+REQUEST(14192, CG_REQ_PLAYER_COMEBACK_PANEL);
+REQUEST(14196, CG_REQ_PLAYER_COMEBACK_SHOP_PANEL);
 // Provisional: the widths of these five, as the answers carry the same values; a claim names its row.
-REQUEST(CG_REQ_COMEBACK_BONUS, i32 day);
-REQUEST(CG_REQ_PLAYER_COMEBACK_TASK_PANEL, i32 day);  // 0: today
-REQUEST(CG_PLAYER_COMEBACK_ACTIVATION_REWARD, i32 rewardId);
-REQUEST(CG_PLAYER_COMEBACK_TASK_REWARD, i32 taskId);
-REQUEST(CG_PLAYER_COMEBACK_SHOPPING, i32 rewardId, i32 count);
+REQUEST(14191, CG_REQ_COMEBACK_BONUS, i32 day);
+REQUEST(14194, CG_REQ_PLAYER_COMEBACK_TASK_PANEL, i32 day);  // 0: today
+REQUEST(14198, CG_PLAYER_COMEBACK_ACTIVATION_REWARD, i32 rewardId);
+REQUEST(14199, CG_PLAYER_COMEBACK_TASK_REWARD, i32 taskId);
+REQUEST(14200, CG_PLAYER_COMEBACK_SHOPPING, i32 rewardId, i32 count);
 }  // namespace PlayercomebackCGMessage
 
 namespace PlayercomebackGCMessage {
 // "endTime" of extraInfo: the milliseconds left.
-REPLY(GC_PLAYER_COMEBACK_PANEL, List<PlayerComeBackBonusData> days, Extra extraInfo);
-REPLY(GC_PLAYER_COMEBACK_TASK_PANEL, i32 day, i32 unlockDays, i32 currActivation, i32 leftTime,
+REPLY(14193, GC_PLAYER_COMEBACK_PANEL, List<PlayerComeBackBonusData> days, Extra extraInfo);
+REPLY(14195, GC_PLAYER_COMEBACK_TASK_PANEL, i32 day, i32 unlockDays, i32 currActivation, i32 leftTime,
       List<PlayerComeBackActivationInfoMsgData> activationInfos,
       List<PlayerComeBackTaskInfoMsgData> taskInfos, Extra extraInfo);
-REPLY(GC_PLAYER_COMEBACK_SHOP_PANEL, i32 comeBackCoin, i32 leftTime,
+REPLY(14197, GC_PLAYER_COMEBACK_SHOP_PANEL, i32 comeBackCoin, i32 leftTime,
       List<PlayerComeBackShopInfoMsgData> shopInfos, Extra extraInfo);
 }  // namespace PlayercomebackGCMessage
 

@@ -28,17 +28,17 @@ struct PlunderShopInfoMsgData {
 };
 
 namespace PlundergrainCGMessage {
-REQUEST(CG_RECEIVE_BOX_REWARDS);
-REQUEST(CG_REQUEST_PLUNDER_GRAIN_PANEL);
+REQUEST(19429, CG_RECEIVE_BOX_REWARDS);
+REQUEST(19430, CG_REQUEST_PLUNDER_GRAIN_PANEL);
 // Provisional: the entry, as wide as in its record.
-REQUEST(CG_EXCHANGE_REWARDS, i32 id);
+REQUEST(19428, CG_EXCHANGE_REWARDS, i32 id);
 }  // namespace PlundergrainCGMessage
 
 namespace PlundergrainGCMessage {
-REPLY(GC_PLUNDER_GRAIN_PANEL, i32 totalNum, i32 boxProgress, i32 boxTarget, i32 leftSeconds, i8 boxShow,
-      Markup boxDes, i8 boxReceived, List<PlunderArmyInfoMsgData> armyInfos,
+REPLY(19431, GC_PLUNDER_GRAIN_PANEL, i32 totalNum, i32 boxProgress, i32 boxTarget, i32 leftSeconds,
+      i8 boxShow, Markup boxDes, i8 boxReceived, List<PlunderArmyInfoMsgData> armyInfos,
       List<PlunderShopInfoMsgData> shopInfos, Extra extraInfo);
-REPLY(GC_PLUNDER_RESULT, i32 armyType, i32 grainType, i32 score, i32 getScore, Text icon, i32 nextCost,
+REPLY(19432, GC_PLUNDER_RESULT, i32 armyType, i32 grainType, i32 score, i32 getScore, Text icon, i32 nextCost,
       i32 freeCount, Extra extraInfo);
 }  // namespace PlundergrainGCMessage
 

@@ -17,16 +17,16 @@ struct PoliticesEventInfo {
 
 namespace PoliticsCGMessage {
 // Provisional: as wide as the server writes it in its answers.
-REQUEST(CG_ADOPT_EVENT, i32 eventId);
-REQUEST(CG_REQUEST_EVENT_INFO);
-REQUEST(CG_GIVE_LOYAL_REWARD);
+REQUEST(8678, CG_ADOPT_EVENT, i32 eventId);
+REQUEST(8679, CG_REQUEST_EVENT_INFO);
+REQUEST(8681, CG_GIVE_LOYAL_REWARD);
 }  // namespace PoliticsCGMessage
 
 namespace PoliticsGCMessage {
-REPLY(GC_UPDATE_EVENT_INFO, i8 politicsMaxAmount, i8 politicsAmount, i32 backgroundIcon, i16 loyalty,
+REPLY(8680, GC_UPDATE_EVENT_INFO, i8 politicsMaxAmount, i8 politicsAmount, i32 backgroundIcon, i16 loyalty,
       Text name, i16 maxLoyalty, List<PoliticesEventInfo> events, Extra extraInfo);
-REPLY(GC_ADOPT_EVENT, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_UPDATE_LOYAL, i16 loyalty, i16 maxLoyalty, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(8683, GC_ADOPT_EVENT, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(8682, GC_UPDATE_LOYAL, i16 loyalty, i16 maxLoyalty, List<BonusInfoData> bonuses, Extra extraInfo);
 }  // namespace PoliticsGCMessage
 
 namespace ApplicationCMD {

@@ -27,19 +27,19 @@ struct PreferentialMallTypeInfoMsgData {
 };
 
 namespace PreferentialmallCGMessage {
-REQUEST(CG_PREFERENTIAL_MALL_PANEL);
+REQUEST(19746, CG_PREFERENTIAL_MALL_PANEL);
 // Provisional: as wide as in the record of the goods.
-REQUEST(CG_PREFERENTIAL_MALL_BUY_PANEL, i32 goodsId);
+REQUEST(19749, CG_PREFERENTIAL_MALL_BUY_PANEL, i32 goodsId);
 }  // namespace PreferentialmallCGMessage
 
 namespace PreferentialmallGCMessage {
 // Provisional: of the three leading numbers, the one of a flag's width is taken for the flag.
-REPLY(GC_PREFERENTIAL_MALL_PANEL, i16 firstNumber, i16 secondNumber, i8 showButtons,
+REPLY(19747, GC_PREFERENTIAL_MALL_PANEL, i16 firstNumber, i16 secondNumber, i8 showButtons,
       List<PreferentialMallGoodsInfoMsgData> goods, Extra extraInfo);
-REPLY(GC_PREFERENTIAL_MALL_TYPE, List<PreferentialMallTypeInfoMsgData> types, Extra extraInfo);
-REPLY(GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Markup infoDetail, i8 permanent,
-      i32 canBuyNum, i32 maxBuyNum, Text refreshDetail, i32 presentPriceL, Extra extraInfo);
-REPLY(GC_PREFERENTIAL_MALL_ONE_INFO, PreferentialMallGoodsInfoMsgData goodsInfo, Extra extraInfo);
+REPLY(19748, GC_PREFERENTIAL_MALL_TYPE, List<PreferentialMallTypeInfoMsgData> types, Extra extraInfo);
+REPLY(19750, GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Markup infoDetail,
+      i8 permanent, i32 canBuyNum, i32 maxBuyNum, Text refreshDetail, i32 presentPriceL, Extra extraInfo);
+REPLY(19751, GC_PREFERENTIAL_MALL_ONE_INFO, PreferentialMallGoodsInfoMsgData goodsInfo, Extra extraInfo);
 }  // namespace PreferentialmallGCMessage
 
 namespace ApplicationCMD {

@@ -23,12 +23,12 @@ struct PriorArenaRewardInfoModelData {
 };
 
 namespace PriorarenaCGMessage {
-REQUEST(CG_PRIOR_ARENA_PANEL);
-REQUEST(CG_PRIOR_ARENA_REWARD);
+REQUEST(19958, CG_PRIOR_ARENA_PANEL);
+REQUEST(19960, CG_PRIOR_ARENA_REWARD);
 }  // namespace PriorarenaCGMessage
 
 namespace PriorarenaGCMessage {
-REPLY(GC_PRIOR_ARENA_PANEL, i32 country, List<PriorAreanMemberModelData> orderList, i32 selfOrder,
+REPLY(19959, GC_PRIOR_ARENA_PANEL, i32 country, List<PriorAreanMemberModelData> orderList, i32 selfOrder,
       i32 selfPrior, List<PriorArenaRewardInfoModelData> rewardList, i32 rewardCountDown,
       i32 refreshCountDown, i32 status, Extra extraInfo);
 }  // namespace PriorarenaGCMessage

@@ -39,19 +39,20 @@ struct AchievementData {
 };
 
 namespace PriororderCGMessage {
-REQUEST(CG_PRIOR_ORDER);
-REQUEST(CG_PRIOR_ALL_RANK);
-REQUEST(CG_PRIOR_HERO_INFO, Text charId);
-REQUEST(CG_PRIOR_ACHIEVEMENT);
-REQUEST(CG_PRIOR_GET_ACHIEVEMENT, i32 achievementId);
-REQUEST(CG_PRIOR_LIKE, Text charId);
+REQUEST(18262, CG_PRIOR_ORDER);
+REQUEST(18264, CG_PRIOR_ALL_RANK);
+REQUEST(18266, CG_PRIOR_HERO_INFO, Text charId);
+REQUEST(18268, CG_PRIOR_ACHIEVEMENT);
+REQUEST(18270, CG_PRIOR_GET_ACHIEVEMENT, i32 achievementId);
+REQUEST(18271, CG_PRIOR_LIKE, Text charId);
 }  // namespace PriororderCGMessage
 
 namespace PriororderGCMessage {
-REPLY(GC_PRIOR_ORDER, i32 leftLikeNum, List<FivePlayerPriorInfoData> fivePlayerPriorInfo, Extra extraInfo);
-REPLY(GC_PRIOR_ALL_RANK, RankInfoData curPlayer, List<RankInfoData> ranks, Extra extraInfo);
-REPLY(GC_PRIOR_HERO_INFO, List<BattleRoleInfoData> heros, Extra extraInfo);
-REPLY(GC_PRIOR_ACHIEVEMENT, List<AchievementData> achievements, Extra extraInfo);
+REPLY(18263, GC_PRIOR_ORDER, i32 leftLikeNum, List<FivePlayerPriorInfoData> fivePlayerPriorInfo,
+      Extra extraInfo);
+REPLY(18265, GC_PRIOR_ALL_RANK, RankInfoData curPlayer, List<RankInfoData> ranks, Extra extraInfo);
+REPLY(18267, GC_PRIOR_HERO_INFO, List<BattleRoleInfoData> heros, Extra extraInfo);
+REPLY(18269, GC_PRIOR_ACHIEVEMENT, List<AchievementData> achievements, Extra extraInfo);
 }  // namespace PriororderGCMessage
 
 namespace ApplicationCMD {

@@ -29,23 +29,23 @@ struct TencentPrizeModelData {
 };
 
 namespace PrizeCGMessage {
-REQUEST(CG_REQUEST_KING_REWARDS);
+REQUEST(4429, CG_REQUEST_KING_REWARDS);
 // Provisional: as the answer names the reward.
-REQUEST(CG_GET_KING_REWARD, Text rewardID);
-REQUEST(CG_PRIZE_LIST);
-REQUEST(CG_GET_PRIZE, Text id);
+REQUEST(4428, CG_GET_KING_REWARD, Text rewardID);
+REQUEST(4424, CG_PRIZE_LIST);
+REQUEST(4426, CG_GET_PRIZE, Text id);
 }  // namespace PrizeCGMessage
 
 namespace PrizeGCMessage {
-REPLY(GC_GET_KING_REWARD_RESULT, Text rewardID, Extra extraInfo);
-REPLY(GC_KING_REWARDS, Text kingName, i32 kingIcon, List<KingRewardModelData> rewards, Extra extraInfo);
+REPLY(4430, GC_GET_KING_REWARD_RESULT, Text rewardID, Extra extraInfo);
+REPLY(4431, GC_KING_REWARDS, Text kingName, i32 kingIcon, List<KingRewardModelData> rewards, Extra extraInfo);
 // Provisional: the names in these four.
-REPLY(GC_PRIZE_LIST, List<PrizeInfoData> prizes, Extra extraInfo);
-REPLY(GC_GET_PRIZE, Text id, i16 status, Extra extraInfo);
-REPLY(GC_TENCENT_PRIZE_LIST, i8 isVip, i16 vipLevel, i8 isYearVip, i8 dailyReceived, i8 yearReceived,
+REPLY(4425, GC_PRIZE_LIST, List<PrizeInfoData> prizes, Extra extraInfo);
+REPLY(4427, GC_GET_PRIZE, Text id, i16 status, Extra extraInfo);
+REPLY(4434, GC_TENCENT_PRIZE_LIST, i8 isVip, i16 vipLevel, i8 isYearVip, i8 dailyReceived, i8 yearReceived,
       i8 newbieReceived, List<TencentPrizeModelData> prizes, TencentPrizeModelData yearPrize,
       Extra extraInfo);
-REPLY(GC_GET_TENCENT_PRIZE_RESULT, i8 prizeType, i8 result, Extra extraInfo);
+REPLY(4435, GC_GET_TENCENT_PRIZE_RESULT, i8 prizeType, i8 result, Extra extraInfo);
 }  // namespace PrizeGCMessage
 
 namespace ApplicationCMD {

@@ -13,13 +13,13 @@ struct PrizePoolBonusData {
 
 namespace PrizepoolCGMessage {
 // Provisional: the widths, as those of the wheels. Option 1 draws, 2 claims.
-REQUEST(CG_PRIZE_POOL, i32 intentionId, i8 option);
+REQUEST(16037, CG_PRIZE_POOL, i32 intentionId, i8 option);
 }  // namespace PrizepoolCGMessage
 
 namespace PrizepoolGCMessage {
 // state: 1 ready, 2 just drawn, 3 a prize waits.
-REPLY(GC_PRIZE_POOL_PANEL, i32 intentionId, i32 countDown, List<PrizePoolBonusData> rewards, i32 leftCoin,
-      i32 coinCost, i32 prizeIndex, i8 state, Extra extraInfo);
+REPLY(16036, GC_PRIZE_POOL_PANEL, i32 intentionId, i32 countDown, List<PrizePoolBonusData> rewards,
+      i32 leftCoin, i32 coinCost, i32 prizeIndex, i8 state, Extra extraInfo);
 }  // namespace PrizepoolGCMessage
 
 namespace ApplicationCMD {

@@ -39,22 +39,22 @@ struct PTTQShopRewardsMsgData {
 };
 
 namespace PutiantongqingCGMessage {
-REQUEST(CG_PTTQ_PANEL);
-REQUEST(CG_PTTQ_SHOP_PANEL);
-REQUEST(CG_PTTQ_CHANGE_REWARD);
-REQUEST(CG_PTTQ_CHECK_PANEL);
+REQUEST(20012, CG_PTTQ_PANEL);
+REQUEST(20015, CG_PTTQ_SHOP_PANEL);
+REQUEST(20018, CG_PTTQ_CHANGE_REWARD);
+REQUEST(20019, CG_PTTQ_CHECK_PANEL);
 // Provisional: both widths, as the answers carry these ids.
-REQUEST(CG_PTTQ_SCHEDULE_REWARD, i32 rewardId);
-REQUEST(CG_PTTQ_SHOP_EXCHANGE, i32 id);
+REQUEST(20013, CG_PTTQ_SCHEDULE_REWARD, i32 rewardId);
+REQUEST(20014, CG_PTTQ_SHOP_EXCHANGE, i32 id);
 }  // namespace PutiantongqingCGMessage
 
 namespace PutiantongqingGCMessage {
-REPLY(GC_PTTQ_FANG_HUA_DENG, i32 scheduleType, Extra extraInfo);
-REPLY(GC_PTTQ_PANEL, i32 leftTime, i32 rewardleftTime, i8 shopOpen, i32 currSchedule, i32 nextDifference,
-      List<BonusInfoData> selectedBonus, List<PTTQScheduleInfoMsgData> scheduleInfos,
+REPLY(20011, GC_PTTQ_FANG_HUA_DENG, i32 scheduleType, Extra extraInfo);
+REPLY(20016, GC_PTTQ_PANEL, i32 leftTime, i32 rewardleftTime, i8 shopOpen, i32 currSchedule,
+      i32 nextDifference, List<BonusInfoData> selectedBonus, List<PTTQScheduleInfoMsgData> scheduleInfos,
       List<PTTQScheduleRewardInfoMsgData> scheduleRewardInfos, i32 percent, i32 score, Extra extraInfo);
-REPLY(GC_PTTQ_SHOP_PANEL, i32 score, List<PTTQShopRewardsMsgData> rewards, Extra extraInfo);
-REPLY(GC_PTTQ_CHECK_PANEL, i8 checkValue, Extra extraInfo);
+REPLY(20017, GC_PTTQ_SHOP_PANEL, i32 score, List<PTTQShopRewardsMsgData> rewards, Extra extraInfo);
+REPLY(20020, GC_PTTQ_CHECK_PANEL, i8 checkValue, Extra extraInfo);
 }  // namespace PutiantongqingGCMessage
 
 namespace ApplicationCMD {

@@ -17,14 +17,14 @@ struct QuestInfoData {
 };
 
 namespace QuestCGMessage {
-REQUEST(CG_RECEIVE_QUEST_BONUS, i32 questID);
-REQUEST(CG_REQUEST_QUEST_LIST, i16 questType);  // 1: the main quests
+REQUEST(3301, CG_RECEIVE_QUEST_BONUS, i32 questID);
+REQUEST(3302, CG_REQUEST_QUEST_LIST, i16 questType);  // 1: the main quests
 }  // namespace QuestCGMessage
 
 namespace QuestGCMessage {
-REPLY(GC_QUEST_BONUS_RECEIVE_SUCCESS, Extra extraInfo);
-REPLY(GC_QUEST_FINISH, i32 questID, Text title, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_QUEST_LIST, i16 questType, List<QuestInfoData> quests, Extra extraInfo);
+REPLY(3303, GC_QUEST_BONUS_RECEIVE_SUCCESS, Extra extraInfo);
+REPLY(3304, GC_QUEST_FINISH, i32 questID, Text title, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(3305, GC_QUEST_LIST, i16 questType, List<QuestInfoData> quests, Extra extraInfo);
 }  // namespace QuestGCMessage
 
 namespace ApplicationCMD {

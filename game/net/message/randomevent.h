@@ -23,15 +23,15 @@ struct EventInfoData {
 
 namespace RandomeventCGMessage {
 // Provisional: both name the event as GC_EVENT_FINISH does. Option 1 takes the first reward, 2 the second.
-REQUEST(CG_DO_EVENT, i32 eventId, i32 cityId, i32 option);
-REQUEST(CG_BATTLE_EVENT, i32 eventId, i32 cityId);
+REQUEST(11435, CG_DO_EVENT, i32 eventId, i32 cityId, i32 option);
+REQUEST(11438, CG_BATTLE_EVENT, i32 eventId, i32 cityId);
 }  // namespace RandomeventCGMessage
 
 namespace RandomeventGCMessage {
-REPLY(GC_EVENT_INFOS, List<EventInfoData> events, Extra extraInfo);
+REPLY(11436, GC_EVENT_INFOS, List<EventInfoData> events, Extra extraInfo);
 // Provisional: the names, in the order in which the record has them.
-REPLY(GC_EVENT_FINISH, i32 eventId, i32 cityId, Extra extraInfo);
-REPLY(GC_BATTLE_EVENT_INFO, List<EventInfoData> events, Extra extraInfo);
+REPLY(11437, GC_EVENT_FINISH, i32 eventId, i32 cityId, Extra extraInfo);
+REPLY(11439, GC_BATTLE_EVENT_INFO, List<EventInfoData> events, Extra extraInfo);
 }  // namespace RandomeventGCMessage
 
 namespace ApplicationCMD {

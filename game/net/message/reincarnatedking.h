@@ -15,11 +15,11 @@ struct ReKingsSkillMsgModelData {
 
 namespace ReincarnatedkingCGMessage {
 // Provisional: the skills are those of the whole line-up, so no hero is named.
-REQUEST(CG_KING_UNION_SKILL);
+REQUEST(17838, CG_KING_UNION_SKILL);
 }  // namespace ReincarnatedkingCGMessage
 
 namespace ReincarnatedkingGCMessage {
-REPLY(GC_KING_UNION_SKILL, List<ReKingsSkillMsgModelData> skills, Extra extraInfo);
+REPLY(17839, GC_KING_UNION_SKILL, List<ReKingsSkillMsgModelData> skills, Extra extraInfo);
 }  // namespace ReincarnatedkingGCMessage
 
 namespace ApplicationCMD {

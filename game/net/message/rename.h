@@ -21,19 +21,20 @@ struct RenameRecordToClientModelData {
 
 namespace RenameCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_RENAME_EDIT_NAME);
-REQUEST(CG_RENAME_VERIFY_NEWNAME, Text name);
+REQUEST(17627, CG_RENAME_EDIT_NAME);
+REQUEST(17634, CG_RENAME_VERIFY_NEWNAME, Text name);
 // Paid with a card (1) or gold (2).
-REQUEST(CG_RENAME_DECIDE, i32 costType, Text name);
-REQUEST(CG_RENAME_FORMERNAME, Text roleId);
-REQUEST(CG_RENAME_RECORD);
+REQUEST(17626, CG_RENAME_DECIDE, i32 costType, Text name);
+REQUEST(17628, CG_RENAME_FORMERNAME, Text roleId);
+REQUEST(17629, CG_RENAME_RECORD);
 }  // namespace RenameCGMessage
 
 namespace RenameGCMessage {
-REPLY(GC_RENAME_EDIT_NAME, i32 needGold, i32 needVipLevel, i8 isHaveProp, i32 countDown, Extra extraInfo);
-REPLY(GC_RENAME_VERIFY_RESULT, i8 success, Extra extraInfo);
-REPLY(GC_RENAME_FORMERNAME, List<FormerNameModelData> records, Extra extraInfo);
-REPLY(GC_RENAME_RECORD, List<RenameRecordToClientModelData> records, Extra extraInfo);
+REPLY(17630, GC_RENAME_EDIT_NAME, i32 needGold, i32 needVipLevel, i8 isHaveProp, i32 countDown,
+      Extra extraInfo);
+REPLY(17633, GC_RENAME_VERIFY_RESULT, i8 success, Extra extraInfo);
+REPLY(17631, GC_RENAME_FORMERNAME, List<FormerNameModelData> records, Extra extraInfo);
+REPLY(17632, GC_RENAME_RECORD, List<RenameRecordToClientModelData> records, Extra extraInfo);
 }  // namespace RenameGCMessage
 
 namespace ApplicationCMD {

@@ -66,19 +66,19 @@ struct GameNoticeData {
 
 namespace SceneCGMessage {
 
-REQUEST(CG_REQUEST_RAID_INFO, i32 raidID);
-REQUEST(CG_ENTER_GAME);
-REQUEST(CG_ENTER_SCENE);
-REQUEST(CG_CALL_REINFORCE);
-REQUEST(CG_REQUEST_RAID_CHAPTER_INFO, i32 chapterID, i32 raidID);
+REQUEST(2609, CG_REQUEST_RAID_INFO, i32 raidID);
+REQUEST(1219, CG_ENTER_GAME);
+REQUEST(1218, CG_ENTER_SCENE);
+REQUEST(2615, CG_CALL_REINFORCE);
+REQUEST(2611, CG_REQUEST_RAID_CHAPTER_INFO, i32 chapterID, i32 raidID);
 
 }  // namespace SceneCGMessage
 
 namespace SceneGCMessage {
 
-REPLY(GC_ENTER_GAME, Extra extraInfo);
-REPLY(GC_CALL_REINFORCE, Text unusedText1, Text unusedText2, i32 unusedInt, Extra extraInfo);
-REPLY(GC_RAID_CHAPTER_INFO, RaidChapterInfoData chapterInfo, Extra extraInfo);
+REPLY(1220, GC_ENTER_GAME, Extra extraInfo);
+REPLY(2614, GC_CALL_REINFORCE, Text unusedText1, Text unusedText2, i32 unusedInt, Extra extraInfo);
+REPLY(2612, GC_RAID_CHAPTER_INFO, RaidChapterInfoData chapterInfo, Extra extraInfo);
 
 }  // namespace SceneGCMessage
 

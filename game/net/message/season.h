@@ -4,11 +4,11 @@
 namespace game {
 
 namespace SeasonCGMessage {
-REQUEST(CG_SHOW_SEASON_EXPLAIN_PANEL);
+REQUEST(12708, CG_SHOW_SEASON_EXPLAIN_PANEL);
 }
 namespace SeasonGCMessage {
-REPLY(GC_PUSH_SEASON, i32 season, Extra extraInfo);
-REPLY(GC_SEASON_EXPLAIN_PANEL, List<Markup> texts, Extra extraInfo);
+REPLY(12707, GC_PUSH_SEASON, i32 season, Extra extraInfo);
+REPLY(12709, GC_SEASON_EXPLAIN_PANEL, List<Markup> texts, Extra extraInfo);
 }  // namespace SeasonGCMessage
 namespace ApplicationCMD {
 using namespace SeasonGCMessage;

@@ -52,29 +52,29 @@ struct STExchangeIntentionBonusInfoData {
 };
 
 namespace SecrettreasureCGMessage {
-REQUEST(CG_SECRET_TREASURE_DRAW_COIN);
-REQUEST(CG_SECRET_TREASURE_DRAW_COIN_FIVE);
-REQUEST(CG_SECRET_TREASURE_EXCHANGE_PANEL);
+REQUEST(18634, CG_SECRET_TREASURE_DRAW_COIN);
+REQUEST(18643, CG_SECRET_TREASURE_DRAW_COIN_FIVE);
+REQUEST(18639, CG_SECRET_TREASURE_EXCHANGE_PANEL);
 // Provisional: the widths of these four, as the answers and the super-buy exchange have them.
-REQUEST(CG_SECRET_TREASURE_RECEIVE_BONUS, i32 intentionId);
-REQUEST(CG_SECRET_TREASURE_BOX_SHOW, i32 boxId);
-REQUEST(CG_SECRET_TREASURE_BOX_REWARD, i32 boxId);
-REQUEST(CG_SECRET_TREASURE_EXCHANGE_PRODUCT, i32 option, i32 exchangeBonusID);  // 1 once, 2 ten times
+REQUEST(18635, CG_SECRET_TREASURE_RECEIVE_BONUS, i32 intentionId);
+REQUEST(18636, CG_SECRET_TREASURE_BOX_SHOW, i32 boxId);
+REQUEST(18638, CG_SECRET_TREASURE_BOX_REWARD, i32 boxId);
+REQUEST(18641, CG_SECRET_TREASURE_EXCHANGE_PRODUCT, i32 option, i32 exchangeBonusID);  // 1 once, 2 ten times
 }  // namespace SecrettreasureCGMessage
 
 namespace SecrettreasureGCMessage {
 // resultIndex is -1 while no prize waits.
-REPLY(GC_SECRET_TREASURE_PANEL, i32 intentionId, List<STBonusInfoData> bonus, Text title, i32 leftTime,
+REPLY(18633, GC_SECRET_TREASURE_PANEL, i32 intentionId, List<STBonusInfoData> bonus, Text title, i32 leftTime,
       i8 stateType, i32 perCost, i32 coinCount, i32 fragmentCount, i32 drawCount, i32 resultIndex,
       Text notice, i32 unread, List<STBoxData> boxList, Extra extraInfo);
-REPLY(GC_SECRET_TREASURE_BOX_SHOW, i32 boxId, List<STBonusExtraInfoData> rewards, Extra extraInfo);
-REPLY(GC_SECRET_TREASURE_EXCHANGE_PANEL, i32 unread, i32 fragmentCount,
+REPLY(18637, GC_SECRET_TREASURE_BOX_SHOW, i32 boxId, List<STBonusExtraInfoData> rewards, Extra extraInfo);
+REPLY(18640, GC_SECRET_TREASURE_EXCHANGE_PANEL, i32 unread, i32 fragmentCount,
       List<STExchangeIntentionBonusInfoData> rows, Extra extraInfo);
-REPLY(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, i32 exchangeBonusID, i32 exchangeBonusType, i32 exchangeBonusNo,
-      i32 exchangeBonusCount, Text exchangeBonusName, i8 isLimitBuy, i32 limitBuyCount, i32 exchangeLevel,
-      i32 needExchangeFragment, i8 isLimitLevel, i32 hasBoughtCount, i32 fragmentLeft, i8 isTenTimes,
-      Extra extraInfo);
-REPLY(GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT, List<BonusInfoData> rewards, Extra extraInfo);
+REPLY(18642, GC_SECRET_TREASURE_EXCHANGE_SUCCESS, i32 exchangeBonusID, i32 exchangeBonusType,
+      i32 exchangeBonusNo, i32 exchangeBonusCount, Text exchangeBonusName, i8 isLimitBuy, i32 limitBuyCount,
+      i32 exchangeLevel, i32 needExchangeFragment, i8 isLimitLevel, i32 hasBoughtCount, i32 fragmentLeft,
+      i8 isTenTimes, Extra extraInfo);
+REPLY(18644, GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT, List<BonusInfoData> rewards, Extra extraInfo);
 }  // namespace SecrettreasureGCMessage
 
 namespace ApplicationCMD {

@@ -34,21 +34,22 @@ struct SevenStarsItemData {
 
 namespace SevenstarswishCGMessage {
 // Provisional: all widths, as the answers carry the same values.
-REQUEST(CG_SEVEN_STARS_WISH_PANEL, i32 sevenStarsId);
-REQUEST(CG_SEVEN_STARS_WISH, i32 sevenStarsId);
-REQUEST(CG_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 sevenStarsId);
-REQUEST(CG_SEVEN_STARS_EXCHAGE, i32 isTenTimes, i32 exchangeId);
-REQUEST(CG_SEVEN_STARS_WISH_REWARD, i32 sevenStarsId);
+REQUEST(14753, CG_SEVEN_STARS_WISH_PANEL, i32 sevenStarsId);
+REQUEST(14755, CG_SEVEN_STARS_WISH, i32 sevenStarsId);
+REQUEST(14757, CG_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 sevenStarsId);
+REQUEST(14759, CG_SEVEN_STARS_EXCHAGE, i32 isTenTimes, i32 exchangeId);
+REQUEST(14761, CG_SEVEN_STARS_WISH_REWARD, i32 sevenStarsId);
 }  // namespace SevenstarswishCGMessage
 
 namespace SevenstarswishGCMessage {
-REPLY(GC_SEVEN_STARS_WISH_PANEL, i32 intentionId, i32 consumeGold, i32 wishSpot, i32 wishSigil, i32 fate,
-      i32 countDown, List<SevenStarData> sevenStars, i32 lastStarId, List<WishSpotLevelData> wishSpotLevels,
-      Markup prompt, i32 rewardState, Extra extraInfo);
-REPLY(GC_SEVEN_STARS_WISH_RESULT, i32 starId, i32 rewardState, i32 wishSigil, i32 fate, Extra extraInfo);
-REPLY(GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 intentionId, i32 wishSigil, i32 fate,
+REPLY(14754, GC_SEVEN_STARS_WISH_PANEL, i32 intentionId, i32 consumeGold, i32 wishSpot, i32 wishSigil,
+      i32 fate, i32 countDown, List<SevenStarData> sevenStars, i32 lastStarId,
+      List<WishSpotLevelData> wishSpotLevels, Markup prompt, i32 rewardState, Extra extraInfo);
+REPLY(14756, GC_SEVEN_STARS_WISH_RESULT, i32 starId, i32 rewardState, i32 wishSigil, i32 fate,
+      Extra extraInfo);
+REPLY(14758, GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 intentionId, i32 wishSigil, i32 fate,
       List<SevenStarsItemData> items, Extra extraInfo);
-REPLY(GC_SEVEN_STARS_EXCHANGE_RESULT, i32 fate, SevenStarsItemData item, Extra extraInfo);
+REPLY(14760, GC_SEVEN_STARS_EXCHANGE_RESULT, i32 fate, SevenStarsItemData item, Extra extraInfo);
 }  // namespace SevenstarswishGCMessage
 
 namespace ApplicationCMD {

@@ -24,23 +24,23 @@ struct ShengDianBuyTicketInfoMsgData {
 };
 
 namespace ShengdianhaoliCGMessage {
-REQUEST(CG_SHENG_DIAN_HAO_LI_DRAW);
-REQUEST(CG_SHENG_DIAN_HAO_LI_DRAW_REWARD);
-REQUEST(CG_SHENG_DIAN_HAO_LI_PANEL);
-REQUEST(CG_SHENG_DIAN_HAO_LI_DRAW_FIVE);
+REQUEST(20912, CG_SHENG_DIAN_HAO_LI_DRAW);
+REQUEST(20913, CG_SHENG_DIAN_HAO_LI_DRAW_REWARD);
+REQUEST(20914, CG_SHENG_DIAN_HAO_LI_PANEL);
+REQUEST(20919, CG_SHENG_DIAN_HAO_LI_DRAW_FIVE);
 // Provisional: the widths, as in the other families that ask whether something may be bought.
-REQUEST(CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, i32 buyType, i32 platformType);
+REQUEST(20915, CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, i32 buyType, i32 platformType);
 }  // namespace ShengdianhaoliCGMessage
 
 namespace ShengdianhaoliGCMessage {
 // endTime holds the seconds left; extraInfo has "fiveCostTicket".
-REPLY(GC_SHENG_DIAN_HAO_LI_PANEL, Text endTime, i32 ticket, i32 costTicket, i32 unclaimedRewardId,
+REPLY(20917, GC_SHENG_DIAN_HAO_LI_PANEL, Text endTime, i32 ticket, i32 costTicket, i32 unclaimedRewardId,
       List<ShengDianRewardInfoMsgData> rewardInfos, List<ShengDianBuyTicketInfoMsgData> buyTicketInfos,
       Extra extraInfo);
-REPLY(GC_SHENG_DIAN_HAO_LI_DRAW_RESULT, i32 ticket, i32 costTicket, i32 unclaimedRewardId,
+REPLY(20916, GC_SHENG_DIAN_HAO_LI_DRAW_RESULT, i32 ticket, i32 costTicket, i32 unclaimedRewardId,
       List<ShengDianRewardInfoMsgData> rewardInfos, Extra extraInfo);
-REPLY(GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charge, Extra extraInfo);
-REPLY(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, i32 ticket, i32 costTicket, i32 fiveCostTicket,
+REPLY(20918, GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charge, Extra extraInfo);
+REPLY(20920, GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, i32 ticket, i32 costTicket, i32 fiveCostTicket,
       i32 unclaimedRewardId, List<ShengDianRewardInfoMsgData> rewardInfos, List<BonusInfoData> fiveRewards,
       Extra extraInfo);
 }  // namespace ShengdianhaoliGCMessage

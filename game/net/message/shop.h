@@ -37,24 +37,24 @@ struct HuolangItemData {
 };
 
 namespace ShopCGMessage {
-REQUEST(CG_SHOP_INFO);
-REQUEST(CG_SHOP_UPDATE);
-REQUEST(CG_REFRESH_SHOP);
+REQUEST(6265, CG_SHOP_INFO);
+REQUEST(6266, CG_SHOP_UPDATE);
+REQUEST(6264, CG_REFRESH_SHOP);
 // Provisional: the key by which the server names the offer.
-REQUEST(CG_BUY_SHOP_ITEM, i32 shopId);
-REQUEST(CG_REQUEST_HUOLANG_SHOP);
+REQUEST(6260, CG_BUY_SHOP_ITEM, i32 shopId);
+REQUEST(6270, CG_REQUEST_HUOLANG_SHOP);
 }  // namespace ShopCGMessage
 
 namespace ShopGCMessage {
-REPLY(GC_UPDATE_CD, i32 curCd, Extra extraInfo);
-REPLY(GC_SHOP_UPDATE, i32 shopLevel, i32 maxShopLevel, i32 shopExp, i32 shopMaxExp, i32 curCd, i8 occupy,
-      List<Ref<ShopItem>> items, Extra extraInfo);
-REPLY(GC_SHOP_INFO, i32 maxCd, i32 clearCd, List<ShopRefreshLimit> refreshLimit, i32 shopSpecialCityId,
+REPLY(6267, GC_UPDATE_CD, i32 curCd, Extra extraInfo);
+REPLY(6263, GC_SHOP_UPDATE, i32 shopLevel, i32 maxShopLevel, i32 shopExp, i32 shopMaxExp, i32 curCd,
+      i8 occupy, List<Ref<ShopItem>> items, Extra extraInfo);
+REPLY(6261, GC_SHOP_INFO, i32 maxCd, i32 clearCd, List<ShopRefreshLimit> refreshLimit, i32 shopSpecialCityId,
       Text shopSpecialCityName, List<ShopOpenLevelData> shopOpenLevel, Extra extraInfo);
-REPLY(GC_SHOPITEM_UPDATE, Ref<ShopItem> item, Extra extraInfo);
-REPLY(GC_HUOLANG_SHOP_ITEMS, List<HuolangItemData> items, i32 nextRefreshTime, i32 leftRefreshTimes,
+REPLY(6262, GC_SHOPITEM_UPDATE, Ref<ShopItem> item, Extra extraInfo);
+REPLY(6272, GC_HUOLANG_SHOP_ITEMS, List<HuolangItemData> items, i32 nextRefreshTime, i32 leftRefreshTimes,
       Extra extraInfo);
-REPLY(GC_HUOLANG_ITEM_UPDATE, HuolangItemData item, Extra extraInfo);
+REPLY(6271, GC_HUOLANG_ITEM_UPDATE, HuolangItemData item, Extra extraInfo);
 }  // namespace ShopGCMessage
 
 namespace ApplicationCMD {

@@ -15,10 +15,10 @@ struct SignBonusData {
 };
 
 namespace SignGCMessage {
-REPLY(GC_MONTH_SIGN_PANEL_INFO, i16 year, i16 month, i16 day, i16 daysOfMonth, i16 weekOfFirstDay,
+REPLY(12177, GC_MONTH_SIGN_PANEL_INFO, i16 year, i16 month, i16 day, i16 daysOfMonth, i16 weekOfFirstDay,
       i32 signBonusType, i32 signBonusValue, List<i32> signedDays, i8 canSign, i8 isSigned,
       List<SignBonusData> signBonuses, Extra extraInfo);
-REPLY(GC_CLAIM_SIGN_BONUS_SUCCESS, i32 bonusID, Extra extraInfo);
+REPLY(12181, GC_CLAIM_SIGN_BONUS_SUCCESS, i32 bonusID, Extra extraInfo);
 }  // namespace SignGCMessage
 
 namespace ApplicationCMD {

@@ -25,15 +25,16 @@ struct SituationCurrentSkillData {
 };
 
 namespace SituationCGMessage {
-REQUEST(CG_SITUATION_ALL_DESC);
+REQUEST(17785, CG_SITUATION_ALL_DESC);
 // Provisional: the skills are those of the whole line-up, so no hero is named.
-REQUEST(CG_SITUATION_CURRENT_SKILL);
+REQUEST(17787, CG_SITUATION_CURRENT_SKILL);
 }  // namespace SituationCGMessage
 
 namespace SituationGCMessage {
-REPLY(GC_SITUATION_ALL_DESC, List<SituationSkillEffectInstructioinData> skills, Extra extraInfo);
+REPLY(17786, GC_SITUATION_ALL_DESC, List<SituationSkillEffectInstructioinData> skills, Extra extraInfo);
 // Provisional: the first number is taken for the force; nobody reads it.
-REPLY(GC_SITUATION_CURRENT_SKILL, i32 situationType, List<SituationCurrentSkillData> skills, Extra extraInfo);
+REPLY(17788, GC_SITUATION_CURRENT_SKILL, i32 situationType, List<SituationCurrentSkillData> skills,
+      Extra extraInfo);
 }  // namespace SituationGCMessage
 
 namespace ApplicationCMD {

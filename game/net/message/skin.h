@@ -27,19 +27,19 @@ struct LordSkinData {
 
 namespace SkinCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_SKIN_LIST, i32 heroID);
-REQUEST(CG_SKIN_SHOW, i32 heroID, i32 skinId);
-REQUEST(CG_SKIN_UNLOCK, i32 skinId);
-REQUEST(CG_LORD_SKIN_LIST);
-REQUEST(CG_LORD_SKIN_UNLOCK, i32 skinId);
+REQUEST(16354, CG_SKIN_LIST, i32 heroID);
+REQUEST(16355, CG_SKIN_SHOW, i32 heroID, i32 skinId);
+REQUEST(16356, CG_SKIN_UNLOCK, i32 skinId);
+REQUEST(16360, CG_LORD_SKIN_LIST);
+REQUEST(16362, CG_LORD_SKIN_UNLOCK, i32 skinId);
 }  // namespace SkinCGMessage
 
 namespace SkinGCMessage {
-REPLY(GC_SKIN_LIST, i32 heroId, List<HeroSkinData> skins, Extra extraInfo);
-REPLY(GC_SKIN_SHOW, List<HeroSkinData> skins, Extra extraInfo);
-REPLY(GC_SKIN_UNLOCK, HeroSkinData skin, Extra extraInfo);
-REPLY(GC_LORD_SKIN_LIST, List<LordSkinData> skins, Extra extraInfo);
-REPLY(GC_LORD_SKIN_UNLOCK, i32 skinId, i8 result, Extra extraInfo);
+REPLY(16357, GC_SKIN_LIST, i32 heroId, List<HeroSkinData> skins, Extra extraInfo);
+REPLY(16358, GC_SKIN_SHOW, List<HeroSkinData> skins, Extra extraInfo);
+REPLY(16359, GC_SKIN_UNLOCK, HeroSkinData skin, Extra extraInfo);
+REPLY(16361, GC_LORD_SKIN_LIST, List<LordSkinData> skins, Extra extraInfo);
+REPLY(16363, GC_LORD_SKIN_UNLOCK, i32 skinId, i8 result, Extra extraInfo);
 }  // namespace SkinGCMessage
 
 namespace ApplicationCMD {

@@ -37,12 +37,12 @@ struct SkinSpectrumRewardInfoMsgData {
 
 namespace SkinspectrumCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_SKIN_SPECTRUM_PANEL, i32 page);
-REQUEST(CG_SKIN_SPECTRUM_ACTIVE_REWARD, i32 rewardId);
+REQUEST(20488, CG_SKIN_SPECTRUM_PANEL, i32 page);
+REQUEST(20490, CG_SKIN_SPECTRUM_ACTIVE_REWARD, i32 rewardId);
 }  // namespace SkinspectrumCGMessage
 
 namespace SkinspectrumGCMessage {
-REPLY(GC_SKIN_SPECTRUM_PANEL, i32 pageSkinType, List<SkinSpectrumTypeInfoMsgData> skinTypeInfos,
+REPLY(20489, GC_SKIN_SPECTRUM_PANEL, i32 pageSkinType, List<SkinSpectrumTypeInfoMsgData> skinTypeInfos,
       List<AttrDescBaseData> addAttrs, List<SkinSpectrumSkinInfoMsgData> skinInfos,
       List<SkinSpectrumRewardInfoMsgData> rewardInfos, Extra extraInfo);
 }  // namespace SkinspectrumGCMessage

@@ -39,28 +39,28 @@ struct SlaveWorksModelData {
 };
 
 namespace SlaveCGMessage {
-REQUEST(CG_BUILD_SLAVE_CAMP);
-REQUEST(CG_SLAVE_WORK, i8 id);
-REQUEST(CG_SLAVE_ESCAPE, Long heroUUID);
-REQUEST(CG_REQUEST_COLLECTIVE_SLAVE_LIST);
-REQUEST(CG_COLLECTIVE_SLAVE_WORK, i32 slavesWorkTemplateId);
+REQUEST(9908, CG_BUILD_SLAVE_CAMP);
+REQUEST(9914, CG_SLAVE_WORK, i8 id);
+REQUEST(9915, CG_SLAVE_ESCAPE, Long heroUUID);
+REQUEST(9919, CG_REQUEST_COLLECTIVE_SLAVE_LIST);
+REQUEST(9921, CG_COLLECTIVE_SLAVE_WORK, i32 slavesWorkTemplateId);
 }  // namespace SlaveCGMessage
 
 namespace SlaveGCMessage {
-REPLY(GC_PLAYER_SLAVE_CAMP_INFO, Text catchDesc, Extra extraInfo);
-REPLY(GC_SLAVE_CAMP_INFO, i8 campLevel, Text campName, i8 colorIndex, i8 dailyCatchMax, i32 campFormula,
+REPLY(9909, GC_PLAYER_SLAVE_CAMP_INFO, Text catchDesc, Extra extraInfo);
+REPLY(9910, GC_SLAVE_CAMP_INFO, i8 campLevel, Text campName, i8 colorIndex, i8 dailyCatchMax, i32 campFormula,
       Text campFormulaName, Extra extraInfo);
-REPLY(GC_SLAVE_LIST, List<SlaveData> slaves, Extra extraInfo);
-REPLY(GC_SLAVE_INFO, SlaveData slave, Extra extraInfo);
-REPLY(GC_SLAVE_REMOVE, i8 id, Extra extraInfo);
-REPLY(GC_SLAVE_ESCAPE_TIME, Long heroUUID, i32 escapeTime, Extra extraInfo);
-REPLY(GC_SLAVE_HELP_DESC, List<Text> campLevelDesc, List<Text> workLevelDesc, Extra extraInfo);
-REPLY(GC_SLAVE_WORK_INFO, i8 workLevel, Text workName, i8 colorIndex, i32 cost, Extra extraInfo);
-REPLY(GC_REQUEST_COLLECTIVE_SLAVE_LIST, List<SlaveWorksModelData> works, List<BonusInfoData> bonuses,
+REPLY(9911, GC_SLAVE_LIST, List<SlaveData> slaves, Extra extraInfo);
+REPLY(9912, GC_SLAVE_INFO, SlaveData slave, Extra extraInfo);
+REPLY(9913, GC_SLAVE_REMOVE, i8 id, Extra extraInfo);
+REPLY(9916, GC_SLAVE_ESCAPE_TIME, Long heroUUID, i32 escapeTime, Extra extraInfo);
+REPLY(9917, GC_SLAVE_HELP_DESC, List<Text> campLevelDesc, List<Text> workLevelDesc, Extra extraInfo);
+REPLY(9918, GC_SLAVE_WORK_INFO, i8 workLevel, Text workName, i8 colorIndex, i32 cost, Extra extraInfo);
+REPLY(9920, GC_REQUEST_COLLECTIVE_SLAVE_LIST, List<SlaveWorksModelData> works, List<BonusInfoData> bonuses,
       i32 slaveCount, Extra extraInfo);
-REPLY(GC_UPDATE_COLLECTIVE_SLAVE_WORK, i32 slavesWorkTemplateId, Text name, i32 icon, i32 needSlaveCount,
-      i32 unlockNeedSlaveLv, i32 costGold, i8 hasFreeWorkCount, i8 isUnlock, i8 finish, BonusInfoData bonus,
-      i32 slaveCount, i32 bonusIcon, Extra extraInfo);
+REPLY(9922, GC_UPDATE_COLLECTIVE_SLAVE_WORK, i32 slavesWorkTemplateId, Text name, i32 icon,
+      i32 needSlaveCount, i32 unlockNeedSlaveLv, i32 costGold, i8 hasFreeWorkCount, i8 isUnlock, i8 finish,
+      BonusInfoData bonus, i32 slaveCount, i32 bonusIcon, Extra extraInfo);
 }  // namespace SlaveGCMessage
 
 namespace ApplicationCMD {

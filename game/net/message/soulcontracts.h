@@ -24,17 +24,17 @@ struct SoulContractsQueueInfoData {
 };
 
 namespace SoulcontractsCGMessage {
-REQUEST(CG_REQUEST_ACTIVATE_NODE, i32 heroId, i32 queueId, i32 nodeId);
-REQUEST(CG_REQUEST_ACTIVATE_PANEL, i32 heroId, i32 queueId, i32 nodeId);
-REQUEST(CG_REQUEST_CHANGE_QUEUE, i32 heroId, i32 queueId);
-REQUEST(CG_REQUEST_SOUL_CONTRACTS, i32 heroId);
+REQUEST(19110, CG_REQUEST_ACTIVATE_NODE, i32 heroId, i32 queueId, i32 nodeId);
+REQUEST(19111, CG_REQUEST_ACTIVATE_PANEL, i32 heroId, i32 queueId, i32 nodeId);
+REQUEST(19112, CG_REQUEST_CHANGE_QUEUE, i32 heroId, i32 queueId);
+REQUEST(19113, CG_REQUEST_SOUL_CONTRACTS, i32 heroId);
 }  // namespace SoulcontractsCGMessage
 
 namespace SoulcontractsGCMessage {
 // With a soulStone of -1 none of the three numbers counts.
-REPLY(GC_REFRESH_SOUL_CONTRACTS, i32 soulStone, i32 awakeningToken, i32 currQueueId,
+REPLY(19114, GC_REFRESH_SOUL_CONTRACTS, i32 soulStone, i32 awakeningToken, i32 currQueueId,
       List<SoulContractsQueueInfoData> queueInfos, Extra extraInfo);
-REPLY(GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Markup nodeDetail, i8 open, i8 prepositionOpen,
+REPLY(19115, GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Markup nodeDetail, i8 open, i8 prepositionOpen,
       i8 canActivate, Text notActivateDetail, i32 soulTokenCost, i32 wakeTokenCost, Text soulCardCostName,
       i32 soulCardCostNum, Extra extraInfo);
 }  // namespace SoulcontractsGCMessage

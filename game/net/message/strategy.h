@@ -14,11 +14,11 @@ struct StrategyInfoData {
 };
 
 namespace StrategyCGMessage {
-REQUEST(CG_STRATEGY_LIST);
+REQUEST(9484, CG_STRATEGY_LIST);
 }  // namespace StrategyCGMessage
 
 namespace StrategyGCMessage {
-REPLY(GC_STRATEGY_LIST, List<StrategyInfoData> strategies, Extra extraInfo);
+REPLY(9485, GC_STRATEGY_LIST, List<StrategyInfoData> strategies, Extra extraInfo);
 }  // namespace StrategyGCMessage
 
 namespace ApplicationCMD {

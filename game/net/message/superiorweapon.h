@@ -32,29 +32,30 @@ struct SuWeaponConditionInfoData {
 };
 
 namespace SuperiorweaponCGMessage {
-REQUEST(CG_SU_WEAPON_PANEL);
-REQUEST(CG_SU_WEAPON_COMPOSE, i32 suWeaponId);
-REQUEST(CG_SU_WEAPON_EQUIP, i32 bagIndex, i32 suWeaponId);  // the id of the place
-REQUEST(CG_SU_WEAPON_OPEN);
-REQUEST(CG_SU_WEAPON_UNEQUIP, i32 bagIndex);
-REQUEST(CG_SU_WEAPON_UPSTAR, i32 bagIndex);
-REQUEST(CG_SU_WEAPON_WAKEUP, i32 bagIndex);
+REQUEST(13184, CG_SU_WEAPON_PANEL);
+REQUEST(13186, CG_SU_WEAPON_COMPOSE, i32 suWeaponId);
+REQUEST(13187, CG_SU_WEAPON_EQUIP, i32 bagIndex, i32 suWeaponId);  // the id of the place
+REQUEST(13188, CG_SU_WEAPON_OPEN);
+REQUEST(13189, CG_SU_WEAPON_UNEQUIP, i32 bagIndex);
+REQUEST(13190, CG_SU_WEAPON_UPSTAR, i32 bagIndex);
+REQUEST(13191, CG_SU_WEAPON_WAKEUP, i32 bagIndex);
 // The step: 1 a star, 2 awaken, 3 break through, 4 reincarnate, 5 hallow, 0 none.
-REQUEST(CG_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex);
-REQUEST(CG_REQ_SELL_SUWEAPON, i32 sellType, i32 index, i32 sellCount);
-REQUEST(CG_SU_WEAPON_CONDITION_LIST);
-REQUEST(CG_SU_WEAPON_PREVIEW, i32 bagIndex);
-REQUEST(CG_SU_WEAPON_BROKEN, i32 bagIndex);
-REQUEST(CG_SU_WEAPON_REINCARNATE, i32 bagIndex);
-REQUEST(CG_SU_WEAPON_HALLOWED, i32 bagIndex);
+REQUEST(13192, CG_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex);
+REQUEST(13194, CG_REQ_SELL_SUWEAPON, i32 sellType, i32 index, i32 sellCount);
+REQUEST(13195, CG_SU_WEAPON_CONDITION_LIST);
+REQUEST(13197, CG_SU_WEAPON_PREVIEW, i32 bagIndex);
+REQUEST(13199, CG_SU_WEAPON_BROKEN, i32 bagIndex);
+REQUEST(13200, CG_SU_WEAPON_REINCARNATE, i32 bagIndex);
+REQUEST(13201, CG_SU_WEAPON_HALLOWED, i32 bagIndex);
 }  // namespace SuperiorweaponCGMessage
 
 namespace SuperiorweaponGCMessage {
-REPLY(GC_SU_WEAPON_PANEL, i32 openNum, i32 allNum, List<SuWeaponModelData> suWeapons,
+REPLY(13185, GC_SU_WEAPON_PANEL, i32 openNum, i32 allNum, List<SuWeaponModelData> suWeapons,
       List<SuWeaponBaseEffectModelData> effects, Extra extraInfo);
-REPLY(GC_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex, SuWeaponItemData notice, Extra extraInfo);
-REPLY(GC_SU_WEAPON_CONDITION_LIST, List<SuWeaponConditionInfoData> conditions, Extra extraInfo);
-REPLY(GC_SU_WEAPON_PREVIEW_PANEL, i32 currentIndex, List<SuWeaponItemData> notice, Extra extraInfo);
+REPLY(13193, GC_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex, SuWeaponItemData notice,
+      Extra extraInfo);
+REPLY(13196, GC_SU_WEAPON_CONDITION_LIST, List<SuWeaponConditionInfoData> conditions, Extra extraInfo);
+REPLY(13198, GC_SU_WEAPON_PREVIEW_PANEL, i32 currentIndex, List<SuWeaponItemData> notice, Extra extraInfo);
 }  // namespace SuperiorweaponGCMessage
 
 namespace ApplicationCMD {

@@ -51,12 +51,12 @@ struct SuWeaponFrgmentItemData {
 };
 
 namespace SuweaponbagGCMessage {
-REPLY(GC_SUPERIOR_WEPON_BAG_UPDATE, List<SuWeaponItemData> weapons, Extra extraInfo);
-REPLY(GC_SUPERIOR_WEPON_ITEM_UPDATE, SuWeaponItemData weapon, Extra extraInfo);
-REPLY(GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, List<SuWeaponFrgmentItemData> fragments, Extra extraInfo);
-REPLY(GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, SuWeaponFrgmentItemData fragment, Extra extraInfo);
+REPLY(13291, GC_SUPERIOR_WEPON_BAG_UPDATE, List<SuWeaponItemData> weapons, Extra extraInfo);
+REPLY(13294, GC_SUPERIOR_WEPON_ITEM_UPDATE, SuWeaponItemData weapon, Extra extraInfo);
+REPLY(13292, GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, List<SuWeaponFrgmentItemData> fragments, Extra extraInfo);
+REPLY(13293, GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, SuWeaponFrgmentItemData fragment, Extra extraInfo);
 // Provisional: the two numbers are taken for the key of an entry, in the order of its record.
-REPLY(GC_REMOVE_SUPERIOR_WEPON_ITEM, i16 bagID, i16 index, Extra extraInfo);
+REPLY(13290, GC_REMOVE_SUPERIOR_WEPON_ITEM, i16 bagID, i16 index, Extra extraInfo);
 }  // namespace SuweaponbagGCMessage
 
 namespace ApplicationCMD {

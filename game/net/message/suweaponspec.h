@@ -14,17 +14,17 @@ struct SuWeaponFragmentItemsData {
 };
 
 namespace SuweaponspecCGMessage {
-REQUEST(CG_REQ_WEAPON_SPECTRUM_PANEL);
-REQUEST(CG_REQ_FRAGMENT_EXTRACT, i32 extractType);  // 1 free, 2 for charms, 3 one for gold, 4 ten
-REQUEST(CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, i32 extractType, i32 autoSellType);
+REQUEST(13237, CG_REQ_WEAPON_SPECTRUM_PANEL);
+REQUEST(13239, CG_REQ_FRAGMENT_EXTRACT, i32 extractType);  // 1 free, 2 for charms, 3 one for gold, 4 ten
+REQUEST(13241, CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, i32 extractType, i32 autoSellType);
 }  // namespace SuweaponspecCGMessage
 
 namespace SuweaponspecGCMessage {
 // Provisional: which of the seven plain numbers means what; the discount follows its flag.
-REPLY(GC_WEAPON_SPECTRUM_PANEL, i32 weaponCharmLeft, i32 priceOfItem, i32 oneBuyPriceOfGold,
+REPLY(13238, GC_WEAPON_SPECTRUM_PANEL, i32 weaponCharmLeft, i32 priceOfItem, i32 oneBuyPriceOfGold,
       i32 tenBuyPriceOfGold, i8 hasDiscount, i32 discountValue, i32 freeCount, Long leftTimesToFree,
       i32 willArisePurpleCount, Extra extraInfo);
-REPLY(GC_FRAGMENT_EXTRACT_RESULT, List<SuWeaponFragmentItemsData> results, Extra extraInfo);
+REPLY(13240, GC_FRAGMENT_EXTRACT_RESULT, List<SuWeaponFragmentItemsData> results, Extra extraInfo);
 }  // namespace SuweaponspecGCMessage
 
 namespace ApplicationCMD {

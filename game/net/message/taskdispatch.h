@@ -60,28 +60,28 @@ struct DispatchTaskShopInfoData {
 };
 
 namespace TaskdispatchCGMessage {
-REQUEST(CG_REQUEST_TASK_DISPATCH_PANEL);
-REQUEST(CG_HOTKEY_DISPATCH_TASK, Long taskNumber);
-REQUEST(CG_REQUEST_SHOP_PANEL);
-REQUEST(CG_REQUEST_CAN_DISPATCH_HERO);
+REQUEST(19272, CG_REQUEST_TASK_DISPATCH_PANEL);
+REQUEST(19274, CG_HOTKEY_DISPATCH_TASK, Long taskNumber);
+REQUEST(19276, CG_REQUEST_SHOP_PANEL);
+REQUEST(19331, CG_REQUEST_CAN_DISPATCH_HERO);
 // Provisional: the heroes as the server describes them, since the caller hands over whole records.
-REQUEST(CG_CHECK_HERO_CONDITION, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
+REQUEST(19280, CG_CHECK_HERO_CONDITION, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
 // Provisional: these four name their task as the others do, and the dispatch its heroes as the check does.
-REQUEST(CG_DISPATCH_TASK, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
-REQUEST(CG_RECALL_TASK, Long taskNumber);
-REQUEST(CG_RECEIVE_REWARDS, Long taskNumber);
-REQUEST(CG_REQUEST_TASK_INFO_PANEL, Long taskNumber);
+REQUEST(19269, CG_DISPATCH_TASK, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
+REQUEST(19270, CG_RECALL_TASK, Long taskNumber);
+REQUEST(19271, CG_RECEIVE_REWARDS, Long taskNumber);
+REQUEST(19279, CG_REQUEST_TASK_INFO_PANEL, Long taskNumber);
 // Provisional: as the festival book's shop, whose goods have the same fields.
-REQUEST(CG_EXCHANGE_PRIZES, i32 prizeId, i8 ten);
+REQUEST(19278, CG_EXCHANGE_PRIZES, i32 prizeId, i8 ten);
 }  // namespace TaskdispatchCGMessage
 
 namespace TaskdispatchGCMessage {
-REPLY(GC_TASK_DISPATCH_PANEL, i32 finishCount, i32 finishCountMax, i32 refreshCountDown, i8 refreshFree,
-      i32 refreshCostGold, List<DispatchTaskInfoData> notDispatchTaskInfos,
+REPLY(19273, GC_TASK_DISPATCH_PANEL, i32 finishCount, i32 finishCountMax, i32 refreshCountDown,
+      i8 refreshFree, i32 refreshCostGold, List<DispatchTaskInfoData> notDispatchTaskInfos,
       List<DispatchTaskInfoData> progressTaskInfos, Extra extraInfo);
-REPLY(GC_HOTKEY_DISPATCH_TASK, DispatchTaskInfoData task, Extra extraInfo);
-REPLY(GC_CAN_DISPATCH_HERO, List<DispatchTaskHeroMsgData> canDispatchHeros, Extra extraInfo);
-REPLY(GC_SHOP_PANEL, i32 exchangeCurrency, List<DispatchTaskShopInfoData> shopInfo, Extra extraInfo);
+REPLY(19275, GC_HOTKEY_DISPATCH_TASK, DispatchTaskInfoData task, Extra extraInfo);
+REPLY(19332, GC_CAN_DISPATCH_HERO, List<DispatchTaskHeroMsgData> canDispatchHeros, Extra extraInfo);
+REPLY(19277, GC_SHOP_PANEL, i32 exchangeCurrency, List<DispatchTaskShopInfoData> shopInfo, Extra extraInfo);
 }  // namespace TaskdispatchGCMessage
 
 namespace ApplicationCMD {

@@ -28,15 +28,15 @@ struct TechnologyInfoData {
 
 namespace TechnologyCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_REQUEST_TECHNOLOGY_LIST);
-REQUEST(CG_TECHNOLOGY_INVEST, i32 techID);
-REQUEST(CG_TECHNOLOGY_RESEARCH, i32 techID);
-REQUEST(CG_CLEAR_TECHNOLOGY_RESEARCH_CD, i32 techID);
+REQUEST(7120, CG_REQUEST_TECHNOLOGY_LIST);
+REQUEST(7121, CG_TECHNOLOGY_INVEST, i32 techID);
+REQUEST(7122, CG_TECHNOLOGY_RESEARCH, i32 techID);
+REQUEST(7119, CG_CLEAR_TECHNOLOGY_RESEARCH_CD, i32 techID);
 }  // namespace TechnologyCGMessage
 
 namespace TechnologyGCMessage {
-REPLY(GC_TECHNOLOGY_LIST, List<TechnologyInfoData> technologies, Extra extraInfo);
-REPLY(GC_TECHNOLOGY_INFO_UPDATE, TechnologyInfoData technology, Extra extraInfo);
+REPLY(7124, GC_TECHNOLOGY_LIST, List<TechnologyInfoData> technologies, Extra extraInfo);
+REPLY(7123, GC_TECHNOLOGY_INFO_UPDATE, TechnologyInfoData technology, Extra extraInfo);
 }  // namespace TechnologyGCMessage
 
 namespace ApplicationCMD {

@@ -17,14 +17,14 @@ struct TitleInfoMsgData {
 
 namespace TitleCGMessage {
 // Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
-REQUEST(CG_REQUEST_TITLE_PANEL);
-REQUEST(CG_UNLOCK_TITLE, i32 titleId);
-REQUEST(CG_USE_TITLE, i32 titleId);
-REQUEST(CG_REMOVE_TITLE);
+REQUEST(20117, CG_REQUEST_TITLE_PANEL);
+REQUEST(20119, CG_UNLOCK_TITLE, i32 titleId);
+REQUEST(20120, CG_USE_TITLE, i32 titleId);
+REQUEST(20121, CG_REMOVE_TITLE);
 }  // namespace TitleCGMessage
 
 namespace TitleGCMessage {
-REPLY(GC_TITLE_PANEL, List<TitleInfoMsgData> titles, Extra extraInfo);
+REPLY(20118, GC_TITLE_PANEL, List<TitleInfoMsgData> titles, Extra extraInfo);
 }  // namespace TitleGCMessage
 
 namespace ApplicationCMD {

@@ -32,23 +32,23 @@ struct TokenCollectionOwnBonusInfoData {
 namespace TokencollectionCGMessage {
 // Provisional: all widths, as the answers and the wheels' requests carry the same values. Option 1 draws, 2
 // claims.
-REQUEST(CG_TOKEN_COLLECTION_SNATCH_TREASURE, i32 intentionId, i8 option, i8 ten);
-REQUEST(CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, i32 intentionId);
-REQUEST(CG_TOKEN_COLLECTION_CHOOSE_BONUS, i32 intentionId, i32 prizeTemplateId);
-REQUEST(CG_TOKEN_COLLECTION_BUY_TOKEN, i32 intentionId);
-REQUEST(CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, i32 intentionId);
+REQUEST(16885, CG_TOKEN_COLLECTION_SNATCH_TREASURE, i32 intentionId, i8 option, i8 ten);
+REQUEST(16886, CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, i32 intentionId);
+REQUEST(16888, CG_TOKEN_COLLECTION_CHOOSE_BONUS, i32 intentionId, i32 prizeTemplateId);
+REQUEST(16889, CG_TOKEN_COLLECTION_BUY_TOKEN, i32 intentionId);
+REQUEST(16891, CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, i32 intentionId);
 }  // namespace TokencollectionCGMessage
 
 namespace TokencollectionGCMessage {
 // state: 1 ready, 2 just drawn, 3 a prize waits. prizeIndex 9 is the centre.
 // Provisional: the order of the seven integers behind state.
-REPLY(GC_TOKEN_COLLECTION_PANEL, i32 intentionId, i8 state, i32 prizeIndex,
+REPLY(16884, GC_TOKEN_COLLECTION_PANEL, i32 intentionId, i8 state, i32 prizeIndex,
       List<TokenCollectionBonusData> rewardDetails, i32 countDown, List<TokenCollectionTaskInfoData> taskList,
       i32 tokenPrice, i32 costToken, i32 myTokenCount, i32 boughtTokenNum, i32 buyTokenMax, Extra extraInfo);
-REPLY(GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, List<TokenCollectionOwnBonusInfoData> ownBonus,
+REPLY(16887, GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, List<TokenCollectionOwnBonusInfoData> ownBonus,
       Extra extraInfo);
-REPLY(GC_TOKEN_COLLECTION_BUY_TOKEN_PANEL, Text desc, Extra extraInfo);
-REPLY(GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, List<BonusInfoData> rewards, Extra extraInfo);
+REPLY(16890, GC_TOKEN_COLLECTION_BUY_TOKEN_PANEL, Text desc, Extra extraInfo);
+REPLY(16892, GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, List<BonusInfoData> rewards, Extra extraInfo);
 }  // namespace TokencollectionGCMessage
 
 namespace ApplicationCMD {

@@ -74,40 +74,40 @@ struct TreasureRaiderWishRewardInfoMsgData {
 };
 
 namespace TreasureraiderCGMessage {
-REQUEST(CG_TREASURE_RAIDER_PANEL);
-REQUEST(CG_TREASURE_RAIDER_GEAR_PANEL);
-REQUEST(CG_TREASURE_RAIDER_DICE_PANEL);
-REQUEST(CG_TREASURE_RAIDER_SHOP_PANEL);
-REQUEST(CG_TREASURE_RAIDER_WISH_PANEL);
-REQUEST(CG_TREASURE_RAIDER_WISH_RAFFLE);
-REQUEST(CG_TREASURE_RAIDER_WISH_BOX_REWARD);
+REQUEST(19805, CG_TREASURE_RAIDER_PANEL);
+REQUEST(19801, CG_TREASURE_RAIDER_GEAR_PANEL);
+REQUEST(19799, CG_TREASURE_RAIDER_DICE_PANEL);
+REQUEST(19811, CG_TREASURE_RAIDER_SHOP_PANEL);
+REQUEST(19814, CG_TREASURE_RAIDER_WISH_PANEL);
+REQUEST(19816, CG_TREASURE_RAIDER_WISH_RAFFLE);
+REQUEST(19813, CG_TREASURE_RAIDER_WISH_BOX_REWARD);
 // Provisional: the widths of these five, as the answers carry the same values; a claim names its row.
-REQUEST(CG_TREASURE_RAIDER_GEAR_REWARD, i32 id);
-REQUEST(CG_TREASURE_RAIDER_LAP_REWARD, i32 id);
-REQUEST(CG_TREASURE_RAIDER_ROLL_DICE, i32 rolls);  // 1 or 5
-REQUEST(CG_TREASURE_RAIDER_ROLL_FATE_DICE, i32 face);
-REQUEST(CG_TREASURE_RAIDER_SHOP_EXCHANGE, i32 id);
+REQUEST(19803, CG_TREASURE_RAIDER_GEAR_REWARD, i32 id);
+REQUEST(19804, CG_TREASURE_RAIDER_LAP_REWARD, i32 id);
+REQUEST(19807, CG_TREASURE_RAIDER_ROLL_DICE, i32 rolls);  // 1 or 5
+REQUEST(19808, CG_TREASURE_RAIDER_ROLL_FATE_DICE, i32 face);
+REQUEST(19810, CG_TREASURE_RAIDER_SHOP_EXCHANGE, i32 id);
 }  // namespace TreasureraiderCGMessage
 
 namespace TreasureraiderGCMessage {
-REPLY(GC_TREASURE_RAIDER_PANEL, i32 leftTime, i32 heroImg,
+REPLY(19806, GC_TREASURE_RAIDER_PANEL, i32 leftTime, i32 heroImg,
       List<TreasureRaiderActivityInfoMsgData> acitvityList, Extra extraInfo);
-REPLY(GC_TREASURE_RAIDER_GEAR_PANEL, i32 leftTime, i32 heroImg,
+REPLY(19802, GC_TREASURE_RAIDER_GEAR_PANEL, i32 leftTime, i32 heroImg,
       List<TreasureRaiderGearRewardInfoMsgData> gearLogin, List<TreasureRaiderGearRewardInfoMsgData> gearGold,
       List<TreasureRaiderGearRewardInfoMsgData> gearKill, Extra extraInfo);
-REPLY(GC_TREASURE_RAIDER_DICE_PANEL, i32 leftTime, i32 fateDiceCount, i32 diceCount, i32 diceCostGold,
+REPLY(19800, GC_TREASURE_RAIDER_DICE_PANEL, i32 leftTime, i32 fateDiceCount, i32 diceCount, i32 diceCostGold,
       i32 diceBuyCount, i32 diceBuyCLimit, i32 alapScore, i8 shopOpen, i32 nowPointId, i32 nowLap,
       List<TreasureRaiderPointInfoMsgData> pointInfos, List<TreasureRaiderLapInfoMsgData> lapInfos,
       Extra extraInfo);
 // diceType 2: a die of fate.
-REPLY(GC_TREASURE_RAIDER_ROLL_DICE_RESULT, i32 diceType, i32 addScore,
+REPLY(19809, GC_TREASURE_RAIDER_ROLL_DICE_RESULT, i32 diceType, i32 addScore,
       List<TreasureRaiderDiceResultMsgData> diceResults, Extra extraInfo);
-REPLY(GC_TREASURE_RAIDER_SHOP_PANEL, i32 score, List<TreasureRaiderShopRewardsMsgData> rewards,
+REPLY(19812, GC_TREASURE_RAIDER_SHOP_PANEL, i32 score, List<TreasureRaiderShopRewardsMsgData> rewards,
       Extra extraInfo);
-REPLY(GC_TREASURE_RAIDER_WISH_PANEL, i32 leftTime, i32 heroImg, i32 poolState, i8 isReceived,
+REPLY(19815, GC_TREASURE_RAIDER_WISH_PANEL, i32 leftTime, i32 heroImg, i32 poolState, i8 isReceived,
       i32 nextRaffleLeftTime, i32 diceCount, List<TreasureRaiderWishRewardInfoMsgData> wishRewardPool,
       List<BonusInfoData> boxBonusInfos, Extra extraInfo);
-REPLY(GC_TREASURE_RAIDER_WISH_RAFFLE, i32 id, List<BonusInfoData> raffleBonus, Extra extraInfo);
+REPLY(19817, GC_TREASURE_RAIDER_WISH_RAFFLE, i32 id, List<BonusInfoData> raffleBonus, Extra extraInfo);
 }  // namespace TreasureraiderGCMessage
 
 namespace ApplicationCMD {

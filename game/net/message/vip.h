@@ -6,22 +6,22 @@ namespace game {
 
 namespace VipCGMessage {
 // Provisional: the width of the level in all four, as the answer carries it.
-REQUEST(CG_CHONGZHI_EXTRA_HERO_DESC, i32 vipLevel);
-REQUEST(CG_CHONGZHI_EXTRA_PANEL, i32 vipLevel);
-REQUEST(CG_CHONGZHI_EXTRA_REQ_REWARD, i32 vipLevel);
-REQUEST(CG_CHONGZHI_EXTRA_ICON, i32 vipLevel);
+REQUEST(17679, CG_CHONGZHI_EXTRA_HERO_DESC, i32 vipLevel);
+REQUEST(17680, CG_CHONGZHI_EXTRA_PANEL, i32 vipLevel);
+REQUEST(17681, CG_CHONGZHI_EXTRA_REQ_REWARD, i32 vipLevel);
+REQUEST(17684, CG_CHONGZHI_EXTRA_ICON, i32 vipLevel);
 }  // namespace VipCGMessage
 
 namespace VipGCMessage {
-REPLY(GC_CHONGZHI_EXTRA_HERO_DESC, Markup armyType, Markup terrainTactical, Markup terrainTalent,
+REPLY(17682, GC_CHONGZHI_EXTRA_HERO_DESC, Markup armyType, Markup terrainTactical, Markup terrainTalent,
       Markup tactics, Markup heroTalent, Extra extraInfo);
 // rewardType: 1 a hero, 2 a skin. rewardState: 0 ahead, 1 claimable, 2 claimed.
-REPLY(GC_CHONGZHI_EXTRA_PANEL, i32 imageId, Text name, Text skinDesc, i32 strategy, i32 forceValue,
+REPLY(17683, GC_CHONGZHI_EXTRA_PANEL, i32 imageId, Text name, Text skinDesc, i32 strategy, i32 forceValue,
       i32 commanderValue, i32 rewardType, Text replaceReward, i32 rewardState, i32 activateLevel,
       Extra extraInfo);
 // Provisional: the integers of these two have no names; these are what the privilege panel needs.
-REPLY(GC_CHONGZHI_EXTRA_ICON, i32 imageId, i32 rewardType, i32 rewardState, Extra extraInfo);
-REPLY(GC_VIP_REWARD_CAN_RECEIVE_TIP, i32 vipRewardState, i32 vipLevelCanReward, Extra extraInfo);
+REPLY(17685, GC_CHONGZHI_EXTRA_ICON, i32 imageId, i32 rewardType, i32 rewardState, Extra extraInfo);
+REPLY(17686, GC_VIP_REWARD_CAN_RECEIVE_TIP, i32 vipRewardState, i32 vipLevelCanReward, Extra extraInfo);
 }  // namespace VipGCMessage
 
 namespace ApplicationCMD {

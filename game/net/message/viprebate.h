@@ -12,10 +12,11 @@ struct VipRebateInfoData {
 };
 
 namespace ViprebateCGMessage {
-REQUEST(CG_VIP_REBATE_INFO);
+REQUEST(18209, CG_VIP_REBATE_INFO);
 }
 namespace ViprebateGCMessage {
-REPLY(GC_VIP_REBATE_INFO, i32 monthRecharge, List<VipRebateInfoData> rewards, i32 leftTime, Extra extraInfo);
+REPLY(18210, GC_VIP_REBATE_INFO, i32 monthRecharge, List<VipRebateInfoData> rewards, i32 leftTime,
+      Extra extraInfo);
 }
 namespace ApplicationCMD {
 using namespace ViprebateGCMessage;

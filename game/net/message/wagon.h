@@ -21,14 +21,14 @@ struct HeroExPropInfoData {
 };
 
 namespace WagonCGMessage {
-REQUEST(CG_WAGON_PANEL);
-REQUEST(CG_WAGON_OPERATE);
-REQUEST(CG_WAGON_ON);
-REQUEST(CG_WAGON_SKILL_SELECT, i32 wagonId, i32 wagonLevel);
+REQUEST(12283, CG_WAGON_PANEL);
+REQUEST(12284, CG_WAGON_OPERATE);
+REQUEST(12286, CG_WAGON_ON);
+REQUEST(12287, CG_WAGON_SKILL_SELECT, i32 wagonId, i32 wagonLevel);
 }  // namespace WagonCGMessage
 
 namespace WagonGCMessage {
-REPLY(GC_WAGON_PANEL, i32 wagonState, Text wagonIcon, i32 wagonLevel, i32 maxStep, i32 curStep,
+REPLY(12285, GC_WAGON_PANEL, i32 wagonState, Text wagonIcon, i32 wagonLevel, i32 maxStep, i32 curStep,
       List<WagonSkillInfoData> wagonSkillInfoes, HeroExPropInfoData wagonExProps, List<BonusInfoData> costs,
       i32 critic, i8 wagonOn, Extra extraInfo);
 }  // namespace WagonGCMessage

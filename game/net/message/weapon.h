@@ -29,17 +29,17 @@ struct WeaponInfoData {
 };
 
 namespace WeaponCGMessage {
-REQUEST(CG_BUY_WEAPON_BLUEPRINT, i32 weaponID);
-REQUEST(CG_REQUEST_WEAPON_LIST);
-REQUEST(CG_START_MAKE_WEAPON, i32 weaponID);
-REQUEST(CG_START_MOLD, i32 weaponID);
-REQUEST(CG_WEAPON_INTENSIFY_UPDATE, i32 weaponID);
+REQUEST(7066, CG_BUY_WEAPON_BLUEPRINT, i32 weaponID);
+REQUEST(7067, CG_REQUEST_WEAPON_LIST);
+REQUEST(7068, CG_START_MAKE_WEAPON, i32 weaponID);
+REQUEST(7069, CG_START_MOLD, i32 weaponID);
+REQUEST(7073, CG_WEAPON_INTENSIFY_UPDATE, i32 weaponID);
 }  // namespace WeaponCGMessage
 
 namespace WeaponGCMessage {
-REPLY(GC_WEAPON_LIST, List<WeaponInfoData> weapons, Extra extraInfo);
-REPLY(GC_WEAPON_INFO_UPDATE, WeaponInfoData weapon, i16 multiple, Extra extraInfo);
-REPLY(GC_MOLD_STEP_CHANGE, i32 weaponID, i32 moldStep, Extra extraInfo);
+REPLY(7071, GC_WEAPON_LIST, List<WeaponInfoData> weapons, Extra extraInfo);
+REPLY(7072, GC_WEAPON_INFO_UPDATE, WeaponInfoData weapon, i16 multiple, Extra extraInfo);
+REPLY(7070, GC_MOLD_STEP_CHANGE, i32 weaponID, i32 moldStep, Extra extraInfo);
 }  // namespace WeaponGCMessage
 
 namespace ApplicationCMD {

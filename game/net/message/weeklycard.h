@@ -17,15 +17,15 @@ struct WeeklyCardData {
 };
 
 namespace WeeklycardCGMessage {
-REQUEST(CG_WEEKLY_CARD_PANEL);
-REQUEST(CG_WEEKLY_CARD_REWARD, i32 cardType);
-REQUEST(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i32 cardType, i32 platformType);
+REQUEST(20965, CG_WEEKLY_CARD_PANEL);
+REQUEST(20967, CG_WEEKLY_CARD_REWARD, i32 cardType);
+REQUEST(20968, CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i32 cardType, i32 platformType);
 }  // namespace WeeklycardCGMessage
 
 namespace WeeklycardGCMessage {
-REPLY(GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc,
+REPLY(20966, GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc,
       Extra extraInfo);  // the first card and the second
-REPLY(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
+REPLY(20969, GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
 }  // namespace WeeklycardGCMessage
 
 namespace ApplicationCMD {

@@ -31,14 +31,14 @@ struct WeekTaskInfoMsgData {
 };
 
 namespace WeektaskCGMessage {
-REQUEST(CG_REQUEST_WEEK_TASK_PANEL);
+REQUEST(19375, CG_REQUEST_WEEK_TASK_PANEL);
 // Provisional: both name their row as the answer does.
-REQUEST(CG_RECEIVE_TASK_REWARDS, i32 taskId);
-REQUEST(CG_RECEIVE_SCORE_REWARDS, i32 rewardId);
+REQUEST(19377, CG_RECEIVE_TASK_REWARDS, i32 taskId);
+REQUEST(19378, CG_RECEIVE_SCORE_REWARDS, i32 rewardId);
 }  // namespace WeektaskCGMessage
 
 namespace WeektaskGCMessage {
-REPLY(GC_WEEK_TASK_PANEL, i32 weekScore, i32 leftTime, i8 allFinished,
+REPLY(19376, GC_WEEK_TASK_PANEL, i32 weekScore, i32 leftTime, i8 allFinished,
       List<WeekTaskScoreRewardInfoMsgData> scoreRewards, List<WeekTaskInfoMsgData> tasks, Extra extraInfo);
 }  // namespace WeektaskGCMessage
 

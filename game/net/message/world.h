@@ -96,60 +96,60 @@ struct AlianceExpNoticeData {
 };
 
 namespace WorldCGMessage {
-REQUEST(CG_ENTER_WORLD);
-REQUEST(CG_WORLD_CITY_INFO);
-REQUEST(CG_REQUEST_PROVISION);
-REQUEST(CG_GET_PROVISION_BONUS);
-REQUEST(CG_GET_ALL_PROVISION_BONUS);
-REQUEST(CG_OPEN_AUTO_HANGUP_PANEL_INFO);
-REQUEST(CG_STOP_AUTO_HANGUP);
+REQUEST(6960, CG_ENTER_WORLD);
+REQUEST(6976, CG_WORLD_CITY_INFO);
+REQUEST(6971, CG_REQUEST_PROVISION);
+REQUEST(6970, CG_GET_PROVISION_BONUS);
+REQUEST(6986, CG_GET_ALL_PROVISION_BONUS);
+REQUEST(11809, CG_OPEN_AUTO_HANGUP_PANEL_INFO);
+REQUEST(11810, CG_STOP_AUTO_HANGUP);
 // Provisional: as wide as in the same requests of the other maps.
-REQUEST(CG_START_MOVE, i32 heroID, i16 targetCityID);
-REQUEST(CG_REQUEST_MOVE, i32 heroID, i16 targetCityID, List<i16> passByCities);
-REQUEST(CG_REQUEST_MOVE_ONE, i32 heroID, i16 targetCityID, List<i16> passByCities);  // masked
-REQUEST(CG_REQUEST_MOVE_TWO, i32 heroID, i16 targetCityID, List<i16> passByCities);  // masked
-REQUEST(CG_STOP_MOVE, i32 heroID);
-REQUEST(CG_REQUEST_WORLD_CITY_EXTRA_INFO, i16 cityID);
-REQUEST(CG_VIEW_WORLD_BATTLE, i16 cityID);
-REQUEST(CG_START_AUTO_HANGUP, i32 goalCityId, List<i32> heroIds, i8 useGold);
+REQUEST(6961, CG_START_MOVE, i32 heroID, i16 targetCityID);
+REQUEST(6968, CG_REQUEST_MOVE, i32 heroID, i16 targetCityID, List<i16> passByCities);
+REQUEST(6980, CG_REQUEST_MOVE_ONE, i32 heroID, i16 targetCityID, List<i16> passByCities);  // masked
+REQUEST(6981, CG_REQUEST_MOVE_TWO, i32 heroID, i16 targetCityID, List<i16> passByCities);  // masked
+REQUEST(1927, CG_STOP_MOVE, i32 heroID);
+REQUEST(6973, CG_REQUEST_WORLD_CITY_EXTRA_INFO, i16 cityID);
+REQUEST(6975, CG_VIEW_WORLD_BATTLE, i16 cityID);
+REQUEST(11806, CG_START_AUTO_HANGUP, i32 goalCityId, List<i32> heroIds, i8 useGold);
 // Provisional: as wide as the server writes these ids in this family.
-REQUEST(CG_REQUEST_FOG_BATTLE_INFO, i16 fogID);
-REQUEST(CG_GUARDS_REFRESH_TIME, i16 cityID);
+REQUEST(6969, CG_REQUEST_FOG_BATTLE_INFO, i16 fogID);
+REQUEST(6978, CG_GUARDS_REFRESH_TIME, i16 cityID);
 }  // namespace WorldCGMessage
 
 namespace WorldGCMessage {
 // Provisional: the four numbers and the last list are named after what the map keeps and nothing else fills.
-REPLY(GC_WORLD_CITY_INFO_UPDATE, List<WorldCityInfoData> cities, List<WorldFogInfoData> fogs,
+REPLY(6963, GC_WORLD_CITY_INFO_UPDATE, List<WorldCityInfoData> cities, List<WorldFogInfoData> fogs,
       List<WorldChestInfoData> chests, i32 totalOutput, i16 militarySupply, i16 maxMilitarySupply,
       i32 totalKilled, List<i32> capitals, Extra extraInfo);
-REPLY(GC_WORLD_MOVING_HERO_LIST, List<HeroMoveInfoData> moves, Extra extraInfo);
-REPLY(GC_MOVE_MASK, i16 moveMaskMode, i16 moveMaskA, i16 moveMaskB, Extra extraInfo);
+REPLY(6964, GC_WORLD_MOVING_HERO_LIST, List<HeroMoveInfoData> moves, Extra extraInfo);
+REPLY(6982, GC_MOVE_MASK, i16 moveMaskMode, i16 moveMaskA, i16 moveMaskB, Extra extraInfo);
 // Provisional: the names, which follow the requests.
-REPLY(GC_START_MOVE, i32 heroID, i16 fromCityID, i16 targetCityID, i16 seconds, Extra extraInfo);
-REPLY(GC_STOP_MOVE, i32 heroID, i16 cityID, Extra extraInfo);
-REPLY(GC_WORLD_FOG_UPDATE, i16 fogID, i8 unlocked, i16 percentage, Extra extraInfo);
-REPLY(GC_WORLD_CITY_UPDATE, WorldCityInfoData cityInfo, Extra extraInfo);
-REPLY(GC_WORLD_CHEST_UPDATE, i16 chestID, i8 visible, Extra extraInfo);
-REPLY(GC_PROVISION_INFO, ProvisionInfoData provision, Extra extraInfo);
-REPLY(GC_WORLD_CITY_EXTRA_INFO, i16 cityID, i32 output, List<BattleCityTroopInfoData> attackers,
+REPLY(6962, GC_START_MOVE, i32 heroID, i16 fromCityID, i16 targetCityID, i16 seconds, Extra extraInfo);
+REPLY(1926, GC_STOP_MOVE, i32 heroID, i16 cityID, Extra extraInfo);
+REPLY(6967, GC_WORLD_FOG_UPDATE, i16 fogID, i8 unlocked, i16 percentage, Extra extraInfo);
+REPLY(6966, GC_WORLD_CITY_UPDATE, WorldCityInfoData cityInfo, Extra extraInfo);
+REPLY(6965, GC_WORLD_CHEST_UPDATE, i16 chestID, i8 visible, Extra extraInfo);
+REPLY(6972, GC_PROVISION_INFO, ProvisionInfoData provision, Extra extraInfo);
+REPLY(6974, GC_WORLD_CITY_EXTRA_INFO, i16 cityID, i32 output, List<BattleCityTroopInfoData> attackers,
       List<BattleCityTroopInfoData> defencers, Extra extraInfo);
 // Provisional: the names, which nobody reads.
-REPLY(GC_WORLD_CITY_INFO, i32 weiCities, i32 shuCities, i32 wuCities, i32 weiOutput, i32 shuOutput,
+REPLY(6977, GC_WORLD_CITY_INFO, i32 weiCities, i32 shuCities, i32 wuCities, i32 weiOutput, i32 shuOutput,
       i32 wuOutput, Extra extraInfo);
-REPLY(GC_ALLIANCE_INFO, Text desc, i8 allianceType, Extra extraInfo);
-REPLY(GC_GUARDS_REFRESH_TIME, i16 countryLevel, i32 timeLeft, Extra extraInfo);
-REPLY(GC_ALLIANCE_NOTICE, i8 allianceType, List<i32> weakCountries, List<i32> strongCountries,
+REPLY(6984, GC_ALLIANCE_INFO, Text desc, i8 allianceType, Extra extraInfo);
+REPLY(6979, GC_GUARDS_REFRESH_TIME, i16 countryLevel, i32 timeLeft, Extra extraInfo);
+REPLY(6990, GC_ALLIANCE_NOTICE, i8 allianceType, List<i32> weakCountries, List<i32> strongCountries,
       List<AlianceExpNoticeData> expNotice, Text reason, Text atkNotice, Extra extraInfo);
-REPLY(GC_COUNTRY_HELP_DESC, List<Markup> desc, Extra extraInfo);
+REPLY(6985, GC_COUNTRY_HELP_DESC, List<Markup> desc, Extra extraInfo);
 // Provisional: which value is which, and that extraInfo holds "assistTime" and "wangchao".
-REPLY(GC_AUTO_HANGUP_PANEL_INFO, i32 goalCityId, i8 hangUptype, i8 cross, i32 leftSec, List<i32> heroIds,
-      Text killCount, i32 exp, i8 isAutoAssist, Extra extraInfo);
+REPLY(11807, GC_AUTO_HANGUP_PANEL_INFO, i32 goalCityId, i8 hangUptype, i8 cross, i32 leftSec,
+      List<i32> heroIds, Text killCount, i32 exp, i8 isAutoAssist, Extra extraInfo);
 // Provisional: the second byte tells the cross-server map, "wangchao" in extraInfo the dynasty map.
-REPLY(GC_HANGUP_STATE, i8 state, i8 cross, Extra extraInfo);
+REPLY(11808, GC_HANGUP_STATE, i8 state, i8 cross, Extra extraInfo);
 // Provisional: the order of the two numbers, in both.
-REPLY(GC_YIN_BING_JIE_DAO_CITY_STATE, i32 state, List<i32> cityIds, i32 time, Extra extraInfo);
-REPLY(GC_HAN_STOREHOUSE_CITY_STATE, i32 cityId, i32 countDown, Extra extraInfo);
-REPLY(GC_PEOPLE_SENTIMENT_CITY_STATE, List<PeopleSentimentCityInfoData> events, Extra extraInfo);
+REPLY(6987, GC_YIN_BING_JIE_DAO_CITY_STATE, i32 state, List<i32> cityIds, i32 time, Extra extraInfo);
+REPLY(6988, GC_HAN_STOREHOUSE_CITY_STATE, i32 cityId, i32 countDown, Extra extraInfo);
+REPLY(17951, GC_PEOPLE_SENTIMENT_CITY_STATE, List<PeopleSentimentCityInfoData> events, Extra extraInfo);
 }  // namespace WorldGCMessage
 
 namespace ApplicationCMD {

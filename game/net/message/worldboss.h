@@ -35,22 +35,22 @@ struct WorldBossRankInfoData {
 };
 
 namespace WorldbossCGMessage {
-REQUEST(CG_WORLD_BOSS_PANLE);
-REQUEST(CG_WORLD_BOSS_RANK_PANLE);
+REQUEST(18527, CG_WORLD_BOSS_PANLE);
+REQUEST(18529, CG_WORLD_BOSS_RANK_PANLE);
 // Provisional: that it carries nothing.
-REQUEST(CG_WORLD_BOSS_GET_REWARD);
+REQUEST(18534, CG_WORLD_BOSS_GET_REWARD);
 }  // namespace WorldbossCGMessage
 
 namespace WorldbossGCMessage {
-REPLY(GC_IS_SUCCESS, i8 result, Extra extraInfo);
-REPLY(GC_WORLD_BOSS_PANLE, WorldBossDetailInfoData detail, WorldBossCharacterRankInfoData standing,
+REPLY(18533, GC_IS_SUCCESS, i8 result, Extra extraInfo);
+REPLY(18528, GC_WORLD_BOSS_PANLE, WorldBossDetailInfoData detail, WorldBossCharacterRankInfoData standing,
       Extra extraInfo);
-REPLY(GC_WORLD_BOSS_RANK_PANLE, List<WorldBossRankInfoData> ranks, WorldBossRankInfoData self,
+REPLY(18530, GC_WORLD_BOSS_RANK_PANLE, List<WorldBossRankInfoData> ranks, WorldBossRankInfoData self,
       Extra extraInfo);
 // Provisional: the names in these three.
-REPLY(GC_SCREEN_BROADCAST, i8 bossSkill, i32 cityId, Text text, Extra extraInfo);
-REPLY(GC_CITY_STATE, i32 cityId, i32 state, i32 leftTime, Extra extraInfo);
-REPLY(GC_WORLD_BOSS_GET_REWARD, i8 result, Extra extraInfo);
+REPLY(18531, GC_SCREEN_BROADCAST, i8 bossSkill, i32 cityId, Text text, Extra extraInfo);
+REPLY(18532, GC_CITY_STATE, i32 cityId, i32 state, i32 leftTime, Extra extraInfo);
+REPLY(18535, GC_WORLD_BOSS_GET_REWARD, i8 result, Extra extraInfo);
 }  // namespace WorldbossGCMessage
 
 namespace ApplicationCMD {

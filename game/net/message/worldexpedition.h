@@ -16,14 +16,15 @@ struct WorldExpeditionTeamShowInfoData {
 
 namespace WorldexpeditionCGMessage {
 // Provisional: as wide as the city in this family's record.
-REQUEST(CG_WORLD_EXPEDITION_NEXT_TIME, i32 cityId);
+REQUEST(14088, CG_WORLD_EXPEDITION_NEXT_TIME, i32 cityId);
 }  // namespace WorldexpeditionCGMessage
 
 namespace WorldexpeditionGCMessage {
-REPLY(GC_WORLD_EXPEDITION_SHOW_LIST, List<WorldExpeditionTeamShowInfoData> teams, Extra extraInfo);
-REPLY(GC_WORLD_EXPEDITION_NPC_MOVE, List<i32> citys, WorldExpeditionTeamShowInfoData team, Extra extraInfo);
-REPLY(GC_WORLD_EXPEDITION_REMOVE, WorldExpeditionTeamShowInfoData team, Extra extraInfo);
-REPLY(GC_WORLD_EXPEDITION_NEXT_TIME, Long timeLeft, Extra extraInfo);  // milliseconds
+REPLY(14086, GC_WORLD_EXPEDITION_SHOW_LIST, List<WorldExpeditionTeamShowInfoData> teams, Extra extraInfo);
+REPLY(14085, GC_WORLD_EXPEDITION_NPC_MOVE, List<i32> citys, WorldExpeditionTeamShowInfoData team,
+      Extra extraInfo);
+REPLY(14087, GC_WORLD_EXPEDITION_REMOVE, WorldExpeditionTeamShowInfoData team, Extra extraInfo);
+REPLY(14089, GC_WORLD_EXPEDITION_NEXT_TIME, Long timeLeft, Extra extraInfo);  // milliseconds
 }  // namespace WorldexpeditionGCMessage
 
 namespace ApplicationCMD {

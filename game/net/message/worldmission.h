@@ -23,13 +23,14 @@ struct WmGoalCityMsgModelData {
 
 namespace WorldmissionCGMessage {
 // Provisional: both widths, as the answer carries this id. 0 leaves the choice to the server.
-REQUEST(CG_WORLD_MISSION_PANEL, i32 missionId);
-REQUEST(CG_WORLD_MISSION_REWARD, i32 missionId);
+REQUEST(17997, CG_WORLD_MISSION_PANEL, i32 missionId);
+REQUEST(17999, CG_WORLD_MISSION_REWARD, i32 missionId);
 }  // namespace WorldmissionCGMessage
 
 namespace WorldmissionGCMessage {
-REPLY(GC_WORLD_MISSION_PANEL, i32 missionId, i32 state, List<WmMenuMsgModelData> menu, Text name, Text desc,
-      List<WmGoalCityMsgModelData> citys, List<BonusInfoData> rewards, Markup rewardDesc, Extra extraInfo);
+REPLY(17998, GC_WORLD_MISSION_PANEL, i32 missionId, i32 state, List<WmMenuMsgModelData> menu, Text name,
+      Text desc, List<WmGoalCityMsgModelData> citys, List<BonusInfoData> rewards, Markup rewardDesc,
+      Extra extraInfo);
 }  // namespace WorldmissionGCMessage
 
 namespace ApplicationCMD {

@@ -19,16 +19,16 @@ struct WorldRewardInfosData {
 };
 
 namespace WorldrewardCGMessage {
-REQUEST(CG_REQ_WORLD_REWARD_PANEL);
-REQUEST(CG_WORLD_REWARD);
+REQUEST(14647, CG_REQ_WORLD_REWARD_PANEL);
+REQUEST(14649, CG_WORLD_REWARD);
 // Provisional: the width, as the answer carries this flag.
-REQUEST(CG_WORLD_REWARD_CHECK_BUFF, i8 isFree);
+REQUEST(14650, CG_WORLD_REWARD_CHECK_BUFF, i8 isFree);
 }  // namespace WorldrewardCGMessage
 
 namespace WorldrewardGCMessage {
 // The free variant stands first, the paid one second. rewardState 1: claimed.
-REPLY(GC_WORLD_REWARD_PANEL, List<WorldRewardInfosData> rewards, i32 rewardState, Extra extraInfo);
-REPLY(GC_WORLD_REWARD_CHECK_BUFF, i8 isFree, i8 isPrompt, Markup promptBuff, Extra extraInfo);
+REPLY(14648, GC_WORLD_REWARD_PANEL, List<WorldRewardInfosData> rewards, i32 rewardState, Extra extraInfo);
+REPLY(14651, GC_WORLD_REWARD_CHECK_BUFF, i8 isFree, i8 isPrompt, Markup promptBuff, Extra extraInfo);
 }  // namespace WorldrewardGCMessage
 
 namespace ApplicationCMD {

@@ -21,16 +21,16 @@ struct TimeIntervalModelData {
 };
 
 namespace XingpushCGMessage {
-REQUEST(CG_REQUEST_PUSH_CONFIG);
+REQUEST(11228, CG_REQUEST_PUSH_CONFIG);
 // Provisional: the records go back as they came.
-REQUEST(CG_PLAYER_PUSH_CONFIG_UPDATE, List<XinGePushConfigInfoData> configs);
+REQUEST(11225, CG_PLAYER_PUSH_CONFIG_UPDATE, List<XinGePushConfigInfoData> configs);
 }  // namespace XingpushCGMessage
 
 namespace XingpushGCMessage {
-REPLY(GC_ADD_TAGS, List<Text> tags, Extra extraInfo);
-REPLY(GC_DEL_TAGS, List<Text> tags, Extra extraInfo);
-REPLY(GC_PLAYER_PUSH_CONFIG, List<XinGePushConfigInfoData> configs, Extra extraInfo);
-REPLY(GC_XING_TIME_INTERVAL, List<TimeIntervalModelData> intervals, Extra extraInfo);
+REPLY(11224, GC_ADD_TAGS, List<Text> tags, Extra extraInfo);
+REPLY(11229, GC_DEL_TAGS, List<Text> tags, Extra extraInfo);
+REPLY(11226, GC_PLAYER_PUSH_CONFIG, List<XinGePushConfigInfoData> configs, Extra extraInfo);
+REPLY(11231, GC_XING_TIME_INTERVAL, List<TimeIntervalModelData> intervals, Extra extraInfo);
 }  // namespace XingpushGCMessage
 
 namespace ApplicationCMD {

@@ -33,31 +33,31 @@ struct ZhuluHeroMsgInfoData {
 };
 
 namespace ZhuluCGMessage {
-REQUEST(CG_REQ_ZHU_LU_CHAPTER_PANEL);
-REQUEST(CG_ZHULU_CHANGE_HERO_INFO);
+REQUEST(13714, CG_REQ_ZHU_LU_CHAPTER_PANEL);
+REQUEST(13721, CG_ZHULU_CHANGE_HERO_INFO);
 // Provisional: widths as in the answers. kind: 1 the chapter's first pass, 2 the stage.
-REQUEST(CG_REQ_SAVE_ZHU_LU_HERO_INFO, List<i32> heroIDs);
-REQUEST(CG_REQ_ZHU_LU_STAGE_PANEL, i32 chapterId);
-REQUEST(CG_ZHULU_BATTLE_INFO, i32 stageId);
-REQUEST(CG_ZHULU_START_CHPATER_RAID, i32 chapterId);
-REQUEST(CG_ZHULU_GET_BONUS, i32 kind);
-REQUEST(CG_ZHULU_RESET);
+REQUEST(13716, CG_REQ_SAVE_ZHU_LU_HERO_INFO, List<i32> heroIDs);
+REQUEST(13717, CG_REQ_ZHU_LU_STAGE_PANEL, i32 chapterId);
+REQUEST(13719, CG_ZHULU_BATTLE_INFO, i32 stageId);
+REQUEST(13724, CG_ZHULU_START_CHPATER_RAID, i32 chapterId);
+REQUEST(13726, CG_ZHULU_GET_BONUS, i32 kind);
+REQUEST(13725, CG_ZHULU_RESET);
 }  // namespace ZhuluCGMessage
 
 namespace ZhuluGCMessage {
-REPLY(GC_ZHU_LU_CHAPTER_PANEL_INFO, List<ZhuLuChapterModelInfoData> chapters, List<i32> heroIDs,
+REPLY(13715, GC_ZHU_LU_CHAPTER_PANEL_INFO, List<ZhuLuChapterModelInfoData> chapters, List<i32> heroIDs,
       i32 currHeroCount, i32 maxHeroCount, Extra extraInfo);
-REPLY(GC_ZHULU_SAVE_HERO_SUCC, List<i32> heroIDs, Extra extraInfo);
+REPLY(13723, GC_ZHULU_SAVE_HERO_SUCC, List<i32> heroIDs, Extra extraInfo);
 // panelState: 2 while the chapter's raid is open.
-REPLY(GC_ZHU_LU_STAGE_PANEL_INFO, i32 chapterId, i32 panelState, List<BonusInfoData> firstBonuses,
+REPLY(13718, GC_ZHU_LU_STAGE_PANEL_INFO, i32 chapterId, i32 panelState, List<BonusInfoData> firstBonuses,
       i32 firstBonusesState, i32 canResetTimes, i8 canFreeReset, List<ZhuLuStageModelInfoData> stages,
       i32 maxLevelIndex, Text nameStr, Extra extraInfo);
 // Provisional: the names behind the two lists, as in the announcement of every other battle.
-REPLY(GC_ZHULU_BATTLE_INFO, List<ZhuluHeroMsgInfoData> heros, List<BattleRoleInfoData> npcs, i32 battleID,
-      i32 mapID, i8 battleType, i32 stageId, Text raidName, i16 terrain, i32 priorSelf, i32 priorOpp,
-      Markup description, Extra extraInfo);
-REPLY(GC_ZHULU_CHANGE_HERO_INFO, List<ZhuluHeroMsgInfoData> heros, Extra extraInfo);
-REPLY(GC_ZHULU_FIRST_BONUS_SUCC, i32 firstBonusesState, Extra extraInfo);
+REPLY(13720, GC_ZHULU_BATTLE_INFO, List<ZhuluHeroMsgInfoData> heros, List<BattleRoleInfoData> npcs,
+      i32 battleID, i32 mapID, i8 battleType, i32 stageId, Text raidName, i16 terrain, i32 priorSelf,
+      i32 priorOpp, Markup description, Extra extraInfo);
+REPLY(13722, GC_ZHULU_CHANGE_HERO_INFO, List<ZhuluHeroMsgInfoData> heros, Extra extraInfo);
+REPLY(13727, GC_ZHULU_FIRST_BONUS_SUCC, i32 firstBonusesState, Extra extraInfo);
 }  // namespace ZhuluGCMessage
 
 namespace ApplicationCMD {

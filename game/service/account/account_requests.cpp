@@ -9,6 +9,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
@@ -332,7 +333,8 @@ void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text&
         .method = engine::Request::Method::Post,
         .headers = {{"Content-Type", "application/json; charset=utf-8"}},
         .body = "{'uid':" + userId + ",'name':" + realname + ",'idCard':" + idcard + ",'timestamp':" + time +
-                ",'sign':" + *sign + "}"},
+                ",'sign':" + *sign + "}",
+        .mostBytes = MOST_TEXT},
        onRelayAnswer);
 }
 

@@ -100,8 +100,10 @@ Text AccountService::address(std::string_view script, const Text& query) {
 
 LoadId AccountService::send(Owner& owner, Text address, std::function<void(const AccountReply&)> onReply) {
   Log::log(classOf<AccountService>, "[" + forLog(address) + "]");
-  return load(&owner, {.url = std::move(address), .headers = ServiceManager::requestHeaders()},
-              [onReply = std::move(onReply)](Answer& answer) { onReply(AccountReply(answer)); });
+  return load(
+      &owner,
+      {.url = std::move(address), .headers = ServiceManager::requestHeaders(), .mostBytes = MOST_TEXT},
+      [onReply = std::move(onReply)](Answer& answer) { onReply(AccountReply(answer)); });
 }
 
 std::optional<Text> AccountService::sign(std::string_view script,

@@ -6,6 +6,7 @@
 #include "framework/managers/system_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/net/message/binding.h"

@@ -15,6 +15,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -116,7 +117,7 @@ bool isDeviceAccount() {
 }  // namespace
 
 void LoginManager::initLoginData(std::function<void()> comfunc) {
-  bool isSteam = GameConfig::loginSdk == "steamTw";
+  bool isSteam = isBuiltFor("steamTw");
   governmentcheckURLroot = GameConfig::realNameRelay;
   deviceVersion = lowerCase(Application::osDescription()).substr(0, 32);
   deviceUdid = deviceId();
@@ -183,7 +184,8 @@ void LoginManager::doLogin(bool iscookielogin) {
   ScreenManager::setLoadingState(true);
   const Text address = model().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
-  load(&attempt(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
+  load(&attempt(), {.url = address, .headers = {{"Referer", address}}, .mostBytes = MOST_TEXT},
+       &LoginManager::onServerConfig);
   JueWeiModelLocator::loadDatas();
 }
 

@@ -18,8 +18,8 @@ using Values = Value::ListItems;
 
 Value listed(std::string_view key) { return ServiceManager::getValueFromAppOrGlobal(key); }
 bool isLanguage(std::string_view language) { return GameConfig::language == language; }
-bool isEnglish() { return isLanguage("en_US") && !Channel::isOneOf("huaweiEn huaweiEn2"); }
-bool usesFlurry() { return Channel::isOneOf("facebook publicen"); }
+bool isEnglish() { return isLanguage("en_US") && !isBuiltFor("huaweiEn huaweiEn2"); }
+bool usesFlurry() { return isBuiltFor("facebook publicen"); }
 
 // ---- a function for each service, with its gate
 

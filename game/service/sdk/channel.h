@@ -64,7 +64,6 @@ struct User {
 };
 User& user();
 
-bool isOneOf(std::string_view keys);  // separated by blanks
 bool has(Hook hook);
 bool isSetUp(Hook hook);  // no setting that its calls name is empty
 bool isThere();           // its extension

@@ -5,6 +5,7 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
+#include "game/base/game_config.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -70,9 +71,9 @@ void onLogout(const Text&) {
 }
 
 void onQuit(const Text& level) {
-  const bool isConfirmed = isOneOf("360")       ? json(piece(level, '-', 1))["which"].toText() == "2"
-                           : isOneOf("VivoCcs") ? level == "ok:"
-                                                : true;
+  const bool isConfirmed = isBuiltFor("360")       ? json(piece(level, '-', 1))["which"].toText() == "2"
+                           : isBuiltFor("VivoCcs") ? level == "ok:"
+                                                   : true;
   if (isConfirmed) SystemManager::exit();
 }
 
@@ -86,8 +87,8 @@ void onBought(const Text& level) {
   if (!purchase.has("inAppPurchaseDataStr")) return;
   const Text data = purchase["inAppPurchaseDataStr"].toText();
   const Text signature = purchase["inAppPurchaseDataSignature"].toText();
-  if (isOneOf("huaweiZh")) ChargeCGMessage::CG_HUAWEI_VERIFY_CHECK(data, signature);
-  if (isOneOf("honor")) ChargeCGMessage::CG_HONOR_VERIFY_CHECK(data, signature);
+  if (isBuiltFor("huaweiZh")) ChargeCGMessage::CG_HUAWEI_VERIFY_CHECK(data, signature);
+  if (isBuiltFor("honor")) ChargeCGMessage::CG_HONOR_VERIFY_CHECK(data, signature);
 }
 
 // ---- logins that go on with the operator's quick registration
@@ -163,7 +164,7 @@ void onKakaoPage(const Text& level, std::string_view tag, void (*then)()) {
 void claimPrize() { KakaoCGMessage::CG_GET_KAKAO_PRIZE(); }
 
 const AlwaysHears withdrawn{KakaoGCMessage::GC_GET_TUO_TUI, [] {
-                              if (isOneOf(KAKAO)) leaveKakao();
+                              if (isBuiltFor(KAKAO)) leaveKakao();
                             }};
 const AlwaysHears withdrawals{KakaoGCMessage::GC_KAKAO_TUOTUI_TIMES,
                               [](const auto& reply) { SDKManager::kakaoSdkTuotuiTimes(reply.times); }};
@@ -212,7 +213,7 @@ Owner& waitForLogin() {
 
 void onStatus(const Text& code, const Text& level) {
   for (const auto& reaction : REACTIONS)
-    if (reaction.code == code && isOneOf(reaction.keys)) reaction.react(level);
+    if (reaction.code == code && isBuiltFor(reaction.keys)) reaction.react(level);
 }
 
 }  // namespace game::Channel

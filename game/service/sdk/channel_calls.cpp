@@ -203,7 +203,7 @@ Value valueOf(std::string_view word, const Value::ListItems& given) {
 Bridge& bridge() {
   std::string_view id;
   for (const auto& extension : EXTENSIONS)
-    if (isOneOf(extension.keys)) id = extension.id;
+    if (isBuiltFor(extension.keys)) id = extension.id;
   Bridge& bridge = Bridge::of(id);
   if (bridge.status.empty())
     bridge.status.add(&bridge, [](const Text& code, const Text& level) { onStatus(code, level); });
@@ -214,7 +214,7 @@ std::optional<Value> run(Hook hook, const Value::ListItems& given) {
   std::optional<Value> result;
   if (!isThere()) return result;
   for (const Row& row : ROWS) {
-    if (row.hook != hook || !isOneOf(row.keys)) continue;
+    if (row.hook != hook || !isBuiltFor(row.keys)) continue;
     Value::ListItems values;
     for (const Text& word : StringUtil::split(row.values, ' '))
       if (!word.empty()) values.push_back(valueOf(word, given));
@@ -231,15 +231,12 @@ User& user() {
   return *one;
 }
 
-bool isOneOf(std::string_view keys) {
-  return std::ranges::count(StringUtil::split(keys, ' '), GameConfig::loginSdk) > 0;
-}
 bool has(Hook hook) {
-  return std::ranges::any_of(ROWS, [=](const Row& row) { return row.hook == hook && isOneOf(row.keys); });
+  return std::ranges::any_of(ROWS, [=](const Row& row) { return row.hook == hook && isBuiltFor(row.keys); });
 }
 bool isSetUp(Hook hook) {
   for (const Row& row : ROWS) {
-    if (row.hook != hook || !isOneOf(row.keys)) continue;
+    if (row.hook != hook || !isBuiltFor(row.keys)) continue;
     for (const Text& word : StringUtil::split(row.values, ' '))
       if (word.starts_with('@') && sdkSetting(word.substr(1)).empty()) return false;
   }

@@ -16,6 +16,7 @@
 #include "game/service/account/facebook_manager.h"
 #include "game/service/account/login_manager.h"
 #include "game/service/sdk/analytics.h"
+#include "game/service/sdk/bridge.h"
 #include "game/service/sdk/channel.h"
 #include "game/service/sdk/in_app_purchase_manager.h"
 #include "game/service/sdk/services.h"
@@ -24,7 +25,6 @@
 namespace game {
 namespace {
 using Channel::Hook;
-using Channel::isOneOf;
 
 constexpr i64 LOGIN_PATIENCE = 30'000;
 constexpr i32 CUSTOMER_SERVICE_PAGE = 4;
@@ -60,10 +60,10 @@ void showWheelForAWhile() {
 }
 
 bool startLogin(const Text& extdata) {
-  if (isOneOf("airkr")) return AirKrSdkManager::login();
+  if (isBuiltFor("airkr")) return AirKrSdkManager::login();
   if (!Channel::isThere()) return false;
-  if (isOneOf(KOREAN)) showWheelForAWhile();
-  if (!isOneOf("tencentky")) return Channel::call(Hook::Login);
+  if (isBuiltFor(KOREAN)) showWheelForAWhile();
+  if (!isBuiltFor("tencentky")) return Channel::call(Hook::Login);
   return (extdata == "loginByWeiXinAnd" && Channel::call(Hook::LoginByWeixin)) ||
          (extdata == "loginByQQAnd" && Channel::call(Hook::LoginByQQ));
 }
@@ -86,28 +86,28 @@ std::array<Text, 4> piecesOf(std::string_view token) {
 
 bool takeRouteFlag() {
   auto& login = LoginModelLocator::instance();
-  if (isOneOf("publicvn")) return std::exchange(login.isHeyShellTake, false);
-  return isOneOf("publicth") &&
+  if (isBuiltFor("publicvn")) return std::exchange(login.isHeyShellTake, false);
+  return isBuiltFor("publicth") &&
          (std::exchange(login.isHaloTake, false) || std::exchange(login.isMolTake, false));
 }
 
 bool startPayment(const Text& orderID, const Text& token) {
   const auto [price, name, gold, description] = piecesOf(token);
-  if (isOneOf("airkr")) return openInBrowser(AirKrSdkManager::payAddress(orderID));
-  if (isOneOf(WITH_BILLING) && !takeRouteFlag()) {
+  if (isBuiltFor("airkr")) return openInBrowser(AirKrSdkManager::payAddress(orderID));
+  if (isBuiltFor(WITH_BILLING) && !takeRouteFlag()) {
     if (gold.empty()) return false;
     InAppPurchaseManager::getInstance().purchaseItem(gold, orderID);
     return true;
   }
-  if ((isOneOf(KOREAN) || isOneOf("ozmiios")) && Channel::user().id.empty()) {
+  if ((isBuiltFor(KOREAN) || isBuiltFor("ozmiios")) && Channel::user().id.empty()) {
     Log::error(classOf<SDKManager>, "韩国 sdk初始化化失败");
     return false;
   }
   const double amount = textToNumber(price).value_or(0);
   const bool isPrice = amount >= 1 && amount < 1e9;
-  if ((isOneOf("wdj") && !isPrice) || (isOneOf("anzhi") && !(amount > 0))) return false;
+  if ((isBuiltFor("wdj") && !isPrice) || (isBuiltFor("anzhi") && !(amount > 0))) return false;
   const Value product = parseJson(description).value_or(Value());
-  if (isOneOf(WITH_PAY_JSON) && !product.isTable()) return false;
+  if (isBuiltFor(WITH_PAY_JSON) && !product.isTable()) return false;
   const Text payment = writeJson(Value::table({{"amount", Value(gold).toInt()},
                                                {"price", price},
                                                {"productid", product["productid"]},
@@ -115,7 +115,7 @@ bool startPayment(const Text& orderID, const Text& token) {
                                                {"appname", "zolt"},
                                                {"description", product["des"]},
                                                {"tile", product["title"]}}));
-  if (isOneOf("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
+  if (isBuiltFor("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
   return Channel::call(Hook::Pay, {orderID, price, name, payment,
                                    std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
 }
@@ -133,11 +133,11 @@ void SDKManager::onCreate() { Channel::call(Hook::Create); }
 
 Text SDKManager::getAnimationName() {
   if (SDKType::isKaoType()) return "LoadingAni.kakao2";
-  return "LoadingAni." + (isOneOf("dangle") ? "dangle" : GameConfig::language);
+  return "LoadingAni." + (isBuiltFor("dangle") ? "dangle" : GameConfig::language);
 }
 
-bool SDKManager::isNeedDelayShowAdvice() { return isOneOf("airkr"); }
-bool SDKManager::needHideArgeeDesc() { return isOneOf("ozmiEx ozmiGShop xiaomi"); }
+bool SDKManager::isNeedDelayShowAdvice() { return isBuiltFor("airkr"); }
+bool SDKManager::needHideArgeeDesc() { return isBuiltFor("ozmiEx ozmiGShop xiaomi"); }
 
 void SDKManager::startUp() {
   if (std::exchange(haveStarUp, true)) return;
@@ -161,7 +161,7 @@ bool SDKManager::initSDK() {
   NResponder::add(ChargeGCMessage::GC_ORDER_ID, listeners(),
                   [](const auto& order) { takeOrder(order.orderID, order.token); });
   Channel::call(Hook::Init);
-  if (isOneOf(WITH_BILLING)) InAppPurchaseManager::getInstance().startBillingService();
+  if (isBuiltFor(WITH_BILLING)) InAppPurchaseManager::getInstance().startBillingService();
   Analytics::initGame();
   return SDKType::hasUserPlatform();
 }
@@ -183,7 +183,10 @@ void SDKManager::exitSdk() {
   Channel::call(Hook::Destroy);
 }
 
-void SDKManager::onExit() { Channel::call(Hook::Exit); }
+void SDKManager::onExit() {
+  Channel::call(Hook::Exit);
+  Bridge::closeAll();
+}
 
 // ---- the game
 
@@ -200,12 +203,12 @@ void SDKManager::reportKaoInfo() {
 // ---- the settings
 
 bool SDKManager::isLoginSetUp() {
-  if (isOneOf("airkr")) return !sdkSetting("WebLoginPage").empty();
+  if (isBuiltFor("airkr")) return !sdkSetting("WebLoginPage").empty();
   return !SDKType::hasUserPlatform() || Channel::isSetUp(Hook::Init);
 }
 bool SDKManager::isTaptapSetUp() { return !sdkSetting("TaptapClientId").empty(); }
 bool SDKManager::isPaymentSetUp() {
-  if (isOneOf("airkr")) return !sdkSetting("WebPayPage").empty();
+  if (isBuiltFor("airkr")) return !sdkSetting("WebPayPage").empty();
   return Channel::isSetUp(Hook::Init) && Channel::isSetUp(Hook::Pay);
 }
 bool SDKManager::isTopUpSetUp() { return Channel::isSetUp(Hook::TopUp); }
@@ -277,7 +280,7 @@ void SDKManager::takeOrder(const Text& orderID, const Text& token) {
   if (!startPayment(orderID, token)) TipManager::bubble(tr("sdk.noPayment"));
 }
 
-bool SDKManager::isPlatformSDK() { return isOneOf("tencentky publicvn publicth keke"); }
+bool SDKManager::isPlatformSDK() { return isBuiltFor("tencentky publicvn publicth keke"); }
 void SDKManager::getProductDetail(const Text& productNos) {
   Channel::call(Hook::ProductDetail, {productNos});
 }

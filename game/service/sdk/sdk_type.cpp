@@ -84,16 +84,13 @@ const Channel& channel(std::string_view key) {
 }
 const Channel& own() { return channel(GameConfig::loginSdk); }
 bool has(Trait trait) { return (own().traits & trait) != 0; }
-bool isOneOf(std::initializer_list<std::string_view> keys) {
-  return std::find(keys.begin(), keys.end(), GameConfig::loginSdk) != keys.end();
-}
 
 }  // namespace
 
 i32 SDKType::getPlatformID(std::string_view key) { return channel(key).platform; }
 i32 SDKType::PlatformID() { return own().build ? own().build : own().platform; }
 i32 SDKType::VeryListType() {
-  if (isOneOf({"steamTw"})) return 46;
+  if (isBuiltFor("steamTw")) return 46;
   return own().build ? own().build : ServiceModelLocator::getInstance().veryType;
 }
 Text SDKType::PlatformMountType() {
@@ -105,16 +102,16 @@ Text SDKType::btnVeryType() {
 
 bool SDKType::isKaoType() { return has(KAO); }
 bool SDKType::isFacebook() { return has(FACEBOOK); }
-bool SDKType::isOzIType() { return isOneOf({"ozmiios"}); }
-bool SDKType::isOzAType() { return isOneOf({"ozmi", "nstore", "tstore"}); }
-bool SDKType::isOzRType() { return isOneOf({"airkr"}); }
-bool SDKType::isTxType() { return isOneOf({"tencentky"}); }
-bool SDKType::isOppoSDK() { return isOneOf({"Oppo"}); }
+bool SDKType::isOzIType() { return isBuiltFor("ozmiios"); }
+bool SDKType::isOzAType() { return isBuiltFor("ozmi nstore tstore"); }
+bool SDKType::isOzRType() { return isBuiltFor("airkr"); }
+bool SDKType::isTxType() { return isBuiltFor("tencentky"); }
+bool SDKType::isOppoSDK() { return isBuiltFor("Oppo"); }
 bool SDKType::isAndroidZhPublic() {
-  return isOneOf({"public"}) && framework::SystemManager::isAndroid() && GameConfig::language == "zh_CN";
+  return isBuiltFor("public") && framework::SystemManager::isAndroid() && GameConfig::language == "zh_CN";
 }
 bool SDKType::isLumseeCN() {
-  return TaptapUtils::checkShow() || has(LUMSEE) || (isOneOf({"public"}) && GameConfig::language == "zh_CN");
+  return TaptapUtils::checkShow() || has(LUMSEE) || (isBuiltFor("public") && GameConfig::language == "zh_CN");
 }
 
 bool SDKType::needsConsent() { return has(CONSENT) || isAndroidZhPublic(); }

@@ -6,6 +6,7 @@
 #include "framework/util/string_util.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/service/sdk/channel.h"
 #include "game/service/sdk/sdk_manager.h"

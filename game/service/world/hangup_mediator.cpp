@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/player_model_locator.h"

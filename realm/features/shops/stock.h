@@ -1,6 +1,6 @@
 #pragma once
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/phases.h"
 #include "realm/server/words.h"
 

@@ -34,7 +34,7 @@ Text described(const Text& markup) {
 }
 
 TEST(Markup, GivesTheTextAndItsLooks) {
-  constexpr std::pair<const char*, const char*> kCases[] = {
+  constexpr std::pair<const char*, const char*> CASES[] = {
       {"a<b>b</b>c", "a{b}b{}c"},
       {"<font color='#0000ff'size='18'>x</font>y", "{#255s18}x{}y"},
       {"<FONT COLOR=\"0x0000FF\" SIZE=18 face='Arial' >x</FONT>", "{#255s18}x{}"},
@@ -58,7 +58,7 @@ TEST(Markup, GivesTheTextAndItsLooks) {
       {"<b>bold to the end", "{b}bold to the end{}"},
       {"text <font color='#fff", "text <font color='#fff"},
   };
-  for (auto [markup, expected] : kCases) EXPECT_EQ(described(markup), expected) << markup;
+  for (auto [markup, expected] : CASES) EXPECT_EQ(described(markup), expected) << markup;
 }
 
 TEST(Markup, ThatIsQuotedShowsAsItWasWrittenWhateverStandsAroundIt) {
@@ -75,7 +75,7 @@ TEST(Markup, ThatIsQuotedShowsAsItWasWrittenWhateverStandsAroundIt) {
 }
 
 TEST(Markup, OfOthersMayColourUnderlineAndLinkToEvents) {
-  constexpr std::pair<const char*, const char*> kCases[] = {
+  constexpr std::pair<const char*, const char*> CASES[] = {
       {"a < b & c", "a < b & c"},
       {"<u>a</u>", "{u}a{}"},
       {"<FONT size='90' color=\"#0000FF\">a", "{#255}a{}"},
@@ -84,41 +84,41 @@ TEST(Markup, OfOthersMayColourUnderlineAndLinkToEvents) {
       {"<a href='event:x&apos;y'>a</a>", "{@event:x'y}a{}"},
       {"<a href='http://x.org'>a</a>", "<a href='http://x.org'>a</a>"},
       {"<img src='x'/><b>", "<img src='x'/><b>"}};
-  for (auto [written, shown] : kCases)
+  for (auto [written, shown] : CASES)
     EXPECT_EQ(unquotedMarkup(described(foreignMarkup(written))), shown) << written;
 }
 
 TEST(Markup, NeverLosesWordsOrFailsOnDamage) {
-  constexpr const char* kPieces[] = {"<b>",
-                                     "</b>",
-                                     "<font color='",
-                                     "<font size=20 color=\"#12>",
-                                     "<",
-                                     "</",
-                                     "<a href='event:x'",
-                                     "<a href=event:y>",
-                                     "</a>",
-                                     "<p align=",
-                                     "<p>",
-                                     "</p>",
-                                     "&",
-                                     "&lt;",
-                                     "&#",
-                                     "<img src='none'/>",
-                                     "'",
-                                     "</font></i>",
-                                     "\xE6\x9B",
-                                     "\xFF",
-                                     "\n",
-                                     "<br><br/><i>",
-                                     "<u",
-                                     "\t"};
+  constexpr const char* PIECES[] = {"<b>",
+                                    "</b>",
+                                    "<font color='",
+                                    "<font size=20 color=\"#12>",
+                                    "<",
+                                    "</",
+                                    "<a href='event:x'",
+                                    "<a href=event:y>",
+                                    "</a>",
+                                    "<p align=",
+                                    "<p>",
+                                    "</p>",
+                                    "&",
+                                    "&lt;",
+                                    "&#",
+                                    "<img src='none'/>",
+                                    "'",
+                                    "</font></i>",
+                                    "\xE6\x9B",
+                                    "\xFF",
+                                    "\n",
+                                    "<br><br/><i>",
+                                    "<u",
+                                    "\t"};
   seedRandom(7);
   for (int round = 0; round < 500; ++round) {
     Text markup;
     List<Text> words;
     for (int i = 0; i < 30; ++i) {
-      markup += kPieces[randomBelow(std::size(kPieces))];
+      markup += PIECES[randomBelow(std::size(PIECES))];
       if (randomBelow(2)) markup += words.emplace_back("W" + std::to_string(i) + ";");
     }
     Text bare = stripMarkup(markup);

@@ -68,8 +68,8 @@ TEST(TextLayout, MeasuresAndAligns) {
   EXPECT_NEAR(two.measure().x, 56, 0.01f);
   EXPECT_NEAR(two.measure().y, 22.35f * 2 + 5, 0.1f);
 
-  constexpr std::pair<Align, float> kPlaces[] = {{Align::Left, 10}, {Align::Center, 85}, {Align::Right, 160}};
-  for (auto [align, x] : kPlaces) {
+  constexpr std::pair<Align, float> PLACES[] = {{Align::Left, 10}, {Align::Center, 85}, {Align::Right, 160}};
+  for (auto [align, x] : PLACES) {
     TextField field("中文", {.size = 20, .align = align, .leftMargin = 10});
     field.setWidth(200);
     EXPECT_NEAR(field.layout().lines[0].x, x, 0.01f);
@@ -81,14 +81,6 @@ TEST(TextLayout, MeasuresAndAligns) {
   full.setWidth(100);
   for (const auto& line : full.layout().lines)
     EXPECT_NEAR(line.width, line.endsParagraph ? line.width : 100, 0.01f);
-
-  TextField cut("很长很长的名字", {.size = 20});
-  cut.setEllipsis(true);
-  cut.setMaxWidth(100);
-  EXPECT_LE(cut.measure().x, 100);
-  EXPECT_GE(cut.measure().x, 80);
-  cut.setMaxWidth(140);
-  EXPECT_NEAR(cut.measure().x, 140, 0.01f) << "what fits is left alone";
 }
 
 TEST(Fonts, TellEachMissingCharacterOnce) {
@@ -102,14 +94,14 @@ TEST(Fonts, TellEachMissingCharacterOnce) {
   EXPECT_EQ(missing, List<char32_t>{0x1F600});
 }
 
-constexpr char kFont[] = R"(<font><info face="Digits" size="-20"/><common lineHeight="24" base="20"/>
+constexpr char FONT[] = R"(<font><info face="Digits" size="-20"/><common lineHeight="24" base="20"/>
   <chars count="2"><char id="49" x="0" y="0" width="8" height="16" xoffset="1" yoffset="4" xadvance="10"/>
   <char id="50" x="8" y="0" width="8" height="16" xoffset="1" yoffset="4" xadvance="10"/></chars>
   <kernings><kerning first="49" second="50" amount="-3"/></kernings></font>)";
 
 TEST(BitmapFont, DrawsItsPicturesAndLeavesTheRestToOutlines) {
   auto page = Texture::fromColor(0xFFFFFF, 64, 64);
-  auto font = BitmapFont::read(Xml::parse(kFont), page->region({16, 32, 16, 16}));
+  auto font = BitmapFont::read(Xml::parse(FONT), page->region({16, 32, 16, 16}));
   ASSERT_TRUE(font);
   EXPECT_EQ(font->face(), "Digits");
   Stage stage;
@@ -153,12 +145,12 @@ TEST(TextField, RendersEachGlyphOnceAndOnWholePixels) {
     }
     painter.clear();
     stage.drawFrame(painter);
-    if (frame == 9) rendered = cache.rendered();
+    if (frame == 9) rendered = cache.rendered;
     EXPECT_EQ(painter.textures(), 1) << "all texts in one draw call";
     for (const Vertex& vertex : painter.vertices())
       ASSERT_NEAR(vertex.y * 1.5f, std::round(vertex.y * 1.5f), 0.001f);
   }
-  EXPECT_EQ(cache.rendered(), rendered);
+  EXPECT_EQ(cache.rendered, rendered);
 }
 
 TEST(TextField, KeepsItsGlyphsWhileOthersMakeRoom) {

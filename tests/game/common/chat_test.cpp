@@ -129,8 +129,8 @@ TEST_F(Chat, DoesNotGrowForEverAndKeepsTalksFromTheNextRole) {
 
 TEST_F(Chat, RecallsWhatThePlayerSaid) {
   for (const char* line : {"a", "b", "c"}) chat.addChatSendMessage(line);
-  constexpr std::pair<int, const char*> kRecalled[] = {{-1, "c"}, {-3, "a"}, {-4, "c"}, {0, ""}};
-  for (auto [index, line] : kRecalled) EXPECT_EQ(chat.getChatSendMessage(index), line) << index;
+  constexpr std::pair<int, const char*> RECALLED[] = {{-1, "c"}, {-3, "a"}, {-4, "c"}, {0, ""}};
+  for (auto [index, line] : RECALLED) EXPECT_EQ(chat.getChatSendMessage(index), line) << index;
   EXPECT_TRUE(chat.checkInvalid("I am the GM"));
   EXPECT_FALSE(chat.checkInvalid("I am Cao Cao"));
 }

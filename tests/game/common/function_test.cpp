@@ -3,12 +3,12 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/net/message/character.h"
-#include "game/start/window_table.h"
 #include "tests/engine/temp_folder.h"
 
 namespace game {
@@ -78,10 +78,10 @@ TEST_F(FunctionTest, FunctionsAloneLeaveNoGroupEmpty) {
   for (i32 id = 1; id <= GameFuncType::QUICK_OPEN_MAIL; ++id) ids.push_back(id);
   functions.setOpenlist(ids);
   const List<i32> openedByTheirWindows = {WINDOW_CROSS_COUNTRY_SCORE, WINDOW_COUNTRY_WAR_RANK};
-  for (const GroupRow& group : GROUPS) {
-    if (group.id == OthersType::GROUP_VERY) continue;  // the service list chooses the ways to pay
-    for (i32 tab : group.members) {
-      if (tab == 0 || std::ranges::count(openedByTheirWindows, tab)) continue;
+  for (const auto& [id, group] : TabGroup::all()) {
+    if (id == OthersType::GROUP_VERY) continue;  // the service list chooses the ways to pay
+    for (i32 tab : group->tabs) {
+      if (std::ranges::count(openedByTheirWindows, tab)) continue;
       EXPECT_TRUE(functions.getWindowTabOpen(tab)) << tab;
     }
   }

@@ -1,5 +1,6 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/common.h"
@@ -13,10 +14,10 @@ using namespace WindowType;
 
 struct Prompts : Desk {
   Prompts() : Desk(1280, 720) {
-    constexpr std::pair<i32, const char*> kWindows[] = {{WINDOW_ACTIVITY, "ActivityWindow"},
-                                                        {WINDOW_EVENTTIP, "EventTip2Window"},
-                                                        {WINDOW_ADVERT_TIP, "AdvertTipWindow"}};
-    for (auto [id, name] : kWindows)
+    constexpr std::pair<i32, const char*> WINDOWS[] = {{WINDOW_ACTIVITY, "ActivityWindow"},
+                                                       {WINDOW_EVENTTIP, "EventTip2Window"},
+                                                       {WINDOW_ADVERT_TIP, "AdvertTipWindow"}};
+    for (auto [id, name] : WINDOWS)
       WindowManager::registWindow(id, [name = name] { return ViewClassEntry::create(name); },
                                   {.modalAutoHide = false});
     draw({"eventtip_close_up", "close_up", "act_btn_up"}, 40, 40);

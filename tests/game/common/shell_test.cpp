@@ -44,7 +44,7 @@ TEST(GameConfigTest, AServerCanSwitchTheLogOnButNotOff) {
 
 TEST(ResourceDescManagerTest, WhoAsksTooEarlyDoesNotKeepTheSheetAway) {
   TempFolder temp;
-  File::setApplication(temp.folder);
+  File::application() = temp.folder;
   temp.folder.resolve("sheet.xml").writeAll("<sheet><resource type='3' desc='Silver'/></sheet>");
   ResourcePath::initialize(Xml::parse("<c><configPath><resourceDesc url='sheet.xml'/></configPath></c>"));
   EXPECT_EQ(ResourceDescManager::getDesc(3), "");

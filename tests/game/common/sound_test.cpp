@@ -12,25 +12,25 @@ namespace {
 
 // One second of silence.
 Ref<Sound> silence() {
-  constexpr u32 kRate = 8000;
+  constexpr u32 RATE = 8000;
   Bytes wav;
   auto text = [&](std::string_view value) { wav.insert(wav.end(), value.begin(), value.end()); };
   auto number = [&](u32 value, int bytes) {
     for (int i = 0; i < bytes; ++i) wav.push_back(static_cast<u8>(value >> 8 * i));
   };
   text("RIFF");
-  number(36 + kRate, 4);
+  number(36 + RATE, 4);
   text("WAVEfmt ");
   number(16, 4);
   number(1, 2);
   number(1, 2);
-  number(kRate, 4);
-  number(kRate, 4);
+  number(RATE, 4);
+  number(RATE, 4);
   number(1, 2);
   number(8, 2);
   text("data");
-  number(kRate, 4);
-  wav.resize(wav.size() + kRate, 128);
+  number(RATE, 4);
+  wav.resize(wav.size() + RATE, 128);
   auto sound = Sound::fromBytes(std::move(wav));
   pumpUntil([&] { return sound->length() > 0; });
   return sound;

@@ -36,7 +36,7 @@ struct Groups : Desk {
     LocaleManager::setLang(
         Xml::parse("<t><TabWindow><title101 text='One'/><title102 text='Two'/><title103 "
                    "text='Three'/></TabWindow></t>"));
-    NResponder::add(Action<i32>("onWindowOpen"), this, [this](i32 id) { opened.push_back(id); });
+    NResponder::add(ON_WINDOW_OPEN, this, [this](i32 id) { opened.push_back(id); });
   }
   ~Groups() override {
     WindowManager::hideAllWindow();

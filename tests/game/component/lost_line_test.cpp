@@ -1,4 +1,5 @@
 #include "game/component/window_loader.h"
+#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/resource/resource_path.h"
 #include "tests/game/net/game_server.h"

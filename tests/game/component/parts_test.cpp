@@ -7,9 +7,9 @@ namespace {
 using testing::ElementsAre;
 
 constexpr Action<i32> PANEL{"panel"};
-constexpr StateLook kReward[] = {{.state = 1, .says = "reward.notYet", .enabled = false},
-                                 {.state = 2, .says = "reward.take"},
-                                 {.state = 3, .stamp = "received"}};
+constexpr StateLook REWARD[] = {{.state = 1, .says = "reward.notYet", .enabled = false},
+                                {.state = 2, .says = "reward.take"},
+                                {.state = 3, .stamp = "received"}};
 
 struct Shop final : Window {
   void initialize() override {
@@ -18,7 +18,7 @@ struct Shop final : Window {
     more = row->addButton({0, 0, 100, 40}, "shop.buy", [this] { bought += 10; });
     close = row->addButton({0, 0, 100, 40}, "shop.close", CLOSES);
     missing = addImage({500, 0}, "nobody drew this");
-    take = addStateButton({100, 300, 100, 40}, kReward, &Shop::onBuy);
+    take = addStateButton({100, 300, 100, 40}, REWARD, &Shop::onBuy);
     asks([this] { ++asked; }, PANEL, &Shop::fill, opens);
   }
   void onBuy() { ++bought; }

@@ -202,13 +202,13 @@ TEST_F(PatternTest, AnExchangeEndsAtThePurseAndTheLimit) {
 
 TEST_F(PatternTest, MilestonesShareTheBarEquallyAndOnlyReadyOnesAreClaimed) {
   MilestoneBar* bar = page->addMilestones({0, 100, 700}, hear);
-  List<Milestone> steps{{10, Claim::Taken}, {30, Claim::Ready}, {60}, {100}, {150}};
+  List<Milestone> steps{{10, Claim::Taken}, {30, Claim::Ready, {}, {}, 7}, {60}, {100}, {150}};
   for (auto [value, share] : {std::pair(0, 0.f), {5, 0.1f}, {30, 0.4f}, {45, 0.5f}, {999, 1.f}}) {
     bar->show(value, steps);
     EXPECT_FLOAT_EQ(bar->filled(), share) << value;
   }
   for (const char* box : {"milestone_0", "milestone_1", "milestone_2"}) tap(box);
-  EXPECT_THAT(heard, ElementsAre(1));
+  EXPECT_THAT(heard, ElementsAre(7));
   bar->show(5, {});
   EXPECT_EQ(bar->filled(), 0);
   EXPECT_THAT(shown<Button>(bar), IsEmpty());
@@ -273,8 +273,8 @@ TEST_F(PatternTest, SelectAllFollowsTheHeroesWhoFit) {
 }
 
 TEST_F(PatternTest, MarkersShowAsManyItemsAsThereArePlaces) {
-  constexpr Point kPlaces[] = {{300, 0}, {0, 200}};
-  Markers* markers = page->addMarkers<BonusItemforCross>({}, kPlaces, hear);
+  constexpr Point PLACES[] = {{300, 0}, {0, 200}};
+  Markers* markers = page->addMarkers<BonusItemforCross>({}, PLACES, hear);
   markers->setItems(gold(3));
   EXPECT_THAT(texts(markers), ElementsAre("1", "2"));
   player.tap({30, 230});

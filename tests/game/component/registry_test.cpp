@@ -5,8 +5,8 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/start/window_controller.h"
-#include "game/start/window_table.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -26,24 +26,25 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   onNote([](std::string_view) {});
   make<WindowController>()->onCreated();
   std::set<i32> members;
-  for (const GroupRow& group : GROUPS) {
-    EXPECT_TRUE(WindowManager::hasWindow(group.id));
-    members.insert(group.members.begin(), group.members.end());
+  for (const auto& [id, group] : TabGroup::all()) {
+    EXPECT_TRUE(WindowManager::hasWindow(id));
+    for (i32 tab : group->tabs) EXPECT_TRUE(WindowManager::hasWindow(tab)) << tab << " of " << id;
+    members.insert(group->tabs.begin(), group->tabs.end());
   }
-  for (const WindowRow& row : WINDOWS) {
-    ASSERT_TRUE(ViewClassEntry::has(row.className)) << row.className;
-    if (members.contains(row.id)) continue;
-    WindowManager::showWindow(row.id);
+  const auto windows = ViewClassEntry::windows();
+  for (const auto& [id, window] : windows) {
+    if (members.contains(id)) continue;
+    WindowManager::showWindow(id);
     // Some load their textures first, and some close at once when they have nothing to show.
-    EXPECT_TRUE(WindowManager::isActiving(row.id) || WindowManager::getWindow(row.id)->isInitialized())
-        << row.className;
-    WindowManager::hideWindow(row.id);
-    WindowManager::windowNavigator()->resetActiving(row.id);
+    EXPECT_TRUE(WindowManager::isActiving(id) || WindowManager::getWindow(id)->isInitialized())
+        << window.className;
+    WindowManager::hideWindow(id);
+    WindowManager::windowNavigator()->resetActiving(id);
   }
   EXPECT_NE(WindowManager::getWindow(9356), WindowManager::getWindow(9357)) << "one class, two windows";
   EXPECT_NE(dynamic_cast<EmbedWebPage*>(WindowManager::getWindow(WindowType::WINDOW_WEB_PAGE)), nullptr);
-  for (const WindowRow& row : WINDOWS) WindowManager::unRegisterWindow(row.id);
-  for (const GroupRow& group : GROUPS) WindowManager::unRegisterWindow(group.id);
+  for (const auto& [id, window] : windows) WindowManager::unRegisterWindow(id);
+  for (const auto& [id, group] : TabGroup::all()) WindowManager::unRegisterWindow(id);
   onNote({});
 }
 
@@ -121,7 +122,7 @@ TEST_F(Registry, AWindowThatOpensAgainAsItClosesKeepsItsTextures) {
   auto window = make<Painted>();
   WindowManager::registWindow(901, [=] { return Ref<Window>(window); });
   WindowManager::showWindow(901);
-  NResponder::add(Action<i32>("onWindowClose"), this, [] { WindowManager::showWindow(901); }, {.replies = 1});
+  NResponder::add(ON_WINDOW_CLOSE, this, [] { WindowManager::showWindow(901); }, {.replies = 1});
   WindowManager::hideWindow(901);
   EXPECT_TRUE(window->isOpen());
   WindowManager::hideWindow(901);

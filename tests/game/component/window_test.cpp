@@ -163,8 +163,8 @@ TEST_F(Windows, PreparedAfterTheirNavigatorHasGoneStayClosed) {
 TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
   auto window = regist(1);
   WindowManager::showWindow(1);
-  framework::NResponder::add(framework::Action<i32>("onWindowClose"), window.get(),
-                             [] { WindowManager::showWindow(1); }, {.replies = 1});
+  framework::NResponder::add(ON_WINDOW_CLOSE, window.get(), [] { WindowManager::showWindow(1); },
+                             {.replies = 1});
   calls.clear();
   WindowManager::hideWindow(1);
   EXPECT_THAT(calls, ElementsAre("1 close", "1 data 0", "1 open"));
@@ -235,7 +235,7 @@ TEST_F(Windows, DialogsCloseWithTheirButtonOrBesideThem) {
 
 TEST_F(Windows, ThatAreClosedAsTheyOpenStayClosed) {
   auto window = regist(1);
-  NResponder::add(Action<i32>("onWindowOpen"), this, [] { WindowManager::hideWindow(1); });
+  NResponder::add(ON_WINDOW_OPEN, this, [] { WindowManager::hideWindow(1); });
   WindowManager::showWindow(1);
   EXPECT_THAT(calls, ElementsAre("1 initialize", "1 close"));
 }

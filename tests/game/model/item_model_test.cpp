@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using namespace BagKind;
 
-constexpr Long kHero{0, 7};
+constexpr Long HERO{0, 7};
 
 struct Sample {
   i16 index = 0;
@@ -58,7 +58,7 @@ struct ItemModelTest : testing::Test {
   void fill(i32 kind, std::initializer_list<Sample> samples) {
     Items items;
     for (const Sample& sample : samples) items.push_back(item(sample));
-    model->setItems(kind, items, kHero);
+    model->setItems(kind, items, HERO);
     heard.clear();
   }
 };
@@ -89,13 +89,13 @@ TEST_F(ItemModelTest, KeepsTheBagInOrderAndTellsEachChangeOnce) {
 
 TEST_F(ItemModelTest, WhatIsWornKnowsItsWearer) {
   fill(BAG, {{.index = 3, .templateId = 11, .position = 1}, {.index = 4, .templateId = 12, .position = 1}});
-  model->moveItem(BAG, 3, WORN, 0, kHero);
-  EXPECT_EQ(model->getItem(WORN, 0, kHero)->wearerId, kHero);
-  model->swapItem(kHero, BAG, 4, kHero, WORN, 0);
-  EXPECT_EQ(model->getItem(WORN, 0, kHero)->templateId, 12);
+  model->moveItem(BAG, 3, WORN, 0, HERO);
+  EXPECT_EQ(model->getItem(WORN, 0, HERO)->wearerId, HERO);
+  model->swapItem(HERO, BAG, 4, HERO, WORN, 0);
+  EXPECT_EQ(model->getItem(WORN, 0, HERO)->templateId, 12);
   EXPECT_EQ(model->getItem(BAG, 4)->templateId, 11);
   EXPECT_FALSE(model->getItem(BAG, 4)->wearerId);
-  model->moveItem(BAG, 4, 8, 0, kHero);  // no such bag: the item is not lost
+  model->moveItem(BAG, 4, 8, 0, HERO);  // no such bag: the item is not lost
   EXPECT_EQ(model->getHeroEquipNumber(11) + model->getHeroEquipNumber(12), 2);
 
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
@@ -133,7 +133,7 @@ TEST_F(ItemModelTest, AnOfferThatTurnsSoldIsToldOnce) {
 
 TEST_F(ItemModelTest, TheBestEquipmentBeatsWhatIsWorn) {
   auto hero = make<UserHeroData>();
-  hero->heroUUID = kHero;
+  hero->heroUUID = HERO;
   hero->adornState = true;
   PlayerModelLocator::instance().setHeros({hero});
   fill(WORN,
@@ -144,10 +144,10 @@ TEST_F(ItemModelTest, TheBestEquipmentBeatsWhatIsWorn) {
              {13, 6, 1, 1, 4, 13},       // the place is empty
              {14, 7, 1, 4, 7, 59},       // a higher kind of adornment
              {15, 9, 1, 3, 1, 1, {5, 5, 5}}});
-  EXPECT_EQ(indexes(model->getOptimalEquip(kHero)), (List<i32>{10, 12, 13, 14}));
-  EXPECT_EQ(indexes(model->getEquipByPositionWithBags(kHero, 1)), (List<i32>{0, 15, 10}));
-  model->updateItem(WORN, item({.index = 7, .position = ItemPosition::SUIT}), kHero);
-  EXPECT_EQ(indexes(model->getOptimalEquip(kHero)), (List<i32>{14}));
+  EXPECT_EQ(indexes(model->getOptimalEquip(HERO)), (List<i32>{10, 12, 13, 14}));
+  EXPECT_EQ(indexes(model->getEquipByPositionWithBags(HERO, 1)), (List<i32>{0, 15, 10}));
+  model->updateItem(WORN, item({.index = 7, .position = ItemPosition::SUIT}), HERO);
+  EXPECT_EQ(indexes(model->getOptimalEquip(HERO)), (List<i32>{14}));
   EXPECT_TRUE(model->getOptimalEquip(Long(0, 8)).empty());
 }
 

@@ -37,10 +37,10 @@ TEST_F(ConnectionTest, GoesOnToTheNextPortUntilOneAnswersTheHandshake) {
   Clock::advance(100);
 
   ASSERT_TRUE(pumpUntil([&] { return answers.hasClient() && manager.connected(); }));
-  EXPECT_EQ(answers.receive(23).substr(0, 21), kHandshake);
+  EXPECT_EQ(answers.receive(23).substr(0, 21), HANDSHAKE);
   Clock::advance(29'000);
   EXPECT_EQ(logins, 0);
-  answers.send(kHandshakeAnswer + kHandshakeAnswer);
+  answers.send(HANDSHAKE_ANSWER + HANDSHAKE_ANSWER);
   ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   idle();
   Clock::advance(60'000);
@@ -72,7 +72,7 @@ TEST_F(ConnectionTest, ALineThatGoesBeforeTheHandshakeOnlyCostsAPort) {
   Clock::advance(100);
 
   ASSERT_TRUE(pumpUntil([&] { return shaking.hasClient() && manager.connected(); }));
-  shaking.send(kHandshakeAnswer.substr(0, 3));
+  shaking.send(HANDSHAKE_ANSWER.substr(0, 3));
   Clock::advance(29'000);
   shaking.reset();
   ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
@@ -80,7 +80,7 @@ TEST_F(ConnectionTest, ALineThatGoesBeforeTheHandshakeOnlyCostsAPort) {
 
   ASSERT_TRUE(pumpUntil([&] { return answers.hasClient() && manager.connected(); }));
   Clock::advance(29'000);  // the time of the port before is over, and means nothing
-  answers.send(kHandshakeAnswer);
+  answers.send(HANDSHAKE_ANSWER);
   ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   EXPECT_EQ(std::tuple(logins, resets, alertText()), std::tuple(1, 0, ""));
 }
@@ -107,7 +107,7 @@ TEST_F(ConnectionTest, WhoLeavesDuringTheHandshakeIsNotLoggedIn) {
   GameServer server, next;
   start({server.port(), next.port()});
   ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
-  server.send(kHandshakeAnswer);
+  server.send(HANDSHAKE_ANSWER);
   manager.logout();
   Clock::advance(60'000);
   idle();
@@ -263,7 +263,7 @@ TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
   ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
   const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
   GameConfig::platform = 0;
-  EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
+  EXPECT_EQ(server.receive(line.size() + 21), line + HANDSHAKE);
 }
 
 // A window that appears with the server's answer.

@@ -77,8 +77,8 @@ class GameServer {
   }};
 };
 
-const Text kHandshake = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number
-const Text kHandshakeAnswer = hex("0006 01FF 0000");
+const Text HANDSHAKE = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number
+const Text HANDSHAKE_ANSWER = hex("0006 01FF 0000");
 
 // A client with a clock that stands still, and empty screens.
 struct NetTest : testing::Test {
@@ -145,8 +145,8 @@ struct NetTest : testing::Test {
     server.hangUp();
     start({server.port()});
     ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
-    EXPECT_EQ(server.receive(23).substr(0, 21), kHandshake);
-    server.send(kHandshakeAnswer);
+    EXPECT_EQ(server.receive(23).substr(0, 21), HANDSHAKE);
+    server.send(HANDSHAKE_ANSWER);
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   }
   static void settle() {  // until nothing moves any more

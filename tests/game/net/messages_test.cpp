@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "game/component/managers/window_manager.h"
 #include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
@@ -9,6 +11,8 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
+#include "game/net/message_name.h"
+#include "game/net/message_type.h"
 #include "game/service/network_manager.h"
 #include "tests/game/net/game_server.h"
 
@@ -177,14 +181,22 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   EXPECT_EQ(alertText(), "m");
 }
 
-TEST(Messages, EachIsReceivedByOneFamilyOfTheRegistry) {
+// The table of a server that nobody here wrote: "507 GC_PING clientTimeStamp:i32 ...".
+TEST(Messages, EachOfAForeignServerHasItsNumberAndOneFamilyThatReceivesIt) {
   std::map<i32, std::string_view> owners;
-  for (Receiver* receiver : Receiver::all()) {
-    EXPECT_EQ(std::ranges::count(MessageController::families(), receiver->family()), 1) << receiver->family();
+  for (Receiver* receiver : Receiver::all())
     for (const auto& [id, decode] : receiver->collectObservers())
       EXPECT_TRUE(owners.emplace(id, receiver->family()).second) << id << " in " << receiver->family();
+  std::ifstream table(PEER_MESSAGES);
+  std::set<i32> unheard;
+  i32 id = 0;
+  for (Text name, layout; table >> id >> name && std::getline(table, layout);) {
+    if (name.starts_with("~")) name.erase(0, 1);  // of unknown layout
+    EXPECT_EQ(messageName(id), name);
+    if (name.starts_with("GC_") && !owners.contains(id)) unheard.insert(id);
   }
-  EXPECT_EQ(Receiver::all().size(), MessageController::families().size());
+  EXPECT_THAT(unheard, testing::ElementsAre(MessageType::GC_HANDSHAKE, MessageType::GC_ENTER_SCENE));
+  EXPECT_EQ(id, MessageType::GC_BAG_TRANS_SYNTH_RANK) << "read to its end";
 }
 
 TEST(ExtraInfo, IsJsonOrAbsent) {

@@ -13,7 +13,6 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
-#include "game/start/window_table.h"
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
 #include "tests/support/noise.h"
@@ -43,7 +42,7 @@ class Madman : public Owner {
     server_.hangUp();
     manager_.initialize("127.0.0.1", {server_.port()}, {});
     ASSERT_TRUE(pumpUntil([&] { return server_.hasClient() && manager_.connected(); }));
-    server_.send(kHandshakeAnswer);
+    server_.send(HANDSHAKE_ANSWER);
     expectGoodFrameHandled();
   }
   void sendFrames() {
@@ -100,7 +99,8 @@ i64 heapInUse() {
 struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
-  for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
+  for (const auto& [id, window] : ViewClassEntry::windows())
+    WindowManager::registWindow(id, [] { return make<Window>(); });
   for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
   // Noise starts tutorials, whose steps show pictures.
   ResourcePath::initialize(
@@ -126,11 +126,11 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   auto& speakers = chat.chatPlayerListNew;
   const auto firstSpeakers = speakers;
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
-  constexpr int kWarmUp = 100, kSessions = 400;
+  constexpr int WARM_UP = 100, SESSIONS = 400;
   std::array<i64, 20> latest{};
   i64 warm = 0;
   int session = 0;
-  for (Madman server; server.goesOn(session, kSessions); ++session) {
+  for (Madman server; server.goesOn(session, SESSIONS); ++session) {
     server.login();
     // The newcomers among them have longer names and ids, which would look like growth.
     ASSERT_LE(speakers.size(), firstSpeakers.size());
@@ -139,7 +139,7 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
     ASSERT_LE(chat.chatList.size(), std::size_t{ChatConsts::MAX_CHATLINE});
     chat.chatList = chat.chatPersonlist = {};
     latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
-    if (session == kWarmUp) warm = std::ranges::min(latest);
+    if (session == WARM_UP) warm = std::ranges::min(latest);
     server.sendFrames();
     server.sendBytesAndHangUp();
     dismissAlerts();

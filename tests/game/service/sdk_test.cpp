@@ -1,5 +1,6 @@
 #include "engine/codec/json.h"
 #include "game/base/application_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/kakao.h"
@@ -35,8 +36,8 @@ struct Recorder final : Extension {
   }
 };
 
-constexpr char kToken[] = R"(6|60 gold|60|{"productid":"p","des":"a|b","title":"t"})";
-const Text kPayment =
+constexpr char TOKEN[] = R"(6|60 gold|60|{"productid":"p","des":"a|b","title":"t"})";
+const Text PAYMENT =
     R"({"amount":60,"price":"6","productid":"p","username":"Cao","appname":"zolt","description":"a|b","tile":"t"})";
 
 struct SdkTest : LoginTest {
@@ -103,7 +104,7 @@ struct Road {
 
 List<Road> roads() {
   const Text init = "init(7 V F)", login = "login(SID)", logout = "logout(U SID)", quit = "quitGame(1)";
-  const Text request = "payRequest(U 9 SID O pay " + kPayment + ")", pay = "pay(U 9 SID O Cao)";
+  const Text request = "payRequest(U 9 SID O pay " + PAYMENT + ")", pay = "pay(U 9 SID O Cao)";
   const Text order = "([u 9 ID 30 Cao O])", ask = "PopupPermissionDialog([]) ";
   const Text huawei = "submitGameInfo(U,9,SID,Peach,30,Cao,none)", wall = "ozmiAdsAfterLogin([])";
   const Text kakao = "([]) init()", billing = "setLogging(true) init(K true)";
@@ -113,7 +114,7 @@ List<Road> roads() {
       {"dangle", "com.lumsee.dangle", init, login, "submitGameInfo(U 9 SID Peach Cao 30 0)", request, logout},
       {"360", "com.lumsee.sdk360", init, login, "submitGameInfo(U,9,SID,Peach,Cao,0,30,0,0)", request, logout,
        quit},
-      {"xiaomi", "com.lumsee.xiaomi", "", init, "", "payRequest(U 9 SID O 0*0*30*0*Cao*SID " + kPayment + ")",
+      {"xiaomi", "com.lumsee.xiaomi", "", init, "", "payRequest(U 9 SID O 0*0*30*0*Cao*SID " + PAYMENT + ")",
        logout, quit},
       {"Oppo", "com.lumsee.oppo", init, login, "", request, logout, quit + " destrory()"},
       {"VivoCcs", "com.lumsee.Vivo", init, login, "", request, logout, quit},
@@ -170,7 +171,7 @@ TEST_F(SdkTest, EveryChannelMakesItsOwnCalls) {
       EXPECT_EQ(made(), road.enter);
       SDKManager::routeOrder(key == "publicvn" ? SDKManager::Route::HeyShell : SDKManager::Route::Mol);
       NResponder::dispatch(ChargeGCMessage::GC_ORDER_ID,
-                           Of<ChargeGCMessage::GC_ORDER_ID>{.orderID = "O", .token = kToken});
+                           Of<ChargeGCMessage::GC_ORDER_ID>{.orderID = "O", .token = TOKEN});
       EXPECT_EQ(made(), road.pay);
       SDKManager::logoutSdk();
       EXPECT_EQ(made(), road.logout);
@@ -189,7 +190,7 @@ TEST_F(SdkTest, WithoutAnExtensionThePlayerIsToldAndNothingWaits) {
       EXPECT_FALSE(waits());
       EXPECT_THAT(told(), HasSubstr("no login"));
       Channel::user().id = "u";
-      SDKManager::takeOrder("O", kToken);
+      SDKManager::takeOrder("O", TOKEN);
       EXPECT_THAT(told(), testing::AnyOf(HasSubstr("no payment"), HasSubstr("not ready")));
       SDKManager::logoutSdk();
     }

@@ -90,6 +90,9 @@ def raising(game):
     game.shows("2/12")
     game.do('tap rdr_pubHero\ntap "Raise"\nwait window 5116')
     game.sent("CG_CARD_HERO_STEP_EXP_UP")
+    game.shows("77", "88", "2k", "600")
+    game.do('tap "Advance"')
+    game.sent("CG_CARD_HERO_STEP_EXP_UP_CONFIRM", state=2, cardId=11001)
 
 
 @case("cards: the shop sells what has no limit, too", functions=[63])
@@ -142,6 +145,10 @@ def divination(game):
     game.answer("CG_GET_GUESS_STAR_PANEL", panel(curStarIndex=-1, todayGuessTimes=3, goldGuess=20, isOpenGoldGuess=1))
     game.do("open window 5004\nwait window 5004")
     game.shows("3/10", "+70")
+    game.do('tap "All that are left"')
+    game.shows("140")
+    game.do('tap "All that are left"')
+    game.hides("140")
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=0, **request)])
     game.answer("CG_CONFIRM_CONSUME")
     game.do('tap "Divine"\ntap "Confirm"')
@@ -226,3 +233,11 @@ def packages(game):
     game.shows("Golden pack")
     game.answer("CG_CARD_HERO_INTENTION_RANDOM", message("GC_CARD_HERO_GET", cardHeroID=11003, status=2))
     game.do('tap 20,700\nwait closed 9902\ntap "Draw"\nwait window 5109')
+
+
+@case("cards: nothing is put on when no card of a set is ticked", functions=[63])
+def unticked(game):
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS[:1]))
+    game.answer("CG_CARD_HERO_SKILLS_PANNEL", message("GC_CARD_HERO_SKILLS_PANNEL", skills=[{"skillId": 1}]))
+    game.do('open window 1108\nwait window 1108\ntap 665,312\ntap "Equip set"\nwait text "Choose at least one."')
+    game.do('tap 665,312\ntap "Equip set"\nwait window 1109')

@@ -1,6 +1,7 @@
 // Carving an adornment anew, and going back to what it was before.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/adorn/openings.h"
@@ -54,7 +55,7 @@ class AdornCarveDialog final : public DialogFlat {
 
  private:
   enum class Mode : i32 { Free, Jade, Gold };
-  static constexpr i64 kPauseAtMax = 2000;
+  static constexpr i64 PAUSE_AT_MAX = 2000;
 
   void initialize() override {
     addPanel({28, 70, 276, 296});
@@ -150,7 +151,7 @@ class AdornCarveDialog final : public DialogFlat {
   // A player who taps quickly must not carve away what he has just gained.
   void pause() {
     isPaused_ = true;
-    setTimeout(whileOpen(), kPauseAtMax, [this] {
+    setTimeout(whileOpen(), PAUSE_AT_MAX, [this] {
       isPaused_ = false;
       recompute();
     });
@@ -270,8 +271,8 @@ class AdornHuifuDialog final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<AdornCarveDialog> adornCarveDialog{"AdornCarveDialog"};
-const ViewClass<AdornHuifuDialog> adornHuifuDialog{"AdornHuifuDialog"};
+const ViewClass<AdornCarveDialog> adornCarveDialog{"AdornCarveDialog", 1412};
+const ViewClass<AdornHuifuDialog> adornHuifuDialog{"AdornHuifuDialog", 1416};
 
 }  // namespace
 }  // namespace game

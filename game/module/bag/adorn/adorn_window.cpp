@@ -3,6 +3,7 @@
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/adorn/adorn_panels.h"
@@ -15,7 +16,7 @@ namespace game {
 namespace {
 using namespace AdornGCMessage;
 
-constexpr i32 kCompose = 1, kStorage = 2, kDecompose = 3;
+constexpr i32 COMPOSE = 1, STORAGE = 2, DECOMPOSE = 3;
 
 class AdornTabRender final : public RowOf<i32> {
  public:
@@ -103,7 +104,7 @@ class AdornWindow final : public TabWindow {
     compose_ = built_->put({492, 8}, make<AdornComposePanel>());
     details_ = built_->put({492, 8}, make<AdornDeComposePanel>());
     level_ = addLabel({104, 490, 270, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
-    jade_ = addAmount({392, 499}, {.caption = "Adorn.myYuShi"});
+    addAmount({392, 499}, {.caption = "Adorn.myYuShi"})->follow(UtilsAdorn::JADE);
     blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn",
                            [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
     build_ = addButton({702, 490, 180, 48}, {},
@@ -131,10 +132,8 @@ class AdornWindow final : public TabWindow {
     items_.bind(items_.adorn, whileOpen(), refill);
     items_.bind(items_.equipMap, whileOpen(), refill);
     player.bind(player.adornFunc, whileOpen(), refill);
-    player.bind(player.adorn, whileOpen(), [this](i32 jade) {
-      jade_->show(UtilsAdorn::JADE, jade);
-      NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false);
-    });
+    player.bind(player.adorn, whileOpen(),
+                [] { NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false); });
   }
   void onClose() override { tabIndex_ = 0; }
 
@@ -151,7 +150,7 @@ class AdornWindow final : public TabWindow {
     help_->setVisible(isBuilt);
     if (!isBuilt) return;
     const List<i32> types =
-        workshop.canDisassemble ? List<i32>{kCompose, kStorage, kDecompose} : List<i32>{kCompose, kStorage};
+        workshop.canDisassemble ? List<i32>{COMPOSE, STORAGE, DECOMPOSE} : List<i32>{COMPOSE, STORAGE};
     tabs_->setItems(types);
     tabs_->setSelectedIndex(tabIndex_ >= 0 && tabIndex_ < std::ssize(types) ? tabIndex_ : 0);
   }
@@ -171,12 +170,12 @@ class AdornWindow final : public TabWindow {
   void showTab() {
     if (tabs_->selectedIndex() < 0) return;
     tabIndex_ = tabs_->selectedIndex();
-    const bool composes = tabType() == kCompose;
+    const bool composes = tabType() == COMPOSE;
     bases_->setVisible(composes);
     compose_->setVisible(composes);
     storage_->setVisible(!composes);
     details_->setVisible(!composes);
-    details_->showDeCompose(tabType() == kDecompose);
+    details_->showDeCompose(tabType() == DECOMPOSE);
     showStorage();
   }
 
@@ -189,7 +188,7 @@ class AdornWindow final : public TabWindow {
 
   void showStorage() {
     stored_.clear();
-    if (tabType() != kDecompose) stored_ = items_.getAllHeroEquipByPosition(ItemPosition::ADORN);
+    if (tabType() != DECOMPOSE) stored_ = items_.getAllHeroEquipByPosition(ItemPosition::ADORN);
     std::ranges::stable_sort(stored_, std::greater{},
                              [](const Ref<CommonItem>& item) { return item->rarity; });
     for (const Items& more :
@@ -266,12 +265,12 @@ class AdornWindow final : public TabWindow {
   AdornComposePanel* compose_ = nullptr;
   AdornDeComposePanel* details_ = nullptr;
   GLabel* level_ = nullptr;
-  Amount* jade_ = nullptr;
   GButton *blueprint_ = nullptr, *build_ = nullptr;
   HelpButton* help_ = nullptr;
 };
 
-const ViewClass<AdornWindow> adornWindow{"AdornWindow"};
+const ViewClass<AdornWindow> adornWindow{"AdornWindow", 1411};
+const TabGroup adornGroup{1500, {1411, 9005, 1501, 21201}};
 
 }  // namespace
 }  // namespace game

@@ -50,25 +50,22 @@ List<SkillLine> linesOf(const Value& skills) {
 }
 
 Skills skillsOf(const CommonItem& adornment) {
-  constexpr i32 kRarityOfTwoSkills = 8;
+  constexpr i32 RARITY_OF_TWO_SKILLS = 8;
   const Extra& info = adornment.extraInfo;
   if (!info["AdornHasSkill"] || !areSkillsOpen()) return {{{"", tr("Adorn.haveNoEffect")}}};
   if (!info["AdornSkillName"] || !info["AdornShowDesc"]) {
     const SkillLine asleep{tr("Adorn.JiNeng"), tr("Adorn.attrUnActive", info["AdornMaxPropNum"].toInt())};
-    return {List<SkillLine>(adornment.rarity == kRarityOfTwoSkills ? 2 : 1, asleep)};
+    return {List<SkillLine>(adornment.rarity == RARITY_OF_TWO_SKILLS ? 2 : 1, asleep)};
   }
   if (info["adornSkills"].size() == 2) return {linesOf(info["adornSkills"]), true};
   return {{{info["AdornSkillName"].toText(), serverMarkup(info["AdornShowDesc"])}}, true};
 }
 
 Text markupOf(const List<SkillLine>& lines) {
-  Text markup;
-  for (const SkillLine& line : lines) {
-    if (!markup.empty()) markup += "<br>";
-    if (!line.title.empty()) markup += ColorUtil::addHtmlColor(Ink::AMOUNT, line.title) + "  ";
-    markup += line.text;
-  }
-  return markup;
+  return StringUtil::join(lines, "<br>", [](const SkillLine& line) {
+    return (line.title.empty() ? Text() : ColorUtil::addHtmlColor(Ink::AMOUNT, line.title) + "  ") +
+           line.text;
+  });
 }
 
 i32 heroIdOf(const CommonItem& adornment) {

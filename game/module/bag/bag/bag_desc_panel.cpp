@@ -24,7 +24,7 @@ using namespace ItemCGMessage;
 namespace {
 
 enum class Sale : u8 { Never, IfSellable, Always };
-constexpr i32 kAtOnce = -1;
+constexpr i32 AT_ONCE = -1;
 
 // What the panel offers for a kind of item.
 struct Offers {
@@ -32,7 +32,7 @@ struct Offers {
   Sale sale;
   i32 opens = 0;  // a chest: at once, or in the window of its choices
 };
-constexpr Offers kOffers[] = {
+constexpr Offers OFFERS[] = {
     {ItemKind::NONE, Sale::IfSellable},
     {ItemKind::TYPE_EQUIP, Sale::Always},
     {ItemKind::TYPE_ADORN, Sale::Always},
@@ -42,14 +42,14 @@ constexpr Offers kOffers[] = {
     {ItemKind::TYPE_GENERAL_HEROCARD, Sale::Never},
     {ItemKind::TYPE_SUWEAPON_FRAGMENT, Sale::IfSellable},
     {ItemKind::TYPE_CAPACITY, Sale::IfSellable},
-    {ItemKind::TYPE_CHEST, Sale::Never, kAtOnce},
+    {ItemKind::TYPE_CHEST, Sale::Never, AT_ONCE},
     {ItemKind::TYPE_NEWCHEST, Sale::Never, WindowType::WINDOW_OPTIONAL_BOX},
     {ItemKind::TYPE_NEWCHEST_BATCH, Sale::Never, WindowType::WINDOW_OPTIONAL_BOX_BATCH},
     {ItemKind::TYPE_FULL_LEVEL_OPTIONAL_CHEST, Sale::Never, WindowType::WINDOW_FULL_LEVEL_OPTIONAL_BOX},
 };
 
 const Offers& offersFor(const CommonItem& item) {
-  return *std::ranges::find(kOffers, ItemModelLocator::getItemType(item), &Offers::kind);
+  return *std::ranges::find(OFFERS, ItemModelLocator::getItemType(item), &Offers::kind);
 }
 
 // The items that can be used from the bag, and how.
@@ -57,7 +57,7 @@ struct Use {
   i16 itemType;
   void (*send)(const CommonItem& item);
 };
-constexpr Use kUses[] = {
+constexpr Use USES[] = {
     {ItemType::SUIT_DRAWING, [](const CommonItem& item) { CG_SUIT_INFO(item.templateId); }},
     {ItemType::USABLE, [](const CommonItem& item) { CG_USE_ITEM(item.bagId, item.index, {}); }},
     {ItemType::CAPACITY, [](const CommonItem& item) { CG_USE_CAPACITY_PROP(item.bagId, item.index); }},
@@ -69,8 +69,8 @@ constexpr Use kUses[] = {
 };
 
 const Use* useOf(const CommonItem& item) {
-  const Use* use = std::ranges::find(kUses, item.itemType, &Use::itemType);
-  return use == std::end(kUses) ? nullptr : use;
+  const Use* use = std::ranges::find(USES, item.itemType, &Use::itemType);
+  return use == std::end(USES) ? nullptr : use;
 }
 
 bool isPreciousAdornment(const CommonItem& item) {
@@ -119,11 +119,10 @@ class BagSuitDescPanel final : public Group {
   }
 
   void setData(const List<SuitGroupItemsData>& pieces) {
-    Text text;
-    for (const SuitGroupItemsData& piece : pieces)
-      text += (text.empty() ? "" : "<br>") + piece.name + "  " +
-              ColorUtil::addHtmlColor(Ink::GOOD, piece.skillName + " Lv." + piece.skillLevel);
-    pieces_->setText(text);
+    pieces_->setText(StringUtil::join(pieces, "<br>", [](const SuitGroupItemsData& piece) {
+      return piece.name + "  " +
+             ColorUtil::addHtmlColor(Ink::GOOD, piece.skillName + " Lv." + piece.skillLevel);
+    }));
   }
 
   // Provisional: a slot is a table with the "icon" of its stone, if it has one, and slots count from 1.
@@ -150,7 +149,7 @@ class BagSuitDescPanel final : public Group {
 };
 
 BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
-  constexpr Rect kButton{0, 0, 144, 48};
+  constexpr Rect BUTTON{0, 0, 144, 48};
   shade_ = put({16, 14}, make<Quad>(84.f, 84.f, 0, 0.5f));
   lockMark_ = addImage({20, 18, 24, 29}, "lock_icon");
   treasure_ = details_->put(NEXT, make<TreasureAtrributePart>(INNER));
@@ -159,17 +158,17 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   price_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagSellPrice"});
   disassembleCost_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagDisassemblePrice"});
   auto* buttons = addRow({16, 470}, {.gap = 8});
-  use_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
-  open_ = buttons->addButton(kButton, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
-  sell_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelSell",
+  use_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
+  open_ = buttons->addButton(BUTTON, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
+  sell_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelSell",
                              [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
-  disassemble_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelDisassemble", [this] {
+  disassemble_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelDisassemble", [this] {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
   // These two keep one place, so that a second tap on "unlock" never sells.
   auto* locks = addRow({168, 470});
-  lock_ = locks->addButton(kButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
-  unlock_ = locks->addButton(kButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
+  lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
+  unlock_ = locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
   setData(nullptr);
 }
@@ -233,7 +232,7 @@ void BagDescPanel::use() {
 
 void BagDescPanel::open() {
   const i32 window = offersFor(*item_).opens;
-  if (window == kAtOnce) return CG_OPEN_TERASURE_BOX(BagKind::BAG, item_->index);
+  if (window == AT_ONCE) return CG_OPEN_TERASURE_BOX(BagKind::BAG, item_->index);
   if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
   PlayerModelLocator::instance().bagOptionalItem = item_;
   WindowManager::showWindow(window, Shown::OnTop);

@@ -12,6 +12,7 @@ namespace {
 // The bag as a grid. However many items change between two frames, it is filled once.
 class BagWindow final : public TabWindow {
   void initialize() override {
+    setBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
     tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::All, [this] { fill(); }));
     addPanel({8, 50, 588, 432});
@@ -30,7 +31,6 @@ class BagWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     model_.bind(model_.bags, whileOpen(), [this] { refill_->request(); });
     model_.bind(model_.bagSize, whileOpen(), [this] { refill_->request(); });
   }
@@ -56,7 +56,7 @@ class BagWindow final : public TabWindow {
   BagDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<BagWindow> bagWindow{"BagWindow"};
+const ViewClass<BagWindow> bagWindow{"BagWindow", 1302};
 
 }  // namespace
 }  // namespace game

@@ -35,15 +35,15 @@ BagTabList::BagTabList(Chests chests, std::function<void()> onChoice)
                     std::move(onChoice))) {}
 
 int BagTabList::tabOf(i32 itemType) const {
-  constexpr int kEquipment = 1, kHero = 2, kMaterials = 3, kChests = 4, kOther = 5;
+  constexpr int EQUIPMENT = 1, HERO = 2, MATERIALS = 3, CHESTS = 4, OTHER = 5;
   // clang-format off
   switch (itemType) {
-    case 1: case 11: case 12: case 13: case 14: case 15: case 16: case 17: case 18: case 59: return kEquipment;
-    case 51: case 72: case 81: case 82: case 89: case 92: case 103: return kHero;
-    case 52: case 55: case 57: case 58: case 60: case 91: case 104: return kMaterials;
-    case 73: case 83: case 84: case 86: case 88: case 90: case 102: return kChests;
-    case ItemType::BATCH_CHEST: return chests_ == Chests::All ? kChests : kOther;
-    default: return kOther;
+    case 1: case 11: case 12: case 13: case 14: case 15: case 16: case 17: case 18: case 59: return EQUIPMENT;
+    case 51: case 72: case 81: case 82: case 89: case 92: case 103: return HERO;
+    case 52: case 55: case 57: case 58: case 60: case 91: case 104: return MATERIALS;
+    case 73: case 83: case 84: case 86: case 88: case 90: case 102: return CHESTS;
+    case ItemType::BATCH_CHEST: return chests_ == Chests::All ? CHESTS : OTHER;
+    default: return OTHER;
   }
   // clang-format on
 }
@@ -97,13 +97,13 @@ void ItemSheet::showHead(const Text& name, const Text& line, u32 color) {
 }
 
 ScrollArrows::ScrollArrows(GList* list, float slack, bool scrolls) : list_(list), slack_(slack) {
-  constexpr float kSize = 36;
-  constexpr double kSeconds = 0.2;
-  const float x = (list->width() - kSize) / 2;
-  up_ = addPictureButton({x, -kSize / 2, kSize, kSize}, "arrow_up",
-                         [=] { list->scrollToPosition(0, 0, kSeconds); });
-  down_ = addPictureButton({x, list->height() - kSize / 2, kSize, kSize}, "arrow_down",
-                           [=] { list->scrollToPosition(0, list->maxVerticalScrollPosition(), kSeconds); });
+  constexpr float SIZE = 36;
+  constexpr double SECONDS = 0.2;
+  const float x = (list->width() - SIZE) / 2;
+  up_ = addPictureButton({x, -SIZE / 2, SIZE, SIZE}, "arrow_up",
+                         [=] { list->scrollToPosition(0, 0, SECONDS); });
+  down_ = addPictureButton({x, list->height() - SIZE / 2, SIZE, SIZE}, "arrow_down",
+                           [=] { list->scrollToPosition(0, list->maxVerticalScrollPosition(), SECONDS); });
   setTouchable(scrolls);
   list->addEventListener(SCROLL, this, &ScrollArrows::update);
 }

@@ -1,4 +1,6 @@
 // The chests whose content the player picks.
+#include <ranges>
+
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/small_controls.h"
@@ -24,18 +26,16 @@ class OptionalItem : public RowOf<OptionalBoxInfoData> {
     setAlpha(box.canReceive ? 1 : 0.5f);
     icon_->clear();
     name_->setText({});
-    Text more;
-    for (const BonusInfoData& bonus : box.bonuses) {
-      const Goods goods(bonus);
-      if (&bonus != &box.bonuses.front()) {
-        more += (more.empty() ? "" : ", ") + goods.name() + " ×" + goods.amountText();
-        continue;
-      }
-      icon_->show(goods);
-      name_->setText(goods.name());
-      name_->setColor(goods.color());
+    if (!box.bonuses.empty()) {
+      const Goods first(box.bonuses.front());
+      icon_->show(first);
+      name_->setText(first.name());
+      name_->setColor(first.color());
     }
-    more_->setText(more);
+    more_->setText(StringUtil::join(box.bonuses | std::views::drop(1), ", ", [](const BonusInfoData& bonus) {
+      const Goods goods(bonus);
+      return goods.name() + " ×" + goods.amountText();
+    }));
   }
 
   GImage* card_ = addPanel({0, 0, 222, 104}, Panel::Card);
@@ -127,9 +127,9 @@ class BatchOptionalBoxPanel final : public OptionalBoxBase {
   GCounter* counter_ = nullptr;
 };
 
-const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel"};
-const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{"FullLevelOptionalBoxPanel"};
-const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel"};
+const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel", 1310};
+const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{"FullLevelOptionalBoxPanel", 1312};
+const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel", 1311};
 
 }  // namespace
 }  // namespace game

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr i32 kSuitQuality = 11;
+constexpr i32 SUIT_QUALITY = 11;
 
 class SuitCompositionRender final : public RowOf<SuitNeedEquipmentData> {
  public:
@@ -52,7 +52,7 @@ class SuitCompositionWindow final : public Window {
     name_ = effects->addGroup({0, 0, 376, 32})
                 ->addLabel({.width = 376}, {},
                            {.style = Looks::HEADING,
-                            .color = ColorUtil::getColorByQuality(kSuitQuality),
+                            .color = ColorUtil::getColorByQuality(SUIT_QUALITY),
                             .align = Align::Center,
                             .shrinks = true});
     effects->addGroup({0, 0, 376, 34})
@@ -62,7 +62,7 @@ class SuitCompositionWindow final : public Window {
                 columns->addLabel({200, 0, 176}, {}, {.style = Looks::SMALL, .html = true})};
     compose_ = addButton({134, 486}, "EquipmentWindow.btnLabelCompound", &SuitCompositionWindow::compose);
     notice_ = addLabel({30, 486, 376, 54}, "godequip.labelNoDec3",
-                       {.color = ColorUtil::getColorByQuality(kSuitQuality), .align = Align::Center});
+                       {.color = ColorUtil::getColorByQuality(SUIT_QUALITY), .align = Align::Center});
     addPanel({432, 44, 440, 502});
     pieces_ = addList<SuitCompositionRender>({442, 52, 420, 488}, {.gap = 4, .selectable = false});
     addClose({846, 6})->setName("btn_suitClose");
@@ -118,11 +118,11 @@ class SuitCompositionAnimation final : public Window {
     icon_->setSource(ResourcePath::getSuitLargeIcon(suit_->icon));
     text_->setText(tr("EquipmentWindow.bagSuitAnimation", suit_->name));
     play("suitEquipSucceed", 1);
-    setTimeout(whileOpen(), kLongestFlash, &SuitCompositionAnimation::reveal);  // the effect may be missing
+    setTimeout(whileOpen(), LONGEST_FLASH, &SuitCompositionAnimation::reveal);  // the effect may be missing
   }
 
  private:
-  static constexpr i64 kLongestFlash = 1500;
+  static constexpr i64 LONGEST_FLASH = 1500;
 
   void initialize() override {
     put({}, make<Quad>(560.f, 480.f, 0, 0.f));
@@ -161,10 +161,10 @@ class SuitCompositionAnimation final : public Window {
 };
 
 const ViewClass<SuitCompositionWindow> suitCompositionWindow{
-    "SuitCompositionWindow",
+    "SuitCompositionWindow", 1305,
     opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
 const ViewClass<SuitCompositionAnimation> suitCompositionAnimation{
-    "SuitCompositionAnimation",
+    "SuitCompositionAnimation", 1306, CLOSES_OUTSIDE,
     opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
             {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
 

@@ -3,6 +3,7 @@
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/gem_data_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -19,8 +20,8 @@ using namespace GemCGMessage;
 using namespace GemGCMessage;
 
 constexpr Action<CommonItem*> GEMCLICK{"gemclick"};
-constexpr ListLook kGrid{.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = "rdr_gem", .empty = {}};
-constexpr i32 kTalker = 20038;
+constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = "rdr_gem", .empty = {}};
+constexpr i32 TALKER = 20038;
 
 bool isRefined(const CommonItem& gem) { return gem.itemType == ItemType::REFINED_GEM; }
 
@@ -37,14 +38,14 @@ class GemIcon final : public Group {
   }
 
   void show(const CommonItem* gem) {
-    constexpr i32 kBadges = 10;
+    constexpr i32 BADGES = 10;
     const bool refined = gem && isRefined(*gem);
     gem ? icon_->setSource(ResourcePath::getItemImage(gem->icon)) : icon_->clear();
     icon_->setCount(gem && !refined ? gem->count : 0);
     i32 stars = refined ? gem->extraInfo["showStar"].toInt() : 0;
     for (GImage* star : stars_) star->setVisible(stars-- > 0);
     const i32 level = refined ? gem->extraInfo["refineLevel"].toInt() : 0;
-    badge_->setVisible(level >= 1 && level <= kBadges);
+    badge_->setVisible(level >= 1 && level <= BADGES);
     if (badge_->visible()) badge_->setTexture(texture("gemnew_" + std::to_string(level)));
   }
 
@@ -94,7 +95,7 @@ class GemSheet : public Group {
     progress_->addLabel({0, 0, 110}, "GemNew.jinglianPro", {.style = Looks::CAPTION, .shrinks = true});
     bar_ = progress_->addBar({120, 0, 288, 24});
     npc_ = addGroup({}, {.hidden = true});
-    npc_->addIcon({60, 214, 335, 315}, ResourcePath::getHeroHalfImage(kTalker));
+    npc_->addIcon({60, 214, 335, 315}, ResourcePath::getHeroHalfImage(TALKER));
     npc_->addPanel({40, 70, 376, 120}, Panel::Paper);
     npc_->addLabel({60, 78, 336, 104}, "WeaponWindow.weaponNpcTalk",
                    {.style = Looks::PAPER_BODY, .align = Align::Center});
@@ -295,9 +296,10 @@ class GemWindow final : public TabWindow {
   static constexpr int MIN_SHOW_LENGTH = 36;
 
   void initialize() override {
+    setBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { showGems(); }));
     addPanel({8, 8, 460, 488});
-    grid_ = addList<GemRender>({14, 14, 450, 476}, kGrid);
+    grid_ = addList<GemRender>({14, 14, 450, 476}, GRID);
     grid_->addEventListener(CHANGE, this, &GemWindow::describe);
     counter_ = addPair({20, 508, 430}, "GemNew.ownTip");
     selectTip_ = addGroup({8, 506}, {.hidden = true});
@@ -325,7 +327,6 @@ class GemWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     panel_->resetUI();
     items_.bind(items_.gems, whileOpen(), [this] { refill_->request(); });
   }
@@ -450,7 +451,7 @@ class WeaponInlayWindow final : public DialogFlat {
 
   void initialize() override {
     addPanel({20, 68, 372, 532});
-    grid_ = addList<GemRender>({27, 74, 360, 520}, kGrid);
+    grid_ = addList<GemRender>({27, 74, 360, 520}, GRID);
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     panel_ = put({404, 68}, make<WeaponInlayDesc>());
     panel_->closeHandler = [this] { hide(); };
@@ -489,9 +490,9 @@ class GemReturnBox final : public DialogFlat {
   }
 };
 
-const ViewClass<GemWindow> gemWindow{"GemWindow"};
-const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow"};
-const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox"};
+const ViewClass<GemWindow> gemWindow{"GemWindow", 1602};
+const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow", 1610};
+const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox", 1605};
 
 }  // namespace
 }  // namespace game

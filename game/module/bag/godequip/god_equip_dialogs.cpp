@@ -173,10 +173,9 @@ class GodSuitDescPanel final : public Group {
     effects_->setText(suit.properties);
   }
   void showPieces(const List<SuitGroupItemsData>& pieces) {
-    Text text;
-    for (const SuitGroupItemsData& piece : pieces)
-      text += (text.empty() ? "" : "\n") + piece.name + "  " + piece.skillName + " Lv." + piece.skillLevel;
-    pieces_->setText(text);
+    pieces_->setText(StringUtil::join(pieces, "\n", [](const SuitGroupItemsData& piece) {
+      return piece.name + "  " + piece.skillName + " Lv." + piece.skillLevel;
+    }));
   }
 
  private:
@@ -230,8 +229,8 @@ class GodEquipSureLvUpPanel final : public Window {
   std::array<GodSuitDescPanel*, 2> sides_{};
 };
 
-const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow"};
-const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel"};
+const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow", 1701};
+const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel", 1702};
 
 }  // namespace
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
@@ -19,7 +20,7 @@ using namespace GodsuitGCMessage;
 using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
-constexpr i32 kCompose = 1, kStrengthen = 2;  // states of a suit
+constexpr i32 COMPOSE = 1, STRENGTHEN = 2;  // states of a suit
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 
 void clearChoice() {
@@ -33,9 +34,9 @@ void clearChoice() {
 class GodEquipItem final : public ArmouryRow<GodSuitItemsData> {
   void fill(const GodSuitItemsData& suit) override {
     show(ResourcePath::getItemImage(suit.icon), suit.suitName,
-         suit.panelState == kCompose      ? tr("godequip.toCompose")
-         : suit.panelState == kStrengthen ? tr("godequip.toStrengthen")
-                                          : tr("godequip.complete"),
+         suit.panelState == COMPOSE      ? tr("godequip.toCompose")
+         : suit.panelState == STRENGTHEN ? tr("godequip.toStrengthen")
+                                         : tr("godequip.complete"),
          godColor());
     setStarCount(stars_, suit.extraInfo);
   }
@@ -176,12 +177,11 @@ class GodEquipPanelTwo final : public GodEquipPanel {
 
  private:
   void fill() override {
-    Text text;
-    for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
-      text += (text.empty() ? "" : "<br>") +
-              gainText(property.skillName, decimalText(property.currentValue)) +
-              ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
-    properties_->setText(text);
+    properties_->setText(
+        StringUtil::join(suit_.suitPropertiesArr, "<br>", [](const GodsuitPropertiesData& property) {
+          return gainText(property.skillName, decimalText(property.currentValue)) +
+                 ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
+        }));
     const SuitStrengthenInfoData step =
         suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
     level_->setText(tr("godequip.strengthLevel", step.strengthenLevel, step.nextLevelPlus));
@@ -231,6 +231,7 @@ class GodEquipWindow final : public TabWindow {
     list_ = addList<GodEquipItem>({14, 14, 448, 466}, {.gap = 4, .name = "rdr_godSuit", .keepsChoice = true});
     list_->addEventListener(CHANGE, this, &GodEquipWindow::showSuit);
     steel_ = addAmount({76, 499}, {.caption = "godequip.currentHava"});
+    steel_->follow(PURIFIED_STEEL);
     compose_ = put(PANEL, make<GodEquipPanelOne>());
     strengthen_ = put(PANEL, make<GodEquipPanelTwo>());
     complete_ = put(PANEL, make<GodEquipPanelThrre>());
@@ -244,11 +245,7 @@ class GodEquipWindow final : public TabWindow {
     hears(GC_GOD_EQUIP_ARR, [this] { strengthen_->updatatheItem(); });
   }
 
-  void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.purifySteel, whileOpen(), [this](i32 steel) { steel_->show(PURIFIED_STEEL, steel); });
-    SuitCompositionModel::instance().needAnimation = false;
-  }
+  void onOpen() override { SuitCompositionModel::instance().needAnimation = false; }
   void onClose() override {
     clearChoice();
     SuitCompositionModel::instance().needAnimation = false;  // a god suit need not arrive in the bag
@@ -258,8 +255,8 @@ class GodEquipWindow final : public TabWindow {
     const auto* suit = list_->chosen<GodSuitItemsData>();
     if (!suit) return;
     GodEquipPanel* panel = complete_;
-    if (suit->panelState == kCompose) panel = compose_;
-    if (suit->panelState == kStrengthen) panel = strengthen_;
+    if (suit->panelState == COMPOSE) panel = compose_;
+    if (suit->panelState == STRENGTHEN) panel = strengthen_;
     showOnly(panel);
     panel->setData(*suit);
     clearChoice();
@@ -287,7 +284,7 @@ class GodEquipWindow final : public TabWindow {
   GodEquipPanelThrre* complete_ = nullptr;
 };
 
-const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow"};
+const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow", 9005};
 
 }  // namespace
 }  // namespace game

@@ -15,11 +15,11 @@ using namespace Armoury;
 using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
 
-constexpr i32 kLocked = 0, kEmpty = 1;      // states of a platform; on any other lies a suit
-constexpr i32 kLaid = 2, kFree = 3;         // states of a suit
-constexpr i32 kUnlock = 1, kListSuits = 2;  // operations
-constexpr i32 kStarredSuit = 1;
-constexpr float kCell = 258, kGap = 32, kStep = kCell + kGap;
+constexpr i32 LOCKED = 0, EMPTY = 1;       // states of a platform; on any other lies a suit
+constexpr i32 LAID = 2, FREE = 3;          // states of a suit
+constexpr i32 UNLOCK = 1, LIST_SUITS = 2;  // operations
+constexpr i32 STARRED_SUIT = 1;
+constexpr float CELL = 258, GAP = 32, STEP = CELL + GAP;
 
 struct Platform {
   i32 position = 0, status = 0;  // from 1
@@ -28,7 +28,7 @@ constexpr Opening<Platform> SUITS_FOR_PLATFORM{WindowType::WINDOW_MYTHICAL_BEAST
 constexpr Action<i32> PLATFORM_TAPPED{"MythicalBeastPlatformWindow_TAPPED"};  // its index
 
 const GodMonsterSuitModelData* suitOn(const GodMonsterModelData& platform) {
-  const bool isLaid = platform.status != kLocked && platform.status != kEmpty;
+  const bool isLaid = platform.status != LOCKED && platform.status != EMPTY;
   return isLaid && !platform.suitModel.empty() ? &platform.suitModel.front() : nullptr;
 }
 
@@ -36,7 +36,7 @@ const GodMonsterSuitModelData* suitOn(const GodMonsterModelData& platform) {
 class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
  public:
   MythicalBeastItem() {
-    setSize(kCell, kCell);
+    setSize(CELL, CELL);
     addEventListener(TOUCH, this, &MythicalBeastItem::followFinger);
   }
 
@@ -44,27 +44,27 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
   void fill(const GodMonsterModelData& platform) override {
     const GodMonsterSuitModelData* suit = suitOn(platform);
     setAlpha(1);
-    lock_->setVisible(platform.status == kLocked);
+    lock_->setVisible(platform.status == LOCKED);
     suit_->setSource(suit ? ResourcePath::getItemImage(suit->icon) : Text());
-    stars_->setVisible(suit && suit->suitType == kStarredSuit);
+    stars_->setVisible(suit && suit->suitType == STARRED_SUIT);
     if (suit) showStars(stars_, suit->stars, suit->maxStars);
   }
   void clear() override { setAlpha(0); }
 
   void followFinger(TouchEvent& event) {
-    constexpr float kSlack = 7;
+    constexpr float SLACK = 7;
     const Touch* touch = event.getTouch(this);
     if (!touch || !item()) return;
     if (touch->phase == TouchPhase::Began) down_ = touch->global();
-    if (down_ && std::max(std::abs(touch->globalX - down_->x), std::abs(touch->globalY - down_->y)) >= kSlack)
+    if (down_ && std::max(std::abs(touch->globalX - down_->x), std::abs(touch->globalY - down_->y)) >= SLACK)
       down_.reset();
     if (touch->phase == TouchPhase::Ended && std::exchange(down_, {}))
       NResponder::dispatch(PLATFORM_TAPPED, index() - 1);
   }
 
-  GImage* border_ = addImage({0, 0, kCell, kCell}, "shenshou_border");
+  GImage* border_ = addImage({0, 0, CELL, CELL}, "shenshou_border");
   GIcon* suit_ = addIcon({59, 59, 140, 140});
-  GImage* lock_ = addImage({0, 0, kCell, kCell}, "shenshou_lock");
+  GImage* lock_ = addImage({0, 0, CELL, CELL}, "shenshou_lock");
   Star* stars_ = put({68, 176}, make<Star>());
   std::optional<Point> down_;  // while the touch can still be a tap
 };
@@ -96,8 +96,8 @@ class MythicalBeastPlatformWindow final : public TabWindow {
               {.style = Looks::SECOND_BUTTON});
     content_ = addGroup({});
     carousel_ = content_->addList<MythicalBeastItem>(
-        {51, 70, 3 * kCell + 2 * kGap, kCell},
-        {.kind = ListLayout::Kind::Horizontal, .gap = kGap, .selectable = false, .name = "rdr_beast"});
+        {51, 70, 3 * CELL + 2 * GAP, CELL},
+        {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .selectable = false, .name = "rdr_beast"});
     carousel_->addEventListener(SCROLL, this, &MythicalBeastPlatformWindow::onScroll);
     left_ = addPictureButton({14, 172}, "arrow_left", [this] { centre(selectedIndex_ - 1); }, {},
                              {.name = "btn_beastLeft"});
@@ -115,7 +115,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
                                {.style = Looks::SMALL, .align = Align::Center, .html = true});
     unlock_ =
         content_->addButton({678, 466}, "MythicalBeast.unlockBtn",
-                            [this] { CG_GOD_MONSTER_OPER(kUnlock, selectedIndex_ + 1); }, {.hidden = true});
+                            [this] { CG_GOD_MONSTER_OPER(UNLOCK, selectedIndex_ + 1); }, {.hidden = true});
 
     asks(CG_GOD_MONSTER_PANEL, GC_GOD_MONSTER_PANEL, &MythicalBeastPlatformWindow::fill);
     hears(PLATFORM_TAPPED, &MythicalBeastPlatformWindow::onTap);
@@ -151,7 +151,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
 
   void centre(i32 index, double seconds = 0.5) {
     carousel_->scrollToPosition(
-        std::clamp(kStep * static_cast<float>(index), 0.f, carousel_->maxHorizontalScrollPosition()), 0,
+        std::clamp(STEP * static_cast<float>(index), 0.f, carousel_->maxHorizontalScrollPosition()), 0,
         seconds);
   }
 
@@ -160,7 +160,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
     left_->setVisible(position > 0);
     right_->setVisible(position < carousel_->maxHorizontalScrollPosition());
     if (godMonstersData_.empty()) return;
-    selectedIndex_ = std::clamp(static_cast<i32>(position / kStep + 0.5f), 0,
+    selectedIndex_ = std::clamp(static_cast<i32>(position / STEP + 0.5f), 0,
                                 static_cast<i32>(godMonstersData_.size()) - 1);
     if (std::exchange(lastIndex_, selectedIndex_) != selectedIndex_) showPlatform(centred());
   }
@@ -171,7 +171,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
 
   void showPlatform(const GodMonsterModelData& platform) {
     const GodMonsterSuitModelData* suit = suitOn(platform);
-    const bool isLocked = platform.status == kLocked;
+    const bool isLocked = platform.status == LOCKED;
     name_->setText(platform.name);
     suitName_->setText(suit       ? suit->name
                        : isLocked ? tr("MythicalBeast.noUnlock")
@@ -181,14 +181,14 @@ class MythicalBeastPlatformWindow final : public TabWindow {
     effects_->setVisible(suit);
     effects_->setItems(platform.effects);
     unlock_->setVisible(isLocked);
-    hint_->setText(isLocked                    ? tr("MythicalBeast.unlockTip")
-                   : platform.status == kEmpty ? tr("MythicalBeast.layTip")
-                                               : tr("MythicalBeast.updateTip"));
+    hint_->setText(isLocked                   ? tr("MythicalBeast.unlockTip")
+                   : platform.status == EMPTY ? tr("MythicalBeast.layTip")
+                                              : tr("MythicalBeast.updateTip"));
   }
 
   void onTap(i32 index) {
     if (index != selectedIndex_) return centre(index);
-    if (centred().status != kLocked)
+    if (centred().status != LOCKED)
       WindowManager::showWindow(SUITS_FOR_PLATFORM, {index + 1, centred().status}, Shown::OnTop);
   }
 
@@ -210,12 +210,12 @@ class SuitListRenderer final : public ArmouryRow<GodMonsterItemData> {
   void fill(const GodMonsterItemData& suit) override {
     show(ResourcePath::getItemImage(suit.icon), suit.name, gainsText(suit.baseEffectList, "   "),
          ColorUtil::getColorByQuality(GOD_QUALITY));
-    ColorUtil::showGray(icon_, suit.state < kLaid);
-    stars_->setVisible(suit.suitType == kStarredSuit);
+    ColorUtil::showGray(icon_, suit.state < LAID);
+    stars_->setVisible(suit.suitType == STARRED_SUIT);
     showStars(stars_, suit.curStarLevel, suit.maxStarLevel);
-    state_->setText(suit.state == kLaid   ? tr("MythicalBeast.liesOn", suit.position)
-                    : suit.state == kFree ? ""
-                                          : tr("MythicalBeast.unfit"));
+    state_->setText(suit.state == LAID   ? tr("MythicalBeast.liesOn", suit.position)
+                    : suit.state == FREE ? ""
+                                         : tr("MythicalBeast.unfit"));
   }
 
   Star* stars_ = put({480, 16}, make<Star>());
@@ -241,7 +241,7 @@ class SelectMythicalBeastDialog final : public DialogFlat {
                           {.style = Looks::SECOND_BUTTON});
 
     takes(SUITS_FOR_PLATFORM, [this](const Platform& platform) { platform_ = platform; });
-    asks([this] { CG_GOD_MONSTER_OPER(kListSuits, platform_.position); }, GC_GOD_MONSTER_OPER,
+    asks([this] { CG_GOD_MONSTER_OPER(LIST_SUITS, platform_.position); }, GC_GOD_MONSTER_OPER,
          [this](const Of<GC_GOD_MONSTER_OPER>& reply) {
            suits_->setItems(reply.godMonsterItems);
            showButtons();
@@ -256,11 +256,11 @@ class SelectMythicalBeastDialog final : public DialogFlat {
   void showButtons() {
     const auto* suit = suits_->chosen<GodMonsterItemData>();
     const i32 state = suit ? suit->state : 0;
-    takeDown_->setVisible(state == kLaid);
-    takeDown_->setEnabled(state == kLaid && suit->position == platform_.position);
-    exchange_->setVisible(state == kFree && platform_.status != kEmpty);
+    takeDown_->setVisible(state == LAID);
+    takeDown_->setEnabled(state == LAID && suit->position == platform_.position);
+    exchange_->setVisible(state == FREE && platform_.status != EMPTY);
     lay_->setVisible(!takeDown_->visible() && !exchange_->visible());
-    lay_->setEnabled(state == kFree);
+    lay_->setEnabled(state == FREE);
   }
 
   template <class Request>
@@ -280,12 +280,10 @@ class PreviewSuitListRenderer final : public RowOf<GodMonsterSuitInfoMsgData> {
 
  private:
   void fill(const GodMonsterSuitInfoMsgData& suit) override {
-    Text properties;
-    for (const Text& property : suit.suitProps) properties += (properties.empty() ? "" : "\n") + property;
     icon_->setSource(ResourcePath::getItemImage(suit.suitIcon));
     name_->setText(suit.suitName);
     showStars(stars_, suit.previewStar, suit.previewStar);
-    properties_->setText(properties);
+    properties_->setText(StringUtil::join(suit.suitProps, "\n"));
   }
 
   GImage* card_ = addPanel({0, 0, 428, 126}, Panel::Card);
@@ -345,10 +343,10 @@ class PreviewSuitDescDialog final : public DialogFlat {
   GList* suits_ = nullptr;
 };
 
-const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow"};
-const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog"};
+const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow", 21201};
+const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog", 21202};
 const ViewClass<PreviewSuitDescDialog> previewDialog{
-    "PreviewSuitDescDialog",
+    "PreviewSuitDescDialog", 21203,
     opensOn(GC_GOD_MONSTER_PREVIEW, &PreviewSuitDescDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

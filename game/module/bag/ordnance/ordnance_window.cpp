@@ -16,11 +16,11 @@ using namespace OrdnanceGCMessage;
 // The kinds of troops, from 1.
 constexpr struct {
   const char *skin, *name;
-} kKinds[] = {{"bubing", nullptr},
-              {"gongbing", "btn_teshu"},
-              {"qibing", "btn_civilian"},
-              {"jixie", "btn_teshu"},
-              {"tongyong", "btn_teshu"}};
+} KINDS[] = {{"bubing", nullptr},
+             {"gongbing", "btn_teshu"},
+             {"qibing", "btn_civilian"},
+             {"jixie", "btn_teshu"},
+             {"tongyong", "btn_teshu"}};
 
 List<BonusInfoData> costsOf(const OrdnanceInfoData& piece) {
   if (piece.extraInfo["uoc"].toInt() != 1)
@@ -55,8 +55,8 @@ class OrdnanceWindow final : public TabWindow {
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
       const float x = 10 + 92 * static_cast<float>(i);
       kinds_[i] =
-          addPictureButton({x + 8, 8}, kKinds[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
-                           {.name = kKinds[i].name});
+          addPictureButton({x + 8, 8}, KINDS[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
+                           {.name = KINDS[i].name});
       addCaption(*this, kinds_[i], {x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
                  {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
     }
@@ -144,9 +144,9 @@ class OrdnanceWindow final : public TabWindow {
 
   // The player may have turned to another piece or kind since he asked.
   void onForged(const Of<GC_ORDNANCE_UPDATE>& reply) {
-    constexpr u32 kGreatCrit = 0xFF5400, kCrit = 0xFFCC00;
+    constexpr u32 GREAT_CRIT = 0xFF5400, CRIT = 0xFFCC00;
     const i32 times = reply.forgeRate;
-    times > 1 ? cheer(tr("Ordnance.baoji", times, times), forge_, times > 2 ? kGreatCrit : kCrit)
+    times > 1 ? cheer(tr("Ordnance.baoji", times, times), forge_, times > 2 ? GREAT_CRIT : CRIT)
               : cheer(tr("Ordnance.makeSucess") + " +1", forge_, ColorUtil::WHITE);
     auto piece = std::ranges::find(pieces_, reply.ordnanceType, &OrdnanceInfoData::type);
     if (reply.soldierType != kind_ || piece == pieces_.end()) return;
@@ -160,7 +160,7 @@ class OrdnanceWindow final : public TabWindow {
 
   i32 kind_ = 1;
   List<OrdnanceInfoData> pieces_;
-  std::array<GButton*, std::size(kKinds)> kinds_{};
+  std::array<GButton*, std::size(KINDS)> kinds_{};
   ItemIcon* skillIcon_ = nullptr;
   GLabel *skillName_ = nullptr, *skillLevel_ = nullptr, *skillText_ = nullptr, *about_ = nullptr;
   GList* list_ = nullptr;
@@ -171,7 +171,7 @@ class OrdnanceWindow final : public TabWindow {
   GButton* forge_ = nullptr;
 };
 
-const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow"};
+const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow", 9523};
 
 }  // namespace
 }  // namespace game

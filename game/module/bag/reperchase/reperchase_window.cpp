@@ -48,6 +48,7 @@ class ReperchaseWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
     tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] { fill(); }));
     addPanel({8, 50, 588, 432});
@@ -61,10 +62,7 @@ class ReperchaseWindow final : public TabWindow {
     hears(ApplicationCMD::GC_ITEM_UPDATE, &ReperchaseWindow::onItem);
   }
 
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
-    refill_->request();
-  }
+  void onOpen() override { refill_->request(); }
   void onClose() override {
     tabs_->reset();
     grid_->reset();
@@ -96,7 +94,7 @@ class ReperchaseWindow final : public TabWindow {
   ReperchaseDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow"};
+const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow", 1303};
 
 }  // namespace
 }  // namespace game

@@ -114,6 +114,7 @@ class ShopDescPanel final : public ItemSheet {
 
 class ShopWindow final : public TabWindow {
   void initialize() override {
+    setBackground("shop_bg");
     level_ = addPair({20, 14, 160}, "common.level");
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
     topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});
@@ -150,7 +151,6 @@ class ShopWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 135, tr("EquipmentWindow.shopOpenLevels"));
     items_.bind(items_.shops, whileOpen(), [this] { showOffers(); });
     showTime();
@@ -235,7 +235,8 @@ class ShopWindow final : public TabWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<ShopWindow> shopWindow{"ShopWindow"};
+const ViewClass<ShopWindow> shopWindow{"ShopWindow", 1301};
+const TabGroup equipmentGroup{1300, {1301, 1302, 1303, 1304, 1307, 25202}};
 
 }  // namespace
 }  // namespace game

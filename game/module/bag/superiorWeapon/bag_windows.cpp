@@ -5,7 +5,6 @@
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
-#include "game/model/player_model_locator.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_icon.h"
 #include "game/net/message/superiorweapon.h"
@@ -20,8 +19,8 @@ using Weapon = SuperiorWeaponUserData;
 
 constexpr Opening<Weapon> STEP_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP};
 constexpr Opening<Weapon> SALE_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_SELL};
-constexpr ListLook kGrid{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
-constexpr int kCells = 25;
+constexpr ListLook GRID{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
+constexpr int CELLS = 25;
 
 Text specialText(const Text& effect) {
   return ColorUtil::addHtmlColor(Ink::TITLE, tr("SuperiorWeapon.bagSpecialEffects")) + "<br>" + effect;
@@ -140,8 +139,8 @@ class SuperiorWeaponSellWindow final : public Window {
   }
 
   void sell() {
-    constexpr i32 kWholeWeapon = 1;
-    if (index_) CG_REQ_SELL_SUWEAPON(kWholeWeapon, *index_, 1);
+    constexpr i32 WHOLE_WEAPON = 1;
+    if (index_) CG_REQ_SELL_SUWEAPON(WHOLE_WEAPON, *index_, 1);
     hide();
   }
 
@@ -235,7 +234,7 @@ class ArsenalPage : public Group {
   template <class Cell>
   GList* addGridAndSheet(Words whenEmpty) {
     addPanel({8, 0, 460, 480});
-    GList* grid = addList<Cell>({14, 6, 450, 468}, kGrid);
+    GList* grid = addList<Cell>({14, 6, 450, 468}, GRID);
     addPanel({476, 0, 456, 480}, Panel::Raised);
     empty_ = addLabel({506, 0, 396, 480}, whenEmpty, {.style = Looks::HINT, .align = Align::Center});
     sheet_ = addGroup({476, 0}, {.hidden = true});
@@ -275,7 +274,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
   }
 
   void syncData() {
-    grid_->setItems(Arsenal::instance().weapons, kCells);
+    grid_->setItems(Arsenal::instance().weapons, CELLS);
     describe();
   }
 
@@ -323,7 +322,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
   }
 
   void syncData() {
-    grid_->setItems(Arsenal::instance().fragments, kCells);
+    grid_->setItems(Arsenal::instance().fragments, CELLS);
     describe();
   }
 
@@ -355,24 +354,23 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
 };
 
 class SuperiorWeaponBagWindow final : public TabWindow {
-  static constexpr i32 kHelp = 37;
+  static constexpr i32 HELP = 37;
 
   void initialize() override {
     tabs_ = addTabs({10, 12, 190, 46}, {"SuperiorWeapon.weapons", "SuperiorWeapon.fragments"});
     weapons_ = tabs_->setPage(0, put({0, 60}, make<SuperiorWeaponWeaponPanel>()));
     fragments_ = tabs_->setPage(1, put({0, 60}, make<SuperiorWeaponFragmentPanel>()));
     const Text souls = CapitalType::getName(WEAPON_SOUL);
-    souls_ = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
-    HelpManager::setHideObject(kHelp, souls_);
-    addHelp({884, 10}, kHelp, "SuperiorWeapon.bagHelpTitle");
+    auto* owned = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
+    owned->follow(WEAPON_SOUL);
+    HelpManager::setHideObject(HELP, owned);
+    addHelp({884, 10}, HELP, "SuperiorWeapon.bagHelpTitle");
   }
 
   void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
     auto& arsenal = Arsenal::instance();
     Arsenal::loadSheet();
     tabs_->setSelectedIndex(0);
-    player.bind(player.weaponSoul, whileOpen(), [this](i32 souls) { souls_->show(WEAPON_SOUL, souls); });
     arsenal.bind(arsenal.weapons, whileOpen(), [this] {
       weapons_->syncData();
       fragments_->syncData();  // they are described from the sheet, too
@@ -383,14 +381,13 @@ class SuperiorWeaponBagWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
   SuperiorWeaponWeaponPanel* weapons_ = nullptr;
   SuperiorWeaponFragmentPanel* fragments_ = nullptr;
-  Amount* souls_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow"};
-const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow"};
-const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow"};
+const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow", 9520};
+const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow", 9519, STAYS};
+const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow", 9518, STAYS};
 const ViewClass<SuperiorWeaponPreviewWindow> previewWindow{
-    "SuperiorWeaponPreviewWindow",
+    "SuperiorWeaponPreviewWindow", 9517, STAYS,
     opensOn(GC_SU_WEAPON_PREVIEW_PANEL, &SuperiorWeaponPreviewWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

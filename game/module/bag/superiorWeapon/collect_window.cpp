@@ -13,8 +13,8 @@ using namespace ApplicationCMD;
 using namespace SuperiorweaponCGMessage;
 using Arsenal = SuperiorWeaponModelLocator;
 
-constexpr i32 kLocked = 0, kReady = 1, kOpen = 2;  // of a place
-constexpr i32 kEquip = 0, kUnequip = 1;
+constexpr i32 LOCKED = 0, READY = 1, OPEN = 2;  // of a place
+constexpr i32 EQUIP = 0, UNEQUIP = 1;
 
 class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
  public:
@@ -25,7 +25,7 @@ class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
 
  private:
   void fill(const SuWeaponModelData& place) override {
-    const bool isOpen = place.status == kOpen, holds = isOpen && place.equipStatus != 0;
+    const bool isOpen = place.status == OPEN, holds = isOpen && place.equipStatus != 0;
     name_->setText(place.name);
     weapon_->setSource(holds ? ResourcePath::NewSuperiorWeaponIcon(place.icon) : Text());
     awakened_->setVisible(holds && place.waked);
@@ -98,7 +98,7 @@ class CollectItem final : public RowOf<SuperiorWeaponUserData> {
     action_->setLabel(weapon.hasWeared ? tr("SuperiorWeapon.unequip") : tr("SuperiorWeapon.equip"));
   }
   void act(const SuperiorWeaponUserData& weapon) {
-    NResponder::dispatch(CLICK_COLLECTITEM_BUTTON, weapon.hasWeared ? kUnequip : kEquip, weapon);
+    NResponder::dispatch(CLICK_COLLECTITEM_BUTTON, weapon.hasWeared ? UNEQUIP : EQUIP, weapon);
   }
 
   GImage* card_ = addPanel({0, 0, 136, 176}, Panel::Card);
@@ -110,7 +110,7 @@ class CollectItem final : public RowOf<SuperiorWeaponUserData> {
 
 // The places in which superior weapons are shown, and work for all heroes.
 class SuperiorWeaponCollectWindow final : public TabWindow {
-  static constexpr float kUp = 0, kDown = 200;
+  static constexpr float UP = 0, DOWN = 200;
 
   void initialize() override {
     addImage({8, 8, 924, 330}, "sw_bg_collect");
@@ -121,7 +121,7 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     Group* foot = addGroup({8, 344});
     foot->setClip(Rect{0, 0, 924, 196});
     attributes_ = foot->put({}, make<AttPanel>());
-    listPanel_ = foot->addGroup({0, kDown}, {.hidden = true});
+    listPanel_ = foot->addGroup({0, DOWN}, {.hidden = true});
     listPanel_->addPanel({0, 0, 924, 196}, Panel::Raised);
     weapons_ = listPanel_->addList<CollectItem>(
         {12, 10, 846, 176}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
@@ -166,9 +166,9 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     places_->setItems(panel.suWeapons);
     counter_->setText(outOf(panel.openNum, panel.allNum));
     attributes_->setData(panel.effects);
-    auto next = std::ranges::find(panel.suWeapons, kReady, &SuWeaponModelData::status);
+    auto next = std::ranges::find(panel.suWeapons, READY, &SuWeaponModelData::status);
     if (next == panel.suWeapons.end())
-      next = std::ranges::find(panel.suWeapons, kLocked, &SuWeaponModelData::status);
+      next = std::ranges::find(panel.suWeapons, LOCKED, &SuWeaponModelData::status);
     attributes_->updateButton(next == panel.suWeapons.end() ? nullptr : &*next);
   }
 
@@ -189,7 +189,7 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
 
   const SuWeaponModelData* openPlace() const {
     const auto* place = places_->chosen<SuWeaponModelData>();
-    return place && place->status == kOpen ? place : nullptr;
+    return place && place->status == OPEN ? place : nullptr;
   }
 
   void onPlaceChosen() {
@@ -197,12 +197,12 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     if (!isUp && places_->selectedIndex() >= 0) return places_->setSelectedIndex(-1);
     attributes_->setVisible(!isUp);
     if (isUp) listPanel_->setVisible(true);
-    tween(listPanel_, 0.3).y(isUp ? kUp : kDown).onComplete([this] { listPanel_->setVisible(openPlace()); });
+    tween(listPanel_, 0.3).y(isUp ? UP : DOWN).onComplete([this] { listPanel_->setVisible(openPlace()); });
   }
 
   void equip(i32 action, const SuperiorWeaponUserData& weapon) {
     if (const SuWeaponModelData* place = openPlace())
-      action == kEquip ? CG_SU_WEAPON_EQUIP(weapon.index, place->id) : CG_SU_WEAPON_UNEQUIP(weapon.index);
+      action == EQUIP ? CG_SU_WEAPON_EQUIP(weapon.index, place->id) : CG_SU_WEAPON_UNEQUIP(weapon.index);
   }
 
   void onStageTouch(TouchEvent& event) {
@@ -221,7 +221,9 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   GLabel *numLabel_ = nullptr, *conditions_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponCollectWindow> collectWindow{"SuperiorWeaponCollectWindow"};
+const ViewClass<SuperiorWeaponCollectWindow> collectWindow{"SuperiorWeaponCollectWindow", 9521};
+const TabGroup superiorweaponGroup{
+    9500, {9521, 9520, 9522, 9523}, {.texture = "superiorWeapon", .textureID = "9500"}};
 
 }  // namespace
 }  // namespace game

@@ -4,7 +4,6 @@
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/model/login_model_locator.h"
-#include "game/model/player_model_locator.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_model_locator.h"
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/resource/resource_path.h"
@@ -16,8 +15,8 @@ using namespace Armoury;
 using namespace SuweaponspecCGMessage;
 using namespace SuweaponspecGCMessage;
 
-enum Draw : i32 { kFree = 1, kForCharms, kOneForGold, kTenForGold };
-constexpr char kIdle[] = "superiorweaponTable_1", kCelebration[] = "superiorweaponTable_2";
+enum Draw : i32 { FREE = 1, FOR_CHARMS, ONE_FOR_GOLD, TEN_FOR_GOLD };
+constexpr char IDLE[] = "superiorweaponTable_1", CELEBRATION[] = "superiorweaponTable_2";
 
 // One result of a draw.
 class SWeaponRender final : public Group {
@@ -37,7 +36,7 @@ class SWeaponRender final : public Group {
   }
 };
 
-// Which results are sold at once; its entries count from 1.
+// Which results are sold at once; its entries count from 1. Provisional: what the server sells for each.
 class DropDownMenu final : public Group {
  public:
   static constexpr i32 ENTRIES = 2;
@@ -86,15 +85,15 @@ class SuperiorWeaponTable final : public TabWindow {
                      {.style = Looks::VALUE, .align = Align::Center, .size = 20, .html = true});
 
     charmPrice_ = addAmount({80, 428, 220}, {.align = Align::Center});
-    charmDraw_ = addButton({100, 462, 180, 50}, "SuperiorWeapon.tableitemget", [this] { draw(kForCharms); });
+    charmDraw_ = addButton({100, 462, 180, 50}, "SuperiorWeapon.tableitemget", [this] { draw(FOR_CHARMS); });
     onePrice_ = addAmount({340, 428, 260}, {.align = Align::Center});
     discounted_ = addAmount({340, 428, 260}, {.style = Looks::AMOUNT, .align = Align::Center});
     freeCount_ = addPair({340, 430, 260}, "SuperiorWeapon.tablefreecount", {}, {.align = Align::Center});
     oneDraw_ =
-        addButton({380, 462, 180, 50}, {}, [this] { draw(table_.freeCount > 0 ? kFree : kOneForGold); });
+        addButton({380, 462, 180, 50}, {}, [this] { draw(table_.freeCount > 0 ? FREE : ONE_FOR_GOLD); });
     tag_ = addImage({534, 454, 36, 36}, "s_tag", {.touchable = false});
     tenPrice_ = addAmount({640, 428, 220}, {.align = Align::Center});
-    addButton({660, 462, 180, 50}, "SuperiorWeapon.tabletenget", [this] { draw(kTenForGold); });
+    addButton({660, 462, 180, 50}, "SuperiorWeapon.tabletenget", [this] { draw(TEN_FOR_GOLD); });
     countdown_ = addCountdown({270, 514, 400}, ClockKey{"sWeanponTabletime"},
                               {.says = "SuperiorWeapon.tabletimeFree",
                                .hidesAtEnd = true,
@@ -106,7 +105,7 @@ class SuperiorWeaponTable final : public TabWindow {
     Group* purse = addRow({16, 14}, {.gap = 24});
     const Text souls = CapitalType::getName(WEAPON_SOUL);
     charms_ = purse->addAmount(NEXT, {.caption = "SuperiorWeapon.tableshenbing"});
-    souls_ = purse->addAmount(NEXT, {.caption = souls});
+    purse->addAmount(NEXT, {.caption = souls})->follow(WEAPON_SOUL);
     autoSell_ = addCheck({510, 6}, "SuperiorWeapon.autoSell", &SuperiorWeaponTable::switchAutoSell);
     sellKind_ = put({682, 8}, make<DropDownMenu>());
     sellKind_->chosen.add(this, [this](i32 id) {
@@ -120,15 +119,13 @@ class SuperiorWeaponTable final : public TabWindow {
   }
 
   void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.weaponSoul, whileOpen(), [this](i32 souls) { souls_->show(WEAPON_SOUL, souls); });
     model_.bind(model_.tableData, whileOpen(), [this] { refresh(); });
     autoSell_->setSelected(model_.autoSell = login_.isAutoSell);
     sellKind_->select(login_.isAutoSellSelect);
-    EffectManager::instance().playEffect(lights_, 0, 0, kIdle, "L", {.loopCount = 0, .scale = 2});
+    EffectManager::instance().playEffect(lights_, 0, 0, IDLE, "L", {.loopCount = 0, .scale = 2});
   }
   void onClose() override {
-    for (const char* effect : {kIdle, kCelebration}) EffectManager::instance().stopEffect(effect, "L");
+    for (const char* effect : {IDLE, CELEBRATION}) EffectManager::instance().stopEffect(effect, "L");
     cards_->hide();
     isPending_ = celebrates_ = false;
     countdown_->stop();
@@ -178,23 +175,24 @@ class SuperiorWeaponTable final : public TabWindow {
     auto release = [this] { isPending_ = false; };
     auto await = [this, release] { untilAnswer(whileOpen(), GC_FRAGMENT_EXTRACT_RESULT, release); };
     isPending_ = true;
-    if (kind >= kOneForGold)
+    if (kind >= ONE_FOR_GOLD)
       return buy(whileOpen(), ConsumeType::SUPERIORWEAPON_TABLE, {kind, autoSellType}, await, release);
     CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL(kind, autoSellType);
     await();
   }
 
   void showResults(const Of<GC_FRAGMENT_EXTRACT_RESULT>& reply) {
-    constexpr i32 kLastCommonRarity = 5;
+    constexpr i32 LAST_COMMON_RARITY = 5;
     const auto& results = reply.results;
-    EffectManager::instance().stopEffect(kIdle, "L");
-    celebrates_ = results.size() > 1 || (results.size() == 1 && results.front().rarityId > kLastCommonRarity);
+    EffectManager::instance().stopEffect(IDLE, "L");
+    celebrates_ =
+        results.size() > 1 || (results.size() == 1 && results.front().rarityId > LAST_COMMON_RARITY);
     isPending_ = false;
     cards_->setItems<SWeaponRender>(results);
   }
 
   void celebrate() {
-    if (celebrates_) EffectManager::instance().playEffect(lights_, 0, 0, kCelebration, "L", {.scale = 2});
+    if (celebrates_) EffectManager::instance().playEffect(lights_, 0, 0, CELEBRATION, "L", {.scale = 2});
   }
 
   SuperiorWeaponModelLocator& model_ = SuperiorWeaponModelLocator::instance();
@@ -204,8 +202,8 @@ class SuperiorWeaponTable final : public TabWindow {
   Group* lights_ = nullptr;
   STableList* cards_ = nullptr;
   GLabel* luck_ = nullptr;
-  Amount *charms_ = nullptr, *souls_ = nullptr, *charmPrice_ = nullptr, *onePrice_ = nullptr,
-         *discounted_ = nullptr, *tenPrice_ = nullptr;
+  Amount *charms_ = nullptr, *charmPrice_ = nullptr, *onePrice_ = nullptr, *discounted_ = nullptr,
+         *tenPrice_ = nullptr;
   SimpleLabel* freeCount_ = nullptr;
   GButton *charmDraw_ = nullptr, *oneDraw_ = nullptr;
   GImage* tag_ = nullptr;
@@ -214,7 +212,7 @@ class SuperiorWeaponTable final : public TabWindow {
   DropDownMenu* sellKind_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponTable> superiorWeaponTable{"SuperiorWeaponTable"};
+const ViewClass<SuperiorWeaponTable> superiorWeaponTable{"SuperiorWeaponTable", 9522};
 
 }  // namespace
 }  // namespace game

@@ -91,14 +91,14 @@ class SuitChart final : public Group {
     contentA_->setText(set.contentA);
     contentB_->setText(set.contentB);
     Text columns[2];
-    for (std::size_t i = 0; i < std::min(set.baseAttrs.size(), kMostAttributes); ++i)
+    for (std::size_t i = 0; i < std::min(set.baseAttrs.size(), MOST_ATTRIBUTES); ++i)
       columns[i % 2] += (i < 2 ? "" : "\n") + attributeText(set.baseAttrs[i].key, set.baseAttrs[i].mainValue);
     attributes_[0]->setText(columns[0]);
     attributes_[1]->setText(columns[1]);
   }
 
  private:
-  static constexpr std::size_t kMostAttributes = 7;
+  static constexpr std::size_t MOST_ATTRIBUTES = 7;
 
   // One or two pieces stand in the middle of the sides; more fill them from the top.
   void placePieces(const List<SuitNeedEquipmentData>& pieces, bool hasSuit) {
@@ -150,6 +150,7 @@ class TaozhuangWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     addPanel({8, 8, 156, 532});
     sets_ = addList<TaozhuangButton>({12, 12, 148, 524}, {.gap = 2, .empty = {}});
     arrows_ = put({12, 12}, make<ScrollArrows>(sets_, 20.f, false));
@@ -157,10 +158,7 @@ class TaozhuangWindow final : public TabWindow {
     asks([] { ItemCGMessage::CG_SUIT_SHOW_PANEL(0); }, GC_SUIT_SHOW_PANEL, &TaozhuangWindow::fill);
   }
 
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
-    isFirstAnswer_ = true;
-  }
+  void onOpen() override { isFirstAnswer_ = true; }
 
   void fill(const Of<GC_SUIT_SHOW_PANEL>& panel) {
     if (std::exchange(isFirstAnswer_, false)) {
@@ -194,9 +192,10 @@ class TaozhuangPanel final : public TextureWindow {
   SuitChart* chart_ = nullptr;
 };
 
-const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow"};
+const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow", 25202};
 const ViewClass<TaozhuangPanel> taozhuangPanel{
-    "TaozhuangPanel", opensOn(GC_SHOP_SUIT_SHOW_PANEL, &TaozhuangPanel::fill, {.shown = Shown::OnTop})};
+    "TaozhuangPanel", 25201, CLOSES_OUTSIDE,
+    opensOn(GC_SHOP_SUIT_SHOW_PANEL, &TaozhuangPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -115,10 +115,9 @@ class TreasureFacDesPanel final : public ItemSheet {
   }
 
   void showCosts() {
-    Text text;
-    for (const CimeliaIntensifyCostModelData& cost : needs_)
-      text += (text.empty() ? "" : "    ") + cost.name + " " + ownedOfNeeded(ownedOf(cost), cost.amount);
-    costs_->setText(text);
+    costs_->setText(StringUtil::join(needs_, "    ", [](const CimeliaIntensifyCostModelData& cost) {
+      return cost.name + " " + ownedOfNeeded(ownedOf(cost), cost.amount);
+    }));
   }
 
   // The server tells what a step costs only when it is asked, and the next one may cost something else.
@@ -142,7 +141,7 @@ class TreasureFacturyWindow final : public TabWindow {
   TreasureFacturyWindow() : TabWindow({.textures = "treasureFac", .textureID = 1501}) {}
 
  private:
-  static constexpr int kCells = 20;
+  static constexpr int CELLS = 20;
 
   void initialize() override {
     refill_ = put({}, make<Redraw>([this] { showTreasures(); }));
@@ -209,7 +208,7 @@ class TreasureFacturyWindow final : public TabWindow {
     talker_->setVisible(treasures.empty());
     panel_->setVisible(!treasures.empty());
     grid_->setSelectedIndex(-1);
-    grid_->setItems(treasures, kCells);
+    grid_->setItems(treasures, CELLS);
     grid_->setSelectedIndex(cell);
   }
 
@@ -241,7 +240,7 @@ class TreasureFacturyWindow final : public TabWindow {
   NpcTalker* talker_ = nullptr;
 };
 
-const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow"};
+const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow", 1501};
 
 }  // namespace
 }  // namespace game

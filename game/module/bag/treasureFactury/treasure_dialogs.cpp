@@ -205,7 +205,7 @@ class TreasureSkillExchange final : public TreasureExchange {
 
  private:
   // The values of a slot in the treasure's extra information.
-  enum Column : std::size_t { kFromLevel, kTypeA, kValueA, kTypeB, kValueB, kSide, kSkillType };
+  enum Column : std::size_t { FROM_LEVEL, TYPE_A, VALUE_A, TYPE_B, VALUE_B, SIDE, SKILL_TYPE };
 
   void initialize() override {
     name_ = addLabel({30, 64, 500}, {}, {.style = Looks::HEADING, .shrinks = true});
@@ -250,22 +250,22 @@ class TreasureSkillExchange final : public TreasureExchange {
   }
 
   void showTreasure() override {
-    constexpr u32 kLocked = 0xA1A09E;
+    constexpr u32 LOCKED = 0xA1A09E;
     name_->setText("Lv" + std::to_string(treasure_->level) + " " + treasure_->name);
     name_->setColor(color());
     i32 unlocked = 1;
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const Value& row = treasure_->extraInfo["CimeliaSkillInfo"].at(i);
-      const bool isOpen = row.isList() && treasure_->level >= row.at(kFromLevel).toInt();
+      const bool isOpen = row.isList() && treasure_->level >= row.at(FROM_LEVEL).toInt();
       auto gain = [&](Column type, Column value) {
         return gainText(row.at(type).toInt(), row.at(value).toText());
       };
       slots_[i].icon->setVisible(isOpen);
-      if (isOpen) slots_[i].icon->setTexture(texture("bw_" + row.at(kSkillType).toText()));
-      slots_[i].text->setText(isOpen ? sideName(row.at(kSide).toInt()) + gain(kTypeA, kValueA) + ", " +
-                                           gain(kTypeB, kValueB)
-                                     : tr("Baowu.aitives", row.at(kFromLevel).toInt()));
-      slots_[i].text->setColor(isOpen || i == 0 ? ColorUtil::WHITE : kLocked);
+      if (isOpen) slots_[i].icon->setTexture(texture("bw_" + row.at(SKILL_TYPE).toText()));
+      slots_[i].text->setText(isOpen ? sideName(row.at(SIDE).toInt()) + gain(TYPE_A, VALUE_A) + ", " +
+                                           gain(TYPE_B, VALUE_B)
+                                     : tr("Baowu.aitives", row.at(FROM_LEVEL).toInt()));
+      slots_[i].text->setColor(isOpen || i == 0 ? ColorUtil::WHITE : LOCKED);
       if (isOpen && i == 1) unlocked = 2;
     }
     rule_->setText(tr("Baowu.skillActiveTip", unlocked, unlocked));
@@ -312,9 +312,9 @@ class TreasureSkillExchange final : public TreasureExchange {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<TreasureHeroList> treasureHeroList{"TreasureHeroList"};
-const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{"TreasureExchangeAtrrbutePanel"};
-const ViewClass<TreasureSkillExchange> skillExchange{"TreasureSkillExchange"};
+const ViewClass<TreasureHeroList> treasureHeroList{"TreasureHeroList", 1504};
+const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{"TreasureExchangeAtrrbutePanel", 1502};
+const ViewClass<TreasureSkillExchange> skillExchange{"TreasureSkillExchange", 1503};
 
 }  // namespace
 }  // namespace game

@@ -11,10 +11,10 @@ using namespace Armoury;
 using namespace WagonCGMessage;
 using namespace WagonGCMessage;
 
-constexpr i32 kBuilding = 1, kBuilt = 2, kConquering = 3;
+constexpr i32 BUILDING = 1, BUILT = 2, CONQUERING = 3;
 
 bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) {
-  return wagon.wagonState == kBuilding || wagon.wagonState == kBuilt;
+  return wagon.wagonState == BUILDING || wagon.wagonState == BUILT;
 }
 
 class WagonDescPanel final : public Group {
@@ -130,16 +130,16 @@ class WagonWindow final : public TabWindow {
   void fill(const Of<GC_WAGON_PANEL>& wagon) {
     if (wagon.wagonSkillInfoes.empty()) return;
     const bool conquers = wagon.extraInfo["conquer"].toBool(),
-               isUsable = hasLevel(wagon) || wagon.wagonState == kConquering;
+               isUsable = hasLevel(wagon) || wagon.wagonState == CONQUERING;
     picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
     name_->setTexture(texture("wagon_name_" + wagon.wagonIcon));
     name_->setVisible(true);
     fight_->setVisible(isUsable);
     fight_->setSelected(wagon.wagonOn == 1);
     onDuty_->setText(!isUsable ? "" : wagon.wagonOn == 1 ? tr("Wagon.fighting") : tr("Wagon.resting"));
-    remark_->setText(conquers && wagon.wagonState == kConquering ? tr("Wagon.conquerState")
-                     : !conquers && !isUsable                    ? tr("Wagon.noWagonCanBeUsed")
-                                                                 : "");
+    remark_->setText(conquers && wagon.wagonState == CONQUERING ? tr("Wagon.conquerState")
+                     : !conquers && !isUsable                   ? tr("Wagon.noWagonCanBeUsed")
+                                                                : "");
     conquerHelp_->setVisible(conquers);
     growth_->setVisible(hasLevel(wagon));
     level_->setText(std::to_string(wagon.wagonLevel));
@@ -167,7 +167,7 @@ class WagonWindow final : public TabWindow {
   HelpButton* conquerHelp_ = nullptr;
 };
 
-const ViewClass<WagonWindow> wagonWindow{"WagonWindow"};
+const ViewClass<WagonWindow> wagonWindow{"WagonWindow", 1606};
 
 }  // namespace
 }  // namespace game

@@ -21,14 +21,14 @@ struct CostKind {
   i32 gold;  // for one refining; 0: gold cannot pay it
   bool needsVip = false;
 };
-constexpr CostKind kCostKinds[] = {
+constexpr CostKind COST_KINDS[] = {
     {"AutoWash.freeNum", &PlayerModelLocator::timeFreeNum, 0},
     {"AutoWash.washItemnum", &PlayerModelLocator::washItemnum, WASH_GOLD[1]},
     {"AutoWash.finalItemnum", &PlayerModelLocator::finalItemnum, WASH_GOLD[2], true}};
-constexpr i16 kCounts[] = {10, 50, 100};
-constexpr i32 kStep = 200;
-constexpr i64 kEndShows = 1500, kLongestWait = 10'000;
-constexpr Point kIconMiddle{410, 124};
+constexpr i16 COUNTS[] = {10, 50, 100};
+constexpr i32 STEP = 200;
+constexpr i64 END_SHOWS = 1500, LONGEST_WAIT = 10'000;
+constexpr Point ICON_MIDDLE{410, 124};
 
 // Many refinings in one request. The server does them at once; the dialog plays them back one by one.
 class AutoWashDialog final : public DialogFlat {
@@ -99,8 +99,8 @@ class AutoWashDialog final : public DialogFlat {
     playWashSound();
   }
 
-  const CostKind& costKind() const { return kCostKinds[costKinds_->selectedIndex()]; }
-  i16 num() const { return kCounts[counts_->selectedIndex()]; }
+  const CostKind& costKind() const { return COST_KINDS[costKinds_->selectedIndex()]; }
+  i16 num() const { return COUNTS[counts_->selectedIndex()]; }
   bool paysGold() const { return withGold_->isSelected() && costKind().gold > 0; }
 
   // One refining's worth is enough to start.
@@ -133,7 +133,7 @@ class AutoWashDialog final : public DialogFlat {
     isAutoWash_ = true;
     start_->setEnabled(false);
     TutorialModal::instance().lockStage();
-    setTimeout(&run_, kLongestWait, &AutoWashDialog::endRun);
+    setTimeout(&run_, LONGEST_WAIT, &AutoWashDialog::endRun);
   }
 
   void playBack(const Of<ItemGCMessage::GC_AUTO_WASH_RESULT>& result) {
@@ -143,21 +143,21 @@ class AutoWashDialog final : public DialogFlat {
     count_ = 0;
     outcome_->setText({});
     mask_->setVisible(true);
-    TimerManager::addClock(ClockType::CLOCK_AUTOWASH_TIME, result.num, kStep)
+    TimerManager::addClock(ClockType::CLOCK_AUTOWASH_TIME, result.num, STEP)
         ->registCallBack(&run_, &AutoWashDialog::showOutcome, &AutoWashDialog::playNext);
   }
 
   void playNext() {
     if (count_ == result_.num) return showOutcome();
     played_->setText(tr("AutoWash.endTip3", ++count_));
-    playWashEffect(this, kIconMiddle);
+    playWashEffect(this, ICON_MIDDLE);
   }
 
   void showOutcome() {
     run_.endAll();
     outcome_->setText(result_.hiddenSkills != 0 ? tr("AutoWash.endTip1") : tr("AutoWash.endTip2"));
     outcome_->setColor(result_.hiddenSkills != 0 ? Ink::GOOD : Ink::VALUE);
-    setTimeout(&run_, kEndShows, [this] {
+    setTimeout(&run_, END_SHOWS, [this] {
       endRun();
       showItem();
     });
@@ -190,7 +190,7 @@ class AutoWashDialog final : public DialogFlat {
   GButton* start_ = nullptr;
 };
 
-const ViewClass<AutoWashDialog> autoWashDialog{"AutoWashDialog"};
+const ViewClass<AutoWashDialog> autoWashDialog{"AutoWashDialog", 1309};
 
 }  // namespace
 }  // namespace game

@@ -36,10 +36,10 @@ class WashPresentWindowItem final : public Group {
 
   // Provisional: the state of one that was used is taken to be that of other rewards. The way in stays open.
   void upDate(const Text& caption, bool isEarned, i32 state) {
-    constexpr i32 kUsed = 2;
+    constexpr i32 USED = 2;
     caption_->setText(caption);
-    ColorUtil::showGray(emblem_, !isEarned || state == kUsed);
-    used_->setVisible(isEarned && state == kUsed);
+    ColorUtil::showGray(emblem_, !isEarned || state == USED);
+    used_->setVisible(isEarned && state == USED);
   }
 
  private:
@@ -70,14 +70,14 @@ class WashPresentWindow final : public TextureWindow {
       thresholds_[i]->setText(std::to_string(threshold) + tr("WashPresent.chi"));
       marks_[i]->setVisible(panel.thirdThreshold > 0);
       if (panel.thirdThreshold > 0)
-        marks_[i]->setX(kBar.x + kBar.width * std::clamp(static_cast<float>(threshold) /
-                                                             static_cast<float>(panel.thirdThreshold),
-                                                         0.f, 1.f));
+        marks_[i]->setX(BAR.x + BAR.width * std::clamp(static_cast<float>(threshold) /
+                                                           static_cast<float>(panel.thirdThreshold),
+                                                       0.f, 1.f));
     }
   }
 
  private:
-  static constexpr Rect kBar{250, 238, 580, 24};
+  static constexpr Rect BAR{250, 238, 580, 24};
 
   void initialize() override {
     put({}, make<BackgroundCurtain>(0.f, 0.f, 1100.f, 620.f));
@@ -93,9 +93,9 @@ class WashPresentWindow final : public TextureWindow {
     time_ = addCountdown({272, 114, 300}, Text("WashPresentWindowClock"), {.says = "WashPresent.timerLabel"});
     total_ = addPair({570, 114, 296}, "WashPresent.allWashNumLabel", {}, {.align = Align::Right});
     plan_ = addLabel({236, 158, 630}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    bar_ = addBar(kBar);
+    bar_ = addBar(BAR);
     for (std::size_t i = 0; i < entries_.size(); ++i) {
-      marks_[i] = addGroup({kBar.x, kBar.y}, {.hidden = true});
+      marks_[i] = addGroup({BAR.x, BAR.y}, {.hidden = true});
       thresholds_[i] = marks_[i]->addLabel({-50, -36, 100}, {},
                                            {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
       if (i < 2) marks_[i]->addImage({-4, -4}, "ofc_fore_");
@@ -180,16 +180,15 @@ class ActivityWashDescPanel final : public Group {
   }
 
   // A special refining is used once: the button stays off afterwards.
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
     if (!std::exchange(isWashSent_, false)) return refresh();
     wash_->setEnabled(false);
     playWashEffect(this, {250, 70});
-    setTimeout(this, kEffectTime, &ActivityWashDescPanel::refresh);
+    setTimeout(this, EFFECT_TIME, &ActivityWashDescPanel::refresh);
   }
 
  private:
-  static constexpr i64 kEffectTime = 1000;
+  static constexpr i64 EFFECT_TIME = 1000;
 
   void refresh() {
     if (!item_) return;
@@ -238,17 +237,16 @@ class ActivityWashDescPanel final : public Group {
 
 class ActivityWashWindow final : public WashListWindow {
   void initialize() override {
+    setBackground("wash_bg");
     panel_ = put(PANEL, make<ActivityWashDescPanel>());
     addLists("WashPresent.noEquip", panel_);
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });
     asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); },
          GC_APPOINT_SKILL_WASH_PANEL, [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, panel_, &ActivityWashDescPanel::forgetSkills);
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "wash_bg");
     panel_->setType(type_);
     showHeroes();
   }
@@ -275,6 +273,7 @@ class ActivityWashWindow final : public WashListWindow {
     return itemsWith(refinable, [this](const CommonItem& item) { return accepts(item); });
   }
   void choose(CommonItem* item, int) override { panel_->setData(item, uuidOf(hero_)); }
+  void onChanged() override { panel_->onChanged(); }
 
   SkillWash type_ = SkillWash::None;
   ActivityWashDescPanel* panel_ = nullptr;
@@ -285,9 +284,10 @@ const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL, [](const auto& detail) {
                                WashActivity::instance().intentionType = detail.intentionType;
                              }};
 
-const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow",
+const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", 9709,
                                                      opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
-const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow"};
+const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow", 9708};
+const TabGroup activityWashGroup{9710, {9708}, {.texture = "washPresent", .textureID = "9708"}};
 
 }  // namespace
 }  // namespace game

@@ -62,6 +62,14 @@ class WashEquipRender final : public RowOf<CommonItem> {
   GImage* secret_ = addImage({256, 44}, "wash_secret");
 };
 
+Text stateOf(const CommonItem* item) {
+  if (!item) return {};
+  Text state = item->uuid + (isLocked(*item) ? "+" : "-");
+  for (const AttrDescSpecData& skill : item->specAttrs)
+    state += skill.name + std::to_string(skill.level) + "/" + skill.value + ";";
+  return state;
+}
+
 }  // namespace
 
 std::span<const AttrDescSpecData> refinableSkills(const CommonItem& item) {
@@ -145,11 +153,14 @@ void WashListWindow::addLists(Words whenEmpty, DisplayObject* panel) {
   addPanel({118, 8, 308, 532});
   equipment_ =
       addList<WashEquipRender>({124, 14, 296, 520}, {.gap = 3, .name = UINameType::RENDER_WASH_EQUIP});
-  equipment_->addEventListener(
-      CHANGE, this, [this] { choose(equipment_->chosen<CommonItem>(), equipment_->selectedIndex()); });
+  equipment_->addEventListener(CHANGE, this, [this] {
+    auto* item = equipment_->chosen<CommonItem>();
+    shown_ = stateOf(item);
+    choose(item, equipment_->selectedIndex());
+  });
   talker_ = put({420, 240}, make<NpcTalker>());
   talker_->talk(whenEmpty.text());
-  hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { equipment_->refresh(); });
+  hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { follow(item); });
 }
 
 void WashListWindow::showHeroes() {
@@ -157,6 +168,17 @@ void WashListWindow::showHeroes() {
   heroes_->reset();
   heroes_->setSelectedIndex(0);
   arrows_->update();
+  auto& model = ItemModelLocator::instance();
+  model.bind(model.bags, whileOpen(), [this] { follow(); });
+  model.bind(model.equipMap, whileOpen(), [this] { follow(); });
+}
+
+// The server may tell of one piece, which counts even when refining has changed nothing, or send all anew.
+void WashListWindow::follow(const CommonItem* told) {
+  equipment_->refresh();
+  const auto* chosen = equipment_->chosen<CommonItem>();
+  const Text now = stateOf(chosen);
+  if (std::exchange(shown_, now) != now || (chosen && chosen == told)) onChanged();
 }
 
 void WashListWindow::onClose() {

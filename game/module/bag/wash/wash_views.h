@@ -60,11 +60,14 @@ class WashListWindow : public TabWindow {
 
   virtual Items candidates(Items refinable) = 0;  // which of them are listed; they come in order
   virtual void choose(CommonItem* item, int position) = 0;
-  Ref<UserHeroData> hero_;  // stays while the bag is chosen
+  virtual void onChanged() = 0;  // the server has told of the chosen piece
+  Ref<UserHeroData> hero_;       // stays while the bag is chosen
 
  private:
   void showEquipment();
+  void follow(const CommonItem* told = nullptr);
 
+  Text shown_;  // the skills and the lock of the chosen piece
   GList *heroes_ = nullptr, *equipment_ = nullptr;
   ScrollArrows* arrows_ = nullptr;
   DisplayObject* panel_ = nullptr;

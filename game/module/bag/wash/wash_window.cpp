@@ -58,8 +58,8 @@ class WashDescPanel final : public Group {
   }
   void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
 
-  void onItem(CommonItem* item) {
-    if (item != item_.get()) return;
+  void onChanged() {
+    if (!item_) return;
     show();
     if (!std::exchange(isWashSent_, false)) return;
     effect_->isSelected() ? playWashEffect(this, {250, 70}) : playWashSound();
@@ -94,8 +94,8 @@ class WashDescPanel final : public Group {
 
   // These have no price to ask the server for, but a place in the player's settings.
   void confirmGold(i32 costIndex, std::function<void()> wash) {
-    constexpr i32 kConsumeTypes[] = {0, 9, 18};
-    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = kConsumeTypes[costIndex];
+    constexpr i32 CONSUME_TYPES[] = {0, 9, 18};
+    const i32 gold = gold_[static_cast<std::size_t>(costIndex)], type = CONSUME_TYPES[costIndex];
     if (gold == 0 || !ConsumeManager::checkNeedAlert(type)) return wash();
     TipManager::alert(ConsumeManager::alertOf(type), tr("EquipmentWindow.reallyWash", gold),
                       {this, std::move(wash)});
@@ -114,16 +114,15 @@ class WashDescPanel final : public Group {
 
 class WashWindow final : public WashListWindow {
   void initialize() override {
+    setBackground("wash_bg");
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
     asks(
         CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE,
         [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "wash_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 132, tr("EquipmentWindow.washHelpTitle"));
     showHeroes();
   }
@@ -139,10 +138,12 @@ class WashWindow final : public WashListWindow {
     panel_->setDataHero(item ? hero_ : nullptr);
   }
 
+  void onChanged() override { panel_->onChanged(); }
+
   WashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashWindow> washWindow{"WashWindow"};
+const ViewClass<WashWindow> washWindow{"WashWindow", 1304};
 
 }  // namespace
 }  // namespace game

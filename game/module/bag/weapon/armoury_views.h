@@ -24,9 +24,9 @@ template <class T>
 class ArmouryRow : public RowOf<T> {
  protected:
   explicit ArmouryRow(float width = Armoury::LIST.width, float room = 0) {
-    constexpr float kHeight = 96;
-    this->setSize(width, kHeight);
-    this->addPanel({0, 0, width, kHeight}, Panel::Card);
+    constexpr float HEIGHT = 96;
+    this->setSize(width, HEIGHT);
+    this->addPanel({0, 0, width, HEIGHT}, Panel::Card);
     icon_ = this->addItem({9, 9, 78, 78});
     icon_->setTouchable(false);
     name_ = this->addLabel({100, 16, width - 112 - room}, {}, {.style = Looks::NAME, .shrinks = true});
@@ -83,10 +83,8 @@ Text decimalText(float value);                    // "12", "12.5"
 Text gainText(i32 attribute, const Text& value);  // "Attack +12"
 template <class Effect>
 Text gainsText(const List<Effect>& effects, std::string_view between) {
-  Text text;
-  for (const Effect& effect : effects)
-    text += Text(text.empty() ? "" : between) + gainText(effect.key, decimalText(effect.value));
-  return text;
+  return StringUtil::join(
+      effects, between, [](const Effect& effect) { return gainText(effect.key, decimalText(effect.value)); });
 }
 void showStars(Star* star, i32 lit, i32 maximum);
 void cheer(Text text, DisplayObject* over, u32 color = ColorUtil::GREEN);  // a bold bubble

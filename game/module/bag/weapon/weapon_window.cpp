@@ -5,6 +5,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -209,11 +210,12 @@ class WeaponGradeupPanel final : public WeaponPanel {
   }
 
   void gradeUp() {
-    Text missing;
+    List<Text> missing;
     for (const BonusInfoData& cost : {steel(), purified()})
       if (CapitalType::getCount(cost.bonusType) < cost.bonusValue)
-        missing += (missing.empty() ? "" : ",") + CapitalType::getName(cost.bonusType);
-    if (!missing.empty()) return cheer(missing + tr("dialog.weaponGrageFail"), gradeUp_, ColorUtil::RED);
+        missing.push_back(CapitalType::getName(cost.bonusType));
+    if (!missing.empty())
+      return cheer(StringUtil::join(missing, ",") + tr("dialog.weaponGrageFail"), gradeUp_, ColorUtil::RED);
     lastDataItem_ = dataItem_;
     CG_WEAPON_INTENSIFY_UPDATE(dataItem_.weaponID);
     SoundModelLocator::instance().playSound(SoundType::SOUND_WEAPON);
@@ -232,6 +234,7 @@ class WeaponWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     addPanel(LIST_GROUND);
     list_ = addList<WeaponRender>(LIST, {.gap = 4, .name = UINameType::RENDER_WEAPON_ITEM});
     list_->addEventListener(CHANGE, this, &WeaponWindow::showPanel);
@@ -252,7 +255,6 @@ class WeaponWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     currType_ = LVUPPANEL;
     auto& items = ItemModelLocator::instance();
     items.bind(items.bags, whileOpen(), [this] { showPanel(); });
@@ -316,7 +318,8 @@ class WeaponWindow final : public TabWindow {
   WeaponGradeupPanel* gradeUp_ = nullptr;
 };
 
-const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow"};
+const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow", 1601};
+const TabGroup weaponsGroup{1600, {1601, 1602, 1603, 1606}, {.texture = "weapon"}};
 
 }  // namespace
 }  // namespace game

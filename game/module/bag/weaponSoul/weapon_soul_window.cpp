@@ -204,16 +204,16 @@ class WeaponSoulSelectHero final : public WearerDialog {
     hide();
   }
   void takeOff() override {
-    constexpr i32 kWeaponSoul = 3;
-    HeroCGMessage::CG_HERO_REMOVE_TARGET(kWeaponSoul, soul_.equipSoulId);
+    constexpr i32 WEAPON_SOUL = 3;
+    HeroCGMessage::CG_HERO_REMOVE_TARGET(WEAPON_SOUL, soul_.equipSoulId);
     hide();
   }
 
   EquipSoulUnLockInfoData soul_;
 };
 
-const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow"};
-const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero"};
+const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow", 1603};
+const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero", 1607};
 
 }  // namespace
 }  // namespace game

@@ -18,19 +18,20 @@ constexpr float ROWS_ALONE = 596, ROWS_BESIDE_TEXT = 450;
 
 // What was won besides the currencies, a line each.
 Text rewardText(const BattleModelLocator& battle) {
-  Text text;
-  auto line = [&](const Text& more) { text += (text.empty() ? "" : "\n") + more; };
+  List<Text> lines;
   for (const BonusInfoData& bonus : battle.resultExtraBonus) {
     const Text name = bonus.extraInfo.json().has("name") ? bonus.extraInfo["name"].toText()
                                                          : CapitalType::getName(bonus.bonusType);
     if (!name.empty() && bonus.bonusValue > 0)
-      line(tr("Battle.extraAward") + " " + name + " +" + std::to_string(bonus.bonusValue));
+      lines.push_back(tr("Battle.extraAward") + " " + name + " +" + std::to_string(bonus.bonusValue));
   }
-  for (const auto& item : battle.resultItems) line(tr("Battle.extraTool", item->count, item->name));
-  if (!battle.resultRewardName.empty()) line(tr("Battle.extraOfficial") + " " + battle.resultRewardName);
-  if (battle.baizhanAnger > 0) line(tr("BaiZhan.angerValueDesc", battle.baizhanAnger));
-  if (!battle.curRankRaceScore.empty()) line(battle.curRankRaceScore);
-  return text;
+  for (const auto& item : battle.resultItems)
+    lines.push_back(tr("Battle.extraTool", item->count, item->name));
+  if (!battle.resultRewardName.empty())
+    lines.push_back(tr("Battle.extraOfficial") + " " + battle.resultRewardName);
+  if (battle.baizhanAnger > 0) lines.push_back(tr("BaiZhan.angerValueDesc", battle.baizhanAnger));
+  if (!battle.curRankRaceScore.empty()) lines.push_back(battle.curRankRaceScore);
+  return StringUtil::join(lines, "\n");
 }
 
 // Who has won, and what it has brought and cost.
@@ -112,7 +113,7 @@ class BattleEnd final : public TextureWindow {
   SimpleLabel *enemyLoss_ = nullptr, *ownLoss_ = nullptr;
 };
 
-const ViewClass<BattleEnd> battleEnd{"BattleEnd"};
+const ViewClass<BattleEnd> battleEnd{"BattleEnd", 1801, STAYS};
 
 }  // namespace
 }  // namespace game

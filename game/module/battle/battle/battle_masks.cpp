@@ -98,8 +98,8 @@ class ArsenalBattleBoom final : public TextureWindow {
   List<MovieClip*> blasts_;
 };
 
-const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask"};
-const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom"};
+const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask", 10203, NOT_MODAL};
+const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom", 10204, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/module/battle/battle/battle_solider_layer.h"
 
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"

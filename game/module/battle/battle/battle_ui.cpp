@@ -9,6 +9,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -220,8 +221,7 @@ void BattleUI::showCommands() {
 
 void BattleUI::showDetails(const Of<BattleGCMessage::GC_HEROBATTLE_DETAILTIPS>& details) {
   if (!visible()) return;
-  Text lines;
-  for (const BattleDetailTipInfoData& tip : details.tips) lines += (lines.empty() ? "" : "\n") + tip.desc;
+  const Text lines = StringUtil::join(details.tips, "\n", &BattleDetailTipInfoData::desc);
   TipManager::tip(lines.empty() ? tr("Battle.noTips") : lines, 0, "");
 }
 

@@ -1,5 +1,6 @@
 #include "game/module/battle/battle/hero_plate.h"
 
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/net/message/hero.h"
 #include "game/resource/resource_path.h"

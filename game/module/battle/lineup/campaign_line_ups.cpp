@@ -1,6 +1,7 @@
 // The line-ups of battles against the game's own armies.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"
@@ -171,14 +172,14 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
   void onClose() override { ZhuluModelLocator::instance().currentCanBattleHeros.clear(); }
 };
 
-const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew"}, raid{"BattleBeginRaidNew"};
-const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew"};
-const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew"};
-const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew"};
-const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew"};
-const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew"};
-const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew"};
-const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew"};
+const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", 1800}, raid{"BattleBeginRaidNew", 1807};
+const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew", 7702};
+const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", 5002};
+const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew", 5526};
+const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew", 1809};
+const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew", 1810};
+const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew", 5509};
+const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", 5506};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 // The line-ups of battles against other players.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/lineup/battle_begin_base.h"
 #include "game/module/battle/lineup/battle_begin_top_icon.h"
@@ -386,13 +387,13 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };
 
-const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew"};
-const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew"};
-const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew"};
-const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew"};
-const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew"};
-const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew"};
-const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew"};
+const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806};
+const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606};
+const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702};
+const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400};
+const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370};
+const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108};
+const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706};
 
 }  // namespace
 }  // namespace game

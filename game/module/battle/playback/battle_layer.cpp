@@ -7,6 +7,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/battle/battle/hero_plate.h"

@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float POPS = 0.14f, STAYS = 0.7f, FADES = 0.3f, RISE = 56, WIDTH = 400;
+constexpr float POPS = 0.14f, LASTS = 0.7f, FADES = 0.3f, RISE = 56, WIDTH = 400;
 }
 
 void Flashes::add(const Ref<Reel>& reel, Point place, float delay) {
@@ -55,11 +55,11 @@ void RisingTexts::advance(float seconds) {
   for (Rising& text : texts_) {
     if (!text.isAlive) continue;
     text.time += seconds;
-    text.isAlive = text.time < STAYS + FADES;
+    text.isAlive = text.time < LASTS + FADES;
     text.holder->setVisible(text.isAlive && text.time >= 0);
     text.holder->setPosition(text.start.x, text.start.y - RISE * text.time);
     text.holder->setScale(text.scale * ease::backOut(std::clamp(text.time / POPS, 0.2f, 1.f)));
-    text.holder->setAlpha(std::clamp((STAYS + FADES - text.time) / FADES, 0.f, 1.f));
+    text.holder->setAlpha(std::clamp((LASTS + FADES - text.time) / FADES, 0.f, 1.f));
   }
 }
 

@@ -454,9 +454,9 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
 };
 
 const ViewClass<ArenaScreenNew> arenaScreenNew{"ArenaScreenNew"};
-const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember"};
+const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember", 3700};
 const ViewClass<SaveArenaTeamDialogNew> saveArenaTeamDialogNew{
-    "SaveArenaTeamDialogNew", opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
+    "SaveArenaTeamDialogNew", 3703, STAYS, opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
 
 }  // namespace
 }  // namespace game

@@ -118,7 +118,7 @@ struct AttackCityWindow final : CommonRankWindow {
                                            "attackCity.winningNum"}) {}
 };
 
-const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow"};
+const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow", 2415};
 
 }  // namespace
 }  // namespace game

@@ -220,8 +220,9 @@ class BaizhanWindow final : public TabWindow {
   Amount *speedUpCost_, *waitCost_;
 };
 
-const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow",
+const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", 8201,
                                              opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
+const TabGroup baizhanGroup{8200, {8201}, {.texture = "baizhan", .textureID = "8201"}};
 
 }  // namespace
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/campaigns/biographies/openings.h"
 #include "game/module/campaigns/mission/route_arrow.h"
 #include "game/net/message/biography.h"
@@ -273,7 +274,8 @@ class BiographiesWindow final : public TabWindow {
 };
 
 const ViewClass<BiographiesScreen> biographiesScreen{"BiographiesScreen"};
-const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow"};
+const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow", 9201};
+const TabGroup biographiesGroup{9200, {9201}};
 
 }  // namespace
 }  // namespace game

@@ -77,8 +77,7 @@ class DeathArmyWindow final : public DialogFlat {
     asks(CG_REQUEST_DEADCORPS_ATTACKTARGET_PANEL, GC_DEADCORPS_ATTACKTARGET_PANEL,
          &DeathArmyWindow::discountTaskData);
     hears(GC_DEADCORPS_PANEL, &DeathArmyWindow::attackData);
-    for (const i32* gold : {&player().goldOfCharge, &player().goldOfGift})
-      player().bind(*gold, this, &DeathArmyWindow::changeNum);
+    CapitalType::follow(CapitalType::GOLD, this, [this] { changeNum(); });
     setMoren();
   }
 
@@ -287,7 +286,7 @@ class DeathArmyWindow final : public DialogFlat {
   GList* heroes_;
 };
 
-const ViewClass<DeathArmyWindow> deathArmyWindow{"DeathArmyWindow"};
+const ViewClass<DeathArmyWindow> deathArmyWindow{"DeathArmyWindow", 23401};
 
 }  // namespace
 }  // namespace game

@@ -159,9 +159,10 @@ class ExpeditionGiftBoxWindow final : public Dialog {
   GButton* take_;
 };
 
-const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow"};
+const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow", 5501};
+const TabGroup expeditionGroup{5500, {5501, 5503, 23470}, {.texture = "world", .textureID = "7"}};
 const ViewClass<ExpeditionGiftBoxWindow> expeditionGiftBoxWindow{
-    "ExpeditionGiftBoxWindow",
+    "ExpeditionGiftBoxWindow", 5502,
     opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -124,7 +124,8 @@ class KillWindow final : public TabWindow {
   KillDetailsPanel* details_;
 };
 
-const ViewClass<KillWindow> killWindow{"KillWindow"};
+const ViewClass<KillWindow> killWindow{"KillWindow", 2412};
+const TabGroup officialGroup{2410, {2412, 2411, 2414, 2415}};
 
 }  // namespace
 }  // namespace game

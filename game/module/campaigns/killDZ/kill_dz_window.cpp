@@ -8,6 +8,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/kill_dz_model_locator.h"
 #include "game/service/paid_action.h"
@@ -403,10 +404,11 @@ class KillDZSucceed final : public Window {
   Group* bubble_;
 };
 
-const ViewClass<KillDZWindow> killDZWindow{"KillDZWindow"};
-const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage"};
+const ViewClass<KillDZWindow> killDZWindow{"KillDZWindow", 8451};
+const TabGroup killDzGroup{8450, {8451}, {.texture = "killDZ"}};
+const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", 8483, CLOSES_OUTSIDE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
-    "KillDZSucceed",
+    "KillDZSucceed", 8452, NOT_MODAL, STAYS,
     opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
             {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop})};
 

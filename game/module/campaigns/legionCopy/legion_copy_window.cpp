@@ -7,6 +7,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/campaigns/legionCopy/exploits.h"
 #include "game/net/message/armyraid.h"
@@ -315,9 +316,11 @@ class LegionCopyWindow final : public TabWindow {
 };
 
 const ViewClass<LegionCopyWindow> legionCopyWindow{
-    "LegionCopyWindow", opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
-                                  return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
-                                }})};
+    "LegionCopyWindow", 5520,
+    opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
+              return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
+              const TabGroup legionCopyGroup{5529, {5520}, {.texture = "world", .textureID = "7"}};
+            }})};
 
 }  // namespace
 }  // namespace game

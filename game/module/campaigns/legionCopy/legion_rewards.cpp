@@ -83,10 +83,10 @@ class LegionProgressBonusDialog final : public DialogFlat {
 };
 
 const ViewClass<LegionRankRewardDialog> legionRankRewardDialog{
-    "LegionRankRewardDialog",
+    "LegionRankRewardDialog", 5525,
     opensOn(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, &LegionRankRewardDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionProgressBonusDialog> legionProgressBonusDialog{
-    "LegionProgressBonusDialog",
+    "LegionProgressBonusDialog", 5528,
     opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -347,20 +347,21 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
 };
 
 const ViewClass<LegionTeamListDialog> legionTeamListDialog{
-    "LegionTeamListDialog",
+    "LegionTeamListDialog", 5521,
     opensOn(GC_ARMY_RAID_TEAM_PANEL, &LegionTeamListDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCreateTeamDialog> legionCreateTeamDialog{
-    "LegionCreateTeamDialog",
+    "LegionCreateTeamDialog", 5522,
     opensOn(GC_ARMY_RAIDS_INFOS, &LegionCreateTeamDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionTeamInfoDialog> legionTeamInfoDialog{
-    "LegionTeamInfoDialog",
+    "LegionTeamInfoDialog", 5523,
     opensOn(GC_ARMY_RAID_TEAM_INFO, &LegionTeamInfoDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionMemberHeroDialog> legionMemberHeroDialog{
-    "LegionMemberHeroDialog",
+    "LegionMemberHeroDialog", 5524,
     opensOn(GC_ARMY_RAID_TEAM_MEMBER_HEROS, &LegionMemberHeroDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCopyTeamArrangePanelNew> legionCopyTeamArrangePanelNew{
-    "LegionCopyTeamArrangePanelNew", opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS,
-                                             &LegionCopyTeamArrangePanelNew::fill, {.shown = Shown::OnTop})};
+    "LegionCopyTeamArrangePanelNew", 5527, STAYS,
+    opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, &LegionCopyTeamArrangePanelNew::fill,
+            {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -140,8 +140,9 @@ class MissionResourceOnekey final : public TextureWindow {
 
 // The map opens it; a panel that comes after it was closed does not open it again.
 const ViewClass<MissionResourceOnekey> missionResourceOnekey{
-    "MissionResourceOnekey", opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
-                                     {.when = [](const auto&) { return false; }})};
+    "MissionResourceOnekey", 9361,
+    opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
+            {.when = [](const auto&) { return false; }})};
 
 }  // namespace
 }  // namespace game

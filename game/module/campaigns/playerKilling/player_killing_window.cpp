@@ -12,7 +12,7 @@ struct PlayerKillingWindow final : CommonRankWindow {
   }
 };
 
-const ViewClass<PlayerKillingWindow> playerKillingWindow{"PlayerKillingWindow"};
+const ViewClass<PlayerKillingWindow> playerKillingWindow{"PlayerKillingWindow", 2414};
 
 }  // namespace
 }  // namespace game

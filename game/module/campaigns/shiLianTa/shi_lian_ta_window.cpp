@@ -98,9 +98,7 @@ struct ShiLianTaItem final : RowOf<BarrierPage> {
 };
 
 Text linesOf(const List<SimpleBonusInfoData>& rewards) {
-  Text lines;
-  for (const SimpleBonusInfoData& reward : rewards) lines += (lines.empty() ? "" : "\n") + reward.bonusDesc;
-  return lines;
+  return StringUtil::join(rewards, "\n", &SimpleBonusInfoData::bonusDesc);
 }
 
 // The chosen barrier: who holds it, what it costs and what it gives.
@@ -239,7 +237,8 @@ class ShiLianTaWindow final : public TabWindow {
   ShiLianTaInfoPanel* info_;
 };
 
-const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow"};
+const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", 5001};
+const TabGroup shiLianTaGroup{5000, {5001, 5003, 5004, 25507}, {.texture = "tower", .textureID = "5000"}};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
@@ -7,7 +8,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
-#include "game/constant/battle_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/worldboss.h"
 #include "game/resource/resource_path.h"
@@ -228,10 +229,15 @@ class WorldBossAletMsg final : public TextureWindow {
   GLabel* words_ = nullptr;
 };
 
-const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow"};
-const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow"};
+const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow", 21501};
+const TabGroup worldBossGroup{21500, {21501}, {.texture = "worldBoss", .textureID = "21500"}};
+const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow", 21502};
 const ViewClass<WorldBossAletMsg> worldBossAletMsg{
-    "WorldBossAletMsg", opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),
+    "WorldBossAletMsg",
+    21503,
+    TOP_LEFT,
+    STAYS,
+    opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),
     opensOn(GC_IS_SUCCESS, &WorldBossAletMsg::showResult, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/module/campaigns/zhanhunMystery/openings.h"
 
 namespace game {
@@ -236,13 +237,14 @@ class WipefiveResultDialog final : public SweepReport {
   i32 answers_ = 0;
 };
 
-const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog"};
-const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog"};
+const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog", 23472,
+                                                                 STAYS};
+const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog", 23471, STAYS};
 const ViewClass<WipeOnceResultDialog> wipeOnce{
-    "WipeOnceResultDialog",
+    "WipeOnceResultDialog", 23473, STAYS,
     opensOn(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipeOnceResultDialog::fill,
             {.when = [](const auto& sweep) { return sweep.times == 1; }, .shown = Shown::OnTop})};
-const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog"};
+const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog", 23474, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/campaigns/zhanhunMystery/openings.h"
 #include "game/resource/resource_path.h"
@@ -181,7 +182,7 @@ class FightSoulMysteryWindow final : public TabWindow {
   MysteryLayerPanel* layers_;
 };
 
-const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{"FightSoulMysteryWindow"};
+const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{"FightSoulMysteryWindow", 23470};
 
 }  // namespace
 }  // namespace game

@@ -187,8 +187,9 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
   GList* heroes_;
 };
 
-const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge"};
-const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{"ZhuluHeroBattleSelectDialog"};
+const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge", 5504, STAYS};
+const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{"ZhuluHeroBattleSelectDialog", 5507,
+                                                                         STAYS};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/module/campaigns/zhulu/openings.h"
 #include "game/resource/resource_path.h"
@@ -319,8 +320,8 @@ class ZhuluFirstPassReward final : public DialogFlat {
   GButton* take_;
 };
 
-const ViewClass<ZhuluWindow> zhuluWindow{"ZhuluWindow"};
-const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{"ZhuluFirstPassReward"};
+const ViewClass<ZhuluWindow> zhuluWindow{"ZhuluWindow", 5503};
+const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{"ZhuluFirstPassReward", 5505};
 
 }  // namespace
 }  // namespace game

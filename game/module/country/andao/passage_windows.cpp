@@ -1,5 +1,6 @@
 #include "game/component/heros_selector.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/undergroundpassage.h"
 #include "game/service/world/world_mediator.h"
@@ -216,8 +217,9 @@ const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](
                                        PlayerModelLocator::instance().andaoData =
                                            toValue(world.undergroundPassageInfos);
                                      }};
-const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow"};
-const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel"};
+const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow", 23491};
+const TabGroup andaoGroup{23490, {23491}, {.texture = "andao", .textureID = "23490"}};
+const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel", 23492};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/heros_selector.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/bloc.h"
@@ -86,6 +87,7 @@ struct BlocMemberRow final : RowOf<Member> {
 
 class BlocWindow final : public TabWindow {
   void initialize() override {
+    setBackground("warBg");
     GImage* ownGround = addPanel({20, 10, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Lit);
     ownGround->setTouchable(true);
     whenTapped(ownGround, [this] { chooseOwn(); });
@@ -115,8 +117,6 @@ class BlocWindow final : public TabWindow {
     hears(GC_BLOC_MEMBERS, &BlocWindow::showMembers);
     showOwn();
   }
-
-  void onOpen() override { setBackground("warBg"); }
 
   void onClose() override {
     endWait();
@@ -379,11 +379,12 @@ class BlocAlertWindow final : public TextureWindow {
   void onOpen() override { setTimeout(whileOpen(), 5000, &BlocAlertWindow::close); }
 };
 
-const ViewClass<BlocWindow> blocWindow{"BlocWindow"};
-const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel"};
-const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog"};
+const ViewClass<BlocWindow> blocWindow{"BlocWindow", 1205};
+const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel", 1206};
+const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog", 1805};
 const ViewClass<BlocAlertWindow> blocAlertWindow{
-    "BlocAlertWindow", opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
+    "BlocAlertWindow", 1806, NOT_MODAL,
+    opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

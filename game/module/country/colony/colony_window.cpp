@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/model/activity_manager.h"
 #include "game/module/country/colony/openings.h"
 #include "game/module/country/country/country_parts.h"
@@ -188,7 +189,8 @@ class TunTianWindow final : public TabWindow {
   bool isChoosing_ = false;
 };
 
-const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow"};
+const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow", 8601};
+const TabGroup tuntianGroup{8600, {8601}, {.texture = "country", .textureID = "1200"}};
 
 }  // namespace
 }  // namespace game

@@ -140,8 +140,6 @@ void goToCity(i32 cityId) {
   WindowManager::hideAllWindow();
 }
 
-void setBackground(const Text& name) { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, name); }
-
 void whenTapped(DisplayObject* object, std::function<void()> call) {
   object->addEventListener(TOUCH, object, [object, call](TouchEvent& event) {
     if (event.getTouch(object, TouchPhase::Ended)) call();

@@ -101,7 +101,6 @@ Text outOf(i64 part, i64 whole);
 void showPercent(GProgressBar* bar, i64 percent);
 Text nameOfCity(i32 cityId);  // empty until the home map is loaded
 void goToCity(i32 cityId);    // and closes all windows
-void setBackground(const Text& name);
 // By touching it, not by dragging over it.
 void whenTapped(DisplayObject* object, std::function<void()> call);
 

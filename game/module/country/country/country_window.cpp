@@ -1,4 +1,6 @@
+#include "game/base/country_names.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/activity_panels.h"
@@ -131,11 +133,7 @@ class CountryActivityPanel final : public Group {
   ActivityInfo* info;
 
  private:
-  static Text namesOf(const List<i32>& cityIds) {
-    Text names;
-    for (i32 cityId : cityIds) names += (names.empty() ? "" : ", ") + nameOfCity(cityId);
-    return names;
-  }
+  static Text namesOf(const List<i32>& cityIds) { return StringUtil::join(cityIds, ", ", nameOfCity); }
 
   void showStandings(const Text& heading, const List<Standing>& standings) {
     heading_->setText(heading);
@@ -182,6 +180,7 @@ class CountryWindow final : public TabWindow {
   static constexpr i32 NO_SUBTYPE = -1;
 
   void initialize() override {
+    setBackground("warBg");
     emblem_ = addImage({50, 0, 64, 64}, {});
     title_ = addLabel({122, 12, 420}, {}, {.style = Looks::TITLE, .shrinks = true});
     counts_ = addRow({580, 20}, {.gap = 24});
@@ -240,7 +239,6 @@ class CountryWindow final : public TabWindow {
 
   void onOpen() override {
     if (isDynastyPage()) manager().isNewPanelData = false;
-    setBackground("warBg");
     // The rounds name their cities.
     WorldMediator::home().model.loadConfigs(whileOpen(), [this] {
       manager().bind(manager().activities, whileOpen(), [this] { checkPageAvail(); });
@@ -324,8 +322,8 @@ class CountryWindow final : public TabWindow {
   i32 currentPage_ = 0;
 };
 
-const ViewClass<CountryWindow> countryWindow{"CountryWindow"};
-const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow"};
+const ViewClass<CountryWindow> countryWindow{"CountryWindow", 1201};
+const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow", 1210};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/activity_panels.h"
@@ -218,10 +219,12 @@ class AppListSp final : public DialogFlat {
   GButton* distribute_ = nullptr;
 };
 
-const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow"};
-const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow"};
+const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow", 9102};
+const TabGroup countryTaskCopyGroup{9100, {9102, 9103}, {.texture = "countryCopy", .textureID = "9100"}};
+const TabGroup countryTaskCopyOpenGroup{9101, {9102}, {.texture = "countryCopy", .textureID = "9100"}};
+const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow", 9103};
 const ViewClass<AppListSp> applicantsWindow{
-    "AppListSp", opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
+    "AppListSp", 9104, opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

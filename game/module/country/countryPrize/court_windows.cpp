@@ -146,9 +146,10 @@ class CountryNoticeWindow final : public TabWindow {
   GButton* edit_ = nullptr;
 };
 
-const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow"};
-const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow"};
-const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow"};
+const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow", 1207};
+const TabGroup countryPrizeGroup{6000, {1207, 1208, 1209}, {.texture = "country", .textureID = "1200"}};
+const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow", 1208};
+const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow", 1209};
 
 }  // namespace
 }  // namespace game

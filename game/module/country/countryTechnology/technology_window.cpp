@@ -1,3 +1,4 @@
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrytechnology.h"
 #include "game/net/message/countrytechnologyshop.h"
@@ -245,7 +246,7 @@ class CountryTechnologyWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
 };
 
-const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow"};
+const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow", 9300};
 
 }  // namespace
 }  // namespace game

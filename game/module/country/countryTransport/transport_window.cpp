@@ -2,6 +2,7 @@
 #include "game/component/caption.h"
 #include "game/component/menu.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/bagtrans.h"
@@ -53,6 +54,7 @@ class CountryTransportWindow final : public TabWindow {
   enum RankTab { DONATIONS, KILLS, OVERALL, RECORDS };
 
   void initialize() override {
+    setBackground("countryTransport_bg");
     main_ = addGroup({});
     addDonations();
     addJourney();
@@ -182,7 +184,6 @@ class CountryTransportWindow final : public TabWindow {
 
   void onOpen() override {
     showPanel(main_);
-    setBackground("countryTransport_bg");
     NResponder::dispatch(GC_SET_HELP_BUTTON, true, 174, windowTitle(windowID));
   }
 
@@ -238,10 +239,10 @@ class CountryTransportWindow final : public TabWindow {
   }
 
   void tellRoute() {
-    Text names;
+    List<Text> names;
     for (i32 cityId : route_)
-      if (const Text name = nameOfCity(cityId); !name.empty()) names += (names.empty() ? "" : "-") + name;
-    TipManager::alert(-1, tr("CountryTransport.xxlx") + ": " + names);
+      if (const Text name = nameOfCity(cityId); !name.empty()) names.push_back(name);
+    TipManager::alert(-1, tr("CountryTransport.xxlx") + ": " + StringUtil::join(names, "-"));
   }
 
   void escort() {
@@ -265,7 +266,7 @@ class CountryTransportWindow final : public TabWindow {
   i32 curCityId_ = 0;
 };
 
-const ViewClass<CountryTransportWindow> transportWindow{"CountryTransportWindow"};
+const ViewClass<CountryTransportWindow> transportWindow{"CountryTransportWindow", 1220};
 
 }  // namespace
 }  // namespace game

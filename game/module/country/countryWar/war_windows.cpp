@@ -1,5 +1,6 @@
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrywar.h"
@@ -108,6 +109,7 @@ class CountryWarBoxPanel final : public Group {
 
 class CountryWarWindow final : public TabWindow {
   void initialize() override {
+    setBackground("bgHero");
     portrait_ = addIcon({0, 30, 390, 367});
     fighting_ = addGroup({}, {.hidden = true});
     left_ = fighting_->addCountdown({400, 14, 470}, ClockType::CLOCK_COUNTRYWAR_COUNTDOWN,
@@ -149,12 +151,7 @@ class CountryWarWindow final : public TabWindow {
     });
   }
 
-  void onOpen() override { setBackground("bgHero"); }
-
-  void onClose() override {
-    setBackground("tabbg");
-    tip_->setVisible(false);
-  }
+  void onClose() override { tip_->setVisible(false); }
 
   template <class Phase>
   void showFight(const Phase& phase, i32 icon, const Text& name, bool isFinal) {
@@ -273,10 +270,11 @@ class CountryWarRankBonusDialog final : public DialogFlat {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow"};
-const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow"};
+const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow", 23451};
+const TabGroup countrywarGroup{23450, {23451, 23452}, {.texture = "countryWar", .textureID = "23450"}};
+const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow", 23452};
 const ViewClass<CountryWarRankBonusDialog> bonusDialog{
-    "CountryWarRankBonusDialog",
+    "CountryWarRankBonusDialog", 23453,
     opensOn(GC_COUNTRY_WAR_RANK_REWARD, &CountryWarRankBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -117,9 +117,10 @@ class CountryBuildingDonateWindow final : public DialogFlat {
 };
 
 const ViewClass<CountryBuildingStartWindow> startWindow{
-    "CountryBuildingStartWindow", opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
+    "CountryBuildingStartWindow", 10501,
+    opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
 const ViewClass<CountryBuildingDonateWindow> donateWindow{
-    "CountryBuildingDonateWindow",
+    "CountryBuildingDonateWindow", 10502,
     opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/mobilizetask.h"
 
@@ -68,7 +69,7 @@ class GuozhanDongyuanWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 
-const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{"GuozhanDongyuanWindow"};
+const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{"GuozhanDongyuanWindow", 2271};
 
 }  // namespace
 }  // namespace game

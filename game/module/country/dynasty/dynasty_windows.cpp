@@ -26,6 +26,7 @@ class WangchaoWindow final : public TabWindow {
   };
 
   void initialize() override {
+    setBackground("warBg");
     addKing();
     addPanel({350, 60, 580, 250}, Panel::Raised);
     level_ = addLabel({350, 16, 250}, {}, {.style = Looks::TITLE});
@@ -88,8 +89,6 @@ class WangchaoWindow final : public TabWindow {
                          [this] { CG_DYNASTY_CHANGE_DECLARATION(input_->text()); });
     setEditing(false);
   }
-
-  void onOpen() override { setBackground("warBg"); }
 
   void fill(const Of<GC_DYNASTY_PANEL>& dynasty) {
     king_->setText(dynasty.shortName + tr("WangChao.wang") + dynasty.kingName);
@@ -210,10 +209,13 @@ class ChangeWangchaoNameDialog final : public DialogFlat {
   i32 gold_ = 0;
 };
 
-const ViewClass<WangchaoWindow> wangchaoWindow{"WangchaoWindow"};
-const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy"};
+const ViewClass<WangchaoWindow> wangchaoWindow{"WangchaoWindow", 1213};
+const TabGroup countryGroup{1200,
+                            {1213, 1201, 1210, 21600, 1211, 1204, 1214, 1203, 2413, 1205, 2271, 1220},
+                            {.texture = "country", .textureID = "1200"}};
+const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy", 1214};
 const ViewClass<ChangeWangchaoNameDialog> nameDialog{
-    "ChangeWangchaoNameDialog",
+    "ChangeWangchaoNameDialog", 1215,
     opensOn(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, &ChangeWangchaoNameDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/fief/openings.h"
 #include "game/module/world/cityInfo/city_rules.h"
@@ -209,8 +210,9 @@ class FiefAssistWindow final : public FiefDialog {
   i32 cityId_ = 0;
 };
 
-const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", opensOn(GC_FIEF_INFO, &FiefInfoWindow::update)};
-const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow",
+const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", 10600,
+                                           opensOn(GC_FIEF_INFO, &FiefInfoWindow::update)};
+const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow", 10601,
                                                opensOn(GC_FIEF_ASSIST_INFO, &FiefAssistWindow::update)};
 
 }  // namespace

@@ -200,10 +200,10 @@ class InverstRewardDialig final : public DialogFlat {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<InvestWindow> investWindow{"InvestWindow"};
-const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow"};
+const ViewClass<InvestWindow> investWindow{"InvestWindow", 1204};
+const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow", 1211};
 const ViewClass<InverstRewardDialig> rewardDialog{
-    "InverstRewardDialig", opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
+    "InverstRewardDialig", 1212, opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/liangcang/openings.h"
@@ -254,11 +255,13 @@ class GuoWangFangLiangWindow final : public DialogFlat {
   Ref<Object> secondClose_;  // owns its timer
 };
 
-const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow"};
-const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow"};
-const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow"};
+const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", 20702};
+const TabGroup liangCangGroup{20701, {20702}, {.texture = "liangcang", .textureID = "20701"}};
+const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow", 20703};
+const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow", 20704};
 const ViewClass<GuoWangFangLiangWindow> kingsWindow{
-    "GuoWangFangLiangWindow", opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
+    "GuoWangFangLiangWindow", 20705,
+    opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
 
 }  // namespace
 }  // namespace game

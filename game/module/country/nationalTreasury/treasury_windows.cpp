@@ -1,5 +1,6 @@
 #include "game/component/shop_cell.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrystore.h"
 #include "game/service/paid_action.h"
@@ -161,10 +162,10 @@ class NationnalSupplyRecords final : public DialogFlat {
   }
 };
 
-const ViewClass<NationalTreasuryWindow> treasuryWindow{"NationalTreasuryWindow"};
-const ViewClass<NationalTreasuryRestockDialog> restockDialog{"NationalTreasuryRestockDialog"};
-const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{"NationalTreasurySuppliesDialog"};
-const ViewClass<NationnalSupplyRecords> recordsDialog{"NationnalSupplyRecords"};
+const ViewClass<NationalTreasuryWindow> treasuryWindow{"NationalTreasuryWindow", 21600};
+const ViewClass<NationalTreasuryRestockDialog> restockDialog{"NationalTreasuryRestockDialog", 21601};
+const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{"NationalTreasurySuppliesDialog", 21602};
+const ViewClass<NationnalSupplyRecords> recordsDialog{"NationnalSupplyRecords", 21603};
 
 }  // namespace
 }  // namespace game

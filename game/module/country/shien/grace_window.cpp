@@ -1,3 +1,4 @@
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/oblige.h"
 
@@ -64,7 +65,7 @@ class ShiEnWindow final : public DialogFlat {
   GButton* take_ = nullptr;
 };
 
-const ViewClass<ShiEnWindow> shiEnWindow{"ShiEnWindow"};
+const ViewClass<ShiEnWindow> shiEnWindow{"ShiEnWindow", 20706};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,6 @@
+#include "game/base/country_names.h"
 #include "game/component/hero_icon.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/module/country/country/country_parts.h"
@@ -191,8 +193,9 @@ class OneKeySlaveWindow final : public TabWindow {
   std::array<OneKeySlaveItem*, 6> cards_{};
 };
 
-const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow"};
-const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow"};
+const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow", 7001};
+const TabGroup slaveGroup{7000, {7001, 7002}, {.texture = "slave"}};
+const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow", 7002};
 
 }  // namespace
 

@@ -65,7 +65,7 @@ class SummonGuardDialog final : public DialogFlat {
   Amount* contribution_ = nullptr;
 };
 
-const ViewClass<SummonGuardDialog> guardDialog{"SummonGuardDialog",
+const ViewClass<SummonGuardDialog> guardDialog{"SummonGuardDialog", 20301,
                                                opensOn(GC_GUARD_PANEL, &SummonGuardDialog::fill)};
 
 }  // namespace

@@ -155,9 +155,11 @@ class TribeForeignWindow final : public TabWindow {
   i32 mountNumType_ = CapitalType::SILVER;
 };
 
-const ViewClass<TribeWindow> tribeWindow{"TribeWindow"};
-const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow"};
-const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow"};
+const ViewClass<TribeWindow> tribeWindow{"TribeWindow", 1203};
+const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow", 5801};
+const TabGroup tribeTrialGroup{5800, {5801}, {.texture = "country", .textureID = "5800"}};
+const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow", 5901};
+const TabGroup tribeForeignGroup{5900, {5901}, {.texture = "country", .textureID = "5900"}};
 
 }  // namespace
 }  // namespace game

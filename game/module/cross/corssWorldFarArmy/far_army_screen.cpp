@@ -4,6 +4,7 @@
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/far_army_cover.h"

@@ -1,8 +1,10 @@
+#include "game/base/country_names.h"
 #include "game/base/timer_manager.h"
 #include "game/component/drag_order.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
@@ -394,10 +396,14 @@ constexpr auto isClosed = [](const auto&) {
   return !WindowManager::isActiving(WindowType::GROUP_CROSSALLIANCE);
 };
 const ViewClass<CrossAllianceInfo> infoWindow{
-    "CrossAllianceInfo", opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
+    "CrossAllianceInfo",
+    20901,
+    opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
     opensOn(GC_CROSS_LG_GIVEUP_PANEL, &CrossAllianceInfo::showGiveUp, {.when = isClosed}),
     opensOn(GC_CROSS_LG_BATTLE_SEASON_PANEL, &CrossAllianceInfo::showRace, {.when = isClosed}),
     opensOn(GC_CROSS_LG_SEASON_REWARD, &CrossAllianceInfo::showResult, {.when = isClosed})};
+const TabGroup crossallianceGroup{
+    20900, {20901, 20902, 20903, 20904}, {.texture = "crossAlliance", .textureID = "20900"}};
 
 }  // namespace
 }  // namespace game

@@ -144,10 +144,9 @@ struct AllianceSitItem final : RowOf<CrossLgWarInfoModelData> {
     name->setText(league.leagueName);
     score->setText(std::to_string(league.totalScore));
     members->setText(std::to_string(league.memberCount));
-    Text all;
-    for (const OfficialMemberData& member : league.officialMembers)
-      all += (all.empty() ? "" : "   ") + member.official + " " + member.name;
-    officials->setText(all);
+    officials->setText(StringUtil::join(league.officialMembers, "   ", [](const OfficialMemberData& member) {
+      return member.official + " " + member.name;
+    }));
   }
 };
 
@@ -266,9 +265,9 @@ class CrossAllianceReward final : public TabWindow {
   Tabs* regions_ = nullptr;
 };
 
-const ViewClass<CrossAllianceSchedule> scheduleWindow{"CrossAllianceSchedule"};
-const ViewClass<CrossAllianceSituationInfo> situationWindow{"CrossAllianceSituationInfo"};
-const ViewClass<CrossAllianceReward> rewardWindow{"CrossAllianceReward"};
+const ViewClass<CrossAllianceSchedule> scheduleWindow{"CrossAllianceSchedule", 20902};
+const ViewClass<CrossAllianceSituationInfo> situationWindow{"CrossAllianceSituationInfo", 20903};
+const ViewClass<CrossAllianceReward> rewardWindow{"CrossAllianceReward", 20904};
 
 }  // namespace
 }  // namespace game

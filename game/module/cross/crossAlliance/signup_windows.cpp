@@ -1,8 +1,7 @@
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
-#include "game/constant/window_type.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
 #include "game/net/message/crossleague.h"
 #include "game/resource/resource_path.h"
@@ -141,9 +140,9 @@ class CrossAllianceChangeName final : public DialogFlat {
 };
 
 const ViewClass<CrossAllianceRegister> signUpWindow{
-    "CrossAllianceRegister",
+    "CrossAllianceRegister", 20905,
     opensOn(GC_CROSS_LG_SIGNUP_PANEL, &CrossAllianceRegister::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName"};
+const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName", 20906};
 
 }  // namespace
 }  // namespace game

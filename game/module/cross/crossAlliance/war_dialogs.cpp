@@ -93,10 +93,11 @@ class CrossAlliaceRank final : public DialogFlat {
   Table<Lord>* ranks_ = nullptr;
 };
 
-const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp"};
+const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp", 20907};
 const ViewClass<CrossAllianceWinRuleDialog> ruleDialog{
-    "CrossAllianceWinRuleDialog", opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
-const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank"};
+    "CrossAllianceWinRuleDialog", 20908,
+    opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
+const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank", 20909};
 
 }  // namespace
 }  // namespace game

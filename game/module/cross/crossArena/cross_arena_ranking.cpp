@@ -3,6 +3,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/service/paid_action.h"
@@ -187,9 +188,10 @@ class CrossArenaRoad final : public TabWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<CrossArenaRank> crossArenaRank{"CrossArenaRank",
+const ViewClass<CrossArenaRank> crossArenaRank{"CrossArenaRank", 7391,
                                                opensOn(GC_CROSS_ARENA_RANK_PANEL, &CrossArenaRank::fill)};
-const ViewClass<CrossArenaRoad> crossArenaRoad{"CrossArenaRoad"};
+const TabGroup crossarenaRankGroup{7390, {7391, 7392}};
+const ViewClass<CrossArenaRoad> crossArenaRoad{"CrossArenaRoad", 7392};
 
 }  // namespace
 }  // namespace game

@@ -209,12 +209,12 @@ class CrossArenaResult final : public DialogFlat {
   GButton* ranking_ = nullptr;
 };
 
-const ViewClass<CrossArenaRegister> crossArenaRegister{"CrossArenaRegister",
+const ViewClass<CrossArenaRegister> crossArenaRegister{"CrossArenaRegister", 7401,
                                                        opensOn(GC_REGIST_PANEL, &CrossArenaRegister::fill)};
 const ViewClass<CrossArenaInformation> crossArenaInformation{
-    "CrossArenaInformation",
+    "CrossArenaInformation", 7501,
     opensOn(GC_CONTEST_PANEL, &CrossArenaInformation::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossArenaResult> crossArenaResult{"CrossArenaResult",
+const ViewClass<CrossArenaResult> crossArenaResult{"CrossArenaResult", 7601,
                                                    opensOn(GC_ROUND_CONTEST_PANEL, &CrossArenaResult::fill)};
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/component/help_button.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -274,11 +275,14 @@ class CrossCountryScoreWindow final : public TabWindow {
 };
 
 const ViewClass<CrossCountryWindow> crossCountryWindow{
-    "CrossCountryWindow", opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
+    "CrossCountryWindow",
+    7901,
+    opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
     opensOn(GC_MATCH_PANEL_INFO, &CrossCountryWindow::showMatch),
     opensOn(GC_CROSS_QUEST_ONE_DETAILINFOS, &CrossCountryWindow::showCity),
     opensOn(GC_CROSS_QUEST_TWO_DETAILINFOS, &CrossCountryWindow::showCityAndWinner)};
-const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow"};
+const TabGroup crossCountryTaskGroup{7900, {7901, 7904}, {.texture = "country", .textureID = "1200"}};
+const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow", 7904};
 
 }  // namespace
 }  // namespace game

@@ -131,8 +131,8 @@ class CrossCTBPlayerRankWindow final : public CTBRankWindow<RWKillRankModelData>
   }
 };
 
-const ViewClass<CrossCTBCountryRankWindow> crossCTBCountryRankWindow{"CrossCTBCountryRankWindow"};
-const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{"CrossCTBPlayerRankWindow"};
+const ViewClass<CrossCTBCountryRankWindow> crossCTBCountryRankWindow{"CrossCTBCountryRankWindow", 9655};
+const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{"CrossCTBPlayerRankWindow", 9656};
 
 }  // namespace
 }  // namespace game

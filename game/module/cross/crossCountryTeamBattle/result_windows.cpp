@@ -1,5 +1,7 @@
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossregimentwar.h"
 
@@ -55,10 +57,9 @@ class CrossCTBResultJIfenItem final : public Group {
     own_->setVisible(team->isSelf != 0);
     name_->setText(team->teamName);
     name_->setColor(BattleType::getCountryColorUint(team->country));
-    Text cities;
-    for (const RWOccupyCityNumModelData& kind : team->cityNumModels)
-      cities += (cities.empty() ? "" : "  ") + kind.cityDesc + " " + std::to_string(kind.num);
-    cities_->setText(cities);
+    cities_->setText(StringUtil::join(team->cityNumModels, "  ", [](const RWOccupyCityNumModelData& kind) {
+      return kind.cityDesc + " " + std::to_string(kind.num);
+    }));
     score_->setText(std::to_string(team->score));
   }
 
@@ -248,8 +249,8 @@ class CurrentSessionDataDialog final : public DialogFlat {
   SimpleLabel* killRank_ = nullptr;
 };
 
-const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow"};
-const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog"};
+const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow", 9654};
+const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog", 9657};
 
 }  // namespace
 }  // namespace game

@@ -70,7 +70,7 @@ class CrossCTBSignupWindow final : public TextureWindow {
 
 // Its teams stay behind it.
 const ViewClass<CrossCTBSignupWindow> crossCTBSignupWindow{
-    "CrossCTBSignupWindow",
+    "CrossCTBSignupWindow", 9650,
     opensOn(GC_CROSS_RW_SIGNUP_PANEL, &CrossCTBSignupWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/screen_type.h"
@@ -145,8 +146,9 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
   GButton* enter_ = nullptr;
 };
 
-const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow"};
-const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow"};
+const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow", 9652};
+const TabGroup crossCtbGroup{9651, {9652, 9653, 9654, 9655, 9656}};
+const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow", 9653};
 
 }  // namespace
 }  // namespace game

@@ -133,10 +133,10 @@ class CrossJiudingWarTipWindow final : public TextureWindow {
 };
 
 const ViewClass<CrossJiudingWarCityWindow> cityWindow{
-    "CrossJiudingWarCityWindow",
+    "CrossJiudingWarCityWindow", 25103,
     opensOn(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, &CrossJiudingWarCityWindow::fill)};
 const ViewClass<CrossJiudingWarTipWindow> tipWindow{
-    "CrossJiudingWarTipWindow",
+    "CrossJiudingWarTipWindow", 25101,
     opensOn(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, &CrossJiudingWarTipWindow::fill)};
 
 }  // namespace

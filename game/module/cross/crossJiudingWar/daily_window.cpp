@@ -31,6 +31,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   static constexpr i32 HELP = 158;
 
   void initialize() override {
+    setBackground("bgHero");
     addPanel({10, 10, 220, 400}, Panel::Raised);
     Group* window = addGroup({14, 14});
     window->setClip(Rect{0, 0, 212, 392});
@@ -51,14 +52,11 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
              {.style = Looks::SMALL, .align = Align::Center});
     addLabel({20, 500, 190}, "CrossJiudingWar.finishTip",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    steps_ = addMilestones({222, 418, 700}, [this](int step) {
-      CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD(stepIds_.at(static_cast<std::size_t>(step)));
-    });
+    steps_ = addMilestones({222, 418, 700}, CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD);
     asks(CG_CROSS_JIUDING_QUEST_PANEL, GC_CROSS_JIUDING_QUEST_PANEL, &CrossJiudingWarDailyMaskWindow::fill);
   }
 
   void onOpen() override {
-    setBackground("bgHero");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
                          tr("CrossJiudingWar.personMaskHelpTitle"));
     minister_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
@@ -72,14 +70,12 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
     });
     tasks_->setItems(tasks);
 
-    stepIds_.clear();
     List<Milestone> steps;
-    for (const JiuDingQuestAccumulateMsgModelData& step : panel.questAccumulateModels) {
-      stepIds_.push_back(step.id);
+    for (const JiuDingQuestAccumulateMsgModelData& step : panel.questAccumulateModels)
       steps.push_back({.threshold = static_cast<double>(step.questCount),
                        .state = claimOf(step.rewardState, READY, TAKEN),
-                       .rewards = step.bonusInfos});
-    }
+                       .rewards = step.bonusInfos,
+                       .id = step.id});
     steps_->show(panel.currAccumulateQuest, steps);
     left_->start(panel.countDown);
     if (panel.countDown == 0) askAgain();
@@ -89,10 +85,10 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   Countdown* left_ = nullptr;
   GList* tasks_ = nullptr;
   MilestoneBar* steps_ = nullptr;
-  List<i32> stepIds_;
 };
 
-const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow"};
+const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow", 25111};
+const TabGroup crossJiudingMaskGroup{25110, {25111}, {.texture = "crossJiudingWar", .textureID = "25110"}};
 
 }  // namespace
 }  // namespace game

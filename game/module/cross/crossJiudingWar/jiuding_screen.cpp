@@ -4,6 +4,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
+#include "game/constant/window_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/world_base.h"

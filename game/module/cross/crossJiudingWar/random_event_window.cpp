@@ -86,7 +86,7 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossJiudingRandomEventWindow> randomEventWindow{
-    "CrossJiudingRandomEventWindow",
+    "CrossJiudingRandomEventWindow", 25120,
     opensOn(GC_CROSS_JDRE_DONATE_PANEL, &CrossJiudingRandomEventWindow::fill,
             {.when = [](const auto& event) { return event.state == GOES_ON; }})};
 

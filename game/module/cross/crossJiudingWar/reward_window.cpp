@@ -85,7 +85,7 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
   List<Tier> rewards_;
 };
 
-const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow"};
+const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow", 25100, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
@@ -85,6 +86,7 @@ class CrossJiudingWarRuleScreen final : public Screen {
 };
 
 const ViewClass<CrossJiudingWarRuleScreen> ruleScreen{
+
     "CrossJiudingWarRuleScreen", opensOn(GC_CROSS_JIUDING_NOTICE_PANEL, &CrossJiudingWarRuleScreen::fill)};
 
 }  // namespace

@@ -75,11 +75,9 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
     window->setClip(Rect{0, 0, 360, 540});
     keeper_ = window->addIcon({-72, 70, 503, 473});
     addPanel({30, 70, 340, 50}, Panel::Plate);
-    auto* coins =
-        addAmount({40, 76, 320, 38},
-                  {.caption = "CapitalType.capital51", .style = Looks::AMOUNT, .align = Align::Center});
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.wuzhuqianNum, coins, [coins](i32 amount) { coins->show(FIVE_ZHU_COINS, amount); });
+    addAmount({40, 76, 320, 38},
+              {.caption = "CapitalType.capital51", .style = Looks::AMOUNT, .align = Align::Center})
+        ->follow(FIVE_ZHU_COINS);
     addPanel({30, 500, 340, 90}, Panel::Plate);
     addLabel({44, 510, 312, 70}, "CrossJiudingWar.shopTip", {.style = Looks::SMALL, .align = Align::Center});
 
@@ -108,7 +106,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossJiudingWarShopWindow> shopWindow{
-    "CrossJiudingWarShopWindow", opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
+    "CrossJiudingWarShopWindow", 25102, opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -14,6 +14,7 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   static constexpr i32 HELP = 161;
 
   void initialize() override {
+    setBackground("crossTournamentBg");
     addPanel({10, 10, 300, 530}, Panel::Raised);
     Group* window = addGroup({14, 14});
     window->setClip(Rect{0, 0, 292, 522});
@@ -43,7 +44,6 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    setBackground("crossTournamentBg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
                          tr("CrossJiudingWar.supplyHelpTitle"));
   }
@@ -77,7 +77,8 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   GButton* receive_ = nullptr;
 };
 
-const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow"};
+const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow", 25116};
+const TabGroup crossJiudingSupplyGroup{25115, {25116}, {.texture = "crossJiudingWar", .textureID = "25115"}};
 
 }  // namespace
 }  // namespace game

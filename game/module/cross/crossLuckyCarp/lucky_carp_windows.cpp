@@ -9,6 +9,7 @@
 #include "game/component/shop_cell.h"
 #include "game/component/simple_flat_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/resource/resource_path.h"
@@ -201,6 +202,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
   static constexpr Rect LIST{622, 234, 620, 428};
 
   void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("luckyCarp"));
     plate_ = addPanel({}, Panel::Plate);
     portrait_ = put({}, make<CarpPortrait>(this));
     Group* superRewards = stages_.add(SUPER, addGroup({}));
@@ -240,7 +242,6 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     });
   }
 
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "luckyCarp"); }
   void onClose() override { portrait_->stop(); }
 
   // Beside the shop, or between the rewards of the last draw.
@@ -345,9 +346,9 @@ class CrossLuckyCarpPrepareWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossLuckyCarpWindow> crossLuckyCarpWindow{
-    "CrossLuckyCarpWindow", opensOn(GC_BROCADE_CARP_BASE_PANEL, &CrossLuckyCarpWindow::updateInfo)};
+    "CrossLuckyCarpWindow", 21300, opensOn(GC_BROCADE_CARP_BASE_PANEL, &CrossLuckyCarpWindow::updateInfo)};
 const ViewClass<CrossLuckyCarpPrepareWindow> crossLuckyCarpPrepareWindow{
-    "CrossLuckyCarpPrepareWindow",
+    "CrossLuckyCarpPrepareWindow", 21301,
     opensOn(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, &CrossLuckyCarpPrepareWindow::fill)};
 
 }  // namespace

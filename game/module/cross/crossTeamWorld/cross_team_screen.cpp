@@ -1,5 +1,5 @@
+#include "game/base/country_names.h"
 #include "game/component/table.h"
-#include "game/constant/battle_type.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/map_bar.h"
 #include "game/module/world/screen/map_title.h"

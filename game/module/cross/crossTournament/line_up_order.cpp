@@ -50,7 +50,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
 };
 
 const ViewClass<AdjustmentOrderDialogNew> lineUpOrder{
-    "AdjustmentOrderDialogNew",
+    "AdjustmentOrderDialogNew", 23103,
     opensOn(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, &AdjustmentOrderDialogNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "game/component/reward_tier.h"
 #include "game/component/tabs.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/cross/crossTournament/openings.h"
 #include "game/module/cross/crossTournament/ranked_player.h"
 
@@ -201,8 +202,8 @@ class RewardDisplayDialog final : public Dialog {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow"};
-const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog"};
+const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow", 23107};
+const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog", 23106};
 
 }  // namespace
 }  // namespace game

@@ -315,12 +315,12 @@ class TournamentMessageDialog final : public Dialog {
   GList* messages_ = nullptr;
 };
 
-const ViewClass<CreateTeamDialog> createTeam{"CreateTeamDialog"};
-const ViewClass<ChangeTeamNameDialog> changeTeamName{"ChangeTeamNameDialog"};
+const ViewClass<CreateTeamDialog> createTeam{"CreateTeamDialog", 23101};
+const ViewClass<ChangeTeamNameDialog> changeTeamName{"ChangeTeamNameDialog", 23104};
 const ViewClass<TeamInfoDialog> teamInfo{
-    "TeamInfoDialog",
+    "TeamInfoDialog", 23102,
     opensOn(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, &TeamInfoDialog::fill, {.shown = Shown::OnTop})};
-const ViewClass<TournamentMessageDialog> messages{"TournamentMessageDialog"};
+const ViewClass<TournamentMessageDialog> messages{"TournamentMessageDialog", 23105};
 
 }  // namespace
 }  // namespace game

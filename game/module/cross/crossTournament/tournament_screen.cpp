@@ -8,6 +8,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/state_button.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTournament/array_adjust_panel.h"
 #include "game/module/cross/crossTournament/openings.h"

@@ -130,12 +130,12 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<CrossTrainingMessageWindow> crossTrainingMessageWindow{"CrossTrainingMessageWindow"};
+const ViewClass<CrossTrainingMessageWindow> crossTrainingMessageWindow{"CrossTrainingMessageWindow", 9804};
 const ViewClass<CrossTrainingReportWindow> crossTrainingReportWindow{
-    "CrossTrainingReportWindow",
+    "CrossTrainingReportWindow", 9805,
     opensOn(GC_CROSS_TRAINING_BATTLE_INFO, &CrossTrainingReportWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<CrossTrainingExpBuffWindow> crossTrainingExpBuffWindow{
-    "CrossTrainingExpBuffWindow",
+    "CrossTrainingExpBuffWindow", 9803,
     opensOn(GC_CROSS_TRAINING_BUFF_LIST, &CrossTrainingExpBuffWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

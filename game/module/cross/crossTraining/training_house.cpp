@@ -334,7 +334,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
   List<std::pair<GButton*, i32>> arrows_;  // with the pages that they turn
 };
 
-const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{"CrossTrainingHouseWindow"};
+const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{"CrossTrainingHouseWindow", 9802,
+                                                                   NOT_MODAL};
 
 }  // namespace
 }  // namespace game

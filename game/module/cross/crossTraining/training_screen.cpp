@@ -116,9 +116,11 @@ class CrossTrainingLobbyWindow final : public StageWindow {
 };
 
 const ViewClass<CrossTrainingScreen> crossTrainingScreen{
+
     "CrossTrainingScreen", opensOn(GC_CROSS_TRAINING_PANEL, &CrossTrainingScreen::showLobby),
     opensOn(GC_CROSS_TRAINING_ROOM_PANEL, &CrossTrainingScreen::showHouse)};
-const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{"CrossTrainingLobbyWindow"};
+const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{"CrossTrainingLobbyWindow", 9801,
+                                                                   NOT_MODAL};
 
 }  // namespace
 }  // namespace game

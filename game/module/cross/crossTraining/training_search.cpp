@@ -170,13 +170,13 @@ class ChaxunResoultWindow final : public DialogFlat {
 };
 
 const ViewClass<ChaxunWindow> chaxunWindow{
-    "ChaxunWindow",
+    "ChaxunWindow", 9811,
     opensOn(GC_CROSS_TRAINING_SERVER_NAME_LIST, &ChaxunWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<ChaxunListWindow> chaxunListWindow{
-    "ChaxunListWindow",
+    "ChaxunListWindow", 9812,
     opensOn(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, &ChaxunListWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<ChaxunResoultWindow> chaxunResoultWindow{
-    "ChaxunResoultWindow",
+    "ChaxunResoultWindow", 9813,
     opensOn(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, &ChaxunResoultWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

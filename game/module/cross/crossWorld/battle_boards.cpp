@@ -1,7 +1,9 @@
+#include "game/base/country_names.h"
 #include "game/component/leaving.h"
 #include "game/component/reward_tier.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossWorld/openings.h"
 #include "game/net/message/cross.h"
@@ -66,8 +68,9 @@ class RankBoard : public Group {
   }
 
  protected:
-  RankBoard(void (*request)(i8), std::initializer_list<Column<T>> columns) : request_(request) {
-    title_ = addTitle({290, 0, 640, 44}, {});
+  RankBoard(void (*request)(i8), std::initializer_list<Column<T>> columns, float titleWidth = 640)
+      : request_(request) {
+    title_ = addTitle({290, 0, titleWidth, 44}, {});
     tabs_ = addTabs({0, 0, 136, 44}, {"CrossBattle.thisRound", "CrossBattle.allRounds"},
                     [this](int) { refreshData(); });
     ranks_ = addTable<T>({0, 54, WIDTH, HEIGHT - 54}, columns);
@@ -95,12 +98,14 @@ struct CrossBattleRankDialog final : RankBoard<CrossCountryRankData> {
 struct StarBattleDialog final : RankBoard<CrossStarRankData> {
   using Row = CrossStarRankData;
   StarBattleDialog()
-      : RankBoard([](i8 type) { CG_CROSS_RANK_STAR(type); }, {{"CrossBattle.place", 1, placeOf(&Row::rank)},
-                                                              {"CrossBattle.fighter", 2, &Row::firstPerson},
-                                                              {"CrossBattle.country", 2, &Row::countryName},
-                                                              {"CrossBattle.server", 2, &Row::serverName},
-                                                              {"CrossBattle.kills", 1.4f, &Row::killCount}}) {
-    addButton({WIDTH - 168, HEIGHT + 14}, "CrossBattle.starRewards",
+      : RankBoard([](i8 type) { CG_CROSS_RANK_STAR(type); },
+                  {{"CrossBattle.place", 1, placeOf(&Row::rank)},
+                   {"CrossBattle.fighter", 2, &Row::firstPerson},
+                   {"CrossBattle.country", 2, &Row::countryName},
+                   {"CrossBattle.server", 2, &Row::serverName},
+                   {"CrossBattle.kills", 1.4f, &Row::killCount}},
+                  464) {
+    addButton({WIDTH - 168, -4, 168, 52}, "CrossBattle.starRewards",
               [] { WindowManager::showWindow(WindowType::WINDOW_CROSS_FIGHTER_REWARD, Shown::OnTop); });
   }
 };
@@ -145,10 +150,11 @@ class CrossServerBattleWindow final : public TabWindow {
     ranks_ = addBoard<CrossBattleRankDialog>();
     stars_ = addBoard<StarBattleDialog>();
     celebration_ = addBoard<CrossBattleCelebrationDialog>();
-    float x = 5;
+    constexpr float STEP = 178, BUTTON = 168;
+    float x = 5 + (WIDTH - 3 * STEP - BUTTON) / 2;
     auto addChoice = [&](Words says, auto choose) {
       GButton* button = addButton({x, HEIGHT + 24}, says, choose, {.style = Looks::SECOND_BUTTON});
-      x += 178;
+      x += STEP;
       return button;
     };
     addChoice("CrossBattle.rankListBtnName", &CrossServerBattleWindow::showRanks);
@@ -157,7 +163,7 @@ class CrossServerBattleWindow final : public TabWindow {
       stars_->refreshData();
     });
     scheduleButton_ = addChoice("CrossBattle.matchListBtnName", [this] { schedule_->getData(); });
-    x -= 178;
+    x -= STEP;
     celebrationButton_ = addChoice("CrossBattle.btnCelebration", [this] {
       showBoard(celebration_);
       celebration_->getData();
@@ -247,8 +253,9 @@ class CrossStarRewardPanel final : public TextureWindow {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow"};
-const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel"};
+const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow", 7381};
+const TabGroup crossRankGroup{7380, {7381}};
+const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel", 7385, STAYS};
 
 }  // namespace
 }  // namespace game

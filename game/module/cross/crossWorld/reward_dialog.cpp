@@ -124,7 +124,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
   i32 cost_ = 0;
 };
 
-const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog"};
+const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog", 7382};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/liangdao/raid_scene.h"
 #include "game/net/message/plundergrain.h"
@@ -329,10 +330,11 @@ bool isAtHome(const Stock&) {
 }
 
 const ViewClass<JieLiangdaoWindow> jieLiangdaoWindow{
-    "JieLiangdaoWindow", opensOn(GC_PLUNDER_GRAIN_PANEL, &JieLiangdaoWindow::fill, {.when = isAtHome})};
-const ViewClass<JieliangdaoActionWindow> actionWindow{"JieliangdaoActionWindow"};
-const ViewClass<LiangdaoBonusDialog> bonusDialog{"LiangdaoBonusDialog"};
-const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{"JieliangdaoExchangeWindow"};
+    "JieLiangdaoWindow", 23460,
+    opensOn(GC_PLUNDER_GRAIN_PANEL, &JieLiangdaoWindow::fill, {.when = isAtHome})};
+const ViewClass<JieliangdaoActionWindow> actionWindow{"JieliangdaoActionWindow", 23463, STAYS};
+const ViewClass<LiangdaoBonusDialog> bonusDialog{"LiangdaoBonusDialog", 23461, STAYS};
+const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{"JieliangdaoExchangeWindow", 23462};
 
 }  // namespace
 }  // namespace game

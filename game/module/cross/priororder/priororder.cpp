@@ -325,11 +325,13 @@ class PriororderZhenrongNew final : public LineUpEditor {
 
 const ViewClass<PriororderScreen> priororderScreen{"PriororderScreen"};
 const ViewClass<PriororderRank> priororderRank{
-    "PriororderRank", opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
+    "PriororderRank", 21004, STAYS,
+    opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderChengjiu> priororderChengjiu{
-    "PriororderChengjiu", opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
+    "PriororderChengjiu", 21005, STAYS,
+    opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderZhenrongNew> priororderZhenrong{
-    "PriororderZhenrongNew",
+    "PriororderZhenrongNew", 21006, STAYS,
     opensOn(GC_PRIOR_HERO_INFO, &PriororderZhenrongNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -1,5 +1,6 @@
 // Who leads in a season, and what places and grades are rewarded with.
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -7,8 +8,8 @@
 #include "game/component/simple_flat_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/module/cross/rankRace/grades.h"
 #include "game/net/message/crossrank.h"
@@ -33,6 +34,7 @@ class RankRaceRank final : public SimpleFlatWindow {
   };
 
   void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("race_bg"));
     static constexpr Podium PODIUM[PLACES] = {
         {"RankRace.rankFirstName", 0xDF6FF0, {20, 74}, 90, 0.5, 0.4},
         {"RankRace.rankSecondName", 0xFFC128, {326, 286}, 226, 0.2, 0.3},
@@ -80,7 +82,6 @@ class RankRaceRank final : public SimpleFlatWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "race_bg");
     hasStepped_ = false;
     enterPodium();
   }
@@ -192,9 +193,9 @@ class SeasonRewardDialog final : public DialogFlat {
   GList* grades_ = nullptr;
 };
 
-const ViewClass<RankRaceRank> rankRaceRank{"RankRaceRank"};
-const ViewClass<RankRewardDialog> rankRewardDialog{"RankRewardDialog"};
-const ViewClass<SeasonRewardDialog> seasonRewardDialog{"SeasonRewardDialog"};
+const ViewClass<RankRaceRank> rankRaceRank{"RankRaceRank", 20105};
+const ViewClass<RankRewardDialog> rankRewardDialog{"RankRewardDialog", 20106};
+const ViewClass<SeasonRewardDialog> seasonRewardDialog{"SeasonRewardDialog", 20104};
 
 }  // namespace
 }  // namespace game

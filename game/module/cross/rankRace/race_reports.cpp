@@ -80,7 +80,7 @@ class RankRaceReportWindow final : public SimpleFlatWindow {
   GList* records_ = nullptr;
 };
 
-const ViewClass<RankRaceReportWindow> rankRaceReportWindow{"RankRaceReportWindow"};
+const ViewClass<RankRaceReportWindow> rankRaceReportWindow{"RankRaceReportWindow", 20102};
 
 }  // namespace
 }  // namespace game

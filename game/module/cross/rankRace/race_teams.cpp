@@ -64,7 +64,7 @@ class BattleArrayPanel final : public SimpleFlatWindow {
   RaceTeam* teams_[2]{};
 };
 
-const ViewClass<BattleArrayPanel> battleArrayPanel{"BattleArrayPanel"};
+const ViewClass<BattleArrayPanel> battleArrayPanel{"BattleArrayPanel", 20103};
 
 }  // namespace
 }  // namespace game

@@ -1,10 +1,10 @@
 #include "game/module/cross/resourceWorld/cross_country_right.h"
 
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/battle_type.h"
 #include "game/module/cross/resourceWorld/diamond.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"

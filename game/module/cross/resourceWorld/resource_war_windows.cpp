@@ -7,6 +7,7 @@
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
@@ -396,23 +397,25 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
   Table<Official>* officials_ = nullptr;
 };
 
-const ViewClass<AreaInfoWindow> areaInfoWindow{"AreaInfoWindow",
+const ViewClass<AreaInfoWindow> areaInfoWindow{"AreaInfoWindow", 9601,
                                                opensOn(GC_CROSS_RESOURCE_POINT_INFO, &AreaInfoWindow::fill)};
 const ViewClass<MineralRewardWindow> mineralRewardWindow{
-    "MineralRewardWindow", opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &MineralRewardWindow::fill,
-                                   {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
-                                     return panel.panelType != ONE_MINE && panel.panelType != ALL_MINES;
-                                   }})};
+    "MineralRewardWindow", 9605,
+    opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &MineralRewardWindow::fill,
+            {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
+              return panel.panelType != ONE_MINE && panel.panelType != ALL_MINES;
+            }})};
 const ViewClass<ResourceBattleRewardDialog> resourceBattleRewardDialog{
-    "ResourceBattleRewardDialog", opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &ResourceBattleRewardDialog::fill,
-                                          {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
-                                            return panel.panelType == ONE_MINE ||
-                                                   panel.panelType == ALL_MINES;
-                                          }})};
+    "ResourceBattleRewardDialog", 9602,
+    opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &ResourceBattleRewardDialog::fill,
+            {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
+              return panel.panelType == ONE_MINE || panel.panelType == ALL_MINES;
+            }})};
 const ViewClass<ResourceBattleLog> resourceBattleLog{
-    "ResourceBattleLog", opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
+    "ResourceBattleLog", 9603, opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
 const ViewClass<ResourceBattleOfficeDialog> resourceBattleOfficeDialog{
-    "ResourceBattleOfficeDialog", opensOn(GC_CROSS_ADJUEST_TEAM_PANEL, &ResourceBattleOfficeDialog::fill)};
+    "ResourceBattleOfficeDialog", 9604,
+    opensOn(GC_CROSS_ADJUEST_TEAM_PANEL, &ResourceBattleOfficeDialog::fill)};
 
 }  // namespace
 }  // namespace game

@@ -63,7 +63,7 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
 };
 
 const ViewClass<TeamBattleBeginWindowNew> formation{
-    "TeamBattleBeginWindowNew",
+    "TeamBattleBeginWindowNew", 9707,
     opensOn(GC_HEROS_FORMATION_INFO, &TeamBattleBeginWindowNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -227,10 +227,10 @@ class RecordWindow final : public DialogFlat {
   Table<Record>* records_ = nullptr;
 };
 
-const ViewClass<TeamRankWindow> teamRank{"TeamRankWindow"};
-const ViewClass<TeamWarRewardWindow> teamWarReward{"TeamWarRewardWindow"};
+const ViewClass<TeamRankWindow> teamRank{"TeamRankWindow", 9702};
+const ViewClass<TeamWarRewardWindow> teamWarReward{"TeamWarRewardWindow", 9704};
 const ViewClass<RecordWindow> recordWindow{
-    "RecordWindow", opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
+    "RecordWindow", 9705, opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -274,10 +274,11 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
 };
 
 const ViewClass<FightWindow> fightWindow{
-    "FightWindow",
+    "FightWindow", 9701,
     opensOn(GC_CROSS_TODAY_BATTLE_PANEL, &FightWindow::fill,
             {.when = [](const Of<GC_CROSS_TODAY_BATTLE_PANEL>& panel) { return panel.clientFlag == 1; }})};
-const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow"};
+const TabGroup teamwarGroup{9700, {9701, 9703, 9702, 9704}, {.texture = "teamWar", .textureID = "9700"}};
+const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow", 9703};
 
 }  // namespace
 }  // namespace game

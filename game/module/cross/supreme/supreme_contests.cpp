@@ -303,15 +303,15 @@ template <class V>
 ReplyOpening opensWithPanel() {
   return opensOn(GC_CROSS_SUPREME_CONTEST_PANEL, &V::fill, {.when = V::SHOWS, .shown = Shown::OnTop});
 }
-const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{"SupremeZhuweiWindow",
+const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{"SupremeZhuweiWindow", 7372,
                                                          opensWithPanel<SupremeZhuweiWindow>()};
 const ViewClass<ZhuweiDoubleWindow> zhuweiDoubleWindow{
-    "ZhuweiDoubleWindow",
+    "ZhuweiDoubleWindow", 7373,
     opensOn(GC_CROSS_SUPREME_CHEERS_PANEL, &ZhuweiDoubleWindow::fill, {.shown = Shown::OnTop})};
-const ViewClass<SupremeResultWindow> supremeResultWindow{"SupremeResultWindow",
+const ViewClass<SupremeResultWindow> supremeResultWindow{"SupremeResultWindow", 7374,
                                                          opensWithPanel<SupremeResultWindow>()};
 const ViewClass<SupremeRewardDoubleWindow> supremeRewardDoubleWindow{
-    "SupremeRewardDoubleWindow", opensWithPanel<SupremeRewardDoubleWindow>()};
+    "SupremeRewardDoubleWindow", 7376, opensWithPanel<SupremeRewardDoubleWindow>()};
 
 }  // namespace
 }  // namespace game

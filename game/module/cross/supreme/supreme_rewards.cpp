@@ -96,10 +96,11 @@ class SupremeRewardWindow final : public DialogFlat {
 };
 
 const ViewClass<SupremeRewardWindow> supremeRewardWindow{
-    "SupremeRewardWindow", opensOn(GC_CROSS_SUPREME_REWARDS_PANEL, &SupremeRewardWindow::showReward,
-                                   {.when = [](const Of<GC_CROSS_SUPREME_REWARDS_PANEL>&) {
-                                     return ScreenManager::currentScreen() == ScreenType::SUPREME_SCREEN;
-                                   }})};
+    "SupremeRewardWindow", 7371, NOT_MODAL,
+    opensOn(GC_CROSS_SUPREME_REWARDS_PANEL, &SupremeRewardWindow::showReward,
+            {.when = [](const Of<GC_CROSS_SUPREME_REWARDS_PANEL>&) {
+              return ScreenManager::currentScreen() == ScreenType::SUPREME_SCREEN;
+            }})};
 
 }  // namespace
 }  // namespace game

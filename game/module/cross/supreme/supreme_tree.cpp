@@ -6,6 +6,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/supreme/position_state.h"
 #include "game/resource/resource_path.h"
@@ -218,8 +219,9 @@ class SupremeScreen final : public Screen {
   EdgeAreas areas_;
 };
 
-const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow"};
+const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow", 7375, NOT_MODAL};
 const ViewClass<SupremeScreen> supremeScreen{
+
     "SupremeScreen",
     opensOn(GC_CROSS_SUPREME_SCHEDULE, &SupremeScreen::fill,
             {.when = [](const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) { return schedule.pop == 1; }})};

@@ -164,7 +164,7 @@ class CsExpeditionTaskWindow final : public TabWindow {
   GList *ofCountry_, *personal_;
 };
 
-const ViewClass<CsExpeditionTaskWindow> taskWindow{"CsExpeditionTaskWindow"};
+const ViewClass<CsExpeditionTaskWindow> taskWindow{"CsExpeditionTaskWindow", 8705};
 
 }  // namespace
 }  // namespace game

@@ -1,9 +1,9 @@
 // The expedition against a country of another server: its schedule, its state and the player's part in it.
+#include "game/base/country_names.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -372,11 +372,25 @@ class CsExpeditionRankWindow final : public TabWindow {
   Table<Rank>*whole_ = nullptr, *upper_ = nullptr, *own_ = nullptr;
 };
 
-const ViewClass<CsExpeditionListWindow> listWindow{"CsExpeditionListWindow"};
-const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow"};
-const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow"};
-const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow"};
-const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow"};
+const ViewClass<CsExpeditionListWindow> listWindow{"CsExpeditionListWindow", 8701};
+const TabGroup crossExpeditionState1DefGroup{
+    8721, {8701, 8703, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionState1AttGroup{
+    8722, {8701, 8702, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionState1DefRankGroup{
+    8726, {8701, 8703, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionState1AttRankGroup{
+    8727, {8701, 8702, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow", 8702};
+const TabGroup crossExpeditionGroup{8700, {8702, 8703, 8704}, {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow", 8703};
+const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow", 8704};
+const TabGroup crossExpeditionState3DefGroup{
+    8723, {8704, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionState4Group{8724, {8704, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionStateFinishGroup{
+    8725, {8704, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow", 8706};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/resource/resource_path.h"
@@ -137,8 +138,9 @@ class MenghuoWindow final : public TabWindow {
   Amount *amount_ = nullptr, *cost_ = nullptr;
 };
 
-const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow",
+const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow", 9401,
                                              opensOn(GC_SEVEN_CATCH_MH_PANEL, &MenghuoWindow::fill)};
+const TabGroup menghuoGroup{9400, {9401}, {.texture = "menghuo", .textureID = "9400"}};
 
 }  // namespace
 }  // namespace game

@@ -36,8 +36,8 @@ class ActivityWindow final : public TextureWindow {
 
  private:
   void accept() {
-    constexpr i32 kActivity = 4;
-    CommonCGMessage::CG_ALERT_BOX_CLICK(kActivity);
+    constexpr i32 ACTIVITY = 4;
+    CommonCGMessage::CG_ALERT_BOX_CLICK(ACTIVITY);
     openInBrowser(WorldModelLocator::getInstance().activityUrl);
     close();
   }
@@ -55,7 +55,7 @@ class ActivityWindow final : public TextureWindow {
   bool isOpening = false;
 };
 
-const ViewClass<ActivityWindow> activityWindow{"ActivityWindow"};
+const ViewClass<ActivityWindow> activityWindow{"ActivityWindow", 5201};
 
 }  // namespace
 }  // namespace game

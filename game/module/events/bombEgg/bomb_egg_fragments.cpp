@@ -27,13 +27,13 @@ class FragmentPage : public TabWindow {
 
  protected:
   void addHead(const ClockKey& clock, Words helpTitle) {
-    constexpr i32 kHelp = 64;
+    constexpr i32 HELP = 64;
     fragments_ = addAmount({20, 8, 300}, {.caption = "BombEgg.myFrags"});
     left_ = addCountdown({560, 10, 310, 30}, clock,
                          {.says = "ExpAddTip.shengyushijian", .hidesAtEnd = true, .align = Align::Right},
                          &closeGroup);
-    addHelp({884, 4}, kHelp, helpTitle);
-    HelpManager::setHideObject(kHelp, fragments_);
+    addHelp({884, 4}, HELP, helpTitle);
+    HelpManager::setHideObject(HELP, fragments_);
   }
   void showHead(i32 fragments, i32 secondsLeft) {
     showFragments(fragments);
@@ -222,9 +222,10 @@ class BombEggDecomposeDialog final : public DialogFlat {
   GLabel* message_ = nullptr;
 };
 
-const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag"};
-const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange"};
-const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog"};
+const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag", 4111};
+const TabGroup eggFragGroup{4110, {4111, 4112}, {.texture = "bombEgg", .textureID = "4110"}};
+const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange", 4112};
+const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog", 4113, STAYS};
 
 }  // namespace
 }  // namespace game

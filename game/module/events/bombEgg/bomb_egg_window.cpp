@@ -25,24 +25,24 @@ class BombEggWindow final : public TextureWindow {
   BombEggWindow() : TextureWindow({.textures = "bombEgg", .textureID = WindowType::WINDOW_BOMB_EGG}) {}
 
   void fill(const Of<GC_EGG_INTENTION>& panel) {
-    constexpr i8 kItem = 2, kHero = 3, kAdded = 1, kSpent = 2;
+    constexpr i8 ITEM = 2, HERO = 3, ADDED = 1, SPENT = 2;
     BombEggModel::instance().intentionId = panel.extraInfo["intentionId"].toInt();
     title_->setText(panel.title);
     rules_->setText(panel.detail);
     notice_->setText(panel.notice);
     showHammers(panel.hammerLeft, panel.hammerDraw);
-    if (panel.prizeType == kItem || panel.prizeType == kHero) {
-      item_->setVisible(panel.prizeType == kItem);
-      hero_->setVisible(panel.prizeType == kHero);
+    if (panel.prizeType == ITEM || panel.prizeType == HERO) {
+      item_->setVisible(panel.prizeType == ITEM);
+      hero_->setVisible(panel.prizeType == HERO);
     }
-    if (panel.prizeType == kItem) {
+    if (panel.prizeType == ITEM) {
       item_->setSource(ResourcePath::getItemImage(panel.prizeIcon));
       item_->setIsFragment(panel.extraInfo["isFragment"].toBool());
-    } else if (panel.prizeType == kHero) {
+    } else if (panel.prizeType == HERO) {
       hero_->setSource(ResourcePath::getHeroHalfImage(panel.prizeIcon));
     }
-    if (panel.statType == kAdded || panel.statType == kSpent) {
-      counted_->setText(panel.statType == kAdded ? tr("BombEgg.addCoin") : tr("BombEgg.spendCoin"));
+    if (panel.statType == ADDED || panel.statType == SPENT) {
+      counted_->setText(panel.statType == ADDED ? tr("BombEgg.addCoin") : tr("BombEgg.spendCoin"));
       statistic_->show(CapitalType::GOLD, panel.statis);
     }
     golden_->setPrice(panel.seniorCost);
@@ -150,9 +150,9 @@ class EggRewardPanel final : public DialogFlat {
   }
 };
 
-const ViewClass<BombEggWindow> bombEggWindow{"BombEggWindow",
+const ViewClass<BombEggWindow> bombEggWindow{"BombEggWindow", 4101,
                                              opensOn(GC_EGG_INTENTION, &BombEggWindow::fill)};
-const ViewClass<EggRewardPanel> eggRewardPanel{"EggRewardPanel"};
+const ViewClass<EggRewardPanel> eggRewardPanel{"EggRewardPanel", 4102};
 
 }  // namespace
 }  // namespace game

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr float kEgg = 170, kTop = 74;
+constexpr float EGG = 170, TOP = 74;
 
 }  // namespace
 
@@ -13,17 +13,17 @@ EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) :
   const Text egg = type == GOLDEN ? "egg_golden" : "egg_silver";
   setSize(WIDTH, HEIGHT);
   addImage({0, 214, WIDTH, 70}, "egg_stand", {.touchable = false});
-  glow_ = addImage({WIDTH / 2, kTop + kEgg / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});
+  glow_ = addImage({WIDTH / 2, TOP + EGG / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});
   glow_->setPivot(150, 150);
-  egg_ = addGroup({WIDTH / 2, kTop + kEgg});  // grows from its foot
-  egg_->addPictureButton({-kEgg / 2, -kEgg, kEgg, kEgg}, egg,
+  egg_ = addGroup({WIDTH / 2, TOP + EGG});  // grows from its foot
+  egg_->addPictureButton({-EGG / 2, -EGG, EGG, EGG}, egg,
                          [type, onSmash = std::move(onSmash)] { onSmash(type); });
   for (std::size_t i = 0; i < halves_.size(); ++i) {
     halves_[i] = addImage({}, egg + (i == 0 ? "_top" : "_foot"), {.hidden = true, .touchable = false});
-    halves_[i]->setPivot(kEgg / 2, kEgg / 2);
+    halves_[i]->setPivot(EGG / 2, EGG / 2);
   }
   // Swings about the end of its handle, from the right onto the egg.
-  hammer_ = addImage({WIDTH - 6, kTop + 96, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
+  hammer_ = addImage({WIDTH - 6, TOP + 96, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
   hammer_->setPivot(20, 98);
   hammer_->setScaleX(-1);
   addPanel({30, 290, WIDTH - 60, 38}, Panel::Plate);
@@ -42,14 +42,14 @@ void EggPanel::setNums(bool five) {
 void EggPanel::showPrice() { price_->setText("×" + std::to_string(hammers_ * (isFive_ ? 5 : 1))); }
 
 void EggPanel::changeState() {
-  constexpr double kSwing = 0.17;
+  constexpr double SWING = 0.17;
   killTweensOf(egg_);
   egg_->setVisible(true);
   egg_->setScale(1);
   egg_->setTouchable(false);
   hammer_->setVisible(true);
   hammer_->setRotation(0.9f);
-  tween(hammer_, kSwing).rotation(-0.35f).ease(ease::quadIn).onComplete(this, [this] {
+  tween(hammer_, SWING).rotation(-0.35f).ease(ease::quadIn).onComplete(this, [this] {
     egg_->setVisible(false);
     glow_->setVisible(true);
     tween(glow_, 0.6).scaleFrom(0.3f).scale(1.2f).alphaFrom(1).alpha(0);
@@ -57,12 +57,12 @@ void EggPanel::changeState() {
       GImage* half = halves_[i];
       const float side = i == 0 ? 1.f : -1.f;
       half->setVisible(true);
-      half->setPosition(WIDTH / 2, kTop + kEgg / 2);
+      half->setPosition(WIDTH / 2, TOP + EGG / 2);
       half->setRotation(0);
       half->setAlpha(1);
       tween(half, 0.55)
           .x(WIDTH / 2 + 70 * side)
-          .y(kTop + kEgg / 2 + (i == 0 ? -60 : 26))
+          .y(TOP + EGG / 2 + (i == 0 ? -60 : 26))
           .rotation(1.1f * side)
           .alpha(0);
     }

@@ -23,7 +23,7 @@ constexpr i32 CENTRE = 9;  // as a prize index
 constexpr std::size_t RING = 8, WITH_CENTRE = 9;
 constexpr float CELL = 90;
 // Around the centre, clockwise from the corner.
-constexpr Point kCells[] = {
+constexpr Point CELLS[] = {
     {0, 0},           {CELL, 0},     {2 * CELL, 0}, {2 * CELL, CELL}, {2 * CELL, 2 * CELL},
     {CELL, 2 * CELL}, {0, 2 * CELL}, {0, CELL}};
 
@@ -92,7 +92,7 @@ class CollectTokenWindow final : public TabWindow {
     addImage({0, 0, 460, 540}, "token_bg");
     Group* board = addGroup({14, 28});
     board->setScale(1.12f);
-    prizes_ = board->addMarkers<CollectTokenRender>({61, 62}, kCells);
+    prizes_ = board->addMarkers<CollectTokenRender>({61, 62}, CELLS);
     board->addPictureButton({61 + CELL, 62 + CELL, CELL - 6, CELL - 6}, "optionalaward", [this] {
       if (panel_.rewardDetails.size() == RING) CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL(panel_.intentionId);
     });
@@ -144,7 +144,7 @@ class CollectTokenWindow final : public TabWindow {
     if (isCentre) lights_->setLightIndex(-1);
     centreLight_->setVisible(isCentre);
     const Point cell =
-        isCentre ? Point{CELL, CELL} : kCells[static_cast<std::size_t>(panel_.prizeIndex) % RING];
+        isCentre ? Point{CELL, CELL} : CELLS[static_cast<std::size_t>(panel_.prizeIndex) % RING];
     landing_->setPosition(61 + cell.x - 8, 62 + cell.y - 8);
     showLanding(true);
     showButtons(false);
@@ -223,12 +223,13 @@ class CollectTokenTenTimesAward final : public RewardsDialog {
 };
 
 const ViewClass<CollectTokenWindow> collectTokenWindow{
-    "CollectTokenWindow", opensOn(GC_TOKEN_COLLECTION_PANEL, &CollectTokenWindow::fill)};
+    "CollectTokenWindow", 4703, opensOn(GC_TOKEN_COLLECTION_PANEL, &CollectTokenWindow::fill)};
+const TabGroup collectTokenGroup{4702, {4703}, {.texture = "collectToken"}};
 const ViewClass<CollectTokenSelfAward> collectTokenSelfAward{
-    "CollectTokenSelfAward",
+    "CollectTokenSelfAward", 4704,
     opensOn(GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, &CollectTokenSelfAward::fill, {.shown = Shown::OnTop})};
 const ViewClass<CollectTokenTenTimesAward> collectTokenTenTimesAward{
-    "CollectTokenTenTimesAward",
+    "CollectTokenTenTimesAward", 4705,
     opensOn(
         GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, &CollectTokenTenTimesAward::fill,
         {.when = [](const Of<GC_TOKEN_COLLECTION_TEN_SNATCH_TREASURE>& won) { return !won.rewards.empty(); },

@@ -24,9 +24,9 @@ constexpr i32 DRAW_COINS = 1000, FRAGMENTS = 44;  // capital types
 constexpr float CELL = 118, CENTRE_SCALE = 1.7f;
 constexpr std::size_t CENTRE = 7, BOXES = 5;
 // Columns of three, two and two cells on either side of the large one in the middle.
-constexpr Point kCells[] = {{110, 96},  {110, 226}, {110, 356}, {240, 161},  {240, 291},
-                            {370, 161}, {370, 291}, {540, 176}, {792, 161},  {792, 291},
-                            {922, 161}, {922, 291}, {1052, 96}, {1052, 226}, {1052, 356}};
+constexpr Point CELLS[] = {{110, 96},  {110, 226}, {110, 356}, {240, 161},  {240, 291},
+                           {370, 161}, {370, 291}, {540, 176}, {792, 161},  {792, 291},
+                           {922, 161}, {922, 291}, {1052, 96}, {1052, 226}, {1052, 356}};
 
 struct STBonusItem final : SlotCell<STBonusInfoData> {
   STBonusItem() : SlotCell(CELL, CELL) {}
@@ -87,10 +87,10 @@ class ColorGiftScreen final : public Screen {
     for (std::size_t i = 0; i < BOXES; ++i) {
       boxes_[i].button->parent()->setVisible(i < panel.boxList.size());
       if (i >= panel.boxList.size()) continue;
-      constexpr const char* kStates[] = {"box", "box_slight", "box_gray"};
+      constexpr const char* STATES[] = {"box", "box_slight", "box_gray"};
       const STBoxData& box = panel.boxList[i];
       boxes_[i].button->setName(std::to_string(box.boxId));
-      boxes_[i].picture->setTexture(texture(kStates[std::clamp(box.state, 0, 2)]));
+      boxes_[i].picture->setTexture(texture(STATES[std::clamp(box.state, 0, 2)]));
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
@@ -114,7 +114,7 @@ class ColorGiftScreen final : public Screen {
     board_->put({1098, 30}, make<HelpButton>(106, tr("Secrettreasure.des"), Align::Right));
     leadsOut(board_->addPictureButton({1160, 30}, "btn_close", &ColorGiftScreen::leave));
 
-    prizes_ = board_->addMarkers<STBonusItem>({}, kCells);
+    prizes_ = board_->addMarkers<STBonusItem>({}, CELLS);
     prizes_->markerAt(CENTRE)->setScale(CENTRE_SCALE);
     lights_ = board_->put({}, make<PrizeLights>());
 
@@ -139,10 +139,10 @@ class ColorGiftScreen final : public Screen {
     board_->addLabel({66, 612, 130, 28}, "Secrettreasure.totalcount",
                      {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     total_ = board_->addLabel({66, 640, 130, 34}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-    constexpr float kBar = 960, kLeft = 214;
-    progress_ = board_->put({kLeft, 642}, make<LevelBar>(kBar));
+    constexpr float BAR = 960, LEFT = 214;
+    progress_ = board_->put({LEFT, 642}, make<LevelBar>(BAR));
     for (std::size_t i = 0; i < BOXES; ++i) {
-      const float end = kLeft + kBar * static_cast<float>(i + 1) / static_cast<float>(BOXES);
+      const float end = LEFT + BAR * static_cast<float>(i + 1) / static_cast<float>(BOXES);
       Group* box = board_->addGroup({end - 30, 582});
       boxes_[i].button = box->put({}, make<GButton>());
       boxes_[i].button->setSize(60, 60);
@@ -156,8 +156,7 @@ class ColorGiftScreen final : public Screen {
     });
     hears(GC_SECRET_TREASURE_BOX_SHOW,
           [this](const Of<GC_SECRET_TREASURE_BOX_SHOW>& box) { panelOfBox_->show(box); });
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.colorfragment, fragments_, [this](i32 count) { fragments_->show(FRAGMENTS, count); });
+    fragments_->follow(FRAGMENTS);
   }
   void onResize() override { resizeContainer(board_); }
   void onClose() override {
@@ -259,8 +258,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
     once_ = addButton({252, 548, 180, 54}, "Secrettreasure.exchange", [this] { exchange(1); });
     ten_ = addButton({448, 548, 180, 54}, "Secrettreasure.exchangeten", [this] { exchange(2); });
     hears(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, &ColorGiftStoreWindow::update);
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.colorfragment, fragments_, [this](i32 count) { fragments_->show(FRAGMENTS, count); });
+    fragments_->follow(FRAGMENTS);
   }
 
   void update(const Of<GC_SECRET_TREASURE_EXCHANGE_SUCCESS>& sold) {
@@ -304,7 +302,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
 const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
                                                  opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill)};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
-    "ColorGiftStoreWindow",
+    "ColorGiftStoreWindow", 21701,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "game/component/markers.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/net/message/drinking.h"
 #include "game/resource/resource_path.h"
@@ -323,7 +324,8 @@ class DrinkerTokenWindow final : public TabWindow {
   DrinkAinimal* animation_ = nullptr;
 };
 
-const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{"DrinkerTokenWindow"};
+const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{"DrinkerTokenWindow", 8901};
+const TabGroup drinkTokenGroup{8900, {8901}, {.texture = "xingjiu"}};
 
 }  // namespace
 }  // namespace game

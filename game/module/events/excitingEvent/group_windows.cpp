@@ -104,9 +104,9 @@ class OpenServerEventWindow final : public DialogFlat {
   OpenServerEventContent* content_ = nullptr;
 };
 
-const ViewClass<ExcitingIntroWindow> excitingIntroWindow{"ExcitingIntroWindow"};
+const ViewClass<ExcitingIntroWindow> excitingIntroWindow{"ExcitingIntroWindow", 3901};
 const ViewClass<OpenServerEventWindow> openServerEventWindow{
-    "OpenServerEventWindow", opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
+    "OpenServerEventWindow", 4002, opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
 
 }  // namespace
 }  // namespace game

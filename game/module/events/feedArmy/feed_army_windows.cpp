@@ -6,6 +6,7 @@
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/resource/resource_path.h"
@@ -285,13 +286,14 @@ class FeedArmyRewardsWindow final : public TextureWindow {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow",
+const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow", 9721,
                                                opensOn(GC_FEED_ARMY_PANEL, &FeedArmyWindow::fill)};
+const TabGroup feedArmyGroup{9720, {9721}, {.texture = "feedArmy"}};
 const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
-    "FeedArmyHerosWindow",
+    "FeedArmyHerosWindow", 9723, STAYS,
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
-    "FeedArmyRewardsWindow",
+    "FeedArmyRewardsWindow", 9722, CLOSES_OUTSIDE, STAYS,
     opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -94,7 +94,8 @@ class FestivalActivityWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 const ViewClass<FestivalActivityWindow> festivalActivityWindow{
-    "FestivalActivityWindow", opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
+    "FestivalActivityWindow", 4301, opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
+const TabGroup festivalActivityGroup{4300, {4301}};
 
 }  // namespace
 }  // namespace game

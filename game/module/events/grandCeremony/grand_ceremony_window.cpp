@@ -25,9 +25,9 @@ const AlwaysHears leaveToBuy{GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, [](const a
 constexpr i32 SPIN = 11;  // the cells over which the light jumps
 constexpr float SMALL = 112, BIG = 1.3f;
 // Four small cells, three large ones, and the rest small again.
-constexpr Point kCells[] = {{60, 110},  {184, 110}, {308, 110}, {432, 110}, {52, 238},
-                            {222, 238}, {392, 238}, {60, 408},  {184, 408}, {308, 408},
-                            {432, 408}, {60, 532},  {184, 532}, {308, 532}, {432, 532}};
+constexpr Point CELLS[] = {{60, 110},  {184, 110}, {308, 110}, {432, 110}, {52, 238},
+                           {222, 238}, {392, 238}, {60, 408},  {184, 408}, {308, 408},
+                           {432, 408}, {60, 532},  {184, 532}, {308, 532}, {432, 532}};
 
 struct GrandCeremonyRewardItem final : SlotCell<ShengDianRewardInfoMsgData> {
   GrandCeremonyRewardItem() : SlotCell(SMALL, SMALL) {}
@@ -81,7 +81,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     addImage({0, 0, 1020, 680}, "ceremony_bg");
     addLabel({60, 34, 480, 56}, "grandCeremony.titleLabel",
              {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
-    cells_ = addMarkers<GrandCeremonyRewardItem>({}, kCells);
+    cells_ = addMarkers<GrandCeremonyRewardItem>({}, CELLS);
     for (int big : {4, 5, 6}) cells_->markerAt(big)->setScale(BIG);
     lights_ = put({}, make<PrizeLights>());
     tip_ = addLabel({60, 560, 484, 70}, "grandCeremony.tipLabel1",
@@ -214,10 +214,11 @@ class GrandCeremonyBonusInfoDialog final : public RewardsDialog {
   void fill(const Of<GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT>& won) { showRewards(won.fiveRewards); }
 };
 
-const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{"GrandCeremonyWindow"};
+const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{"GrandCeremonyWindow", 25700};
 const ViewClass<GrandCeremonyBonusInfoDialog> grandCeremonyBonusInfoDialog{
-    "GrandCeremonyBonusInfoDialog", opensOn(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT,
-                                            &GrandCeremonyBonusInfoDialog::fill, {.shown = Shown::OnTop})};
+    "GrandCeremonyBonusInfoDialog", 25701,
+    opensOn(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, &GrandCeremonyBonusInfoDialog::fill,
+            {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

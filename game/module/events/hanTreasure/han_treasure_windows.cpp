@@ -6,6 +6,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/hanstorehouse.h"
 #include "game/service/jump_manager.h"
@@ -161,9 +162,10 @@ class HanGiftBoxWindow final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow"};
+const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow", 20802};
+const TabGroup hanhouseTreasureGroup{20801, {20802}, {.texture = "hanshi", .textureID = "20801"}};
 const ViewClass<HanGiftBoxWindow> hanGiftBoxWindow{
-    "HanGiftBoxWindow", opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
+    "HanGiftBoxWindow", 20803, opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
 
 }  // namespace
 }  // namespace game

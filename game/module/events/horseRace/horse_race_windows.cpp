@@ -10,6 +10,7 @@
 #include "game/component/markers.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/cross/raceTrack/openings.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -354,12 +355,12 @@ class GuanjunPart final : public TextureWindow {
 };
 
 const ViewClass<HorseRaceSchedule> horseRaceSchedule{
-    "HorseRaceSchedule", opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
-const ViewClass<HorseDescWindow> horseDescWindow{"HorseDescWindow"};
-const ViewClass<HorseStakeWindow> horseStakeWindow{"HorseStakeWindow"};
-const ViewClass<HorseRaceResult> horseRaceResult{"HorseRaceResult",
+    "HorseRaceSchedule", 10301, opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
+const ViewClass<HorseDescWindow> horseDescWindow{"HorseDescWindow", 10302};
+const ViewClass<HorseStakeWindow> horseStakeWindow{"HorseStakeWindow", 10303};
+const ViewClass<HorseRaceResult> horseRaceResult{"HorseRaceResult", 10304,
                                                  opensOn(GC_HORSE_RACE_RESULT, &HorseRaceResult::fill)};
-const ViewClass<GuanjunPart> guanjunPart{"GuanjunPart"};
+const ViewClass<GuanjunPart> guanjunPart{"GuanjunPart", 10305, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

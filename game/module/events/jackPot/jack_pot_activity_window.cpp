@@ -14,12 +14,12 @@ using namespace PrizepoolCGMessage;
 using namespace PrizepoolGCMessage;
 
 // The border of a board of six by four, clockwise from the corner.
-constexpr auto kCells = [] {
-  constexpr int kGrid[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {5, 1}, {5, 2},
-                              {5, 3}, {4, 3}, {3, 3}, {2, 3}, {1, 3}, {0, 3}, {0, 2}, {0, 1}};
-  std::array<Point, std::size(kGrid)> places{};
+constexpr auto CELLS = [] {
+  constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {5, 1}, {5, 2},
+                             {5, 3}, {4, 3}, {3, 3}, {2, 3}, {1, 3}, {0, 3}, {0, 2}, {0, 1}};
+  std::array<Point, std::size(GRID)> places{};
   for (std::size_t i = 0; i < places.size(); ++i)
-    places[i] = {static_cast<float>(kGrid[i][0]) * 150, static_cast<float>(kGrid[i][1]) * 130};
+    places[i] = {static_cast<float>(GRID[i][0]) * 150, static_cast<float>(GRID[i][1]) * 130};
   return places;
 }();
 
@@ -57,10 +57,10 @@ class JackPotActivityWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    constexpr Rect kBoard{24, 12}, kInside{180, 146, 580, 244};
+    constexpr Rect BOARD{24, 12}, INSIDE{180, 146, 580, 244};
     addImage({0, 0, 940, 540}, "jackpot_bg");
-    prizes_ = addMarkers<JackpotItem>(kBoard, kCells);
-    addPanel(kInside, Panel::Inset);
+    prizes_ = addMarkers<JackpotItem>(BOARD, CELLS);
+    addPanel(INSIDE, Panel::Inset);
     owned_ = addPair({204, 162, 250}, "JackPot.ownCoupon");
     cost_ = addPair({204, 194, 250}, "JackPot.costCoupon");
     left_ = addCountdown({460, 162, 230, 30}, ClockType::CLOCK_JACKPOT_DESC,
@@ -86,7 +86,8 @@ class JackPotActivityWindow final : public TabWindow {
 };
 
 const ViewClass<JackPotActivityWindow> jackPotActivityWindow{
-    "JackPotActivityWindow", opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
+    "JackPotActivityWindow", 10901, opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
+const TabGroup jackpotGroup{10900, {10901}, {.texture = "jackpot", .textureID = "10900"}};
 
 }  // namespace
 }  // namespace game

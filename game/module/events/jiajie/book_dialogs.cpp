@@ -1,6 +1,7 @@
 // What the festival book opens: its shop, and the levels on sale.
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
+#include "game/constant/window_type.h"
 #include "game/module/events/jiajie/openings.h"
 #include "game/module/rewards/common/level_purchase.h"
 #include "game/module/rewards/common/reward_parts.h"
@@ -34,7 +35,7 @@ class JiajieBuyPanel final : public LevelPurchaseDialog {
 
   BookLevelOffer book_;
 };
-const ViewClass<JiajieBuyPanel> jiajieBuyPanel{"JiajieBuyPanel"};
+const ViewClass<JiajieBuyPanel> jiajieBuyPanel{"JiajieBuyPanel", 25603};
 
 // A prize, also ten at once.
 struct JiajieShopItem final : ShopCell<BaoDianShopInfoMsgData> {
@@ -104,7 +105,7 @@ class JiajieShopWindow final : public DialogFlat {
   SimpleLabel* left_ = nullptr;
   GList* prizes_ = nullptr;
 };
-const ViewClass<JiajieShopWindow> jiajieShopWindow{"JiajieShopWindow"};
+const ViewClass<JiajieShopWindow> jiajieShopWindow{"JiajieShopWindow", 25602};
 
 }  // namespace
 }  // namespace game

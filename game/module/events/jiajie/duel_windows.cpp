@@ -3,6 +3,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/mini_game_window.h"
 #include "game/module/events/jiajie/openings.h"
@@ -66,28 +67,28 @@ class CaiquanWindow final : public MiniGameWindow {
 
  private:
   void initialize() override {
-    constexpr i32 kSeconds = 10;
-    constexpr float kSide = 478, kLeft = 40, kRight = WIDTH - kLeft - kSide, kTop = 84;
+    constexpr i32 SECONDS = 10;
+    constexpr float SIDE = 478, LEFT = 40, RIGHT = WIDTH - LEFT - SIDE, TOP = 84;
     addPanel({530, 14, 220, 40}, Panel::Plate);
-    addTimer({440, 20, 400}, ClockType::CLOCK_JIAJIE_MINIGAME_CD, kSeconds, "Jiajie.daojishu",
+    addTimer({440, 20, 400}, ClockType::CLOCK_JIAJIE_MINIGAME_CD, SECONDS, "Jiajie.daojishu",
              [this] { submit(); });
     addClose({WIDTH - 62, 16});
 
-    Group* mine = addSide(kLeft, "battle_red", "Jiajie.wofangH", "Jiajie.wofangZ");
-    heroes_ = mine->addList<CaiquanHeroItem>({16, 54, kSide - 32, 148},
+    Group* mine = addSide(LEFT, "battle_red", "Jiajie.wofangH", "Jiajie.wofangZ");
+    heroes_ = mine->addList<CaiquanHeroItem>({16, 54, SIDE - 32, 148},
                                              {.kind = ListLayout::Kind::Horizontal, .gap = 10});
-    tactics_ = mine->addList<ZhanshuItem>({16, 254, kSide - 32, 118},
+    tactics_ = mine->addList<ZhanshuItem>({16, 254, SIDE - 32, 118},
                                           {.kind = ListLayout::Kind::Horizontal, .gap = 13});
     tactics_->setItems(List<i32>{1, 2, 3});
 
-    addImage({570, kTop - 2, 140, 92}, "VS");
+    addImage({570, TOP - 2, 140, 92}, "VS");
     addImage({532, 182, 216, 148}, "kezhi_bingzhong");
     addImage({532, 334, 216, 148}, "kezhi_zhanfa");
 
-    Group* enemy = addSide(kRight, "battle_blue", "Jiajie.difangH", "Jiajie.difangZ");
-    enemy_ = enemy->put({(kSide - 104) / 2, 54}, make<CaiquanHeroItem>());
+    Group* enemy = addSide(RIGHT, "battle_blue", "Jiajie.difangH", "Jiajie.difangZ");
+    enemy_ = enemy->put({(SIDE - 104) / 2, 54}, make<CaiquanHeroItem>());
     enemy_->setTouchable(false);
-    enemy->addImage({(kSide - 118) / 2, 254, 118, 118}, "kuang_di");
+    enemy->addImage({(SIDE - 118) / 2, 254, 118, 118}, "kuang_di");
 
     addLabel({240, 494, 800, 30}, "Jiajie.timeDescss", centredLine(Looks::OVER_SCENE));
     addButton({546, 528, 188, 56}, "common.confirm", &CaiquanWindow::submit);
@@ -112,7 +113,7 @@ class CaiquanWindow final : public MiniGameWindow {
   GList *heroes_ = nullptr, *tactics_ = nullptr;
   CaiquanHeroItem* enemy_ = nullptr;
 };
-const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow",
+const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow", 25609,
                                              opensOn(GC_MINI_GAME_PASS_INFO, &CaiquanWindow::fill)};
 
 // One of the two who fight: his picture, what he leads and does, and his fate.
@@ -141,10 +142,10 @@ class Duellist final : public Group {
       const char* picture;
       Words says;
     };
-    static constexpr Look kLooks[] = {
+    static constexpr Look LOOKS[] = {
         {"shibai", "Jiajie.lost"}, {"pingju", "Jiajie.drawn"}, {"shengli", "Jiajie.won"}};
     if (result < LOST || result > WON) return;
-    const Look& look = kLooks[result - LOST];
+    const Look& look = LOOKS[result - LOST];
     verdict_->setTexture(texture(look.picture));
     says_->setText(tr(look.says));
   }
@@ -229,7 +230,7 @@ class CaiquanContentPanel final : public MiniGameWindow {
   GButton *next_ = nullptr, *confirm_ = nullptr;
 };
 const ViewClass<CaiquanContentPanel> caiquanContentPanel{
-    "CaiquanContentPanel", opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
+    "CaiquanContentPanel", 25605, opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
 
 class CaiquanContentResult final : public SettlementWindow {
  public:
@@ -245,7 +246,7 @@ class CaiquanContentResult final : public SettlementWindow {
     });
   }
 };
-const ViewClass<CaiquanContentResult> caiquanContentResult{"CaiquanContentResult"};
+const ViewClass<CaiquanContentResult> caiquanContentResult{"CaiquanContentResult", 25606};
 
 }  // namespace
 }  // namespace game

@@ -60,25 +60,25 @@ void MiniGameWindow::startPass(i32 passId) {
 
 void SettlementWindow::buildFrame() {
   MiniGameWindow::buildFrame();
-  constexpr float kLeft = 320, kWidth = 640;
-  addImage({kLeft, 60, kWidth, 500}, "jiesuan_bg");
-  addImage({kLeft + 110, 30, 420, 84}, "jiesuan_title");
-  addLabel({kLeft + 150, 44, 340, 50}, "Jiajie.result", centredLine(Looks::HEADLINE));
-  addClose({kLeft + kWidth - 30, 44});
-  counts_ = addRow({kLeft, 140, kWidth, 190}, {.gap = 20});
+  constexpr float BOARD_LEFT = 320, BOARD_WIDTH = 640;
+  addImage({BOARD_LEFT, 60, BOARD_WIDTH, 500}, "jiesuan_bg");
+  addImage({BOARD_LEFT + 110, 30, 420, 84}, "jiesuan_title");
+  addLabel({BOARD_LEFT + 150, 44, 340, 50}, "Jiajie.result", centredLine(Looks::HEADLINE));
+  addClose({BOARD_LEFT + BOARD_WIDTH - 30, 44});
+  counts_ = addRow({BOARD_LEFT, 140, BOARD_WIDTH, 190}, {.gap = 20});
   float y = 340;
   for (GLabel*& reward : rewards_) {
-    reward = addLabel({kLeft + 60, y, kWidth - 120, 34}, {},
+    reward = addLabel({BOARD_LEFT + 60, y, BOARD_WIDTH - 120, 34}, {},
                       {.align = Align::Center, .html = true, .shrinks = true});
     y += 36;
   }
-  addButton({kLeft + 110, 480, 190, 58}, "Jiajie.zailai",
+  addButton({BOARD_LEFT + 110, 480, 190, 58}, "Jiajie.zailai",
             [this] {
               close();
               startPass(0);
             },
             {.style = Looks::SECOND_BUTTON});
-  addButton({kLeft + 340, 480, 190, 58}, "Jiajie.jiesuan", [this] {
+  addButton({BOARD_LEFT + 340, 480, 190, 58}, "Jiajie.jiesuan", [this] {
     close();
     CG_MINI_GAME_CAI_QUAN_REWARD(PlayerModelLocator::instance().miniGameId);
   });
@@ -86,16 +86,16 @@ void SettlementWindow::buildFrame() {
 
 void SettlementWindow::showResult(std::initializer_list<Count> counts, const List<BonusInfoData>& rewards,
                                   const Extra& extraInfo) {
-  constexpr float kCount = 170;
+  constexpr float COUNT = 170;
   while (counts_->numChildren() > 0) counts_->removeChild(counts_->childAt(0), true);
   for (const Count& count : counts) {
-    Group* column = counts_->addGroup({0, 0, kCount, 190});
+    Group* column = counts_->addGroup({0, 0, COUNT, 190});
     column->addImage({35, 0, 100, 100}, count.picture);
-    column->addLabel({0, 104, kCount, 32}, count.says, centredLine(Looks::NAME));
-    column->addLabel({0, 138, kCount, 40}, "x" + std::to_string(count.passes), centredLine(Looks::AMOUNT));
+    column->addLabel({0, 104, COUNT, 32}, count.says, centredLine(Looks::NAME));
+    column->addLabel({0, 138, COUNT, 40}, "x" + std::to_string(count.passes), centredLine(Looks::AMOUNT));
   }
   const float all = static_cast<float>(counts.size());
-  counts_->setX((WIDTH - all * kCount - (all - 1) * 20) / 2);
+  counts_->setX((WIDTH - all * COUNT - (all - 1) * 20) / 2);
   const Text suffix = extraInfo["isMaxReward"].toBool() ? tr("Jiajie.manle") : Text();
   for (std::size_t i = 0; i < rewards_.size(); ++i)
     rewards_[i]->setText(

@@ -1,6 +1,7 @@
 // The festival book's two games of knowledge: who fits a description, and which stratagem an adviser used.
 #include "engine/core/random.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/mini_game_window.h"
 #include "game/module/events/jiajie/openings.h"
@@ -132,10 +133,9 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
     const int all = options_->dataProvider()->length();
     for (int i = 0; i < all && std::ssize(choice) < selectLimit_; ++i)
       if (!std::ranges::count(choice, i)) choice.push_back(i);
-    Text ids;
-    for (int index : choice)
-      ids += (ids.empty() ? "" : ",") +
-             std::to_string(options_->dataProvider()->getItemAt(index).as<PickOption>()->optionId);
+    const Text ids = StringUtil::join(choice, ",", [this](int index) {
+      return std::to_string(options_->dataProvider()->getItemAt(index).as<PickOption>()->optionId);
+    });
     const auto& player = PlayerModelLocator::instance();
     CG_MINI_GAME_SHEN_JIANG_SELECT(player.miniGameId, player.passId, ids);
   }
@@ -156,7 +156,8 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
   GButton* proceed_ = nullptr;
 };
 const ViewClass<ShenJiangChuanQiWindow> shenJiangChuanQiWindow{
-    "ShenJiangChuanQiWindow", opensOn(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, &ShenJiangChuanQiWindow::fill)};
+    "ShenJiangChuanQiWindow", 25607, STAYS,
+    opensOn(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, &ShenJiangChuanQiWindow::fill)};
 
 // It ends both games of knowledge.
 class ShenJiangChuanResultWindow final : public SettlementWindow {
@@ -169,7 +170,8 @@ class ShenJiangChuanResultWindow final : public SettlementWindow {
   }
 };
 const ViewClass<ShenJiangChuanResultWindow> shenJiangChuanResultWindow{
-    "ShenJiangChuanResultWindow", opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill)};
+    "ShenJiangChuanResultWindow", 25608, STAYS,
+    opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill)};
 
 using Stratagem = BaoDianMiniGameIdeaManOptionInfoMsgData;
 
@@ -230,8 +232,8 @@ class JicedashiPanel final : public MiniGameWindow {
     pick_->addTitle({430, 76, 520, 48}, "JiCeDaShi.SelectJiCe");
     addTimer({960, 80, 280}, ClockType::CLOCK_JIAJIE_JICHEDASHI_QI, SECONDS, "JiCeDaShi.jicedaojishu",
              [this] {
-               constexpr int kOffered = 4;
-               const int count = std::min(options_->dataProvider()->length(), kOffered);
+               constexpr int OFFERED = 4;
+               const int count = std::min(options_->dataProvider()->length(), OFFERED);
                if (options_->selectedIndex() < 0 && count > 0)
                  options_->setSelectedIndex(static_cast<int>(randomUnit() * count));
                choose();
@@ -271,9 +273,9 @@ class JicedashiPanel final : public MiniGameWindow {
   void showStratagem(const Text& name) { stratagem_->setText(tr("JiCeDaShi.JiCe") + "：" + name); }
 
   void showTip(i32 index, const Stratagem& option) {
-    constexpr float kLowest = HEIGHT - JiceTip::HEIGHT - 16;
+    constexpr float LOWEST = HEIGHT - JiceTip::HEIGHT - 16;
     tip_->setVisible(true);
-    tip_->setY(std::min(OPTIONS + STEP * static_cast<float>(index), kLowest));
+    tip_->setY(std::min(OPTIONS + STEP * static_cast<float>(index), LOWEST));
     tip_->show(option.skillName, option.skillDesc);
   }
 
@@ -301,7 +303,7 @@ class JicedashiPanel final : public MiniGameWindow {
   GButton *confirm_ = nullptr, *proceed_ = nullptr;
 };
 const ViewClass<JicedashiPanel> jicedashiPanel{
-    "JicedashiPanel", opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
+    "JicedashiPanel", 25610, STAYS, opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
 
 }  // namespace
 }  // namespace game

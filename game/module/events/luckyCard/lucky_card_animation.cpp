@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr double kFlip = 0.16;  // seconds for each half of a turn
+constexpr double FLIP = 0.16;  // seconds for each half of a turn
 }
 
 LuckyCardRender::LuckyCardRender(Parts* view) : Group(view) {
@@ -34,9 +34,9 @@ void LuckyCardRender::turn(bool toFace) {
 void LuckyCardRender::flip(bool toFace, double delay) {
   if (isFaceUp_ == toFace) return;
   isFaceUp_ = toFace;
-  tween(this, kFlip).delay(delay).scaleX(0).ease(ease::quadIn).onComplete([this, toFace] {
+  tween(this, FLIP).delay(delay).scaleX(0).ease(ease::quadIn).onComplete([this, toFace] {
     turn(toFace);
-    tween(this, kFlip).scaleX(initialScale);
+    tween(this, FLIP).scaleX(initialScale);
   });
 }
 
@@ -74,34 +74,34 @@ void LuckyCardAnimation::deal(Done done) {
 }
 
 void LuckyCardAnimation::wash(Done done) {
-  constexpr int kSwaps = 7;
-  constexpr i64 kFlipped = 420, kSwap = 190;  // milliseconds
+  constexpr int SWAPS = 7;
+  constexpr i64 FLIPPED = 420, SWAP = 190;  // milliseconds
   lie(true);
   for (LuckyCardRender* card : cards_) card->flip(false);
   std::array<LuckyCardRender*, 3> order = cards_;  // who lies in each place
-  for (int swap = 0; swap < kSwaps; ++swap) {
+  for (int swap = 0; swap < SWAPS; ++swap) {
     const auto one = static_cast<std::size_t>(randomBelow(3)), other = (one + 1) % 3;
-    after(kFlipped + swap * kSwap, [this, one, other, first = order[one], second = order[other]] {
+    after(FLIPPED + swap * SWAP, [this, one, other, first = order[one], second = order[other]] {
       pass(first, places_[one], places_[other], -46);
       pass(second, places_[other], places_[one], 46);
     });
     std::swap(order[one], order[other]);
   }
   // Face down they look alike, so nobody sees them go home.
-  after(kFlipped + kSwaps * kSwap + 80, [this, done = std::move(done)] {
+  after(FLIPPED + SWAPS * SWAP + 80, [this, done = std::move(done)] {
     lie(false);
     done();
   });
 }
 
 void LuckyCardAnimation::pass(LuckyCardRender* card, Point from, Point to, float lift) {
-  constexpr double kHalf = 0.085;
+  constexpr double HALF = 0.085;
   card->setPosition(from.x, from.y);
-  tween(card, kHalf)
+  tween(card, HALF)
       .x((from.x + to.x) / 2)
       .y(from.y + lift)
       .ease(ease::linear)
-      .then(kHalf)
+      .then(HALF)
       .x(to.x)
       .y(to.y)
       .ease(ease::linear);

@@ -151,8 +151,9 @@ class LuckyCardWindow final : public TabWindow {
   GButton *plus_ = nullptr, *plusTen_ = nullptr, *begin_ = nullptr, *all_ = nullptr;
 };
 
-const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow",
+const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow", 8401,
                                                  opensOn(GC_CARD_PANEL, &LuckyCardWindow::fill)};
+const TabGroup luckyCardGroup{8400, {8401}, {.texture = "luckyCard", .textureID = "8400"}};
 
 }  // namespace
 }  // namespace game

@@ -19,8 +19,8 @@ using namespace IntentionGCMessage;
 
 constexpr i32 TICKETS = 109;  // a capital type
 constexpr float SLOT = 118, LARGE = 150.f / SLOT;
-constexpr Point kSlots[] = {{58, 104},  {194, 104}, {330, 104}, {466, 104}, {160, 242},
-                            {332, 242}, {58, 412},  {194, 412}, {330, 412}, {466, 412}};
+constexpr Point SLOTS[] = {{58, 104},  {194, 104}, {330, 104}, {466, 104}, {160, 242},
+                           {332, 242}, {58, 412},  {194, 412}, {330, 412}, {466, 412}};
 
 struct LottoBonusItem final : SlotCell<LuckyLotteryRewardInfoData> {
   LottoBonusItem() : SlotCell(SLOT, SLOT) {}
@@ -32,11 +32,11 @@ class HeroInfoPanel final : public Group {
  public:
   HeroInfoPanel() {
     addPanel({0, 0, 250, 320}, Panel::Plate);
-    constexpr std::array<const char*, 5> kCaptions{"HeroWindow.govern", "HeroWindow.brave", "pub.arm",
-                                                   "HeroWindow.skill", "HeroWindow.terrain"};
+    constexpr std::array<const char*, 5> CAPTIONS{"HeroWindow.govern", "HeroWindow.brave", "pub.arm",
+                                                  "HeroWindow.skill", "HeroWindow.terrain"};
     for (std::size_t i = 0; i < lines_.size(); ++i)
       lines_[i] =
-          addPair({14, 16 + 44 * static_cast<float>(i), 226}, Words::key(kCaptions[i]), {}, {.size = 20});
+          addPair({14, 16 + 44 * static_cast<float>(i), 226}, Words::key(CAPTIONS[i]), {}, {.size = 20});
     talent_ = addLabel({14, 238, 224, 74}, {}, {.style = Looks::HINT});
   }
   void show(const MilitaryHeroInfoData& hero) {
@@ -86,7 +86,7 @@ class LuckyLottoScreen final : public Screen {
     left_ = board_->addCountdown({60, 32, 250}, ClockKey{"luckyLotto"}, {.says = "ExpAddTip.shengyushijian"},
                                  &LuckyLottoScreen::leave);
     tickets_ = board_->addAmount({330, 32, 150});
-    gold_ = board_->addAmount({490, 32, 150});
+    board_->addAmount({490, 32, 150})->follow(CapitalType::GOLD);
 
     hero_ = board_->addIcon({580, 266, 460, 433});
     hero_->setTouchable(false);
@@ -96,7 +96,7 @@ class LuckyLottoScreen final : public Screen {
     text_ = prize_->addText({968, 160, 256, 320}, {}, {.style = Looks::SMALL});
 
     slots_ = board_->addGroup({});
-    prizes_ = slots_->addMarkers<LottoBonusItem>({}, kSlots);
+    prizes_ = slots_->addMarkers<LottoBonusItem>({}, SLOTS);
     for (int large : {4, 5}) prizes_->markerAt(large)->setScale(LARGE);
     lights_ = slots_->put({}, make<PrizeLights>());
     slots_->addLabel({40, 544, 570, 30}, "LuckyLotto.infotext",
@@ -110,25 +110,21 @@ class LuckyLottoScreen final : public Screen {
                          {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
     over_ = board_->addLabel({60, 320, 560, 60}, "LuckyLotto.over",
                              {.style = Looks::HEADLINE, .align = Align::Center});
-
-    auto& player = PlayerModelLocator::instance();
-    for (const i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, gold_, [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
   }
   void onResize() override { resizeContainer(board_); }
   void onClose() override { lights_->setLightIndex(-1); }
   void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
 
   void showPrize() {
-    constexpr i8 kHero = 1, kStrategist = 4;
+    constexpr i8 HERO = 1, STRATEGIST = 4;
     const LuckyLotteryPreciousRewardData& prize = panel_.preciousReward;
     name_->setText(prize.rewardName);
     hero_->setSource(ResourcePath::getHeroHalfImage(prize.rewardIconId));
-    details_->setVisible(prize.rewardType == kHero && !prize.heroDetail.empty());
+    details_->setVisible(prize.rewardType == HERO && !prize.heroDetail.empty());
     if (details_->visible()) details_->show(prize.heroDetail.front());
-    text_->setText(prize.rewardType == kHero         ? Text()
-                   : prize.rewardType == kStrategist ? prize.extraInfo["civilSkillDes"].toText()
-                                                     : prize.rewardDetail);
+    text_->setText(prize.rewardType == HERO         ? Text()
+                   : prize.rewardType == STRATEGIST ? prize.extraInfo["civilSkillDes"].toText()
+                                                    : prize.rewardDetail);
   }
 
   // The light on the drawn slot, and what the player can do.
@@ -172,7 +168,7 @@ class LuckyLottoScreen final : public Screen {
   HeroInfoPanel* details_ = nullptr;
   GLabel *name_ = nullptr, *text_ = nullptr, *replace_ = nullptr, *over_ = nullptr;
   Countdown* left_ = nullptr;
-  Amount *tickets_ = nullptr, *gold_ = nullptr, *cost_ = nullptr;
+  Amount *tickets_ = nullptr, *cost_ = nullptr;
   GButton *draw_ = nullptr, *collect_ = nullptr;
 };
 

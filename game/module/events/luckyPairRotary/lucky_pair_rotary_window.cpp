@@ -124,10 +124,10 @@ class LuckyPairRotaryWindow final : public TextureWindow {
 
   // Each slot that passes pushes the arrow aside, and it springs back.
   void turnOuter(float at) {
-    constexpr float kPush = 0.42f, kSpring = 4;
+    constexpr float PUSH = 0.42f, SPRING = 4;
     outer_->setSelectedPosition(at);
     const float passed = at + 0.5f - std::floor(at + 0.5f);  // since the last edge between two slots
-    arrow_->setRotation(outerSpin_.isRunning() ? kPush * std::max(0.f, 1 - kSpring * passed) : 0);
+    arrow_->setRotation(outerSpin_.isRunning() ? PUSH * std::max(0.f, 1 - SPRING * passed) : 0);
   }
 
   void setLit(bool isLit) {
@@ -205,8 +205,9 @@ class LuckyPairRotaryRewardsWindow final : public DialogFlat {
 };
 
 const ViewClass<LuckyPairRotaryWindow> luckyPairRotaryWindow{
-    "LuckyPairRotaryWindow", opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
-const ViewClass<LuckyPairRotaryRewardsWindow> luckyPairRotaryRewardsWindow{"LuckyPairRotaryRewardsWindow"};
+    "LuckyPairRotaryWindow", 4250, opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
+const ViewClass<LuckyPairRotaryRewardsWindow> luckyPairRotaryRewardsWindow{"LuckyPairRotaryRewardsWindow",
+                                                                           4251};
 
 }  // namespace
 }  // namespace game

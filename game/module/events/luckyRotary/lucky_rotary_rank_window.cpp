@@ -72,9 +72,8 @@ class CarnivalPanel final : public Group {
     levels_ = put({60, 150}, make<LevelBar>(820.f));
     addHeading({20, 250, 900}, "LuckyRotary.selfCost");
     self_ = addLabel({20, 288, 900, 36}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-    boxes_ = addMilestones({60, 360, 820}, [this](int index) {
-      const JiaNianHuaBonusModelData& box = carnival_.jiaNianHuaBonusArr.at(static_cast<std::size_t>(index));
-      CG_REQ_JIANIANHUA_BONUS(carnival_.intentionID, carnival_.intentionType, box.bonusID);
+    boxes_ = addMilestones({60, 360, 820}, [this](i32 bonusId) {
+      CG_REQ_JIANIANHUA_BONUS(carnival_.intentionID, carnival_.intentionType, bonusId);
     });
   }
   void show(const Of<GC_JIANIANHUA_PANEL>& carnival) {
@@ -87,7 +86,10 @@ class CarnivalPanel final : public Group {
     List<Milestone> boxes;
     // Provisional: 1 can be claimed, 2 is.
     for (const JiaNianHuaBonusModelData& box : carnival.jiaNianHuaBonusArr)
-      boxes.push_back({static_cast<double>(box.needSelfCost), claimOf(box.state, 1, 2), box.bonusArr});
+      boxes.push_back({.threshold = static_cast<double>(box.needSelfCost),
+                       .state = claimOf(box.state, 1, 2),
+                       .rewards = box.bonusArr,
+                       .id = box.bonusID});
     boxes_->show(carnival.selfCost, boxes);
     setVisible(true);
   }
@@ -132,7 +134,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
 
  private:
   void initialize() override {
-    constexpr float kTabPanels = 1135.f / 940;
+    constexpr float TAB_PANELS = 1135.f / 940;
     tabs_ = put({}, make<TabBar>());
     tabs_->setDirection(Direction::Vertical);
     tabs_->setTabFactory([] { return make<GTabBarFlatButton>(); });
@@ -145,7 +147,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     placeTabs();
 
     auto* pages = windowContainer->add<Group>(this);
-    pages->setScale(kTabPanels);
+    pages->setScale(TAB_PANELS);
     normal_ = pages->put({}, make<LuckyRotaryRankPanel>());
     elite_ = pages->put({}, make<LuckyRotaryRankPanel>());
     carnival_ = pages->put({}, make<CarnivalPanel>());
@@ -195,7 +197,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
 };
 
 const ViewClass<LuckyRotaryRankWindow> luckyRotaryRankWindow{
-    "LuckyRotaryRankWindow", opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
+    "LuckyRotaryRankWindow", 4201, opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
     opensOn(GC_ROULETTE_INTEGRAL_LIST, &LuckyRotaryRankWindow::showRanking)};
 
 }  // namespace

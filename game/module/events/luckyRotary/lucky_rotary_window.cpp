@@ -61,7 +61,7 @@ class LuckyRotaryWindow final : public TextureWindow {
                 make<TurnButton>([this] { press(); }));
 
     addPanel({14, 584, 390, 44}, Panel::Plate);
-    gold_ = addAmount({24, 590, 150});
+    addAmount({24, 590, 150})->follow(CapitalType::GOLD);
     left_ =
         addCountdown({180, 590, 222}, ClockType::CLOCK_LUCKY_ROTARY_CD, {.says = "ExpAddTip.shengyushijian"});
     five_ = addCheck({196, 176}, "Lucky.fivetimes", &LuckyRotaryWindow::showCost);
@@ -71,10 +71,6 @@ class LuckyRotaryWindow final : public TextureWindow {
       JianianhuaCGMessage::CG_REQ_JIANIANHUA_RANK_STATE(wheel_.intentionId);
     });
     addClose({996, 18});
-
-    auto& player = PlayerModelLocator::instance();
-    for (const i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, gold_, [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
   }
 
   void showCost() { turn_->setData(wheel_.goldCost * (five_->isSelected() ? SPINS : 1), wheel_.freeCount); }
@@ -96,7 +92,6 @@ class LuckyRotaryWindow final : public TextureWindow {
   CircleList* ring_ = nullptr;
   PrizeLights* lights_ = nullptr;
   TurnButton* turn_ = nullptr;
-  Amount* gold_ = nullptr;
   Countdown* left_ = nullptr;
   GCheck* five_ = nullptr;
   GLabel* notice_ = nullptr;
@@ -104,7 +99,7 @@ class LuckyRotaryWindow final : public TextureWindow {
 };
 
 const ViewClass<LuckyRotaryWindow> luckyRotaryWindow{
-    "LuckyRotaryWindow", opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
+    "LuckyRotaryWindow", 4200, STAYS, opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -17,12 +17,12 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 // Sixteen cells around the board, clockwise from the corner.
-constexpr auto kCells = [] {
-  constexpr int kGrid[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 2}, {4, 3},
-                              {4, 4}, {3, 4}, {2, 4}, {1, 4}, {0, 4}, {0, 3}, {0, 2}, {0, 1}};
-  std::array<Point, std::size(kGrid)> places{};
+constexpr auto CELLS = [] {
+  constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 2}, {4, 3},
+                             {4, 4}, {3, 4}, {2, 4}, {1, 4}, {0, 4}, {0, 3}, {0, 2}, {0, 1}};
+  std::array<Point, std::size(GRID)> places{};
   for (std::size_t i = 0; i < places.size(); ++i)
-    places[i] = {static_cast<float>(kGrid[i][0]) * 179, static_cast<float>(kGrid[i][1]) * 116};
+    places[i] = {static_cast<float>(GRID[i][0]) * 179, static_cast<float>(GRID[i][1]) * 116};
   return places;
 }();
 
@@ -67,10 +67,10 @@ class TigerWindow final : public TextureWindow {
       JianianhuaCGMessage::CG_REQ_JIANIANHUA_RANK_STATE(panel_.intentionId);
     });
 
-    constexpr Rect kBoard{196, 106, 887, 572}, kInside{385, 230, 510, 332};
-    prizes_ = addMarkers<TigerRender>(kBoard, kCells);
-    addPanel(kInside, Panel::Inset);
-    Group* inside = addGroup({kInside.x, kInside.y});
+    constexpr Rect BOARD{196, 106, 887, 572}, INSIDE{385, 230, 510, 332};
+    prizes_ = addMarkers<TigerRender>(BOARD, CELLS);
+    addPanel(INSIDE, Panel::Inset);
+    Group* inside = addGroup({INSIDE.x, INSIDE.y});
     counted_ = inside->addLabel({20, 14, 230, 30}, {}, {.style = Looks::CAPTION, .shrinks = true});
     statistic_ = inside->addAmount({20, 46, 230});
     left_ = inside->addCountdown({260, 14, 230, 30}, ClockType::CLOCK_TIGER_TIME,
@@ -111,9 +111,10 @@ class LuckyCommonBonusInfoDialog final : public RewardsDialog {
   }
 };
 
-const ViewClass<TigerWindow> tigerWindow{"TigerWindow", opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
+const ViewClass<TigerWindow> tigerWindow{"TigerWindow", 3802, STAYS,
+                                         opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
 const ViewClass<LuckyCommonBonusInfoDialog> luckyCommonBonusInfoDialog{
-    "LuckyCommonBonusInfoDialog",
+    "LuckyCommonBonusInfoDialog", 3810,
     opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop}),
     opensOn(SecrettreasureGCMessage::GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT,
             &LuckyCommonBonusInfoDialog::showGifts, {.shown = Shown::OnTop})};

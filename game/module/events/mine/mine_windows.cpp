@@ -6,6 +6,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/mining.h"
 
@@ -266,10 +267,11 @@ class MineRewardDialog final : public Dialog {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow",
+const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow", 4601,
                                              opensOn(GC_MINING_PANEL, &MineTabWindow::showMines),
                                              opensOn(GC_MINING_BOX_PANEL, &MineTabWindow::showChest)};
-const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog"};
+const TabGroup mineActivityGroup{4600, {4601}, {.texture = "mine", .textureID = "mine"}};
+const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog", 4602};
 
 }  // namespace
 }  // namespace game

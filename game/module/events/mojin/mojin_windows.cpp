@@ -8,6 +8,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/intention_shops.h"
@@ -309,10 +310,11 @@ class MojinRewardListPanel final : public DialogFlat {
   }
 };
 
-const ViewClass<MojinWindow> mojinWindow{"MojinWindow",
+const ViewClass<MojinWindow> mojinWindow{"MojinWindow", 23201,
                                          opensOn(GC_UNDERGROUND_ADVENTURE_INTENTION, &MojinWindow::fill)};
-const ViewClass<GostPanel> gostPanel{"GostPanel"};
-const ViewClass<MojinRewardListPanel> mojinRewardListPanel{"MojinRewardListPanel"};
+const TabGroup mojinGroup{23200, {23201}, {.texture = "mojin", .textureID = "23202"}};
+const ViewClass<GostPanel> gostPanel{"GostPanel", 23202};
+const ViewClass<MojinRewardListPanel> mojinRewardListPanel{"MojinRewardListPanel", 23203};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/intention_challenges.h"
@@ -59,9 +60,9 @@ struct MountTreeRewardItem final : RowOf<RewardBriefData> {
                {.style = Looks::SMALL, .color = Ink::TITLE, .align = Align::Center, .shrinks = true});
 
   void fill(const RewardBriefData& reward) override {
-    constexpr i8 kCurrency = 1;
+    constexpr i8 CURRENCY = 1;
     const Text currency = reward.iconId == "2" ? "1" : reward.iconId;  // both are gold to the player
-    icon->setSource(reward.rewardType == kCurrency
+    icon->setSource(reward.rewardType == CURRENCY
                         ? PictureSource(StyleManager::getTexture("capital_" + currency))
                         : ResourcePath::getItemImage(reward.iconId));
     icon->setCount(reward.value);
@@ -190,8 +191,9 @@ class MountTreeWindow final : public TabWindow {
   GProgressBar* exp_ = nullptr;
 };
 
-const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow",
+const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow", 8301,
                                                  opensOn(GC_MOUNT_TREE_PANEL, &MountTreeWindow::fill)};
+const TabGroup mounttreeGroup{8300, {8301}, {.texture = "mountTree", .textureID = "8300"}};
 
 }  // namespace
 }  // namespace game

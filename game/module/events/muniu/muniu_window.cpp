@@ -6,6 +6,7 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/common.h"
 #include "game/net/message/intention.h"
@@ -53,7 +54,7 @@ class MuniuRewardSp final : public Group {
     amount_ = load_->addLabel({68, 8, 106, 32}, {}, {.style = Looks::AMOUNT, .shrinks = true});
   }
   void setData(const MuNiuPrizeInfoData& wagon, i32 intentionId) {
-    constexpr i32 kOpened = 2;
+    constexpr i32 OPENED = 2;
     intentionId_ = intentionId;
     wagon_ = wagon.muNiuPosition;
     if (!wagon.bonus.empty()) {
@@ -62,7 +63,7 @@ class MuniuRewardSp final : public Group {
       icon_->setIsFragment(prize.isFragment());
       amount_->setText("X" + std::to_string(wagon.bonus.front().bonusValue));
     }
-    const bool isOpened = wagon.openState == kOpened;
+    const bool isOpened = wagon.openState == OPENED;
     load_->setVisible(isOpened);
     crit_->setVisible(isOpened && wagon.multiple > 1);
     if (crit_->visible()) crit_->setTexture(texture(critPicture(wagon.multiple)));
@@ -238,7 +239,8 @@ class MuniuWindow final : public TabWindow {
   GButton *finish_ = nullptr, *draw_ = nullptr;
 };
 
-const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
+const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", 4701, opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
+const TabGroup muniuActivityGroup{4700, {4701}, {.texture = "muniu", .textureID = "4700"}};
 
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/resource/resource_path.h"
@@ -256,7 +257,8 @@ class NationalTreasureWindow final : public TabWindow {
   StageTwo* two_ = nullptr;
 };
 
-const ViewClass<NationalTreasureWindow> nationalTreasureWindow{"NationalTreasureWindow"};
+const ViewClass<NationalTreasureWindow> nationalTreasureWindow{"NationalTreasureWindow", 9741};
+const TabGroup nationalTreasureGroup{9740, {9741}, {.texture = "nationalTreasure"}};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/events/papertalk/quiz.h"
 
 namespace game {
@@ -169,11 +170,11 @@ class ReAnswerDialog final : public DialogFlat {
   }
 };
 
-const ViewClass<AnswerDialog> answerDialog{"AnswerDialog"};
+const ViewClass<AnswerDialog> answerDialog{"AnswerDialog", 20603};
 const ViewClass<SubjectWindow> subjectWindow{
-    "SubjectWindow", opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
-const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog"};
-const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog"};
+    "SubjectWindow", 20605, opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
+const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog", 20609};
+const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog", 20604};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/papertalk/quiz.h"
 #include "game/resource/resource_path.h"
@@ -174,7 +175,8 @@ class PaperTalkWindow final : public TabWindow {
   GButton *start_ = nullptr, *again_ = nullptr;
 };
 
-const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow"};
+const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow", 20602};
+const TabGroup paperTalkGroup{20601, {20602}, {.texture = "papertalk", .textureID = "20601"}};
 
 }  // namespace
 }  // namespace game

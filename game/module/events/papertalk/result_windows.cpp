@@ -1,8 +1,8 @@
 // What the quiz has produced: the attempts of a half, the ranking, and the rewards.
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/component/task_row.h"
-#include "game/constant/battle_type.h"
 #include "game/module/events/papertalk/quiz.h"
 
 namespace game {
@@ -171,11 +171,11 @@ class PaperTreasureWindow final : public DialogFlat {
 
 constexpr auto onTop = Shown::OnTop;
 const ViewClass<ResultWindow> resultWindow{
-    "ResultWindow", opensOn(GC_PAPER_TALK_RECORD_PANEL, &ResultWindow::fill, {.shown = onTop})};
+    "ResultWindow", 20606, opensOn(GC_PAPER_TALK_RECORD_PANEL, &ResultWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTalkRankWindow> rankWindow{
-    "PaperTalkRankWindow", opensOn(GC_PAPER_TALK_RANK, &PaperTalkRankWindow::fill, {.shown = onTop})};
+    "PaperTalkRankWindow", 20607, opensOn(GC_PAPER_TALK_RANK, &PaperTalkRankWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTreasureWindow> treasureWindow{
-    "PaperTreasureWindow",
+    "PaperTreasureWindow", 20608,
     opensOn(GC_PAPER_TALK_GOAL_REWARD_PANEL, &PaperTreasureWindow::fill, {.shown = onTop})};
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/playerReturned/returned.h"
 
@@ -100,8 +101,8 @@ class PlayerReturnBuyDialog final : public ExchangeDialog {
   i32 id_ = 0;
 };
 
-const ViewClass<PlayerReturnedShop> playerReturnedShop{"PlayerReturnedShop"};
-const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{"PlayerReturnBuyDialog"};
+const ViewClass<PlayerReturnedShop> playerReturnedShop{"PlayerReturnedShop", 9753};
+const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{"PlayerReturnBuyDialog", 9754};
 
 }  // namespace
 }  // namespace game

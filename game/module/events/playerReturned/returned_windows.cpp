@@ -8,6 +8,7 @@
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/playerReturned/returned.h"
 
@@ -159,7 +160,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
     addLabel({32, 88, 140, 30}, "HuiGui.huiyuedu",
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     points_ = addLabel({32, 120, 140, 40}, {}, {.style = Looks::TITLE, .align = Align::Center});
-    milestones_ = addMilestones({180, 76, 730}, &PlayerReturnRewardWindow::claimMilestone);
+    milestones_ = addMilestones({180, 76, 730}, CG_PLAYER_COMEBACK_ACTIVATION_REWARD);
     tasks_ = addList<PlayerReturnRewardItem>({20, 212, 900, 326}, {.gap = 6, .selectable = false});
     asks([] { CG_REQ_PLAYER_COMEBACK_TASK_PANEL(0); }, GC_PLAYER_COMEBACK_TASK_PANEL,
          &PlayerReturnRewardWindow::fill);
@@ -172,7 +173,6 @@ class PlayerReturnRewardWindow final : public TabWindow {
   void fill(const Of<GC_PLAYER_COMEBACK_TASK_PANEL>& panel) {
     PlayerModelLocator& player = PlayerModelLocator::instance();
     player.set(player.curReturnDay, panel.unlockDays);
-    activations_ = panel.activationInfos;
     points_->setText(std::to_string(panel.currActivation));
     tasks_->setItems(panel.taskInfos);
     if (std::exchange(isFirstPanel_, false)) showDays(panel.day, panel.unlockDays);
@@ -180,14 +180,15 @@ class PlayerReturnRewardWindow final : public TabWindow {
     // Each milestone fills its own part of the bar, whatever points it needs.
     double reached = 0;
     List<Milestone> milestones;
-    for (const PlayerComeBackActivationInfoMsgData& milestone : activations_) {
+    for (const PlayerComeBackActivationInfoMsgData& milestone : panel.activationInfos) {
       reached += std::min(milestone.percent, 100) / 100.;
       milestones.push_back({.threshold = static_cast<double>(milestones.size()) + 1,
                             .state = milestone.rewardState == 1   ? Claim::Ready
                                      : milestone.rewardState == 2 ? Claim::NotYet
                                                                   : Claim::Taken,
                             .rewards = milestone.reward,
-                            .caption = std::to_string(milestone.activationTarget)});
+                            .caption = std::to_string(milestone.activationTarget),
+                            .id = milestone.rewardId});
     }
     milestones_->show(reached, milestones);
   }
@@ -204,20 +205,17 @@ class PlayerReturnRewardWindow final : public TabWindow {
     askedDay_ = index;
     CG_REQ_PLAYER_COMEBACK_TASK_PANEL(index + 1);
   }
-  void claimMilestone(int index) {
-    CG_PLAYER_COMEBACK_ACTIVATION_REWARD(activations_[static_cast<std::size_t>(index)].rewardId);
-  }
 
   i32 askedDay_ = -1;  // index
   bool isFirstPanel_ = false;
-  List<PlayerComeBackActivationInfoMsgData> activations_;
   GList *dayList_ = nullptr, *tasks_ = nullptr;
   GLabel* points_ = nullptr;
   MilestoneBar* milestones_ = nullptr;
 };
 
-const ViewClass<PlayerReturnedWindow> playerReturnedWindow{"PlayerReturnedWindow"};
-const ViewClass<PlayerReturnRewardWindow> playerReturnRewardWindow{"PlayerReturnRewardWindow"};
+const ViewClass<PlayerReturnedWindow> playerReturnedWindow{"PlayerReturnedWindow", 9751};
+const TabGroup playerReturnedGroup{9750, {9751, 9752, 9753}, {.texture = "playerReturned"}};
+const ViewClass<PlayerReturnRewardWindow> playerReturnRewardWindow{"PlayerReturnRewardWindow", 9752};
 
 }  // namespace
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/component/milestone_bar.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/putiantongqing.h"
@@ -134,7 +135,7 @@ class PuTianTongQingWindow final : public TextureWindow {
   }
 
   void addProgress() {
-    static constexpr i32 kPictures[STAGES] = {60010, 60010, 60011, 60011, 60012};
+    static constexpr i32 PICTURES[STAGES] = {60010, 60010, 60011, 60011, 60012};
     content_->addPanel({BAR - 46, 144, BAR_WIDTH + 92, 190}, Panel::Plate);
     bar_ = content_->addBar({BAR, 214, BAR_WIDTH, 22});
     const auto addMark = [this](int mark) {
@@ -147,7 +148,7 @@ class PuTianTongQingWindow final : public TextureWindow {
       if (i + 1 < static_cast<int>(STAGES)) content_->addImage({x - 1, 214, 3, 22}, "pttq_divider");
       marks_[static_cast<std::size_t>(i)] = addMark(i + 1);
       stages_[static_cast<std::size_t>(i)] =
-          content_->put({x - LanternStage::SIZE / 2, 260}, make<LanternStage>(i + 1, kPictures[i]));
+          content_->put({x - LanternStage::SIZE / 2, 260}, make<LanternStage>(i + 1, PICTURES[i]));
     }
     arrow_ = content_->addImage({BAR - ARROW / 2, 150, ARROW, 66}, "denglongjiantou");
   }
@@ -157,12 +158,12 @@ class PuTianTongQingWindow final : public TextureWindow {
       const char* picture;
       Words says;
     };
-    static constexpr Kind kLooks[KINDS] = {{"lantern_red", "pttq.fangFeiHongDeng"},
-                                           {"lantern_flower", "pttq.fangFeiHuaDeng"},
-                                           {"lantern_all", "pttq.puTianTongQing"}};
+    static constexpr Kind LOOKS[KINDS] = {{"lantern_red", "pttq.fangFeiHongDeng"},
+                                          {"lantern_flower", "pttq.fangFeiHuaDeng"},
+                                          {"lantern_all", "pttq.puTianTongQing"}};
     for (std::size_t i = 0; i < KINDS; ++i)
       kinds_[i] = content_->put({240 + 276 * static_cast<float>(i), 356},
-                                make<LanternKind>(kLooks[i].picture, kLooks[i].says, [this, i] {
+                                make<LanternKind>(LOOKS[i].picture, LOOKS[i].says, [this, i] {
                                   buy(this, ConsumeType::PU_TIAN_TONG_QING, {static_cast<i32>(i) + 1});
                                 }));
   }
@@ -220,9 +221,9 @@ class PuTianTongQingWindow final : public TextureWindow {
       const char* effect;
       int x;
     };
-    static constexpr Rise kRises[KINDS] = {{"putian_hong", 345}, {"putian_hua", 600}, {"putian_suoyou", 390}};
+    static constexpr Rise RISES[KINDS] = {{"putian_hong", 345}, {"putian_hua", 600}, {"putian_suoyou", 390}};
     if (lit.scheduleType < 1 || lit.scheduleType > static_cast<i32>(KINDS)) return;
-    const Rise& rise = kRises[lit.scheduleType - 1];
+    const Rise& rise = RISES[lit.scheduleType - 1];
     EffectManager::instance().playEffect(effects_, rise.x, 275, rise.effect, "gost_rightTop");
   }
 
@@ -249,7 +250,7 @@ class PuTianTongQingWindow final : public TextureWindow {
   std::array<LanternKind*, KINDS> kinds_{};
   ItemIcon* reward_ = nullptr;
 };
-const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow"};
+const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow", 24101, STAYS};
 
 // ---- the shop
 
@@ -334,7 +335,7 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   GList* wares_ = nullptr;
   GButton* exchange_ = nullptr;
 };
-const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{"PuTianTongQingShopDialog"};
+const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{"PuTianTongQingShopDialog", 24102};
 
 }  // namespace
 }  // namespace game

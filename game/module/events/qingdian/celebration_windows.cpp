@@ -7,6 +7,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/celebrationtreasurehunt.h"
 
@@ -87,7 +88,7 @@ class QingdianWindow final : public TextureWindow {
                          BOTTOM = TOP + ROWS * CELL, SIDE = 1028;
 
   void initialize() override {
-    constexpr i32 kOnTheWeb = 1;
+    constexpr i32 ON_THE_WEB = 1;
     viewPort = Rect{0, 0, 1280, 690};
     addPanel({0, 0, 1280, 690}, Panel::Window);  // until the picture is there
     addIcon({0, 0, 1280, 690}, ResourcePath::getBackgrounds("qingdian_bg"));
@@ -115,7 +116,7 @@ class QingdianWindow final : public TextureWindow {
     several_ = addList<QingdianBonusLjItem>({SIDE - 7, 172, 246, 112},
                                             {.kind = ListLayout::Kind::Horizontal, .selectable = false});
     shine_ = addMovie({SIDE + 36, 310, 160, 160}, "effect_shine", 10);
-    addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::platform == kOnTheWeb ? "upmenu2" : "menu8",
+    addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::platform == ON_THE_WEB ? "upmenu2" : "menu8",
                      [] { CG_CELEBRATION_TREASURE_HUNTS_TASK(); }, {}, {.name = "btn_huntTasks"});
     addLabel({SIDE, 452, 232, 30}, "Qingdian.tasks", centredLine(Looks::NAME));
     addLabel({SIDE, 486, 232, 60}, "Qingdian.getway", {.style = Looks::HINT, .align = Align::Center});
@@ -133,11 +134,11 @@ class QingdianWindow final : public TextureWindow {
     light_ = put({LEFT, TOP}, make<PrizeLights>());
 
     // The rows from the top, then the columns from the right.
-    constexpr float kInset = (CELL - QingdianBonusItem::SIZE) / 2;
+    constexpr float INSET = (CELL - QingdianBonusItem::SIZE) / 2;
     for (std::size_t i = 0; i < LINES; ++i) {
       const auto row = static_cast<float>(i), column = static_cast<float>(LINES - 1) - row;
-      linePrizes_[i] = put(i < ROWS ? Rect{RIGHT + 12, TOP + row * CELL + kInset}
-                                    : Rect{LEFT + column * CELL + kInset, BOTTOM + 16},
+      linePrizes_[i] = put(i < ROWS ? Rect{RIGHT + 12, TOP + row * CELL + INSET}
+                                    : Rect{LEFT + column * CELL + INSET, BOTTOM + 16},
                            make<QingdianBonusItem>(A_LINE));
     }
   }
@@ -159,9 +160,9 @@ class QingdianWindow final : public TextureWindow {
     bonuses_->setVisible(false);
     if (panel_.playerLottery <= needsMoreThan) return;
     enableDraws(false);
-    constexpr i32 kWandersOver = CELLS - 1;  // the last cell is never lit
+    constexpr i32 WANDERS_OVER = CELLS - 1;  // the last cell is never lit
     light_->wander(
-        {.seconds = 1.5, .step = 0.05, .next = [] { return static_cast<i32>(randomUnit() * kWandersOver); }},
+        {.seconds = 1.5, .step = 0.05, .next = [] { return static_cast<i32>(randomUnit() * WANDERS_OVER); }},
         [this] {
           light_->setLightIndex(-1);
           showBoard();
@@ -193,14 +194,14 @@ class QingdianWindow final : public TextureWindow {
   }
 
   void uncover(std::size_t cell) {
-    constexpr i64 kShines = 600;
-    constexpr float kRays = 20;  // beyond the cell
+    constexpr i64 SHINES = 600;
+    constexpr float RAYS = 20;  // beyond the cell
     if (cell >= std::min(CELLS, panel_.sourceMaterials.size())) return;
     panel_.sourceMaterials[cell].state = 1;
     const Point place = PLACES[cell];
-    MovieClip* light = reveals_->addMovie(
-        {place.x - kRays, place.y - kRays, CELL + 2 * kRays, CELL + 2 * kRays}, "baowuJiefeng", 14);
-    setTimeout(light, kShines, [light] { light->removeFromParent(true); });
+    MovieClip* light = reveals_->addMovie({place.x - RAYS, place.y - RAYS, CELL + 2 * RAYS, CELL + 2 * RAYS},
+                                          "baowuJiefeng", 14);
+    setTimeout(light, SHINES, [light] { light->removeFromParent(true); });
   }
 
   Of<GC_CELEBRATION_TREASURE_HUNTS_PANEL> panel_;
@@ -217,7 +218,7 @@ class QingdianWindow final : public TextureWindow {
   MovieClip* shine_ = nullptr;
   QingdianRandomBonusPanel* bonuses_ = nullptr;
 };
-const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow"};
+const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow", 23410};
 
 // ---- the tasks
 
@@ -313,7 +314,7 @@ class QingdianTaskWindow final : public TextureWindow {
   Countdown* left_ = nullptr;
 };
 const ViewClass<QingdianTaskWindow> qingdianTaskWindow{
-    "QingdianTaskWindow", opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
+    "QingdianTaskWindow", 23411, opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
 
 }  // namespace
 }  // namespace game

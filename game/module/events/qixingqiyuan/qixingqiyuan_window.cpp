@@ -16,7 +16,7 @@ using namespace SevenstarswishGCMessage;
 constexpr i32 WISH_CURRENCY = 2;
 constexpr std::size_t STARS = 7;
 // The Big Dipper over its candles.
-constexpr Point kStars[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
+constexpr Point PLACES[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
                                  {330, 240}, {452, 236}, {470, 150}};
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
@@ -57,7 +57,7 @@ class QixingqiyuanWindow final : public TabWindow {
     field_->addImage({0, 0, 632, 394}, "qixingbeijing");
     luck_ = field_->addPair({16, 12, 240}, "QixingqiyuanWindow.lblQiyun");
     for (std::size_t i = 0; i < STARS; ++i) {
-      stars_[i] = field_->addImage({kStars[i].x, kStars[i].y, 56, 56}, "xingxing_weidianliang");
+      stars_[i] = field_->addImage({PLACES[i].x, PLACES[i].y, 56, 56}, "xingxing_weidianliang");
       candles_[i] = field_->addImage({candleX(i), CANDLES, 60, 60}, "deng_weidianran");
       flames_[i] = field_->addMovie({candleX(i) + 12, CANDLES - 9, 36, 36}, "flame", 12);
       flames_[i]->setVisible(false);
@@ -114,7 +114,7 @@ class QixingqiyuanWindow final : public TabWindow {
                                          });
   }
 
-  static bool isStar(i32 id) { return id >= 1 && id <= std::ssize(kStars); }
+  static bool isStar(i32 id) { return id >= 1 && id <= std::ssize(PLACES); }
   void lightStar(i32 id) {
     for (std::size_t i = 0; i < STARS; ++i)
       stars_[i]->setTexture(
@@ -146,7 +146,8 @@ class QixingqiyuanWindow final : public TabWindow {
 };
 
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
-    "QixingqiyuanWindow", opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill)};
+    "QixingqiyuanWindow", 8807, opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill)};
+const TabGroup qiXingQiYuanGroup{8806, {8807, 8808}, {.texture = "qixingqiyuan"}};
 
 }  // namespace
 }  // namespace game

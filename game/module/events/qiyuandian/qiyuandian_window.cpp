@@ -47,7 +47,7 @@ class QiyuandianWindow final : public TabWindow {
   Amount* fate_ = nullptr;
 };
 
-const ViewClass<QiyuandianWindow> qiyuandianWindow{"QiyuandianWindow"};
+const ViewClass<QiyuandianWindow> qiyuandianWindow{"QiyuandianWindow", 8808};
 
 }  // namespace
 }  // namespace game

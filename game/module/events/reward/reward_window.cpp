@@ -62,7 +62,8 @@ class ReWardWindow final : public TabWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow"};
+const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow", 3501};
+const TabGroup rewardGroup{3500, {3501}};
 
 }  // namespace
 }  // namespace game

@@ -37,11 +37,11 @@ class RushPanel final : public Group {
 
  private:
   GLabel* addLevel(int place, Words caption) {
-    constexpr float kWidth = WIDTH / 3;
-    const float x = kWidth * static_cast<float>(place);
-    addPanel({x + 4, 0, kWidth - 8, 68}, Panel::Raised);
-    addLabel({x, 6, kWidth}, caption, centredLine(Looks::CAPTION));
-    return addLabel({x, 30, kWidth}, {}, centredLine(Looks::AMOUNT));
+    constexpr float COLUMN = WIDTH / 3;
+    const float x = COLUMN * static_cast<float>(place);
+    addPanel({x + 4, 0, COLUMN - 8, 68}, Panel::Raised);
+    addLabel({x, 6, COLUMN}, caption, centredLine(Looks::CAPTION));
+    return addLabel({x, 30, COLUMN}, {}, centredLine(Looks::AMOUNT));
   }
 
   GLabel *begin_, *current_, *target_, *total_;
@@ -104,7 +104,7 @@ class RushWindow final : public CurtainWindow {
   RushPanelTwo* reward_ = nullptr;
 };
 
-const ViewClass<RushWindow> rushWindow{"RushWindow",
+const ViewClass<RushWindow> rushWindow{"RushWindow", 4401,
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION, &RushWindow::showRace),
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION_REWARD, &RushWindow::showReward)};
 

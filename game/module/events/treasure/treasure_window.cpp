@@ -19,13 +19,13 @@ class TreasurePanel final : public Group {
  public:
   static constexpr std::size_t CARDS = 10, COLUMNS = 5;
   explicit TreasurePanel(Parts* view) : Group(view) {
-    constexpr float kScale = 0.74f, kStepX = 148, kStepY = 186;
+    constexpr float SCALE = 0.74f, STEP_X = 148, STEP_Y = 186;
     for (std::size_t i = 0; i < CARDS; ++i) {
       cards_[i] =
-          put({78 + kStepX * static_cast<float>(i % COLUMNS), 94 + kStepY * static_cast<float>(i / COLUMNS)},
+          put({78 + STEP_X * static_cast<float>(i % COLUMNS), 94 + STEP_Y * static_cast<float>(i / COLUMNS)},
               make<LuckyCardRender>(this));
-      cards_[i]->initialScale = kScale;
-      cards_[i]->setScale(kScale);
+      cards_[i]->initialScale = SCALE;
+      cards_[i]->setScale(SCALE);
       cards_[i]->turn(false);
       cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
         if (!pending_ && event.getTouch(cards_[i], TouchPhase::Ended)) press();
@@ -59,9 +59,7 @@ class TreasurePanel final : public Group {
     price_->setVisible(!pending_ && freeTimes <= 0);
     draw_->setLabel(pending_ ? tr("DragonTreasure.take") : tr("DragonTreasure.draw"));
     draw_->setEnabled(true);
-    Text rules;
-    for (const Text& line : desc) rules += (rules.empty() ? "" : "\n") + line;
-    rules_->setText(rules);
+    rules_->setText(StringUtil::join(desc, "\n"));
   }
   void palyTreasureEffecf(bool isShown, i32 index) {
     const LuckyCardRender* card = cardAt(index);
@@ -198,7 +196,8 @@ class TreasureWindow final : public TabWindow {
   List<Text> desc_;
 };
 
-const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow"};
+const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow", 5601};
+const TabGroup treasureGroup{5600, {5601}};
 
 }  // namespace
 }  // namespace game

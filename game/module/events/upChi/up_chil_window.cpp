@@ -51,7 +51,7 @@ class UpChilWindow final : public TextureWindow {
     for (std::size_t i = 0; i < shown; ++i) {
       share += std::clamp(steps[i].percent, 0, 100) / 100.;
       boxes.push_back({static_cast<double>(i + 1), claimOf(steps[i].rewardState, 1, 2), steps[i].rewards,
-                       tr("Upchi.draws", steps[i].raffleCount)});
+                       tr("Upchi.draws", steps[i].raffleCount), steps[i].rewardId});
     }
     boxes_->show(share, boxes);
   }
@@ -76,22 +76,17 @@ class UpChilWindow final : public TextureWindow {
     left_ = addCountdown({760, 420, 290}, ClockType::CLOCK_UPCHI_CD,
                          {.says = "ExpAddTip.shengyushijian", .color = Ink::VALUE, .align = Align::Right},
                          CLOSES);
-    gold_ = addAmount({40, 420, 220});
+    addAmount({40, 420, 220})->follow(CapitalType::GOLD);
     onePrice_ = addAmount({330, 414, 190}, {.align = Align::Center});
     addButton({341, 450}, "Upchi.yici", [this] { draw(1); });
     tenPrice_ = addAmount({560, 414, 190}, {.align = Align::Center});
     addButton({571, 450}, "Upchi.shici", [this] { draw(2); });
     addPictureButton({960, 120, 76, 76}, "gongshi",
                      [] { WindowManager::showWindow(WindowType::WINDOW_UPCHI_GONGSHI, Shown::OnTop); });
-    boxes_ = addMilestones({60, 530, 960}, [this](int index) {
-      IntentionCGMessage::CG_CURRENCY_UP_ACCUMULATE_REWARD(
-          panel_.intentionId, panel_.accumulateRewardInfos.at(static_cast<std::size_t>(index)).rewardId);
+    boxes_ = addMilestones({60, 530, 960}, [this](i32 rewardId) {
+      IntentionCGMessage::CG_CURRENCY_UP_ACCUMULATE_REWARD(panel_.intentionId, rewardId);
     });
     hears(GC_CURRENCY_UP_DRAW_RESULT, &UpChilWindow::showResults);
-
-    auto& player = PlayerModelLocator::instance();
-    for (const i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, gold_, [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
   }
   void onClose() override {
     EffectManager::instance().stopEffect("superiorweaponTable_2", "L");
@@ -121,7 +116,7 @@ class UpChilWindow final : public TextureWindow {
   Group* lights_ = nullptr;
   STableList* results_ = nullptr;
   Countdown* left_ = nullptr;
-  Amount *gold_ = nullptr, *onePrice_ = nullptr, *tenPrice_ = nullptr;
+  Amount *onePrice_ = nullptr, *tenPrice_ = nullptr;
   MilestoneBar* boxes_ = nullptr;
 };
 
@@ -160,9 +155,9 @@ class UpRewardListPanel final : public DialogFlat {
   GList *featured_ = nullptr, *others_ = nullptr;
 };
 
-const ViewClass<UpChilWindow> upChilWindow{"UpChilWindow",
+const ViewClass<UpChilWindow> upChilWindow{"UpChilWindow", 25301, STAYS,
                                            opensOn(GC_CURRENCY_UP_PANEL, &UpChilWindow::fill)};
-const ViewClass<UpRewardListPanel> upRewardListPanel{"UpRewardListPanel"};
+const ViewClass<UpRewardListPanel> upRewardListPanel{"UpRewardListPanel", 25302};
 
 }  // namespace
 }  // namespace game

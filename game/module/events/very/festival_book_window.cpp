@@ -1,6 +1,7 @@
 // The festival book: rewards by level, tasks, and the way to its mini games.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/openings.h"
 #include "game/module/events/very/book_levels.h"
@@ -343,7 +344,7 @@ class JiajieWindow final : public DialogFlat {
   GButton *activate_ = nullptr, *claimAll_ = nullptr, *play_ = nullptr;
 };
 
-const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow"};
+const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow", 25601, STAYS};
 
 // Also when the book has been closed meanwhile.
 const AlwaysHears gcHuanQingBaoDianSupportRmbActive{

@@ -99,7 +99,7 @@ class WishPondWindow final : public TabWindow {
     addPanel({676, 48, 254, 236}, Panel::Raised);
     addHeading({686, 54, 234}, "WishPondWindow.explain");
     rules_ = addText({690, 92, 236, 182}, {}, {.style = Looks::SMALL, .html = true});
-    gold_ = addAmount({676, 298, 150});
+    addAmount({676, 298, 150})->follow(CapitalType::GOLD);
     addPictureButton({850, 298, 74, 40}, "charge", [] { NResponder::dispatch(ShellEvents::CHARGE_ASKED); });
 
     addPanel({10, 362, 920, 176}, Panel::Raised);
@@ -109,24 +109,20 @@ class WishPondWindow final : public TabWindow {
     reward_ = addRewards({650, 374, 270, 84}, Align::Center);
     claim_ = addStateButton({701, 472}, CLAIM,
                             [this] { IntentionCGMessage::CG_WISH_WELL_EXTRA_REWARD(rewardTemplateId_); });
-
-    auto& player = PlayerModelLocator::instance();
-    for (const i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, gold_, [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
   }
 
   i32 rewardTemplateId_ = 0;
   std::array<WishWell*, 3> wells_{};
   GLabel *notice_ = nullptr, *rules_ = nullptr, *made_ = nullptr, *free_ = nullptr;
   Countdown* left_ = nullptr;
-  Amount* gold_ = nullptr;
   LevelBar* levels_ = nullptr;
   GList* reward_ = nullptr;
   StateButton* claim_ = nullptr;
 };
 
-const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow",
+const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow", 4501,
                                                opensOn(GC_WISH_WELL_INTENTION, &WishPondWindow::fill)};
+const TabGroup wishActivityGroup{4500, {4501}, {.texture = "material"}};
 
 }  // namespace
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/prize_lights.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/zhuanti/themed_page.h"
 #include "game/module/rewards/common/reward_parts.h"
@@ -67,25 +68,25 @@ class ShaiziList final : public Group {
  private:
   // Once around the outline, from the upper left corner to the right.
   static Point placeAt(float share) {
-    constexpr float kWidth = WIDTH - STEP, kHeight = HEIGHT - STEP;
-    float way = share * 2 * (kWidth + kHeight);
-    if (way < kWidth) return {way, 0};
-    if ((way -= kWidth) < kHeight) return {kWidth, way};
-    if ((way -= kHeight) < kWidth) return {kWidth - way, kHeight};
-    return {0, kHeight - (way - kWidth)};
+    constexpr float SPAN = WIDTH - STEP, RISE = HEIGHT - STEP;
+    float way = share * 2 * (SPAN + RISE);
+    if (way < SPAN) return {way, 0};
+    if ((way -= SPAN) < RISE) return {SPAN, way};
+    if ((way -= RISE) < SPAN) return {SPAN - way, RISE};
+    return {0, RISE - (way - SPAN)};
   }
   const Point* placeOf(i32 index) const {
     return index < 0 || places_.empty() ? nullptr
                                         : &places_[static_cast<std::size_t>(index) % places_.size()];
   }
   void hop(i32 index) {
-    constexpr float kHigh = -30;
+    constexpr float HIGH = -30;
     const Point* place = placeOf(index);
     if (!place) return;
     const bool isNext = std::abs(place->x - piece_->x()) + std::abs(place->y - piece_->y()) <= 1.5f * STEP;
     if (!isNext) piece_->setPosition(place->x, place->y);
     tween(piece_, 0.26).ease(ease::linear).x(place->x).y(place->y);
-    tween(figure_, 0.13).y(kHigh).then(0.13).ease(ease::quadIn).y(0);
+    tween(figure_, 0.13).y(HIGH).then(0.13).ease(ease::quadIn).y(0);
   }
 
   List<Point> places_;
@@ -144,23 +145,25 @@ class ShaiziWindow final : public ThemedPage {
 
   // What stands in the middle of the board.
   void addTable() {
-    constexpr float kWidth = ShaiziList::WIDTH - 2 * ShaiziList::STEP - 16, kLeft = MIDDLE - kWidth / 2,
-                    kTop = TOP + ShaiziList::STEP;
-    addPanel({kLeft, kTop, kWidth, ShaiziList::HEIGHT - 2 * ShaiziList::STEP - 8}, Panel::Plate);
-    addLabel({kLeft + 10, kTop + 6, kWidth - 20, 30}, "Zhuanti.gjtzdyd", centredLine(Looks::NAME));
-    forLap_ = addLabel({kLeft + 10, kTop + 36, kWidth - 20, 26}, {}, centredLine(Looks::CAPTION));
-    restingDie_ = addImage({MIDDLE - 52, kTop + 82, 104, 104}, "putong_6");
-    dice_ = addGroup({MIDDLE, kTop + 134});
+    constexpr float SPAN = ShaiziList::WIDTH - 2 * ShaiziList::STEP - 16, PLATE_LEFT = MIDDLE - SPAN / 2,
+                    PLATE_TOP = TOP + ShaiziList::STEP;
+    addPanel({PLATE_LEFT, PLATE_TOP, SPAN, ShaiziList::HEIGHT - 2 * ShaiziList::STEP - 8}, Panel::Plate);
+    addLabel({PLATE_LEFT + 10, PLATE_TOP + 6, SPAN - 20, 30}, "Zhuanti.gjtzdyd", centredLine(Looks::NAME));
+    forLap_ = addLabel({PLATE_LEFT + 10, PLATE_TOP + 36, SPAN - 20, 26}, {}, centredLine(Looks::CAPTION));
+    restingDie_ = addImage({MIDDLE - 52, PLATE_TOP + 82, 104, 104}, "putong_6");
+    dice_ = addGroup({MIDDLE, PLATE_TOP + 134});
     dice_->setTouchable(false);
 
-    addImage({kLeft + 40, kTop + 212, 40, 40}, "mingyun_die");
-    fateDice_ = addLabel({kLeft + 90, kTop + 216, 160, 32}, {}, {.style = Looks::VALUE, .shrinks = true});
-    addImage({kLeft + 286, kTop + 212, 40, 40}, "putong_5");
-    diceLeft_ = addLabel({kLeft + 336, kTop + 216, 130, 32}, {}, {.style = Looks::VALUE, .shrinks = true});
-    addPictureButton({kLeft + 474, kTop + 211, 42, 42}, "jiahao",
+    addImage({PLATE_LEFT + 40, PLATE_TOP + 212, 40, 40}, "mingyun_die");
+    fateDice_ =
+        addLabel({PLATE_LEFT + 90, PLATE_TOP + 216, 160, 32}, {}, {.style = Looks::VALUE, .shrinks = true});
+    addImage({PLATE_LEFT + 286, PLATE_TOP + 212, 40, 40}, "putong_5");
+    diceLeft_ =
+        addLabel({PLATE_LEFT + 336, PLATE_TOP + 216, 130, 32}, {}, {.style = Looks::VALUE, .shrinks = true});
+    addPictureButton({PLATE_LEFT + 474, PLATE_TOP + 211, 42, 42}, "jiahao",
                      [] { WindowManager::setCurrentWindow(WINDOW_ZHUANTI_SHAIZI_BUY); }, {},
                      {.name = "btn_buyDice"});
-    Group* throws = addRow({kLeft + 35, kTop + 276}, {.gap = 14});
+    Group* throws = addRow({PLATE_LEFT + 35, PLATE_TOP + 276}, {.gap = 14});
     throws->addButton(NEXT, "Zhuanti.mingyuntz",
                       [] { WindowManager::showWindow(WINDOW_MINGYUN_SELECT, Shown::OnTop); },
                       {.style = Looks::SECOND_BUTTON});
@@ -202,18 +205,18 @@ class ShaiziWindow final : public ThemedPage {
   }
 
   void throwOnce() {
-    constexpr i64 kTwiceIsNotMeant = 1200;
+    constexpr i64 TWICE_IS_NOT_MEANT = 1200;
     CG_TREASURE_RAIDER_ROLL_DICE(1);
     setTouchable(false);
-    setTimeout(whileOpen(), kTwiceIsNotMeant, [this] {
+    setTimeout(whileOpen(), TWICE_IS_NOT_MEANT, [this] {
       if (!isMoving_) setTouchable(true);
     });
   }
 
   void showThrows(const Of<GC_TREASURE_RAIDER_ROLL_DICE_RESULT>& thrown) {
-    constexpr i32 kFate = 2;
+    constexpr i32 FATE = 2;
     results_ = thrown.diceResults;
-    if (thrown.diceType == kFate) {
+    if (thrown.diceType == FATE) {
       step(0);
     } else if (results_.size() == 1) {
       const Text die = "shaizi_" + std::to_string(results_.front().point);
@@ -233,11 +236,11 @@ class ShaiziWindow final : public ThemedPage {
 
   // The light goes as many cells as the die shows, and then it is told what they have brought.
   void step(std::size_t entry) {
-    constexpr i64 kStep = 330;
+    constexpr i64 BEAT = 330;
     steps_.endAll();
     isMoving_ = entry < results_.size();
     if (!isMoving_) return;
-    setInterval(&steps_, kStep, [this, entry, left = results_[entry].point]() mutable {
+    setInterval(&steps_, BEAT, [this, entry, left = results_[entry].point]() mutable {
       if (left-- > 0) {
         setTouchable(false);
         return board_->setLightIndex(board_->lightIndex() + 1);
@@ -251,11 +254,11 @@ class ShaiziWindow final : public ThemedPage {
   void tell(const Text& text) { TipManager::bubble(text, this, {.size = 26, .color = Ink::GOOD}); }
   // One after another, so that each can be read.
   void tellAll() {
-    constexpr i64 kBetween = 450;
+    constexpr i64 BETWEEN = 450;
     i64 at = 0;
     for (const TreasureRaiderDiceResultMsgData& result : results_) {
       setTimeout(whileOpen(), at, [this, text = result.desc] { tell(text); });
-      at += kBetween;
+      at += BETWEEN;
     }
   }
 
@@ -271,7 +274,7 @@ class ShaiziWindow final : public ThemedPage {
   GLabel *forLap_ = nullptr, *fateDice_ = nullptr, *diceLeft_ = nullptr, *lapsDone_ = nullptr;
   GList* laps_ = nullptr;
 };
-const ViewClass<ShaiziWindow> shaiziWindow{"ShaiziWindow"};
+const ViewClass<ShaiziWindow> shaiziWindow{"ShaiziWindow", 23483, STAYS};
 
 struct FiveResultItem final : RowOf<TreasureRaiderDiceResultMsgData> {
   FiveResultItem() { setSize(82, 172); }
@@ -305,7 +308,7 @@ class FiveResultListDialog final : public DialogFlat {
   void onClose() override { NResponder::dispatch(FIVE_RESULT_CLOSE); }
   GList* results_ = nullptr;
 };
-const ViewClass<FiveResultListDialog> fiveResultListDialog{"FiveResultListDialog"};
+const ViewClass<FiveResultListDialog> fiveResultListDialog{"FiveResultListDialog", 23488, STAYS};
 
 }  // namespace
 }  // namespace game

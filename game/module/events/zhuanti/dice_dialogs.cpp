@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
+#include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/zhuanti/themed_page.h"
@@ -45,7 +46,7 @@ class BuyShaiziDialog final : public DialogFlat {
   Tabs* counts_ = nullptr;
   Amount* cost_ = nullptr;
 };
-const ViewClass<BuyShaiziDialog> buyShaiziDialog{"BuyShaiziDialog"};
+const ViewClass<BuyShaiziDialog> buyShaiziDialog{"BuyShaiziDialog", 23484, STAYS};
 
 struct MingyunButton final : RowOf<i32> {
   MingyunButton() {
@@ -85,7 +86,7 @@ class MingyunDialog final : public TextureWindow {
   GLabel* held_ = nullptr;
   GList* faces_ = nullptr;
 };
-const ViewClass<MingyunDialog> mingyunDialog{"MingyunDialog"};
+const ViewClass<MingyunDialog> mingyunDialog{"MingyunDialog", 23486, STAYS};
 
 struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
   ZhuantiShopItem() : ShopCell({.buy = "Commerce.exchangeBtn"}) {}
@@ -103,9 +104,9 @@ struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
     if (!ware.itemDes.empty()) TipManager::registTip(card->icon, ware.itemDes);
   }
   void buy(const TreasureRaiderShopRewardsMsgData& ware) override {
-    constexpr i32 kShopExchanges = 110;
+    constexpr i32 SHOP_EXCHANGES = 110;
     const auto exchange = [id = ware.id] { CG_TREASURE_RAIDER_SHOP_EXCHANGE(id); };
-    if (!ConsumeManager::checkNeedAlertOther(kShopExchanges)) return exchange();
+    if (!ConsumeManager::checkNeedAlertOther(SHOP_EXCHANGES)) return exchange();
     TipManager::alert(-1, tr("Zhuanti.duihuanAlet", ware.redeemPoints, ware.name), {this, exchange});
   }
 };
@@ -134,7 +135,7 @@ class ZhuanTiShop final : public ThemedPage {
   GLabel* points_ = nullptr;
   GList* wares_ = nullptr;
 };
-const ViewClass<ZhuanTiShop> zhuanTiShop{"ZhuanTiShop"};
+const ViewClass<ZhuanTiShop> zhuanTiShop{"ZhuanTiShop", 23485, STAYS};
 
 }  // namespace
 }  // namespace game

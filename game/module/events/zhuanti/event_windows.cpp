@@ -5,6 +5,7 @@
 #include "game/component/markers.h"
 #include "game/component/prize_lights.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/module/events/zhuanti/themed_page.h"
 #include "game/module/rewards/common/reward_parts.h"
 
@@ -60,7 +61,7 @@ class ZhutiMainWindow final : public ThemedPage {
   EventClock* clock_ = nullptr;
   GImage* gears_ = nullptr;
 };
-const ViewClass<ZhutiMainWindow> zhutiMainWindow{"ZhutiMainWindow"};
+const ViewClass<ZhutiMainWindow> zhutiMainWindow{"ZhutiMainWindow", 23481, STAYS};
 
 // ---- gears
 
@@ -123,7 +124,7 @@ class ZhutiDangweiWindow final : public ThemedPage {
   Tabs* tabs_ = nullptr;
   GList* rows_ = nullptr;
 };
-const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{"ZhutiDangweiWindow"};
+const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{"ZhutiDangweiWindow", 23482, STAYS};
 
 // ---- wishes
 
@@ -228,13 +229,13 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   }
 
   void raffle(const Of<GC_TREASURE_RAIDER_WISH_RAFFLE>& drawn) {
-    constexpr i64 kLooksAtIt = 500;
+    constexpr i64 LOOKS_AT_IT = 500;
     isDrawing_ = true;
     held_ = drawn.raffleBonus;
     claim_->setEnabled(false);
     const auto won = std::ranges::find(wishes_, drawn.id, &TreasureRaiderWishRewardInfoMsgData::id);
     pool_->lights()->spin(won == wishes_.end() ? 0 : static_cast<i32>(won - wishes_.begin()),
-                          [this] { setTimeout(&settle_, kLooksAtIt, [this] { showPrizes(); }); });
+                          [this] { setTimeout(&settle_, LOOKS_AT_IT, [this] { showPrizes(); }); });
   }
 
   void showPrizes() {
@@ -256,7 +257,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   GList* stored_ = nullptr;
   GButton *draw_ = nullptr, *claim_ = nullptr;
 };
-const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{"ZhuantiHaoliWindow"};
+const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{"ZhuantiHaoliWindow", 23487, STAYS};
 
 }  // namespace
 }  // namespace game

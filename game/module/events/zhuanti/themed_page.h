@@ -1,6 +1,7 @@
 #pragma once
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/treasureraider.h"
 
 namespace game {

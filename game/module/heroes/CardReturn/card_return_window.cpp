@@ -1,6 +1,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/bonus.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -160,7 +161,8 @@ class CardReturnWindow final : public TabWindow {
   GList *packList_, *chestList_;
 };
 const ViewClass<CardReturnWindow> cardReturnWindow{
-    "CardReturnWindow", opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+    "CardReturnWindow", 9901, opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+const TabGroup cardReturnGroup{9900, {9901}, {.texture = "card", .textureID = "5100"}};
 
 class CardRewardDesc final : public DialogFlat {
  public:
@@ -179,7 +181,8 @@ class CardRewardDesc final : public DialogFlat {
   GList* rewards_;
 };
 const ViewClass<CardRewardDesc> cardRewardDesc{
-    "CardRewardDesc", opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
+    "CardRewardDesc", 9902,
+    opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
 
 struct CardRewardInfo final : BonusitemLarge {
   CardRewardInfo() { addChoiceGlow(); }
@@ -210,7 +213,7 @@ class CardListReview final : public DialogFlat {
   GList* rewards_;
   GButton* claim_;
 };
-const ViewClass<CardListReview> cardListReview{"CardListReview"};
+const ViewClass<CardListReview> cardListReview{"CardListReview", 9903};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/tip_renderer.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/hero_table_model_locator.h"
 #include "game/module/heroes/GodHeroHouse/spectrum_sum.h"
@@ -104,7 +105,8 @@ class GodHeroWindow final : public TabWindow {
   Countdown* left_;
   GList* offers_;
 };
-const ViewClass<GodHeroWindow> godHeroWindow{"GodHeroWindow"};
+const ViewClass<GodHeroWindow> godHeroWindow{"GodHeroWindow", 8801};
+const TabGroup godHeroHouseGroup{8800, {8801, 8802, 8803}, {.texture = "godHero"}};
 
 struct GodHeroGroupRender final : RowOf<HeroSpectrumData> {
   GodHeroGroupRender() {
@@ -196,7 +198,7 @@ class GodHeroTableWindow final : public TabWindow {
 
   GList *groups_, *sums_, *heroes_;
 };
-const ViewClass<GodHeroTableWindow> godHeroTableWindow{"GodHeroTableWindow"};
+const ViewClass<GodHeroTableWindow> godHeroTableWindow{"GodHeroTableWindow", 8802};
 
 }  // namespace
 

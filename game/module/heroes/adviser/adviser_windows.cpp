@@ -1,3 +1,5 @@
+#include "game/constant/hero_level.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/adviser/adviser_order.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -26,8 +28,7 @@ using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 83, LEAST_LEVEL = 88, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4,
-              AWAITS_GIFT = 1;
+constexpr i32 HELP = 83, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4, AWAITS_GIFT = 1;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
@@ -68,7 +69,7 @@ class SelectAdviserWindow final : public DialogFlat {
   void fill(const Of<GC_IDEAMAN_PANEL>& panel) {
     const UserHeroData* hero = player().getUserHeroDataByHeroUUID(panel.heroId);
     List<Ref<UserHeroData>> heroes = player().herosAll;
-    std::erase_if(heroes, [](const auto& each) { return each->level < LEAST_LEVEL; });
+    std::erase_if(heroes, [](const auto& each) { return each->level < HeroLevel::ADVISER; });
     heroID_ = hero ? hero->heroID : 0;
     pager_->setHeroes(heroes, heroID_);
     if (hero) CG_IDEAMAN_LUCKYDESC_LIST(heroID_);
@@ -154,7 +155,7 @@ class SelectAdviserWindow final : public DialogFlat {
   GButton *fate_, *gift_, *learn_, *putOn_, *takeOff_;
 };
 const ViewClass<SelectAdviserWindow> selectAdviserWindow{
-    "SelectAdviserWindow",
+    "SelectAdviserWindow", 20501,
     opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
             {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
              .shown = Shown::OnTop})};
@@ -228,7 +229,7 @@ class LearnTactics final : public DialogFlat {
   Amount* tokens_;
   GList* list_;
 };
-const ViewClass<LearnTactics> learnTactics{"LearnTactics"};
+const ViewClass<LearnTactics> learnTactics{"LearnTactics", 20502};
 
 }  // namespace
 }  // namespace game

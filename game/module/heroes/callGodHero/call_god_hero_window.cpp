@@ -2,6 +2,7 @@
 #include "game/component/claim.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/herosummon.h"
@@ -130,8 +131,9 @@ class CallGodHeroWindow final : public TabWindow {
   GList *rewards_, *chances_;
   Amount* price_;
 };
-const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow",
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", 10401,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
+const TabGroup callGodheroGroup{10400, {10401}, {.texture = "callGodHero", .textureID = "10400"}};
 
 // What a summons has brought. Taking it is the only way out.
 class CallGodHeroSuccessWindow final : public TextureWindow {
@@ -170,7 +172,7 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   GLabel* name_;
 };
 const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
-    "CallGodHeroSuccessWindow",
+    "CallGodHeroSuccessWindow", 10402,
     opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "game/base/game_config.h"
 #include "game/component/heros_selector.h"
 #include "game/component/view_navigator.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/net/message/hero_data.h"
@@ -187,7 +188,7 @@ class NewCardGroupWindow final : public TabWindow {
   EffectLines* effects_;
   GButton* equip_;
 };
-const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow"};
+const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow", 1108};
 
 struct CardEquipPreItem final : RowOf<i32> {
   CardEquipPreItem() { setSize(114, 143); }
@@ -250,7 +251,7 @@ class NewCardGroupPreview final : public DialogFlat {
   Pager* pager_;
 };
 const ViewClass<NewCardGroupPreview> newCardGroupPreview{
-    "NewCardGroupPreview",
+    "NewCardGroupPreview", 1111, STAYS,
     opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
 
 // Who gets the ticked cards of a combination.
@@ -295,7 +296,7 @@ class CardGroupExchange final : public DialogFlat {
   GHerosSelectorGroup* heroes_;
   GButton *equip_, *compare_;
 };
-const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange"};
+const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange", 1109};
 
 class CardCompareItem final : public Group {
  public:
@@ -312,11 +313,8 @@ class CardCompareItem final : public Group {
 
   void setDatas(const List<Text>& mainSkills, const List<Text>& viceSkills,
                 const List<KeyValuePairIntData>& properties) {
-    for (auto [label, skills] : {std::pair(main_, &mainSkills), std::pair(vice_, &viceSkills)}) {
-      Text lines;
-      for (const Text& skill : *skills) lines += (lines.empty() ? "" : "\n") + skill;
-      label->setText(lines.empty() ? tr("card.none") : lines);
-    }
+    for (auto [label, skills] : {std::pair(main_, &mainSkills), std::pair(vice_, &viceSkills)})
+      label->setText(skills->empty() ? tr("card.none") : StringUtil::join(*skills, "\n"));
     showValues(values_, valuesAmong(properties), "+");
   }
 
@@ -345,7 +343,7 @@ class CardCompareInfoPanel final : public TextureWindow {
 
   CardCompareItem *before_, *after_;
 };
-const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{"CardCompareInfoPanel"};
+const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{"CardCompareInfoPanel", 1116};
 
 struct CardInfoItem final : RowOf<CardHeroEquipData> {
   CardInfoItem() { setSize(114, 180); }
@@ -373,7 +371,7 @@ class CardInfoPanel final : public DialogFlat {
 
   GList* cards_;
 };
-const ViewClass<CardInfoPanel> cardInfoPanel{"CardInfoPanel"};
+const ViewClass<CardInfoPanel> cardInfoPanel{"CardInfoPanel", 1114};
 
 }  // namespace
 }  // namespace game

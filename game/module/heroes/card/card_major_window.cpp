@@ -1,5 +1,6 @@
 #include "game/component/markers.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -103,10 +104,9 @@ struct CombineSkillItem final : RowOf<CardskillXmlData> {
   CombineSkillItem() { setSize(400, 182); }
   void fill(const CardskillXmlData& skill) override {
     name->setText(skill.name);
-    Text lines;
-    for (const CardskilleffectXmlData& effect : skill.cardskillEffect)
-      lines += (lines.empty() ? "" : "\n") + tr("card.effectAt", effect.count, effect.desc);
-    effects->setText(lines);
+    effects->setText(StringUtil::join(skill.cardskillEffect, "\n", [](const CardskilleffectXmlData& effect) {
+      return tr("card.effectAt", effect.count, effect.desc);
+    }));
     const bool isChosen = shownHero() && shownHero()->cardSkillID == skill.id;
     inUse->setVisible(isChosen);
     use->setVisible(!isChosen);
@@ -235,7 +235,8 @@ class CardMajorWindow final : public TabWindow {
   GList* skills_;
   CardInfoBox* infoBox_;
 };
-const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow"};
+const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow", 5101};
+const TabGroup cardGroup{5100, {5101, 5102, 5103, 1108, 5105}, {.texture = "card"}};
 
 // What the next step of a card gives and costs.
 class CardUpdateWindow final : public DialogFlat {
@@ -335,7 +336,7 @@ class CardUpdateWindow final : public DialogFlat {
   std::array<Amount*, 2> costs_;
   GButton *upgrade_, *advance_;
 };
-const ViewClass<CardUpdateWindow> cardUpdateWindow{"CardUpdateWindow"};
+const ViewClass<CardUpdateWindow> cardUpdateWindow{"CardUpdateWindow", 5116};
 
 }  // namespace
 }  // namespace game

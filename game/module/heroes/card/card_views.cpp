@@ -1,6 +1,7 @@
 #include "game/module/heroes/card/card_views.h"
 
 #include "engine/tween/tween.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -223,12 +224,12 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
   wearer_->setText(wearer ? tr("card.serves", wearer->name) : tr("card.idle"));
   progress_->setText(starProgress(*card));
   showValues(values_, currentValues(*card), "+");
-  Text ties;
+  List<Text> ties;
   for (const auto& [hero, gain] : {std::pair(sheet->heroName1, sheet->heroSkillDesc1),
                                    std::pair(sheet->heroName2, sheet->heroSkillDesc2),
                                    std::pair(sheet->heroName3, sheet->heroSkillDesc3)})
-    if (!hero.empty()) ties += (ties.empty() ? "" : "\n") + hero + " · " + gain;
-  ties_->setText(ties);
+    if (!hero.empty()) ties.push_back(hero + " · " + gain);
+  ties_->setText(StringUtil::join(ties, "\n"));
   takeOff_->setVisible(!isPopUp_ && isWorn(*card));
   sell_->setVisible(!isPopUp_ && !isWorn(*card) && PlayerModelLocator::instance().isFujiangWindow);
 }

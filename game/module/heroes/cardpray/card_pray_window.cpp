@@ -2,6 +2,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/login_model_locator.h"
@@ -257,7 +258,7 @@ class CardPrayWindow : public TabWindow {
   PaidDraw single_, tenfold_;
   CardPrayScrollText *world_, *own_;
 };
-const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow"};
+const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow", 5103};
 
 struct CardPrayWQWindow final : CardPrayWindow {
   CardPrayWQWindow() : CardPrayWindow(true) {}

@@ -2,6 +2,7 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
 
@@ -95,7 +96,7 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   GLabel* message_;
   GButton *confirm_, *cancel_, *close_, *details_;
 };
-const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow"};
+const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow", 5109};
 
 class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
@@ -111,7 +112,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
 
   CardHeroInfo* picture_;
 };
-const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow"};
+const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow", 5114};
 
 // The draw has gone into a card that the player had.
 class CardPrayLevelupWindow final : public DrawPopUp {
@@ -159,7 +160,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
   GLabel *progress_, *description_;
   CardValueLabels current_, next_;
 };
-const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow"};
+const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow", 5110};
 
 // The cards turn one after the other.
 struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
@@ -219,7 +220,7 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
   GList* results_;
 };
 const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{
-    "CardHeroGetTenPopWindow",
+    "CardHeroGetTenPopWindow", 5115,
     opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -113,7 +114,7 @@ class DeputyHeroTabWindow final : public TabWindow {
   GList* list_;
   DeputyHeroInfoPanel* panel_;
 };
-const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow"};
+const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow", 5102};
 
 class DeputyHeroInfoPopWindow final : public TextureWindow {
   void initialize() override {
@@ -132,7 +133,7 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
   i32 cardId_ = 0;
   DeputyHeroInfoPanel* panel_;
 };
-const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow"};
+const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow", 5108};
 
 // The store's family has no request that exchanges. Its products have a button only where the service list
 // teaches this, with the id of the product.
@@ -247,7 +248,7 @@ class DeputyHeroShopWindow final : public TabWindow {
   Group *chooser_, *shelf_;
   GList* products_;
 };
-const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow"};
+const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow", 5105};
 
 }  // namespace
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/component/heros_selector.h"
 #include "game/component/leaving.h"
 #include "game/component/markers.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -277,9 +278,10 @@ class DestinyWindow final : public DialogFlat {
 };
 // Elsewhere than over the heroes, the panel is the answer to the check of an outfit.
 const ViewClass<DestinyWindow> destinyWindow{
-    "DestinyWindow", opensOn(GC_DESTINY_PANEL, &DestinyWindow::fill,
-                             {.when = [](const auto&) { return WindowManager::isOpen(GROUP_GENERAL); },
-                              .shown = Shown::OnTop})};
+    "DestinyWindow", 20503,
+    opensOn(
+        GC_DESTINY_PANEL, &DestinyWindow::fill,
+        {.when = [](const auto&) { return WindowManager::isOpen(GROUP_GENERAL); }, .shown = Shown::OnTop})};
 
 class DestinyResettingDialog final : public DialogFlat {
  public:
@@ -310,7 +312,7 @@ class DestinyResettingDialog final : public DialogFlat {
   GList* refund_;
 };
 const ViewClass<DestinyResettingDialog> destinyResettingDialog{
-    "DestinyResettingDialog",
+    "DestinyResettingDialog", 20505,
     opensOn(GC_DESTINY_RESET_CONFIRM, &DestinyResettingDialog::fill, {.shown = Shown::OnTop})};
 
 // A destiny changes places with that of another hero; the next panel closes the dialog.
@@ -339,7 +341,7 @@ class PanelExchangeDes final : public DialogFlat {
   GHerosSelectorGroup* heroes_;
   GButton* exchange_;
 };
-const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes"};
+const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes", 20506};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/component/markers.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/hero.h"
@@ -96,7 +97,7 @@ class DinnerWindow final : public TabWindow {
   Countdown* recovery_;
   GButton* start_;
 };
-const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow"};
+const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow", 1103};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/constant/game_func_type.h"
+#include "game/constant/hero_level.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -20,7 +21,7 @@ using namespace ApplicationCMD;
 using namespace GameFuncType;
 using namespace Outfit;
 
-constexpr i32 ADORNMENT_LEVEL = 30, ADVISER_LEVEL = 88, STAR_LEVEL = 105, SUIT_QUALITY = 6;
+constexpr i32 STAR_LEVEL = 105, SUIT_QUALITY = 6;
 constexpr u32 GREY = 0x8E8E8E;
 constexpr float LINE = 42, TITLE_WIDTH = 170, VALUES_WIDTH = 912;
 
@@ -56,9 +57,9 @@ Text linesOf(std::span<const KeyValuePairIntData> attributes) {
 
 Text adornmentText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
   if (info.adornAttrs.empty()) return {};
-  Text text;
-  for (const AttributeInfoMsgData& each : info.adornAttrs)
-    text += (text.empty() ? "" : ",") + each.propertyKey + " " + each.propertyValue;
+  Text text = StringUtil::join(info.adornAttrs, ",", [](const AttributeInfoMsgData& each) {
+    return each.propertyKey + " " + each.propertyValue;
+  });
   for (int n = 0; const AttributeInfoMsgData& each : info.adornCaveAttrs)
     text += "\n" + caption(Words::key("EquipCheck.attr" + std::to_string(++n))) + " " + each.propertyKey +
             each.propertyValue + (each.extraInfo["fullState"].toInt() == 1 ? tr("EquipCheck.full") : Text());
@@ -216,7 +217,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
       HerostarCGMessage::CG_HERO_STAR_MAP_RATE(heroID);
     if (isOpenRow(ZHAN_HUN, hasFunction(OPEN_ZHANHUN), "EquipCheck.open_zhanhun"))
       FightsoulCGMessage::CG_FIGHT_SOUL_PANEL(heroID, 0);
-    if (isOpenRow(MOU_SHI, heroData->level >= ADVISER_LEVEL, "EquipCheck.open_moushi"))
+    if (isOpenRow(MOU_SHI, heroData->level >= HeroLevel::ADVISER, "EquipCheck.open_moushi"))
       IdeamanCGMessage::CG_IDEAMAN_PANEL(heroID);
   }
 
@@ -250,7 +251,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
       details_[EQUIPMENT].main =
           tr("EquipCheck.equip6", names[0], names[1], names[2], names[3], names[4], names[5]);
     }
-    if (isOpenRow(SHI_PIN, heroData->level >= ADORNMENT_LEVEL, "EquipCheck.open_shipin"))
+    if (isOpenRow(SHI_PIN, heroData->level >= HeroLevel::ADORNMENT, "EquipCheck.open_shipin"))
       showOne(SHI_PIN, nameAt(ItemPosition::ADORN));
     if (isOpenRow(BAO_WU, hasFunction(OPEN_BAOWU), "EquipCheck.open_baowu"))
       showOne(BAO_WU, nameAt(ItemPosition::TREASURE));
@@ -375,7 +376,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
   Group* panel_;
   GLabel *panelTitle_, *panelText_;
 };
-const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog"};
+const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog", 1433};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/heros_selector.h"
 #include "game/constant/battle_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/exchangeEquip/openings.h"
@@ -129,7 +130,7 @@ class HeroExchangeEquipWindow final : public TabWindow {
   GList* places_;
   SimpleLabel *fighting_, *all_;
 };
-const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow"};
+const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow", 1427};
 
 // A box for each part of an outfit, and one for all of them.
 class OutfitChecks final : public Group {
@@ -219,7 +220,7 @@ class ChuZhanWindow final : public DialogFlat {
   GHerosSelector* heroes_;
   OutfitChecks* checks_;
 };
-const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow"};
+const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", 1429};
 
 // Two heroes exchange outfits and keep their places.
 class OutfitExchange : public DialogFlat {
@@ -278,8 +279,8 @@ class ZhuluHeroEquipDialog final : public OutfitExchange {
   }
   GLabel* tip_;
 };
-const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog"};
-const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip"};
+const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog", 5518, STAYS};
+const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip", 1428};
 
 }  // namespace
 }  // namespace game

@@ -156,7 +156,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   GImage* claimed_;
   GList* heroes_;
 };
-const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWindow"};
+const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWindow", 10802};
 
 using FamouseHeroRewardDialogItem = BonusitemLarge;
 
@@ -199,7 +199,7 @@ class FamouseHeroAwardDialog final : public DialogFlat {
   GButton* receive_;
 };
 const ViewClass<FamouseHeroAwardDialog> famouseHeroAwardDialog{
-    "FamouseHeroAwardDialog",
+    "FamouseHeroAwardDialog", 10803, STAYS,
     opensOn(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, &FamouseHeroAwardDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

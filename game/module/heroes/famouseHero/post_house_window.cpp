@@ -3,6 +3,7 @@
 #include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/famouseHero/famouse_hero.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -242,9 +243,10 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
 // An answer that comes late does not call the player back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
-    "FamouseHeroPostHouseWindow",
+    "FamouseHeroPostHouseWindow", 10801,
     opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
+const TabGroup famouseHeroGroup{10800, {10801, 10802}, {.texture = "famouseHero", .textureID = "10800"}};
 
 }  // namespace
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
@@ -111,7 +112,7 @@ class AutoTrainHero final : public TrainingDialog {
   TrainPageNavigator *mode_, *count_;
   Amount* needed_;
 };
-const ViewClass<AutoTrainHero> autoTrainHero{"AutoTrainHero"};
+const ViewClass<AutoTrainHero> autoTrainHero{"AutoTrainHero", 1106, STAYS};
 
 }  // namespace
 }  // namespace game

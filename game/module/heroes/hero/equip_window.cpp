@@ -4,6 +4,7 @@
 #include "game/component/texture_window.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/heroes/hero/equip_slot.h"
@@ -169,7 +170,7 @@ class EquipWindow final : public TextureWindow {
   NpcTalker* talker_;
   GButton* shop_;
 };
-const ViewClass<EquipWindow> equipWindow{"EquipWindow"};
+const ViewClass<EquipWindow> equipWindow{"EquipWindow", 1700};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/texture_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/dialogue.h"
@@ -72,7 +73,7 @@ class HaveHeroDialog final : public TextureWindow {
   Group* military_;
   GLabel *name_, *command_, *force_, *stratagem_;
 };
-const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog"};
+const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", 9004, CLOSES_OUTSIDE};
 
 }  // namespace
 }  // namespace game

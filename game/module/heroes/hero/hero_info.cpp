@@ -3,7 +3,9 @@
 #include "game/component/caption.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/hero_level.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -29,7 +31,7 @@ using Hero = const Ref<UserHeroData>&;
 
 enum Page { OVERVIEW, EQUIPMENT, GROWTH, FORCE };
 constexpr float WIDTH = HERO_SIDE.width, MARGIN = 20, INNER = WIDTH - 2 * MARGIN;
-constexpr i32 LEAST_TRAINABLE_QUALITY = 5, ADVISER_LEVEL = 88;
+constexpr i32 LEAST_TRAINABLE_QUALITY = 5;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
@@ -89,7 +91,7 @@ constexpr GrowthWay WAYS[] = {
      [](Hero) { return functions().tianmingOpen; },
      [](Hero hero) { DestinyCGMessage::CG_DESTINY_PANEL(hero->heroID, 0); }},
     {"way_adviser", "HeroWindow.adviser",
-     [](Hero hero) { return hero->level >= ADVISER_LEVEL; },
+     [](Hero hero) { return hero->level >= HeroLevel::ADVISER; },
      [](Hero hero) { IdeamanCGMessage::CG_IDEAMAN_PANEL(hero->heroID); }},
     {"btn_zhanhun", "face.btn_zhanhun",
      [](Hero) { return functions().zhanhun; },

@@ -122,10 +122,10 @@ void ForcesInfo::setData(const UserHeroData* hero) {
   emblem_->setVisible(force != 0);
   if (force != 0) emblem_->setTexture(texture("hero_force_" + std::to_string(force)));
   name_->setText(tr(Words::key("HeroWindow.force" + std::to_string(force))));
-  Text names;
+  List<Text> names;
   for (const Ref<UserHeroData>& other : PlayerModelLocator::instance().heros)
-    if (force != 0 && forceOf(*other) == force) names += (names.empty() ? "" : "\n") + other->name;
-  companions_->setText(names.empty() ? tr("HeroWindow.none") : names);
+    if (force != 0 && forceOf(*other) == force) names.push_back(other->name);
+  companions_->setText(names.empty() ? tr("HeroWindow.none") : StringUtil::join(names, "\n"));
   forceSkills_->setVisible(GameFuncModelLocator::instance().shilihejiOpen);
   monarchSkills_->setVisible(GameFuncModelLocator::instance().junzhuhejiOpen);
 }

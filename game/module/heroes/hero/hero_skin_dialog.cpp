@@ -114,7 +114,7 @@ class HeroSkinDialog final : public DialogFlat {
   GLabel* about_;
   StateButton* button_;
 };
-const ViewClass<HeroSkinDialog> heroSkinDialog{"HeroSkinDialog"};
+const ViewClass<HeroSkinDialog> heroSkinDialog{"HeroSkinDialog", 1110};
 
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_info.h"
@@ -100,8 +101,7 @@ class HeroWindow final : public TabWindow {
     hears(GC_ITEM_UPDATE, &HeroWindow::redraw);
   }
   void onOpen() override {
-    background_.clear();
-    showBackground("heroBg");
+    setBackground("heroBg");
     foot_->setVisible(true);
     player().bind(player().heros, whileOpen(), [this] { refill(); });
     player().bind(player().heroCountMax, whileOpen(), [this] { refill(); });
@@ -130,7 +130,7 @@ class HeroWindow final : public TabWindow {
     if (isCaptive) info_->resetTab();  // the strip is the only way on
     captive_->setHeroData(isCaptive ? hero : nullptr);
     panels_->setVisible(!isCaptive);
-    showBackground(isCaptive ? "slaveBg" : "heroBg");
+    setBackground(isCaptive ? "slaveBg" : "heroBg");
     if (hero->heroID <= 0) mastery_->setVisible(false);
     if (mastery_->visible()) mastery_->show(hero->heroID);
     showHero(hero);
@@ -147,10 +147,6 @@ class HeroWindow final : public TabWindow {
     attributes_->setData(hero_.get());
     strip_->refresh();
   }
-  void showBackground(const Text& name) {
-    if (std::exchange(background_, name) != name) NResponder::dispatch(GC_SET_BACKGROUND, name);
-  }
-
   float outOfView() const { return static_cast<float>(strip_->dataProvider()->length() - IN_VIEW); }
   void showArrows() {
     const float at = strip_->horizontalScrollPosition();
@@ -184,7 +180,6 @@ class HeroWindow final : public TabWindow {
   }
 
   Ref<UserHeroData> hero_;
-  Text background_;
   bool _showInfo = false;  // the touch that is ending has opened the details
   Group *panels_, *foot_;
   HeroInfo* info_;
@@ -195,7 +190,8 @@ class HeroWindow final : public TabWindow {
   GList* strip_;
   GButton *left_, *right_;
 };
-const ViewClass<HeroWindow> heroWindow{"HeroWindow"};
+const ViewClass<HeroWindow> heroWindow{"HeroWindow", 1101};
+const TabGroup generalGroup{1100, {1101, 1102, 1103, 1104}, {.texture = "general"}};
 
 }  // namespace
 }  // namespace game

@@ -60,7 +60,7 @@ class SituationSkillDescDialog final : public DialogFlat {
   GList* skills_;
 };
 const ViewClass<SituationSkillDescDialog> situationSkillDescDialog{
-    "SituationSkillDescDialog",
+    "SituationSkillDescDialog", 1120,
     opensOn(GC_SITUATION_CURRENT_SKILL, &SituationSkillDescDialog::fill, {.shown = Shown::OnTop})};
 
 class SituationAllDescDialog final : public DialogFlat {
@@ -76,7 +76,7 @@ class SituationAllDescDialog final : public DialogFlat {
   GList* skills_;
 };
 const ViewClass<SituationAllDescDialog> situationAllDescDialog{
-    "SituationAllDescDialog",
+    "SituationAllDescDialog", 1121,
     opensOn(GC_SITUATION_ALL_DESC, &SituationAllDescDialog::fill, {.shown = Shown::OnTop})};
 
 class EmperorSkillDialog final : public Dialog {
@@ -91,7 +91,8 @@ class EmperorSkillDialog final : public Dialog {
   GList* skills_;
 };
 const ViewClass<EmperorSkillDialog> emperorSkillDialog{
-    "EmperorSkillDialog", opensOn(GC_KING_UNION_SKILL, &EmperorSkillDialog::fill, {.shown = Shown::OnTop})};
+    "EmperorSkillDialog", 20504,
+    opensOn(GC_KING_UNION_SKILL, &EmperorSkillDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

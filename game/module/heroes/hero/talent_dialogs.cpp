@@ -92,12 +92,12 @@ class TalentDialog : public DialogFlat {
 struct MarrytoSunDialog final : TalentDialog {
   MarrytoSunDialog() : TalentDialog(MARRIAGE) {}
 };
-const ViewClass<MarrytoSunDialog> marrytoSunDialog{"MarrytoSunDialog"};
+const ViewClass<MarrytoSunDialog> marrytoSunDialog{"MarrytoSunDialog", 1122};
 
 struct HuatuoAssistDialog final : TalentDialog {
   HuatuoAssistDialog() : TalentDialog(ASSISTANCE) {}
 };
-const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{"HuatuoAssistDialog"};
+const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{"HuatuoAssistDialog", 1123};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/answer_wait.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/module/heroes/hero/training_dialog.h"
@@ -155,7 +156,7 @@ class TrainHeroDialog final : public TrainingDialog {
   GCheck* skipsQuestion_;
   GButton* save_;
 };
-const ViewClass<TrainHeroDialog> trainHeroDialog{"TrainHeroDialog"};
+const ViewClass<TrainHeroDialog> trainHeroDialog{"TrainHeroDialog", 1105, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -32,7 +32,8 @@ void TrainingDialog::addHeroAndValues(Words heading) {
   icon_ = put({74, 76}, make<HeroIcon>(108, 108));
   pager_ = addPager({24, 108, 208}, [this](i32 heroID) { turnTo(heroID); });
   name_ = addLabel({30, 188, 196}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-  spirit_ = addAmount({24, 220, 208}, {.caption = "AutoTrain.wuhun", .align = Align::Center});
+  addAmount({24, 220, 208}, {.caption = "AutoTrain.wuhun", .align = Align::Center})
+      ->follow(CapitalType::SPIRIT);
 
   addPanel({244, 64, 290, 196}, Panel::Raised);
   addHeading({254, 74, 270}, heading);
@@ -66,8 +67,6 @@ void TrainingDialog::addStartAndClear(const Rect& startAt, Words start, const Re
 void TrainingDialog::open(const Ref<UserHeroData>& hero) {
   const Ref<UserHeroData> first = heroOrFirst(hero);
   clearing_.reset();
-  player().bind(player().spirit, whileOpen(),
-                [this] { spirit_->show(CapitalType::SPIRIT, CapitalType::getCount(CapitalType::SPIRIT)); });
   showHero(first ? first->heroID : 0);
 }
 

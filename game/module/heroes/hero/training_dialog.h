@@ -58,7 +58,6 @@ class TrainingDialog : public DialogFlat {
   TimerId patience_ = 0;
   HeroIcon* icon_ = nullptr;
   GLabel* name_ = nullptr;
-  Amount* spirit_ = nullptr;
   std::array<GProgressBar*, 3> bars_{};
   GButton* clear_ = nullptr;
 };

@@ -122,7 +122,7 @@ class ZhuanjingDialog final : public DialogFlat {
   Group* purchase_;
   std::array<CostColumn, 2> columns_;
 };
-const ViewClass<ZhuanjingDialog> zhuanjingDialog{"ZhuanjingDialog"};
+const ViewClass<ZhuanjingDialog> zhuanjingDialog{"ZhuanjingDialog", 3714};
 
 }  // namespace
 }  // namespace game

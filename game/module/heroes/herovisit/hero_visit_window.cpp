@@ -109,7 +109,8 @@ class HeroVisitWindow final : public TabWindow {
   Amount* cellar_;
   GList* heroes_;
 };
-const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow"};
+const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow", 10101};
+const TabGroup visitGroup{10100, {10101}, {.texture = "brographies", .textureID = "13"}};
 
 struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
   VisitBonusItemRenderer() { setSize(78, 102); }
@@ -144,7 +145,7 @@ class VisitBonusDialog final : public Dialog {
   GList* bonuses_;
 };
 const ViewClass<VisitBonusDialog> visitBonusDialog{
-    "VisitBonusDialog",
+    "VisitBonusDialog", 10102,
     opensOn(GC_HEROVISIT_BONUS_PANEL_INFO, &VisitBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

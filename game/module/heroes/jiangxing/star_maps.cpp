@@ -2,6 +2,7 @@
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -225,7 +226,7 @@ class HeroStarImageWindow final : public TabWindow {
   SimpleLabel* skills_;
   GButton* reset_;
 };
-const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow"};
+const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", 1423};
 
 // The four currencies of the stars; the two rare ones show only when they are named.
 class StarAmounts final : public Group {
@@ -321,7 +322,7 @@ class HeroStarPanel final : public TextureWindow {
   StarAmounts* costs_;
   GButton *oneKey_, *activate_;
 };
-const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel"};
+const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", 1430, NOT_MODAL};
 
 // A question about amounts of the stars' currencies.
 class StarQuestion : public DialogFlat {
@@ -361,7 +362,7 @@ class HeroStarSureDialog final : public StarQuestion {
 
   i32 heroId_ = 0;
 };
-const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog"};
+const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog", 1431};
 
 class OneKeyActiveStarsDialog final : public StarQuestion {
  public:
@@ -386,7 +387,7 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
   StarOfHero star_;
 };
 const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
-    "OneKeyActiveStarsDialog",
+    "OneKeyActiveStarsDialog", 1432,
     opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
 // The player fights his way through the same stars.
@@ -449,7 +450,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   GLabel* state_;
   GButton* challenge_;
 };
-const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow"};
+const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow", 5003};
 
 }  // namespace
 }  // namespace game

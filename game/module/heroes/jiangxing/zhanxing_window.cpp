@@ -1,6 +1,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/answer_wait.h"
 #include "game/component/markers.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/herostar.h"
@@ -201,7 +202,7 @@ class ZhanxingWindow final : public TabWindow {
   GLabel* recasts_;
   std::array<GButton*, 4> buttons_;
 };
-const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow"};
+const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow", 5004};
 
 struct OneKeyItem final : RowOf<HeroStarGuessResultData> {
   OneKeyItem() { setSize(120, 146); }
@@ -239,7 +240,8 @@ class OneKeyZhanxing final : public DialogFlat {
   GLabel* summary_;
 };
 const ViewClass<OneKeyZhanxing> oneKeyZhanxing{
-    "OneKeyZhanxing", opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
+    "OneKeyZhanxing", 5005,
+    opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

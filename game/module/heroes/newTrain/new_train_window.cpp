@@ -5,6 +5,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -115,6 +116,7 @@ class NewTrainWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     _tabContainer->setScale(1);
     list_ = addList<NewTrainItem>({14, 14, 520, 636}, {.gap = 6, .keepsChoice = true});
 
@@ -153,7 +155,6 @@ class NewTrainWindow final : public TabWindow {
     hears(CommonGCMessage::GC_SYSTEM_MESSAGE, &NewTrainWindow::letGo);
   }
   void onOpen() override {
-    NResponder::dispatch(GC_SET_BACKGROUND, "shop_bg");
     NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_TRAIN_HERO));
     auto& items = ItemModelLocator::instance();
     items.bind(items.bags, whileOpen(), [this] { countBooks(); });
@@ -266,7 +267,7 @@ class NewTrainWindow final : public TabWindow {
   GCheck* tenfold_;
   GButton* feed_;
 };
-const ViewClass<NewTrainWindow> newTrainWindow{"NewTrainWindow"};
+const ViewClass<NewTrainWindow> newTrainWindow{"NewTrainWindow", 1104};
 
 }  // namespace
 }  // namespace game

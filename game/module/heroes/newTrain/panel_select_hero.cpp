@@ -31,7 +31,7 @@ class PanelSelectHero final : public HeroChoiceDialog {
 
   HeroTarget target_;
 };
-const ViewClass<PanelSelectHero> panelSelectHero{"PanelSelectHero"};
+const ViewClass<PanelSelectHero> panelSelectHero{"PanelSelectHero", 3701};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/hero_dialogs.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/pub/pub_panels.h"
@@ -40,7 +41,7 @@ class SelectCivilDialog final : public WearerDialog {
 
   i32 civilID_ = 0;
 };
-const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog"};
+const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog", 1107};
 
 // A hero before or after a step of growth; what the step raises is green.
 class HeroReviewIItem final : public Group {
@@ -151,7 +152,7 @@ class HeroLevelPreviewPanel final : public TextureWindow {
   Group* costRow_;
   GButton* button_;
 };
-const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel"};
+const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel", 1112};
 
 }  // namespace
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/pub/hero_to_item_manager.h"
@@ -83,6 +84,7 @@ class PubWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("pub_bg");
     _tabContainer->setScale(1);
     tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
     for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again
@@ -126,7 +128,6 @@ class PubWindow final : public TabWindow {
     if (heroType >= 0 && heroType <= SPECIAL) press(heroType == 0 ? MILITARY : static_cast<i8>(heroType));
   }
   void onOpen() override {
-    NResponder::dispatch(GC_SET_BACKGROUND, "pub_bg");
     NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_PUB),
                          std::function<void(bool)>([alive = Weak<PubWindow>(this)](bool isOpen) {
                            if (alive) alive->showHelp(isOpen);
@@ -207,7 +208,7 @@ class PubWindow final : public TabWindow {
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
   Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};
 };
-const ViewClass<PubWindow> pubWindow{"PubWindow"};
+const ViewClass<PubWindow> pubWindow{"PubWindow", 1102};
 
 // The card that has just been used; the next list answers it.
 struct UsedCard {

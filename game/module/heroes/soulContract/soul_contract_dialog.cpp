@@ -1,6 +1,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/soulContract/openings.h"
 #include "game/net/message/soulcontracts.h"
@@ -174,7 +175,7 @@ class SoulContractDialog final : public DialogFlat {
   Amount *soulStones_, *tokens_;
   GList* list_;
 };
-const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog"};
+const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog", 23300};
 
 // One node: what it gives, what it costs, and why it cannot be had yet.
 class SoulContractActiveDialog final : public DialogFlat {
@@ -235,7 +236,7 @@ class SoulContractActiveDialog final : public DialogFlat {
   Amount *soulStones_, *tokens_;
   GButton* activate_;
 };
-const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{"SoulContractActiveDialog"};
+const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{"SoulContractActiveDialog", 23301};
 
 }  // namespace
 }  // namespace game

@@ -181,7 +181,7 @@ class TujiangWindow final : public TabWindow {
   TujianActiveReward* rewards_;
   GLabel* foot_;
 };
-const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow"};
+const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow", 8803};
 
 }  // namespace
 }  // namespace game

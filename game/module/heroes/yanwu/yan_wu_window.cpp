@@ -2,6 +2,7 @@
 #include "game/component/hero_icon.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -173,7 +174,7 @@ class YanWuWindow final : public TabWindow {
   HeroIcon* teacher_;
   GImage* lock_;
 };
-const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow"};
+const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow", 1425};
 
 // Who is to instruct.
 class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
@@ -187,7 +188,7 @@ class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
     hide();
   }
 };
-const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2"};
+const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2", 1426};
 
 }  // namespace
 }  // namespace game

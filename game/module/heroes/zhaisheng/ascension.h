@@ -13,7 +13,9 @@ Text neededOfOwned(double needed, double owned);
 class AscensionTab : public TabWindow {
  protected:
   AscensionTab(const char* background, i32 helpId, i32 tabId)
-      : TabWindow(ascensionTextures()), background_(background), helpId_(helpId), tabId_(tabId) {}
+      : TabWindow(ascensionTextures()), helpId_(helpId), tabId_(tabId) {
+    setBackground(background);
+  }
   void buildFrame() override;
   void openFrame() override;
   // Gives the pager those who can ascend, and tells with whom to begin.
@@ -21,7 +23,6 @@ class AscensionTab : public TabWindow {
   static Text titleFor(i32 heroId, Words what);
 
  private:
-  const char* const background_;
   const i32 helpId_, tabId_;
 };
 

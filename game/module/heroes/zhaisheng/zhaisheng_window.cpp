@@ -4,6 +4,7 @@
 #include "game/component/markers.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -30,7 +31,6 @@ void AscensionTab::buildFrame() {
 
 void AscensionTab::openFrame() {
   TabWindow::openFrame();
-  NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, Text(background_));
   NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, helpId_, windowTitle(tabId_));
 }
 
@@ -184,12 +184,11 @@ class ZhaishengWindow final : public AscensionTab {
       if (groups_[i]->visible()) groups_[i]->show(chart.qualityInfos[i], chart.nodeInfos);
     }
     auto shines = [](const Node& node) { return node.unlock && node.active; };
-    Text keyNames;
+    List<Text> keyNames;
     for (const Node& node : chart.nodeInfos)
-      if (shines(node) && node.nodeType == KEY_NODE)
-        keyNames += (keyNames.empty() ? "" : ", ") + node.nodeName;
+      if (shines(node) && node.nodeType == KEY_NODE) keyNames.push_back(node.nodeName);
     TipManager::registTip(look_,
-                          Value::table({{"activeName", keyNames},
+                          Value::table({{"activeName", StringUtil::join(keyNames, ", ")},
                                         {"propertyInfos", Value::list(toItems(chart.propertyInfos))}}),
                           0, {}, TipRender<ZhuoShengAttrTip>());
     reset_->setEnabled(std::ranges::any_of(chart.nodeInfos, shines));
@@ -206,7 +205,9 @@ class ZhaishengWindow final : public AscensionTab {
   std::array<QualityGroup*, 5> groups_;
   GButton *look_, *reset_, *ascend_;
 };
-const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow"};
+const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow", 25501};
+const TabGroup zhaishengGroup{
+    25500, {25501, 25505, 25506}, {.texture = "zhaisheng", .textureID = "25500", .style = "flatNew"}};
 
 // One node. It stays open after its confirmation: the next chart closes it.
 class ZhuoSheng2Dialog : public DialogFlat {
@@ -243,8 +244,9 @@ class ZhuoSheng2Dialog : public DialogFlat {
   GLabel *name_, *desc_, *cost_, *state_;
   Group* buttons_;
 };
-const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog"};
-const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog"};  // of a key node, under its own title
+const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog", 25503};
+const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog",
+                                                  25502};  // of a key node, under its own title
 
 // The next star and what it costs.
 class ZhuoSheng3Dialog final : public DialogFlat {
@@ -293,7 +295,7 @@ class ZhuoSheng3Dialog final : public DialogFlat {
   std::array<Cost, 2> costs_;
   GLabel *from_, *to_;
 };
-const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog"};
+const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog", 25504};
 
 struct ZhuoshenglingIItem final : RowOf<HeroZhuoShengItemMsgData> {
   ZhuoshenglingIItem() {
@@ -350,7 +352,7 @@ class ZhaishengLingWindow final : public AscensionTab {
   GLabel *name_, *desc_;
   GList* cards_;
 };
-const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{"ZhaishengLingWindow"};
+const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{"ZhaishengLingWindow", 25505};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/component/bonus.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/markers.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/zhaisheng/ascension.h"
@@ -208,7 +209,7 @@ class ZhenshengWindow final : public AscensionTab {
   GList* costs_;
   GProgressBar* exp_;
 };
-const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow"};
+const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow", 25506};
 
 struct XingTaiItem final : RowOf<HeroZhenShengZSInfoMsgData> {
   XingTaiItem() { setSize(358, 112); }
@@ -303,7 +304,7 @@ class XingtaiWindow final : public AscensionTab {
   GList* heroes_;
   GButton* collect_;
 };
-const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow"};
+const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow", 25507};
 
 class XingtaiRewardPanel final : public DialogFlat {
  public:
@@ -334,7 +335,7 @@ class XingtaiRewardPanel final : public DialogFlat {
   GLabel* state_;
   GButton* claim_;
 };
-const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel"};
+const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel", 25508};
 
 }  // namespace
 }  // namespace game

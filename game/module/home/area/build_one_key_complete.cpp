@@ -155,7 +155,9 @@ class BuildOneKeyComplete final : public TabWindow {
   SimpleLabel *output_, *store_;
   GLabel *mode_, *caption_, *status_, *queue_;
 };
-const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{"BuildOneKeyComplete"};
+const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{"BuildOneKeyComplete", 9356, 9357, 9358, 9359, 9360};
+const TabGroup building1Group{
+    9350, {9356, 9357, 9358, 9359, 9360}, {.texture = "buildOnekey", .textureID = "10001"}};
 
 }  // namespace
 }  // namespace game

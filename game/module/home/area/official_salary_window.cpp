@@ -48,7 +48,8 @@ class OfficialSalaryWindow final : public Dialog {
   GList* list_;
 };
 const ViewClass<OfficialSalaryWindow> officialSalaryWindow{
-    "OfficialSalaryWindow", opensOn(ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL, &OfficialSalaryWindow::fill)};
+    "OfficialSalaryWindow", 25210,
+    opensOn(ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL, &OfficialSalaryWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -42,7 +42,7 @@ class PanelInComeMode final : public DialogFlat {
   SimpleLabel* running_;
   IncomeModes* modes_;
 };
-const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode"};
+const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode", 2000};
 
 }  // namespace
 }  // namespace game

@@ -122,7 +122,7 @@ class PanelOfficePower final : public DialogFlat {
   Page applications_, officials_;
 };
 const ViewClass<PanelOfficePower> panelOfficePower{
-    "PanelOfficePower", opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
+    "PanelOfficePower", 3103, opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
     opensOn(ApplicationCMD::GC_OFFICIAL_LIST, &PanelOfficePower::showOfficials)};
 
 }  // namespace

@@ -81,7 +81,7 @@ class PanelOfficesInfo final : public Dialog {
   StateButton *attack_, *apply_;
 };
 const ViewClass<PanelOfficesInfo> panelOfficesInfo{
-    "PanelOfficesInfo", opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
+    "PanelOfficesInfo", 2202, opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
 
 }  // namespace
 }  // namespace game

@@ -89,8 +89,8 @@ class AdvertTip2Window final : public TextureWindow {
   i32 wId = -1;
 };
 
-const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow"};
-const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window"};
+const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow", 3102};
+const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window", 3105};
 
 }  // namespace
 }  // namespace game

@@ -21,10 +21,10 @@ struct NoticeRow final : RowOf<GameNoticeData> {
       : zoom(zoom),
         title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
         days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = Ink::CAPTION, .size = 15 * zoom})) {
-    constexpr Rect kGrid{20, 20, 60, 60};
+    constexpr Rect GRID{20, 20, 60, 60};
     const float height = std::round(66 * zoom);
-    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
-    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, kGrid));
+    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, GRID));
+    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, GRID));
     setSize(width, height);
   }
   void fill(const GameNoticeData& notice) override {
@@ -180,9 +180,9 @@ class ServiceNoteWindow final : public NoticeBoard {
   }
 };
 
-const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window"};
-const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window"};
-const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow"};
+const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window", 3101, ALONE};
+const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window", 3104, ALONE};
+const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow", 3106, ALONE};
 
 }  // namespace
 }  // namespace game

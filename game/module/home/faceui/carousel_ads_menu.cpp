@@ -3,7 +3,6 @@
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/module/home/eventtip/openings.h"
 #include "game/module/home/faceui/city_life.h"
 #include "game/net/message/common.h"

@@ -77,13 +77,13 @@ void ChatTip::showLine(const ChatLine& line) {
 }
 
 void ChatTip::onTouch(TouchEvent& event) {
-  constexpr float kTap = 20;
+  constexpr float TAP = 20;
   if (const Touch* touch = event.getTouch(this, TouchPhase::Began))
     mouseDown_ = StageManager::gpuRoot->globalToLocal(touch->global());
   const Touch* touch = event.getTouch(this, TouchPhase::Ended);
   if (!touch) return;
   const Point at = StageManager::gpuRoot->globalToLocal(touch->global());
-  if (std::hypot(at.x - mouseDown_.x, at.y - mouseDown_.y) >= kTap) return;
+  if (std::hypot(at.x - mouseDown_.x, at.y - mouseDown_.y) >= TAP) return;
   hide();
   if (!_athome) NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, true);
 }

@@ -110,9 +110,7 @@ bool ExpTip::isAvailable() const { return left_->secondsLeft() > 0; }
 void ExpTip::showBuffs(const List<ExpBuffListInfoMsgData>& buffs) {
   auto longest = std::ranges::max_element(buffs, {}, &ExpBuffListInfoMsgData::countDown);
   left_->start(longest == buffs.end() ? 0 : longest->countDown);
-  Text all;
-  for (const auto& buff : buffs) all += (all.empty() ? "" : "\n") + buff.desc;
-  TipManager::registTip(this, all);
+  TipManager::registTip(this, StringUtil::join(buffs, "\n", &ExpBuffListInfoMsgData::desc));
   checkAvailAble();
 }
 

@@ -60,13 +60,8 @@ void addPurse(Group& at, const Purse& purse) {
                     : player().*purse.amount >= player().*purse.limit ? Ink::WARNING
                                                                       : Ink::VALUE);
   };
-  if (isGold) {
-    player().bind(player().goldOfCharge, label, show);
-    player().bind(player().goldOfGift, label, show);
-  } else {
-    player().bind(player().*purse.amount, label, show);
-    player().bind(player().*purse.limit, label, show);
-  }
+  CapitalType::follow(purse.type, label, show);
+  if (purse.limit) player().bind(player().*purse.limit, label, show);
 }
 
 }  // namespace
@@ -132,9 +127,7 @@ void Header::showSeason() {
 }
 
 void Header::explainSeason(const List<Markup>& texts) {
-  Text all;
-  for (const Text& text : texts) all += (all.empty() ? "" : "\n") + text;
-  if (!all.empty()) TipManager::tip(all, 0, "");
+  if (!texts.empty()) TipManager::tip(StringUtil::join(texts, "\n"), 0, "");
 }
 
 }  // namespace game

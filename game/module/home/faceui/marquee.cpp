@@ -43,17 +43,17 @@ Marquee::Marquee() {
 }
 
 void Marquee::setData(Value data) {
-  constexpr i64 kRestart = 600;
-  constexpr int kLongest = 1000;
-  constexpr std::size_t kMostWaiting = 40;  // the oldest give way
-  const Text text(cutToLength(data.toText(), kLongest, false));
+  constexpr i64 RESTART = 600;
+  constexpr int LONGEST = 1000;
+  constexpr std::size_t MOST_WAITING = 40;  // the oldest give way
+  const Text text(cutToLength(data.toText(), LONGEST, false));
   if (text.empty()) return;
   groupArray.insert(groupArray.end(), 2, text);
-  while (groupArray.size() > kMostWaiting) groupArray.pop_front();
+  while (groupArray.size() > MOST_WAITING) groupArray.pop_front();
   if (running == State::Idle && !restart_)
     start();
   else if (running == State::Closing && !restart_)  // one show for all that arrive meanwhile
-    restart_ = setTimeout(this, kRestart, &Marquee::start);
+    restart_ = setTimeout(this, RESTART, &Marquee::start);
 }
 
 void Marquee::start() {
@@ -70,7 +70,7 @@ void Marquee::start() {
 }
 
 void Marquee::next() {
-  constexpr i64 kLeast = 6000;
+  constexpr i64 LEAST = 6000;
   if (groupArray.empty()) {
     running = State::Closing;
     tween(marqueeBg, SLIDE).ease(ease::backOut).y(-ASIDE).alpha(0).onComplete(this, [this] {
@@ -82,13 +82,13 @@ void Marquee::next() {
   currText = make<MarqueeText>(groupArray.front());
   groupArray.pop_front();
   marqueeBg->addChild(currText);
-  setTimeout(this, kLeast, &Marquee::leave);
+  setTimeout(this, LEAST, &Marquee::leave);
 }
 
 void Marquee::leave() {
-  constexpr i64 kAgain = 1000;
+  constexpr i64 AGAIN = 1000;
   if (currText->showLabel->x() + currText->showLabel->width() > LEFT) {
-    setTimeout(this, kAgain, &Marquee::leave);
+    setTimeout(this, AGAIN, &Marquee::leave);
     return;
   }
   std::exchange(currText, {})->removeFromParent(true);

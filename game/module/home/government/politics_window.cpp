@@ -88,10 +88,9 @@ class PoliticsWindow final : public TextureWindow {
     PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
   }
   void showRewards(const List<BonusInfoData>& rewards) {
-    Text lines;
-    for (const BonusInfoData& reward : rewards)
-      lines += (lines.empty() ? "" : "\n") + CapitalType::getName(reward.bonusType) + "+" +
-               std::to_string(reward.bonusValue);
+    const Text lines = StringUtil::join(rewards, "\n", [](const BonusInfoData& reward) {
+      return CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue);
+    });
     TipManager::bubble(lines, this, {.size = 25, .color = Ink::GOOD, .bold = true});
   }
   void adopt(const PoliticesEventInfo& choice) {
@@ -113,7 +112,7 @@ class PoliticsWindow final : public TextureWindow {
   std::array<PoliticsDetails*, 2> choices_;
   bool isFull_ = false;
 };
-const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow"};
+const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow", 3001};
 
 }  // namespace
 }  // namespace game

@@ -71,7 +71,7 @@ class OfficialWindow final : public TabWindow {
   GList* list_;
   OfficialDetailsPanel* panel_;
 };
-const ViewClass<OfficialWindow> officialWindow{"OfficialWindow"};
+const ViewClass<OfficialWindow> officialWindow{"OfficialWindow", 2411};
 
 }  // namespace
 }  // namespace game

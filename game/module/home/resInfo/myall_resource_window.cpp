@@ -31,15 +31,13 @@ class MyResourceItem final : public RowOf<Kinds> {
 
  protected:
   void fill(const Kinds& kinds) override {
-    auto& player = PlayerModelLocator::instance();
-    player.unbind(this);
+    PlayerModelLocator::instance().unbind(this);
     for (std::size_t i = 0; i < labels_.size(); ++i) {
       labels_[i]->setVisible(i < kinds.size());
       if (i >= kinds.size()) continue;
       labels_[i]->setTitle(CapitalType::getName(kinds[i]));
       labels_[i]->setIcon(StyleManager::getTexture(CapitalType::getIcon(kinds[i])));
-      for (std::string_view field : CapitalType::fieldsOf(kinds[i]))
-        player.bindProperty(field, this, &MyResourceItem::showAmounts);
+      CapitalType::follow(kinds[i], this, [this] { showAmounts(); });
     }
     TipManager::unRegistTip(labels_[2]);
     if (kinds.size() == labels_.size())
@@ -79,7 +77,7 @@ class MyallResourceWindow final : public TabWindow {
  private:
   GList* list_;
 };
-const ViewClass<MyallResourceWindow> myallResourceWindow{"MyallResourceWindow"};
+const ViewClass<MyallResourceWindow> myallResourceWindow{"MyallResourceWindow", 2102};
 
 }  // namespace
 }  // namespace game

@@ -8,11 +8,11 @@ namespace game {
 namespace {
 
 struct ResInfoEntry {
-  const char* key;
+  Text key;
   i32 areaType;
   double curr;
   i32 max;  // 0: without limit
-  FIELDS(areaType, curr, max)
+  FIELDS(key, areaType, curr, max)
 };
 
 struct Source {
@@ -49,7 +49,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
  protected:
   void fill(const ResInfoEntry& entry) override {
     icon_->setSource(StyleManager::getTexture(CityType::getIcon(entry.areaType)));
-    name_->setText(tr(Words::key("resInfo.name_" + Text(entry.key))));
+    name_->setText(tr(Words::key("resInfo.name_" + entry.key)));
     amount_->setText(entry.max > 0 ? CityType::getStoreOpt(entry.areaType)
                                    : CityType::getAreaOpt(entry.areaType));
     store_->setVisible(entry.max > 0);
@@ -99,7 +99,8 @@ class ResInfoWindow final : public TabWindow {
   ResInfoPanel* panel_;
   bool isFilling_ = false;
 };
-const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow"};
+const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow", 2100};
+const TabGroup resInfoGroup{2101, {2100, 2102}};
 
 }  // namespace
 }  // namespace game

@@ -66,7 +66,7 @@ class AntiAddictionDialog final : public AccountDialog {
   FormField *name_ = nullptr, *number_ = nullptr;
   TimerId returning_ = 0;
 };
-const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog"};
+const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog", 2813};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/module/login/login/account_form.h"
@@ -29,7 +30,7 @@ class BindMailDialog final : public AccountDialog {
     addNote({30, 376, 655, 100}, "BindMail.bindDesc");
   }
 };
-const ViewClass<BindMailDialog> bindMailDialog{"BindMailDialog"};
+const ViewClass<BindMailDialog> bindMailDialog{"BindMailDialog", 2808};
 
 // The account that the player has now, and where it plays.
 class BindMailEndDialog final : public AccountDialog {
@@ -62,7 +63,7 @@ class BindMailEndDialog final : public AccountDialog {
   GLabel* account_ = nullptr;
   GButton* later_ = nullptr;
 };
-const ViewClass<BindMailEndDialog> bindMailEndDialog{"BindMailEndDialog"};
+const ViewClass<BindMailEndDialog> bindMailEndDialog{"BindMailEndDialog", 2809};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/module/login/login/account_form.h"
 #include "game/service/account/login_manager.h"
 
@@ -22,7 +23,7 @@ class CreateAccountDialog final : public AccountDialog {
       WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
 };
-const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog"};
+const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog", 2802};
 
 }  // namespace
 }  // namespace game

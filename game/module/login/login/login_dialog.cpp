@@ -1,6 +1,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/account_form.h"
@@ -32,7 +33,7 @@ class LoginDialog final : public AccountDialog {
   GButton *guest_ = nullptr, *login_ = nullptr, *facebook_ = nullptr;
   bool isBinding_ = false;
 };
-const ViewClass<LoginDialog> loginDialog{"LoginDialog"};
+const ViewClass<LoginDialog> loginDialog{"LoginDialog", 2801};
 
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 

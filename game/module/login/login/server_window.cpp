@@ -4,6 +4,7 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/login_screen.h"
@@ -12,7 +13,7 @@
 namespace game {
 namespace {
 
-const ViewClass<ServerWindow> serverWindow{"ServerWindow"};
+const ViewClass<ServerWindow> serverWindow{"ServerWindow", 2812};
 
 constexpr float BAR = 56, GROUPS = 236, TOP = 194;    // of the stage
 constexpr float WIDTH = 1026, RECENT = 223, GAP = 8;  // of the part on the right

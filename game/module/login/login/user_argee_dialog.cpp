@@ -6,13 +6,14 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/login/login/service_terms.h"
 #include "game/service/sdk/sdk_type.h"
 
 namespace game {
 namespace {
 
-const ViewClass<UserArgeeDialog> userArgeeDialog{"UserArgeeDialog"};
+const ViewClass<UserArgeeDialog> userArgeeDialog{"UserArgeeDialog", 7101};
 
 constexpr const char* CONSENT = "userargee_cookie_token";
 Ref<LocalStore> store() { return LocalStore::open("userArgeeConfig"); }
@@ -22,7 +23,7 @@ Ref<LocalStore> store() { return LocalStore::open("userArgeeConfig"); }
 void UserArgeeDialog::askForConsent(bool isFirstOpening) {
   if (SDKType::needsConsent()) {
     if (!store()->data.has(CONSENT)) return WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG);
-    if (GameConfig::loginSdk == "wq" && !isFirstOpening) return;
+    if (isBuiltFor("wq") && !isFirstOpening) return;
   }
   NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
 }
@@ -56,7 +57,7 @@ void UserArgeeDialog::onTick() {
 }
 
 void UserArgeeDialog::onAgree() {
-  if (GameConfig::loginSdk != "xiaomi") return confirm();
+  if (!isBuiltFor("xiaomi")) return confirm();
   TipManager::alert(-1, tr("system.erchiqueren"),
                     {this, &UserArgeeDialog::confirm, tr("UserAgreement.userAgreeYes")},
                     tr("UserAgreement.userQut"));

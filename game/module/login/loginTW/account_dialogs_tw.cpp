@@ -104,7 +104,7 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   Account held_;
   Mode mode_ = Mode::Waiting;
 };
-const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{"QuickRegistDialogTW"};
+const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{"QuickRegistDialogTW", 2805};
 
 class CreateAccountDialogTW final : public AccountDialogTW {
  public:
@@ -118,7 +118,7 @@ class CreateAccountDialogTW final : public AccountDialogTW {
     NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form, &AccountForm::clear);
   }
 };
-const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW"};
+const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW", 2806};
 
 // Changes the password of the stored account; the login screen closes it when that is done.
 class ChangePasswordTW final : public AccountDialogTW {
@@ -147,7 +147,7 @@ class ChangePasswordTW final : public AccountDialogTW {
  private:
   AccountForm* form_ = nullptr;
 };
-const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW"};
+const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW", 2807};
 
 }  // namespace
 }  // namespace game

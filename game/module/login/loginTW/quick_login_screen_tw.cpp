@@ -4,6 +4,7 @@
 #include "game/base/game_config.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/resource/resource_manager.h"
 #include "game/service/account/login_manager.h"
@@ -62,7 +63,7 @@ void QuickLoginScreenTW::addControls(Group& all) {
   constexpr i32 quick = WindowType::DIALOG_QUICK_REGIST_TW, quickContract = WindowType::USER_AGREEMENT_TW,
                 form = WindowType::DIALOG_CREATE_ACCOUNT_TW, formContract = WindowType::USER_AGREEMENT_TW2;
   all.addPictureButton({(DESIGN_WIDTH - QUICK_WIDTH) / 2, QUICK_TOP}, "quickResgter",
-                       opens(quick, quickContract), {}, {.hidden = GameConfig::loginSdk == "steamTw"});
+                       opens(quick, quickContract), {}, {.hidden = isBuiltFor("steamTw")});
 
   const auto addBar = [&](Group& where, int row) {
     where.addImage({LEFT, FORM + static_cast<float>(row) * (BAR_HEIGHT + GAP), BAR_WIDTH, BAR_HEIGHT},

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/module/login/login/account_form.h"
 #include "game/module/login/loginTW/member_contract.h"
 
@@ -22,8 +23,9 @@ class UserAgreementDialog final : public AccountDialog {
                        [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
   }
 };
-const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW"};
-const ViewClass<UserAgreementDialog<WindowType::DIALOG_CREATE_ACCOUNT_TW>> own{"UserAgreementDialogTW2"};
+const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW", 2810};
+const ViewClass<UserAgreementDialog<WindowType::DIALOG_CREATE_ACCOUNT_TW>> own{"UserAgreementDialogTW2",
+                                                                               2811};
 
 }  // namespace
 }  // namespace game

@@ -291,7 +291,8 @@ class FiveElementsArrayWindow final : public TabWindow {
   ScrollContainer* scroller_;
   SelectList* selectList;
 };
-const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow"};
+const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow", 5508};
+const TabGroup fiveElementsGroup{5519, {5508}, {.texture = "world", .textureID = "7"}};
 
 // What a stage gives and costs.
 class StageDialog : public DialogFlat {
@@ -351,7 +352,7 @@ class ElementChallengeWindow final : public StageDialog {
   void initialize() override { addStage("Biographies.stLabel", {315, 504}); }
 };
 const ViewClass<ElementChallengeWindow> elementChallengeWindow{
-    "ElementChallengeWindow",
+    "ElementChallengeWindow", 5512,
     opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
 
 class ElementSweepWindow final : public StageDialog {
@@ -374,7 +375,7 @@ class ElementSweepWindow final : public StageDialog {
   GCheck* several_;
 };
 const ViewClass<ElementSweepWindow> elementSweepWindow{
-    "ElementSweepWindow",
+    "ElementSweepWindow", 5511,
     opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
 
 // A reward that waits to be claimed. However it closes, the stages come back.
@@ -419,7 +420,7 @@ class ElementArrayReward final : public DialogFlat {
   GList* rewards_;
 };
 const ViewClass<ElementArrayReward> elementArrayReward{
-    "ElementArrayReward", opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
+    "ElementArrayReward", 5510, opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
 
 }  // namespace
 

@@ -51,12 +51,11 @@ List<i32> slotsOf(const Formation& formation) {
 }
 
 Text activationCost(const Formation& formation) {
-  Text costs;
+  List<Text> costs;
   for (const BonusInfoData& cost : formation.activateRes)
     if (cost.bonusValue != 0)
-      costs += (costs.empty() ? "" : "; ") + CapitalType::getName(cost.bonusType) + " " +
-               std::to_string(cost.bonusValue);
-  return costs.empty() ? costs : tr("BattleFront.activeCost") + costs;
+      costs.push_back(CapitalType::getName(cost.bonusType) + " " + std::to_string(cost.bonusValue));
+  return costs.empty() ? Text() : tr("BattleFront.activeCost") + StringUtil::join(costs, "; ");
 }
 
 struct TabRenderer final : RowOf<Formation> {
@@ -361,7 +360,7 @@ class BattleFrontWindow final : public TabWindow {
   std::array<FrontRenderer*, SLOTS> frontList;
   BattleFrontDetailPanel* details_;
 };
-const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow"};
+const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", 1435};
 
 // The skill of a formation, a level on each page.
 class BattleFrontSkillInfoDialog final : public DialogFlat {
@@ -408,7 +407,7 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   GButton *back_, *on_;
 };
 const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
-    "BattleFrontSkillInfoDialog",
+    "BattleFrontSkillInfoDialog", 1437,
     opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
 
 // The heroes who get the skill. One too many takes the place of the oldest pick.
@@ -460,7 +459,7 @@ class BattleFrontSetHeroDialog final : public DialogFlat {
   GLabel* count_;
   GHerosSelector* selector_;
 };
-const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{"BattleFrontSetHeroDialog"};
+const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{"BattleFrontSetHeroDialog", 1438};
 
 }  // namespace
 

@@ -117,6 +117,7 @@ class ElementWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     shelf_ = put({8, 14}, make<StoneShelf>(this, 24));
     shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc",
                               {.style = Looks::HINT, .align = Align::Center, .size = 17});
@@ -126,7 +127,6 @@ class ElementWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP, tr("Elements.wuxingHelp"));
     shelf_->showFirstTab();
     items().bind(items().elements, whileOpen(), [this] { shelf_->rebuild(); });
@@ -134,7 +134,7 @@ class ElementWindow final : public TabWindow {
 
   StoneShelf* shelf_;
 };
-const ViewClass<ElementWindow> elementWindow{"ElementWindow"};
+const ViewClass<ElementWindow> elementWindow{"ElementWindow", 1307};
 
 // Sets a stone into the slot of a suit that the player has tapped, or takes out the one that is there.
 class InsertElementWindow final : public TextureWindow {
@@ -181,7 +181,7 @@ class InsertElementWindow final : public TextureWindow {
   StoneShelf* shelf_;
   GButton* inlay_;
 };
-const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow"};
+const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow", 1308};
 
 }  // namespace
 

@@ -257,7 +257,8 @@ class HorseWindow final : public TabWindow {
   HeroIcon* riderIcon_;
   DevelopPanel* develop_;
 };
-const ViewClass<HorseWindow> horseWindow{"HorseWindow"};
+const ViewClass<HorseWindow> horseWindow{"HorseWindow", 8811};
+const TabGroup horseGroup{8810, {8811}, {.texture = "Horse"}};
 
 class HorseSelectHero final : public WearerDialog {
   void initialize() override {
@@ -287,7 +288,7 @@ class HorseSelectHero final : public WearerDialog {
 
   HorseAndRider horse_;
 };
-const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero"};
+const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero", 8814};
 
 // What the next star changes.
 class HorseUpdateStarDialog final : public DialogFlat {
@@ -374,7 +375,7 @@ class HorseUpdateStarDialog final : public DialogFlat {
   GButton* confirm_;
 };
 const ViewClass<HorseUpdateStarDialog> horseUpdateStarDialog{
-    "HorseUpdateStarDialog",
+    "HorseUpdateStarDialog", 8812,
     opensOn(GC_HORSE_STARUP_VIEW, &HorseUpdateStarDialog::fill, {.shown = Shown::OnTop})};
 
 struct HorsePropItem final : RowOf<Properties> {
@@ -422,7 +423,7 @@ class HorsePropDialog final : public DialogFlat {
   GList* pages_;
 };
 const ViewClass<HorsePropDialog> horsePropDialog{
-    "HorsePropDialog", opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
+    "HorsePropDialog", 8813, opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

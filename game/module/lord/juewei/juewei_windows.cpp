@@ -138,7 +138,7 @@ class JueweiWindow final : public TextureWindow {
   GLabel *name_, *detail_;
   GButton* kills_;
 };
-const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow"};
+const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow", 23431};
 
 // A small window in which somebody of the court speaks.
 class CourtierWindow : public TextureWindow {
@@ -179,7 +179,7 @@ class JueweiShadiWindow final : public CourtierWindow {
 
   GProgressBar* kills_;
 };
-const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow"};
+const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow", 23432};
 
 // The stipend that comes with the title.
 class JueWeiRewardWindow final : public CourtierWindow {
@@ -213,7 +213,7 @@ class JueWeiRewardWindow final : public CourtierWindow {
   GList* rewards_;
   GButton* claim_;
 };
-const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow"};
+const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow", 23433};
 
 }  // namespace
 

@@ -21,14 +21,14 @@ using namespace TitleCGMessage;
 using Look = MajestySimpleModelData;
 
 // Among the looks of a hero, only those that the player has can be chosen.
-template <bool kMustBeOwned>
+template <bool MUST_BE_OWNED>
 struct MajestyAvatarItem final : RowOf<Look> {
   MajestyAvatarItem() {
     setSize(152, 152);
     addChoiceGlow();
   }
   void fill(const Look& look) override {
-    const bool canBeChosen = !kMustBeOwned || look.hasGot != 0;
+    const bool canBeChosen = !MUST_BE_OWNED || look.hasGot != 0;
     head->setSource(ResourcePath::getHeroHeadImage(look.headIconId));
     ColorUtil::addDisplayObjectLight(head, canBeChosen ? 1 : 0.3f);
     setEnabled(canBeChosen);
@@ -75,7 +75,8 @@ class MajestyAvatarChangeWindow final : public DialogFlat {
   GList* looks_;
   GButton* change_;
 };
-const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{"MajestyAvatarChangeWindow"};
+const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{"MajestyAvatarChangeWindow", 20002,
+                                                                     STAYS};
 
 class MajestyAvatarDialog final : public DialogFlat {
  public:
@@ -112,7 +113,7 @@ class MajestyAvatarDialog final : public DialogFlat {
   GList* looks_;
   GButton* change_;
 };
-const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{"MajestyAvatarDialog"};
+const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{"MajestyAvatarDialog", 20005};
 
 struct ImageryHeadItem final : RowOf<LordSkinData> {
   ImageryHeadItem() {
@@ -183,7 +184,7 @@ class ImageryDialog final : public DialogFlat {
   GButton* unlock_;
 };
 const ViewClass<ImageryDialog> imageryDialog{
-    "ImageryDialog", opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
+    "ImageryDialog", 20013, opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
 
 constexpr i32 WORN = 1, OWNED = 2, NOT_OWNED = 3;
 
@@ -297,7 +298,7 @@ class TitleInfoDialog final : public TextureWindow {
   GButton *unlock_, *use_;
   Group* worn_;
 };
-const ViewClass<TitleInfoDialog> titleInfoDialog{"TitleInfoDialog"};
+const ViewClass<TitleInfoDialog> titleInfoDialog{"TitleInfoDialog", 20014};
 
 }  // namespace
 

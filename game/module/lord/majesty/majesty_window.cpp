@@ -194,7 +194,7 @@ class MajestyWindow final : public DialogFlat {
   Table<FormerNameModelData>* formerNames_;
 };
 const ViewClass<MajestyWindow> majestyWindow{
-    "MajestyWindow", opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
+    "MajestyWindow", 20001, STAYS, opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
 
 using Source = MajestyPriorModelData;
 
@@ -214,7 +214,7 @@ class MajestyAttackInfoDialog final : public DialogFlat {
     });
   }
 };
-const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog"};
+const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog", 20004};
 
 class MajestyAttackCompareDialog final : public DialogFlat {
  public:
@@ -262,7 +262,7 @@ class MajestyAttackCompareDialog final : public DialogFlat {
   GLabel *other_, *own_, *difference_;
   GImage* arrow_;
 };
-const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog"};
+const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog", 20003};
 
 // How much the player holds of one capital type.
 class MyallInfoItem final : public RowOf<i32> {
@@ -307,7 +307,7 @@ class MyallInfoDialog final : public DialogFlat {
 
   GList* rows_;
 };
-const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog"};
+const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog", 20012};
 
 }  // namespace
 

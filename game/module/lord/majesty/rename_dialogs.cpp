@@ -1,10 +1,10 @@
 #include "framework/util/string_util.h"
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
 #include "game/component/texture_window.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/lord/majesty/openings.h"
@@ -70,7 +70,7 @@ class ChangeNameDialog final : public DialogFlat {
   GLabel* vip_;
   Countdown* wait_;
 };
-const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog"};
+const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog", 20006};
 
 class ChangeNameConfirm final : public DialogFlat {
  public:
@@ -110,7 +110,7 @@ class ChangeNameConfirm final : public DialogFlat {
   GLabel* name_;
   Amount* price_;
 };
-const ViewClass<ChangeNameConfirm> changeNameConfirm{"ChangeNameConfirm"};
+const ViewClass<ChangeNameConfirm> changeNameConfirm{"ChangeNameConfirm", 20007};
 
 using Change = RenameRecordToClientModelData;
 
@@ -148,7 +148,7 @@ class QunXiongLuDialog final : public TextureWindow {
     });
   }
 };
-const ViewClass<QunXiongLuDialog> qunXiongLuDialog{"QunXiongLuDialog"};
+const ViewClass<QunXiongLuDialog> qunXiongLuDialog{"QunXiongLuDialog", 20008};
 
 }  // namespace
 

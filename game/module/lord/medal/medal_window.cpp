@@ -218,7 +218,8 @@ class MedalWindow final : public TabWindow {
   Table<Rank>* ranks_;
   MedalRewardPanel* rewards_;
 };
-const ViewClass<MedalWindow> medalWindow{"MedalWindow"};
+const ViewClass<MedalWindow> medalWindow{"MedalWindow", 1421};
+const TabGroup jiaochangGroup{1420, {1421, 1425, 1427, 1423, 1435}};
 
 struct MedalIconItem final : RowOf<AchievementExtraBoxData> {
   MedalIconItem() { setSize(208, 196); }
@@ -253,7 +254,8 @@ class MedalBoxPanel final : public DialogFlat {
   GList* boxes_;
 };
 const ViewClass<MedalBoxPanel> medalBoxPanel{
-    "MedalBoxPanel", opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
+    "MedalBoxPanel", 1422,
+    opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

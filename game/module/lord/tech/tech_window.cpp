@@ -139,7 +139,8 @@ class TechWindow final : public TabWindow {
   List<Tech> techs_;
   GList* list_;
 };
-const ViewClass<TechWindow> techWindow{"TechWindow"};
+const ViewClass<TechWindow> techWindow{"TechWindow", 1401};
+const TabGroup techGroup{1400, {1401, 9300}};
 
 // Resources go into a tech step by step; then it can be researched.
 class TechRejectWindow final : public Window {
@@ -186,7 +187,7 @@ class TechRejectWindow final : public Window {
   CapitalCostor* costs_;
   GButton *inject_, *research_;
 };
-const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow"};
+const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow", 1410};
 
 }  // namespace
 

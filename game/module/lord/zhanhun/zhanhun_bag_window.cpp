@@ -354,7 +354,8 @@ class ZhanhunBagWindow final : public TabWindow {
   GButton *filter_, *wear_;
   TihuanItem* offered_;
 };
-const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow"};
+const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", 23441};
+const TabGroup zhanhunGroup{23440, {23441, 23447, 23444}, {.texture = "zhanhun", .textureID = "23440"}};
 
 // The soul that is worn beside the one that would take its place.
 class TihuanWindow final : public DialogFlat {
@@ -387,7 +388,7 @@ class TihuanWindow final : public DialogFlat {
 
   SoulReplacement choice_;
 };
-const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow"};
+const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", 23442};
 
 // With whom a hero swaps all his souls.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
@@ -409,7 +410,7 @@ class ZhanhunSelectHero final : public HeroChoiceDialog {
 
   i32 heroID_ = 0;
 };
-const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero"};
+const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero", 23443};
 
 }  // namespace
 

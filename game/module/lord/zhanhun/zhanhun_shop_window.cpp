@@ -98,7 +98,7 @@ class ZhanhunShopWindow final : public TabWindow {
   Tabs* tabs_;
   GList* wares_;
 };
-const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow"};
+const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", 23444};
 
 // What the fragments would buy.
 class DuihuanAlet final : public Window {
@@ -130,10 +130,10 @@ class DuihuanAlet final : public Window {
     icon_->setIcon(preview.icon);
     showSoulName(name_, preview.name, preview.quality);
     level_->setText(tr("FightSoul.leveltitle") + ":" + std::to_string(preview.level));
-    Text base;
-    for (const AttributeInfoMsgData& attribute : preview.baseAttributeList)
-      base += (base.empty() ? "" : "        ") + attribute.propertyKey + attribute.propertyValue;
-    base_->setText(base);
+    base_->setText(
+        StringUtil::join(preview.baseAttributeList, "        ", [](const AttributeInfoMsgData& attribute) {
+          return attribute.propertyKey + attribute.propertyValue;
+        }));
     question_->setText(tr("FightSoul.duihuandConsifm", curGoods.needNum));
     confirm_->setEnabled(true);
   }
@@ -144,7 +144,7 @@ class DuihuanAlet final : public Window {
   GLabel *name_, *level_, *base_, *question_;
   GButton* confirm_;
 };
-const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet"};
+const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", 23445};
 
 // The suits of the shop's quality, one on each page.
 class ZhDetalWindow final : public Window {
@@ -182,7 +182,7 @@ class ZhDetalWindow final : public Window {
   GButton *back_, *on_;
   GLabel *name_, *text_;
 };
-const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow"};
+const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", 23446};
 
 }  // namespace
 

@@ -162,7 +162,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   GButton *lock_, *strengthen_;
   GLabel* suitText_;
 };
-const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow"};
+const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow", 23447};
 
 // Offers the souls that are neither worn nor locked. After one has gone, the next takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
@@ -227,7 +227,7 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
   bool isPending_ = false;
   SoulShelf* shelf_;
 };
-const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeComposeDialog"};
+const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeComposeDialog", 23448, STAYS};
 
 class ZhanhunStrengthenDialog final : public DialogFlat {
  public:
@@ -307,7 +307,8 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
   GCheck* fiveTimes_;
   GButton* strengthen_;
 };
-const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog"};
+const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog", 23455,
+                                                                 CLOSES_OUTSIDE};
 
 // Has the random attributes drawn anew, but for those that the player locks.
 class ZhanhunRefineDialog final : public DialogFlat {
@@ -378,7 +379,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
   AttrGroup* bars_;
   Amount* cost_;
 };
-const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog"};
+const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog", 23449, STAYS};
 
 // The player keeps the old attributes or takes the new ones; there is no other way out.
 class ZhanhunWashResultDialog final : public TextureWindow {
@@ -429,7 +430,7 @@ class ZhanhunWashResultDialog final : public TextureWindow {
   AttrGroup *before_, *after_;
 };
 const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{
-    "ZhanhunWashResultDialog",
+    "ZhanhunWashResultDialog", 23456, STAYS,
     opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -56,7 +56,7 @@ class DispatchExchangeShop final : public DialogFlat {
   GList* goods_ = nullptr;
 };
 
-const ViewClass<DispatchExchangeShop> dispatchExchangeShop{"DispatchExchangeShop"};
+const ViewClass<DispatchExchangeShop> dispatchExchangeShop{"DispatchExchangeShop", 23424};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/dispatch_hero_model_locators.h"
 #include "game/module/quests/detachment/openings.h"
@@ -193,8 +194,8 @@ class DispatchHeroListPanel final : public DialogFlat {
   GLabel* count_ = nullptr;
 };
 
-const ViewClass<DispatchHeroWindow> dispatchHeroWindow{"DispatchHeroWindow"};
-const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{"DispatchHeroListPanel"};
+const ViewClass<DispatchHeroWindow> dispatchHeroWindow{"DispatchHeroWindow", 23422};
+const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{"DispatchHeroListPanel", 23423};
 
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tabs.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/openings.h"
 #include "game/net/message/common.h"
@@ -164,7 +165,7 @@ class TaskDispatchWindow final : public DialogFlat {
   bool hasRareTask_ = false;
 };
 
-const ViewClass<TaskDispatchWindow> taskDispatchWindow{"TaskDispatchWindow"};
+const ViewClass<TaskDispatchWindow> taskDispatchWindow{"TaskDispatchWindow", 23421};
 
 }  // namespace
 }  // namespace game

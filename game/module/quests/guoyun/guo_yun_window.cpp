@@ -173,7 +173,7 @@ class GuoYunWindow final : public TabWindow {
   TabSprite* details_ = nullptr;
 };
 
-const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow"};
+const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow", 9731};
 
 }  // namespace
 }  // namespace game

@@ -142,7 +142,8 @@ class RankDialog final : public DialogFlat {
 };
 
 const ViewClass<RankDialog> rankDialog{
-    "RankDialog", opensOn(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, &RankDialog::fill, {.shown = Shown::OnTop})};
+    "RankDialog", 9732,
+    opensOn(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, &RankDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -227,7 +227,7 @@ class HallOfHonorWindow final : public TabWindow {
   GList *tasks_ = nullptr, *articles_ = nullptr;
 };
 
-const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow"};
+const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow", 2305};
 
 }  // namespace
 }  // namespace game

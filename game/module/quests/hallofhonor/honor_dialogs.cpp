@@ -130,12 +130,12 @@ class HonorOfHonorTip final : public HonorDialog {
 };
 
 const ViewClass<TreasureOfHonor> treasureOfHonor{
-    "TreasureOfHonor",
+    "TreasureOfHonor", 2307,
     opensOn(GC_HONOR_HALL_INTEGRAL_BOX_SHOW, &TreasureOfHonor::fill, {.shown = Shown::OnTop})};
 const ViewClass<BuyFragmentWindow> buyFragmentWindow{
-    "BuyFragmentWindow",
+    "BuyFragmentWindow", 2306,
     opensOn(GC_HONOR_HALL_BUY_HONOR_PANEL, &BuyFragmentWindow::fill, {.shown = Shown::OnTop})};
-const ViewClass<HonorOfHonorTip> honorOfHonorTip{"HonorOfHonorTip"};
+const ViewClass<HonorOfHonorTip> honorOfHonorTip{"HonorOfHonorTip", 2308};
 
 }  // namespace
 }  // namespace game

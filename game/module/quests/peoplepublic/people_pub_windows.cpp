@@ -102,9 +102,9 @@ class PeoplePubBonusWindow final : public DialogFlat {
 };
 
 const ViewClass<PeoplePubWindow> peoplePubWindow{
-    "PeoplePubWindow", opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
+    "PeoplePubWindow", 7711, opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
 const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{
-    "PeoplePubBonusWindow", opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
+    "PeoplePubBonusWindow", 7712, opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -81,8 +81,9 @@ class LevelupTipsPanel final : public TextureWindow {
 };
 
 const ViewClass<LevelupTipsPanel> levelupTipsPanel{
-    "LevelupTipsPanel", opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
-                                {.when = [](const auto& reply) { return reply.show != 0; }})};
+    "LevelupTipsPanel", 2304,
+    opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
+            {.when = [](const auto& reply) { return reply.show != 0; }})};
 
 }  // namespace
 }  // namespace game

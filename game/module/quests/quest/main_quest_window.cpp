@@ -77,9 +77,7 @@ class MainQuestWindow final : public TabWindow {
     tasks_ = page->addList<BaojianTaskItem>({14, 12, 896, 330}, {.gap = 4, .selectable = false});
     footer_ = page->addGroup({14, 348});
     footer_->addDivider({0, 0, 896});
-    boxes_ = footer_->addMilestones({14, 12, 700}, [](int index) {
-      CG_BAOJIAN_BOX_REWARD(Novice::instance().boxInfos.at(static_cast<std::size_t>(index)).boxId);
-    });
+    boxes_ = footer_->addMilestones({14, 12, 700}, CG_BAOJIAN_BOX_REWARD);
     claimAll_ = footer_->addButton({724, 44}, "MailWindow.receiveAll", [] { CG_BAOJIAN_TASK_REWARD(0); });
   }
   static Group* addEmptyPage(Group* page, const Text& picture, Words says) {
@@ -144,6 +142,7 @@ class MainQuestWindow final : public TabWindow {
       boxes.push_back({.threshold = static_cast<double>(boxes.size() + 1),
                        .state = claimOf(box.state, Novice::CLAIMABLE, Novice::BOX_OPENED),
                        .caption = box.target,
+                       .id = box.boxId,
                        .isGuess = true});
       if (!box.boxReward.empty()) boxes.back().rewards = {box.boxReward.front()};
     }
@@ -159,7 +158,9 @@ class MainQuestWindow final : public TabWindow {
   List<Text> guideParameters_;
 };
 
-const ViewClass<MainQuestWindow> mainQuestWindow{"MainQuestWindow"};
+const ViewClass<MainQuestWindow> mainQuestWindow{"MainQuestWindow", 2301};
+const TabGroup questGroup{
+    2300, {2301, 2303, 9731, 2305, 2309, 2312}, {.texture = "quest", .textureID = "2300"}};
 
 }  // namespace
 }  // namespace game

@@ -40,7 +40,7 @@ class QuestBonusWindow final : public DialogFlat {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow"};
+const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow", 2310};
 
 }  // namespace
 }  // namespace game

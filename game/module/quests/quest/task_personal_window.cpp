@@ -82,7 +82,7 @@ class TaskPersonalWindow final : public TabWindow {
   GList* tasks_ = nullptr;
 };
 
-const ViewClass<TaskPersonalWindow> taskPersonalWindow{"TaskPersonalWindow"};
+const ViewClass<TaskPersonalWindow> taskPersonalWindow{"TaskPersonalWindow", 2312};
 
 }  // namespace
 }  // namespace game

@@ -13,8 +13,7 @@ Task withProgress(Task task, const Text& progress, const Text& target) {
     task.needed = static_cast<double>(Value(target).toInt64());
     return task;
   }
-  for (const Text& words : {target, progress})
-    if (!words.empty()) task.text += (task.text.empty() ? "" : "  ") + words;
+  task.text = target + (target.empty() || progress.empty() ? "" : "  ") + progress;
   return task;
 }
 

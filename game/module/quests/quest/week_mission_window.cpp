@@ -48,9 +48,7 @@ class WeekMissionWindow final : public TabWindow {
                       {.style = StyleManager::STYLE_ARTNUMBER_NEW, .align = Align::Center, .size = 32});
     addLabel({26, 132, 94, 26}, "WeekMission.score",
              {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
-    marks_ = addMilestones({142, 50, BAR + MilestoneBar::OVERHANG}, [this](int index) {
-      CG_RECEIVE_SCORE_REWARDS(rewardIds_.at(static_cast<std::size_t>(index)));
-    });
+    marks_ = addMilestones({142, 50, BAR + MilestoneBar::OVERHANG}, CG_RECEIVE_SCORE_REWARDS);
     marks_->setStep(STEP);
     tasks_ = addList<WeekMissionRender>({14, 176, 914, 364},
                                         {.gap = 4, .selectable = false, .bar = ScrollBarMode::Fixed});
@@ -66,14 +64,12 @@ class WeekMissionWindow final : public TabWindow {
     score_->setText(std::to_string(panel.weekScore));
     reset_->start(panel.leftTime);
     List<Milestone> marks;
-    rewardIds_.clear();
-    for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards) {
+    for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards)
       marks.push_back({.threshold = static_cast<double>(reward.needScore),
                        .state = claimOfReward(reward.rewardState),
                        .rewards = reward.rewards,
+                       .id = reward.rewardId,
                        .isGuess = true});
-      rewardIds_.push_back(reward.rewardId);
-    }
     marks_->show(panel.weekScore, marks);
     finished_->setVisible(panel.allFinished);
     tasks_->setVisible(!panel.allFinished);
@@ -85,10 +81,9 @@ class WeekMissionWindow final : public TabWindow {
   MilestoneBar* marks_ = nullptr;
   GList* tasks_ = nullptr;
   Group* finished_ = nullptr;
-  List<i32> rewardIds_;
 };
 
-const ViewClass<WeekMissionWindow> weekMissionWindow{"WeekMissionWindow"};
+const ViewClass<WeekMissionWindow> weekMissionWindow{"WeekMissionWindow", 2309};
 
 }  // namespace
 }  // namespace game

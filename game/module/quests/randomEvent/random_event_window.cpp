@@ -118,7 +118,7 @@ class RandomEventWindow final : public AudienceWindow {
   GButton* action_ = nullptr;
 };
 
-const ViewClass<RandomEventWindow> randomEventWindow{"RandomEventWindow"};
+const ViewClass<RandomEventWindow> randomEventWindow{"RandomEventWindow", 7701};
 
 }  // namespace
 }  // namespace game

@@ -28,6 +28,7 @@ class StrategyWindow final : public SimpleFlatWindow {
   static constexpr Rect BOX{314, 80, 950, 620};
 
   void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("tabbg"));
     addImage({16, 80, 286, 48}, "strategy_title");
     addLabel({26, 86, 266, 36}, "StrategyWindow.lblTitle", {.align = Align::Center, .shrinks = true});
     guides_ = addList<StrategyItem>({21, 138, 276, 562}, {.gap = 7});
@@ -44,7 +45,6 @@ class StrategyWindow final : public SimpleFlatWindow {
     asks(StrategyCGMessage::CG_STRATEGY_LIST, GC_STRATEGY_LIST, &StrategyWindow::strategyListHandler);
   }
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "tabbg");
     page_ = make<WebView>();
     page_->stage = &Application::nativeStage();
     onResize();
@@ -90,7 +90,7 @@ class StrategyWindow final : public SimpleFlatWindow {
   Ref<WebView> page_;
 };
 
-const ViewClass<StrategyWindow> strategyWindow{"StrategyWindow"};
+const ViewClass<StrategyWindow> strategyWindow{"StrategyWindow", 3601, ALONE};
 
 }  // namespace
 }  // namespace game

@@ -108,7 +108,7 @@ class WorldTaskWindow final : public DialogFlat {
   bool isFilling_ = false;
 };
 
-const ViewClass<WorldTaskWindow> worldTaskWindow{"WorldTaskWindow"};
+const ViewClass<WorldTaskWindow> worldTaskWindow{"WorldTaskWindow", 20707};
 
 }  // namespace
 }  // namespace game

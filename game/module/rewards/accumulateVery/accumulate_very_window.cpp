@@ -65,7 +65,7 @@ class AccumulateVeryWindow final : public TextureWindow {
   static constexpr float WIDTH = 920, HEIGHT = 580;
 
   void initialize() override {
-    constexpr LabelLook kLine{
+    constexpr LabelLook LINE{
         .style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true};
     viewPort = Rect{0, 0, WIDTH, HEIGHT};
     addIcon({0, 0, WIDTH, HEIGHT}, ResourcePath::getBackgrounds("accumulate_bg"));
@@ -73,7 +73,7 @@ class AccumulateVeryWindow final : public TextureWindow {
     addClose({858, 18});
     addImage({24, 110, 330, 330}, "accumulate_hoard");
     addPanel({30, 462, 320, 90}, Panel::Plate);
-    days_ = addLabel({38, 470, 304, 34}, {}, kLine);
+    days_ = addLabel({38, 470, 304, 34}, {}, LINE);
     left_ = addCountdown({38, 512, 304}, ClockType::CLOCK_ACCUMULATE_RECHARGE,
                          {.says = "Accumulate.countDownLabel",
                           .inWords = true,
@@ -82,7 +82,7 @@ class AccumulateVeryWindow final : public TextureWindow {
                          [] { WindowManager::hideAllWindow(); });
     addPanel({372, 104, 524, 448}, Panel::Window);
     heading_ = addTitle({434, 122, PAGE, 46}, {});
-    target_ = addLabel({392, 178, 484, 32}, {}, kLine);
+    target_ = addLabel({392, 178, 484, 32}, {}, LINE);
     pages_ = addList<AccumulateVeryItem>(
         {434, 226, PAGE, 300}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     pages_->addEventListener(SCROLL, this, &AccumulateVeryWindow::showPage);
@@ -116,7 +116,12 @@ class AccumulateVeryWindow final : public TextureWindow {
 };
 
 const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{
-    "AccumulateVeryWindow", opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
+    "AccumulateVeryWindow",
+    21901,
+    CLOSES_OUTSIDE,
+    TOP_LEFT,
+    ALONE,
+    opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
 
 }  // namespace
 }  // namespace game

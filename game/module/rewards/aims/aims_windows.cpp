@@ -55,15 +55,15 @@ struct IconItemRender final : RowOf<MultiBonus4ClientInfoData> {
 class AimRow : public RowOf<Aim> {
  protected:
   AimRow(float width, std::function<void(i32)> claim, const char* buttonName = nullptr) {
-    static const StateLook kStates[] = {{static_cast<i32>(Claim::Ready), "AimsLevel.btnAward"},
-                                        {static_cast<i32>(Claim::Taken), "AimsLevel.btnHadAward", false}};
+    static const StateLook STATES[] = {{static_cast<i32>(Claim::Ready), "AimsLevel.btnAward"},
+                                       {static_cast<i32>(Claim::Taken), "AimsLevel.btnHadAward", false}};
     setSize(width, 100);
     addPanel({0, 0, width, 100}, Panel::Card);
     lit_ = addPanel({0, 0, width, 100}, Panel::Lit);
     title = addLabel({20, 14, width - 456, 72}, {}, {.style = Looks::NAME});
     rewards_ = addList<IconItemRender>({width - 424, 12, 240, 76},
                                        {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
-    button_ = addStateButton({width - 168, 24, 150, 52}, kStates,
+    button_ = addStateButton({width - 168, 24, 150, 52}, STATES,
                              [this, claim = std::move(claim)] { claim(item()->id); }, {.name = buttonName});
   }
 
@@ -177,8 +177,9 @@ class AimsLevelWindow final : public TabWindow {
   GButton* claimAll_ = nullptr;
 };
 
-const ViewClass<AimsLoginWindow> aimsLoginWindow{"AimsLoginWindow"};
-const ViewClass<AimsLevelWindow> aimsLevelWindow{"AimsLevelWindow"};
+const ViewClass<AimsLoginWindow> aimsLoginWindow{"AimsLoginWindow", 5301};
+const TabGroup aimsAwardGroup{5300, {5301, 5302}};
+const ViewClass<AimsLevelWindow> aimsLevelWindow{"AimsLevelWindow", 5302};
 
 }  // namespace
 }  // namespace game

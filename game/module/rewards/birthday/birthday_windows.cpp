@@ -90,14 +90,14 @@ class BirthdayGiftWin final : public BirthdayDialog {
 
  private:
   void initialize() override {
-    constexpr LabelLook kLine{.style = Looks::LARGE, .align = Align::Center, .html = true};
+    constexpr LabelLook LINE{.style = Looks::LARGE, .align = Align::Center, .html = true};
     addPeaches();
-    date_ = addLabel({LEFT, 96, CONTENT}, {}, kLine);
+    date_ = addLabel({LEFT, 96, CONTENT}, {}, LINE);
     addPanel({LEFT, 152, CONTENT, 148});
     gift_ = addRewards({LEFT + 12, 172, CONTENT - 24, 108}, Align::Center);
     wishes_ = addLabel({LEFT, 316, CONTENT}, "Birthday.descs", {.align = Align::Center});
     claim_ = addButton({LEFT + 181, 388}, "MailWindow.receiveRewards", CG_GET_VIP_BIRTHDAY_REWARD);
-    wait_ = addLabel({LEFT, 350, CONTENT}, {}, kLine);
+    wait_ = addLabel({LEFT, 350, CONTENT}, {}, LINE);
   }
 
   GLabel *date_ = nullptr, *wishes_ = nullptr, *wait_ = nullptr;
@@ -106,11 +106,11 @@ class BirthdayGiftWin final : public BirthdayDialog {
 };
 
 const ViewClass<BirthdaySetWin> birthdaySetWin{
-    "BirthdaySetWin",
+    "BirthdaySetWin", 21001, TOP_LEFT,
     opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdaySetWin::fill,
             {.when = [](const BirthdayInfo& info) { return !isRecorded(info); }, .shown = Shown::OnTop})};
 const ViewClass<BirthdayGiftWin> birthdayGiftWin{
-    "BirthdayGiftWin",
+    "BirthdayGiftWin", 21002, TOP_LEFT,
     opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdayGiftWin::fill, {.when = isRecorded, .shown = Shown::OnTop})};
 
 }  // namespace

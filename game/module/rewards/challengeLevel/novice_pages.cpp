@@ -128,10 +128,11 @@ struct BingyingTaskWindow final : NovicePage {
   BingyingTaskWindow() : NovicePage(CAMP) {}
 };
 
-const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow"};
-const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow"};
-const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow"};
-const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow"};
+const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow", 7801};
+const TabGroup weaponLevelGroup{7800, {7801, 7802, 3501, 7803, 7804, 7805}};
+const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow", 7802};
+const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow", 7804};
+const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow", 7805};
 
 }  // namespace
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_gold.h"
 
@@ -99,8 +100,9 @@ class ChargeGiftWindow final : public TabWindow {
   std::array<GiftItem*, 2> held_{};
 };
 
-const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow",
+const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow", 5701,
                                                    opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
+const TabGroup chargeBoxGroup{5700, {5701}};
 
 }  // namespace
 }  // namespace game

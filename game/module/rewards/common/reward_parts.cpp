@@ -56,12 +56,12 @@ void PrizeCell::show(const List<BonusInfoData>& rewards, Claim state, bool isLoc
 }
 
 TrackColumn::TrackColumn(std::function<void()> onUpper, std::function<void()> onLower) {
-  constexpr float kCard = WIDTH - 4, kCell = 84;
-  addPanel({2, 0, kCard, 160}, Panel::Card);
-  caption_ = addLabel({6, 6, kCard - 8, 30}, {}, centredLine(Looks::NAME));
-  upper = put({16, 56}, make<PrizeCell>(kCell, std::move(onUpper)));
-  addPanel({2, 164, kCard, 126}, Panel::Lit);
-  lower = put({16, 185}, make<PrizeCell>(kCell, std::move(onLower)));
+  constexpr float CARD = WIDTH - 4, CELL = 84;
+  addPanel({2, 0, CARD, 160}, Panel::Card);
+  caption_ = addLabel({6, 6, CARD - 8, 30}, {}, centredLine(Looks::NAME));
+  upper = put({16, 56}, make<PrizeCell>(CELL, std::move(onUpper)));
+  addPanel({2, 164, CARD, 126}, Panel::Lit);
+  lower = put({16, 185}, make<PrizeCell>(CELL, std::move(onLower)));
 }
 
 void TrackColumn::setStep(i32 number, const Text& caption) {
@@ -71,9 +71,9 @@ void TrackColumn::setStep(i32 number, const Text& caption) {
 }
 
 RewardCard::RewardCard(std::function<void()> onClaim) {
-  static const StateLook kStates[] = {{static_cast<i32>(Claim::NotYet), "NewHand.pitchReward", false},
-                                      {static_cast<i32>(Claim::Ready), "NewHand.pitchReward"},
-                                      {static_cast<i32>(Claim::Taken), "NewHand.havePitchReward", false}};
+  static const StateLook STATES[] = {{static_cast<i32>(Claim::NotYet), "NewHand.pitchReward", false},
+                                     {static_cast<i32>(Claim::Ready), "NewHand.pitchReward"},
+                                     {static_cast<i32>(Claim::Taken), "NewHand.havePitchReward", false}};
   addPanel({4, 0, WIDTH - 8, HEIGHT}, Panel::Card);
   lit_ = addPanel({4, 0, WIDTH - 8, HEIGHT}, Panel::Lit);
   title_ = addTitle({10, 16, WIDTH - 20, 44}, {});
@@ -81,7 +81,7 @@ RewardCard::RewardCard(std::function<void()> onClaim) {
   icon = addItem({52, 106, 100, 100});
   amount_ = addLabel({12, 216, WIDTH - 24, 30}, {}, centredLine(Looks::AMOUNT));
   reached_ = addStamp({38, 250}, "NewHand.reached");
-  claim_ = addStateButton({22, 310, 160, 52}, kStates, std::move(onClaim));
+  claim_ = addStateButton({22, 310, 160, 52}, STATES, std::move(onClaim));
 }
 
 void RewardCard::show(const Text& title, const Text& amount, Claim state) {

@@ -3,6 +3,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/module/rewards/dailySign/daily_sign.h"
 #include "game/service/paid_action.h"
@@ -78,7 +79,7 @@ class DailySignWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    constexpr float kBarX = 120, kStep = 109;
+    constexpr float BAR_X = 120, STEP = 109;
     addImage({664, 8, 268, 402}, "signBg");
     refresh_ = addLabel({16, 10, 330, 32}, {}, {.style = Looks::SMALL, .shrinks = true});
     vipReward_ =
@@ -100,9 +101,9 @@ class DailySignWindow final : public TabWindow {
     addPanel({8, 416, 924, 126});
     addLabel({16, 450, 98}, "DailySign.inARow",
              {.style = Looks::HEADING, .align = Align::Center, .size = 20});
-    bar_ = addBar({kBarX, 493, 7 * kStep, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
+    bar_ = addBar({BAR_X, 493, 7 * STEP, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
     for (int i = 0; SignBox * &box : boxes_) {
-      box = put({kBarX + kStep * static_cast<float>(i + 1) - 32, 426}, make<SignBox>(this, i));
+      box = put({BAR_X + STEP * static_cast<float>(i + 1) - 32, 426}, make<SignBox>(this, i));
       box->setVisible(false);
       ++i;
     }
@@ -212,9 +213,9 @@ class DailySignBoxRewardPanel final : public TextureWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<DailySignWindow> dailySignWindow{"DailySignWindow"};
-const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{"LeiQianRewardPanel"};
-const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{"DailySignBoxRewardPanel"};
+const ViewClass<DailySignWindow> dailySignWindow{"DailySignWindow", 2303};
+const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{"LeiQianRewardPanel", 2314};
+const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{"DailySignBoxRewardPanel", 2315};
 
 }  // namespace
 }  // namespace game

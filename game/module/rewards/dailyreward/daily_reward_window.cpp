@@ -23,15 +23,15 @@ class DailyrewardRender final : public Group {
   }
 
   void roll(i64 ms, PictureSource picture, Text amount, i32 iconId) {
-    static constexpr i32 kPassing[] = {CapitalType::GOLD, CapitalType::SILVER, CapitalType::WOOD,
-                                       CapitalType::FOOD, CapitalType::STEEL};
-    constexpr i64 kStep = 90;
+    static constexpr i32 PASSING[] = {CapitalType::GOLD, CapitalType::SILVER, CapitalType::WOOD,
+                                      CapitalType::FOOD, CapitalType::STEEL};
+    constexpr i64 STEP = 90;
     rest();
-    setInterval(&spin_, kStep, [this] {
+    setInterval(&spin_, STEP, [this] {
       icon_->setSource(
-          StyleManager::getTexture(CapitalType::getIcon(kPassing[++turns_ % std::size(kPassing)])));
+          StyleManager::getTexture(CapitalType::getIcon(PASSING[++turns_ % std::size(PASSING)])));
       icon_->setY(TOP - 22);
-      tween(icon_, kStep / 1000.).y(TOP);
+      tween(icon_, STEP / 1000.).y(TOP);
     });
     setTimeout(&spin_, ms, [=, this] {
       icon_->setSource(picture);
@@ -98,15 +98,15 @@ class DailyrewardWindow final : public TextureWindow {
   }
 
   void draw(const Of<GC_ASK_DAILY_BONUS>& drawn) {
-    constexpr i64 kFirstStop = 900, kBetweenStops = 500;
+    constexpr i64 FIRST_STOP = 900, BETWEEN_STOPS = 500;
     List<DailyBonusInfoData> won = drawn.dailyBonusList;
     won.resize(2);
     bubble_ = tr("Bonus.DailyBubble2", i64{won[0].bonusValue} * drawn.multiple,
                  i64{won[1].bonusValue} * drawn.multiple);
     running_ = std::ssize(slots_);
     try_->setVisible(false);
-    i64 stop = kFirstStop;
-    for (std::size_t i = 0; i < won.size(); ++i, stop += kBetweenStops)
+    i64 stop = FIRST_STOP;
+    for (std::size_t i = 0; i < won.size(); ++i, stop += BETWEEN_STOPS)
       slots_[i]->roll(stop, StyleManager::getTexture(CapitalType::getIcon(won[i].bonusType)),
                       NumberFormatter::formatRound(won[i].bonusValue), won[i].iconId);
     slots_.back()->roll(stop, texture("slot_times"), "×" + std::to_string(drawn.multiple), drawn.multIconId);
@@ -126,7 +126,7 @@ class DailyrewardWindow final : public TextureWindow {
   std::ptrdiff_t running_ = 0;
 };
 
-const ViewClass<DailyrewardWindow> dailyrewardWindow{"DailyrewardWindow",
+const ViewClass<DailyrewardWindow> dailyrewardWindow{"DailyrewardWindow", 3301,
                                                      opensOn(GC_DAILY_BONUS_PANEL, &DailyrewardWindow::fill)};
 
 }  // namespace

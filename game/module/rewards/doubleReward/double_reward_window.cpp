@@ -34,7 +34,7 @@ class DoubleRewardWindow final : public CurtainWindow {
   GButton *confirm_ = nullptr, *cancel_ = nullptr;
 };
 
-const ViewClass<DoubleRewardWindow> doubleRewardWindow{"DoubleRewardWindow"};
+const ViewClass<DoubleRewardWindow> doubleRewardWindow{"DoubleRewardWindow", 5112};
 
 }  // namespace
 }  // namespace game

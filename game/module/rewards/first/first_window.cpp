@@ -63,7 +63,7 @@ class FirstWindow final : public CurtainWindow {
   GButton *recharge_ = nullptr, *claim_ = nullptr;
 };
 
-const ViewClass<FirstWindow> firstWindow{"FirstWindow"};
+const ViewClass<FirstWindow> firstWindow{"FirstWindow", 3801};
 
 }  // namespace
 }  // namespace game

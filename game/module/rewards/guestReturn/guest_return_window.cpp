@@ -94,7 +94,7 @@ class GuestReturnWindow final : public TextureWindow {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow"};
+const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow", 21003, TOP_LEFT};
 
 }  // namespace
 }  // namespace game

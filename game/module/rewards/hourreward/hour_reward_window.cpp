@@ -20,23 +20,23 @@ class HourRewardWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    constexpr Rect kPanel{200, 70};
-    constexpr float kWidth = 320;
+    constexpr Rect PANEL{200, 70};
+    constexpr float WIDTH = 320;
     addIcon({8, 54, 529, 266}, ResourcePath::getBackgrounds("hourrewardBg"));
     addImage({20, 96, 180, 180}, "hour_lantern");
 
-    panelCount_ = addGroup(kPanel, {.hidden = true});
-    count_ = panelCount_->addLabel({0, 70, kWidth}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
+    panelCount_ = addGroup(PANEL, {.hidden = true});
+    count_ = panelCount_->addLabel({0, 70, WIDTH}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
     draw_ = panelCount_->addButton({76, 170}, "Bonus.hourDraw", BonusCGMessage::CG_DRAW_CLOCK_BONUS);
 
-    panelTime_ = addGroup(kPanel, {.hidden = true});
-    panelTime_->addLabel({0, 64, kWidth, 32}, "Bonus.hourWait", centredLine(Looks::OVER_SCENE));
-    left_ = panelTime_->addCountdown({0, 108, kWidth}, ClockType::CLOCK_HOURREWARD,
+    panelTime_ = addGroup(PANEL, {.hidden = true});
+    panelTime_->addLabel({0, 64, WIDTH, 32}, "Bonus.hourWait", centredLine(Looks::OVER_SCENE));
+    left_ = panelTime_->addCountdown({0, 108, WIDTH}, ClockType::CLOCK_HOURREWARD,
                                      {.style = Looks::HEADLINE, .align = Align::Center},
                                      &HourRewardWindow::askAgain);
 
-    panelComplete_ = addGroup(kPanel, {.hidden = true});
-    panelComplete_->addLabel({0, 10, kWidth, 32}, "Bonus.hourReady", centredLine(Looks::OVER_SCENE));
+    panelComplete_ = addGroup(PANEL, {.hidden = true});
+    panelComplete_->addLabel({0, 10, WIDTH, 32}, "Bonus.hourReady", centredLine(Looks::OVER_SCENE));
     reward_ = panelComplete_->addItem({112, 56, 96, 96});
     panelComplete_->addButton({76, 170}, "kit.claim", BonusCGMessage::CG_DRAW_CLOCK_BONUS);
 
@@ -70,7 +70,7 @@ class HourRewardWindow final : public DialogFlat {
   ItemIcon* reward_ = nullptr;
 };
 
-const ViewClass<HourRewardWindow> hourRewardWindow{"HourRewardWindow"};
+const ViewClass<HourRewardWindow> hourRewardWindow{"HourRewardWindow", 3201};
 
 }  // namespace
 }  // namespace game

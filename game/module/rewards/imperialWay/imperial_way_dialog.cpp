@@ -107,11 +107,11 @@ class ImperialWayDialog final : public DialogFlat {
   }
 
   void showTime() {
-    constexpr i64 kDay = 24 * 3600;
+    constexpr i64 DAY = 24 * 3600;
     const TimerClock* clock = TimerManager::getClock(CLOCK_IMPERIAL_WAY);
     const i64 seconds = clock ? std::max<i64>(std::llround(clock->leftTime() / 1000), 0) : 0;
-    const Text days = seconds >= kDay ? std::to_string(seconds / kDay) + tr("ImperialWay.days") + " " : "";
-    left_->setText(tr("ImperialWay.downTime", days + NumberFormatter::formatTime(seconds % kDay * 1000)));
+    const Text days = seconds >= DAY ? std::to_string(seconds / DAY) + tr("ImperialWay.days") + " " : "";
+    left_->setText(tr("ImperialWay.downTime", days + NumberFormatter::formatTime(seconds % DAY * 1000)));
   }
 
   i32 period_ = 0, step_ = 0;  // of the last answer
@@ -121,7 +121,7 @@ class ImperialWayDialog final : public DialogFlat {
   GIcon* portrait_ = nullptr;
 };
 
-const ViewClass<ImperialWayDialog> imperialWayDialog{"ImperialWayDialog"};
+const ViewClass<ImperialWayDialog> imperialWayDialog{"ImperialWayDialog", 20304};
 
 }  // namespace
 }  // namespace game

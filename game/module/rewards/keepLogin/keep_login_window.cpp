@@ -1,4 +1,5 @@
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuousbonus.h"
@@ -57,8 +58,8 @@ class KeepLoginWindow final : public TextureWindow {
     addIcon({14, 40, 300, 282}, ResourcePath::getHeroHalfImage(20008))->setTouchable(false);
     addPanel({24, 316, 280, 222}, Panel::Window);
     Group* info = addColumn({38, 332, 252}, {.gap = 6, .align = Align::Center});
-    constexpr LabelLook kLine{.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true};
-    state_ = info->addLabel({.width = 252}, {}, kLine);
+    constexpr LabelLook LINE{.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true};
+    state_ = info->addLabel({.width = 252}, {}, LINE);
     offerEnds_ = info->addCountdown(
         {.width = 252}, CLOCK_KEEP_LOGIN_REWARD_END,
         {.says = "keepLogin.openTimeoutLabel", .style = Looks::SMALL, .align = Align::Center},
@@ -67,8 +68,8 @@ class KeepLoginWindow final : public TextureWindow {
     price_ = info->addAmount({.width = 252}, {.align = Align::Center, .hidden = true});
     activate_ = info->addButton({.width = 168, .height = 50}, "keepLogin.jihuoBtn",
                                 &KeepLoginWindow::activate, {.hidden = true});
-    pickUp_ = info->addLabel({.width = 252}, "keepLogin.pickDesc1", kLine);
-    pickUpEnds_ = info->addLabel({.width = 252}, {}, kLine);
+    pickUp_ = info->addLabel({.width = 252}, "keepLogin.pickDesc1", LINE);
+    pickUpEnds_ = info->addLabel({.width = 252}, {}, LINE);
 
     purse_ = addGroup({330, 104}, {.hidden = true});
     purse_->addPanel({0, 0, 170, 40}, Panel::Plate);
@@ -137,7 +138,7 @@ class KeepLoginWindow final : public TextureWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow"};
+const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow", 21900};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/component/managers/help_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuevery.h"
 
@@ -122,7 +123,7 @@ class KeepVeryWindow final : public TabWindow {
   GList* cards_ = nullptr;
 };
 
-const ViewClass<KeepVeryWindow> keepVeryWindow{"KeepVeryWindow"};
+const ViewClass<KeepVeryWindow> keepVeryWindow{"KeepVeryWindow", 7803};
 
 }  // namespace
 }  // namespace game

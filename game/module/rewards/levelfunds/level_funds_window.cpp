@@ -1,4 +1,5 @@
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/gradefund.h"
 #include "game/service/paid_action.h"
@@ -107,7 +108,7 @@ class WindowLevelFunds final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<WindowLevelFunds> windowLevelFunds{"WindowLevelFunds"};
+const ViewClass<WindowLevelFunds> windowLevelFunds{"WindowLevelFunds", 21850, ALONE, STAYS};
 
 }  // namespace
 }  // namespace game

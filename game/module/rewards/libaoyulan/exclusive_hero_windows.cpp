@@ -1,5 +1,6 @@
 // The hero or the skin that only a VIP level gives. The level is the one chosen among the privileges.
 #include "game/component/dialog_flat.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/vip.h"
@@ -22,8 +23,8 @@ class ZsWjWindow final : public DialogFlat {
   static constexpr i32 HERO = 1, SKIN = 2, AHEAD = 0;
 
   void initialize() override {
-    static const StateLook kStates[] = {{1, "playerKilling.receive"}, {2, "playerKilling.hadReceive", false}};
-    constexpr LabelLook kLine{.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true};
+    static const StateLook STATES[] = {{1, "playerKilling.receive"}, {2, "playerKilling.hadReceive", false}};
+    constexpr LabelLook LINE{.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true};
     addIcon({10, 56, 666, 470}, ResourcePath::getBackgrounds("zswjBg"));
     portrait_ = addIcon({143, 60, 400, 376});
     details_ = addButton({510, 76, 150, 48}, "HeroWindow.detailProp",
@@ -37,9 +38,9 @@ class ZsWjWindow final : public DialogFlat {
     brave_ = values_->addPair({0, 0}, "EquipmentAttrs.brave");
     govern_ = values_->addPair({190, 0}, "EquipmentAttrs.govern");
     strategy_ = values_->addPair({390, 0}, "Adviser.moulue2");
-    hint_ = addLabel({30, 534, 626, 52}, {}, kLine);
-    claim_ = addStateButton({259, 534}, kStates, [] { CG_CHONGZHI_EXTRA_REQ_REWARD(chosenLevel()); });
-    message_ = addLabel({30, 594, 626, 28}, {}, kLine);
+    hint_ = addLabel({30, 534, 626, 52}, {}, LINE);
+    claim_ = addStateButton({259, 534}, STATES, [] { CG_CHONGZHI_EXTRA_REQ_REWARD(chosenLevel()); });
+    message_ = addLabel({30, 594, 626, 28}, {}, LINE);
     asks([] { CG_CHONGZHI_EXTRA_PANEL(chosenLevel()); }, GC_CHONGZHI_EXTRA_PANEL, &ZsWjWindow::fill,
          Opens::WithAnswer);
   }
@@ -103,8 +104,8 @@ class ZsWjXiangxiWindow final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<ZsWjWindow> zsWjWindow{"ZsWjWindow"};
-const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{"ZsWjXiangxiWindow"};
+const ViewClass<ZsWjWindow> zsWjWindow{"ZsWjWindow", 20009, STAYS};
+const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{"ZsWjXiangxiWindow", 20010, STAYS};
 
 }  // namespace
 }  // namespace game

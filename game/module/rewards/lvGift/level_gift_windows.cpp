@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/lvllimitsale.h"
 #include "game/service/paid_action.h"
@@ -105,9 +106,10 @@ class LvGiftRewardWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow"};
+const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow", 8101};
+const TabGroup lvgiftGroup{8100, {8101}};
 const ViewClass<LvGiftRewardWindow> lvGiftRewardWindow{
-    "LvGiftRewardWindow", opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
+    "LvGiftRewardWindow", 8102, opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -168,7 +168,7 @@ class PrayWindow final : public TextureWindow {
   Lifetime watch_{*this};  // of the touches beside the pop-up
 };
 
-const ViewClass<PrayWindow> prayWindow{"PrayWindow"};
+const ViewClass<PrayWindow> prayWindow{"PrayWindow", 9909};
 
 }  // namespace
 }  // namespace game

@@ -32,18 +32,18 @@ class ShijiejiangliWindow final : public CurtainWindow {
   static constexpr i32 ON_OFFER = 0, CLAIMED = 1;
 
   void initialize() override {
-    constexpr float kColumn = 260, kRight = LEFT + CONTENT - kColumn - 6;
+    constexpr float COLUMN = 260, RIGHT = LEFT + CONTENT - COLUMN - 6;
     addHelp({16, 14}, 58, "ShiJieJiangLi.helptitle", Align::Left);
     addLabel({LEFT + 10, 108, CONTENT - 20, 32}, "ShiJieJiangLi.sjjltitle",
              {.align = Align::Center, .html = true, .shrinks = true});
-    addPanel({LEFT + 6, 152, kColumn, 246}, Panel::Card);
-    free_ = addRewards({LEFT + 12, 184, kColumn - 12, 76}, Align::Center);
+    addPanel({LEFT + 6, 152, COLUMN, 246}, Panel::Card);
+    free_ = addRewards({LEFT + 12, 184, COLUMN - 12, 76}, Align::Center);
     addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); },
               {.style = Looks::SECOND_BUTTON});
-    addPanel({kRight, 152, kColumn, 246}, Panel::Lit);
-    paid_ = addRewards({kRight + 6, 184, kColumn - 12, 76}, Align::Center);
-    price_ = addAmount({kRight, 284, kColumn}, {.align = Align::Center});
-    addButton({kRight + 46, 326}, "ShiJieJiangLi.sjjllingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(0); });
+    addPanel({RIGHT, 152, COLUMN, 246}, Panel::Lit);
+    paid_ = addRewards({RIGHT + 6, 184, COLUMN - 12, 76}, Align::Center);
+    price_ = addAmount({RIGHT, 284, COLUMN}, {.align = Align::Center});
+    addButton({RIGHT + 46, 326}, "ShiJieJiangLi.sjjllingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(0); });
     addLabel({LEFT + 10, 410, CONTENT - 20, 30}, "ShiJieJiangLi.sjjltishi",
              {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
     asks(CG_REQ_WORLD_REWARD_PANEL, GC_WORLD_REWARD_PANEL, &ShijiejiangliWindow::fill);
@@ -77,7 +77,7 @@ class ShijiejiangliWindow final : public CurtainWindow {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow"};
+const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow", 9906};
 
 }  // namespace
 }  // namespace game

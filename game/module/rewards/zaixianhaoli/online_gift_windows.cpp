@@ -88,10 +88,10 @@ class EwaijiangliWindow final : public DialogFlat {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow",
+const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow", 9907,
                                                        opensOn(GC_OLGIFT_PANEL, &ZaixianhaoliWindow::fill)};
 const ViewClass<EwaijiangliWindow> ewaijiangliWindow{
-    "EwaijiangliWindow", opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
+    "EwaijiangliWindow", 9908, opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
 
 }  // namespace
 }  // namespace game

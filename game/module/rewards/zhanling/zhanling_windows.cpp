@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/level_purchase.h"
 #include "game/module/rewards/common/reward_parts.h"
@@ -195,7 +196,7 @@ struct ZhanlingTaskItem final : TaskRow<BattleTokenTaskData> {
 
 class ZhanlingTaskWindow final : public ZhanlingTab {
   void initialize() override {
-    static constexpr int kMostWeeks = 60;
+    static constexpr int MOST_WEEKS = 60;
     addHeader();
     addPanel({LEFT - 4, 116, CONTENT + 8, 424});
     pages_ = addList<ZhanlingTaskButttonItem>({LEFT + 2, 122, CONTENT - 4, 46},
@@ -208,7 +209,7 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
          [this](const Of<GC_BATTLE_TOKEN_PANEL>& panel) { showHeader(panel); });
     asks(CG_BATTLE_TOKEN_TASK_PANEL, GC_BATTLE_TOKEN_TASK_PANEL,
          [this](const Of<GC_BATTLE_TOKEN_TASK_PANEL>& panel) {
-           fill(panel, std::clamp(panel.weekTotal, 0, kMostWeeks));
+           fill(panel, std::clamp(panel.weekTotal, 0, MOST_WEEKS));
          });
     hears(GC_BATTLE_TOKEN_TASK_REWARD, [] {
       askAfterClaim();
@@ -401,12 +402,13 @@ const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTI
                                                   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
                                                 }};
 
-const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow"};
-const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow"};
-const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel"};
-const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{"ZhanlingCharacterPanel"};
-const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{"ZhanlingBuyLevelWindow"};
-const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{"ZhanlingActivePanel"};
+const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow", 21101};
+const TabGroup zhanlingGroup{21100, {21101, 21102}, {.texture = "zhanling", .textureID = "21100"}};
+const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow", 21102};
+const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel", 21103};
+const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{"ZhanlingCharacterPanel", 21104};
+const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{"ZhanlingBuyLevelWindow", 21105};
+const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{"ZhanlingActivePanel", 21106};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/component/dialog_flat.h"
+#include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/assistant.h"
 #include "game/service/jump_manager.h"
@@ -76,7 +77,7 @@ class ZhushuRewardWindow final : public DialogFlat {
   GList *tags_ = nullptr, *activities_ = nullptr;
 };
 
-const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{"ZhushuRewardWindow"};
+const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{"ZhushuRewardWindow", 21902, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -20,8 +20,8 @@ using namespace CommerceGCMessage;
 using namespace NewcommerceCGMessage;
 using namespace NewcommerceGCMessage;
 
-constexpr std::size_t kStalls = 5;
-constexpr i32 kCommerceCount = 15, kNobody = -1;
+constexpr std::size_t STALLS = 5;
+constexpr i32 COMMERCE_COUNT = 15, NOBODY = -1;
 
 // A merchant and the one trade that he offers.
 template <class Merchant>
@@ -83,7 +83,7 @@ class CommerceItem final : public Stall<MerchantInfo> {
 
 class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   void fill(const NewMerchantInfo& merchant) override {
-    if (merchant.merchantId == kNobody) return shut(tr("NewCommerce.nobody"));
+    if (merchant.merchantId == NOBODY) return shut(tr("NewCommerce.nobody"));
     if (PlayerModelLocator::instance().level < merchant.openLevel)
       return shut(tr("MaterialWindow.needLevel", merchant.openLevel));
     Stall::fill(merchant);
@@ -103,23 +103,20 @@ class MerchantsPage : public TabWindow {
  protected:
   template <class Item>
   void build() {
+    this->setBackground("marketBg");
     addPanel({10, 10, 920, 58}, Panel::Plate);
-    Amount* count = addAmount(
-        {560, 21, 300, 36},
-        {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32});
+    addAmount({560, 21, 300, 36},
+              {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32})
+        ->follow(COMMERCE_COUNT);
     stalls_ =
         addList<Item>({11, 78, 918, 456},
                       {.kind = ListLayout::Kind::Horizontal, .gap = 7, .fixed = true, .selectable = false});
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.commerce_mount, this,
-                [count](i32 amount) { count->show(currencyIcon(kCommerceCount), std::to_string(amount)); });
   }
   void update(const Merchant& changed, i32 Merchant::*key) {
     const auto shown = std::ranges::find(merchants_, changed.*key, key);
     if (shown != merchants_.end()) *shown = changed;
     stalls_->setItems(merchants_);
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
 
   List<Merchant> merchants_;
   GList* stalls_ = nullptr;
@@ -149,7 +146,7 @@ class CommerceWindow final : public MerchantsPage<MerchantInfo> {
     upgrade_->setVisible(panel.couponId != 0 && hasPlan);
     shop_->setVisible(panel.couponId != 0 && !hasPlan);
     merchants_ = panel.merchantInfos;
-    if (merchants_.size() > kStalls) merchants_.resize(kStalls);
+    if (merchants_.size() > STALLS) merchants_.resize(STALLS);
     stalls_->setItems(merchants_);
   }
 
@@ -171,7 +168,7 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
 
   void fill(const Of<GC_NEW_COMMERCE_PANEL>& panel) {
     merchants_ = panel.merchantInfos;
-    merchants_.resize(kStalls, {.merchantId = kNobody, .index = kNobody});
+    merchants_.resize(STALLS, {.merchantId = NOBODY, .index = NOBODY});
     stalls_->setItems(merchants_);
   }
   void offerPromotion(const Of<GC_NEW_MERCHANT_LEVEL_UP_PRE>& reply) {
@@ -180,8 +177,9 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
   }
 };
 
-const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow"};
-const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow"};
+const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow", 8001};
+const TabGroup commerceGroup{8000, {8001, 8002}, {.texture = "commerce", .textureID = "8000"}};
+const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow", 8002};
 
 }  // namespace
 

@@ -21,7 +21,7 @@ using namespace MaterialGCMessage;
 using namespace GoldcouponshopCGMessage;
 using namespace GoldcouponshopGCMessage;
 
-constexpr i32 kMilitaryOrder = 30, kGoldCoupon = 36;
+constexpr i32 MILITARY_ORDER = 30, GOLD_COUPON = 36;
 
 // What the cards of all three shops show.
 template <class T>
@@ -64,7 +64,7 @@ class ProductCard : public RowOf<T> {
   });
 };
 
-template <i32 kCurrency, const auto& kOnce, const auto& kTenTimes>
+template <i32 CURRENCY, const auto& ONCE, const auto& TEN_TIMES>
 class CouponCard final : public ProductCard<CouponProductInfoData> {
  public:
   CouponCard() {
@@ -76,7 +76,7 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
 
  private:
   void fill(const CouponProductInfoData& product) override {
-    show(product.title, kCurrency, product.exchange, product.availableLevel,
+    show(product.title, CURRENCY, product.exchange, product.availableLevel,
          product.extraInfo["bat"].toBool());
     const bool isItem = product.productType == CouponProductInfoData::ITEM;
     icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId)
@@ -87,12 +87,12 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
   }
 
   void exchange(bool isTen) override {
-    ask(isTen, item()->title, kCurrency, item()->exchange, isTen ? kTenTimes : kOnce, item()->productType,
+    ask(isTen, item()->title, CURRENCY, item()->exchange, isTen ? TEN_TIMES : ONCE, item()->productType,
         item()->productId);
   }
 };
 using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
-using GoldCouponRender = CouponCard<kGoldCoupon, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
+using GoldCouponRender = CouponCard<GOLD_COUPON, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
 
 // Provisional: their own family has no request for an exchange, so they are exchanged as coupons' goods are;
 // the server knows the shop by the product.
@@ -100,15 +100,15 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {
     const bool hasGoods = !product.bonuse.empty();
     hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
-    show(nameOf(product), kMilitaryOrder, product.exchange, product.availableLevel, product.tenTimes != 0);
+    show(nameOf(product), MILITARY_ORDER, product.exchange, product.availableLevel, product.tenTimes != 0);
     TipManager::unRegistTip(icon_);
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
   }
   void exchange(bool isTen) override {
-    constexpr i16 kItem = 200;
+    constexpr i16 ITEM = 200;
     const auto& bonuses = item()->bonuse;
-    const bool isItem = !bonuses.empty() && bonuses.front().bonusType == kItem;
-    ask(isTen, nameOf(*item()), kMilitaryOrder, item()->exchange,
+    const bool isItem = !bonuses.empty() && bonuses.front().bonusType == ITEM;
+    ask(isTen, nameOf(*item()), MILITARY_ORDER, item()->exchange,
         isTen ? CG_COUPON_EXCHANGE_BAT : CG_COUPON_EXCHANGE,
         isItem ? CouponProductInfoData::ITEM : CouponProductInfoData::MATERIAL, item()->productId);
   }
@@ -120,19 +120,18 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
 // A shop that takes one of the lesser currencies.
 class CurrencyShop : public TabWindow {
  protected:
-  CurrencyShop() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {}
+  CurrencyShop() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {
+    setBackground("shop_bg");
+  }
 
   template <class Card>
-  void build(i32 currency, i32 PlayerModelLocator::*purse, Words caption, Words hint) {
+  void build(i32 currency, Words caption, Words hint) {
     addPanel({10, 8, 920, 50}, Panel::Plate);
-    Amount* holdings = addAmount({28, 15, 0, 36}, {.caption = caption, .style = Looks::AMOUNT});
+    addAmount({28, 15, 0, 36}, {.caption = caption, .style = Looks::AMOUNT})->follow(currency);
     addLabel({340, 8, 574, 50}, hint, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     products_ =
         addList<Card>({44, 70, 852, 460},
                       {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false, .arrows = true});
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.*purse, this,
-                [=](i32 amount) { holdings->show(currencyIcon(currency), std::to_string(amount)); });
   }
 
   template <class Panel>
@@ -158,16 +157,13 @@ class CurrencyShop : public TabWindow {
   }
 
  private:
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg"); }
-
   List<CouponProductInfoData> kept_;
   GList* products_ = nullptr;
 };
 
 class CouponWindow final : public CurrencyShop {
   void initialize() override {
-    build<CouponRender>(CapitalType::COUPON, &PlayerModelLocator::coupon, "MaterialWindow.myCoupon",
-                        "MaterialWindow.getCouponFromArena");
+    build<CouponRender>(CapitalType::COUPON, "MaterialWindow.myCoupon", "MaterialWindow.getCouponFromArena");
     asks(CG_COUPON, GC_COUPON_PANEL, &CouponWindow::fill<Of<GC_COUPON_PANEL>>, Opens::WithAnswer);
     hears(GC_COUPON_EXCHANGE, &CouponWindow::onExchanged<Of<GC_COUPON_EXCHANGE>>);
   }
@@ -176,8 +172,8 @@ class CouponWindow final : public CurrencyShop {
 class MilitaryOrderWindow final : public CurrencyShop {
   void initialize() override {
     using ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL;
-    build<MilitaryOrderRender>(kMilitaryOrder, &PlayerModelLocator::militaryOrder,
-                               "militaryOrder.myMilitaryOrder", "militaryOrder.getMilitaryOrder");
+    build<MilitaryOrderRender>(MILITARY_ORDER, "militaryOrder.myMilitaryOrder",
+                               "militaryOrder.getMilitaryOrder");
     asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
          &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
     hears(GC_COUPON_EXCHANGE, &MilitaryOrderWindow::tell<Of<GC_COUPON_EXCHANGE>>);
@@ -186,16 +182,16 @@ class MilitaryOrderWindow final : public CurrencyShop {
 
 class GoldCouponShopWindow final : public CurrencyShop {
   void initialize() override {
-    build<GoldCouponRender>(kGoldCoupon, &PlayerModelLocator::goldCoupon, "goldCouponShop.myGoldCoupon",
-                            "goldCouponShop.getGoldCoupon");
+    build<GoldCouponRender>(GOLD_COUPON, "goldCouponShop.myGoldCoupon", "goldCouponShop.getGoldCoupon");
     asks(CG_GOLD_COUPON_PANEL, GC_GOLD_COUPON_PANEL, &GoldCouponShopWindow::fill<Of<GC_GOLD_COUPON_PANEL>>);
     hears(GC_GOLD_COUPON_EXCHANGE, &GoldCouponShopWindow::onExchanged<Of<GC_GOLD_COUPON_EXCHANGE>>);
   }
 };
 
-const ViewClass<CouponWindow> couponWindow{"CouponWindow"};
-const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow"};
-const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow"};
+const ViewClass<CouponWindow> couponWindow{"CouponWindow", 1004};
+const TabGroup shopGroup{1010, {1004, 1005, 1006, 1007, 1008}};
+const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow", 1005};
+const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow", 1006};
 
 }  // namespace
 

@@ -51,6 +51,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
 // Both tabs begin with the purchases of the day.
 class DailyDiscountPage : public TabWindow {
  protected:
+  DailyDiscountPage() { setBackground("goldshop"); }
   void addProgress() {
     addPanel({10, 10, 920, 58}, Panel::Plate);
     addLabel({24, 10, 170, 58}, "DailyDiscountBuyWindow.buyjinDu",
@@ -58,7 +59,6 @@ class DailyDiscountPage : public TabWindow {
     progress_ = addBar({204, 26, 640, 26});
     addHelp({878, 16}, 14, "DailyDiscountBuyWindow.Dec");
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "goldshop"); }
 
   GProgressBar* progress_ = nullptr;
 };
@@ -146,8 +146,9 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
   Countdown* left_ = nullptr;
 };
 
-const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{"DailyDiscountBuyWindow"};
-const ViewClass<DailyDiscountChargeWindow> dailyDiscountChargeWindow{"DailyDiscountChargeWindow"};
+const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{"DailyDiscountBuyWindow", 9001};
+const TabGroup dailyDiscountGroup{9000, {9001, 9002}, {.texture = "discountBuy"}};
+const ViewClass<DailyDiscountChargeWindow> dailyDiscountChargeWindow{"DailyDiscountChargeWindow", 9002};
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 kDiscountShop = 20051;
+constexpr i32 DISCOUNT_SHOP = 20051;
 
 Text discountText(i32 tenthsOfPrice) {
   return tr(Words::key("DiscountShop.tablediscount" + std::to_string(std::clamp(tenthsOfPrice, 1, 10))));
@@ -92,7 +92,7 @@ class DiscountShopWindow final : public DiscountPage {
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
-      if (player_.curintention > 0) CG_INTENTIONB_IN(kDiscountShop, player_.curintention);
+      if (player_.curintention > 0) CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
     });
   }
   void onOpen() override {
@@ -164,8 +164,9 @@ class DiscountTaskWindow final : public DiscountPage {
 };
 
 const ViewClass<DiscountShopWindow> discountShopWindow{
-    "DiscountShopWindow", opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
-const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow"};
+    "DiscountShopWindow", 23001, opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
+const TabGroup discountShopGroup{23000, {23001, 23002}, {.texture = "discountShop", .textureID = "23000"}};
+const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow", 23002};
 
 }  // namespace
 

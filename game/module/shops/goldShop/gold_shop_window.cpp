@@ -54,6 +54,7 @@ class GoldShopWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("goldshop");
     addPanel({10, 8, 920, 50}, Panel::Plate);
     level_ = addLabel({28, 8, 190, 50}, {}, {.style = Looks::HEADING, .shrinks = true});
     addLabel({224, 8, 460, 50}, "Goldshop.secretaryTip", {.style = Looks::HINT, .shrinks = true});
@@ -72,10 +73,7 @@ class GoldShopWindow final : public TabWindow {
     addHelp({878, 10}, 111, "Goldshop.title");
     asks(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, GC_GET_GOLD_STORE_PANEL, &GoldShopWindow::fill);
   }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "goldshop");
-    chooseTimes();
-  }
+  void onOpen() override { chooseTimes(); }
 
   void chooseTimes() {
     ItemModelLocator::instance().goldShop_buyten = tenfold_->isSelected();
@@ -113,7 +111,7 @@ class GoldShopWindow final : public TabWindow {
   Quad* strike_ = nullptr;
 };
 
-const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow"};
+const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow", 1007};
 
 }  // namespace
 

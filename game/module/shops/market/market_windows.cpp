@@ -51,6 +51,7 @@ struct MarketRender final : ShopCell<BazaarItemInfoData> {
 // Materials for silver, a few times an hour.
 class MarketWindow final : public MaterialWindow {
   void initialize() override {
+    setBackground("marketBg");
     addPanel({10, 0, 920, 52}, Panel::Plate);
     purchases_ = addPair({28, 12, 560}, "MaterialWindow.marketBuyTimes");
     purchases_->setIsHtml(true);
@@ -65,7 +66,6 @@ class MarketWindow final : public MaterialWindow {
     asks(CG_REQUEST_BAZAAR_LIST, GC_BAZAAR_LIST, &MarketWindow::fill);
     hears(GC_BUY_BAZAAR_ITEM_RESULT, [](const Of<GC_BUY_BAZAAR_ITEM_RESULT>& gain) { showGain(gain); });
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
   void onClose() override {
     offers_->reset();
     refresh_->stop();
@@ -129,6 +129,7 @@ class BlackMarketWindow final : public MaterialWindow {
   static constexpr i32 MAX_CD_TIME = 3600;
 
   void initialize() override {
+    setBackground("marketBg");
     addTitle({30, 4, 260, 44}, "MaterialWindow.given");
     addTitle({380, 4, 546, 44}, "MaterialWindow.received");
     given_ = put({60, 58}, make<Heap>(200.f));
@@ -153,7 +154,6 @@ class BlackMarketWindow final : public MaterialWindow {
     hears(GC_BLACK_MARKET_EXCHANGE, [](const Of<GC_BLACK_MARKET_EXCHANGE>& gain) { showGain(gain); });
     hears(BLACK_MARKET_CHOICE, &BlackMarketWindow::exchange);
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
 
   void fill(const Of<GC_BLACK_MARKET_LIST>& list) {
     exchanges_ = list.exchangeConfigs;
@@ -196,8 +196,8 @@ class BlackMarketWindow final : public MaterialWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<MarketWindow> marketWindow{"MarketWindow"};
-const ViewClass<BlackMarketWindow> blackMarketWindow{"BlackMarketWindow"};
+const ViewClass<MarketWindow> marketWindow{"MarketWindow", 1002};
+const ViewClass<BlackMarketWindow> blackMarketWindow{"BlackMarketWindow", 1003};
 
 }  // namespace
 

@@ -44,6 +44,7 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
 
 class PeddlerWindow final : public TabWindow {
   void initialize() override {
+    setBackground("marketBg");
     goods_ = addList<PeddlerRender>(
         {46, 18, 848, 440},
         {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false, .name = "pedlarGood"});
@@ -55,7 +56,6 @@ class PeddlerWindow final : public TabWindow {
     asks(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, GC_HUOLANG_SHOP_ITEMS, &PeddlerWindow::fill);
     hears(GC_HUOLANG_ITEM_UPDATE, &PeddlerWindow::update);
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
 
   void fill(const Of<GC_HUOLANG_SHOP_ITEMS>& shop) {
     kept_ = shop.items;
@@ -110,8 +110,9 @@ class PeddlerBuyDialog final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<PeddlerWindow> peddlerWindow{"PeddlerWindow"};
-const ViewClass<PeddlerBuyDialog> peddlerBuyDialog{"PeddlerBuyDialog"};
+const ViewClass<PeddlerWindow> peddlerWindow{"PeddlerWindow", 1413};
+const TabGroup peddlerGroup{1415, {1413}, {.texture = "material"}};
+const ViewClass<PeddlerBuyDialog> peddlerBuyDialog{"PeddlerBuyDialog", 1414};
 
 }  // namespace
 

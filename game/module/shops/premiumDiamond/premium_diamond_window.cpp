@@ -13,7 +13,7 @@ namespace {
 using namespace EnjoydiamondsCGMessage;
 using namespace EnjoydiamondsGCMessage;
 
-constexpr i32 kDiamond = 45;
+constexpr i32 DIAMOND = 45;
 
 struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
   enum : i32 { READY = 1, RECEIVED = 2 };
@@ -30,7 +30,7 @@ struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
 
   void fill(const GearInfoMsgData& gear) override {
     needed->setText(tr("premiumDiamond.goldNumTotal", gear.rechargeGold));
-    icon->setSource(CapitalType::getLargeIcon(kDiamond));
+    icon->setSource(CapitalType::getLargeIcon(DIAMOND));
     diamonds->setText("x" + std::to_string(gear.obtainDiamonds));
     claim->setVisible(gear.state < RECEIVED);
     claim->setEnabled(gear.state == READY);
@@ -62,7 +62,7 @@ class PremiumDiamondWindow final : public TextureWindow {
     asks(CG_GET_ENJOY_DIAMONDS_PANEL, GC_GET_ENJOY_DIAMONDS_PANEL, &PremiumDiamondWindow::showInfo);
   }
   void showInfo(const Of<GC_GET_ENJOY_DIAMONDS_PANEL>& panel) {
-    diamonds_->show(currencyIcon(kDiamond), std::to_string(panel.leftDiamonds));
+    diamonds_->show(currencyIcon(DIAMOND), std::to_string(panel.leftDiamonds));
     left_->start(panel.leftTime);
     charged_->setText(tr("premiumDiamond.goldNumTitle", panel.rechargeNum));
     gears_->setItems(panel.GearInfos);
@@ -74,7 +74,7 @@ class PremiumDiamondWindow final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{"PremiumDiamondWindow"};
+const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{"PremiumDiamondWindow", 21800};
 
 }  // namespace
 

@@ -30,10 +30,7 @@ class SacrificeWindow final : public MaterialWindow {
 
  private:
   void initialize() override;
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "sacrificeBg");
-    chooseTimes();
-  }
+  void onOpen() override { chooseTimes(); }
   void onClose() override { altars_->reset(); }
 
   void fill(const Of<GC_SACRIFICE_LIST>& list) {
@@ -165,6 +162,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
 };
 
 void SacrificeWindow::initialize() {
+  setBackground("sacrificeBg");
   addPanel({10, 0, 920, 56}, Panel::Plate);
   addLabel({24, 0, 470, 56}, "MaterialWindow.sacrificeHarvest",
            {.style = Looks::SMALL, .html = true, .shrinks = true});
@@ -179,14 +177,13 @@ void SacrificeWindow::initialize() {
     tenfold_->setVisible(isOpen);
     chooseTimes();
   });
-  auto& player = PlayerModelLocator::instance();
-  for (i32* gold : {&player.goldOfCharge, &player.goldOfGift})
-    player.bind(*gold, this, [this] { altars_->refresh(); });
+  CapitalType::follow(CapitalType::GOLD, this, [this] { altars_->refresh(); });
   asks(CG_REQUEST_SACRIFICE_LIST, GC_SACRIFICE_LIST, &SacrificeWindow::fill);
   hears(GC_SACRIFICE_RESULT, &SacrificeWindow::onResult);
 }
 
-const ViewClass<SacrificeWindow> sacrificeWindow{"SacrificeWindow"};
+const ViewClass<SacrificeWindow> sacrificeWindow{"SacrificeWindow", 1001};
+const TabGroup materialGroup{1000, {1001, 1002, 1003}, {.texture = "material"}};
 
 }  // namespace
 

@@ -101,8 +101,9 @@ class SuperBuyWindow final : public TabWindow {
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 
-const ViewClass<SuperBuyWindow> superBuyWindow{"SuperBuyWindow",
+const ViewClass<SuperBuyWindow> superBuyWindow{"SuperBuyWindow", 8104,
                                                opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill)};
+const TabGroup superBuyGroup{8103, {8104}, {.texture = "superBuy"}};
 
 }  // namespace
 

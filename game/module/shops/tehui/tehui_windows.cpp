@@ -21,7 +21,7 @@ using namespace PreferentialmallGCMessage;
 using MallGoods = PreferentialMallGoodsInfoMsgData;
 using MallType = PreferentialMallTypeInfoMsgData;
 
-constexpr i32 kAllTypes = -1, kOlderCard = 1;
+constexpr i32 ALL_TYPES = -1, OLDER_CARD = 1;
 
 // The server tells the types when it sees fit.
 class TehuiModel final : public SessionModel<TehuiModel> {
@@ -69,6 +69,7 @@ class TehuiShopWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("shop_bg");
     addImage({10, 6, 920, 62}, "title_bg");
     addLabel({20, 6, 70, 62}, "TeHuiShop.lxs", {.style = Looks::CAPTION, .align = Align::Right});
     selector_ = addButton({100, 13, 200, 48}, "TeHuiShop.alllxs", &TehuiShopWindow::toggleMenu,
@@ -88,12 +89,9 @@ class TehuiShopWindow final : public TabWindow {
     asks(CG_PREFERENTIAL_MALL_PANEL, GC_PREFERENTIAL_MALL_PANEL, &TehuiShopWindow::fill);
     hears(GC_PREFERENTIAL_MALL_ONE_INFO, &TehuiShopWindow::update);
   }
-  void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
-    showType(all());
-  }
+  void onOpen() override { showType(all()); }
 
-  static MallType all() { return {.goodsType = kAllTypes, .detail = tr("TeHuiShop.alllxs")}; }
+  static MallType all() { return {.goodsType = ALL_TYPES, .detail = tr("TeHuiShop.alllxs")}; }
 
   void fill(const Of<GC_PREFERENTIAL_MALL_PANEL>& panel) {
     goods_ = panel.goods;
@@ -109,7 +107,7 @@ class TehuiShopWindow final : public TabWindow {
 
   void toggleMenu() {
     List<MallType> types = TehuiModel::instance().types;
-    if (!std::ranges::count(types, kAllTypes, &MallType::goodsType)) types.insert(types.begin(), all());
+    if (!std::ranges::count(types, ALL_TYPES, &MallType::goodsType)) types.insert(types.begin(), all());
     types_->reset();
     types_->setItems(types);
     menu_->setVisible(!menu_->visible());
@@ -127,17 +125,17 @@ class TehuiShopWindow final : public TabWindow {
   void showGoods() {
     List<MallGoods> shown = goods_;
     std::erase_if(shown,
-                  [&](const MallGoods& goods) { return type_ != kAllTypes && goods.goodsType != type_; });
+                  [&](const MallGoods& goods) { return type_ != ALL_TYPES && goods.goodsType != type_; });
     grid_->setItems(shown);
   }
 
   void activate() {
-    WindowManager::showWindow(cardType_ == kOlderCard ? WindowType::WINDOW_YUE_XIANG_HAO_LI
+    WindowManager::showWindow(cardType_ == OLDER_CARD ? WindowType::WINDOW_YUE_XIANG_HAO_LI
                                                       : WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI);
   }
 
   List<MallGoods> goods_;
-  i32 type_ = kAllTypes, cardType_ = 0;
+  i32 type_ = ALL_TYPES, cardType_ = 0;
   GButton* selector_ = nullptr;
   Group *invitation_ = nullptr, *menu_ = nullptr;
   GList *grid_ = nullptr, *types_ = nullptr;
@@ -208,8 +206,8 @@ class TehuiDialog final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-const ViewClass<TehuiShopWindow> tehuiShopWindow{"TehuiShopWindow"};
-const ViewClass<TehuiDialog> tehuiDialog{"TehuiDialog"};
+const ViewClass<TehuiShopWindow> tehuiShopWindow{"TehuiShopWindow", 1008};
+const ViewClass<TehuiDialog> tehuiDialog{"TehuiDialog", 1009, STAYS};
 
 }  // namespace
 

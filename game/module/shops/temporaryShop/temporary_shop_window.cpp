@@ -17,7 +17,7 @@ namespace {
 using IntentionGCMessage::GC_TEMPORARY_SHOP;
 
 // Provisional: the panel does not name the kind of its activity; the window's number is no other's.
-constexpr i32 kTemporaryShop = WindowType::WINDOW_TEMPORARY_SHOP;
+constexpr i32 TEMPORARY_SHOP = WindowType::WINDOW_TEMPORARY_SHOP;
 
 struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   static inline i32 IntentionId = 0;
@@ -38,9 +38,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   void fill(const TemporaryShopProductData& product) override {
     const i32 times = timesOf(product);
     icon->setSource(ResourcePath::getItemImage(product.icon));
-    Text tip;
-    for (const Text& line : product.tips) tip += (tip.empty() ? "" : "\n") + line;
-    TipManager::registTip(icon, tip);
+    TipManager::registTip(icon, StringUtil::join(product.tips, "\n"));
     name->setText(product.title);
     limit->setText(Ware{.limit = product.limited ? product.max : 0, .bought = product.count}.limitLine());
     price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * std::max(times, 1));
@@ -58,7 +56,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
                         for (i32 i = 0; i < times; ++i)
-                          IntentionCGMessage::CG_INTENTIONB_REWARD(kTemporaryShop, IntentionId, id);
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(TEMPORARY_SHOP, IntentionId, id);
                       });
   }
 };
@@ -85,18 +83,11 @@ class TemporaryShopWindow final : public TextureWindow {
         addCountdown({310, 100, 300}, ClockType::CLOCK_TEMPORARY_SHOP, {.says = "TemporaryShop.limitTime"});
     tenfold_ = addCheck({630, 93}, "TemporaryShop.buyMoreTime", &TemporaryShopWindow::chooseTimes);
     products_ = addList<TemporaryShopRender>({303, 142, 510, 348}, {.gap = 5, .selectable = false});
-    gold_ = addAmount({316, 510, 0, 36}, {.style = Looks::AMOUNT});
+    addAmount({316, 510, 0, 36}, {.style = Looks::AMOUNT})->follow(CapitalType::GOLD);
     addButton({640, 500}, "Very.btn", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); },
               {.style = Looks::SECOND_BUTTON});
   }
-  void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    for (i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, whileOpen(), [this, &player] {
-        gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(player.gold()));
-      });
-    chooseTimes();
-  }
+  void onOpen() override { chooseTimes(); }
   void chooseTimes() {
     TemporaryShopRender::multipleBuy = tenfold_->isSelected();
     products_->refresh();
@@ -105,11 +96,10 @@ class TemporaryShopWindow final : public TextureWindow {
   Countdown* left_ = nullptr;
   GCheck* tenfold_ = nullptr;
   GList* products_ = nullptr;
-  Amount* gold_ = nullptr;
 };
 
 const ViewClass<TemporaryShopWindow> temporaryShopWindow{
-    "TemporaryShopWindow", opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
+    "TemporaryShopWindow", 4400, opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
 
 }  // namespace
 

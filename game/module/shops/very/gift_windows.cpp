@@ -10,19 +10,19 @@ using namespace PrizeCGMessage;
 using namespace PrizeGCMessage;
 
 // Provisional: the states of a gift; any other is a refusal.
-constexpr i16 kWaiting = 0, kTaken = 1;
+constexpr i16 WAITING = 0, TAKEN = 1;
 
 struct GiftRow final : TaskRow<PrizeInfoData> {
   GiftRow() : TaskRow({.width = 640, .rewards = 0}) {}
   Task describe(const PrizeInfoData& gift) override {
-    return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, kWaiting, kTaken)};
+    return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, WAITING, TAKEN)};
   }
   void claim(const PrizeInfoData& gift) override { CG_GET_PRIZE(gift.id); }
 };
 
 void tellOutcome(const Of<GC_GET_PRIZE>& outcome) {
-  outcome.status == kTaken ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
-                           : TipManager::bubble(tr("Very.giftRefused"));
+  outcome.status == TAKEN ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
+                          : TipManager::bubble(tr("Very.giftRefused"));
 }
 
 // What the operator has laid out for the player.
@@ -70,8 +70,8 @@ class GiftCodeWindow final : public TabWindow {
   GButton* redeem_ = nullptr;
 };
 
-const ViewClass<GiftWindow> giftWindow{"GiftWindow"};
-const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow"};
+const ViewClass<GiftWindow> giftWindow{"GiftWindow", 2602};
+const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow", 2603};
 
 }  // namespace
 

@@ -24,8 +24,8 @@ using namespace ChargeGCMessage;
 namespace {
 
 constexpr Opening<List<VipInfoData>> VIP_OVERVIEW_OF{WindowType::WINDOW_VIP_PRIVILEGE_OVERVIEW};
-constexpr i32 kQQList = 12, kIstarList = 30, kLargestPile = 6;
-constexpr double kPageTurn = 0.25;
+constexpr i32 QQ_LIST = 12, ISTAR_LIST = 30, LARGEST_PILE = 6;
+constexpr double PAGE_TURN = 0.25;
 
 Text numberedLines(const List<Markup>& lines) {
   Text text;
@@ -61,7 +61,7 @@ class VipPrivilegeOverviewPanel final : public DialogFlat {
 
   GLabel* text_ = nullptr;
 };
-const ViewClass<VipPrivilegeOverviewPanel> vipPrivilegeOverviewPanel{"VipPrivilegeOverviewPanel"};
+const ViewClass<VipPrivilegeOverviewPanel> vipPrivilegeOverviewPanel{"VipPrivilegeOverviewPanel", 25604};
 
 // Provisional: a charged list names an item by its id or by its product in the store.
 bool wasBought(const ChargeInfoData& charge) {
@@ -80,43 +80,51 @@ class VeryItem : public RowOf<ChargeInfoData> {
     button_->setEnabled(SDKManager::isPaymentSetUp());
   }
 
+ protected:
+  // Channels sell for their own coins, too.
+  virtual void showPrice(const ChargeInfoData& charge) {
+    price_->setText(SDKType::PlatformMountType() + ": " + std::to_string(charge.platformMount));
+    button_->setLabel(SDKType::btnVeryType());
+  }
+  GButton* button() const { return button_; }
+
  private:
   virtual void pay(const ChargeInfoData& charge) { ManagerVery::getInstance().pay(1, charge); }
-  virtual Text priceOf(const ChargeInfoData& charge) {
-    return std::to_string(charge.platformMount) + tr("Zhigou.rmb");
-  }
 
   void fill(const ChargeInfoData& charge) override {
     gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(charge.gold));
     pile_->setSource(
-        ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, kLargestPile))));
+        ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, LARGEST_PILE))));
     doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
-    button_->setLabel(priceOf(charge));
+    button_->setName("btn_charge_" + std::to_string(charge.chargeID));
+    showPrice(charge);
   }
   // A second tap that came with the first must not buy again.
   void purchase() {
-    constexpr i64 kDoubleTap = 600;
+    constexpr i64 DOUBLE_TAP = 600;
     button_->setEnabled(false);
-    setTimeout(this, kDoubleTap, [this] { button_->setEnabled(true); });
+    setTimeout(this, DOUBLE_TAP, [this] { button_->setEnabled(true); });
     withItem(&VeryItem::pay);
   }
 
   GImage* ground_ = addPanel({0, 0, 186, 226}, Panel::Card);
   Amount* gold_ = addAmount({8, 8, 170, 34}, {.style = Looks::AMOUNT, .align = Align::Center});
-  GIcon* pile_ = addIcon({18, 40, 150, 120});
+  GIcon* pile_ = addIcon({28, 40, 130, 100});
   GLabel* doubled_ = addLabel(
-      {6, 138, 174, 26}, "Very.firstDouble",
+      {6, 114, 174, 26}, "Very.firstDouble",
       {.style = Looks::OVER_SCENE, .color = Ink::GOOD, .align = Align::Center, .size = 18, .shrinks = true});
+  GLabel* price_ =
+      addLabel({6, 140, 174, 26}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
   GButton* button_ = addButton({18, 168, 150, 50}, {}, &VeryItem::purchase);
 };
 
 class IstarItem final : public VeryItem {
-  Text priceOf(const ChargeInfoData& charge) override {
-    return std::to_string(charge.platformMount) + " Kyat";
+  void showPrice(const ChargeInfoData& charge) override {
+    button()->setLabel(std::to_string(charge.platformMount) + " Kyat");
   }
   void pay(const ChargeInfoData& charge) override {
     SDKManager::routeOrder(SDKManager::Route::Caller);
-    CG_REQUEST_ORDER_ID(kIstarList, SDKManager::platformUid, ManagerVery::productToken(charge), "",
+    CG_REQUEST_ORDER_ID(ISTAR_LIST, SDKManager::platformUid, ManagerVery::productToken(charge), "",
                         charge.chargeID);
     busyUntil(GC_ORDER_ID);  // the route holds for one order
   }
@@ -213,8 +221,8 @@ void VipPanel2::getVipLevelPanel(i32 vip) {
   pages_->validate();
   isTurning_ = pages_->horizontalPageIndex() + 1 != selectedVip;
   if (!isTurning_) return;
-  pages_->scrollToPageIndex(selectedVip - 1, 0, kPageTurn);
-  setTimeout(this, static_cast<i64>(kPageTurn * 1000) + 50, [this] { isTurning_ = false; });
+  pages_->scrollToPageIndex(selectedVip - 1, 0, PAGE_TURN);
+  setTimeout(this, static_cast<i64>(PAGE_TURN * 1000) + 50, [this] { isTurning_ = false; });
 }
 
 void VipPanel2::onPageMoved() {
@@ -290,11 +298,11 @@ void ChargePanel::onOpen() {
   switch (kind_) {
     case Kind::Store: return ManagerVery::getInstance().requestPurchaseMsg();
     case Kind::Publisher: return void(Channel::call(Channel::Hook::Products));
-    case Kind::QQ: return CG_REQUEST_CHARGE_LIST(kQQList);
+    case Kind::QQ: return CG_REQUEST_CHARGE_LIST(QQ_LIST);
     case Kind::Istar:
       charges_.reset();
       grid_->setItems(List<ChargeInfoData>{});
-      return CG_REQUEST_CHARGE_LIST(kIstarList);
+      return CG_REQUEST_CHARGE_LIST(ISTAR_LIST);
     case Kind::Ysdk: askBalance(); [[fallthrough]];
     case Kind::Platform: return CG_REQUEST_CHARGE_LIST(ManagerVery::listType());
   }

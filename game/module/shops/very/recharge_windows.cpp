@@ -43,12 +43,12 @@ void addVipArea(Parts& view) {
 // What the channel is paid by; none while the recharge is closed or the channel lists no amounts.
 std::optional<ChargePanel::Kind> channelsPanel() {
   using enum ChargePanel::Kind;
-  if (GameConfig::loginSdk == "ozmiios") return Publisher;
+  if (isBuiltFor("ozmiios")) return Publisher;
   if (ManagerVery::getInstance().isIOSVery()) return Store;
   if (ServiceModelLocator::getInstance().veryType == 0) return {};
-  if (GameConfig::language == "ko_KR" || GameConfig::loginSdk == "cnozmi") return {};
+  if (GameConfig::language == "ko_KR" || isBuiltFor("cnozmi")) return {};
   if (SDKManager::isPlatformSDK() && GameConfig::language != "vi_VN" && GameConfig::language != "th_TH")
-    return GameConfig::loginSdk == "tencentky" ? Ysdk : Platform;
+    return isBuiltFor("tencentky") ? Ysdk : Platform;
   return GameConfig::platform == 2 ? QQ : Platform;
 }
 
@@ -160,7 +160,8 @@ class IstarWindow final : public ChargeListTab {
                         {"des", product["des"].toText()},
                         {"amount", _mount},
                         {"currency", "Kyat"},
-                        {"gold", Text(pieces[2])}}},
+                        {"gold", Text(pieces[2])}},
+          .mostBytes = MOST_TEXT},
          &IstarWindow::onRegistered);
   }
   void onRegistered(Answer& answer) {
@@ -189,9 +190,9 @@ class PayPageTab : public RechargeTab {
 
 class XinyongkaWindow final : public PayPageTab {
   void initialize() override {
-    static constexpr i32 kBankCardPage = 1;  // Provisional: no server has told the kinds of its pages.
+    static constexpr i32 BANK_CARD_PAGE = 1;  // Provisional: no server has told the kinds of its pages.
     build("Very.bankCardTitle", "Very.inBrowser",
-          [] { CG_REQUEST_TAKE_URL(kBankCardPage, SDKType::PlatformID()); });
+          [] { CG_REQUEST_TAKE_URL(BANK_CARD_PAGE, SDKType::PlatformID()); });
     hears(GC_TAKE_URL_RESPONSE, [](const Of<GC_TAKE_URL_RESPONSE>& page) { openPayPage(page.url); });
   }
 };
@@ -219,7 +220,7 @@ class VeryHaloWindow final : public PayPageTab {
 class VeryMolWindow final : public PayPageTab {
   void initialize() override {
     build("Very.myCardTitle", "Very.storytip", [] {
-      if (GameConfig::loginSdk == "publicth") SDKManager::requestOrderID();
+      if (isBuiltFor("publicth")) SDKManager::requestOrderID();
     });
   }
 };
@@ -234,15 +235,16 @@ class CpiTwWindow final : public PayPageTab {
 };
 
 const ViewClass<IOSTakeScreen> iosTakeScreen{"IOSTakeScreen"};
-const ViewClass<VeryWindow> veryWindow{"VeryWindow"};
-const ViewClass<LumseeWindow> lumseeWindow{"LumseeWindow"};
-const ViewClass<IstarWindow> istarWindow{"IstarWindow"};
-const ViewClass<XinyongkaWindow> xinyongkaWindow{"XinyongkaWindow"};
-const ViewClass<MyCardWindow> myCardWindow{"MyCardWindow"};
-const ViewClass<VeryCardWindow> veryCardWindow{"VeryCardWindow"};
-const ViewClass<VeryHaloWindow> veryHaloWindow{"VeryHaloWindow"};
-const ViewClass<VeryMolWindow> veryMolWindow{"VeryMolWindow"};
-const ViewClass<CpiTwWindow> cpiTwWindow{"CpiTwWindow"};
+const ViewClass<VeryWindow> veryWindow{"VeryWindow", 2601};
+const ViewClass<LumseeWindow> lumseeWindow{"LumseeWindow", 5113};
+const ViewClass<IstarWindow> istarWindow{"IstarWindow", 3002};
+const ViewClass<XinyongkaWindow> xinyongkaWindow{"XinyongkaWindow", 2607};
+const TabGroup veryGroup{2900, {2607, 2604, 2601, 3002, 2608, 2606, 5113, 2612, 2602, 2603}};
+const ViewClass<MyCardWindow> myCardWindow{"MyCardWindow", 2604};
+const ViewClass<VeryCardWindow> veryCardWindow{"VeryCardWindow", 2608};
+const ViewClass<VeryHaloWindow> veryHaloWindow{"VeryHaloWindow", 2611};
+const ViewClass<VeryMolWindow> veryMolWindow{"VeryMolWindow", 2612};
+const ViewClass<CpiTwWindow> cpiTwWindow{"CpiTwWindow", 2606};
 
 }  // namespace
 

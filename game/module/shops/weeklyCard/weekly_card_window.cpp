@@ -107,7 +107,7 @@ class WeeklyCardWindow final : public TextureWindow {
   WeeklyCardItem *first_ = nullptr, *second_ = nullptr;
 };
 
-const ViewClass<WeeklyCardWindow> weeklyCardWindow{"WeeklyCardWindow"};
+const ViewClass<WeeklyCardWindow> weeklyCardWindow{"WeeklyCardWindow", 9912};
 
 }  // namespace
 

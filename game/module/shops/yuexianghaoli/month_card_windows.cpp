@@ -106,7 +106,7 @@ class YuexianghaoliWindow final : public MonthCardWindow {
 
 // The card that is bought by itself.
 class NewYuexianghaoliWindow final : public MonthCardWindow {
-  static constexpr i32 kRenewableDays = 5;
+  static constexpr i32 RENEWABLE_DAYS = 5;
 
   void initialize() override {
     build(20038, 139);
@@ -120,7 +120,7 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
   }
 
   void fill(const Of<GC_MONTH_CARD_NEW_PANEL>& card) {
-    const bool runs = card.daysOfLeft > 0, isForSale = card.daysOfLeft <= kRenewableDays;
+    const bool runs = card.daysOfLeft > 0, isForSale = card.daysOfLeft <= RENEWABLE_DAYS;
     title_->setText(tr("NewYuexianghaoliWindow.textTitle", card.firstGold));
     terms_->setText(tr("NewYuexianghaoliWindow.textContent", card.daysPerCard, card.amountPerDay));
     first_->setData(card.firstGold, isForSale);
@@ -142,8 +142,8 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
   GButton *buy_ = nullptr, *mall_ = nullptr;
 };
 
-const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{"YuexianghaoliWindow"};
-const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{"NewYuexianghaoliWindow"};
+const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{"YuexianghaoliWindow", 9905};
+const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{"NewYuexianghaoliWindow", 9911};
 
 }  // namespace
 

@@ -93,7 +93,7 @@ class ZhigouRewardPanel final : public TextureWindow {
   GLabel* none_ = nullptr;
 };
 
-const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel"};
+const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel", 25401, STAYS};
 
 }  // namespace
 

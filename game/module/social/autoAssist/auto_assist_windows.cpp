@@ -4,6 +4,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
@@ -125,7 +126,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   List<RadioButton*> choices_;
 };
 const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
-    "AutoAssistSetWindow", opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
+    "AutoAssistSetWindow", 10701, opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
 
 // The heroes are chosen. Their ways are found on the map, which must have been seen for that.
 void autoAssistHandler() {
@@ -182,7 +183,7 @@ class AutoAssistBuyWindow final : public AssistantDialog {
   GList* offers_ = nullptr;
 };
 const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{
-    "AutoAssistBuyWindow", opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
+    "AutoAssistBuyWindow", 10700, opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
 
 // One hero at least stays chosen.
 class AutoAssistSelectHero final : public Dialog {
@@ -218,7 +219,7 @@ class AutoAssistSelectHero final : public Dialog {
   GHerosSelector* heroes_ = nullptr;
   int lastIndex = 0;
 };
-const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{"AutoAssistSelectHero"};
+const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{"AutoAssistSelectHero", 10704};
 
 }  // namespace
 }  // namespace game

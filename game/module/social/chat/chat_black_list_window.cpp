@@ -42,7 +42,7 @@ class ChatBlackListWindow final : public Dialog {
 
  protected:
   void initialize() override {
-    constexpr Rect kGrid{14, 14, 32, 16};
+    constexpr Rect GRID{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
     auto* find = addButton({482, 72}, "common.confirm", &ChatBlackListWindow::findPlayer, {.enabled = false});
     auto* reset = addButton({642, 72}, "Chat.btnReset", [this] { name_->setText({}); },
@@ -52,12 +52,12 @@ class ChatBlackListWindow final : public Dialog {
     });
 
     const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
-    addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
+    addImage({36, 138, 250, 330}, "blackchat1", {.grid = GRID});
     addLabel({36, 148, 250}, "Chat.playerRecently", header);
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
     add_ = addButton({78, 476}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
 
-    addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
+    addImage({302, 138, 488, 330}, "blackchat1", {.grid = GRID});
     addLabel({302, 148, 488}, "Chat.playerBlackList", header);
     blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
                                         {.kind = ListLayout::Kind::TiledRows, .selectable = false});
@@ -122,7 +122,7 @@ class ChatBlackListWindow final : public Dialog {
   GButton *add_ = nullptr, *remove_ = nullptr;
 };
 
-const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow"};
+const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow", 7200};
 
 }  // namespace
 }  // namespace game

@@ -1,11 +1,11 @@
 #include "game/module/social/chat/chat_utils.h"
 
 #include "engine/codec/encoding.h"
+#include "game/base/country_names.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/component/g_label.h"
 #include "game/component/words.h"
-#include "game/constant/battle_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 
@@ -27,9 +27,9 @@ constexpr std::string_view EMOTES[] = {"smile",  "laugh", "wink", "love",  "cool
 
 // The spaces on which the picture of a title stands.
 int titleRoom() {
-  constexpr std::pair<std::string_view, int> kRooms[] = {
+  constexpr std::pair<std::string_view, int> ROOMS[] = {
       {"en_US", 28}, {"vi_VN", 28}, {"ko_KR", 34}, {"th_TH", 27}, {"ja_JP", 20}};
-  for (auto [language, room] : kRooms)
+  for (auto [language, room] : ROOMS)
     if (GameConfig::language == language) return room;
   return 21;
 }
@@ -124,13 +124,13 @@ std::optional<Text> ChatUtils::formatEmotMessage(const ChatLine& line) {
     i32 scope;
     const char *color, *systemColor;
   };
-  constexpr Look kLooks[] = {{CHAT_SCOPE_PRIVATE, COLOR_WHILE, nullptr},
-                             {CHAT_SCOPE_COUNTRY, COLOR_WHILE, COLOR_SYSTEM_NEW},
-                             {CHAT_SCOPE_WORLD, COLOR_WORLD, COLOR_WORLD},
-                             {CHAT_SCOPE_SYSTEM, nullptr, COLOR_SYSTEM_NEW},
-                             {CHAT_SCOPE_CROSS, COLOR_CROSS, COLOR_CROSS}};
-  const auto* look = std::ranges::find(kLooks, line.scope, &Look::scope);
-  if (look == std::end(kLooks)) return {};
+  constexpr Look LOOKS[] = {{CHAT_SCOPE_PRIVATE, COLOR_WHILE, nullptr},
+                            {CHAT_SCOPE_COUNTRY, COLOR_WHILE, COLOR_SYSTEM_NEW},
+                            {CHAT_SCOPE_WORLD, COLOR_WORLD, COLOR_WORLD},
+                            {CHAT_SCOPE_SYSTEM, nullptr, COLOR_SYSTEM_NEW},
+                            {CHAT_SCOPE_CROSS, COLOR_CROSS, COLOR_CROSS}};
+  const auto* look = std::ranges::find(LOOKS, line.scope, &Look::scope);
+  if (look == std::end(LOOKS)) return {};
   if (isHidden(line)) return "";
   const Text content = withEmotes(line.content);
   if (!look->color || (look->systemColor && line.isSystem()))

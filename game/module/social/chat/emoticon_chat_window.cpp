@@ -29,8 +29,8 @@ constexpr int BEFORE_THE_FIELD = 200;  // which takes the keys at 100
 
 // A list knows how high its rows are only once it has shown them, so its end moves while it is approached.
 void scrollToEnd(GList& list) {
-  constexpr int kMostTries = 8;
-  for (int tries = 0; tries < kMostTries; ++tries) {
+  constexpr int MOST_TRIES = 8;
+  for (int tries = 0; tries < MOST_TRIES; ++tries) {
     list.validate();
     if (tries > 0 && list.verticalScrollPosition() >= list.maxVerticalScrollPosition()) return;
     list.setVerticalScrollPosition(list.maxVerticalScrollPosition());
@@ -75,13 +75,13 @@ void EmoticonChatWindow::forgetLord() {
 void EmoticonChatWindow::build() {
   blocker_ = StageManager::createStageModalBlocker([this] { close(); }, 0, 0);
   ground_ = addImage({0, 0, WIDTH}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
-  constexpr std::pair<i32, std::string_view> kTabs[] = {{CHAT_SCOPE_WORLD, "Chat.tabWorld"},
-                                                        {CHAT_SCOPE_COUNTRY, "Chat.tabCountry"},
-                                                        {CHAT_SCOPE_CROSS, "Chat.tabCross"},
-                                                        {CHAT_SCOPE_PRIVATE, "Chat.tabPrivate"},
-                                                        {CHAT_SCOPE_SYSTEM, "Chat.tabSystem"}};
+  constexpr std::pair<i32, std::string_view> TABS[] = {{CHAT_SCOPE_WORLD, "Chat.tabWorld"},
+                                                       {CHAT_SCOPE_COUNTRY, "Chat.tabCountry"},
+                                                       {CHAT_SCOPE_CROSS, "Chat.tabCross"},
+                                                       {CHAT_SCOPE_PRIVATE, "Chat.tabPrivate"},
+                                                       {CHAT_SCOPE_SYSTEM, "Chat.tabSystem"}};
   float x = MARGIN;
-  for (auto [scope, words] : kTabs) {
+  for (auto [scope, words] : TABS) {
     auto* tab = addPictureButton(
         {x, 14, 92, 46}, "tab", [this, scope = scope] { showChannel(scope); }, Words::key(words));
     tab->editLabelProperties(Look::Default).format->size = 20;
@@ -130,12 +130,12 @@ void EmoticonChatWindow::build() {
 }
 
 Group* EmoticonChatWindow::addEmotes() {
-  constexpr int kAcross = 8;
-  constexpr float kStep = 66;
+  constexpr int ACROSS = 8;
+  constexpr float STEP = 66;
   Group* panel = addGroup({MARGIN, 0}, {.hidden = true});
   const auto names = ChatUtils::emotes();
-  const float rows = std::ceil(static_cast<float>(names.size()) / kAcross);
-  panel->addPanel({0, 0, CHAT_ROW_WIDTH, rows * kStep + 20});
+  const float rows = std::ceil(static_cast<float>(names.size()) / ACROSS);
+  panel->addPanel({0, 0, CHAT_ROW_WIDTH, rows * STEP + 20});
   float x = 16, y = 14;
   for (std::string_view name : names) {
     auto* emote = panel->put({x, y, 52, 52}, make<GButton>());
@@ -144,10 +144,10 @@ Group* EmoticonChatWindow::addEmotes() {
       write(code);
       emotes_->setVisible(false);
     });
-    x += kStep;
-    if (x + kStep > CHAT_ROW_WIDTH + 10) {
+    x += STEP;
+    if (x + STEP > CHAT_ROW_WIDTH + 10) {
       x = 16;
-      y += kStep;
+      y += STEP;
     }
   }
   return panel;

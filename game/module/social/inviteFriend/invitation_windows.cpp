@@ -3,6 +3,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/session_model.h"
 #include "game/net/message/friend.h"
@@ -206,7 +207,8 @@ class InvitationCodeWindow final : public TabWindow {
   InputField* typed_ = nullptr;
   Countdown* countdown_ = nullptr;
 };
-const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow"};
+const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow", 20201};
+const TabGroup inviteFriendGroup{20200, {20201, 20203}, {.texture = "inviteFriend", .textureID = "20200"}};
 
 struct InviteRewardRender final : RowOf<GoalRewardInfoData> {
   void fill(const GoalRewardInfoData& goal) override {
@@ -250,7 +252,7 @@ class InviteRewardDialog final : public DialogFlat {
   }
   GList* goals_ = nullptr;
 };
-const ViewClass<InviteRewardDialog> inviteRewardDialog{"InviteRewardDialog"};
+const ViewClass<InviteRewardDialog> inviteRewardDialog{"InviteRewardDialog", 20202};
 
 class FriendCard final : public Group {
  public:
@@ -338,7 +340,7 @@ class InviteFriendWindow final : public TabWindow {
   GList *goals_ = nullptr, *friends_ = nullptr;
   GLabel* count_ = nullptr;
 };
-const ViewClass<InviteFriendWindow> inviteFriendWindow{"InviteFriendWindow"};
+const ViewClass<InviteFriendWindow> inviteFriendWindow{"InviteFriendWindow", 20203};
 
 }  // namespace
 }  // namespace game

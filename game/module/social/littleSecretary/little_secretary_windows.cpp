@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/net/message/littlesecretary.h"
@@ -58,7 +59,7 @@ class LittleSecretaryWindow final : public SecretaryWindow {
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   GCheck* bubble_ = nullptr;
 };
-const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{"LittleSecretaryWindow"};
+const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{"LittleSecretaryWindow", 21400};
 
 struct SecretaryQuestionItem final : RowOf<AnswerInfoData> {
   void fill(const AnswerInfoData& answer) override {
@@ -111,7 +112,7 @@ class LittleSecretaryDescWindow final : public SecretaryWindow {
   GButton* down_ = nullptr;
 };
 const ViewClass<LittleSecretaryDescWindow> littleSecretaryDescWindow{
-    "LittleSecretaryDescWindow",
+    "LittleSecretaryDescWindow", 21401,
     opensOn(LittlesecretaryGCMessage::GC_SECRETARY_DETAIL, &LittleSecretaryDescWindow::fill)};
 
 }  // namespace

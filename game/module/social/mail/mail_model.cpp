@@ -1,6 +1,7 @@
 #include "game/module/social/mail/mail_model.h"
 
 #include "engine/codec/json.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/window_type.h"
@@ -13,7 +14,6 @@ using namespace MailGCMessage;
 
 constexpr i32 READ = 2;
 constexpr char TAKEN[] = "HAVE_GOT_PRIZE";
-constexpr Action<i32> ON_WINDOW_CLOSE{"onWindowClose"};
 
 MailModel& box() { return MailModel::instance(); }
 

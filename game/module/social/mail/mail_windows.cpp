@@ -237,9 +237,10 @@ template <i32 Type>
 struct MailsOf final : MailTabWindow {
   MailsOf() : MailTabWindow(Type) {}
 };
-const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys"};
-const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM"};
-const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer"};
+const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys", 2502};
+const TabGroup mailsGroup{2500, {2502, 2501, 2503}};
+const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM", 2501};
+const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer", 2503};
 
 }  // namespace
 }  // namespace game

@@ -57,7 +57,7 @@ class MaintenanceTipWindow final : public TextureWindow {
   GLabel *title_ = nullptr, *text_ = nullptr;
   GList* tabs_ = nullptr;
 };
-const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow"};
+const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow", 2706};
 
 }  // namespace
 }  // namespace game

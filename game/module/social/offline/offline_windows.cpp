@@ -50,10 +50,10 @@ class OfflineSetWindow final : public AssistantDialog {
     addSection(300, 274, "Offline.finishCost");
     addLabel({OWN, 346, COLUMN}, "Offline.own", {.style = Looks::CAPTION});
     addLabel({BAG, 346, COLUMN}, "Offline.offBag", {.style = Looks::CAPTION});
-    ownFood_ = addAmount({OWN, 386, COLUMN});
+    addAmount({OWN, 386, COLUMN})->follow(CapitalType::FOOD);
     food_ = addDigits(378, "input_offline_food");
     food_->setText("0");
-    ownTokens_ = addAmount({OWN, 442, COLUMN});
+    addAmount({OWN, 442, COLUMN})->follow(SPECIAL_TOKEN);
     tokens_ = addDigits(434, "input_offline_tokens");
     showing_ = addGroup({MIDDLE - 188, 502});
     showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE,
@@ -76,12 +76,6 @@ class OfflineSetWindow final : public AssistantDialog {
     field->setName(name);
     return field;
   }
-  void onOpen() override {
-    auto& player = PlayerModelLocator::instance();
-    player.bind(player.food, whileOpen(), [this](double food) { ownFood_->show(CapitalType::FOOD, food); });
-    player.bind(player.specialToken, whileOpen(),
-                [this](i32 tokens) { ownTokens_->show(iconOf(SPECIAL_TOKEN), std::to_string(tokens)); });
-  }
   void setEditing(bool isEditing) {
     showing_->setVisible(!isEditing);
     editing_->setVisible(isEditing);
@@ -99,11 +93,10 @@ class OfflineSetWindow final : public AssistantDialog {
   AutoAssistCities* cities_ = nullptr;
   GLabel* hours_ = nullptr;
   GButton *open_ = nullptr, *close_ = nullptr;
-  Amount *ownFood_ = nullptr, *ownTokens_ = nullptr;
   InputField *food_ = nullptr, *tokens_ = nullptr;
   Group *showing_ = nullptr, *editing_ = nullptr;
 };
-const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow",
+const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow", 10703,
                                                    opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
 
 Text getOfflineAssistTotalTime(i32 seconds) {
@@ -161,7 +154,7 @@ class OfflineFinishWindow final : public Dialog {
   Supplies spent_, left_;
 };
 const ViewClass<OfflineFinishWindow> offlineFinishWindow{
-    "OfflineFinishWindow", opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+    "OfflineFinishWindow", 10702, opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
 
 }  // namespace
 }  // namespace game

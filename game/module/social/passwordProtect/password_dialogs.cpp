@@ -2,6 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/lock.h"
 
 namespace game {
@@ -166,11 +167,11 @@ template <const Form& form>
 struct DialogOf final : PasswordDialog {
   DialogOf() : PasswordDialog(form) {}
 };
-const ViewClass<DialogOf<SET>> passwordSetWins{"PasswordSetWins"};
-const ViewClass<DialogOf<UNLOCK>> unlockWin{"UnlockWin"};
-const ViewClass<DialogOf<PROTECTED>> passwordProtectDesc{"PasswordProtectDesc"};
-const ViewClass<DialogOf<CHANGE_IT>> passwordChangeWin{"PasswordChangeWin"};
-const ViewClass<DialogOf<REMOVE>> passwordConfirmClose{"PasswordConfirmClose"};
+const ViewClass<DialogOf<SET>> passwordSetWins{"PasswordSetWins", 20401};
+const ViewClass<DialogOf<UNLOCK>> unlockWin{"UnlockWin", 20402};
+const ViewClass<DialogOf<PROTECTED>> passwordProtectDesc{"PasswordProtectDesc", 20403};
+const ViewClass<DialogOf<CHANGE_IT>> passwordChangeWin{"PasswordChangeWin", 20404};
+const ViewClass<DialogOf<REMOVE>> passwordConfirmClose{"PasswordConfirmClose", 20405};
 
 }  // namespace
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
@@ -29,13 +30,10 @@ using namespace WindowType;
 
 enum Page : i32 { SITE = 1, FORUM = 2, SERVICE = 4 };
 
-bool isChannel(std::initializer_list<std::string_view> keys) {
-  return std::ranges::count(keys, GameConfig::loginSdk) > 0;
-}
 bool isLanguage(std::initializer_list<std::string_view> codes) {
   return std::ranges::count(codes, GameConfig::language) > 0;
 }
-bool isOwnChannel() { return isChannel({"public", "steamTw"}); }
+bool isOwnChannel() { return isBuiltFor("public steamTw"); }
 bool isPublishersPC() { return isLanguage({"zh_TW"}) && SystemManager::isPC(); }
 
 // ---- the pages outside
@@ -55,7 +53,7 @@ void guanwangHandler() {
 }
 
 void forumHandler() {
-  if (isChannel({"ozmi", "tstore"})) return openPage("CommunityPage", FORUM);
+  if (isBuiltFor("ozmi tstore")) return openPage("CommunityPage", FORUM);
   CommonCGMessage::CG_REQUEST_WEBURL(FORUM);
 }
 
@@ -67,8 +65,7 @@ void serviceHandler() {
 Text privacyAddress() {
   const Text& page = GameConfig::privacyPage;
   if (isOwnChannel()) return page.substr(0, page.rfind('/') + 1) + "privacy_brix.html";
-  if (isChannel({"honor", "huaweiZh", "anzhi", "dangle", "wdj", "xiaomi", "360", "wq", "VivoCcs", "keke",
-                 "pps", "Oppo", "tencentky"}))
+  if (isBuiltFor("honor huaweiZh anzhi dangle wdj xiaomi 360 wq VivoCcs keke pps Oppo tencentky"))
     return page;
   return TermsPages::privacyAddress();
 }
@@ -94,12 +91,12 @@ bool canBindAccount() {
 }
 
 bool canCloseAccount() {
-  if (isChannel({"huaweiZh"}) || SystemManager::isPC()) return true;
+  if (isBuiltFor("huaweiZh") || SystemManager::isPC()) return true;
   return SystemManager::isIOS() ? !isLanguage({"ko_KR"}) : isLanguage({"en_US", "th_TH", "vi_VN", "ja_JP"});
 }
 
 void closeAccount() {
-  if (!isChannel({"huaweiZh"})) return WindowManager::showWindow(DELETE_ACCOUNT_DIALOG, Shown::OnTop);
+  if (!isBuiltFor("huaweiZh")) return WindowManager::showWindow(DELETE_ACCOUNT_DIALOG, Shown::OnTop);
   AlertAction withdraw(tr("crossTournament.btnConfirm"));
   withdraw.callBack = [] { KakaoCGMessage::CG_TUO_TUI(); };
   TipManager::alert(-1, tr("system.undeleteUserTip"), tr("system.quitBtn"), withdraw);
@@ -140,7 +137,7 @@ class SettingWindow final : public Dialog {
     const bool isInReview = !SDKType::isKaoType() && ServiceModelLocator::getInstance().v;
     const bool showsLinks = !ServiceManager::checkAppFuncOpen("hideBBS") && !isInReview;
     for (Group* link : links_) link->setVisible(showsLinks);
-    if (isChannel({"VivoCcs"})) links_.back()->setVisible(true);
+    if (isBuiltFor("VivoCcs")) links_.back()->setVisible(true);
     if (SDKType::isKaoType()) KakaoCGMessage::CG_GET_KAKAO_TUOTUI_TIMES();
   }
 
@@ -201,7 +198,7 @@ class SettingWindow final : public Dialog {
       return link;
     };
     links_.push_back(add("xt_guan", "SettingWindow.site", &guanwangHandler));
-    if (!isChannel({"ozmiios", "nstore"}))
+    if (!isBuiltFor("ozmiios nstore"))
       links_.push_back(add("xt_luntan", "SettingWindow.forum", &forumHandler));
     if (SDKType::isOzAType() || SDKType::isOzIType())
       links_.push_back(add("xt_luntan2", "SettingWindow.userCenter", &SDKManager::userCenter));
@@ -221,7 +218,7 @@ class SettingWindow final : public Dialog {
   List<Group*> links_;  // the service is the last
   GButton *bind_ = nullptr, *secretary_ = nullptr, *lock_ = nullptr;
 };
-const ViewClass<SettingWindow> settingWindow{"SettingWindow"};
+const ViewClass<SettingWindow> settingWindow{"SettingWindow", 2701};
 
 }  // namespace
 }  // namespace game

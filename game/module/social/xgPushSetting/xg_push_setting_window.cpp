@@ -46,7 +46,7 @@ class XgPushSettingWindow final : public Dialog {
   GList* kinds_ = nullptr;
   bool hasList_ = false;  // of this opening
 };
-const ViewClass<XgPushSettingWindow> xgPushSettingWindow{"XgPushSettingWindow"};
+const ViewClass<XgPushSettingWindow> xgPushSettingWindow{"XgPushSettingWindow", 2705};
 
 }  // namespace
 }  // namespace game

@@ -137,7 +137,7 @@ class XiangongRankWindow final : public TextureWindow {
   GButton* claim_ = nullptr;
   Ref<TimerClock> period_, nextRefresh_;
 };
-const ViewClass<XiangongRankWindow> xiangongRankWindow{"XiangongRankWindow"};
+const ViewClass<XiangongRankWindow> xiangongRankWindow{"XiangongRankWindow", 23501, STAYS};
 
 }  // namespace
 }  // namespace game

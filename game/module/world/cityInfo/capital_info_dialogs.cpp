@@ -1,6 +1,6 @@
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/battle_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -195,11 +195,11 @@ class TribeCityInfoDialog final : public CityDialog {
   GButton* hangup_ = nullptr;
 };
 
-const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog"};
-const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog"};
+const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog", 1903};
+const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog", 1906};
 const ViewClass<CrossTeamBattleCapitalInfoDialog> crossTeamBattleCapitalInfoDialog{
-    "CrossTeamBattleCapitalInfoDialog"};
-const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog"};
+    "CrossTeamBattleCapitalInfoDialog", 1909};
+const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog", 1902};
 
 }  // namespace
 }  // namespace game

@@ -1,9 +1,11 @@
 #include "game/module/world/cityInfo/city_dialog.h"
 
+#include "game/base/country_names.h"
 #include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"

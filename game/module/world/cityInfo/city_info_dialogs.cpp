@@ -1,6 +1,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -294,10 +295,11 @@ class CrossTeamBattleCityInfoDialog final : public CityInfoDialog {
   void adapt() override { hideHomeLines(); }
 };
 
-const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog"};
-const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog"};
-const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo"};
-const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog"};
+const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog", 1901};
+const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog", 1905};
+const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo", 1907};
+const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog",
+                                                                             1908};
 
 }  // namespace
 }  // namespace game

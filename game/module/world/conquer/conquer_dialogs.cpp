@@ -3,6 +3,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/service/battle_manager.h"
 #include "game/service/world/world_mediator.h"
@@ -145,11 +146,12 @@ class ConquerHeroDialog final : public DialogFlat {
 };
 
 const ViewClass<BootyDialog> bootyDialog{
-    "BootyDialog",
+    "BootyDialog", 10201,
     opensOn(GC_CONQUER_BOOTY_PANEL, &BootyDialog::fill,
             {.when = [](const auto& panel) { return !panel.ruins.empty(); }, .shown = Shown::OnTop})};
 const ViewClass<ConquerHeroDialog> conquerHeroDialog{
-    "ConquerHeroDialog", opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
+    "ConquerHeroDialog", 10202,
+    opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

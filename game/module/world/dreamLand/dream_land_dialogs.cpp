@@ -3,6 +3,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/cityInfo/city_rules.h"
 #include "game/service/world/world_mediator.h"
@@ -59,18 +60,16 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     guardName_->setText(city.heroName.empty() ? tr("DreamLand.Null") : city.heroName);
     terrain_->setIcon(texture(getTerrainTexture(city.terrain)), SimpleLabel::IconSide::Left, 30);
     terrain_->setText(" " + getTerrainName(city.terrain));
-    Text limits;
-    for (const Text& limit : city.limit) limits += (limits.empty() ? "" : ", ") + limit;
-    limits_->setText(city.limit.empty() ? tr("DreamLand.Null") : limits);
+    limits_->setText(city.limit.empty() ? tr("DreamLand.Null") : StringUtil::join(city.limit, ", "));
     bonuses_->show(city.bonuses);
 
-    Text links;
     missing_.clear();
-    for (const PreCityInfoData& before : city.preCityInfo) {
-      links += (links.empty() ? "" : ", ") + linkTo(before.cityName, before.cityId);
+    for (const PreCityInfoData& before : city.preCityInfo)
       if (!before.alreadyHave) missing_.push_back(before.cityId);
-    }
-    preceding_->setText(tr("DreamLand.CityInfo", links));
+    preceding_->setText(
+        tr("DreamLand.CityInfo", StringUtil::join(city.preCityInfo, ", ", [](const PreCityInfoData& before) {
+             return linkTo(before.cityName, before.cityId);
+           })));
     preceding_->setVisible(!city.haveCity && !missing_.empty());
     held_->setVisible(city.haveCity != 0);
   }
@@ -81,6 +80,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     guard_ = addGroup({50, 72}, {.hidden = true});
     guard_->addImage({}, "headbg");
     head_ = guard_->addIcon({10, 10, 108, 108});
+    head_->setMask(texture("headbg"), {-10, -10, 128, 128});
     Group* facts = addColumn({206, 68}, {.gap = 7});
     owner_ = facts->addPair(NEXT, "DreamLand.ascription");
     guardName_ = facts->addPair(NEXT, "DreamLand.CityKeepWatch");
@@ -247,16 +247,16 @@ class DreamLandBoxDialog final : public DialogFlat {
 
 // The tap opens it; the answer fills it, unless it was closed meanwhile.
 const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{
-    "DreamLandCityInfoDetail",
+    "DreamLandCityInfoDetail", 22000,
     opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) {
               return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL);
             }})};
 const ViewClass<DreamLandAllCityDialog> allCityDialog{
-    "DreamLandAllCityDialog", opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
+    "DreamLandAllCityDialog", 22001, opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
 const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{
-    "DreamLandBoxInfoDialog", opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
+    "DreamLandBoxInfoDialog", 22002, opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
 const ViewClass<DreamLandBoxDialog> boxDialog{
-    "DreamLandBoxDialog", opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
+    "DreamLandBoxDialog", 22003, opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
 
 }  // namespace
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -244,8 +245,8 @@ const AlwaysHears screens{ApplicationCMD::SCREEN_ENTER, [](i32 screen) {
                               HangupReports::instance().showNext();
                           }};
 
-const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog"};
-const ViewClass<HangupDialog> hangupDialog{"HangupDialog"};
+const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog", 7902};
+const ViewClass<HangupDialog> hangupDialog{"HangupDialog", 7903};
 
 }  // namespace
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"

@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"

@@ -168,8 +168,8 @@ class CollectPanel final : public DialogFlat {
   HeroPicker* heroes_ = nullptr;
 };
 
-const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld"};
-const ViewClass<CollectPanel> collectPanel{"CollectPanel"};
+const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld", 1808, NOT_MODAL, ALONE};
+const ViewClass<CollectPanel> collectPanel{"CollectPanel", 1802};
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "engine/tween/tween.h"
+#include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/model/player_model_locator.h"
@@ -251,11 +252,11 @@ class ZhengbaSituationPanel final : public TextureWindow {
   std::array<Front, 2> fronts_{};
 };
 
-const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog"};
-const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow"};
-const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog"};
+const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog", 10705, STAYS};
+const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow", 1904};
+const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog", 1910};
 const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
-    "ZhengbaSituationPanel", opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
+    "ZhengbaSituationPanel", 20910, opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace
 }  // namespace game

@@ -1,13 +1,14 @@
 #include "game/module/world/screen/far_army_cover.h"
 
 #include "engine/core/random.h"
+#include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/battle_type.h"
 #include "game/constant/ui_face_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/service/ui_face_manager.h"
 

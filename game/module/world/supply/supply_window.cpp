@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
 
@@ -17,6 +18,7 @@ class SupplyWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    setBackground("warBg");
     addPanel({10, 10, 424, 490}, Panel::Raised);
     cityCount_ = addLabel({30, 26, 384}, {}, {.style = Looks::HEADING, .align = Align::Center});
     addPanel({18, 82, MAP + 8, MAP + 8});
@@ -54,7 +56,6 @@ class SupplyWindow final : public TabWindow {
     cityBox_->addLabel({290, 16, 156}, "World.bintieBonus", {.style = Looks::GOOD, .shrinks = true});
   }
 
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "warBg"); }
   void onClose() override {
     wait_->stop();
     isWaiting_ = false;
@@ -113,7 +114,7 @@ class SupplyWindow final : public TabWindow {
   bool isWaiting_ = false;
 };
 
-const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow"};
+const ViewClass<SupplyWindow> supplyWindow{"SupplyWindow", 2413};
 
 }  // namespace
 }  // namespace game

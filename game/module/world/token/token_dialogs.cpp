@@ -189,10 +189,10 @@ class TaoFaTokenDialog final : public EventTokenDialog {
   i32 cityId_ = -1;
 };
 
-const ViewClass<OfficalTokenDialog> officalTokenDialog{"OfficalTokenDialog"};
-const ViewClass<PersonalTokenDialog> personalTokenDialog{"PersonalTokenDialog"};
-const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{"BarBarianKingTokenDialog"};
-const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{"TaoFaTokenDialog"};
+const ViewClass<OfficalTokenDialog> officalTokenDialog{"OfficalTokenDialog", 3401};
+const ViewClass<PersonalTokenDialog> personalTokenDialog{"PersonalTokenDialog", 3403};
+const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{"BarBarianKingTokenDialog", 3402};
+const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{"TaoFaTokenDialog", 3404};
 
 }  // namespace
 }  // namespace game

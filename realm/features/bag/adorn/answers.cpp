@@ -14,10 +14,9 @@ using namespace AdornGCMessage;
 using namespace ItemId;
 using namespace RoleProperties;
 
-constexpr i16 kJade = 13;
-constexpr i32 kTopLevel = 5, kJadeCost = 20, kGoldCost = 10, kConversionCost = 30, kTopQuality = 6,
-              kSlots = 4;
-enum Mode { kFree, kForJade, kForGold };
+constexpr i16 JADE = 13;
+constexpr i32 TOP_LEVEL = 5, JADE_COST = 20, GOLD_COST = 10, CONVERSION_COST = 30, TOP_QUALITY = 6, SLOTS = 4;
+enum Mode { FREE, FOR_JADE, FOR_GOLD };
 
 struct Workshop {
   i32 level = 2, freeCarvings = 2;
@@ -32,7 +31,7 @@ Workshop& workshopOf(Session& player) {
 void showWorkshop(Session& player) {
   const Workshop& workshop = workshopOf(player);
   player.send(GC_REQUEST_ADORN_FACTORY, {.curLevel = workshop.level,
-                                         .maxFactoryLvl = kTopLevel,
+                                         .maxFactoryLvl = TOP_LEVEL,
                                          .canDisassemble = 1,
                                          .hasUpdateItem = itemCount(player, WORKSHOP_PLAN) > 0,
                                          .freeCaveTimes = workshop.freeCarvings});
@@ -41,7 +40,7 @@ void showWorkshop(Session& player) {
 // Every level brings two more free carvings.
 void enlarge(Session& player) {
   Workshop& workshop = workshopOf(player);
-  if (workshop.level < kTopLevel && takeItem(player, WORKSHOP_PLAN)) {
+  if (workshop.level < TOP_LEVEL && takeItem(player, WORKSHOP_PLAN)) {
     ++workshop.level;
     workshop.freeCarvings += 2;
   }
@@ -71,7 +70,7 @@ void compose(Session& player, i16 index) {
   const Items store = itemsIn(player, BagKind::ADORN);
   auto spare = std::ranges::find(store, base->templateId, [](const auto& item) { return item->templateId; });
   if (spare == store.end()) return tell(player, "The store holds no second one. | 仓库中没有同样的饰品。");
-  if (!takeCurrency(player, kJade, jadeToCompose(*base))) return;
+  if (!takeCurrency(player, JADE, jadeToCompose(*base))) return;
   removeItem(player, **spare);
   removeItem(player, *base);
   giveItem(player, adornment(base->rarity));
@@ -85,7 +84,7 @@ void takeApart(Session& player, const Items& adornments) {
     jade += 15 * item->rarity;
     removeItem(player, *item);
   }
-  giveCurrency(player, kJade, jade);
+  giveCurrency(player, JADE, jade);
   tell(player, jade > 0 ? say(player, "Jade +{0} | 玉石+{0}", jade) : "It is locked. | 该饰品已锁定。");
 }
 
@@ -100,25 +99,25 @@ void takeAllApart(Session& player, const List<i32>& rarities) {
 }
 
 Value carvedAttribute(const CommonItem& item, i32 quality) {
-  constexpr std::pair<i32, i32> kKinds[] = {{HERO_ATK, 4}, {HERO_DEFENCE, 3}, {HERO_MATRIX_SOLIDER, 12}};
-  const auto [key, step] = kKinds[randomBelow(std::size(kKinds))];
+  constexpr std::pair<i32, i32> KINDS[] = {{HERO_ATK, 4}, {HERO_DEFENCE, 3}, {HERO_MATRIX_SOLIDER, 12}};
+  const auto [key, step] = KINDS[randomBelow(std::size(KINDS))];
   return Value::list(
-      {key, std::to_string(step * quality * item.rarity), quality, quality == kTopQuality ? 1 : 0});
+      {key, std::to_string(step * quality * item.rarity), quality, quality == TOP_QUALITY ? 1 : 0});
 }
 
 void giveSkill(Session& player, CommonItem& item) {
-  constexpr std::pair<const char*, const char*> kSkills[] = {
+  constexpr std::pair<const char*, const char*> SKILLS[] = {
       {"First Blood | 先声夺人",
        "The first attack of a battle deals 10% more damage. | 每场战斗首次攻击伤害提高10%。"},
       {"Last Stand | 背水一战",
        "The last row of troops takes 15% less damage. | 最后一排士兵受到的伤害降低15%。"},
       {"Rally | 重整旗鼓", "After a victory, 5% of the fallen return. | 获胜后恢复5%的兵力。"}};
-  std::size_t next = randomBelow(std::size(kSkills));
-  if (item.extraInfo["AdornSkillName"].toText() == say(player, kSkills[next].first))
-    next = (next + 1) % std::size(kSkills);
+  std::size_t next = randomBelow(std::size(SKILLS));
+  if (item.extraInfo["AdornSkillName"].toText() == say(player, SKILLS[next].first))
+    next = (next + 1) % std::size(SKILLS);
   setExtra(item, "AdornHasSkill", true);
-  setExtra(item, "AdornSkillName", say(player, kSkills[next].first));
-  setExtra(item, "AdornShowDesc", say(player, kSkills[next].second));
+  setExtra(item, "AdornSkillName", say(player, SKILLS[next].first));
+  setExtra(item, "AdornShowDesc", say(player, SKILLS[next].second));
 }
 
 // Precious ones gain their skill with the first carving. What was before is kept, to be restored.
@@ -130,7 +129,7 @@ void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)
     if (changes(slot))
       properties.setAt(
           static_cast<std::size_t>(slot),
-          carvedAttribute(item, quality.value_or(1 + static_cast<i32>(randomBelow(kTopQuality)))));
+          carvedAttribute(item, quality.value_or(1 + static_cast<i32>(randomBelow(TOP_QUALITY)))));
   setExtra(item, "AdornProperty", properties);
   setExtra(item, "backAdornProperty", before["AdornProperty"]);
   setExtra(item, "backAdornMaxPropNum", before["AdornMaxPropNum"]);
@@ -144,12 +143,12 @@ void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)
 
 // The parameters of a carving.
 struct Order {
-  explicit Order(List<i32> parameters) : values(std::move(parameters)) { values.resize(kSlots + 4); }
-  bool isLocked(i32 slot) const { return slot < kSlots && values[static_cast<std::size_t>(1 + slot)] != 0; }
-  i32 mode() const { return values[kSlots + 1]; }
+  explicit Order(List<i32> parameters) : values(std::move(parameters)) { values.resize(SLOTS + 4); }
+  bool isLocked(i32 slot) const { return slot < SLOTS && values[static_cast<std::size_t>(1 + slot)] != 0; }
+  i32 mode() const { return values[SLOTS + 1]; }
   i32 times() const { return 1 + isLocked(0) + isLocked(1) + isLocked(2) + isLocked(3); }
   CommonItem* item(Session& player) const {
-    return adornmentAt(player, values[kSlots + 2], values[0], values[kSlots + 3]);
+    return adornmentAt(player, values[SLOTS + 2], values[0], values[SLOTS + 3]);
   }
   List<i32> values;
 };
@@ -157,8 +156,8 @@ struct Order {
 void carveToOrder(Session& player, const List<i32>& parameters) {
   const Order order(parameters);
   CommonItem* item = order.item(player);
-  if (!item || (order.mode() == kForJade && !takeCurrency(player, kJade, kJadeCost * order.times()))) return;
-  if (order.mode() != kForJade && order.mode() != kForGold) {
+  if (!item || (order.mode() == FOR_JADE && !takeCurrency(player, JADE, JADE_COST * order.times()))) return;
+  if (order.mode() != FOR_JADE && order.mode() != FOR_GOLD) {
     i32& free = workshopOf(player).freeCarvings;
     if (free == 0) return;
     player.send(GC_CAVE_FREE_TIMES, {.freeTimes = --free});
@@ -179,8 +178,8 @@ void restore(Session& player, i16 bagId, i16 index, i32 heroID) {
 
 // The client shows the first figure beside the jade.
 void showCosts(Session& player) {
-  player.send(GC_CAVE_COSTS, {.baseGoldCost = kJadeCost,
-                              .baseJadeCost = kGoldCost,
+  player.send(GC_CAVE_COSTS, {.baseGoldCost = JADE_COST,
+                              .baseJadeCost = GOLD_COST,
                               .extraInfo = writeJson(Value::table(
                                   {{"godItemName", say(player, itemTemplate(CARVING_KNIFE).name)}}))});
 }
@@ -198,7 +197,7 @@ ANSWERS {
     CommonItem* item = adornmentAt(player, bagId, index, heroID);
     if (item && takeItem(player, CARVING_KNIFE))
       carve(
-          player, *item, [=](i32 slot) { return slot == unlockIndex; }, kTopQuality);
+          player, *item, [=](i32 slot) { return slot == unlockIndex; }, TOP_QUALITY);
   });
   server.sells(ConsumeType::ADORN_FACTORY_UPDATE, 0, enlarge);
   server.sells(ConsumeType::ADORN_MULTI_DISASSEMBLE, 0, takeAllApart);
@@ -210,11 +209,11 @@ ANSWERS {
       ConsumeType::ADORN_CARVE_ATTR,
       [](Session&, const List<i32>& parameters) {
         const Order order(parameters);
-        return order.mode() == kForGold ? kGoldCost * order.times() : 0;
+        return order.mode() == FOR_GOLD ? GOLD_COST * order.times() : 0;
       },
       carveToOrder);
   server.sells(
-      ConsumeType::ADORN_CHANGE_SPEC_SKILL, kConversionCost, [](Session& player, const List<i32>& place) {
+      ConsumeType::ADORN_CHANGE_SPEC_SKILL, CONVERSION_COST, [](Session& player, const List<i32>& place) {
         CommonItem* item = place.size() == 3 ? adornmentAt(player, place[1], place[0], place[2]) : nullptr;
         if (!item) return;
         giveSkill(player, *item);

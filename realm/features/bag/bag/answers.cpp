@@ -1,8 +1,8 @@
 // Using, opening, locking and selling what lies in the bag, and buying it back.
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
@@ -15,28 +15,26 @@ using namespace ItemGCMessage;
 using namespace ItemId;
 using namespace RoleProperties;
 
-constexpr i16 kSilver = 3, kWood = 4, kSteel = 5, kFood = 7, kJade = 13, kExpBook = 51;
-constexpr i32 kMorePlaces = 6, kLargestBag = 3000, kBuyBackSeconds = 3600, kMostAtOnce = 20;
+constexpr i16 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, JADE = 13, EXP_BOOK = 51;
+constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20;
 
 void enlargeBag(Session& player) {
-  const i32 capacity = std::min(player.number(ROLEBASE_BAG_SIZE) + kMorePlaces, kLargestBag);
+  const i32 capacity = std::min(player.number(ROLEBASE_BAG_SIZE) + MORE_PLACES, LARGEST_BAG);
   player.set(ROLEBASE_BAG_SIZE, capacity);
   player.send(GC_RESET_CAPACITY, {.bagId = BagKind::BAG, .capacity = static_cast<i16>(capacity)});
 }
 
 void tellGain(Session& player, const List<BonusInfoData>& rewards) {
-  const std::map<i16, const char*> kNames = {{kSilver, "Silver | 银币"},
-                                             {kWood, "Wood | 木材"},
-                                             {kSteel, "Steel | 镔铁"},
-                                             {kFood, "Food | 粮食"},
-                                             {kJade, "Jade | 玉石"}};
-  Text gains;
-  for (const BonusInfoData& reward : rewards) {
-    const Text name = kNames.contains(reward.bonusType) ? say(player, kNames.at(reward.bonusType))
-                                                        : reward.extraInfo["name"].toText();
-    gains += (gains.empty() ? "" : ", ") + name + " +" + std::to_string(reward.bonusValue);
-  }
-  tell(player, gains);
+  const std::map<i16, const char*> NAMES = {{SILVER, "Silver | 银币"},
+                                            {WOOD, "Wood | 木材"},
+                                            {STEEL, "Steel | 镔铁"},
+                                            {FOOD, "Food | 粮食"},
+                                            {JADE, "Jade | 玉石"}};
+  tell(player, framework::StringUtil::join(rewards, ", ", [&](const BonusInfoData& reward) {
+         const Text name = NAMES.contains(reward.bonusType) ? say(player, NAMES.at(reward.bonusType))
+                                                            : reward.extraInfo["name"].toText();
+         return name + " +" + std::to_string(reward.bonusValue);
+       }));
 }
 
 void giveAndTell(Session& player, const List<BonusInfoData>& rewards) {
@@ -49,7 +47,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   if (!item || times < 1) return;
   times = std::min<i32>(times, item->count);
   Hero* hero = findHero(player.role(), heroUUID);
-  if (item->itemType == kExpBook && hero) {
+  if (item->itemType == EXP_BOOK && hero) {
     if (!canLearn(player, *hero)) return;
     giveHeroExp(player, *hero, expOf(item->templateId) * times);
     useUp(player, *item, times);
@@ -57,7 +55,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {
-    giveAndTell(player, {{kSilver, 10'000 * times, {}}});
+    giveAndTell(player, {{SILVER, 10'000 * times, {}}});
   } else {
     return;
   }
@@ -76,7 +74,7 @@ void openChest(Session& player, i16 bagId, i16 index) {
   CommonItem* chest = itemAt(player, bagId, index);
   if (!chest || chest->position != 0) return;
   useUp(player, *chest);
-  List<BonusInfoData> content{{kSilver, 5000, {}}};
+  List<BonusInfoData> content{{SILVER, 5000, {}}};
   if (randomBelow(2) == 0) content.push_back(itemBonus(REFINING_STONE, 3));
   giveAndTell(player, content);
 }
@@ -89,8 +87,8 @@ List<OptionalBoxInfoData> choicesOf(const CommonItem* chest) {
   };
   if (!chest) return choices;
   if (chest->itemType == ItemType::BATCH_CHEST) {
-    for (i16 supply : {kSilver, kWood, kFood, kSteel}) offer({{supply, 10'000, {}}});
-    offer({itemBonus(REFINING_STONE, 5), {kJade, 20, {}}});
+    for (i16 supply : {SILVER, WOOD, FOOD, STEEL}) offer({{supply, 10'000, {}}});
+    offer({itemBonus(REFINING_STONE, 5), {JADE, 20, {}}});
   } else {
     for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
       offer({itemBonus(equipment(position, chest->templateId == MASTER_CHEST ? 6 : 5))});
@@ -118,7 +116,7 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
 i64 deadlineOf(Session& player, const CommonItem& sold) {
   Value& deadlines = player.role().features["buyBack"];
   if (!deadlines.has(sold.uuid))  // it was sold before the lord came
-    deadlines.set(sold.uuid, timeOf(player) / 1000 + kBuyBackSeconds / 2);
+    deadlines.set(sold.uuid, timeOf(player) / 1000 + BUY_BACK_SECONDS / 2);
   return deadlines[sold.uuid].toInt64();
 }
 
@@ -151,8 +149,8 @@ void sell(Session& player, i16 bagId, i16 index) {
   useUp(player, *item);
   giveCurrency(player, sold->currency, sold->price);
   sold->bagId = BagKind::REPERCHASE;
-  sold->expire = kBuyBackSeconds;
-  player.role().features["buyBack"].set(addItem(player, sold).uuid, timeOf(player) / 1000 + kBuyBackSeconds);
+  sold->expire = BUY_BACK_SECONDS;
+  player.role().features["buyBack"].set(addItem(player, sold).uuid, timeOf(player) / 1000 + BUY_BACK_SECONDS);
 }
 
 void buyBack(Session& player, i16, i16 index) {
@@ -181,7 +179,7 @@ ANSWERS {
     player.send(GC_EXTAND_CAPATITY_RETURN_INFO,
                 {.bagId = bagId,
                  .index = index,
-                 .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", kMorePlaces)});
+                 .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", MORE_PLACES)});
   });
   server.sells(ConsumeType::BAG_RESET_CAPACITY, 20, enlargeBag);
   for (const auto& request : {CG_EQUIP_LOCK_OPERATE, CG_ADORN_LOCK_OPERATE, CG_CIMELIA_LOCK_OPERATE})
@@ -193,7 +191,7 @@ ANSWERS {
   });
   server.on(CG_OPEN_OPTIONAL_BOX_BATCH, [](Session& player, i16 bagId, i16 index) {
     player.send(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH,
-                {.maxCount = kMostAtOnce, .boxes = choicesOf(itemAt(player, bagId, index))});
+                {.maxCount = MOST_AT_ONCE, .boxes = choicesOf(itemAt(player, bagId, index))});
   });
   server.on(CG_GET_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index, i16 boxId) {
     takeChoice(player, bagId, index, boxId, 1);

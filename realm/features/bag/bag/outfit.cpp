@@ -2,9 +2,9 @@
 #include "game/net/message/item.h"
 #include "realm/features/bag/taozhuang/suits.h"
 #include "realm/features/heroes/card/cards.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/realm.h"
 
@@ -125,14 +125,14 @@ void onMove(Session& player, i16 fromBag, i16 fromIndex, i16 toBag, i16, Long he
 
 void onSwap(Session& player, Long hero, Long otherHero, i32 mask) {
   using namespace ItemPosition;
-  constexpr i32 kEquipment = 1, kAdornments = 2, kCards = 4, kTreasures = 512;
-  if (mask & kEquipment) {
+  constexpr i32 EQUIPMENT_BIT = 1, ADORNMENTS_BIT = 2, CARDS_BIT = 4, TREASURES_BIT = 512;
+  if (mask & EQUIPMENT_BIT) {
     swapWorn(player, hero, otherHero, 1, LAST_EQUIP);
     swapWorn(player, hero, otherHero, SUIT, SUIT);
   }
-  if (mask & kAdornments) swapWorn(player, hero, otherHero, ADORN, ADORN);
-  if (mask & kCards) swapCards(player, hero, otherHero);
-  if (mask & kTreasures) swapWorn(player, hero, otherHero, TREASURE, TREASURE);
+  if (mask & ADORNMENTS_BIT) swapWorn(player, hero, otherHero, ADORN, ADORN);
+  if (mask & CARDS_BIT) swapCards(player, hero, otherHero);
+  if (mask & TREASURES_BIT) swapWorn(player, hero, otherHero, TREASURE, TREASURE);
   const Hero *one = findHero(player.role(), hero), *other = findHero(player.role(), otherHero);
   if (one && other) outfitsSwapped()(player, {one->heroID, other->heroID, mask});
 }

@@ -10,19 +10,19 @@ namespace {
 using namespace GemCGMessage;
 using namespace GemGCMessage;
 
-constexpr i32 kTopLevel = 6, kPerMerge = 2, kCrystals = 4, kPerLevel = 10, kTopRefining = 5;
+constexpr i32 TOP_LEVEL = 6, PER_MERGE = 2, CRYSTALS = 4, PER_LEVEL = 10, TOP_REFINING = 5;
 
 void showRules(Session& player) {
   List<GemCompoundInfo> rules;
-  for (i32 level = 1; level < kTopLevel; ++level) rules.push_back({ItemId::gem(level), kPerMerge, 1, {}});
-  player.send(GC_GEM_INFO, {.topLevel = kTopLevel,
+  for (i32 level = 1; level < TOP_LEVEL; ++level) rules.push_back({ItemId::gem(level), PER_MERGE, 1, {}});
+  player.send(GC_GEM_INFO, {.topLevel = TOP_LEVEL,
                             .compoundInfos = rules,
-                            .extraInfo = writeJson(Value::table({{"refineGemMaxNum", kCrystals}}))});
+                            .extraInfo = writeJson(Value::table({{"refineGemMaxNum", CRYSTALS}}))});
 }
 
 void showLevels(Session& player) {
   List<GemCompoundDesc> levels;
-  for (i32 level = 1; level <= kTopLevel; ++level)
+  for (i32 level = 1; level <= TOP_LEVEL; ++level)
     levels.push_back(
         {level,
          say(player, "Attack +{0} | 攻击+{0}", newItem(ItemId::gem(level))->baseAttrs.front().mainValue),
@@ -32,17 +32,17 @@ void showLevels(Session& player) {
 
 void merge(Session& player, i16 index, i32 times) {
   CommonItem* stack = itemAt(player, BagKind::GEMS, index);
-  if (!stack || stack->level >= kTopLevel || times < 1 || times > stack->count / kPerMerge) return;
+  if (!stack || stack->level >= TOP_LEVEL || times < 1 || times > stack->count / PER_MERGE) return;
   const i32 next = ItemId::gem(stack->level + 1);
-  useUp(player, *stack, times * kPerMerge);
+  useUp(player, *stack, times * PER_MERGE);
   giveItem(player, next, times);
   tell(player, say(player, "Gems merged: {0} | 合成宝石{0}颗", times));
 }
 
 void refine(Session& player, i16 index) {
   CommonItem* stack = itemAt(player, BagKind::GEMS, index);
-  const bool succeeds = stack && stack->templateId == ItemId::gem(kTopLevel) &&
-                        itemCount(player, ItemId::REFINED_GEM) < kCrystals;
+  const bool succeeds = stack && stack->templateId == ItemId::gem(TOP_LEVEL) &&
+                        itemCount(player, ItemId::REFINED_GEM) < CRYSTALS;
   if (succeeds) {
     useUp(player, *stack);
     addItem(player, newItem(ItemId::REFINED_GEM));
@@ -52,16 +52,16 @@ void refine(Session& player, i16 index) {
 
 // A gem is worth its level. Gives the points that were too many.
 i32 feed(Session& player, CommonItem& crystal, const List<i16>& indexes) {
-  constexpr i32 kFull = kTopRefining * kPerLevel;
-  i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * kPerLevel +
+  constexpr i32 FULL = TOP_REFINING * PER_LEVEL;
+  i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * PER_LEVEL +
                crystal.extraInfo["currRefineLevel"].toInt();
   for (i16 index : indexes)
     if (const CommonItem* gem = itemAt(player, BagKind::GEMS, index)) points += gem->level;
-  const i32 held = std::min(points, kFull), level = std::min(1 + held / kPerLevel, kTopRefining);
+  const i32 held = std::min(points, FULL), level = std::min(1 + held / PER_LEVEL, TOP_REFINING);
   setExtra(crystal, "refineLevel", level);
   setExtra(crystal, "showStar", level);
-  setExtra(crystal, "currRefineLevel", held - (level - 1) * kPerLevel);
-  setExtra(crystal, "isRefineGemFull", held == kFull);
+  setExtra(crystal, "currRefineLevel", held - (level - 1) * PER_LEVEL);
+  setExtra(crystal, "isRefineGemFull", held == FULL);
   crystal.baseAttrs.front().mainValue = std::to_string(800 + 10 * held);
   return points - held;
 }

@@ -11,17 +11,17 @@ namespace {
 using namespace GodsuitCGMessage;
 using namespace GodsuitGCMessage;
 
-constexpr i32 kTopLevel = 3, kCost = 200;
-constexpr std::pair<i32, i32> kNeeds[] = {
+constexpr i32 TOP_LEVEL = 3, COST = 200;
+constexpr std::pair<i32, i32> NEEDS[] = {
     {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
 
 struct Suit {
   i32 id = 0, stars = 0, level = 0;  // no stars: not composed yet
-  i32 state() const { return stars == 0 ? 1 : level < kTopLevel ? 2 : 3; }
+  i32 state() const { return stars == 0 ? 1 : level < TOP_LEVEL ? 2 : 3; }
   i32 power() const { return 10 + 4 * stars + level; }
 };
 struct Wardrobe {
-  List<Suit> suits{{1, 1, 1}, {2, 2, kTopLevel}, {3}};
+  List<Suit> suits{{1, 1, 1}, {2, 2, TOP_LEVEL}, {3}};
 };
 
 List<Suit>& suitsOf(Session& player) { return kept<Wardrobe>(player, "godSuits").suits; }
@@ -33,20 +33,20 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
   GodSuitItemsData info{
       .listIndex = suit.id - 1,
       .id = suit.id,
-      .icon = kGodSuitIcon + suit.id - 1,
-      .suitName = say(player, kGodSuits[suit.id - 1]),
+      .icon = GOD_SUIT_ICON + suit.id - 1,
+      .suitName = say(player, GOD_SUITS[suit.id - 1]),
       .suitPropertiesStr = say(player, "Attack +{0}<br>Defence +{1} | 攻击+{0}<br>防御+{1}",
                                40 * suit.power(), 30 * suit.power()),
       .suitSkillDsc = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 4 + 2 * suit.stars),
       .panelState = suit.state(),
       .suitStrengthenInfo =
-          {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
-      .isCompare = suit.stars > 0 && suit.stars < kGodSuitStars,
+          {{suit.id, suit.stars, suit.level, PURIFIED_STEEL, std::to_string(COST), "+1", {}}},
+      .isCompare = suit.stars > 0 && suit.stars < GOD_SUIT_STARS,
       .extraInfo = writeJson(Value::table({{"showStar", suit.stars}}))};
   for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
     info.suitPropertiesArr.push_back(
         {key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
-  for (auto [id, icon] : kNeeds) info.needItems.push_back({id, icon, say(player, itemTemplate(id).name), {}});
+  for (auto [id, icon] : NEEDS) info.needItems.push_back({id, icon, say(player, itemTemplate(id).name), {}});
   return info;
 }
 
@@ -57,7 +57,7 @@ void tellSuit(Session& player, const Suit& suit) {
 void compose(Session& player, i32 id) {
   Suit& suit = suitOf(player, id);
   List<BonusInfoData> costs;
-  for (auto [item, icon] : kNeeds) costs.push_back(itemBonus(item));
+  for (auto [item, icon] : NEEDS) costs.push_back(itemBonus(item));
   if (suit.state() != 1 || !take(player, costs)) return;
   suit.stars = 1;
   tellSuit(player, suit);
@@ -69,14 +69,14 @@ void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding,
   Suit& suit = suitOf(player, id);
   Items pieces = itemsIn(player, BagKind::BAG);
   std::erase_if(pieces, [&](const auto& item) { return std::ranges::count(uuids, item->uuid) == 0; });
-  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, kPurifiedSteel, kCost))
+  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, PURIFIED_STEEL, COST))
     return;
   for (const auto& piece : pieces) removeItem(player, *piece);
   ++suit.level;
   tellSuit(player, suit);
 }
 
-Suit higherForm(const Suit& suit) { return {suit.id, std::min(suit.stars + 1, kGodSuitStars)}; }
+Suit higherForm(const Suit& suit) { return {suit.id, std::min(suit.stars + 1, GOD_SUIT_STARS)}; }
 
 void compare(Session& player, i32 id) {
   List<GodSuitCompareItemsData> sides;
@@ -113,7 +113,7 @@ ANSWERS {
   server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
     Suit& suit = suitOf(player, id);
     if (suit.state() != 3) return tell(player, "Strengthen it to the full first. | 请先将神装强化至满级。");
-    if (suit.stars == kGodSuitStars) return tell(player, "This is its highest form. | 已达最高形态。");
+    if (suit.stars == GOD_SUIT_STARS) return tell(player, "This is its highest form. | 已达最高形态。");
     tellSuit(player, suit = higherForm(suit));
   });
   server.helps[25] = {

@@ -12,9 +12,9 @@ namespace {
 using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
 
-constexpr i32 kCost = 300;
-constexpr const char* kBeasts[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮",
-                                   "Yinglong | 应龙"};
+constexpr i32 COST = 300;
+constexpr const char* BEASTS[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮",
+                                  "Yinglong | 应龙"};
 
 struct Terrace {
   std::set<i32> unlocked{1, 2};
@@ -30,7 +30,7 @@ List<GodMonsterBaseEffectModelData> effectsOf(i32 stars) {
 void showPlatforms(Session& player) {
   const Terrace& terrace = terraceOf(player);
   List<GodMonsterModelData> platforms;
-  for (const char* beast : kBeasts) {
+  for (const char* beast : BEASTS) {
     const i32 position = static_cast<i32>(platforms.size()) + 1;
     platforms.push_back(
         {.index = position, .name = say(player, beast), .status = terrace.unlocked.contains(position)});
@@ -40,7 +40,7 @@ void showPlatforms(Session& player) {
     platform.status = 2;
     const i32 stars = starsOfGodSuit(player, suit);
     platform.suitModel = {
-        {suit, say(player, kGodSuits[suit]), kGodSuitIcon + suit, stars, kGodSuitStars, 0, 1, {}}};
+        {suit, say(player, GOD_SUITS[suit]), GOD_SUIT_ICON + suit, stars, GOD_SUIT_STARS, 0, 1, {}}};
     platform.effects = effectsOf(stars);
   }
   player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
@@ -49,25 +49,25 @@ void showPlatforms(Session& player) {
 }
 
 void showSuits(Session& player) {
-  constexpr i32 kUnfit = 0, kLaid = 2, kFree = 3;
+  constexpr i32 UNFIT = 0, LAID = 2, FREE = 3;
   List<GodMonsterItemData> suits;
-  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
+  for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
     const i32 stars = starsOfGodSuit(player, suit);
     suits.push_back({suit,
                      0,
-                     stars > 0 ? kFree : kUnfit,
+                     stars > 0 ? FREE : UNFIT,
                      stars,
-                     kGodSuitStars,
+                     GOD_SUIT_STARS,
                      0,
                      1,
-                     kGodSuitIcon + suit,
-                     say(player, kGodSuits[suit]),
+                     GOD_SUIT_ICON + suit,
+                     say(player, GOD_SUITS[suit]),
                      effectsOf(std::max(stars, 1)),
                      {}});
   }
   for (auto [position, suit] : terraceOf(player).suitOn) {
     suits[static_cast<std::size_t>(suit)].position = position;
-    suits[static_cast<std::size_t>(suit)].state = kLaid;
+    suits[static_cast<std::size_t>(suit)].state = LAID;
   }
   player.send(GC_GOD_MONSTER_OPER, {.godMonsterItems = suits});
 }
@@ -75,8 +75,8 @@ void showSuits(Session& player) {
 void operate(Session& player, i32 operation, i32 position) {
   if (operation != 1) return showSuits(player);
   auto& unlocked = terraceOf(player).unlocked;
-  if (position < 1 || position > std::ssize(kBeasts) || unlocked.contains(position) ||
-      !takeCurrency(player, kPurifiedSteel, kCost))
+  if (position < 1 || position > std::ssize(BEASTS) || unlocked.contains(position) ||
+      !takeCurrency(player, PURIFIED_STEEL, COST))
     return;
   unlocked.insert(position);
   showPlatforms(player);
@@ -84,9 +84,9 @@ void operate(Session& player, i32 operation, i32 position) {
 
 void showPreview(Session& player) {
   List<GodMonsterPreviewInfoMsgData> pages;
-  for (i32 suit = 0; suit < std::ssize(kGodSuits); ++suit) {
-    pages.push_back({suit, say(player, kGodSuits[suit]), std::to_string(kGodSuitIcon + suit), {}, {}});
-    for (i32 stars = 1; stars <= kGodSuitStars; ++stars)
+  for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
+    pages.push_back({suit, say(player, GOD_SUITS[suit]), std::to_string(GOD_SUIT_ICON + suit), {}, {}});
+    for (i32 stars = 1; stars <= GOD_SUIT_STARS; ++stars)
       pages.back().suitInfos.push_back({.suitName = pages.back().previewName,
                                         .suitIcon = pages.back().previewIcon,
                                         .suitProps = {say(player, "Attack +{0} | 攻击+{0}", 80 * stars),
@@ -105,7 +105,7 @@ ANSWERS {
   server.on(CG_GOD_MONSTER_PREVIEW, showPreview);
   server.on(CG_GOD_MONSTER_EQUIP, [](Session& player, i32 suit, i32 position) {
     Terrace& terrace = terraceOf(player);
-    if (!terrace.unlocked.contains(position) || suit < 0 || suit >= std::ssize(kGodSuits) ||
+    if (!terrace.unlocked.contains(position) || suit < 0 || suit >= std::ssize(GOD_SUITS) ||
         starsOfGodSuit(player, suit) == 0)
       return;
     std::erase_if(terrace.suitOn, [=](const auto& laid) { return laid.second == suit; });

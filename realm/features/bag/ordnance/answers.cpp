@@ -10,46 +10,46 @@ namespace {
 using namespace OrdnanceCGMessage;
 using namespace OrdnanceGCMessage;
 
-constexpr i16 kOrdnance = 26;
-constexpr i32 kPieces = 3, kTopLevel = 10, kStrokes = 5, kCost = 10;
-constexpr const char* kNames[][kPieces + 1] = {  // the skill, then the pieces
+constexpr i16 ORDNANCE = 26;
+constexpr i32 PIECES = 3, TOP_LEVEL = 10, STROKES = 5, COST = 10;
+constexpr const char* NAMES[][PIECES + 1] = {  // the skill, then the pieces
     {"Shield Wall | 盾阵", "Sabres | 战刀", "Tower Shields | 大盾", "Marching Boots | 战靴"},
     {"Arrow Storm | 箭雨", "Longbows | 长弓", "Leather Coats | 皮甲", "Signal Horns | 号角"},
     {"Thunder of Hooves | 铁骑", "Lances | 骑枪", "Steel Helms | 铁盔", "Remounts | 战马"},
     {"Wall Breaker | 破城", "Rams | 冲锤", "Iron Gears | 机括", "Scaling Ladders | 云梯"},
     {"One Will | 同心", "War Drums | 战鼓", "Banners | 军旗", "Field Tents | 营帐"}};
-constexpr const char* kEffects[kPieces] = {"Attack | 攻击", "Defence | 防御", "Troops | 兵力"};
+constexpr const char* EFFECTS[PIECES] = {"Attack | 攻击", "Defence | 防御", "Troops | 兵力"};
 
 struct Workshop {
-  std::array<std::array<i32, kPieces>, std::size(kNames)> strokes{{{12, 6, kTopLevel* kStrokes}, {7, 2, 0}}};
+  std::array<std::array<i32, PIECES>, std::size(NAMES)> strokes{{{12, 6, TOP_LEVEL* STROKES}, {7, 2, 0}}};
 };
 
 auto& strokesOf(Session& player, i32 kind) {
   return kept<Workshop>(player, "ordnance").strokes[static_cast<std::size_t>(kind - 1)];
 }
-bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(kNames); }
+bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(NAMES); }
 
 OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
-  const i32 strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)], level = strokes / kStrokes;
-  const Text effect = say(player, kEffects[type - 1]);
+  const i32 strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)], level = strokes / STROKES;
+  const Text effect = say(player, EFFECTS[type - 1]);
   return {.type = type,
-          .name = say(player, kNames[kind - 1][type]),
+          .name = say(player, NAMES[kind - 1][type]),
           .icon = std::to_string(10 * kind + type),
           .level = level,
           .desc = say(player, "Issued to every soldier of this kind. | 配发给该兵种的每一名士兵。"),
           .effectDesc = effect + " +" + std::to_string(20 * level),
           .currEffectInfo = effect + " +" + std::to_string(20 * level),
           .nextEffectInfo = effect + " +" + std::to_string(20 * level + 20),
-          .full = level == kTopLevel,
-          .rate = level == kTopLevel ? kStrokes : strokes % kStrokes,
-          .maxRate = kStrokes,
-          .stillCost = 2 * kCost,
-          .ordnanceCost = kCost};
+          .full = level == TOP_LEVEL,
+          .rate = level == TOP_LEVEL ? STROKES : strokes % STROKES,
+          .maxRate = STROKES,
+          .stillCost = 2 * COST,
+          .ordnanceCost = COST};
 }
 
 OrdnanceEffectInfoData skillOf(Session& player, i32 kind) {
-  const i32 level = std::ranges::min(strokesOf(player, kind)) / kStrokes;
-  return {say(player, kNames[kind - 1][0]),
+  const i32 level = std::ranges::min(strokesOf(player, kind)) / STROKES;
+  return {say(player, NAMES[kind - 1][0]),
           std::to_string(10 * kind),
           level,
           say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。",
@@ -60,16 +60,16 @@ OrdnanceEffectInfoData skillOf(Session& player, i32 kind) {
 void showKind(Session& player, i32 kind) {
   if (!isKind(kind)) return;
   Of<GC_ORDNANCE_PANEL> panel{.ordnanceEffectInfo = skillOf(player, kind), .soldierType = kind};
-  for (i32 type = 1; type <= kPieces; ++type) panel.ordnanceInfo.push_back(pieceOf(player, kind, type));
+  for (i32 type = 1; type <= PIECES; ++type) panel.ordnanceInfo.push_back(pieceOf(player, kind, type));
   player.send(GC_ORDNANCE_PANEL, panel);
 }
 
 void forge(Session& player, i32 kind, i32 type) {
-  if (!isKind(kind) || type < 1 || type > kPieces || pieceOf(player, kind, type).full) return;
-  if (!take(player, {{kOrdnance, kCost, {}}, {kSteel, 2 * kCost, {}}})) return;
+  if (!isKind(kind) || type < 1 || type > PIECES || pieceOf(player, kind, type).full) return;
+  if (!take(player, {{ORDNANCE, COST, {}}, {STEEL, 2 * COST, {}}})) return;
   i32& strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)];
   const i32 multiple = luckyStroke();
-  strokes = std::min(strokes + multiple, kTopLevel * kStrokes);
+  strokes = std::min(strokes + multiple, TOP_LEVEL * STROKES);
   player.send(GC_ORDNANCE_UPDATE, {.soldierType = kind,
                                    .ordnanceType = type,
                                    .ordnanceInfo = pieceOf(player, kind, type),

@@ -3,9 +3,9 @@
 #include "engine/core/random.h"
 #include "game/constant/clock_type.h"
 #include "game/net/message/shop.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/realm.h"
 
 namespace realm {
@@ -13,20 +13,20 @@ namespace {
 using namespace ShopCGMessage;
 using namespace ShopGCMessage;
 
-constexpr i32 kCooldown = 120, kCeiling = 600, kClearingCost = 10, kExpOfALevel = 100, kTopLevel = 5,
-              kXuchang = 2;
+constexpr i32 COOLDOWN = 120, CEILING = 600, CLEARING_COST = 10, EXP_OF_A_LEVEL = 100, TOP_LEVEL = 5,
+              XUCHANG = 2;
 
-const List<ShopOpenLevelData> kOpenLevels = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}};
+const List<ShopOpenLevelData> OPEN_LEVELS = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}};
 i32 bestRarity(Session& player) {
   const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
   i32 best = 2;
-  for (const ShopOpenLevelData& step : kOpenLevels)
+  for (const ShopOpenLevelData& step : OPEN_LEVELS)
     if (step.roleLevel <= level) best = step.rarity;
   return best;
 }
 
 // The smiths of the special city add a piece of the best.
-bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::Home), kXuchang); }
+bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::Home), XUCHANG); }
 
 struct Shop {
   List<Ref<ShopItem>> offers;
@@ -60,23 +60,23 @@ i32 cooldown(Session& player) {
 
 void showShop(Session& player) {
   const Shop& shop = shopOf(player);
-  player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / kExpOfALevel, kTopLevel),
-                               .maxShopLevel = kTopLevel,
-                               .shopExp = shop.exp % kExpOfALevel,
-                               .shopMaxExp = kExpOfALevel,
+  player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / EXP_OF_A_LEVEL, TOP_LEVEL),
+                               .maxShopLevel = TOP_LEVEL,
+                               .shopExp = shop.exp % EXP_OF_A_LEVEL,
+                               .shopMaxExp = EXP_OF_A_LEVEL,
                                .curCd = cooldown(player),
                                .occupy = isSupplied(player),
                                .items = shop.offers});
 }
 
 void refresh(Session& player) {
-  if (cooldown(player) >= kCeiling) return;
+  if (cooldown(player) >= CEILING) return;
   List<i32> rarities(ItemPosition::LAST_EQUIP);
   for (i32& rarity : rarities) rarity = 2 + randomBelow(bestRarity(player) - 1);
   if (isSupplied(player)) rarities.at(static_cast<std::size_t>(randomBelow(ItemPosition::LAST_EQUIP))) = 6;
   restock(player, shopOf(player), rarities);
   shopOf(player).exp += 10;
-  cooldownEnd(player) = Clock::now() + 1000 * i64{cooldown(player) + kCooldown};
+  cooldownEnd(player) = Clock::now() + 1000 * i64{cooldown(player) + COOLDOWN};
   showShop(player);
 }
 
@@ -95,12 +95,12 @@ void sellOffer(Session& player, i32 shopId) {
 
 ANSWERS {
   server.on(CG_SHOP_INFO, [](Session& player) {
-    player.send(GC_SHOP_INFO, {.maxCd = kCeiling,
-                               .clearCd = kClearingCost,
+    player.send(GC_SHOP_INFO, {.maxCd = CEILING,
+                               .clearCd = CLEARING_COST,
                                .refreshLimit = {{.rarityId = 6, .roleLevel = 999, .skillQuantity = 3}},
-                               .shopSpecialCityId = kXuchang,
-                               .shopSpecialCityName = mapOf(player, MapKind::Home).nameOf(kXuchang),
-                               .shopOpenLevel = kOpenLevels});
+                               .shopSpecialCityId = XUCHANG,
+                               .shopSpecialCityName = mapOf(player, MapKind::Home).nameOf(XUCHANG),
+                               .shopOpenLevel = OPEN_LEVELS});
   });
   server.on(CG_SHOP_UPDATE, showShop);
   server.on(CG_REFRESH_SHOP, refresh);
@@ -108,7 +108,7 @@ ANSWERS {
   server.sells(
       ConsumeType::SHOP_REFRESH_CD,
       [](Session& player) {
-        return cooldown(player) > 0 ? kClearingCost
+        return cooldown(player) > 0 ? CLEARING_COST
                                     : refuse(player, "The smiths are ready. | 铁匠已准备就绪。");
       },
       [](Session& player) {

@@ -17,18 +17,18 @@ using namespace SuweaponbagGCMessage;
 using namespace SuweaponspecCGMessage;
 using namespace SuweaponspecGCMessage;
 
-constexpr i16 kSouls = 107, kCharms = 108, kWeaponBag = 1, kFragmentBag = 2;
-constexpr i32 kFirstWeapon = 41001, kFirstFragment = 44001, kFirstIcon = 10001;  // as in the sheet
-constexpr i32 kStars = 3, kLastStage = 4, kPlaces = 8, kPerWeapon = 2, kComposeCost = 100, kPlaceCost = 200;
-constexpr i32 kCharmPrice = 100, kOnePrice = 50, kTenPrice = 450, kDiscount = 80, kPurpleEvery = 10,
-              kPurple = 6;
-constexpr i64 kFreeEvery = 8 * 3'600'000;
-enum Draw { kFree = 1, kForCharms, kOne, kTen };
+constexpr i16 SOULS = 107, CHARMS = 108, WEAPON_BAG = 1, FRAGMENT_BAG = 2;
+constexpr i32 FIRST_WEAPON = 41001, FIRST_FRAGMENT = 44001, FIRST_ICON = 10001;  // as in the sheet
+constexpr i32 STARS = 3, LAST_STAGE = 4, PLACES = 8, PER_WEAPON = 2, COMPOSE_COST = 100, PLACE_COST = 200;
+constexpr i32 CHARM_PRICE = 100, ONE_PRICE = 50, TEN_PRICE = 450, DISCOUNT = 80, PURPLE_EVERY = 10,
+              PURPLE = 6;
+constexpr i64 FREE_EVERY = 8 * 3'600'000;
+enum Draw { FREE = 1, FOR_CHARMS, ONE, TEN };
 
 constexpr struct Kind {
   const char* name;
   i32 quality, heroID;
-} kKinds[] = {
+} KINDS[] = {
     {"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},
     {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Gall | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
     {"Feather Fan | 羽扇", 5, Roster::ZHUGE_LIANG},    {"Sword of Heaven | 倚天剑", 6, Roster::CAO_CAO}};
@@ -36,15 +36,15 @@ constexpr struct Kind {
 struct Weapon {
   i32 kind = 0, stage = 0, stars = 0, place = 0;
 
-  bool grows() const { return stars < kStars || stage < kLastStage; }
+  bool grows() const { return stars < STARS || stage < LAST_STAGE; }
   Weapon next() const {
-    return stars < kStars ? Weapon{kind, stage, stars + 1, place}
-                          : Weapon{kind, std::min(stage + 1, kLastStage), stars, place};
+    return stars < STARS ? Weapon{kind, stage, stars + 1, place}
+                         : Weapon{kind, std::min(stage + 1, LAST_STAGE), stars, place};
   }
   List<BonusInfoData> costs() const {
-    return {{kSouls, stars < kStars ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
+    return {{SOULS, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
   }
-  i32 price() const { return 20 * (kKinds[kind].quality + stars + 3 * stage); }
+  i32 price() const { return 20 * (KINDS[kind].quality + stars + 3 * stage); }
   List<SuWeaponBaseEffectModelData> effects() const {
     const auto power = static_cast<float>(10 + stars + 3 * stage);
     return {{301, 30 * power, {}}, {302, 20 * power, {}}, {303, 90 * power, {}}};
@@ -52,29 +52,29 @@ struct Weapon {
 };
 
 struct Arsenal {
-  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},      {1, {1, 1, kStars, 2}}, {2, {4, 2, kStars}},
-                                {3, {2, 3, kStars}}, {4, {0, 4, kStars, 1}}, {5, {5, 0, kStars}}};
+  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},     {1, {1, 1, STARS, 2}}, {2, {4, 2, STARS}},
+                                {3, {2, 3, STARS}}, {4, {0, 4, STARS, 1}}, {5, {5, 0, STARS}}};
   std::map<i32, i32> fragments{{0, 2}, {2, 1}};  // by kind, which is also their index
-  i32 openPlaces = 3, untilPurple = kPurpleEvery - 1;
+  i32 openPlaces = 3, untilPurple = PURPLE_EVERY - 1;
   i64 freeAt = 0;
 };
 
 Arsenal& arsenalOf(Session& player) { return kept<Arsenal>(player, "superiorWeapons"); }
-Text heroOf(Session& player, i32 kind) { return say(player, findFigure(kKinds[kind].heroID)->name); }
+Text heroOf(Session& player, i32 kind) { return say(player, findFigure(KINDS[kind].heroID)->name); }
 Weapon* weaponAt(Session& player, i32 index) {
   auto weapon = arsenalOf(player).weapons.find(index);
   return weapon == arsenalOf(player).weapons.end() ? nullptr : &weapon->second;
 }
 
 SuWeaponItemData itemOf(Session& player, i32 index, const Weapon& weapon) {
-  return {.suWeaponItemID = kFirstWeapon + weapon.kind,
-          .bagID = kWeaponBag,
+  return {.suWeaponItemID = FIRST_WEAPON + weapon.kind,
+          .bagID = WEAPON_BAG,
           .index = index,
           .hasWeared = weapon.place != 0,
           .curStarLevel = weapon.stars,
-          .maxStarLevel = kStars,
+          .maxStarLevel = STARS,
           .canSell = weapon.place == 0,
-          .sellType = kSouls,
+          .sellType = SOULS,
           .sellValue = weapon.price(),
           .suWeaponIsWeaked = static_cast<i8>(weapon.stage),
           .upStarCostBonus = weapon.costs(),
@@ -89,15 +89,15 @@ void tellWeapon(Session& player, i32 index) {
 }
 
 SuWeaponFrgmentItemData stackOf(Session& player, i32 kind) {
-  return {.frgmentItemID = kFirstFragment + kind,
-          .bagID = kFragmentBag,
+  return {.frgmentItemID = FIRST_FRAGMENT + kind,
+          .bagID = FRAGMENT_BAG,
           .index = kind,
-          .frgmentIcon = kFirstIcon + kind,
+          .frgmentIcon = FIRST_ICON + kind,
           .count = arsenalOf(player).fragments[kind],
-          .name = say(player, "{0} Fragment | {0}碎片", say(player, kKinds[kind].name)),
+          .name = say(player, "{0} Fragment | {0}碎片", say(player, KINDS[kind].name)),
           .relationHeroName = heroOf(player, kind),
           .dsc = say(player, "Two of them make the weapon whole. | 集齐两枚即可合成神兵。"),
-          .quality = kKinds[kind].quality};
+          .quality = KINDS[kind].quality};
 }
 
 void addFragments(Session& player, i32 kind, i32 count) {
@@ -105,7 +105,7 @@ void addFragments(Session& player, i32 kind, i32 count) {
   if ((fragments[kind] += count) > 0)
     return player.send(GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, {.fragment = stackOf(player, kind)});
   fragments.erase(kind);
-  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kFragmentBag, .index = static_cast<i16>(kind)});
+  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = FRAGMENT_BAG, .index = static_cast<i16>(kind)});
 }
 
 void tellBags(Session& player) {
@@ -121,32 +121,32 @@ void tellBags(Session& player) {
 
 // The shards that other features hand out lie in the bag until their owner comes here.
 void fetchShards(Session& player) {
-  constexpr i32 kSkyPiercer = 2;
+  constexpr i32 SKY_PIERCER = 2;
   const i32 shards = itemCount(player, ItemId::WEAPON_FRAGMENT);
   if (shards > 0 && takeItem(player, ItemId::WEAPON_FRAGMENT, shards))
-    addFragments(player, kSkyPiercer, shards);
+    addFragments(player, SKY_PIERCER, shards);
 }
 
 void showCollection(Session& player) {
   fetchShards(player);
   const Arsenal& arsenal = arsenalOf(player);
-  Of<GC_SU_WEAPON_PANEL> panel{.openNum = arsenal.openPlaces, .allNum = kPlaces};
-  for (i32 id = 1; id <= kPlaces; ++id)
+  Of<GC_SU_WEAPON_PANEL> panel{.openNum = arsenal.openPlaces, .allNum = PLACES};
+  for (i32 id = 1; id <= PLACES; ++id)
     panel.suWeapons.push_back({.id = id,
                                .name = say(player, "Stand {0} | 兵器架{0}", id),
                                .status = std::clamp(arsenal.openPlaces + 2 - id, 0, 2),
-                               .unlockCurrency = kSouls,
-                               .unlockValue = kPlaceCost});
+                               .unlockCurrency = SOULS,
+                               .unlockValue = PLACE_COST});
   for (const auto& [index, weapon] : arsenal.weapons) {
     if (!weapon.place) continue;
     SuWeaponModelData& place = panel.suWeapons[static_cast<std::size_t>(weapon.place - 1)];
     place.equipStatus = 1;
-    place.weaponName = say(player, kKinds[weapon.kind].name);
-    place.icon = std::to_string(kFirstIcon + weapon.kind);
-    place.rarity = kKinds[weapon.kind].quality;
+    place.weaponName = say(player, KINDS[weapon.kind].name);
+    place.icon = std::to_string(FIRST_ICON + weapon.kind);
+    place.rarity = KINDS[weapon.kind].quality;
     place.stars = weapon.stars;
     place.heroName = heroOf(player, weapon.kind);
-    place.specialEffect = findHero(player.role(), kKinds[weapon.kind].heroID) != nullptr;
+    place.specialEffect = findHero(player.role(), KINDS[weapon.kind].heroID) != nullptr;
     place.waked = weapon.stage > 0;
     const auto effects = weapon.effects();
     panel.effects.resize(effects.size());
@@ -158,7 +158,7 @@ void showCollection(Session& player) {
 
 void showConditions(Session& player) {
   List<SuWeaponConditionInfoData> conditions;
-  for (i32 id = 2; id <= kPlaces; ++id)
+  for (i32 id = 2; id <= PLACES; ++id)
     conditions.push_back(
         {id,
          say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
@@ -180,16 +180,16 @@ void place(Session& player, i32 index, i32 id) {
 
 void compose(Session& player, i32 weaponId) {
   Arsenal& arsenal = arsenalOf(player);
-  const i32 kind = weaponId - kFirstWeapon;
-  if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < kPerWeapon ||
-      !takeCurrency(player, kSouls, kComposeCost))
+  const i32 kind = weaponId - FIRST_WEAPON;
+  if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < PER_WEAPON ||
+      !takeCurrency(player, SOULS, COMPOSE_COST))
     return;
   i32 index = 0;
   while (arsenal.weapons.contains(index)) ++index;
   arsenal.weapons[index] = {kind};
-  addFragments(player, kind, -kPerWeapon);
+  addFragments(player, kind, -PER_WEAPON);
   tellWeapon(player, index);
-  tell(player, say(player, "{0} is whole again. | {0}合成成功。", say(player, kKinds[kind].name)));
+  tell(player, say(player, "{0} is whole again. | {0}合成成功。", say(player, KINDS[kind].name)));
 }
 
 void enhance(Session& player, i32 index) {
@@ -202,10 +202,10 @@ void enhance(Session& player, i32 index) {
 void sell(Session& player, i32, i32 index) {
   const Weapon* weapon = weaponAt(player, index);
   if (!weapon || weapon->place) return;
-  giveCurrency(player, kSouls, weapon->price());
+  giveCurrency(player, SOULS, weapon->price());
   tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
   arsenalOf(player).weapons.erase(index);
-  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kWeaponBag, .index = static_cast<i16>(index)});
+  player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = WEAPON_BAG, .index = static_cast<i16>(index)});
 }
 
 void preview(Session& player, i32 index) {
@@ -220,12 +220,12 @@ void preview(Session& player, i32 index) {
 void showTable(Session& player) {
   const Arsenal& arsenal = arsenalOf(player);
   const i64 wait = std::max<i64>(arsenal.freeAt - Clock::now(), 0);
-  player.send(GC_WEAPON_SPECTRUM_PANEL, {.weaponCharmLeft = static_cast<i32>(currencyOf(player, kCharms)),
-                                         .priceOfItem = kCharmPrice,
-                                         .oneBuyPriceOfGold = kOnePrice,
-                                         .tenBuyPriceOfGold = kTenPrice,
+  player.send(GC_WEAPON_SPECTRUM_PANEL, {.weaponCharmLeft = static_cast<i32>(currencyOf(player, CHARMS)),
+                                         .priceOfItem = CHARM_PRICE,
+                                         .oneBuyPriceOfGold = ONE_PRICE,
+                                         .tenBuyPriceOfGold = TEN_PRICE,
                                          .hasDiscount = 1,
-                                         .discountValue = kDiscount,
+                                         .discountValue = DISCOUNT,
                                          .freeCount = wait == 0,
                                          .leftTimesToFree = Long::of(static_cast<u64>(wait)),
                                          .willArisePurpleCount = arsenal.untilPurple});
@@ -233,16 +233,16 @@ void showTable(Session& player) {
 
 // Selling at once takes the qualities up to 3 + its number.
 void draw(Session& player, i32 count, i32 autoSell) {
-  constexpr i32 kFragmentPrice = 15;
+  constexpr i32 FRAGMENT_PRICE = 15;
   i32& untilPurple = arsenalOf(player).untilPurple;
   List<SuWeaponFragmentItemsData> results;
   for (i32 n = 0; n < count; ++n) {
     const i32 kind = static_cast<i32>(3 * randomBelow(2) + (untilPurple == 0 ? 2 : randomBelow(2)));
-    const i32 quality = kKinds[kind].quality;
-    untilPurple = quality == kPurple ? kPurpleEvery - 1 : untilPurple - 1;
-    quality <= 3 + autoSell ? giveCurrency(player, kSouls, kFragmentPrice) : addFragments(player, kind, 1);
-    results.push_back({say(player, kKinds[kind].name),
-                       std::to_string(kFirstIcon + kind),
+    const i32 quality = KINDS[kind].quality;
+    untilPurple = quality == PURPLE ? PURPLE_EVERY - 1 : untilPurple - 1;
+    quality <= 3 + autoSell ? giveCurrency(player, SOULS, FRAGMENT_PRICE) : addFragments(player, kind, 1);
+    results.push_back({say(player, KINDS[kind].name),
+                       std::to_string(FIRST_ICON + kind),
                        heroOf(player, kind),
                        quality,
                        {}});
@@ -253,9 +253,9 @@ void draw(Session& player, i32 count, i32 autoSell) {
 
 void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
   i64& freeAt = arsenalOf(player).freeAt;
-  if (type == kFree ? freeAt > Clock::now() : !takeCurrency(player, kCharms, kCharmPrice))
+  if (type == FREE ? freeAt > Clock::now() : !takeCurrency(player, CHARMS, CHARM_PRICE))
     return showTable(player);
-  if (type == kFree) freeAt = Clock::now() + kFreeEvery;
+  if (type == FREE) freeAt = Clock::now() + FREE_EVERY;
   draw(player, 1, autoSell);
 }
 
@@ -267,7 +267,7 @@ ANSWERS {
   server.on(CG_SU_WEAPON_CONDITION_LIST, showConditions);
   server.on(CG_SU_WEAPON_OPEN, [](Session& player) {
     i32& open = arsenalOf(player).openPlaces;
-    if (open < kPlaces && takeCurrency(player, kSouls, kPlaceCost)) ++open;
+    if (open < PLACES && takeCurrency(player, SOULS, PLACE_COST)) ++open;
     showCollection(player);
     showConditions(player);
   });
@@ -289,10 +289,10 @@ ANSWERS {
   server.sells(
       ConsumeType::SUPERIORWEAPON_TABLE,
       [](Session&, const List<i32>& order) {
-        return !order.empty() && order[0] == kTen ? kTenPrice : kOnePrice * kDiscount / 100;
+        return !order.empty() && order[0] == TEN ? TEN_PRICE : ONE_PRICE * DISCOUNT / 100;
       },
       [](Session& player, const List<i32>& order) {
-        if (order.size() == 2) draw(player, order[0] == kTen ? 10 : 1, order[1]);
+        if (order.size() == 2) draw(player, order[0] == TEN ? 10 : 1, order[1]);
       });
   server.helps[35] = {
       "A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",

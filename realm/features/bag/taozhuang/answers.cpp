@@ -12,7 +12,7 @@ using namespace ItemCGMessage;
 using namespace ItemGCMessage;
 using namespace ItemId;
 
-constexpr i32 kPieces[SUITS] = {6, 2, 6, 6, 1}, kSkills = 4, kSkillLevel = 5, kPartingCost = 100;
+constexpr i32 PIECES[SUITS] = {6, 2, 6, 6, 1}, SKILLS = 4, SKILL_LEVEL = 5, PARTING_COST = 100;
 
 // Suits count from 1; any other number stands for the first.
 i32 suitNumber(i32 id, i32 firstId) { return id >= firstId && id < firstId + SUITS ? id - firstId + 1 : 1; }
@@ -20,7 +20,7 @@ i32 suitNumber(i32 id, i32 firstId) { return id >= firstId && id < firstId + SUI
 // The piece for a position needs all four skills, and that position's own one first.
 CommonItem* pieceFor(Session& player, i32 position) {
   for (const auto& item : itemsIn(player, BagKind::BAG))
-    if (item->templateId == equipment(position, 6) && std::ssize(item->specAttrs) == kSkills &&
+    if (item->templateId == equipment(position, 6) && std::ssize(item->specAttrs) == SKILLS &&
         item->specAttrs.front().extraInfo["id"].toInt() == position && !item->extraInfo["equipLock"])
       return item.get();
   return nullptr;
@@ -28,14 +28,14 @@ CommonItem* pieceFor(Session& player, i32 position) {
 
 List<SuitNeedEquipmentData> needsOf(Session& player, i32 n) {
   List<SuitNeedEquipmentData> needs;
-  for (i32 position = 1; position <= kPieces[n - 1]; ++position) {
+  for (i32 position = 1; position <= PIECES[n - 1]; ++position) {
     const auto piece = newItem(equipment(position, 6));
     needs.push_back({.icon = piece->icon,
                      .name = piece->name,
                      .rarity = piece->rarity,
-                     .skillName = equipmentSkill(position, kSkillLevel).name,
-                     .skillLevel = kSkillLevel,
-                     .skillCount = kSkills,
+                     .skillName = equipmentSkill(position, SKILL_LEVEL).name,
+                     .skillLevel = SKILL_LEVEL,
+                     .skillCount = SKILLS,
                      .hasGet = pieceFor(player, position) != nullptr});
   }
   return needs;
@@ -95,7 +95,7 @@ void compose(Session& player, i16 bagId, i16 index) {
   if (!isComplete(needsOf(player, n))) return tell(player, "Some pieces are missing. | 部件不足。");
   useUp(player, *drawing);
   Value parts = Value::list();
-  for (i32 position = 1; position <= kPieces[n - 1]; ++position) {
+  for (i32 position = 1; position <= PIECES[n - 1]; ++position) {
     CommonItem* piece = pieceFor(player, position);
     moveItem(player, *piece, BagKind::SUIT_PARTS);
     parts.append(piece->index);
@@ -135,7 +135,7 @@ void showParts(Session& player, i32 templateId) {
 void describeSuit(CommonItem& suit, const Value& parts) {
   setExtra(suit, "componentsIndex", parts);
   setExtra(suit, "canDecompose", true);
-  setExtra(suit, "disassembleCost", kPartingCost);
+  setExtra(suit, "disassembleCost", PARTING_COST);
   setExtra(suit, "suitSlots", Value::list({Value::table(), Value::table()}));
 }
 
@@ -147,7 +147,7 @@ ANSWERS {
   server.on(CG_SUIT_INFO, showDrawing);
   server.on(CG_COMPILE_SUIT, compose);
   server.on(GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG, showParts);
-  server.sells(ConsumeType::SUIT_DISASSEMBLE, kPartingCost, takeApart);
+  server.sells(ConsumeType::SUIT_DISASSEMBLE, PARTING_COST, takeApart);
 }
 
 }  // namespace realm

@@ -14,9 +14,9 @@ namespace {
 using namespace CimeliaCGMessage;
 using namespace CimeliaGCMessage;
 
-constexpr i32 kTopFactory = 4, kTopLevel = 30, kStrokes = 5, kSkills = 8;
-constexpr i32 kSilver = 300, kSteelCost = 10, kUpgradeCost = 100, kAttributeCost = 40, kSkillCost = 60;
-constexpr std::pair<i32, i32> kDeputies[] = {
+constexpr i32 TOP_FACTORY = 4, TOP_LEVEL = 30, STROKES = 5, SKILLS = 8;
+constexpr i32 SILVER = 300, STEEL_COST = 10, UPGRADE_COST = 100, ATTRIBUTE_COST = 40, SKILL_COST = 60;
+constexpr std::pair<i32, i32> DEPUTIES[] = {
     {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // with their maxima
 
 struct Factory {
@@ -41,31 +41,30 @@ CommonItem* treasureOf(Session& player, const List<i32>& order) {
 
 void showFactory(Session& player) {
   player.send(GC_REQUEST_CIMELIA_FACTORY, {.curLevel = factoryOf(player).level,
-                                           .maxFactoryLvl = kTopFactory,
+                                           .maxFactoryLvl = TOP_FACTORY,
                                            .freeConvertTimes = freeExchanges(player)});
 }
 
 void showCosts(Session& player, i32 index) {
   player.send(GC_CIMELIA_INTENSIFY_PANEL,
               {.bagIndex = index,
-               .costs = {{CapitalType::SILVER, 0, say(player, "Silver | 银币"), kSilver, {}},
-                         {kPurifiedSteel, 0, say(player, "Refined steel | 精铁"), kSteelCost, {}}}});
+               .costs = {{CapitalType::SILVER, 0, say(player, "Silver | 银币"), SILVER, {}},
+                         {PURIFIED_STEEL, 0, say(player, "Refined steel | 精铁"), STEEL_COST, {}}}});
 }
 
 void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
   CommonItem* treasure = treasureAt(player, index, wearer);
-  if (!treasure || treasure->level >= kTopLevel) return;
+  if (!treasure || treasure->level >= TOP_LEVEL) return;
   const i32 before = std::atoi(treasure->extraInfo["CimeliaIntensify"].toText().c_str()),
-            times = std::min(tenTimes ? 10 : 1, kStrokes * (kTopLevel - treasure->level) - before);
-  if (!take(player, {{CapitalType::SILVER, kSilver * times, {}}, {kPurifiedSteel, kSteelCost * times, {}}}))
+            times = std::min(tenTimes ? 10 : 1, STROKES * (TOP_LEVEL - treasure->level) - before);
+  if (!take(player, {{CapitalType::SILVER, SILVER * times, {}}, {PURIFIED_STEEL, STEEL_COST * times, {}}}))
     return;
-  const i32 strokes = before + times, levels = strokes / kStrokes;
+  const i32 strokes = before + times, levels = strokes / STROKES;
   treasure->level = static_cast<i16>(treasure->level + levels);
   for (AttrDescBaseData& attribute : treasure->baseAttrs)
     attribute.mainValue = std::to_string(std::atoi(attribute.mainValue.c_str()) + 15 * levels);
-  setExtra(*treasure, "CimeliaIntensify",
-           std::to_string(strokes % kStrokes) + ":" + std::to_string(kStrokes));
-  setExtra(*treasure, "isMaxLevel", treasure->level == kTopLevel ? 1 : 0);
+  setExtra(*treasure, "CimeliaIntensify", std::to_string(strokes % STROKES) + ":" + std::to_string(STROKES));
+  setExtra(*treasure, "isMaxLevel", treasure->level == TOP_LEVEL ? 1 : 0);
   tellItem(player, *treasure);
   player.send(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE,
               {.lvupInfo = levels ? say(player, "Risen to level {0} | 升至{0}级", treasure->level) : "",
@@ -83,9 +82,9 @@ void deblock(Session& player, i32 index) {
 i32 valueAt(const CommonItem& treasure, i32 maximum) { return maximum * treasure.rarity / 6; }
 
 void showDeputies(Session& player, i32 index, Long wearer) {
-  Of<GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL> panel{.cost = kAttributeCost};
+  Of<GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL> panel{.cost = ATTRIBUTE_COST};
   if (const CommonItem* treasure = treasureAt(player, index, wearer))
-    for (auto [type, maximum] : kDeputies)
+    for (auto [type, maximum] : DEPUTIES)
       panel.propInfos.push_back(
           {type, valueAt(*treasure, maximum), valueAt(*treasure, maximum) == maximum, maximum, {}});
   player.send(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, panel);
@@ -96,10 +95,10 @@ void exchangeDeputies(Session& player, const List<i32>& order) {
   CommonItem* treasure = treasureOf(player, order);
   if (!treasure) return;
   const i32 former = treasure->extraInfo["CimeliaProperty"].at(0).at(0).toInt();
-  std::size_t first = randomBelow(std::size(kDeputies));
-  if (kDeputies[first].first == former) first = (first + 1) % std::size(kDeputies);
+  std::size_t first = randomBelow(std::size(DEPUTIES));
+  if (DEPUTIES[first].first == former) first = (first + 1) % std::size(DEPUTIES);
   Value deputies = Value::list();
-  for (auto [type, maximum] : {kDeputies[first], kDeputies[(first + 2) % std::size(kDeputies)]})
+  for (auto [type, maximum] : {DEPUTIES[first], DEPUTIES[(first + 2) % std::size(DEPUTIES)]})
     deputies.append(Value::list({type, valueAt(*treasure, maximum)}));
   setExtra(*treasure, "CimeliaProperty", deputies);
   tellItem(player, *treasure);
@@ -115,8 +114,8 @@ CimeliaSkillModelData skillOf(i32 type) {
 
 void showSkills(Session& player) {
   Of<GC_CIMELIA_CHANGE_SKILL_PANEL> panel{
-      .free = static_cast<i8>(freeExchanges(player)), .cost = kSkillCost, .skillCount = kSkills};
-  for (i32 type = 1; type <= kSkills; ++type) panel.skillInfos.push_back(skillOf(type));
+      .free = static_cast<i8>(freeExchanges(player)), .cost = SKILL_COST, .skillCount = SKILLS};
+  for (i32 type = 1; type <= SKILLS; ++type) panel.skillInfos.push_back(skillOf(type));
   player.send(GC_CIMELIA_CHANGE_SKILL_PANEL, panel);
 }
 
@@ -128,7 +127,7 @@ i32 priceOfSkills(Session& player, const List<i32>& order) {
     for (const Value& slot : treasure->extraInfo["CimeliaSkillInfo"].items()) own.insert(slot.at(6).toInt());
   if (!treasure || (own.contains(order[3]) && own.contains(order[4])))
     return refuse(player, "Choose a new skill first. | 请先选择新的技能。");
-  return freeExchanges(player) ? 0 : kSkillCost;
+  return freeExchanges(player) ? 0 : SKILL_COST;
 }
 
 void exchangeSkills(Session& player, const List<i32>& order) {
@@ -136,7 +135,7 @@ void exchangeSkills(Session& player, const List<i32>& order) {
   if (!treasure) return;
   Value slots = treasure->extraInfo["CimeliaSkillInfo"].clone();
   for (std::size_t slot = 0; slot < 2; ++slot) {
-    if (order[3 + slot] < 1 || order[3 + slot] > kSkills) continue;
+    if (order[3 + slot] < 1 || order[3 + slot] > SKILLS) continue;
     const CimeliaSkillModelData skill = skillOf(order[3 + slot]);
     slots.setAt(slot, Value::list({slots.at(slot).at(0), skill.propAType, skill.propAValue, skill.propBType,
                                    skill.propBValue, skill.pos, skill.skilltype}));
@@ -157,11 +156,11 @@ ANSWERS {
   server.on(CG_CIMELIA_DEBLOCKING, deblock);
   server.on(CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, showDeputies);
   server.on(CG_CIMELIA_CHANGE_SKILL_PANEL, showSkills);
-  server.sells(ConsumeType::BAOWU_UPDATE, kUpgradeCost, [](Session& player) {
-    factoryOf(player).level = std::min(factoryOf(player).level + 1, kTopFactory);
+  server.sells(ConsumeType::BAOWU_UPDATE, UPGRADE_COST, [](Session& player) {
+    factoryOf(player).level = std::min(factoryOf(player).level + 1, TOP_FACTORY);
     showFactory(player);
   });
-  server.sells(ConsumeType::BAOWU_ATRRIBUTE, kAttributeCost, exchangeDeputies);
+  server.sells(ConsumeType::BAOWU_ATRRIBUTE, ATTRIBUTE_COST, exchangeDeputies);
   server.sells(ConsumeType::BAOWU_SKILL, priceOfSkills, exchangeSkills);
 }
 

@@ -10,8 +10,8 @@ namespace realm {
 namespace {
 using namespace WagonCGMessage;
 
-constexpr i32 kSteps = 8;
-constexpr std::pair<const char*, const char*> kSkills[] = {
+constexpr i32 STEPS = 8;
+constexpr std::pair<const char*, const char*> SKILLS[] = {
     {"Charge | 冲阵", "The first row loses 8% at once. | 开战时敌方首排损失8%兵力。"},
     {"Iron Wall | 铁壁", "Your troops take 6% less damage. | 我方受到的伤害降低6%。"},
     {"War Drums | 擂鼓", "Your troops deal 6% more damage. | 我方造成的伤害提高6%。"}};
@@ -19,7 +19,7 @@ constexpr std::pair<const char*, const char*> kSkills[] = {
 struct Wagon {
   i32 level = 3, step = 1, skill = 1;
   bool isOn = true;
-  List<BonusInfoData> costs() const { return {{kSteel, 30 * level, {}}, {kPurifiedSteel, 5 * level, {}}}; }
+  List<BonusInfoData> costs() const { return {{STEEL, 30 * level, {}}, {PURIFIED_STEEL, 5 * level, {}}}; }
 };
 
 Wagon& wagonOf(Session& player) { return kept<Wagon>(player, "wagon"); }
@@ -29,15 +29,15 @@ void showWagon(Session& player, i32 critic) {
   List<WagonSkillInfoData> skills;
   for (i32 n : {wagon.skill, 1, 2, 3})
     skills.push_back({"skill_" + std::to_string(n),
-                      say(player, kSkills[n - 1].first),
-                      say(player, kSkills[n - 1].second),
+                      say(player, SKILLS[n - 1].first),
+                      say(player, SKILLS[n - 1].second),
                       n == wagon.skill,
                       {}});
   player.send(WagonGCMessage::GC_WAGON_PANEL,
               {.wagonState = 2,
                .wagonIcon = say(player, "1_en | 1"),
                .wagonLevel = wagon.level,
-               .maxStep = kSteps,
+               .maxStep = STEPS,
                .curStep = wagon.step,
                .wagonSkillInfoes = skills,
                .wagonExProps = {60 * wagon.level, 40 * wagon.level, 200 * wagon.level, {}},
@@ -51,8 +51,8 @@ void improve(Session& player) {
   if (!take(player, wagon.costs())) return;
   const i32 critic = luckyStroke();
   wagon.step += critic;
-  wagon.level += wagon.step / kSteps;
-  wagon.step %= kSteps;
+  wagon.level += wagon.step / STEPS;
+  wagon.step %= STEPS;
   showWagon(player, critic);
 }
 
@@ -66,7 +66,7 @@ ANSWERS {
     showWagon(player, 0);
   });
   server.on(CG_WAGON_SKILL_SELECT, [](Session& player, i32, i32 level) {
-    wagonOf(player).skill = std::clamp(level, 1, static_cast<i32>(std::size(kSkills)));
+    wagonOf(player).skill = std::clamp(level, 1, static_cast<i32>(std::size(SKILLS)));
     showWagon(player, 0);
   });
   server.helps[11] = {

@@ -15,16 +15,16 @@ using namespace IntentionGCMessage;
 using namespace ItemCGMessage;
 using namespace ItemGCMessage;
 
-constexpr i16 kFreeWashes = 20;
-constexpr i32 kActivityType = 20040, kThresholds[] = {10, 20, 40};
+constexpr i16 FREE_WASHES = 20;
+constexpr i32 ACTIVITY_TYPE = 20040, THRESHOLDS[] = {10, 20, 40};
 
 // By costIndex. A chance is in percent.
 constexpr struct {
   i32 stone, gold, risingChance, secretChance;
-} kWays[] = {{0, 0, 35, 3}, {ItemId::REFINING_STONE, 5, 60, 8}, {ItemId::MASTER_REFINING_STONE, 50, 100, 25}};
+} WAYS[] = {{0, 0, 35, 3}, {ItemId::REFINING_STONE, 5, 60, 8}, {ItemId::MASTER_REFINING_STONE, 50, 100, 25}};
 
 struct FreeWashes {  // of the day
-  i32 left = kFreeWashes;
+  i32 left = FREE_WASHES;
 };
 i32& freeLeft(Session& player) { return keptToday<FreeWashes>(player, "freeWashes").left; }
 
@@ -58,7 +58,7 @@ bool raiseASkill(CommonItem& piece) {
 }
 
 bool pay(Session& player, i32 costIndex, bool withStones, bool withGold) {
-  const auto& way = kWays[costIndex];
+  const auto& way = WAYS[costIndex];
   i32& free = freeLeft(player);
   if (costIndex == 0) return free > 0 && free--;
   if (withStones && itemCount(player, way.stone) > 0) return takeItem(player, way.stone);
@@ -67,7 +67,7 @@ bool pay(Session& player, i32 costIndex, bool withStones, bool withGold) {
 
 // Changes one skill and may raise one; a piece that is full may find its hidden skill, and then says true.
 bool refine(Session& player, CommonItem& piece, i32 costIndex) {
-  const auto& way = kWays[costIndex];
+  const auto& way = WAYS[costIndex];
   ++smithyOf(player).total;
   ++smithyOf(player).sinceReset;
   piece.specAttrs.resize(skillsOf(piece));
@@ -83,15 +83,15 @@ void showCounters(Session& player) {
   const i32 free = freeLeft(player);
   player.send(GC_WASH_UPDATE,
               {.curFreeNum = static_cast<i16>(free),
-               .totalFreeNum = kFreeWashes,
+               .totalFreeNum = FREE_WASHES,
                .timeFreeNum = free,
-               .goldNum = kWays[1].gold,
-               .extraInfo = writeJson(Value::table({{"goldWashItemNum", itemCount(player, kWays[1].stone)},
-                                                    {"superWashItemCount", itemCount(player, kWays[2].stone)},
-                                                    {"superWashGold", kWays[2].gold}}))});
+               .goldNum = WAYS[1].gold,
+               .extraInfo = writeJson(Value::table({{"goldWashItemNum", itemCount(player, WAYS[1].stone)},
+                                                    {"superWashItemCount", itemCount(player, WAYS[2].stone)},
+                                                    {"superWashGold", WAYS[2].gold}}))});
 }
 
-bool isWay(i32 costIndex) { return costIndex >= 0 && costIndex < std::ssize(kWays); }
+bool isWay(i32 costIndex) { return costIndex >= 0 && costIndex < std::ssize(WAYS); }
 
 void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costIndex) {
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
@@ -121,7 +121,7 @@ void refineOften(Session& player, i16 bagId, Long wearer, i16 index, i16 num, i3
 }
 
 i16 stateOf(const Smithy& smithy, std::size_t gift) {
-  return smithy.isUsed[gift] ? 2 : smithy.sinceReset >= kThresholds[gift];
+  return smithy.isUsed[gift] ? 2 : smithy.sinceReset >= THRESHOLDS[gift];
 }
 
 void showGifts(Session& player) {
@@ -130,11 +130,11 @@ void showGifts(Session& player) {
                                    .leftTime = Activity::secondsLeft(player),
                                    .washCount = smithy.total,
                                    .planCount = smithy.sinceReset,
-                                   .firstThreshold = kThresholds[0],
-                                   .secondThreshold = kThresholds[1],
-                                   .thirdThreshold = kThresholds[2],
-                                   .progress = std::min(smithy.sinceReset, kThresholds[2]),
-                                   .progressGoal = kThresholds[2],
+                                   .firstThreshold = THRESHOLDS[0],
+                                   .secondThreshold = THRESHOLDS[1],
+                                   .thirdThreshold = THRESHOLDS[2],
+                                   .progress = std::min(smithy.sinceReset, THRESHOLDS[2]),
+                                   .progressGoal = THRESHOLDS[2],
                                    .firstState = stateOf(smithy, 0),
                                    .secondState = stateOf(smithy, 1),
                                    .thirdState = stateOf(smithy, 2)});
@@ -150,7 +150,7 @@ void useGift(Session& player, std::size_t gift, CommonItem* piece,
 }
 
 const RunningActivity refiningGifts{
-    {.type = kActivityType,
+    {.type = ACTIVITY_TYPE,
      .name = "Refining Gifts | 洗练有礼",
      .desc = "Refine your gear and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
      .enter = showGifts}};
@@ -183,7 +183,7 @@ ANSWERS {
   });
   server.on(CG_REQ_RESET_WASH_GIVE, [](Session& player) {
     Smithy& smithy = smithyOf(player);
-    if (smithy.sinceReset >= kThresholds[2]) {
+    if (smithy.sinceReset >= THRESHOLDS[2]) {
       smithy.sinceReset = 0;
       smithy.isUsed = {};
     }

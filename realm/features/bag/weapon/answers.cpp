@@ -14,12 +14,12 @@ namespace {
 using namespace WeaponCGMessage;
 using namespace WeaponGCMessage;
 
-constexpr i32 kBlueprintPrice = 30, kSteps = 3, kTopGrade = 5;
-constexpr i32 kHidden = 6, kHidingRaid = 201;  // the last weapon, and what opens the way to it
-constexpr i32 kMakeSilver = 2000, kMakeSteel = 100;
-constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
-                                  "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
-                                  "War Halberd | 画杆戟",       "Dragon Spring | 龙泉剑"};
+constexpr i32 BLUEPRINT_PRICE = 30, STEPS = 3, TOP_GRADE = 5;
+constexpr i32 HIDDEN = 6, HIDING_RAID = 201;  // the last weapon, and what opens the way to it
+constexpr i32 MAKE_SILVER = 2000, MAKE_STEEL = 100;
+constexpr const char* NAMES[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
+                                 "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
+                                 "War Halberd | 画杆戟",       "Dragon Spring | 龙泉剑"};
 
 struct Weapon {
   i32 id = 0, level = 0, step = 0, grade = 0;
@@ -38,32 +38,32 @@ struct Rack {
 
 List<Weapon>& weaponsOf(Session& player) { return kept<Rack>(player, "weapons").weapons; }
 
-bool isUnlocked(Session& player, i32 id) { return id != kHidden || isRaidCleared(player, kHidingRaid); }
+bool isUnlocked(Session& player, i32 id) { return id != HIDDEN || isRaidCleared(player, HIDING_RAID); }
 
 WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
   return {
       .weaponID = weapon.id,
-      .name = say(player, kNames[weapon.id - 1]),
+      .name = say(player, NAMES[weapon.id - 1]),
       .level = static_cast<i16>(weapon.level),
       .icon = weapon.id,
       .unlocked = isUnlocked(player, weapon.id),
-      .unlockRaidName = nameOfRaid(player, kHidingRaid),
+      .unlockRaidName = nameOfRaid(player, HIDING_RAID),
       .effectPropertyType = 1 + (weapon.id - 1) % 3,
       .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
       .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
       .blueprintItemID = WEAPON_BLUEPRINT,
-      .blueprintItemGoldCost = kBlueprintPrice,
+      .blueprintItemGoldCost = BLUEPRINT_PRICE,
       .blueprintCount = 1,
       .blueprintDropRaidID = BLUEPRINT_RAID,
       .blueprintDropRaidName = nameOfRaid(player, BLUEPRINT_RAID),
-      .makeSilverCost = kMakeSilver,
-      .makeSteelCost = kMakeSteel,
+      .makeSilverCost = MAKE_SILVER,
+      .makeSteelCost = MAKE_STEEL,
       .moldStep = weapon.step,
       .moldCost = weapon.moldCost(),
       .extraInfo = writeJson(Value::table(
           {{"starNum", weapon.grade},
            {"effectPropertyValues", weapon.bonus(weapon.level, weapon.grade)},
-           {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, kTopGrade))},
+           {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, TOP_GRADE))},
            {"updateSteelCost", 2 * weapon.gradeCost()},
            {"updatePurifySteelCost", weapon.gradeCost()}}))};
 }
@@ -80,31 +80,31 @@ void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
 void makeWeapon(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
     const List<BonusInfoData> costs{
-        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
+        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, MAKE_SILVER, {}}, {STEEL, MAKE_STEEL, {}}};
     return weapon.level == 0 && take(player, costs) ? ++weapon.level : 0;
   });
 }
 
 void mold(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    if (weapon.level == 0 || !takeCurrency(player, kSteel, weapon.moldCost())) return 0;
-    const i32 multiple = std::min(luckyStroke(), kSteps - 1);
+    if (weapon.level == 0 || !takeCurrency(player, STEEL, weapon.moldCost())) return 0;
+    const i32 multiple = std::min(luckyStroke(), STEPS - 1);
     weapon.step += multiple;
-    if (multiple == 1 && weapon.step < kSteps) {
+    if (multiple == 1 && weapon.step < STEPS) {
       player.send(GC_MOLD_STEP_CHANGE, {.weaponID = id, .moldStep = weapon.step});
       return 0;
     }
-    weapon.level += weapon.step / kSteps;
-    weapon.step %= kSteps;
+    weapon.level += weapon.step / STEPS;
+    weapon.step %= STEPS;
     return multiple;
   });
 }
 
 void gradeUp(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    const List<BonusInfoData> costs{{kSteel, 2 * weapon.gradeCost(), {}},
-                                    {kPurifiedSteel, weapon.gradeCost(), {}}};
-    if (weapon.grade == kTopGrade || !take(player, costs)) return 0;
+    const List<BonusInfoData> costs{{STEEL, 2 * weapon.gradeCost(), {}},
+                                    {PURIFIED_STEEL, weapon.gradeCost(), {}}};
+    if (weapon.grade == TOP_GRADE || !take(player, costs)) return 0;
     ++weapon.grade;
     return 1;
   });
@@ -164,7 +164,7 @@ ANSWERS {
     player.send(GC_WEAPON_LIST, {.weapons = weapons});
   });
   server.on(CG_BUY_WEAPON_BLUEPRINT, [](Session& player) {
-    if (takeCurrency(player, CapitalType::GOLD, kBlueprintPrice)) giveItem(player, WEAPON_BLUEPRINT);
+    if (takeCurrency(player, CapitalType::GOLD, BLUEPRINT_PRICE)) giveItem(player, WEAPON_BLUEPRINT);
   });
   server.on(CG_START_MAKE_WEAPON, makeWeapon);
   server.on(CG_START_MOLD, mold);

@@ -2,8 +2,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/equipsoul.h"
 #include "realm/features/bag/weapon/smithy.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/heroes/pub/removal.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
@@ -14,16 +13,16 @@ namespace {
 using namespace EquipsoulCGMessage;
 using namespace EquipsoulGCMessage;
 
-constexpr i32 kCost = 20, kGain = 10, kWeaponSoul = 3;
+constexpr i32 COST = 20, GAIN = 10, WEAPON_SOUL = 3;
 constexpr struct {
   const char *name, *effect;
   i32 stars, perLevel;
   i32 Hero::Bonus::*raises;
-} kSouls[] = {{"Tiger Soul | 猛虎之魂", "Attack | 攻击", 0, 20, &Hero::Bonus::atk},
-              {"Tortoise Soul | 玄龟之魂", "Defence | 防御", 1, 15, &Hero::Bonus::defence},
-              {"Wolf Soul | 苍狼之魂", "Troops | 兵力", 3, 80, &Hero::Bonus::troops},
-              {"Phoenix Soul | 朱雀之魂", "Command | 统率", 5, 1, &Hero::Bonus::govern},
-              {"Dragon Soul | 青龙之魂", "Valour | 武力", 9, 1, &Hero::Bonus::brave}};
+} SOULS[] = {{"Tiger Soul | 猛虎之魂", "Attack | 攻击", 0, 20, &Hero::Bonus::atk},
+             {"Tortoise Soul | 玄龟之魂", "Defence | 防御", 1, 15, &Hero::Bonus::defence},
+             {"Wolf Soul | 苍狼之魂", "Troops | 兵力", 3, 80, &Hero::Bonus::troops},
+             {"Phoenix Soul | 朱雀之魂", "Command | 统率", 5, 1, &Hero::Bonus::govern},
+             {"Dragon Soul | 青龙之魂", "Valour | 武力", 9, 1, &Hero::Bonus::brave}};
 
 struct Soul {
   i32 level = 0, exp = 0, heroID = 0;
@@ -41,10 +40,10 @@ std::map<i32, Soul>& soulsOf(Session& player) {
 }
 Soul& soulOf(Session& player, i32 id) { return soulsOf(player)[id]; }
 bool isUnlocked(Session& player, i32 id) {
-  return id >= 1 && id <= std::ssize(kSouls) && kSouls[id - 1].stars <= weaponStars(player);
+  return id >= 1 && id <= std::ssize(SOULS) && SOULS[id - 1].stars <= weaponStars(player);
 }
 
-i32 gainOf(i32 id, i32 level) { return kSouls[id - 1].perLevel * (level + 1); }
+i32 gainOf(i32 id, i32 level) { return SOULS[id - 1].perLevel * (level + 1); }
 
 // What a hero's soul gives him.
 void count(Session& player, i32 heroID) {
@@ -52,7 +51,7 @@ void count(Session& player, i32 heroID) {
   if (!hero) return;
   Hero::Bonus& bonus = hero->bonuses["weaponSoul"] = {};
   for (const auto& [id, soul] : soulsOf(player))
-    if (soul.heroID == heroID) bonus.*kSouls[id - 1].raises = gainOf(id, soul.level);
+    if (soul.heroID == heroID) bonus.*SOULS[id - 1].raises = gainOf(id, soul.level);
   tellHero(player, *hero);
 }
 
@@ -61,15 +60,15 @@ EquipSoulUnLockInfoData infoOf(Session& player, i32 id) {
   const Figure* wearer = findFigure(soul.heroID);
   return {.equipSoulId = id,
           .equipSoulIcon = id,
-          .equipSoulname = say(player, kSouls[id - 1].name),
+          .equipSoulname = say(player, SOULS[id - 1].name),
           .equipSoulLvl = soul.level,
           .heroName = wearer ? say(player, wearer->name) : "",
           .heroTemplateId = soul.heroID,
           .heroIcon = soul.heroID,
-          .equipSoulEffectName = say(player, kSouls[id - 1].effect),
+          .equipSoulEffectName = say(player, SOULS[id - 1].effect),
           .equipSoulDesc = " +" + std::to_string(gainOf(id, soul.level)),
           .nextEquipSoulDesc = " +" + std::to_string(gainOf(id, soul.level + 1)),
-          .needPurifySteel = kCost,
+          .needPurifySteel = COST,
           .curExp = soul.exp,
           .updateNeedExp = soul.needs()};
 }
@@ -77,7 +76,7 @@ EquipSoulUnLockInfoData infoOf(Session& player, i32 id) {
 void showSouls(Session& player) {
   Of<GC_ALL_EQUIP_SOUL> all{.extraInfo = writeJson(Value::table({{"allStarNum", weaponStars(player)}}))};
   i32 id = 0;
-  for (const auto& kind : kSouls)
+  for (const auto& kind : SOULS)
     if (isUnlocked(player, ++id))
       all.equipSoulUnLocks.push_back(infoOf(player, id));
     else
@@ -98,12 +97,12 @@ void move(Session& player, i32 id, i32 heroID) {
 }
 
 void temper(Session& player, i32 id) {
-  if (!isUnlocked(player, id) || !takeCurrency(player, kPurifiedSteel, kCost)) return;
+  if (!isUnlocked(player, id) || !takeCurrency(player, PURIFIED_STEEL, COST)) return;
   Soul& soul = soulOf(player, id);
   const i32 multiple = luckyStroke();
-  for (soul.exp += kGain * multiple; soul.exp >= soul.needs(); ++soul.level) soul.exp -= soul.needs();
+  for (soul.exp += GAIN * multiple; soul.exp >= soul.needs(); ++soul.level) soul.exp -= soul.needs();
   count(player, soul.heroID);
-  player.send(GC_EQUIP_SOUL_ADDEXP, {.exp = kGain * multiple, .multiple = multiple, .color = 2 + multiple});
+  player.send(GC_EQUIP_SOUL_ADDEXP, {.exp = GAIN * multiple, .multiple = multiple, .color = 2 + multiple});
   player.send(GC_UPDATE_EQUIP_SOUL, {.soul = infoOf(player, id)});
 }
 
@@ -117,7 +116,7 @@ ANSWERS {
   server.on(CG_MOVE_EQUIP_SOUL, move);
   server.on(CG_EQUIP_SOUL_ADD_EXP, temper);
   takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
-    if (kind == kWeaponSoul) move(player, id, 0);
+    if (kind == WEAPON_SOUL) move(player, id, 0);
   });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::WEAPON_SOUL)) return;

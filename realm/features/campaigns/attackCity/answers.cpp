@@ -3,10 +3,10 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/rank.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/quests/quest/deeds.h"
-#include "realm/features/quests/quest/tasks.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 namespace realm {
 namespace {

@@ -1,9 +1,9 @@
 // Who has slain most. A lord's kills follow from the battles that he has won.
 #include "game/net/message/rank.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 namespace realm {
 namespace {

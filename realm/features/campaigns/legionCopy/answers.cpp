@@ -4,7 +4,6 @@
 #include "game/module/campaigns/legionCopy/exploits.h"
 #include "game/net/message/armyraid.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
@@ -12,6 +11,7 @@
 #include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 namespace realm {
 namespace {

@@ -5,11 +5,10 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/scene.h"
-#include "realm/features/bag/weapon/smithy.h"
 #include "realm/features/campaigns/mission/raids.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
@@ -102,11 +101,12 @@ RaidInfoData raidOf(Session& player, i32 id) {
 
 // Besides silver and wood, each raid yields something that smiths or heroes need.
 List<BonusInfoData> rewardsOf(i32 raid) {
-  constexpr i16 GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107, WEAPON_CHARMS = 108, ASCENSIONS = 52;
-  constexpr i16 SPOILS[][ROAD] = {{kPurifiedSteel, ORDNANCE, GENERAL_SOULS, BLADE_SPIRITS},
-                                  {WEAPON_CHARMS, kPurifiedSteel, ASCENSIONS, CapitalType::WAKEN_TOKEN},
-                                  {ORDNANCE, GENERAL_SOULS, kPurifiedSteel, ASCENSIONS},
-                                  {BLADE_SPIRITS, WEAPON_CHARMS, ORDNANCE, kPurifiedSteel}};
+  constexpr i16 PURIFIED_STEEL = 11, GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107,
+                WEAPON_CHARMS = 108, ASCENSIONS = 52;
+  constexpr i16 SPOILS[][ROAD] = {{PURIFIED_STEEL, ORDNANCE, GENERAL_SOULS, BLADE_SPIRITS},
+                                  {WEAPON_CHARMS, PURIFIED_STEEL, ASCENSIONS, CapitalType::WAKEN_TOKEN},
+                                  {ORDNANCE, GENERAL_SOULS, PURIFIED_STEEL, ASCENSIONS},
+                                  {BLADE_SPIRITS, WEAPON_CHARMS, ORDNANCE, PURIFIED_STEEL}};
   const i32 chapter = raid / 100, level = levelOf(raid);
   List<BonusInfoData> rewards{{CapitalType::SILVER, 500 * level},
                               {CapitalType::WOOD, 200 * level},

@@ -8,4 +8,6 @@ namespace realm {
 Text nameOfRaid(Session& player, i32 raid);
 bool isRaidCleared(Session& player, i32 raid);
 
+inline constexpr i32 WEAPON_BLUEPRINT = 160101, BLUEPRINT_RAID = 102;  // and where it is found
+
 }  // namespace realm

@@ -7,12 +7,12 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/service/tutorialGuide/tutorial_step.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/words.h"
 
 namespace realm {

@@ -2,10 +2,10 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/worldboss.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/words.h"
 
 namespace realm {

@@ -1,7 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/mobilizetask.h"
 #include "realm/features/country/country/duties.h"
-#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/deeds.h"
 #include "realm/server/waiting.h"
 
 namespace realm {

@@ -1,6 +1,4 @@
 // The fight for the throne, on a map of its own: who holds the most cities when its time is over has won.
-#include "realm/features/country/dynasty/throne_war.h"
-
 #include "game/net/message/dynasty.h"
 #include "realm/features/country/country/duties.h"
 #include "realm/features/social/mail/letters.h"
@@ -88,19 +86,19 @@ void showPage(Session& player) {
        standingIn(war)});
 }
 
-}  // namespace
-
 i32 throneWarLeft(Session& player) {
   ThroneWar& war = throneWarOf(player);
   return war.phases.now(player) == FIGHT ? war.phases.left(player) : 0;
 }
+
+}  // namespace
 
 ANSWERS {
   server.on(DynastyCGMessage::CG_DYNASTY_ATTACK_MAP_MODEL_ID, [](Session& player) {
     if (throneWarLeft(player) > 0) return player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = MAP});
     tell(player, say(player, "The armies rest until the next fight. | 各国休整，静待下一场逐鹿。"));
   });
-  addCrossMap(MapKind::Dynasty, {"wangchao/1001", begin});
+  addCrossMap(MapKind::Dynasty, {.folder = "wangchao/1001", .begin = begin, .timeLeft = throneWarLeft});
   mapEntered().add(&server, [](Session& player, const Map& map) {
     if (map.kind == MapKind::Dynasty) throneWarOf(player).hasPlayed = true;
   });

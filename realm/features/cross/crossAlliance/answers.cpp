@@ -2,7 +2,6 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossleague.h"
 #include "realm/features/cross/crossAlliance/league.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
@@ -10,6 +9,7 @@
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/crossleague.h"
 #include "realm/features/cross/crossAlliance/league.h"
 #include "realm/server/phases.h"

@@ -1,8 +1,8 @@
 // The quest of three countries: announced, matched, fought out on the home map's land, and decided.
 #include "game/net/message/crossquest.h"
 #include "realm/features/country/country/duties.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/server/battles.h"
+#include "realm/server/sides.h"
 
 namespace realm {
 namespace {
@@ -134,8 +134,8 @@ void showMatch(Session& player) {
     sides.push_back({serverOf(player, camp) + " " + countryName(player, country), static_cast<i8>(camp),
                      camp == ownCamp(player) ? OWN_SCORE : 1200 + 130 * country});
   }
-  Text goals;
-  for (i32 city : QUEST_CITIES) goals += (goals.empty() ? "" : ", ") + mapOf(player).nameOf(city);
+  const Text goals =
+      framework::StringUtil::join(QUEST_CITIES, ", ", [&](i32 city) { return mapOf(player).nameOf(city); });
   player.send(GC_MATCH_PANEL_INFO, {.matchCountryInfos = sides,
                                     .situations = situationOf(player, MapKind::CrossCountry),
                                     .goalCitys = goals,

@@ -2,12 +2,12 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossregimentwar.h"
 #include "realm/features/country/country/duties.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

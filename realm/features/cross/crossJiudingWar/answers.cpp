@@ -6,13 +6,13 @@
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
 #include "realm/features/cross/crossJiudingWar/war.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/shops/stock.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

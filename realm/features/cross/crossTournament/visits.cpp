@@ -1,5 +1,4 @@
 #include "game/component/managers/window_manager.h"
-#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTournament/openings.h"
 #include "realm/server/game_server.h"

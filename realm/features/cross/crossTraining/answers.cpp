@@ -4,12 +4,12 @@
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crosstraining.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

@@ -3,7 +3,6 @@
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
@@ -11,6 +10,7 @@
 #include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

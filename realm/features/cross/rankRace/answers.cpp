@@ -4,13 +4,13 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossrank.h"
 #include "realm/features/campaigns/arena/rivals.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/social/mail/letters.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

@@ -7,12 +7,12 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/crossexpedition.h"
-#include "realm/features/cross/crossWorld/sides.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/sides.h"
 #include "realm/server/words.h"
 
 namespace realm {

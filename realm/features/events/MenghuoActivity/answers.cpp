@@ -1,4 +1,5 @@
 // Meng Huo. The lord's armies have done their part whenever he comes back to the activity.
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "realm/features/events/excitingActivity/activities.h"

@@ -14,14 +14,14 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, SILVER = 1, GOLDEN = 2, FIVE = 5;
-constexpr i8 kHammers[] = {0, 1, 3};  // for an egg of each kind
+constexpr i8 HAMMERS[] = {0, 1, 3};  // for an egg of each kind
 
-constexpr PointOffer kOffers[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
+constexpr PointOffer OFFERS[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
 
 struct Eggs {
   i32 hammers = 8, granted = 12, earned = 0, fragments = 30;
   std::map<i32, i32> box;  // how many of each prize
-  std::array<i32, std::size(kOffers)> exchanged{};
+  std::array<i32, std::size(OFFERS)> exchanged{};
 };
 Eggs& eggsOf(Session& player) { return kept<Eggs>(player, "eggs"); }
 i32 worth(i32 prize) { return 2 + prize % 5; }  // in fragments
@@ -42,10 +42,10 @@ void sendEggs(Session& player) {
                    "砸开彩蛋即可获得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
                    "币获得一把锤子。"),
                .notice = say(player, "Diaochan waits in one of the golden eggs! | 貂蝉就藏在金蛋之中！"),
-               .juniorCost = kHammers[SILVER],
+               .juniorCost = HAMMERS[SILVER],
                .hammerDraw = eggs.granted,
                .hammerLeft = eggs.hammers,
-               .seniorCost = kHammers[GOLDEN],
+               .seniorCost = HAMMERS[GOLDEN],
                .extraInfo = writeJson(Value::table({{"intentionId", Activity::INSTANCE},
                                                     {"fragmentRoll", true},
                                                     {"leftTime", Activity::secondsLeft(player)}}))});
@@ -54,7 +54,7 @@ void sendEggs(Session& player) {
 // Where the hammers suffice, each egg puts a prize into the box.
 List<i32> smash(Session& player, i8 egg, i32 times) {
   Eggs& eggs = eggsOf(player);
-  const i32 cost = egg == GOLDEN || egg == SILVER ? kHammers[egg] * times : 0;
+  const i32 cost = egg == GOLDEN || egg == SILVER ? HAMMERS[egg] * times : 0;
   if (cost == 0) return {};
   if (eggs.hammers < cost) {
     tell(player, "You lack hammers. | 锤子不足。");
@@ -78,7 +78,7 @@ void sendBox(Session& player) {
 }
 
 EggFragmentItemData offerOf(Session& player, i32 id) {
-  return wareOf<EggFragmentItemData>(player, kOffers[id], id,
+  return wareOf<EggFragmentItemData>(player, OFFERS[id], id,
                                      eggsOf(player).exchanged[static_cast<std::size_t>(id)]);
 }
 
@@ -126,13 +126,13 @@ ANSWERS {
   server.on(CG_EGG_FRAGMENT_EXCHANGE_PANEL, [](Session& player) {
     Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL> panel{Activity::INSTANCE, eggsOf(player).fragments,
                                              Activity::secondsLeft(player)};
-    for (i32 id = 0; id < std::ssize(kOffers); ++id) panel.items.push_back(offerOf(player, id));
+    for (i32 id = 0; id < std::ssize(OFFERS); ++id) panel.items.push_back(offerOf(player, id));
     player.send(GC_EGG_FRAGMENT_EXCHANGE_PANEL, panel);
   });
   server.on(CG_EGG_FRAGMENT_EXCHAGE, [](Session& player, i32, i32 isTen, i32 id) {
-    if (id < 0 || id >= std::ssize(kOffers)) return;
+    if (id < 0 || id >= std::ssize(OFFERS)) return;
     Eggs& eggs = eggsOf(player);
-    if (exchangePoints(player, kOffers[id], isTen ? 10 : 1, eggs.fragments,
+    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, eggs.fragments,
                        eggs.exchanged[static_cast<std::size_t>(id)]))
       player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
   });

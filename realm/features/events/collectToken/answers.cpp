@@ -2,7 +2,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/tokencollection.h"
 #include "realm/features/events/draws.h"
-#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/deeds.h"
 
 namespace realm {
 // Eight prizes around one that the lord picks himself.
@@ -12,7 +12,7 @@ using namespace TokencollectionGCMessage;
 
 constexpr i32 RING = 8, CENTRE = 9, COST = 10, PRICE = 2, MOST_BOUGHT = 200, TIMES = 10;
 constexpr i32 GOLD_TO_SPEND = 100, BATTLES_TO_WIN = 5, TASK_TOKENS = 20;
-constexpr i32 kChoices[] = {12, 15, 2, 14};  // of all prizes
+constexpr i32 CHOICES[] = {12, 15, 2, 14};  // of all prizes
 
 struct Collection {
   Draw draw;
@@ -30,7 +30,7 @@ Collection& collectionOf(Session& player) {
 }
 
 BonusInfoData prizeOf(const Collection& collection, i32 index) {
-  return prizeAt(index == CENTRE ? kChoices[collection.centre] : index);
+  return prizeAt(index == CENTRE ? CHOICES[collection.centre] : index);
 }
 i32 anyIndex() {
   const i32 index = randomBelow(RING + 1);
@@ -98,11 +98,11 @@ ANSWERS {
   server.on(CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE, sendTen);
   server.on(CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, [](Session& player) {
     Of<GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL> panel;
-    for (i32 id = 0; i32 slot : kChoices) panel.ownBonus.push_back({id++, {prizeAt(slot)}});
+    for (i32 id = 0; i32 slot : CHOICES) panel.ownBonus.push_back({id++, {prizeAt(slot)}});
     player.send(GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL, panel);
   });
   server.on(CG_TOKEN_COLLECTION_CHOOSE_BONUS, [](Session& player, i32, i32 choice) {
-    if (choice >= 0 && choice < std::ssize(kChoices)) collectionOf(player).centre = choice;
+    if (choice >= 0 && choice < std::ssize(CHOICES)) collectionOf(player).centre = choice;
     sendPanel(player);
   });
   const auto count = [](const List<i32>& asked) { return asked.at(1) ? TIMES : 1; };

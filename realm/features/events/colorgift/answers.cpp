@@ -12,18 +12,18 @@ using namespace SecrettreasureCGMessage;
 using namespace SecrettreasureGCMessage;
 
 constexpr i32 SLOTS = 15, FIVE = 5, FRAGMENTS_EACH = 4, GOLD_EACH = 100;
-constexpr i32 kBoxes[] = {1, 5, 10, 20, 40};
+constexpr i32 BOXES[] = {1, 5, 10, 20, 40};
 struct Row {
   i32 prize, price, limit, level;
   bool isTenTimes;
 };
-constexpr Row kRows[] = {{8, 3, 0, 0, true},    {2, 6, 20, 0, true},  {4, 10, 5, 0, false},
-                         {12, 80, 1, 0, false}, {14, 25, 0, 0, true}, {15, 90, 2, 99, false}};
+constexpr Row ROWS[] = {{8, 3, 0, 0, true},    {2, 6, 20, 0, true},  {4, 10, 5, 0, false},
+                        {12, 80, 1, 0, false}, {14, 25, 0, 0, true}, {15, 90, 2, 99, false}};
 
 struct Gift {
   i32 coins = 20, earned = 0, fragments = 30, draws = 0, result = -1;
   std::set<i32> opened;
-  std::array<i32, std::size(kRows)> bought{};
+  std::array<i32, std::size(ROWS)> bought{};
 };
 Gift& giftOf(Session& player) { return kept<Gift>(player, "colourGift"); }
 
@@ -43,7 +43,7 @@ void sendGift(Session& player) {
     panel.bonus.push_back(
         {slot, prize.bonusType, prize.extraInfo["name"].toText(), 0, prize.bonusValue, prize.extraInfo});
   }
-  for (i32 id = 1; i32 needed : kBoxes) {
+  for (i32 id = 1; i32 needed : BOXES) {
     panel.boxList.push_back({id, needed, gift.opened.contains(id) ? 2 : gift.draws >= needed});
     ++id;
   }
@@ -54,7 +54,7 @@ BonusInfoData prizeOf(i32 slot) { return prizeAt(slot == 7 ? 15 : slot); }
 List<BonusInfoData> boxOf(i32 id) { return {prizeAt(id), prizeAt(id + 7)}; }
 
 STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
-  const Row& row = kRows[id];
+  const Row& row = ROWS[id];
   const BonusInfoData prize = prizeAt(row.prize);
   const i32 left = row.limit - giftOf(player).bought[static_cast<std::size_t>(id)];
   return {id,
@@ -117,19 +117,19 @@ ANSWERS {
   });
   server.on(CG_SECRET_TREASURE_BOX_REWARD, [](Session& player, i32 id) {
     Gift& gift = giftOf(player);
-    if (id >= 1 && id <= std::ssize(kBoxes) && gift.draws >= kBoxes[id - 1] && gift.opened.insert(id).second)
+    if (id >= 1 && id <= std::ssize(BOXES) && gift.draws >= BOXES[id - 1] && gift.opened.insert(id).second)
       give(player, boxOf(id));
     sendGift(player);
   });
   server.on(CG_SECRET_TREASURE_EXCHANGE_PANEL, [](Session& player) {
     Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{0, giftOf(player).fragments};
-    for (i32 id = 0; id < std::ssize(kRows); ++id) store.rows.push_back(rowOf(player, id));
+    for (i32 id = 0; id < std::ssize(ROWS); ++id) store.rows.push_back(rowOf(player, id));
     player.send(GC_SECRET_TREASURE_EXCHANGE_PANEL, store);
   });
   server.on(CG_SECRET_TREASURE_EXCHANGE_PRODUCT, [](Session& player, i32 option, i32 id) {
-    if (id < 0 || id >= std::ssize(kRows)) return;
+    if (id < 0 || id >= std::ssize(ROWS)) return;
     Gift& gift = giftOf(player);
-    const Row& row = kRows[id];
+    const Row& row = ROWS[id];
     i32& bought = gift.bought[static_cast<std::size_t>(id)];
     const i32 times = option == 2 ? 10 : 1;
     if (gift.fragments < row.price * times) return tell(player, "You lack fragments. | 碎片不足。");

@@ -1,5 +1,6 @@
 // Liquor for the army: every feed costs a jar and makes the chosen hero grow; five fill a chest.
 #include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"

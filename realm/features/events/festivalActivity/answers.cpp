@@ -9,11 +9,11 @@ namespace realm {
 namespace {
 
 constexpr i32 FESTIVAL_ACTIVITY = 4301, BEGINS_WITH = 280, BY_EACH_BATTLE = 20;
-const List<FestivalChestInfoData> kTiers{{.itemAmount = 100, .chestAmount = 2},
-                                         {.itemAmount = 200, .chestAmount = 3},
-                                         {.itemAmount = 400, .chestAmount = 5},
-                                         {.itemAmount = 800, .chestAmount = 8},
-                                         {.itemAmount = 1500, .chestAmount = 15}};
+const List<FestivalChestInfoData> TIERS{{.itemAmount = 100, .chestAmount = 2},
+                                        {.itemAmount = 200, .chestAmount = 3},
+                                        {.itemAmount = 400, .chestAmount = 5},
+                                        {.itemAmount = 800, .chestAmount = 8},
+                                        {.itemAmount = 1500, .chestAmount = 15}};
 
 struct Chests {
   i32 opened = 0;
@@ -22,12 +22,12 @@ struct Chests {
 i32 cakesOf(Session& player) { return BEGINS_WITH + BY_EACH_BATTLE * deedsOf(player, Deed::WinBattle); }
 i32 chestsLeft(Session& player) {
   i32 earned = 0;
-  for (const auto& tier : kTiers)
+  for (const auto& tier : TIERS)
     if (cakesOf(player) >= tier.itemAmount) earned += tier.chestAmount;
   return earned - kept<Chests>(player, "festivalChests").opened;
 }
 
-constexpr const char* kRules =
+constexpr const char* RULES =
     "Every battle that you win brings 20 moon cakes, and so many cakes earn chests full of gifts. | "
     "每赢得一场战斗可获得20个月饼，月饼累计达标即可获得节日宝箱。";
 
@@ -35,11 +35,11 @@ void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_FESTIVAL_INTENTION,
               {.intentionId = Activity::INSTANCE,
                .title = say(player, "Feast of the full moon | 月圆佳节"),
-               .brief = say(player, kRules),
+               .brief = say(player, RULES),
                .festivalItemCount = cakesOf(player),
                .festivalItemName = say(player, "Moon cakes | 月饼"),
                .chestLeft = chestsLeft(player),
-               .chests = kTiers,
+               .chests = TIERS,
                .festivalItemIcon = "1",
                .timerTitle = say(player, "Ends in | 剩余时间"),
                .leftTime = Activity::secondsLeft(player)});
@@ -47,7 +47,7 @@ void sendPanel(Session& player) {
 
 const RunningActivity feast{{.type = FESTIVAL_ACTIVITY,
                              .name = "Feast of the Full Moon | 月圆佳节",
-                             .desc = kRules,
+                             .desc = RULES,
                              .enter = sendPanel}};
 
 }  // namespace

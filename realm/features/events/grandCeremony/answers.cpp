@@ -14,8 +14,8 @@ using namespace ShengdianhaoliCGMessage;
 using namespace ShengdianhaoliGCMessage;
 
 constexpr i32 CELLS = 11, COST = 2, FIVE = 5, FOR_GOLD = 1, FOR_MONEY = 2;
-constexpr i32 kPrizes[CELLS] = {1, 3, 2, 5, 12, 15, 14, 9, 13, 6, 8},
-              kStock[CELLS] = {20, 20, 9, 20, 1, 1, 3, 9, 20, 5, 20};
+constexpr i32 PRIZES[CELLS] = {1, 3, 2, 5, 12, 15, 14, 9, 13, 6, 8},
+              STOCK[CELLS] = {20, 20, 9, 20, 1, 1, 3, 9, 20, 5, 20};
 
 struct Ceremony {
   i32 tickets = 12, pending = 0;  // the id of a cell, from 1
@@ -26,17 +26,17 @@ Ceremony& ceremonyOf(Session& player) { return kept<Ceremony>(player, "grandCere
 List<ShengDianRewardInfoMsgData> cellsOf(const Ceremony& own) {
   List<ShengDianRewardInfoMsgData> cells;
   for (i32 i = 0; i < CELLS; ++i)
-    cells.push_back({i + 1, kStock[i] - own.won[static_cast<std::size_t>(i)], {prizeAt(kPrizes[i])}, i});
+    cells.push_back({i + 1, STOCK[i] - own.won[static_cast<std::size_t>(i)], {prizeAt(PRIZES[i])}, i});
   return cells;
 }
 
 i32 leftIn(const Ceremony& own) {
-  return std::accumulate(std::begin(kStock), std::end(kStock), 0) -
+  return std::accumulate(std::begin(STOCK), std::end(STOCK), 0) -
          std::accumulate(own.won.begin(), own.won.end(), 0);
 }
 i32 drawCell(Ceremony& own) {
   i32 cell = randomBelow(CELLS);
-  while (own.won[static_cast<std::size_t>(cell)] >= kStock[cell]) cell = (cell + 1) % CELLS;
+  while (own.won[static_cast<std::size_t>(cell)] >= STOCK[cell]) cell = (cell + 1) % CELLS;
   ++own.won[static_cast<std::size_t>(cell)];
   return cell;
 }
@@ -81,7 +81,7 @@ ANSWERS {
   });
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_REWARD, [](Session& player) {
     if (const i32 cell = std::exchange(ceremonyOf(player).pending, 0))
-      give(player, {prizeAt(kPrizes[cell - 1])});
+      give(player, {prizeAt(PRIZES[cell - 1])});
     sendCeremony(player);
   });
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_FIVE, [](Session& player) {
@@ -91,7 +91,7 @@ ANSWERS {
     if (leftIn(own) < FIVE) return tellEmpty(player);
     own.tickets -= COST * FIVE;
     List<BonusInfoData> won;
-    for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeAt(kPrizes[drawCell(own)]));
+    for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeAt(PRIZES[drawCell(own)]));
     give(player, won);
     sendCeremony(player);
     player.send(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT,

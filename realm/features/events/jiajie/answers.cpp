@@ -208,13 +208,13 @@ void judgeStratagem(Session& player, i32 option) {
 }
 
 void settle(Session& player) {
-  constexpr i32 kPoints = 30, kExperience = 40;
+  constexpr i32 POINTS = 30, EXPERIENCE = 40;
   MiniGame& game = gameOf(player);
   if (game.isSettled || !game.isOver()) return;
   game.isSettled = true;
   give(player, rewardOf(game));
-  countMiniGame(player, game.id, kPoints, kExperience);
-  tell(player, say(player, "The festival games bring you {0} points. | 游园同乐奖励{0}积分。", kPoints));
+  countMiniGame(player, game.id, POINTS, EXPERIENCE);
+  tell(player, say(player, "The festival games bring you {0} points. | 游园同乐奖励{0}积分。", POINTS));
 }
 
 // A request for a duel names the one that was fought, those of the other games the pass that is to follow.

@@ -10,13 +10,13 @@ using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
 
 constexpr i32 DUELS = 1, LEGENDS = 2, STRATAGEMS = 3;
-const List<BonusInfoData> kWon{{3, 25'000}, {7, 15'000}};
+const List<BonusInfoData> WON{{3, 25'000}, {7, 15'000}};
 
 }  // namespace
 
 VISIT("JiajieBuyPanel") {
   List<BaoDianRewardInfoMsgData> levels;
-  for (i32 level = 1; level <= 20; ++level) levels.push_back({.level = level, .bonusInfos = kWon});
+  for (i32 level = 1; level <= 20; ++level) levels.push_back({.level = level, .bonusInfos = WON});
   WindowManager::showWindow(LEVELS_OF_BOOK, {3, 20, 30, levels});
 }
 VISIT("JiajieWindow") { player.open(); }
@@ -42,7 +42,7 @@ VISIT("CaiquanContentPanel") {
 VISIT("CaiquanContentResult") {
   WindowManager::showWindow(
       SETTLEMENT_OF_DUELS,
-      {.winNum = 2, .pingNum = 1, .bonusInfo = kWon, .extraInfo = R"({"isMaxReward":true})"});
+      {.winNum = 2, .pingNum = 1, .bonusInfo = WON, .extraInfo = R"({"isMaxReward":true})"});
 }
 VISIT("ShenJiangChuanQiWindow") { CG_MINI_GAME_START_GAME(LEGENDS, 0); }
 VISIT("ShenJiangChuanQiWindow.result") {
@@ -51,7 +51,7 @@ VISIT("ShenJiangChuanQiWindow.result") {
 }
 VISIT("ShenJiangChuanResultWindow") {
   player.session().send(GC_MINI_GAME_FINAL_RESULT,
-                        {.gameId = LEGENDS, .winNum = 2, .loseNum = 1, .bonusInfo = kWon});
+                        {.gameId = LEGENDS, .winNum = 2, .loseNum = 1, .bonusInfo = WON});
 }
 VISIT("JicedashiPanel") { CG_MINI_GAME_START_GAME(STRATAGEMS, 0); }
 VISIT("JicedashiPanel.tip") {

@@ -10,7 +10,7 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 constexpr i32 TYPE = WindowType::WINDOW_LUCKY_PAIR_ROTARY, SLOTS = 8, COST = 30, TIMES = 10;
-constexpr i8 kMultiples[] = {1, 2, 3, 5};
+constexpr i8 MULTIPLES[] = {1, 2, 3, 5};
 
 struct PairWheel {
   Draw prize, multiple;
@@ -21,7 +21,7 @@ PairWheel& wheelOf(Session& player) { return kept<PairWheel>(player, "pairWheel"
 
 PairRouletteRewardData resultAt(i32 slot, i32 multiple) {
   BonusInfoData prize = prizeAt(slot);
-  return {{prize}, kMultiples[multiple]};
+  return {{prize}, MULTIPLES[multiple]};
 }
 
 void sendWheel(Session& player, bool isNew = false) {
@@ -34,11 +34,11 @@ void sendWheel(Session& player, bool isNew = false) {
                .rewardPost = static_cast<i8>(wheel.prize.post),
                .multiPost = static_cast<i8>(wheel.multiple.post),
                .rewardDetails = plainPrizes<RouletteRewardInfoData>(SLOTS),
-               .multiDetails = {std::begin(kMultiples), std::end(kMultiples)},
+               .multiDetails = {std::begin(MULTIPLES), std::end(MULTIPLES)},
                .tenRewards = wheel.ten,
                .notice = wheel.prize.waits && wheel.ten.empty()
                              ? say(player, "You have won {0}, times {1}! | 恭喜获得{0}，{1}倍奖励！",
-                                   nameOf(player, prizeAt(wheel.prize.post)), kMultiples[wheel.multiple.post])
+                                   nameOf(player, prizeAt(wheel.prize.post)), MULTIPLES[wheel.multiple.post])
                              : Text(),
                .extraInfo = writeJson(Value::table({{"seconds", Activity::secondsLeft(player)}}))});
 }
@@ -58,7 +58,7 @@ const RunningActivity pairWheel{
 ANSWERS {
   server.on(CG_PAIR_ROULETTE, [](Session& player, i32, i8 option, i8 isTenTimes) {
     PairWheel& wheel = wheelOf(player);
-    const auto any = [] { return randomBelow(static_cast<int>(std::size(kMultiples))); };
+    const auto any = [] { return randomBelow(static_cast<int>(std::size(MULTIPLES))); };
     bool isNew = false;
     if (option == 1 && !wheel.prize.waits) {
       const bool isFree = wheel.freeSpins > 0 && !isTenTimes;

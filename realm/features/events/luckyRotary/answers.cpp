@@ -17,7 +17,7 @@ using namespace JianianhuaCGMessage;
 using namespace JianianhuaGCMessage;
 
 constexpr i32 TYPE = WindowType::WINDOW_LUCKY_ROTARY, SLOTS = 12, COST = 20, SPINS = 5, ELITES = 2000;
-constexpr i32 kServerLevels[] = {50'000, 100'000, 200'000}, kBoxes[] = {20, 100, 300, 1000};
+constexpr i32 SERVER_LEVELS[] = {50'000, 100'000, 200'000}, BOXES[] = {20, 100, 300, 1000};
 
 struct Wheel {
   Draw draw;
@@ -49,9 +49,9 @@ void sendCarnival(Session& player) {
       .intentionType = TYPE,
       .leftTime = Activity::secondsLeft(player),
       .serverCost = 72'000 + spent,
-      .serverCostLevelsArr = {std::begin(kServerLevels), std::end(kServerLevels)},
+      .serverCostLevelsArr = {std::begin(SERVER_LEVELS), std::end(SERVER_LEVELS)},
       .selfCost = spent};
-  for (i32 id = 1; i32 needed : kBoxes) {
+  for (i32 id = 1; i32 needed : BOXES) {
     const bool isOpened = wheelOf(player).boxes.contains(id);
     carnival.jiaNianHuaBonusArr.push_back({id,
                                            say(player, "Carnival box | 嘉年华宝箱"),
@@ -131,7 +131,7 @@ ANSWERS {
   server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,
             [](Session&) {});  // the client tells that it has stopped looking
   server.on(CG_REQ_JIANIANHUA_BONUS, [](Session& player, i32, i32, i32 id) {
-    if (id >= 1 && id <= std::ssize(kBoxes) && goldSpent(player) >= kBoxes[id - 1] &&
+    if (id >= 1 && id <= std::ssize(BOXES) && goldSpent(player) >= BOXES[id - 1] &&
         wheelOf(player).boxes.insert(id).second)
       give(player, {prizeAt(id), prizeAt(id + 4)});
     sendCarnival(player);

@@ -1,4 +1,5 @@
 // The mines: each dig needs workers, and whoever has emptied all mines finds a chest.
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/mining.h"
 #include "realm/features/events/excitingActivity/activities.h"

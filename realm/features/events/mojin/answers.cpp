@@ -1,5 +1,6 @@
 // The old tomb: five floors of four boxes. A dead man waits in one of them, except on safe floors.
 #include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/intention_shops.h"
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"

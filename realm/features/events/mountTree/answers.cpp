@@ -1,4 +1,5 @@
 #include "engine/codec/json.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "realm/features/events/excitingActivity/activities.h"

@@ -9,14 +9,14 @@ using namespace SevenstarswishCGMessage;
 using namespace SevenstarswishGCMessage;
 
 constexpr i32 STARS = 7, COST = 10, POINTS = 50;
-constexpr i32 kLevels[] = {100, 200, 400, 700, 1000};
-constexpr PointOffer kOffers[] = {{1, 2},      {2, 6, 10},  {4, 10, 5}, {9, 8},
-                                  {12, 60, 1}, {13, 5, 20}, {14, 20},   {15, 80, 2}};
+constexpr i32 LEVELS[] = {100, 200, 400, 700, 1000};
+constexpr PointOffer OFFERS[] = {{1, 2},      {2, 6, 10},  {4, 10, 5}, {9, 8},
+                                 {12, 60, 1}, {13, 5, 20}, {14, 20},   {15, 80, 2}};
 
 struct Sky {
   i32 points = 120, sigils = 3, fate = 24, last = 0;
   std::array<bool, STARS> lit{};
-  std::array<i32, std::size(kOffers)> exchanged{};
+  std::array<i32, std::size(OFFERS)> exchanged{};
   bool isComplete() const { return std::ranges::count(lit, true) == STARS; }
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sevenStars"); }
@@ -38,12 +38,12 @@ void sendSky(Session& player) {
       .rewardState = sky.isComplete()};
   for (i32 id = 1; id <= STARS; ++id)
     panel.sevenStars.push_back({id, sky.lit[static_cast<std::size_t>(id - 1)]});
-  for (i32 sigils = 1; i32 points : kLevels) panel.wishSpotLevels.push_back({sigils++, points});
+  for (i32 sigils = 1; i32 points : LEVELS) panel.wishSpotLevels.push_back({sigils++, points});
   player.send(GC_SEVEN_STARS_WISH_PANEL, panel);
 }
 
 SevenStarsItemData offerOf(Session& player, i32 id) {
-  return wareOf<SevenStarsItemData>(player, kOffers[id], id,
+  return wareOf<SevenStarsItemData>(player, OFFERS[id], id,
                                     skyOf(player).exchanged[static_cast<std::size_t>(id)]);
 }
 
@@ -64,7 +64,7 @@ ANSWERS {
       return sendSky(player);
     const i32 before = sky.points;
     sky.points += POINTS;
-    for (i32 sigils = 1; i32 level : kLevels) {
+    for (i32 sigils = 1; i32 level : LEVELS) {
       if (before < level && sky.points >= level) sky.sigils += sigils;
       ++sigils;
     }
@@ -87,13 +87,13 @@ ANSWERS {
   server.on(CG_SEVEN_STARS_WISH_EXCHANGE_PANEL, [](Session& player) {
     const Sky& sky = skyOf(player);
     Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL> panel{Activity::INSTANCE, sky.sigils, sky.fate};
-    for (i32 id = 0; id < std::ssize(kOffers); ++id) panel.items.push_back(offerOf(player, id));
+    for (i32 id = 0; id < std::ssize(OFFERS); ++id) panel.items.push_back(offerOf(player, id));
     player.send(GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, panel);
   });
   server.on(CG_SEVEN_STARS_EXCHAGE, [](Session& player, i32 isTen, i32 id) {
-    if (id < 0 || id >= std::ssize(kOffers)) return;
+    if (id < 0 || id >= std::ssize(OFFERS)) return;
     Sky& sky = skyOf(player);
-    if (exchangePoints(player, kOffers[id], isTen ? 10 : 1, sky.fate,
+    if (exchangePoints(player, OFFERS[id], isTen ? 10 : 1, sky.fate,
                        sky.exchanged[static_cast<std::size_t>(id)]))
       player.send(GC_SEVEN_STARS_EXCHANGE_RESULT, {sky.fate, offerOf(player, id)});
   });

@@ -11,14 +11,14 @@ namespace {
 using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
-const List<i32> kSteps{10, 20, 40, 80, 120, 160, 200, 300};
+const List<i32> STEPS{10, 20, 40, 80, 120, 160, 200, 300};
 constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
 
 i32 worthOf(i32 step) { return 10 * step; }
 i32 felledBy(Session& player) { return 10 * deedsOf(player, Deed::WinBattle); }
 const Ladder kills{
     {"kills", 8,
-     [](Session& player, i32 step) { return kSteps[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
+     [](Session& player, i32 step) { return STEPS[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
      [](i32 step) {
        return List<BonusInfoData>{{2, worthOf(step)}};
      },
@@ -27,7 +27,7 @@ const Ladder kills{
 void sendPanel(Session& player) {
   player.send(GC_CLEARANCE_PANEL,
               {.leftTime = 8 * HOUR,
-               .calibers = kSteps,
+               .calibers = STEPS,
                .curCaliber = felledBy(player),
                .infoes = kills.rows<ClearanceInfoData>(player, [&](i32 step, i32 state, const auto&) {
                  return ClearanceInfoData{static_cast<i8>(state), FOES[step - 1],

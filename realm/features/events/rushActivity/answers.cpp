@@ -1,3 +1,4 @@
+#include "game/constant/window_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"

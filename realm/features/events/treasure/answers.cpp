@@ -8,7 +8,7 @@ using namespace DragontreasureCGMessage;
 using namespace DragontreasureGCMessage;
 
 constexpr i32 CARDS = 10, COST = 15;
-constexpr i32 kSteps[] = {2, 5, 10, 20};
+constexpr i32 STEPS[] = {2, 5, 10, 20};
 
 struct Hoard {
   i32 free = 2, today = 0, rewards = 0;  // extra rewards taken
@@ -20,7 +20,7 @@ DragonTreasureRewardInfoData cardOf(i32 prize) {
                    : plainPrizes<DragonTreasureRewardInfoData>(CARDS).at(static_cast<std::size_t>(prize));
 }
 i32 remaining(const Hoard& hoard) {
-  return static_cast<i32>(std::ranges::count_if(kSteps, [&](i32 step) { return hoard.today >= step; })) -
+  return static_cast<i32>(std::ranges::count_if(STEPS, [&](i32 step) { return hoard.today >= step; })) -
          hoard.rewards;
 }
 
@@ -35,7 +35,7 @@ void sendHoard(Session& player) {
                say(player, "Many draws earn extra gold. | 多次寻宝可获额外金币。")},
       .todayCount = hoard.today,
       .remainExtraReward = remaining(hoard)};
-  for (i32 reward = 1; i32 step : kSteps) panel.extraReward.push_back({step, 20 * reward++});
+  for (i32 reward = 1; i32 step : STEPS) panel.extraReward.push_back({step, 20 * reward++});
   player.send(GC_DRAGON_TREASURE, panel);
 }
 

@@ -11,14 +11,14 @@ namespace {
 using namespace IntentionGCMessage;
 
 constexpr i32 TYPE = WindowType::WINDOW_UPCHI, SLOTS = 16, ONE = 20, TEN = 180;
-constexpr i32 kFeatured[] = {4, 12, 15}, kSteps[] = {1, 10, 20, 40, 80};
+constexpr i32 FEATURED[] = {4, 12, 15}, STEPS[] = {1, 10, 20, 40, 80};
 
 struct Pool {
   i32 draws = 0;
   std::set<i32> claimed;
 };
 Pool& poolOf(Session& player) { return kept<Pool>(player, "upPool"); }
-bool isFeatured(i32 slot) { return std::ranges::count(kFeatured, slot) > 0; }
+bool isFeatured(i32 slot) { return std::ranges::count(FEATURED, slot) > 0; }
 
 void sendPool(Session& player) {
   const Pool& pool = poolOf(player);
@@ -31,7 +31,7 @@ void sendPool(Session& player) {
       .desc = say(player, "Ten draws hold at least one featured reward. | 十连必得至少一件UP奖励。")};
   for (i32 slot = 0; slot < SLOTS; ++slot)
     panel.upItemInfos.push_back({slot, {prizeAt(slot)}, isFeatured(slot)});
-  for (i32 id = 0, before = 0; i32 needed : kSteps) {
+  for (i32 id = 0, before = 0; i32 needed : STEPS) {
     panel.accumulateRewardInfos.push_back(
         {id,
          {prizeAt(id + 6)},
@@ -58,7 +58,7 @@ ANSWERS {
         const i32 times = asked.at(1) == 2 ? 10 : 1;
         Of<GC_CURRENCY_UP_DRAW_RESULT> result;
         for (i32 time = 0; time < times; ++time) {
-          const i32 slot = time == 9 ? kFeatured[randomBelow(3)] : randomBelow(SLOTS);
+          const i32 slot = time == 9 ? FEATURED[randomBelow(3)] : randomBelow(SLOTS);
           result.drawRewardInfos.push_back({{prizeAt(slot)}, isFeatured(slot)});
           give(player, {prizeAt(slot)});
         }
@@ -68,7 +68,7 @@ ANSWERS {
       });
   server.on(IntentionCGMessage::CG_CURRENCY_UP_ACCUMULATE_REWARD, [](Session& player, i32, i32 id) {
     Pool& pool = poolOf(player);
-    if (id >= 0 && id < std::ssize(kSteps) && pool.draws >= kSteps[id] && pool.claimed.insert(id).second)
+    if (id >= 0 && id < std::ssize(STEPS) && pool.draws >= STEPS[id] && pool.claimed.insert(id).second)
       give(player, {prizeAt(id + 6)});
     sendPool(player);
   });

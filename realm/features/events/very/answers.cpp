@@ -57,8 +57,8 @@ i32 gameTaskState(Session& player) {
 
 // In the numbers of the book: 1 claimable, 2 in progress, 3 claimed.
 BaoDianTaskInfoMsgData taskRow(i32 id, Text text, i32 done, i32 needed, i32 state, Text place) {
-  constexpr i32 kStates[] = {2, 1, 3};
-  return {id, text, done, needed, kStates[state], TASK_POINTS, TASK_EXPERIENCE, place, {}};
+  constexpr i32 STATES[] = {2, 1, 3};
+  return {id, text, done, needed, STATES[state], TASK_POINTS, TASK_EXPERIENCE, place, {}};
 }
 List<BaoDianTaskInfoMsgData> taskRows(Session& player) {
   auto rows = tasks.rows(player, [&](i32 id, const Task& task, i32 state) {

@@ -14,9 +14,9 @@ constexpr i32 TYPE = WindowType::WINDOW_WISH_ACTIVITY, FREE = 0;
 struct Well {
   i32 material, amount, price;
 };
-constexpr Well kWells[] = {
+constexpr Well WELLS[] = {
     {MaterialType::SILVER, 20'000, 10}, {MaterialType::STEEL, 9'000, 15}, {MaterialType::JADE, 30, 25}};
-constexpr i32 kLevels[] = {3, 10, 20, 50};
+constexpr i32 LEVELS[] = {3, 10, 20, 50};
 
 struct Pond {
   i32 wishes = 0, free = FREE;
@@ -28,8 +28,8 @@ List<BonusInfoData> rewardAt(i32 level) { return {prizeAt(level * 2), prizeAt(12
 
 void sendPond(Session& player) {
   const Pond& pond = pondOf(player);
-  const i32 level = std::min<i32>(pond.claimed, std::ssize(kLevels) - 1);
-  const bool isDone = pond.claimed == std::ssize(kLevels);
+  const i32 level = std::min<i32>(pond.claimed, std::ssize(LEVELS) - 1);
+  const bool isDone = pond.claimed == std::ssize(LEVELS);
   Of<GC_WISH_WELL_INTENTION> panel{
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),
@@ -39,13 +39,13 @@ void sendPond(Session& player) {
               "Throw gold into a well and it returns materials.\nHold the button to wish again and again. | "
               "投入金币许愿，即可获得材料。\n长按按钮可连续许愿。"),
       .currNum = pond.wishes,
-      .rewardStat = isDone ? 2 : pond.wishes >= kLevels[level],
+      .rewardStat = isDone ? 2 : pond.wishes >= LEVELS[level],
       .reward = rewardAt(level),
       .rewardTemplateId = level,
       .notice = say(player, "Wishes come true at the pond! | 诚心许愿，心想事成！")};
-  for (i32 index = 1; const Well& well : kWells)
+  for (i32 index = 1; const Well& well : WELLS)
     panel.wells.push_back({index++, well.material, pond.free > 0 ? 0 : well.price, well.amount});
-  for (i32 needed : kLevels) panel.levels.push_back({needed, pond.wishes >= needed});
+  for (i32 needed : LEVELS) panel.levels.push_back({needed, pond.wishes >= needed});
   player.send(GC_WISH_WELL_INTENTION, panel);
 }
 
@@ -61,11 +61,11 @@ ANSWERS {
   server.sells(
       ConsumeType::OPEN_WISH_BOX,
       [](Session& player, const List<i32>& asked) {
-        return pondOf(player).free > 0 ? 0 : kWells[std::clamp(asked.at(0), 1, 3) - 1].price;
+        return pondOf(player).free > 0 ? 0 : WELLS[std::clamp(asked.at(0), 1, 3) - 1].price;
       },
       [](Session& player, const List<i32>& asked) {
         Pond& pond = pondOf(player);
-        const Well& well = kWells[std::clamp(asked.at(0), 1, 3) - 1];
+        const Well& well = WELLS[std::clamp(asked.at(0), 1, 3) - 1];
         pond.free = std::max(pond.free - 1, 0);
         ++pond.wishes;
         giveCurrency(player, MaterialType::capitalOf(well.material), well.amount);
@@ -73,7 +73,7 @@ ANSWERS {
       });
   server.on(IntentionCGMessage::CG_WISH_WELL_EXTRA_REWARD, [](Session& player, i32 level) {
     Pond& pond = pondOf(player);
-    if (level == pond.claimed && level < std::ssize(kLevels) && pond.wishes >= kLevels[level]) {
+    if (level == pond.claimed && level < std::ssize(LEVELS) && pond.wishes >= LEVELS[level]) {
       ++pond.claimed;
       give(player, rewardAt(level));
     }

@@ -140,7 +140,7 @@ void answerThrow(Session& player, i32 diceType, const List<TreasureRaiderDiceRes
 }
 
 void throwDice(Session& player, i32 count) {
-  constexpr i32 kOrdinary = 1;
+  constexpr i32 ORDINARY = 1;
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (count < 1 || event.dice < count) {
@@ -149,11 +149,11 @@ void throwDice(Session& player, i32 count) {
     event.dice -= count;
     for (i32 i = 1; i <= count; ++i) results.push_back(go(player, i, static_cast<i32>(randomUnit() * 6) + 1));
   }
-  answerThrow(player, kOrdinary, results);
+  answerThrow(player, ORDINARY, results);
 }
 
 void throwFateDie(Session& player, i32 point) {
-  constexpr i32 kFate = 2;
+  constexpr i32 FATE = 2;
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (point < 1 || point > 6 || event.fateDice < 1) {
@@ -162,7 +162,7 @@ void throwFateDie(Session& player, i32 point) {
     --event.fateDice;
     results.push_back(go(player, 1, point));
   }
-  answerThrow(player, kFate, results);
+  answerThrow(player, FATE, results);
 }
 
 // As many as are still on sale.

@@ -1,8 +1,8 @@
 // Advisers, their bonds of fate and their books.
 #include "game/model/capital_type.h"
 #include "game/net/message/ideaman.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
 #include "realm/server/belongings.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/card_hero_manager.h"
 #include "game/module/heroes/card/openings.h"
 #include "realm/server/game_server.h"

@@ -3,8 +3,8 @@
 
 #include "engine/core/random.h"
 #include "game/model/capital_type.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

@@ -1,9 +1,9 @@
 // The drill field: four places, of which two are open at first.
 #include "game/model/capital_type.h"
 #include "game/net/message/drill.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

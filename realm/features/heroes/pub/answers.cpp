@@ -3,11 +3,10 @@
 
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/heroes/pub/removal.h"
 #include "realm/features/heroes/supplies.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

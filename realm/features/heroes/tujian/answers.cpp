@@ -6,7 +6,7 @@
 #include "game/net/message/skinspectrum.h"
 #include "realm/features/heroes/tujian/looks.h"
 #include "realm/server/belongings.h"
-#include "realm/server/hero_joined.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

@@ -9,7 +9,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/herozhuosheng.h"
 #include "realm/server/belongings.h"
-#include "realm/server/hero_joined.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

@@ -7,8 +7,9 @@
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
 #include "realm/features/home/area/learning.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
+#include "realm/server/fight.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -293,6 +294,7 @@ i32 learningRate(Session& player) { return rateOf(modeOf(cityOf(player.role()), 
 
 ANSWERS {
   Builders& builders = *server.keep(make<Builders>(server));
+  experienceWon().add(&server, [](Session& player, i32& exp) { exp = exp * learningRate(player) / 100; });
 
   server.entered.add(&server, [&](Session& player) {
     City& city = cityOf(player.role());

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/module/home/eventtip/openings.h"
 #include "game/net/message/common.h"
 #include "realm/server/realm.h"

@@ -1,6 +1,6 @@
 #include "game/net/message/politics.h"
 
-#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/deeds.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"

@@ -223,69 +223,99 @@ OfficialInfoData office(const Text& title, const Official& official, std::size_t
   return info;
 }
 
-}  // namespace
+void tellStanding(Courts& courts, Session& player) {
+  const auto [palaceId, place] = courts.placeOf(player.role());
+  player.set(ROLEBASE_PALACE_ID, palaceId);
+  const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
+  player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
+  player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
+                                      : place == NOBODY ? CITIZEN_LEVEL
+                                                        : DEPUTY_LEVEL);
+  const i32 output =
+      place == NOBODY ? 0 : (30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5) * 10;
+  player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, output, ""},
+                                              {ROLEBASE_WOOD, output, ""},
+                                              {ROLEBASE_FOOD, output, ""},
+                                              {ROLEBASE_STEEL, output / 2, ""}}});
+}
 
-ANSWERS {
-  auto courts = std::make_shared<Courts>();
+void showCourt(Courts& courts, Session& player) {
+  const Court& court = courts.of(player.role());
+  List<PalaceCityNewInfoMsgData> posts;
+  for (std::size_t i = 0; i < POSTS; ++i)
+    posts.push_back({.palaceId = static_cast<i32>(i + 1),
+                     .officialName = sayInAnswer(TITLES[i]),
+                     .officialIndex = static_cast<i8>(i),
+                     .playerName = court[i].holder.name,
+                     .playerIcon = iconText(court[i].holder),
+                     .deputyOfficerAIcon = iconText(court[i].deputies[0]),
+                     .deputyOfficerBIcon = iconText(court[i].deputies[1]),
+                     .countryId = player.role().info.country,
+                     .position = court[i].placeOf(player.role().info.roleUUID)});
+  player.send(GC_ENTER_PALACES_NEW, {.posts = posts});
+}
 
-  auto tellStanding = [courts](Session& player) {
-    const auto [palaceId, place] = courts->placeOf(player.role());
-    player.set(ROLEBASE_PALACE_ID, palaceId);
-    const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
-    player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
-    player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
-                                        : place == NOBODY ? CITIZEN_LEVEL
-                                                          : DEPUTY_LEVEL);
-    const i32 output = place == NOBODY
-                           ? 0
-                           : (30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5) * 10;
-    player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, output, ""},
-                                                {ROLEBASE_WOOD, output, ""},
-                                                {ROLEBASE_FOOD, output, ""},
-                                                {ROLEBASE_STEEL, output / 2, ""}}});
-  };
-  auto showCourt = [courts](Session& player) {
-    const Court& court = courts->of(player.role());
-    List<PalaceCityNewInfoMsgData> posts;
-    for (std::size_t i = 0; i < POSTS; ++i)
-      posts.push_back({.palaceId = static_cast<i32>(i + 1),
-                       .officialName = sayInAnswer(TITLES[i]),
-                       .officialIndex = static_cast<i8>(i),
-                       .playerName = court[i].holder.name,
-                       .playerIcon = iconText(court[i].holder),
-                       .deputyOfficerAIcon = iconText(court[i].deputies[0]),
-                       .deputyOfficerBIcon = iconText(court[i].deputies[1]),
-                       .countryId = player.role().info.country,
-                       .position = court[i].placeOf(player.role().info.roleUUID)});
-    player.send(GC_ENTER_PALACES_NEW, {.posts = posts});
-  };
-  auto applied = [](const Post& post, const Role& role) {
-    return std::ranges::any_of(post.applicants,
-                               [&](const Official& one) { return one.uuid == role.info.roleUUID; });
-  };
-  auto withdraw = [](Post& post, const Role& role) {
-    std::erase_if(post.applicants, [&](const Official& one) { return one.uuid == role.info.roleUUID; });
-  };
-  auto applyState = [applied](const Post& post, const Role& role, i32 palaceId) -> i8 {
-    if (palaceId == 1 || palaceId > static_cast<i32>(TIERS[4]) || post.placeOf(role.info.roleUUID)) return 0;
-    return applied(post, role) ? 2 : 1;
-  };
-  auto showPost = [=](Session& player, i32 palaceId) {
-    const Post* post = courts->post(player.role(), palaceId);
-    if (!post) return;
-    const auto index = static_cast<std::size_t>(palaceId - 1);
-    const Text title = sayInAnswer(TITLES[index]);
-    player.send(
-        GC_SHOW_PALACE,
-        {.palaceId = palaceId,
-         .attack = canChallenge(*post),
-         .apply = applyState(*post, player.role(), palaceId),
-         .palaceName = title,
-         .palaces = {office(title, post->holder, tierOf(index), true),
-                     office("First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
-                     office("Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
-  };
+bool applied(const Post& post, const Role& role) {
+  return std::ranges::any_of(post.applicants,
+                             [&](const Official& one) { return one.uuid == role.info.roleUUID; });
+}
 
+void withdraw(Post& post, const Role& role) {
+  std::erase_if(post.applicants, [&](const Official& one) { return one.uuid == role.info.roleUUID; });
+}
+
+i8 applyState(const Post& post, const Role& role, i32 palaceId) {
+  if (palaceId == 1 || palaceId > static_cast<i32>(TIERS[4]) || post.placeOf(role.info.roleUUID)) return 0;
+  return applied(post, role) ? 2 : 1;
+}
+
+void showPost(Courts& courts, Session& player, i32 palaceId) {
+  const Post* post = courts.post(player.role(), palaceId);
+  if (!post) return;
+  const auto index = static_cast<std::size_t>(palaceId - 1);
+  const Text title = sayInAnswer(TITLES[index]);
+  player.send(GC_SHOW_PALACE,
+              {.palaceId = palaceId,
+               .attack = canChallenge(*post),
+               .apply = applyState(*post, player.role(), palaceId),
+               .palaceName = title,
+               .palaces = {office(title, post->holder, tierOf(index), true),
+                           office("First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
+                           office("Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
+}
+
+Post* ownPost(Courts& courts, Session& player) {
+  const auto [palaceId, place] = courts.placeOf(player.role());
+  return place == HOLDER ? courts.post(player.role(), palaceId) : nullptr;
+}
+
+i32 salaryOf(Courts& courts, Session& player) {
+  const i32 palaceId = courts.placeOf(player.role()).first;
+  return palaceId == 0 ? 0 : SALARIES[tierOf(static_cast<std::size_t>(palaceId - 1))];
+}
+
+void showRanking(Courts& courts, Session& player) {
+  List<OfficialRankInfoData> officials;
+  const Court& court = courts.of(player.role());
+  for (std::size_t i = 0; i < POSTS; ++i)
+    officials.push_back({static_cast<i16>(i + 1), court[i].holder.level, court[i].holder.name,
+                         static_cast<i16>(tierOf(i) + 1), static_cast<i32>(i + 1), ""});
+  player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
+  const auto [palaceId, place] = courts.placeOf(player.role());
+  const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
+  const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
+  const bool isPaid = salaryOf(courts, player) == 0 || keptToday<Salary>(player, "salary").isPaid;
+  player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
+              {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
+               .salary = salaryOf(courts, player),
+               .salaryReceived = isPaid,
+               .normalResourceAddition = output,
+               .steelAddition = output / 2,
+               .officialType = palaceId,
+               .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
+}
+
+void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
   // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
   server.entered.add(&server, [=](Session& player) {
     Role& role = player.role();
@@ -300,11 +330,11 @@ ANSWERS {
         break;
       }
     }
-    tellStanding(player);
+    tellStanding(*courts, player);
   });
 
-  server.on(CG_ENTER_PALACES_NEW, showCourt);
-  server.on(CG_SHOW_PALACE, showPost);
+  server.on(CG_ENTER_PALACES_NEW, [=](Session& player) { showCourt(*courts, player); });
+  server.on(CG_SHOW_PALACE, [=](Session& player, i32 palaceId) { showPost(*courts, player, palaceId); });
   server.on(CG_SHOW_PALACE_NEW, [=](Session& player, i32 palaceId) {
     const Post* post = courts->post(player.role(), palaceId);
     if (!post) return;
@@ -339,9 +369,9 @@ ANSWERS {
       courts->leave(role);
       *seat = self(role);
       if (!appointed) return;
-      tellStanding(*appointed);
-      showCourt(*appointed);
-      showPost(*appointed, palaceId);
+      tellStanding(*courts, *appointed);
+      showCourt(*courts, *appointed);
+      showPost(*courts, *appointed, palaceId);
     });
   });
   server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
@@ -356,7 +386,7 @@ ANSWERS {
                            if (!outcome.isVictory) return;
                            courts->leave(player.role());
                            post->holder = self(player.role());
-                           tellStanding(player);
+                           tellStanding(*courts, player);
                          }});
   });
   server.on(CG_GIVEUP_PALACE, [=](Session& player, i32 palaceId) {
@@ -369,30 +399,28 @@ ANSWERS {
     }
     if (!post->placeOf(player.role().info.roleUUID)) return;
     courts->leave(player.role());
-    tellStanding(player);
-    showCourt(player);
+    tellStanding(*courts, player);
+    showCourt(*courts, player);
   });
+}
 
-  // ---- what the holder of a post decides
-  auto ownPost = [courts](Session& player) -> Post* {
-    const auto [palaceId, place] = courts->placeOf(player.role());
-    return place == HOLDER ? courts->post(player.role(), palaceId) : nullptr;
-  };
+// What the holder of a post decides.
+void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
   server.on(CG_APPLY_LIST, [=](Session& player) {
     List<ApplyInfoData> list;
-    if (const Post* post = ownPost(player))
+    if (const Post* post = ownPost(*courts, player))
       for (const Official& one : post->applicants) list.push_back({one.uuid, one.name, one.level, ""});
     player.send(GC_APPLY_LIST, {.applyInfos = list});
   });
   server.on(CG_OFFICIAL_LIST, [=](Session& player) {
     List<OfficialData> list;
-    if (const Post* post = ownPost(player))
+    if (const Post* post = ownPost(*courts, player))
       for (const Official& one : post->deputies)
         if (!one.name.empty()) list.push_back({one.uuid, one.name, one.level, ""});
     player.send(GC_OFFICIAL_LIST, {.officialInfos = list});
   });
   server.on(CG_AGREE_APPLY, [=](Session& player, Long uuid) {
-    Post* post = ownPost(player);
+    Post* post = ownPost(*courts, player);
     if (!post) return;
     auto applicant = std::ranges::find(post->applicants, uuid, &Official::uuid);
     if (applicant == post->applicants.end()) return;
@@ -405,16 +433,17 @@ ANSWERS {
     post->applicants.erase(applicant);
   });
   server.on(CG_REFUSE_APPLY, [=](Session& player, Long uuid) {
-    if (Post* post = ownPost(player))
+    if (Post* post = ownPost(*courts, player))
       std::erase_if(post->applicants, [=](const Official& one) { return one.uuid == uuid; });
   });
   server.on(CG_DELETE_OFFICIAL, [=](Session& player, Long uuid) {
-    if (Post* post = ownPost(player))
+    if (Post* post = ownPost(*courts, player))
       for (Official& one : post->deputies)
         if (one.uuid == uuid) one = {};
   });
+}
 
-  // ---- salaries and the ranking
+void answerOfficials(GameServer& server, std::shared_ptr<Courts> courts) {
   server.on(CG_OFFICIAL_SALARIES_PANEL, [](Session& player) {
     List<OfficialSalariesInfoMsgData> grades;
     constexpr std::size_t MOST_IN_A_ROW = 4;
@@ -432,46 +461,31 @@ ANSWERS {
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
   });
-  auto salaryOf = [courts](Session& player) {
-    const i32 palaceId = courts->placeOf(player.role()).first;
-    return palaceId == 0 ? 0 : SALARIES[tierOf(static_cast<std::size_t>(palaceId - 1))];
-  };
   server.on(CG_GET_SALARY, [=](Session& player) {
     bool& isPaid = keptToday<Salary>(player, "salary").isPaid;
-    const i32 salary = salaryOf(player);
+    const i32 salary = salaryOf(*courts, player);
     if (salary == 0 || std::exchange(isPaid, true)) return;
     giveCurrency(player, CapitalType::OFFICIAL_SILVER, salary);
     player.send(GC_SALARY, {.currency = CapitalType::OFFICIAL_SILVER, .amount = salary});
     tell(player, say(player, "You have received {0} official silver. | 获得{0}官银。", salary));
   });
-  auto showRanking = [=](Session& player) {
-    List<OfficialRankInfoData> officials;
-    const Court& court = courts->of(player.role());
-    for (std::size_t i = 0; i < POSTS; ++i)
-      officials.push_back({static_cast<i16>(i + 1), court[i].holder.level, court[i].holder.name,
-                           static_cast<i16>(tierOf(i) + 1), static_cast<i32>(i + 1), ""});
-    player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
-    const auto [palaceId, place] = courts->placeOf(player.role());
-    const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
-    const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
-    const bool isPaid = salaryOf(player) == 0 || keptToday<Salary>(player, "salary").isPaid;
-    player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
-                {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
-                 .salary = salaryOf(player),
-                 .salaryReceived = isPaid,
-                 .normalResourceAddition = output,
-                 .steelAddition = output / 2,
-                 .officialType = palaceId,
-                 .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
-  };
-  server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, showRanking);
+  server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, [=](Session& player) { showRanking(*courts, player); });
   // The client asks for nothing after a resignation: it hears what has changed.
   server.on(CG_GIVEUP_OFFICIAL, [=](Session& player) {
     courts->leave(player.role());
-    tellStanding(player);
-    showRanking(player);
-    showCourt(player);
+    tellStanding(*courts, player);
+    showRanking(*courts, player);
+    showCourt(*courts, player);
   });
+}
+
+}  // namespace
+
+ANSWERS {
+  auto courts = std::make_shared<Courts>();
+  answerApplicants(server, courts);
+  answerHolders(server, courts);
+  answerOfficials(server, courts);
 }
 
 }  // namespace realm

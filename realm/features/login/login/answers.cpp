@@ -20,10 +20,10 @@ namespace realm {
 namespace {
 using namespace RoleProperties;
 
-constexpr i32 kMan = 1, kWoman = 2;
-const List<InitRoleTemplateData> kLords = {{1, 100001, kMan, ""},   {2, 100002, kMan, ""},
-                                           {3, 100003, kMan, ""},   {4, 100004, kWoman, ""},
-                                           {5, 100005, kWoman, ""}, {6, 100006, kWoman, ""}};
+constexpr i32 MAN = 1, WOMAN = 2;
+const List<InitRoleTemplateData> LORDS = {{1, 100001, MAN, ""},   {2, 100002, MAN, ""},
+                                          {3, 100003, MAN, ""},   {4, 100004, WOMAN, ""},
+                                          {5, 100005, WOMAN, ""}, {6, 100006, WOMAN, ""}};
 
 List<i16> everyFunction() {
   using namespace GameFuncType;
@@ -98,7 +98,7 @@ Text randomName(i16 sex) {
                                           "Ning | 宁", "Xue | 雪", "Mei | 梅"};
   auto pick = [](auto& names) { return sayInAnswer(names[randomBelow(std::size(names))]); };
   return StringUtil::substitute(sayInAnswer("{0} {1} | {0}{1}"), pick(FAMILIES),
-                                sex == kMan ? pick(MEN) : pick(WOMEN));
+                                sex == MAN ? pick(MEN) : pick(WOMEN));
 }
 
 Text freeName(Accounts& accounts, i16 sex) {
@@ -123,7 +123,7 @@ void showRoles(Session& player) {
   for (const Role& role : player.account->roles)
     if (servesHere(role)) roles.push_back(role.info);
   if (roles.empty())
-    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = kLords});
+    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = LORDS});
   else
     player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
 }
@@ -189,12 +189,12 @@ ANSWERS {
   using namespace PlayerGCMessage;
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
-  addRole(*accounts.add("veteran", "practice"), kLords[2], 1, "Jia Ren");  // goes straight into the game
+  addRole(*accounts.add("veteran", "practice"), LORDS[2], 1, "Jia Ren");  // goes straight into the game
   accounts.add("hermit", "practice")->isClosed = true;
   Account& oath = *accounts.add("brothers", "practice");  // has a choice
-  addRole(oath, kLords[1], 2, "Liu An");
-  addRole(oath, kLords[0], 2, "Guan Lie");
-  addRole(oath, kLords[3], 3, "Zhang Ning");
+  addRole(oath, LORDS[1], 2, "Liu An");
+  addRole(oath, LORDS[0], 2, "Guan Lie");
+  addRole(oath, LORDS[3], 3, "Zhang Ning");
 
   auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
@@ -205,7 +205,7 @@ ANSWERS {
     std::list<Role>& roles = player.account->roles;
     auto own = std::ranges::find_if(roles, servesHere);
     if (own == roles.end()) {
-      Role& role = addRole(*player.account, kLords[0], 2, freeName(accounts, kMan));
+      Role& role = addRole(*player.account, LORDS[0], 2, freeName(accounts, MAN));
       role.features["greeted"] = true;  // of somebody who has seen the greetings
       role.features[SERVER] = serverAskedFor();
       own = std::prev(roles.end());
@@ -218,8 +218,8 @@ ANSWERS {
     player.send(GC_LOGIN_GET_NAME, {.name = freeName(accounts, sex)});
   });
   server.on(CG_CREATE_ROLE, [&](Session& player, i8 id, i16 country, const Text& name) {
-    auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
-    if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
+    auto lord = std::find_if(LORDS.begin(), LORDS.end(), [=](auto& each) { return each.id == id; });
+    if (!player.account || lord == LORDS.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
       player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
                   {.message = sayInAnswer(
@@ -255,10 +255,10 @@ ANSWERS {
                                .onlineTime = Long::of(0)});
   });
   server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
-    constexpr i32 kForum = 2, kCertification = 3;
-    if (page == kCertification && player.account) player.account->isCertified = true;
+    constexpr i32 FORUM = 2, CERTIFICATION = 3;
+    if (page == CERTIFICATION && player.account) player.account->isCertified = true;
     player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
-                {.url = web.url() + (page == kForum ? "forum.html" : "guide.html")});
+                {.url = web.url() + (page == FORUM ? "forum.html" : "guide.html")});
   });
 }
 

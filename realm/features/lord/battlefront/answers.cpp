@@ -122,8 +122,7 @@ Text skillOf(Session& player) {
     return !hero || hero->isWaiting;
   });
   const i32 level = army.skillLevel();
-  Text ids;
-  for (i32 id : army.skilled) ids += (ids.empty() ? "" : ",") + std::to_string(id);
+  const Text ids = framework::StringUtil::join(army.skilled, ",", [](i32 id) { return std::to_string(id); });
   return "{" +
          framework::StringUtil::substitute(
              R"("currLevel":{0},"heroMaxCount":{0},"nextOpenLevel":{1},"nextSkillNum":{2},"heroCount":{3},"heroIds":"{4}")",

@@ -1,9 +1,8 @@
 // The stable: horses are unlocked, fed, raised in stars and ridden.
 #include "game/model/capital_type.h"
 #include "game/net/message/horse.h"
-#include "realm/features/heroes/exchangeEquip/outfits.h"
-#include "realm/features/heroes/pub/removal.h"
 #include "realm/server/belongings.h"
+#include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"

@@ -3,8 +3,8 @@
 
 #include "game/model/capital_type.h"
 #include "game/net/message/achievement.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"

@@ -1,12 +1,12 @@
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/taskdispatch.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/battles.h"
 #include "realm/server/heroes.h"
 #include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 namespace realm {

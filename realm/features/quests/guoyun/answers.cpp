@@ -1,8 +1,8 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/countrytotems.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 // The country has finished three of its tasks; the other two wait for the player's share.

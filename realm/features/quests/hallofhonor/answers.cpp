@@ -1,10 +1,10 @@
 #include "game/constant/game_func_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
 #include "realm/server/plain_speech.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 namespace realm {

@@ -1,8 +1,8 @@
 #include "game/net/message/peoplesentiment.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/features/quests/randomEvent/places.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 // Once an hour the people of the city next to the capital ask for help.
 

@@ -1,10 +1,9 @@
-#include "game/constant/window_type.h"
 #include "game/net/message/quest.h"
 #include "game/service/jump_manager.h"
 #include "realm/features/campaigns/tutorialGuide/lessons.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 // The main quests follow one another: each is finished when its deed is done and all before it are finished.
 

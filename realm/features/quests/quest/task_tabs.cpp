@@ -2,11 +2,11 @@
 #include "game/net/message/baojian.h"
 #include "game/net/message/personaltask.h"
 #include "game/net/message/weektask.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/server/phases.h"
 #include "realm/server/plain_speech.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 // The novice, weekly and personal tasks.

@@ -1,9 +1,9 @@
 #include "game/net/message/randomevent.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/features/quests/randomEvent/places.h"
 #include "realm/server/battles.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 // One event of each kind waits at the capital, each after the one before is settled or has passed.
 

@@ -1,8 +1,8 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/worldmission.h"
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/features/quests/randomEvent/places.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
 // The first mission asks for cities that the country holds; the others for ever more of those beyond.

@@ -10,7 +10,7 @@ namespace realm {
 namespace {
 
 constexpr i32 PER_BOX = 100, CHARGED_BEFORE = 1200;
-const List<BoxLevelData> kTiers{{5, 2}, {10, 3}, {30, 5}, {60, 8}, {100, 12}};
+const List<BoxLevelData> TIERS{{5, 2}, {10, 3}, {30, 5}, {60, 8}, {100, 12}};
 
 struct Opened {
   i32 boxes = 0, redBags = 0;
@@ -22,12 +22,12 @@ i32 boxesHeld(Session& player) { return counted(player) / PER_BOX - openedBy(pla
 
 i32 redBagsHeld(Session& player) {
   i32 earned = 0;
-  for (const BoxLevelData& tier : kTiers)
+  for (const BoxLevelData& tier : TIERS)
     if (counted(player) / PER_BOX >= tier.boxCount) earned += tier.redBagCount;
   return earned - openedBy(player).redBags;
 }
 
-constexpr const char* kRules =
+constexpr const char* RULES =
     "Every 100 gold that you recharge earn a box, and so many boxes earn red bags of gold. | "
     "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
 
@@ -35,15 +35,15 @@ void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = 1,
                                                           .currNum = counted(player),
                                                           .leftTime = Activity::secondsLeft(player),
-                                                          .desc = say(player, kRules),
+                                                          .desc = say(player, RULES),
                                                           .currBoxNum = boxesHeld(player),
                                                           .currRedBagNum = redBagsHeld(player),
                                                           .totalBox = counted(player) / PER_BOX,
-                                                          .levels = kTiers});
+                                                          .levels = TIERS});
 }
 
 const RunningActivity goldBox{
-    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge Boxes | 充值宝箱", .desc = kRules, .enter = sendPanel}};
+    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge Boxes | 充值宝箱", .desc = RULES, .enter = sendPanel}};
 
 }  // namespace
 

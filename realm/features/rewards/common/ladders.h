@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
-#include "realm/features/quests/quest/tasks.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/tasks.h"
 
 namespace realm {
 

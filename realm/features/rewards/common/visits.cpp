@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/dailySign/daily_sign.h"
 #include "game/module/rewards/doubleReward/openings.h"
@@ -16,7 +17,7 @@
 namespace realm {
 namespace {
 
-const List<BonusInfoData> kSome{{1, 50}, {3, 20'000}, {7, 8000}};
+const List<BonusInfoData> SOME{{1, 50}, {3, 20'000}, {7, 8000}};
 
 void openAtVipLevel(Visitor& player, i32 level) {
   PlayerModelLocator::instance().vipSelectedIndex = level;
@@ -33,7 +34,7 @@ VISIT("DailyrewardWindow") { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }
 VISIT("DailyrewardWindow.holiday") {
   player.session().send(BonusGCMessage::GC_DAILY_BONUS_PANEL, {.dailyType = 1, .content = "10/1 - 10/7"});
 }
-VISIT("DailySignBoxRewardPanel") { WindowManager::showWindow(PREVIEW_OF_SIGN_BOX, {1, 2, 2, kSome, 100}); }
+VISIT("DailySignBoxRewardPanel") { WindowManager::showWindow(PREVIEW_OF_SIGN_BOX, {1, 2, 2, SOME, 100}); }
 VISIT("DoubleRewardWindow") {
   const auto close = [] { WindowManager::hideWindow(WindowType::WINDOW_DOUBLE_REWARD); };
   WindowManager::showWindow(DOUBLE_REWARD_OFFERED,
@@ -43,7 +44,7 @@ VISIT("ZaixianhaoliWindow") { OlgiftCGMessage::CG_OLGIFT_PANEL(); }
 VISIT("EwaijiangliWindow") {
   player.session().send(
       OlgiftGCMessage::GC_OLGIFT_EXTRA_REWARD_PANEL,
-      {.desc = say(player.session(), "Fortune smiles on you. | 鸿运当头。"), .bonuses = kSome});
+      {.desc = say(player.session(), "Fortune smiles on you. | 鸿运当头。"), .bonuses = SOME});
 }
 VISIT("LvGiftRewardWindow") { LvllimitsaleCGMessage::CG_GET_LIMIT_SALE_BAG_DELTAIL(1); }
 VISIT("ChargeGiftWindow") { IntentionCGMessage::CG_INTENTIONB_IN(GOLD_BOX_ACTIVITY, 1); }
@@ -51,7 +52,7 @@ VISIT("AccumulateVeryWindow") { IntentionCGMessage::CG_INTENTIONB_IN(ACCUMULATED
 VISIT("BirthdaySetWin") { player.session().send(VipbirthdaygiftGCMessage::GC_VIP_BIRTHDAY_INFO, {}); }
 VISIT("BirthdayGiftWin") {
   player.session().send(VipbirthdaygiftGCMessage::GC_VIP_BIRTHDAY_INFO,
-                        {.month = 2, .day = 29, .canReceive = 1, .rewardDetails = kSome});
+                        {.month = 2, .day = 29, .canReceive = 1, .rewardDetails = SOME});
 }
 VISIT("ZsWjWindow") { openAtVipLevel(player, 3); }
 VISIT("ZsWjWindow.skin") { openAtVipLevel(player, 6); }

@@ -15,7 +15,7 @@ using namespace NewsignGCMessage;
 
 constexpr i32 DAYS = 28, MAKE_UP_PRICE = 20;
 constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 28};
-const BonusInfoData kForVips{CapitalType::GOLD, 10};
+const BonusInfoData FOR_VIPS{CapitalType::GOLD, 10};
 
 struct Calendar {
   i32 today = 5, begun = 0;           // on which day of the lord
@@ -62,7 +62,7 @@ void sendPanel(Session& player) {
   };
   player.send(GC_NEW_SIGN_PANEL,
               {.nextRefreshTime = DAYS - calendar.today + 1,
-               .vipReward = kForVips,
+               .vipReward = FOR_VIPS,
                .currDayId = calendar.today,
                .currDayCanSign = !calendar.isSigned(),
                .continuousDayCount = calendar.inARow(),
@@ -96,7 +96,7 @@ void beginDay(Session& player) {
 
 void sign(Session& player, i32 day) {
   if (calendarOf(player).signedDays.insert(day).second) {
-    give(player, {day % 7 ? plainPrize(day) : richPrize(day), kForVips});
+    give(player, {day % 7 ? plainPrize(day) : richPrize(day), FOR_VIPS});
     reportDeed(player, Deed::SignIn);
   }
   sendPanel(player);

@@ -16,7 +16,7 @@ struct Hours {
   Wait next;
 };
 Hours& hoursOf(Session& player) { return keptToday<Hours>(player, "hourReward"); }
-const BonusInfoData kOfTheHour{CapitalType::SILVER, 8000};
+const BonusInfoData OF_THE_HOUR{CapitalType::SILVER, 8000};
 
 void sendHour(Session& player) {
   const Hours& hours = hoursOf(player);
@@ -24,7 +24,7 @@ void sendHour(Session& player) {
   if (const i32 seconds = hours.next.left(player))
     return player.send(GC_CLOCK_BONUS_TIME, {.seconds = seconds});
   player.send(GC_CLOCK_BONUS_CONTENT,
-              {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
+              {.bonusType = OF_THE_HOUR.bonusType, .bonusAmount = OF_THE_HOUR.bonusValue});
 }
 
 bool hasDrawn(Session& player) { return isClaimed(player, "dailyDraw", today(player)); }
@@ -40,16 +40,16 @@ const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
 ANSWERS {
   server.on(CG_DAILY_BONUS_PANEL, [](Session& player) { player.send(GC_DAILY_BONUS_PANEL, {}); });
   server.on(CG_ASK_DAILY_BONUS_NEW, [](Session& player) {
-    constexpr i32 kGold = 10, kSilver = 6000;
+    constexpr i32 GOLD = 10, SILVER = 6000;
     if (hasDrawn(player)) return tell(player, "You have drawn today. | 今日已抽取。");
     const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
     player.send(GC_ASK_DAILY_BONUS_NEW,
-                {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD},
-                                    {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
+                {.dailyBonusList = {{CapitalType::GOLD, GOLD, CapitalType::GOLD},
+                                    {CapitalType::SILVER, SILVER, CapitalType::SILVER}},
                  .multiple = times,
                  .multIconId = times});
     claimOnce(player, "dailyDraw", today(player),
-              {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
+              {{CapitalType::GOLD, GOLD * times}, {CapitalType::SILVER, SILVER * times}});
     closeForToday(player, GameFuncType::DAY_REWARD);
   });
 
@@ -59,7 +59,7 @@ ANSWERS {
     if (hours.left > 0 && hours.next.isOver(player)) {
       --hours.left;
       hours.next.set(player, HOUR);
-      give(player, {kOfTheHour});
+      give(player, {OF_THE_HOUR});
     }
     sendHour(player);
   });

@@ -13,14 +13,14 @@ struct Step {
   i32 heroID;
   Deed deed;
 };
-constexpr Step kSteps[] = {
+constexpr Step ROAD[] = {
     {"Diligence | 勤政", "Who would rule the realm is first at court. | 欲治天下，必先勤于朝政。",
      Roster::LIU_BEI, Deed::LogIn},
     {"Building | 筑城", "High walls and full granaries come before a crown. | 高筑墙，广积粮，缓称王。",
      Roster::SUN_QUAN, Deed::UpgradeBuilding},
     {"Conquest | 征伐", "The throne is won in the field. | 王业成于疆场。", Roster::CAO_CAO,
      Deed::WinBattle}};
-constexpr i32 STEPS = std::ssize(kSteps);
+constexpr i32 STEPS = std::ssize(ROAD);
 
 // A goal's id has its period, its step and its place as digits.
 struct Goal {
@@ -31,8 +31,7 @@ struct Goal {
            place <= GOALS;
   }
   Task task() const {
-    return {
-        "", kSteps[step - 1].deed, (period - 1) * GOALS + place, {plainPrize(id() % 20), richPrize(place)}};
+    return {"", ROAD[step - 1].deed, (period - 1) * GOALS + place, {plainPrize(id() % 20), richPrize(place)}};
   }
   i32 state(Session& player) const { return rewardState(player, "imperialWay", id(), task().isDone(player)); }
 };
@@ -46,7 +45,7 @@ bool hasWaiting(Session& player, i32 period) {
 
 void sendPanel(Session& player, i32 wantedPeriod, i32 wantedStep) {
   const i32 period = std::clamp(wantedPeriod, 1, OPEN_PERIODS), step = std::clamp(wantedStep, 1, STEPS);
-  const Step& shown = kSteps[step - 1];
+  const Step& shown = ROAD[step - 1];
   Of<ImperialwayGCMessage::GC_IMPERIAL_WAY_PANEL> panel{.unlockTime = period,
                                                         .stepType = step,
                                                         .icon = shown.heroID,
@@ -56,7 +55,7 @@ void sendPanel(Session& player, i32 wantedPeriod, i32 wantedStep) {
     panel.timeList.push_back(
         {each, each <= OPEN_PERIODS, hasWaiting(player, each) ? R"({"redPoint":true})" : "{}"});
   for (i32 each = 1; each <= STEPS; ++each)
-    panel.titleList.push_back({each, say(player, kSteps[each - 1].name)});
+    panel.titleList.push_back({each, say(player, ROAD[each - 1].name)});
   for (i32 place = 1; place <= GOALS; ++place) {
     const Goal goal{period, step, place};
     const Task task = goal.task();

@@ -16,13 +16,13 @@ struct Exclusive {
   i32 vipLevel, type, heroID;
   const char* name;
 };
-constexpr Exclusive kExclusives[] = {{3, HERO, Roster::HUANG_ZHONG, "Huang Zhong | 黄忠"},
-                                     {6, SKIN, MOONLIGHT, "Moonlight | 拜月"},
-                                     {9, HERO, Roster::LU_BU, "Lü Bu | 吕布"}};
+constexpr Exclusive EXCLUSIVES[] = {{3, HERO, Roster::HUANG_ZHONG, "Huang Zhong | 黄忠"},
+                                    {6, SKIN, MOONLIGHT, "Moonlight | 拜月"},
+                                    {9, HERO, Roster::LU_BU, "Lü Bu | 吕布"}};
 
 Exclusive exclusiveOf(i32 vipLevel) {  // of type 0 for a level without one
-  const auto* found = std::ranges::find(kExclusives, vipLevel, &Exclusive::vipLevel);
-  return found == std::end(kExclusives) ? Exclusive{0, 0, 0, ""} : *found;
+  const auto* found = std::ranges::find(EXCLUSIVES, vipLevel, &Exclusive::vipLevel);
+  return found == std::end(EXCLUSIVES) ? Exclusive{0, 0, 0, ""} : *found;
 }
 
 i32 stateOf(Session& player, i32 vipLevel) {
@@ -58,7 +58,7 @@ i32& toldLevel(Session& player) { return kept<i32>(player, "vipWaiting"); }
 void tellWaiting(Session& player) {
   if (!player.isInGame()) return;
   i32 level = 0;
-  for (const Exclusive& reward : kExclusives)
+  for (const Exclusive& reward : EXCLUSIVES)
     if (level == 0 && stateOf(player, reward.vipLevel) == 1) level = reward.vipLevel;
   if (std::exchange(toldLevel(player), level) != level)
     player.send(GC_VIP_REWARD_CAN_RECEIVE_TIP, {.vipRewardState = level > 0, .vipLevelCanReward = level});

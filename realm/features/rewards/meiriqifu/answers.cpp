@@ -10,10 +10,10 @@ using namespace BlessCGMessage;
 
 constexpr i32 PICKS = 2, CYCLE = 7;
 constexpr i32 WAIT = 60;  // seconds: this realm's heaven answers within the minute
-const List<BonusInfoData> kOffer{{CapitalType::GOLD, 30},
-                                 {CapitalType::SILVER, 30'000},
-                                 {CapitalType::FOOD, 12'000},
-                                 {CapitalType::WOOD, 12'000}};
+const List<BonusInfoData> OFFER{{CapitalType::GOLD, 30},
+                                {CapitalType::SILVER, 30'000},
+                                {CapitalType::FOOD, 12'000},
+                                {CapitalType::WOOD, 12'000}};
 
 enum State { MAY_PRAY = 1, WAITING, ANSWERED };
 struct Prayer {
@@ -43,11 +43,11 @@ void sendPanel(Session& player) {
   prayer.told = prayer.state(player);
   const bool isNew = !isClaimed(player, "prayerOpening", 1);
   List<i32> order = prayer.picks;  // what was picked stands first
-  for (i32 id = 0; id < std::ssize(kOffer); ++id)
+  for (i32 id = 0; id < std::ssize(OFFER); ++id)
     if (!std::ranges::count(order, id)) order.push_back(id);
   List<BonusInfoData> offer;
   for (i32 id : order) {
-    offer.push_back(kOffer[static_cast<std::size_t>(id)]);
+    offer.push_back(OFFER[static_cast<std::size_t>(id)]);
     offer.back().extraInfo = "{\"id\":" + std::to_string(id) + "}";
   }
   player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.told,
@@ -70,7 +70,7 @@ ANSWERS {
             [](Session& player) { claimOnce(player, "prayerOpening", 1, ofTheOpening()); });
   server.on(CG_BLESS, [](Session& player, const List<i32>& ids) {
     Prayer& prayer = prayerOf(player);
-    const auto isOffered = [](i32 id) { return id >= 0 && id < std::ssize(kOffer); };
+    const auto isOffered = [](i32 id) { return id >= 0 && id < std::ssize(OFFER); };
     if (prayer.picks.empty() && std::ssize(ids) == PICKS && ids[0] != ids[1] &&
         std::ranges::all_of(ids, isOffered)) {
       prayer.picks = ids;
@@ -84,7 +84,7 @@ ANSWERS {
     Prayer& prayer = prayerOf(player);
     if (prayer.state(player) != ANSWERED) return;
     prayer.isClaimed = true;
-    for (i32 id : prayer.picks) give(player, {kOffer[static_cast<std::size_t>(id)]});
+    for (i32 id : prayer.picks) give(player, {OFFER[static_cast<std::size_t>(id)]});
     if (prayer.days == CYCLE) give(player, ofTheCycle());
   });
   // Whoever waits in front of the censer sees when he is heard.

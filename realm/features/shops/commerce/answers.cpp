@@ -14,81 +14,81 @@ using namespace CommerceGCMessage;
 using namespace NewcommerceCGMessage;
 using namespace NewcommerceGCMessage;
 
-constexpr i32 kTrades = 3, kReplenishGold = 10, kPromotions = 2, kPromotionGold = 30, kCommerceCount = 15,
-              kTopLevel = 4;
+constexpr i32 TRADES = 3, REPLENISH_GOLD = 10, PROMOTIONS = 2, PROMOTION_GOLD = 30, COMMERCE_COUNT = 15,
+              TOP_LEVEL = 4;
 
 struct Trader {
   const char* name;
   i16 wants, offers;
 };
-constexpr Trader kTraders[] = {{"Timber dealer | 木材商", CapitalType::SILVER, CapitalType::WOOD},
-                               {"Grain dealer | 粮商", CapitalType::WOOD, CapitalType::FOOD},
-                               {"Ironmonger | 铁商", CapitalType::FOOD, CapitalType::STEEL},
-                               {"Money changer | 钱庄掌柜", CapitalType::STEEL, CapitalType::SILVER},
-                               {"Caravan leader | 商队首领", CapitalType::FOOD, CapitalType::SILVER}};
-constexpr i32 kCount = std::ssize(kTraders), kOfTheExchange = 4;
+constexpr Trader TRADERS[] = {{"Timber dealer | 木材商", CapitalType::SILVER, CapitalType::WOOD},
+                              {"Grain dealer | 粮商", CapitalType::WOOD, CapitalType::FOOD},
+                              {"Ironmonger | 铁商", CapitalType::FOOD, CapitalType::STEEL},
+                              {"Money changer | 钱庄掌柜", CapitalType::STEEL, CapitalType::SILVER},
+                              {"Caravan leader | 商队首领", CapitalType::FOOD, CapitalType::SILVER}};
+constexpr i32 COUNT = std::ssize(TRADERS), OF_THE_EXCHANGE = 4;
 
 // The exchange's merchants follow the others.
 struct Dealings {
-  i32 trades = kTrades, replenishments = 2;
+  i32 trades = TRADES, replenishments = 2;
 };
 struct Commerce {
   i32 level = 1;
-  std::array<i32, kCount + kOfTheExchange> promotions{};
+  std::array<i32, COUNT + OF_THE_EXCHANGE> promotions{};
 };
 Commerce& commerceOf(Session& player) { return kept<Commerce>(player, "commerce"); }
 i32& promotionsOf(Session& player, i32 id) {
   return commerceOf(player).promotions.at(static_cast<std::size_t>(id));
 }
 Dealings& dealings(Session& player, i32 id) {  // of the day
-  return keptToday<std::array<Dealings, kCount + kOfTheExchange>>(player, "trades")
+  return keptToday<std::array<Dealings, COUNT + OF_THE_EXCHANGE>>(player, "trades")
       .at(static_cast<std::size_t>(id));
 }
 
 template <class Info>
 Info merchant(Session& player, i32 id) {
   const Dealings& state = dealings(player, id);
-  const Trader& trader = kTraders[id % kCount];
+  const Trader& trader = TRADERS[id % COUNT];
   Info info{
       .merchantId = id,
-      .canUp = promotionsOf(player, id) < kPromotions,
+      .canUp = promotionsOf(player, id) < PROMOTIONS,
       .icon = 20401 + id,
       .name = say(player, trader.name),
       .canExchangeNum = state.trades,
       .fromResource = {{trader.wants, 2000}},
       .toResource = {{trader.offers, 2000 + 500 * (promotionsOf(player, id) + commerceOf(player).level)}},
-      .replenishGold = kReplenishGold,
+      .replenishGold = REPLENISH_GOLD,
       .canReplenishNum = state.replenishments};
   if constexpr (requires { info.index; }) {
-    info.index = id - kCount;
+    info.index = id - COUNT;
     info.openLevel = 20 + 20 * info.index;
   }
   return info;
 }
 
 void showMerchant(Session& player, i32 id) {
-  id < kCount ? player.send(GC_MERCHANT_UPDATE, {merchant<MerchantInfo>(player, id)})
-              : player.send(GC_NEW_MERCHANT_UPDATE, {merchant<NewMerchantInfo>(player, id)});
+  id < COUNT ? player.send(GC_MERCHANT_UPDATE, {merchant<MerchantInfo>(player, id)})
+             : player.send(GC_NEW_MERCHANT_UPDATE, {merchant<NewMerchantInfo>(player, id)});
 }
 
 void trade(Session& player, i32 id) {
   Dealings& state = dealings(player, id);
   const auto offer = merchant<MerchantInfo>(player, id);
   if (state.trades == 0) {
-    if (state.replenishments == 0 || !takeCurrency(player, CapitalType::GOLD, kReplenishGold)) return;
+    if (state.replenishments == 0 || !takeCurrency(player, CapitalType::GOLD, REPLENISH_GOLD)) return;
     --state.replenishments;
-    state.trades = kTrades;
+    state.trades = TRADES;
   } else if (take(player, offer.fromResource)) {
     --state.trades;
     give(player, offer.toResource);
-    giveCurrency(player, kCommerceCount, 1);
+    giveCurrency(player, COMMERCE_COUNT, 1);
   }
   showMerchant(player, id);
 }
 
 i32 priceOfPromotion(Session& player, i32 id) {
-  return promotionsOf(player, id) < kPromotions
-             ? kPromotionGold
+  return promotionsOf(player, id) < PROMOTIONS
+             ? PROMOTION_GOLD
              : refuse(player, "He gives his best already. | 该商人已是最高等级。");
 }
 void promote(Session& player, i32 id) {
@@ -99,10 +99,10 @@ void promote(Session& player, i32 id) {
 void showCommerce(Session& player) {
   const i32 level = commerceOf(player).level;
   List<MerchantInfo> merchants;
-  for (i32 id = 0; id < kCount; ++id) merchants.push_back(merchant<MerchantInfo>(player, id));
+  for (i32 id = 0; id < COUNT; ++id) merchants.push_back(merchant<MerchantInfo>(player, id));
   player.send(GC_COMMERCE_PANEL, {say(player, "Guild hall, level {0} | {0}级商会", level),
                                   level + 1,
-                                  level < kTopLevel ? ItemId::WORKSHOP_PLAN : 0,
+                                  level < TOP_LEVEL ? ItemId::WORKSHOP_PLAN : 0,
                                   {},
                                   merchants});
 }
@@ -112,7 +112,7 @@ void showCommerce(Session& player) {
 ANSWERS {
   server.on(CG_COMMERCE_PANEL, showCommerce);
   server.on(CG_COMMERCE_UPDATE, [](Session& player) {
-    if (commerceOf(player).level < kTopLevel && takeItem(player, ItemId::WORKSHOP_PLAN))
+    if (commerceOf(player).level < TOP_LEVEL && takeItem(player, ItemId::WORKSHOP_PLAN))
       ++commerceOf(player).level;
     showCommerce(player);
   });
@@ -127,19 +127,19 @@ ANSWERS {
 
   server.on(CG_NEW_COMMERCE_PANEL, [](Session& player) {
     List<NewMerchantInfo> merchants;
-    for (i32 index = 0; index < kOfTheExchange; ++index)
-      merchants.push_back(merchant<NewMerchantInfo>(player, kCount + index));
+    for (i32 index = 0; index < OF_THE_EXCHANGE; ++index)
+      merchants.push_back(merchant<NewMerchantInfo>(player, COUNT + index));
     player.send(GC_NEW_COMMERCE_PANEL, {.merchantInfos = merchants});
   });
-  server.on(CG_NEW_MERCHANT_EXCHANGE, [](Session& player, i32 index) { trade(player, kCount + index); });
+  server.on(CG_NEW_MERCHANT_EXCHANGE, [](Session& player, i32 index) { trade(player, COUNT + index); });
   server.on(CG_NEW_MERCHANT_LEVEL_UP_PRE, [](Session& player) {
     player.send(GC_NEW_MERCHANT_LEVEL_UP_PRE,
                 {say(player, "For {0} gold he gives 500 more in each trade. | 花费{0}金币，每次交易多得500。",
-                     kPromotionGold)});
+                     PROMOTION_GOLD)});
   });
   server.on(CG_NEW_MERCHANT_LEVEL_UP, [](Session& player, i32 index) {
-    const i32 price = priceOfPromotion(player, kCount + index);
-    if (price >= 0 && takeCurrency(player, CapitalType::GOLD, price)) promote(player, kCount + index);
+    const i32 price = priceOfPromotion(player, COUNT + index);
+    if (price >= 0 && takeCurrency(player, CapitalType::GOLD, price)) promote(player, COUNT + index);
   });
   server.helps[50] = {"More merchants come as your level rises. | 主公等级提升后会有更多商人到来。"};
 }

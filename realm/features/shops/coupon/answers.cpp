@@ -27,65 +27,65 @@ using namespace GoldcouponshopGCMessage;
 using namespace PreferentialmallCGMessage;
 using namespace PreferentialmallGCMessage;
 
-constexpr i32 kOrder = 30, kGoldCoupon = 36, kResetPrice = 50, kCheaperReset = 40, kCheaperFrom = 3,
-              kRestockings = 5, kPedlarStays = 7200, kBags = 6, kBagLimit = 10, kLockedPlace = 5,
-              kLockedLevel = 80, kOrdersOfACity = 20;
+constexpr i32 ORDER = 30, GOLD_COUPON = 36, RESET_PRICE = 50, CHEAPER_RESET = 40, CHEAPER_FROM = 3,
+              RESTOCKINGS = 5, PEDLAR_STAYS = 7200, BAGS = 6, BAG_LIMIT = 10, LOCKED_PLACE = 5,
+              LOCKED_LEVEL = 80, ORDERS_OF_A_CITY = 20;
 
-const Shelves kCoupons{"couponShop",
-                       {{REFINING_STONE, 1, 5},
-                        {CARVING_KNIFE, 1, 8},
-                        {WORKSHOP_PLAN, 1, 30},
-                        {CAMP_PLAN, 1, 30},
-                        {BAG_EXTENSION, 1, 40, 1},
-                        {suitDrawing(1), 1, 100, 1},
-                        {MASTER_CHEST, 1, 200},
-                        {EXP_BOOK, 1, 6},
-                        {gem(1), 1, 4},
-                        {PARADE_PLAN, 1, 40},
-                        {ELIXIR, 1, 30}}};
-const Shelves kVouchers{"voucherShop",
-                        {{HERO_TOKEN, 1, 10},
-                         {EXP_BOOK, 1, 4},
-                         {gem(3), 1, 6},
-                         {MASTER_REFINING_STONE, 1, 12},
-                         {CHOICE_CHEST, 1, 30, 1},
-                         {suitDrawing(3), 1, 150}}};
-const Shelves kOrders{"orderShop",
-                      {{SUPPLY_CHEST, 1, 20},
-                       {GREAT_EXP_BOOK, 1, 60},
-                       {WEAPON_FRAGMENT, 5, 45},
-                       {SILVER_POUCH, 2, 10},
-                       {gem(2), 1, 25},
-                       {CHOICE_CHEST, 1, 300}}};
-const Shelves kMall{"mall",
-                    {{EXP_BOOK, 5, 40, 5, true},
-                     {HERO_TOKEN, 2, 60, 3, true},
-                     {REFINING_STONE, 10, 20, 10, true},
-                     {gem(4), 1, 120, 1},
-                     {CARVING_KNIFE, 5, 30, 5, true},
-                     {MASTER_REFINING_STONE, 3, 90, 2, true}}};
-const Shelves kPedlar{"pedlar",
-                      {{CHEST, 1, 15, 1},
-                       {gem(2), 2, 24, 1},
-                       {EXP_BOOK, 5, 10, 1},
-                       {PETITION, 1, 20, 1},
-                       {SILVER_POUCH, 3, 12, 1},
-                       {REFINING_STONE, 5, 18, 1},
-                       {HERO_TOKEN, 1, 35, 1},
-                       {WEAPON_FRAGMENT, 2, 50, 1},
-                       {CARVING_KNIFE, 2, 22, 1},
-                       {MASTER_REFINING_STONE, 2, 40, 1},
-                       {gem(3), 1, 28, 1},
-                       {SUPPLY_CHEST, 2, 18, 1}}};
-constexpr i32 kPedlarCarries = 8, kPedlarBrings = 5;  // how much is new each time
+const Shelves COUPONS{"couponShop",
+                      {{REFINING_STONE, 1, 5},
+                       {CARVING_KNIFE, 1, 8},
+                       {WORKSHOP_PLAN, 1, 30},
+                       {CAMP_PLAN, 1, 30},
+                       {BAG_EXTENSION, 1, 40, 1},
+                       {suitDrawing(1), 1, 100, 1},
+                       {MASTER_CHEST, 1, 200},
+                       {EXP_BOOK, 1, 6},
+                       {gem(1), 1, 4},
+                       {PARADE_PLAN, 1, 40},
+                       {ELIXIR, 1, 30}}};
+const Shelves VOUCHERS{"voucherShop",
+                       {{HERO_TOKEN, 1, 10},
+                        {EXP_BOOK, 1, 4},
+                        {gem(3), 1, 6},
+                        {MASTER_REFINING_STONE, 1, 12},
+                        {CHOICE_CHEST, 1, 30, 1},
+                        {suitDrawing(3), 1, 150}}};
+const Shelves ORDERS{"orderShop",
+                     {{SUPPLY_CHEST, 1, 20},
+                      {GREAT_EXP_BOOK, 1, 60},
+                      {WEAPON_FRAGMENT, 5, 45},
+                      {SILVER_POUCH, 2, 10},
+                      {gem(2), 1, 25},
+                      {CHOICE_CHEST, 1, 300}}};
+const Shelves MALL{"mall",
+                   {{EXP_BOOK, 5, 40, 5, true},
+                    {HERO_TOKEN, 2, 60, 3, true},
+                    {REFINING_STONE, 10, 20, 10, true},
+                    {gem(4), 1, 120, 1},
+                    {CARVING_KNIFE, 5, 30, 5, true},
+                    {MASTER_REFINING_STONE, 3, 90, 2, true}}};
+const Shelves PEDLAR{"pedlar",
+                     {{CHEST, 1, 15, 1},
+                      {gem(2), 2, 24, 1},
+                      {EXP_BOOK, 5, 10, 1},
+                      {PETITION, 1, 20, 1},
+                      {SILVER_POUCH, 3, 12, 1},
+                      {REFINING_STONE, 5, 18, 1},
+                      {HERO_TOKEN, 1, 35, 1},
+                      {WEAPON_FRAGMENT, 2, 50, 1},
+                      {CARVING_KNIFE, 2, 22, 1},
+                      {MASTER_REFINING_STONE, 2, 40, 1},
+                      {gem(3), 1, 28, 1},
+                      {SUPPLY_CHEST, 2, 18, 1}}};
+constexpr i32 PEDLAR_CARRIES = 8, PEDLAR_BRINGS = 5;  // how much is new each time
 
 struct Refills {   // of the day
   i32 resets = 0;  // that were made
-  i32 restockings = kRestockings;
-  std::array<i32, kBags> bought{};  // of each gift bag in the gold shop
+  i32 restockings = RESTOCKINGS;
+  std::array<i32, BAGS> bought{};  // of each gift bag in the gold shop
 };
 Refills& refillsOf(Session& player) { return keptToday<Refills>(player, "shopRefills"); }
-i16 levelFor(i32 place) { return place == kLockedPlace ? kLockedLevel : 1; }
+i16 levelFor(i32 place) { return place == LOCKED_PLACE ? LOCKED_LEVEL : 1; }
 
 List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
   List<CouponProductInfoData> products;
@@ -94,7 +94,7 @@ List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
     if (!shop.has(player, place)) continue;
     const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
     products.push_back({CouponProductInfoData::ITEM, line.templateId, line.name(), line.price, line.icon(),
-                        levelFor(place), place != kLockedPlace, line.desc(), writeJson(extra)});
+                        levelFor(place), place != LOCKED_PLACE, line.desc(), writeJson(extra)});
   }
   return products;
 }
@@ -111,8 +111,8 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
 
 // The request serves two shops, which have no product in common.
 auto exchangingCoupons(i32 times) {
-  return [coupons = exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, times),
-          orders = exchanging(kOrders, kOrder, GC_COUPON_EXCHANGE, times)](Session& player, i8 type, i32 id) {
+  return [coupons = exchanging(COUPONS, CapitalType::COUPON, GC_COUPON_EXCHANGE, times),
+          orders = exchanging(ORDERS, ORDER, GC_COUPON_EXCHANGE, times)](Session& player, i8 type, i32 id) {
     coupons(player, type, id);
     orders(player, type, id);
   };
@@ -120,34 +120,34 @@ auto exchangingCoupons(i32 times) {
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {
   const Refills& refills = refillsOf(player);
-  const Stock& line = refills.resets % 2 == 0 ? kMall[id] : kPedlar[kBags + id];
+  const Stock& line = refills.resets % 2 == 0 ? MALL[id] : PEDLAR[BAGS + id];
   return {id,
           line.name(),
           90001 + id % 3,
           2 * line.price,
-          kBagLimit - refills.bought.at(static_cast<std::size_t>(id)),
-          kBagLimit,
-          {line.goods(), {kGoldCoupon, 3}}};
+          BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
+          BAG_LIMIT,
+          {line.goods(), {GOLD_COUPON, 3}}};
 }
 
 i32 resetsLeft(Session& player) {
   return std::max(player.number(RoleProperties::ROLEBASE_VIP_LEVEL) - refillsOf(player).resets, 0);
 }
 bool resetsForLess(Session& player) {
-  return player.number(RoleProperties::ROLEBASE_VIP_LEVEL) >= kCheaperFrom;
+  return player.number(RoleProperties::ROLEBASE_VIP_LEVEL) >= CHEAPER_FROM;
 }
 i32 priceOfReset(Session& player) {
   if (resetsLeft(player) == 0) return refuse(player, "No more resets today. | 今日重置次数已用完。");
-  return resetsForLess(player) ? kCheaperReset : kResetPrice;
+  return resetsForLess(player) ? CHEAPER_RESET : RESET_PRICE;
 }
 
 void showGoldShop(Session& player) {
   const i32 resets = resetsLeft(player);
   List<GiftBagInfoMsgData> bags;
-  for (i32 id = 0; id < kBags; ++id) bags.push_back(giftBag(player, id));
+  for (i32 id = 0; id < BAGS; ++id) bags.push_back(giftBag(player, id));
   player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
-              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), kResetPrice,
-               resetsForLess(player) ? kCheaperReset : 0,
+              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), RESET_PRICE,
+               resetsForLess(player) ? CHEAPER_RESET : 0,
                say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
 }
 
@@ -167,13 +167,13 @@ void sellBags(Session& player, const List<i32>& asked) {
   showGoldShop(player);
 }
 
-constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
+constexpr const char* MALL_TYPES[] = {"Heroes | 武将", "Gear | 装备"};
 i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
 // A month card takes off another tenth of the usual price, which is twice that of the line.
 i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? price * 4 / 5 : price; }
 
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
-  const Stock& line = kMall[id];
+  const Stock& line = MALL[id];
   return {id,
           mallType(id),
           {line.goods()},
@@ -182,18 +182,18 @@ PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
           say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
           mallPrice(player, line.price),
           !line.isDaily,
-          line.limit - kMall.bought(player, id),
+          line.limit - MALL.bought(player, id),
           line.limit};
 }
 
 HuolangItemData pedlarsGood(Session& player, i32 place) {
-  const Stock& line = kPedlar[place];
-  return {place,      CapitalType::GOLD,           line.icon(), line.count, 1, line.templateId,
-          line.price, !kPedlar.has(player, place), line.name(), line.desc()};
+  const Stock& line = PEDLAR[place];
+  return {place,      CapitalType::GOLD,          line.icon(), line.count, 1, line.templateId,
+          line.price, !PEDLAR.has(player, place), line.name(), line.desc()};
 }
 
 struct Pedlar {
-  Period stay{kPedlarStays};
+  Period stay{PEDLAR_STAYS};
   i32 first = 0;  // of what he carries
 };
 Pedlar& pedlarOf(Session& player) { return kept<Pedlar>(player, "pedlarsWay"); }
@@ -201,37 +201,37 @@ Pedlar& pedlarOf(Session& player) { return kept<Pedlar>(player, "pedlarsWay"); }
 void showPedlar(Session& player) {
   Pedlar& pedlar = pedlarOf(player);
   List<HuolangItemData> goods;
-  for (i32 i = 0; i < kPedlarCarries; ++i)
-    goods.push_back(pedlarsGood(player, (pedlar.first + i) % kPedlar.size()));
+  for (i32 i = 0; i < PEDLAR_CARRIES; ++i)
+    goods.push_back(pedlarsGood(player, (pedlar.first + i) % PEDLAR.size()));
   player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS,
               {goods, pedlar.stay.left(player), refillsOf(player).restockings});
 }
 void restockPedlar(Session& player) {
-  pedlarOf(player).first = (pedlarOf(player).first + kPedlarBrings) % kPedlar.size();
-  kPedlar.restock(player);
+  pedlarOf(player).first = (pedlarOf(player).first + PEDLAR_BRINGS) % PEDLAR.size();
+  PEDLAR.restock(player);
   showPedlar(player);
 }
 
 }  // namespace
 
 ANSWERS {
-  server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, kCoupons)}); });
+  server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, COUPONS)}); });
   server.on(CG_COUPON_EXCHANGE, exchangingCoupons(1));
   server.on(CG_COUPON_EXCHANGE_BAT, exchangingCoupons(10));
   server.on(CG_GOLD_COUPON_PANEL,
-            [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, kVouchers)}); });
-  server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 1));
-  server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 10));
+            [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, VOUCHERS)}); });
+  server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(VOUCHERS, GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 1));
+  server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(VOUCHERS, GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 10));
   server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, [](Session& player) {
     List<ArmyShopProductInfoData> products;
-    for (i32 place = 0; place < kOrders.size(); ++place) {
-      const Stock& line = kOrders[place];
+    for (i32 place = 0; place < ORDERS.size(); ++place) {
+      const Stock& line = ORDERS[place];
       products.push_back({line.templateId,
                           {line.goods()},
                           line.desc(),
                           line.price,
                           levelFor(place),
-                          place != kLockedPlace,
+                          place != LOCKED_PLACE,
                           line.count == 1});
     }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
@@ -239,8 +239,8 @@ ANSWERS {
 
   cityTaken().add(&server, [](Session& player, const Map& map, i32) {
     if (map.kind != MapKind::Home) return;
-    giveCurrency(player, kOrder, kOrdersOfACity);
-    tell(player, say(player, "Military orders +{0} | 军令+{0}", kOrdersOfACity));
+    giveCurrency(player, ORDER, ORDERS_OF_A_CITY);
+    tell(player, say(player, "Military orders +{0} | 军令+{0}", ORDERS_OF_A_CITY));
   });
 
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
@@ -254,17 +254,17 @@ ANSWERS {
 
   server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {
     List<PreferentialMallGoodsInfoMsgData> goods;
-    for (i32 id = 0; id < kMall.size(); ++id) goods.push_back(mallGoods(player, id));
+    for (i32 id = 0; id < MALL.size(); ++id) goods.push_back(mallGoods(player, id));
     player.send(GC_PREFERENTIAL_MALL_TYPE,
-                {{{0, say(player, kMallTypes[0])}, {1, say(player, kMallTypes[1])}}});
+                {{{0, say(player, MALL_TYPES[0])}, {1, say(player, MALL_TYPES[1])}}});
     player.send(GC_PREFERENTIAL_MALL_PANEL,
                 {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
   });
   server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, [](Session& player, i32 id) {
     const auto goods = mallGoods(player, id);
     player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {goods.goods.front(),
-                                                 say(player, kMallTypes[mallType(id)]),
-                                                 kMall[id].desc(),
+                                                 say(player, MALL_TYPES[mallType(id)]),
+                                                 MALL[id].desc(),
                                                  goods.permanent,
                                                  goods.canBuyNum,
                                                  goods.maxBuyNum,
@@ -274,11 +274,11 @@ ANSWERS {
   server.sells(
       ConsumeType::TE_HUI_BUY,
       [](Session& player, const List<i32>& asked) {
-        const i32 price = kMall.price(player, asked.at(0), asked.at(1));
+        const i32 price = MALL.price(player, asked.at(0), asked.at(1));
         return price < 0 ? price : mallPrice(player, price);
       },
       [](Session& player, const List<i32>& asked) {
-        if (kMall.handOver(player, asked.at(0), asked.at(1)))
+        if (MALL.handOver(player, asked.at(0), asked.at(1)))
           player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
       });
   server.helps[140] = {
@@ -289,9 +289,9 @@ ANSWERS {
   server.on(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, showPedlar);
   server.sells(
       ConsumeType::HUOLANG_BUY_ITEM,
-      [](Session& player, const List<i32>& asked) { return kPedlar.price(player, asked.at(0)); },
+      [](Session& player, const List<i32>& asked) { return PEDLAR.price(player, asked.at(0)); },
       [](Session& player, const List<i32>& asked) {
-        if (kPedlar.handOver(player, asked.at(0)))
+        if (PEDLAR.handOver(player, asked.at(0)))
           player.send(ShopGCMessage::GC_HUOLANG_ITEM_UPDATE, {pedlarsGood(player, asked.at(0))});
       });
   server.sells(

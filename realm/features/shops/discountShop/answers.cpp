@@ -19,34 +19,34 @@ using namespace ItemId;
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 kTiers[] = {100, 300, 600, 1000, 1500}, kGoals[] = {60, 300, 980, 1980, 3280};
-constexpr i32 kStartingPoints = 150, kGoalPoints = 300, kDailyPoints = 3, kDailyCharge = 300,
-              kDailyExtra = 100, kTickets = 60;
+constexpr i32 TIERS[] = {100, 300, 600, 1000, 1500}, GOALS[] = {60, 300, 980, 1980, 3280};
+constexpr i32 STARTING_POINTS = 150, GOAL_POINTS = 300, DAILY_POINTS = 3, DAILY_CHARGE = 300,
+              DAILY_EXTRA = 100, TICKETS = 60;
 
-const Shelves kDaily{"dailyShop",
-                     {{EXP_BOOK, 2, 12, 1, true},
-                      {CHEST, 2, 20, 1, true},
-                      {gem(3), 1, 30, 1, true},
-                      {HERO_TOKEN, 1, 25, 1, true},
-                      {CARVING_KNIFE, 4, 16, 1, true},
-                      {SILVER_POUCH, 5, 10, 1, true}}};
-const Shelves kDiscounts{"discountShop",
-                         {{HERO_TOKEN, 2, 100, 3},
-                          {GREAT_EXP_BOOK, 1, 80},
-                          {gem(4), 1, 200, 2},
-                          {MASTER_CHEST, 1, 300, 1},
-                          {REFINING_STONE, 10, 50},
-                          {WEAPON_FRAGMENT, 5, 120, 5},
-                          {CHOICE_CHEST, 1, 150, 2},
-                          {WORKSHOP_PLAN, 1, 60, 3}}};
-const Shelves kBargains{"superBuy",
-                        {{REFINING_STONE, 2, 2},
-                         {EXP_BOOK, 1, 4, 20},
-                         {HERO_TOKEN, 1, 10, 5},
-                         {gem(4), 1, 25, 2},
-                         {CHOICE_CHEST, 1, 40, 1},
-                         {MASTER_CHEST, 1, 80, 1}}};
-const Shelves kTemporary{
+const Shelves DAILY{"dailyShop",
+                    {{EXP_BOOK, 2, 12, 1, true},
+                     {CHEST, 2, 20, 1, true},
+                     {gem(3), 1, 30, 1, true},
+                     {HERO_TOKEN, 1, 25, 1, true},
+                     {CARVING_KNIFE, 4, 16, 1, true},
+                     {SILVER_POUCH, 5, 10, 1, true}}};
+const Shelves DISCOUNTS{"discountShop",
+                        {{HERO_TOKEN, 2, 100, 3},
+                         {GREAT_EXP_BOOK, 1, 80},
+                         {gem(4), 1, 200, 2},
+                         {MASTER_CHEST, 1, 300, 1},
+                         {REFINING_STONE, 10, 50},
+                         {WEAPON_FRAGMENT, 5, 120, 5},
+                         {CHOICE_CHEST, 1, 150, 2},
+                         {WORKSHOP_PLAN, 1, 60, 3}}};
+const Shelves BARGAINS{"superBuy",
+                       {{REFINING_STONE, 2, 2},
+                        {EXP_BOOK, 1, 4, 20},
+                        {HERO_TOKEN, 1, 10, 5},
+                        {gem(4), 1, 25, 2},
+                        {CHOICE_CHEST, 1, 40, 1},
+                        {MASTER_CHEST, 1, 80, 1}}};
+const Shelves TEMPORARY{
     "temporaryShop",
     {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {EXP_BOOK, 1, 6}, {HERO_CARD, 1, 188, 1}}};
 
@@ -60,65 +60,65 @@ Recharge& rechargeOf(Session& player) {
   return recharge;
 }
 i32 chargedToday(Session& player) {
-  return std::min(chargedGold(player) - *rechargeOf(player).chargedBefore, kDailyCharge);
+  return std::min(chargedGold(player) - *rechargeOf(player).chargedBefore, DAILY_CHARGE);
 }
 i32 purchasesToday(Session& player) {
   i32 count = 0;
-  for (i32 place = 0; place < kDaily.size(); ++place) count += kDaily.bought(player, place);
-  return std::min(count, kDailyPoints);
+  for (i32 place = 0; place < DAILY.size(); ++place) count += DAILY.bought(player, place);
+  return std::min(count, DAILY_POINTS);
 }
 
 void showDaily(Session& player) {
   const i32 left = secondsUntil(player, today(player) + 1);
   Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.points = purchasesToday(player),
-                                             .totalPoints = kDailyPoints,
+                                             .totalPoints = DAILY_POINTS,
                                              .leftRefreshTimeInSeconds = left,
                                              .leftChargeTimeInSeconds = left,
-                                             .needChargeGold = kDailyCharge,
-                                             .extraBonusGold = kDailyExtra,
+                                             .needChargeGold = DAILY_CHARGE,
+                                             .extraBonusGold = DAILY_EXTRA,
                                              .chargedGold = chargedToday(player)};
-  for (i32 place = 0; place < kDaily.size(); ++place) {
-    const Stock& line = kDaily[place];
+  for (i32 place = 0; place < DAILY.size(); ++place) {
+    const Stock& line = DAILY[place];
     shop.items.push_back({line.name(), 5, 200, line.count, line.icon(), CapitalType::GOLD, 2 * line.price,
-                          line.price, !kDaily.has(player, place), line.desc()});
+                          line.price, !DAILY.has(player, place), line.desc()});
   }
   player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
 }
 
 void payExtra(Session& player) {
-  if (chargedToday(player) < kDailyCharge || purchasesToday(player) < kDailyPoints ||
+  if (chargedToday(player) < DAILY_CHARGE || purchasesToday(player) < DAILY_POINTS ||
       std::exchange(rechargeOf(player).isPaid, true))
     return;
-  reward(player, {{CapitalType::GOLD, kDailyExtra}});
+  reward(player, {{CapitalType::GOLD, DAILY_EXTRA}});
   showDaily(player);
 }
 
 i32 reached(std::span<const i32> goals, i32 value) {
   return static_cast<i32>(std::ranges::upper_bound(goals, value) - goals.begin());
 }
-i32 points(Session& player) { return kStartingPoints + kGoalPoints * reached(kGoals, chargedGold(player)); }
-i32 tenths(Session& player) { return 10 - reached(kTiers, points(player)); }
+i32 points(Session& player) { return STARTING_POINTS + GOAL_POINTS * reached(GOALS, chargedGold(player)); }
+i32 tenths(Session& player) { return 10 - reached(TIERS, points(player)); }
 
 void showDiscounts(Session& player) {
   Of<GC_DISCOUNTSHOP_INTENTION> shop{Activity::INSTANCE, points(player),
                                      static_cast<float>(tenths(player)) / 10, Activity::secondsLeft(player)};
-  for (float discount = 1; i32 tier : kTiers) shop.discountInfo.push_back({discount -= 0.1f, tier});
-  for (i32 id = 0; id < kDiscounts.size(); ++id) {
-    const Stock& line = kDiscounts[id];
+  for (float discount = 1; i32 tier : TIERS) shop.discountInfo.push_back({discount -= 0.1f, tier});
+  for (i32 id = 0; id < DISCOUNTS.size(); ++id) {
+    const Stock& line = DISCOUNTS[id];
     shop.shopInfo.push_back({id, 2, line.icon(), line.name(), line.count, line.price,
-                             line.price * tenths(player) / 10, line.limit, kDiscounts.bought(player, id)});
+                             line.price * tenths(player) / 10, line.limit, DISCOUNTS.bought(player, id)});
   }
   player.send(GC_DISCOUNTSHOP_INTENTION, shop);
 }
 
 i32 tickets(Session& player) {
-  i32 left = kTickets + chargedGold(player) / 10;
-  for (i32 id = 0; id < kBargains.size(); ++id) left -= kBargains.bought(player, id) * kBargains[id].price;
+  i32 left = TICKETS + chargedGold(player) / 10;
+  for (i32 id = 0; id < BARGAINS.size(); ++id) left -= BARGAINS.bought(player, id) * BARGAINS[id].price;
   return left;
 }
 
 ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
-  const Stock& line = kBargains[id];
+  const Stock& line = BARGAINS[id];
   return {id,
           line.goods().bonusType,
           line.templateId,
@@ -129,13 +129,13 @@ ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
           0,
           line.price,
           0,
-          kBargains.bought(player, id),
+          BARGAINS.bought(player, id),
           line.goods().extraInfo};
 }
 
 void showBargains(Session& player) {
   List<ExchangeIntentionBonusInfoData> rewards;
-  for (i32 id = 0; id < kBargains.size(); ++id) rewards.push_back(bargain(player, id));
+  for (i32 id = 0; id < BARGAINS.size(); ++id) rewards.push_back(bargain(player, id));
   player.send(GC_EXCHANGE_PANEL, {Activity::INSTANCE,
                                   rewards,
                                   {},
@@ -151,17 +151,17 @@ struct Fair {
 
 void showTemporary(Session& player) {
   Period& stay = kept<Fair>(player, "fair").stay;
-  if (stay.isNew(player)) kTemporary.restock(player);
+  if (stay.isNew(player)) TEMPORARY.restock(player);
   List<TemporaryShopProductData> products;
-  for (i32 id = 0; id < kTemporary.size(); ++id) {
-    const Stock& line = kTemporary[id];
+  for (i32 id = 0; id < TEMPORARY.size(); ++id) {
+    const Stock& line = TEMPORARY[id];
     products.push_back({id,
                         line.name(),
                         line.price,
                         line.icon(),
                         line.limit > 0,
                         line.limit,
-                        kTemporary.bought(player, id),
+                        TEMPORARY.bought(player, id),
                         {line.desc()}});
   }
   player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, stay.left(player), products});
@@ -181,7 +181,7 @@ const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
                                  .desc = "Rare goods, for a few hours. | 珍稀商品，限时出售。",
                                  .enter = showTemporary,
                                  .claim = [](Session& player, i8 id) {
-                                   if (kTemporary.sell(player, CapitalType::GOLD, id)) showTemporary(player);
+                                   if (TEMPORARY.sell(player, CapitalType::GOLD, id)) showTemporary(player);
                                  }}};
 
 }  // namespace
@@ -189,7 +189,7 @@ const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
 ANSWERS {
   server.on(DailyshopCGMessage::CG_REQUEST_DAILY_SHOP, showDaily);
   server.on(DailyshopCGMessage::CG_BUY_DAILY_SHOP_ITEM, [](Session& player, i32 place) {
-    if (kDaily.sell(player, CapitalType::GOLD, place)) showDaily(player);
+    if (DAILY.sell(player, CapitalType::GOLD, place)) showDaily(player);
   });
   watch(server, payExtra);
   server.helps[14] = {"Every purchase fills the bar. | 每次购买都会增加进度。",
@@ -198,22 +198,22 @@ ANSWERS {
   server.sells(
       ConsumeType::DISCOUNT_BUY,
       [](Session& player, const List<i32>& asked) {
-        const i32 price = kDiscounts.price(player, asked.at(1));
+        const i32 price = DISCOUNTS.price(player, asked.at(1));
         return price < 0 ? price : price * tenths(player) / 10;
       },
       [](Session& player, const List<i32>& asked) {
-        if (kDiscounts.handOver(player, asked.at(1))) showDiscounts(player);
+        if (DISCOUNTS.handOver(player, asked.at(1))) showDiscounts(player);
       });
   server.on(CG_DISCOUNTSHOP_TASK_INTENTION, [](Session& player) {
     DiscountShopTaskInfoData charge{1, Long::fromNumber(chargedGold(player)),
                                     say(player, "Recharged | 累计充值"),
                                     say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
-    for (i32 goal : kGoals) charge.taskGoalInfo.push_back({kGoalPoints, Long::fromNumber(goal)});
+    for (i32 goal : GOALS) charge.taskGoalInfo.push_back({GOAL_POINTS, Long::fromNumber(goal)});
     const DiscountShopTaskInfoData visit{2,
                                          Long::of(1),
                                          say(player, "Visits | 光顾商店"),
                                          say(player, "Look in at the shop. | 进入折扣商店。"),
-                                         {{kStartingPoints, Long::of(1)}}};
+                                         {{STARTING_POINTS, Long::of(1)}}};
     player.send(GC_DISCOUNTSHOP_TASK_INTENTION,
                 {Activity::INSTANCE, points(player), Activity::secondsLeft(player), {charge, visit}});
   });
@@ -222,8 +222,8 @@ ANSWERS {
 
   server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
     const i32 times = kind == 2 ? 10 : 1;
-    const i32 price = kBargains.price(player, id, times);
-    if (price < 0 || price > tickets(player) || !kBargains.handOver(player, id, times)) return;
+    const i32 price = BARGAINS.price(player, id, times);
+    if (price < 0 || price > tickets(player) || !BARGAINS.handOver(player, id, times)) return;
     const auto sold = bargain(player, id);
     player.send(GC_EXCHANGE_SUCCESS,
                 {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount,

@@ -4,9 +4,9 @@
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/net/message/material.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -16,9 +16,9 @@ namespace {
 using namespace MaterialCGMessage;
 using namespace MaterialGCMessage;
 
-constexpr i16 kFreeOfferings = 3, kPurchases = 5, kXuchang = 2;
-constexpr i32 kYields[] = {5000, 4000, 6000, 2000, 10};
-constexpr i32 kGiven = 5000, kCooldown = 600, kCeiling = 3600, kClearingCost = 10, kHalfHour = 1800;
+constexpr i16 FREE_OFFERINGS = 3, PURCHASES = 5, XUCHANG = 2;
+constexpr i32 YIELDS[] = {5000, 4000, 6000, 2000, 10};
+constexpr i32 GIVEN = 5000, COOLDOWN = 600, CEILING = 3600, CLEARING_COST = 10, HALF_HOUR = 1800;
 
 struct Offerings {  // of the day
   i16 free = 0;
@@ -26,7 +26,7 @@ struct Offerings {  // of the day
 };
 Offerings& offeringsOf(Session& player) { return keptToday<Offerings>(player, "offerings"); }
 i16 mostFree(Session& player) {
-  return static_cast<i16>(kFreeOfferings + player.number(RoleProperties::ROLEBASE_VIP_LEVEL));
+  return static_cast<i16>(FREE_OFFERINGS + player.number(RoleProperties::ROLEBASE_VIP_LEVEL));
 }
 i16 freeLeft(Session& player) {
   return static_cast<i16>(std::max(mostFree(player) - offeringsOf(player).free, 0));
@@ -34,20 +34,20 @@ i16 freeLeft(Session& player) {
 
 // Both markets gain from Xuchang.
 Map& homeMap(Session& player) { return mapOf(player, MapKind::Home); }
-bool holdsXuchang(Session& player) { return isOwn(player, homeMap(player), kXuchang); }
+bool holdsXuchang(Session& player) { return isOwn(player, homeMap(player), XUCHANG); }
 
 SacrificeModeInfoData modeOf(Session& player, i32 id) {
-  const auto type = static_cast<i16>(std::clamp<i32>(id, 1, std::ssize(kYields)));
+  const auto type = static_cast<i16>(std::clamp<i32>(id, 1, std::ssize(YIELDS)));
   const i32 cost = (type == MaterialType::JADE ? 20 : 2) + 2 * offeringsOf(player).paid[type];
   return {type, type, cost, type != MaterialType::JADE,
-          writeJson(Value::table({{"baseYield", kYields[type - 1]}, {"tenCost", 10 * cost}}))};
+          writeJson(Value::table({{"baseYield", YIELDS[type - 1]}, {"tenCost", 10 * cost}}))};
 }
 
 void offer(Session& player, i32 id, i32 times) {
-  constexpr i16 kMultiples[] = {1, 1, 1, 1, 1, 2, 2, 4, 10};
+  constexpr i16 MULTIPLES[] = {1, 1, 1, 1, 1, 2, 2, 4, 10};
   const SacrificeModeInfoData mode = modeOf(player, id);
-  const i16 multiple = kMultiples[randomBelow(std::size(kMultiples))];
-  const i32 harvest = kYields[mode.modeID - 1] * multiple * times;
+  const i16 multiple = MULTIPLES[randomBelow(std::size(MULTIPLES))];
+  const i32 harvest = YIELDS[mode.modeID - 1] * multiple * times;
   giveCurrency(player, MaterialType::capitalOf(mode.materialType), harvest);
   player.send(GC_SACRIFICE_RESULT, {mode.modeID, mode.goldCost, harvest, multiple, freeLeft(player),
                                     mostFree(player), mode.extraInfo});
@@ -61,29 +61,28 @@ void offerFreely(Session& player, i16 id, i16 times) {
 
 // Every half hour brings new offers, and one more purchase.
 struct Market {
-  Phases goods{{kHalfHour}};
-  i32 purchases = kPurchases;
+  Phases goods{{HALF_HOUR}};
+  i32 purchases = PURCHASES;
   i64 purchasedAt = 0;  // or regained
 };
 Market& marketOf(Session& player) {
   Market& market = kept<Market>(player, "market");
   market.goods.now(player);
-  const i64 now = timeOf(player), regained = (now - market.purchasedAt) / (1000 * kHalfHour);
-  market.purchases = static_cast<i32>(std::min<i64>(market.purchases + regained, kPurchases));
-  market.purchasedAt =
-      market.purchases == kPurchases ? now : market.purchasedAt + regained * 1000 * kHalfHour;
+  const i64 now = timeOf(player), regained = (now - market.purchasedAt) / (1000 * HALF_HOUR);
+  market.purchases = static_cast<i32>(std::min<i64>(market.purchases + regained, PURCHASES));
+  market.purchasedAt = market.purchases == PURCHASES ? now : market.purchasedAt + regained * 1000 * HALF_HOUR;
   return market;
 }
 
 List<BazaarItemInfoData> offersOf(Session& player) {
-  constexpr i32 kTenths[] = {10, 13, 8, 11};
+  constexpr i32 TENTHS[] = {10, 13, 8, 11};
   List<BazaarItemInfoData> offers = {{1, MaterialType::WOOD, 2500, 2000, 2},
                                      {2, MaterialType::FOOD, 5000, 3500, 3},
                                      {3, MaterialType::STEEL, 1250, 4000, 4},
                                      {4, MaterialType::JADE, 5, 20'000, 5}};
   for (BazaarItemInfoData& offer : offers) {
     if (holdsXuchang(player)) offer.materialAmount = offer.materialAmount / 5 * 6;
-    offer.silverCost = offer.silverCost / 10 * kTenths[(marketOf(player).goods.round * offer.itemID) % 4];
+    offer.silverCost = offer.silverCost / 10 * TENTHS[(marketOf(player).goods.round * offer.itemID) % 4];
   }
   return offers;
 }
@@ -91,8 +90,8 @@ List<BazaarItemInfoData> offersOf(Session& player) {
 void showMarket(Session& player) {
   Market& market = marketOf(player);
   player.send(GC_BAZAAR_LIST,
-              {offersOf(player), static_cast<i16>(market.purchases), kPurchases, kHalfHour / 60,
-               market.goods.left(player), kXuchang, homeMap(player).nameOf(kXuchang), holdsXuchang(player)});
+              {offersOf(player), static_cast<i16>(market.purchases), PURCHASES, HALF_HOUR / 60,
+               market.goods.left(player), XUCHANG, homeMap(player).nameOf(XUCHANG), holdsXuchang(player)});
 }
 
 Wait& cooldownOf(Session& player) { return kept<Wait>(player, "barterCooldown"); }
@@ -100,16 +99,16 @@ void showCooldown(Session& player) {
   player.send(GC_BLACK_MARKET_CD_TIME_UPDATE, {cooldownOf(player).left(player)});
 }
 i32 barterOf(Session& player, i16 given, i16 wanted) {
-  return kGiven / 5 * (holdsXuchang(player) ? 4 : 3) * kYields[wanted - 1] / kYields[given - 1];
+  return GIVEN / 5 * (holdsXuchang(player) ? 4 : 3) * YIELDS[wanted - 1] / YIELDS[given - 1];
 }
 
 void barter(Session& player, i16 given, i16 wanted, i32 times) {
   if (std::min(given, wanted) < 1 || std::max(given, wanted) > MaterialType::STEEL ||
-      cooldownOf(player).left(player) >= kCeiling)
+      cooldownOf(player).left(player) >= CEILING)
     return;
-  if (!takeCurrency(player, MaterialType::capitalOf(given), kGiven * times)) return;
+  if (!takeCurrency(player, MaterialType::capitalOf(given), GIVEN * times)) return;
   giveCurrency(player, MaterialType::capitalOf(wanted), barterOf(player, given, wanted) * times);
-  cooldownOf(player).add(player, kCooldown * times);
+  cooldownOf(player).add(player, COOLDOWN * times);
   player.send(GC_BLACK_MARKET_EXCHANGE, {wanted, barterOf(player, given, wanted) * times});
   showCooldown(player);
 }
@@ -119,7 +118,7 @@ void barter(Session& player, i16 given, i16 wanted, i32 times) {
 ANSWERS {
   server.on(CG_REQUEST_SACRIFICE_LIST, [](Session& player) {
     List<SacrificeModeInfoData> modes;
-    for (i32 id = 1; id <= std::ssize(kYields); ++id) modes.push_back(modeOf(player, id));
+    for (i32 id = 1; id <= std::ssize(YIELDS); ++id) modes.push_back(modeOf(player, id));
     player.send(GC_SACRIFICE_LIST, {modes, freeLeft(player), mostFree(player)});
   });
   server.on(CG_START_SACRIFICE, [](Session& player, i16 id) { offerFreely(player, id, 1); });
@@ -151,13 +150,13 @@ ANSWERS {
   server.on(CG_REQUEST_BLACK_MARKET_LIST, [](Session& player) {
     List<BlackMarketExchangeConfigInfoData> exchanges;
     for (i16 given = 1; given <= MaterialType::STEEL; ++given) {
-      exchanges.push_back({given, kGiven});
+      exchanges.push_back({given, GIVEN});
       for (i16 wanted = 1; wanted <= MaterialType::STEEL; ++wanted)
         if (wanted != given)
           exchanges.back().materialWillExchange.push_back({wanted, barterOf(player, given, wanted)});
     }
     player.send(GC_BLACK_MARKET_LIST,
-                {exchanges, kXuchang, homeMap(player).nameOf(kXuchang), holdsXuchang(player), 1});
+                {exchanges, XUCHANG, homeMap(player).nameOf(XUCHANG), holdsXuchang(player), 1});
     showCooldown(player);
   });
   server.on(CG_BLACK_MARKET_EXCHANGE,
@@ -165,7 +164,7 @@ ANSWERS {
   server.on(CG_BLACK_MARKET_TEN_EXCHANGE,
             [](Session& player, i16 given, i16 wanted) { barter(player, given, wanted, 10); });
   server.on(CG_CLEAR_BLACK_MARKET_CD_TIME, [](Session& player) {
-    if (!cooldownOf(player).isOver(player) && takeCurrency(player, CapitalType::GOLD, kClearingCost))
+    if (!cooldownOf(player).isOver(player) && takeCurrency(player, CapitalType::GOLD, CLEARING_COST))
       cooldownOf(player).set(player, 0);
     showCooldown(player);
   });

@@ -18,9 +18,9 @@ using namespace ChargeCGMessage;
 using namespace ChargeGCMessage;
 using namespace RoleProperties;
 
-constexpr i32 kGoldForMoney = 10, kPrices[] = {6, 30, 68, 128, 328, 648};
-constexpr i32 kVipCharges[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, kChargedAtStart = 1000,
-              kPlacesOfALevel = 6;
+constexpr i32 GOLD_FOR_MONEY = 10, PRICES[] = {6, 30, 68, 128, 328, 648};
+constexpr i32 VIP_CHARGES[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, CHARGED_AT_START = 1000,
+              PLACES_OF_A_LEVEL = 6;
 
 std::map<i32, ForMoney::Product>& products() {
   static std::map<i32, ForMoney::Product> all;
@@ -36,27 +36,27 @@ Purchases& purchasesOf(Session& player) { return kept<Purchases>(player, "purcha
 void deliver(Session& player, i32 chargeID) {
   const auto product = products().find(chargeID);
   if (product == products().end()) return;
-  const i32 worth = product->second.price * kGoldForMoney;
+  const i32 worth = product->second.price * GOLD_FOR_MONEY;
   purchasesOf(player).gold[today(player)] += worth;
   product->second.deliver(player);
   player.add(ROLEBASE_TOTAL_CHARGE_POINT, worth);
   const auto level =
-      std::ranges::upper_bound(kVipCharges, player.number(ROLEBASE_TOTAL_CHARGE_POINT)) - kVipCharges;
+      std::ranges::upper_bound(VIP_CHARGES, player.number(ROLEBASE_TOTAL_CHARGE_POINT)) - VIP_CHARGES;
   const auto gained = static_cast<i32>(level) - player.number(ROLEBASE_VIP_LEVEL);
   if (gained <= 0) return;
   player.add(ROLEBASE_VIP_LEVEL, gained);
-  player.add(ROLEBASE_BAG_SIZE, gained * kPlacesOfALevel);
+  player.add(ROLEBASE_BAG_SIZE, gained * PLACES_OF_A_LEVEL);
   tellBag(player, BagKind::BAG);
 }
 
 // The first purchase of each amount counts twice.
 ForMoney pileOfGold(i32 id, i32 price) {
-  const Text gold = std::to_string(price * kGoldForMoney);
+  const Text gold = std::to_string(price * GOLD_FOR_MONEY);
   return ForMoney({id, price, gold + " gold | " + gold + "金币", [=](Session& player) {
                      List<Text>& charged = purchasesOf(player).charged;
                      const bool isFirst = !std::ranges::count(charged, std::to_string(id));
                      if (isFirst) charged.push_back(std::to_string(id));
-                     const i32 amount = price * kGoldForMoney * (isFirst ? 2 : 1);
+                     const i32 amount = price * GOLD_FOR_MONEY * (isFirst ? 2 : 1);
                      player.add(ROLEBASE_GOLDOFCHARGE, amount);
                      tell(player, say(player, "{0} gold have arrived. | {0}金币已到账。", amount));
                    }});
@@ -67,7 +67,7 @@ struct Gift {
   i16 currency;
   i32 amount;
 };
-constexpr Gift kGifts[] = {
+constexpr Gift GIFTS[] = {
     {"welcome", "Welcome gift | 新手礼包", "20,000 silver | 银币20000", CapitalType::SILVER, 20'000},
     {"amends", "Amends for maintenance | 维护补偿", "50 coupons | 礼券50", CapitalType::COUPON, 50},
     {"PEACH", nullptr, nullptr, CapitalType::GOLD, 100}};
@@ -77,12 +77,12 @@ bool hasTaken(Session& player, const Gift& gift) {
 
 void showVipLevels(Session& player) {
   List<VipInfoData> levels;
-  for (i32 level = 0; i32 charge : kVipCharges) {
+  for (i32 level = 0; i32 charge : VIP_CHARGES) {
     ++level;
     levels.push_back({level,
                       {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
                        say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
-                       say(player, "Places in the bag +{0} | 背包增加{0}格", kPlacesOfALevel)},
+                       say(player, "Places in the bag +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
                       1,
                       writeJson(Value::table(
                           {{"totalCharge", charge},
@@ -100,7 +100,7 @@ ForMoney::ForMoney(Product product) : chargeID_(product.chargeID) {
 ChargeInfoData ForMoney::info() const {
   const Product& product = products().at(chargeID_);
   const Text id = "practice." + std::to_string(chargeID_), title = sayInAnswer(product.title);
-  return {chargeID_, chargeID_ % 100, product.price, product.price * kGoldForMoney,
+  return {chargeID_, chargeID_ % 100, product.price, product.price * GOLD_FOR_MONEY,
           writeJson(Value::table({{"productid", id}, {"des", title}, {"title", title}, {"itemId", id}}))};
 }
 
@@ -114,10 +114,10 @@ i32 chargedOn(Session& player, i32 day) { return purchasesOf(player).gold[day]; 
 ANSWERS {
   deliverCharge = deliver;
   List<ForMoney> piles;
-  for (i32 id = 100 * OthersType::WINDOW_VERY; i32 price : kPrices) piles.push_back(pileOfGold(++id, price));
+  for (i32 id = 100 * OthersType::WINDOW_VERY; i32 price : PRICES) piles.push_back(pileOfGold(++id, price));
   server.entered.add(&server, [](Session& player) {
     if (player.number(ROLEBASE_TOTAL_CHARGE_POINT) == 0)
-      player.set(ROLEBASE_TOTAL_CHARGE_POINT, kChargedAtStart);
+      player.set(ROLEBASE_TOTAL_CHARGE_POINT, CHARGED_AT_START);
   });
 
   server.on(CG_REQUEST_CHARGE_LIST, [piles](Session& player) {
@@ -142,14 +142,14 @@ ANSWERS {
 
   server.on(PrizeCGMessage::CG_PRIZE_LIST, [](Session& player) {
     List<PrizeInfoData> prizes;
-    for (const Gift& gift : kGifts)
+    for (const Gift& gift : GIFTS)
       if (gift.title)
         prizes.push_back({gift.id, say(player, gift.title), say(player, gift.desc), hasTaken(player, gift)});
     player.send(PrizeGCMessage::GC_PRIZE_LIST, {prizes});
   });
   server.on(PrizeCGMessage::CG_GET_PRIZE, [](Session& player, const Text& id) {
-    const Gift* gift = std::ranges::find(kGifts, id, &Gift::id);
-    if (gift == std::end(kGifts) || hasTaken(player, *gift))
+    const Gift* gift = std::ranges::find(GIFTS, id, &Gift::id);
+    if (gift == std::end(GIFTS) || hasTaken(player, *gift))
       return player.send(PrizeGCMessage::GC_GET_PRIZE, {id, -1});
     purchasesOf(player).gifts.push_back(id);
     giveCurrency(player, gift->currency, gift->amount);

@@ -23,9 +23,9 @@ using namespace WeeklycardCGMessage;
 using namespace WeeklycardGCMessage;
 using namespace MoneygiftpackGCMessage;
 
-constexpr i32 kMonth = 30, kRenewableDays = 5, kWeek = 7, kCardPrice = 30, kCardGold = 300, kDailyGold = 100,
-              kWeekGold = 280, kWeekPrice = 18, kDiamond = 45;
-constexpr i32 kGears[] = {60, 300, 680, 1280, 3280, 6480};
+constexpr i32 MONTH = 30, RENEWABLE_DAYS = 5, WEEK = 7, CARD_PRICE = 30, CARD_GOLD = 300, DAILY_GOLD = 100,
+              WEEK_GOLD = 280, WEEK_PRICE = 18, DIAMOND = 45;
+constexpr i32 GEARS[] = {60, 300, 680, 1280, 3280, 6480};
 
 class Card {
  public:
@@ -50,26 +50,26 @@ Card& weekCard(Session& player, i32 type) {
 }
 
 void startMonth(Session& player) {
-  cardsOf(player).month.extend(player, kMonth);
+  cardsOf(player).month.extend(player, MONTH);
   cardsOf(player).counted = chargedGold(player);
 }
 
 // One card stands behind both windows. The older one gives it for any recharge that is worth it.
 void showOlderCard(Session& player) {
   const Card& card = cardsOf(player).month;
-  if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= kCardGold)
+  if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= CARD_GOLD)
     startMonth(player);
   const bool isClaimed = card.isClaimed(player);
-  player.send(GC_MONTH_CARD_PANEL, {kCardGold, kMonth, kDailyGold, card.daysLeft(player),
+  player.send(GC_MONTH_CARD_PANEL, {CARD_GOLD, MONTH, DAILY_GOLD, card.daysLeft(player),
                                     holdsMonthCard(player) && !isClaimed, isClaimed, R"({"shopOpen":true})"});
 }
 void showNewerCard(Session& player) {
-  player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), kCardPrice, kCardGold, kMonth, kDailyGold,
+  player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), CARD_PRICE, CARD_GOLD, MONTH, DAILY_GOLD,
                                         cardsOf(player).month.daysLeft(player)});
 }
-const ForMoney monthCard{{991101, kCardPrice, "Month card | 月卡", [](Session& player) {
+const ForMoney monthCard{{991101, CARD_PRICE, "Month card | 月卡", [](Session& player) {
                             startMonth(player);
-                            giveCurrency(player, CapitalType::GOLD, kCardGold);
+                            giveCurrency(player, CapitalType::GOLD, CARD_GOLD);
                             showNewerCard(player);
                           }}};
 
@@ -84,24 +84,24 @@ WeeklyCardData weekData(Session& player, i32 type) {
            itemBonus(ItemId::CHEST, type)},
           !card.isClaimed(player),
           type,
-          type == 1 ? kWeekGold : kWeekPrice,
+          type == 1 ? WEEK_GOLD : WEEK_PRICE,
           card.daysLeft(player)};
 }
 void showWeeks(Session& player) {
   player.send(GC_WEEKLY_CARD_PANEL, {weekData(player, 1), weekData(player, 2)});
 }
 void startWeek(Session& player, i32 type) {
-  weekCard(player, type).extend(player, kWeek);
+  weekCard(player, type).extend(player, WEEK);
   showWeeks(player);
 }
 const ForMoney secondWeekCard{
-    {991202, kWeekPrice, "Week card | 周卡", [](Session& player) { startWeek(player, 2); }}};
+    {991202, WEEK_PRICE, "Week card | 周卡", [](Session& player) { startWeek(player, 2); }}};
 
-const Shelves kPacks{"moneyPacks",
-                     {{ItemId::SUPPLY_CHEST, 5, 6, 3},
-                      {ItemId::HERO_TOKEN, 10, 30, 2},
-                      {ItemId::gem(5), 3, 68, 2},
-                      {ItemId::MASTER_CHEST, 3, 128, 1}}};
+const Shelves PACKS{"moneyPacks",
+                    {{ItemId::SUPPLY_CHEST, 5, 6, 3},
+                     {ItemId::HERO_TOKEN, 10, 30, 2},
+                     {ItemId::gem(5), 3, 68, 2},
+                     {ItemId::MASTER_CHEST, 3, 128, 1}}};
 
 // Both offers begin anew every week.
 struct Packs {
@@ -123,16 +123,16 @@ Diamonds& diamondsOf(Session& player) {
 
 void showPacks(Session& player) {
   Period& week = kept<Packs>(player, "packsOfTheWeek").week;
-  if (week.isNew(player)) kPacks.restock(player);
+  if (week.isNew(player)) PACKS.restock(player);
   List<MoneyGiftPackInfoMsgData> packs;
-  for (i32 id = 0; id < kPacks.size(); ++id) {
-    const Stock& line = kPacks[id];
+  for (i32 id = 0; id < PACKS.size(); ++id) {
+    const Stock& line = PACKS[id];
     packs.push_back({.giftId = id,
                      .batchId = "spring",
                      .giftName = line.name() + " x" + std::to_string(line.count),
                      .giftDesc = line.desc(),
                      .giftIcon = line.icon(),
-                     .buyCount = kPacks.bought(player, id),
+                     .buyCount = PACKS.bought(player, id),
                      .limitBuyCount = line.limit,
                      .price = line.price,
                      .countDown = week.left(player)});
@@ -144,10 +144,10 @@ void showGears(Session& player) {
   Diamonds& offer = diamondsOf(player);
   const i32 bought = chargedGold(player) - offer.counted;
   List<GearInfoMsgData> gears;
-  for (i32 gold : kGears)
+  for (i32 gold : GEARS)
     gears.push_back({gold, gold, gold / 2, offer.claimed.contains(gold) ? 2 : bought >= gold});
   player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
-              {static_cast<i32>(currencyOf(player, kDiamond)), bought, offer.week.left(player), gears});
+              {static_cast<i32>(currencyOf(player, DIAMOND)), bought, offer.week.left(player), gears});
 }
 
 }  // namespace
@@ -159,10 +159,10 @@ ANSWERS {
   server.on(CG_MONTH_CARD_NEW_PANEL, showNewerCard);
   server.on(CG_MONTH_CARD_CAN_BUY, [](Session& player) {
     player.send(GC_MONTH_CARD_CAN_BUY,
-                {cardsOf(player).month.daysLeft(player) <= kRenewableDays, monthCard.info()});
+                {cardsOf(player).month.daysLeft(player) <= RENEWABLE_DAYS, monthCard.info()});
   });
   server.on(CG_MONTH_CARD_GET_BONUS, [](Session& player) {
-    if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, kDailyGold);
+    if (cardsOf(player).month.claim(player)) giveCurrency(player, CapitalType::GOLD, DAILY_GOLD);
     showOlderCard(player);
   });
   server.helps[46] =
@@ -174,7 +174,7 @@ ANSWERS {
       ConsumeType::WEEKLY_CARD,
       [](Session& player) {
         return weekCard(player, 1).daysLeft(player) == 0
-                   ? kWeekGold
+                   ? WEEK_GOLD
                    : refuse(player, "Your card is still running. | 周卡仍在有效期内。");
       },
       [](Session& player) { startWeek(player, 1); });
@@ -188,24 +188,24 @@ ANSWERS {
   });
 
   List<ForMoney> packs;
-  for (i32 id = 0; id < kPacks.size(); ++id)
-    packs.emplace_back(ForMoney::Product{100 * WindowType::WINDOW_ZHIGOU_SHOP + id, kPacks[id].price,
+  for (i32 id = 0; id < PACKS.size(); ++id)
+    packs.emplace_back(ForMoney::Product{100 * WindowType::WINDOW_ZHIGOU_SHOP + id, PACKS[id].price,
                                          "Gift pack | 直购礼包", [id](Session& player) {
-                                           kPacks.handOver(player, id);
+                                           PACKS.handOver(player, id);
                                            showPacks(player);
                                          }});
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_PANEL, showPacks);
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_CAN_BUY, [packs](Session& player, i32, i32 id) {
     player.send(GC_MONEY_GIFT_PACK_CAN_BUY,
-                {kPacks.has(player, id), packs.at(static_cast<std::size_t>(id)).info()});
+                {PACKS.has(player, id), packs.at(static_cast<std::size_t>(id)).info()});
   });
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
     Diamonds& offer = diamondsOf(player);
-    if (std::ranges::count(kGears, gold) && chargedGold(player) - offer.counted >= gold &&
+    if (std::ranges::count(GEARS, gold) && chargedGold(player) - offer.counted >= gold &&
         offer.claimed.insert(gold).second)
-      giveCurrency(player, kDiamond, gold / 2);
+      giveCurrency(player, DIAMOND, gold / 2);
     showGears(player);
   });
   server.helps[108] = {"Gold that you buy while the offer lasts brings diamonds. | 活动期间充值可领取钻石。"};

@@ -7,7 +7,7 @@
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
 #include "realm/features/lord/majesty/worn_title.h"
-#include "realm/features/quests/quest/deeds.h"
+#include "realm/server/deeds.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -134,11 +134,11 @@ void announce(Session& player) {
 }
 
 void tellBlacklist(Session& player) {
-  constexpr i32 kMost = 50;
+  constexpr i32 MOST = 50;
   List<BlackListInfoData> players;
   for (const auto& [id, name] : player.role().features["blacklist"].entries())
     players.push_back({id, name.toText(), ""});
-  player.send(ChatGCMessage::GC_BLACKLIST, {.most = kMost, .players = players});
+  player.send(ChatGCMessage::GC_BLACKLIST, {.most = MOST, .players = players});
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "realm/server/visit.h"
 
 namespace realm {

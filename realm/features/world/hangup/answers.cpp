@@ -110,6 +110,9 @@ ANSWERS {
     const Hangup& hangup = hangupOf(player, map.family());
     if (hangup.endsAt && hangup.goal == cityId) end(player, map.family());
   });
+  mapEnds().add(&server, [](Session& player, const Map& map) {
+    if (&mapOf(player, map.family()) == &map) endHangup(player, map.family());
+  });
   // Nobody drives the heroes of a lord who has gone.
   server.entered.add(&server, [](Session& player) {
     for (MapFamily family : {Home, Dynasty, Cross}) endHangup(player, family);

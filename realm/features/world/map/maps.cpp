@@ -7,10 +7,8 @@
 #include "game/net/message/countrytreasure.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
-#include "realm/features/country/dynasty/throne_war.h"
-#include "realm/features/quests/quest/deeds.h"
-#include "realm/features/world/hangup/hangup.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/hero_places.h"
 #include "realm/server/heroes.h"
 #include "realm/server/leaps.h"
@@ -248,7 +246,7 @@ void placeHeroes(Session& player, Map& map) {
 }
 
 void enterDynasty(Session& player) {
-  const i32 left = throneWarLeft(player);
+  const i32 left = crossMap(MapKind::Dynasty).timeLeft(player);
   if (left == 0) return player.send(GC_DYNASTY_ATTACK_END, {});
   Map& map = mapOf(player, MapKind::Dynasty);
   placeHeroes(player, map);
@@ -359,7 +357,7 @@ void enterCrossMap(Session& player, MapKind kind) {
 void renewCrossMap(Session& player, MapKind kind) {
   Map* map = player.role().features[keyOf(kind)].as<Map>();
   if (!map) return;
-  if (&mapOf(player, map->family()) == map) endHangup(player, map->family());
+  mapEnds()(player, *map);
   map->cities.clear();
   map->capitals.clear();
   map->walks.clear();
@@ -469,6 +467,11 @@ Signal<Session&>& homeMapOpened() {
 }
 
 Signal<Session&, Map&>& mapEntered() {
+  static Signal<Session&, Map&> signal;
+  return signal;
+}
+
+Signal<Session&, Map&>& mapEnds() {
   static Signal<Session&, Map&> signal;
   return signal;
 }

@@ -62,6 +62,7 @@ struct CrossMap {
   void (*begin)(Session& player, Map& map);
   Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // in the dialog of a city
   Value (*extras)(Session& player, i32 cityId) = nullptr;  // and what only this war tells there
+  i32 (*timeLeft)(Session& player) = nullptr;              // seconds; 0: nobody may enter
 };
 void addCrossMap(MapKind kind, const CrossMap& map);
 const CrossMap& crossMap(MapKind kind);
@@ -93,6 +94,7 @@ bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
 // A march has ended in a city, from the one before it.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
 Signal<Session&, Map&>& mapEntered();      // after the cities were told
+Signal<Session&, Map&>& mapEnds();         // with its war; the next one finds it new
 Signal<Session&>& homeMapOpened();         // the lord looks at it again
 Signal<Session&, Map&, i32>& cityTaken();  // or a capital stormed
 

@@ -3,10 +3,10 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
-#include "realm/features/quests/quest/deeds.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/deeds.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/superiorWeapon/superior_weapon_model_locator.h"
@@ -38,8 +39,8 @@ TEST(SuperiorWeapon, AStarComesBeforeTheNextStage) {
     i32 stars;
     i8 stage;
     i32 step;
-  } kCases[] = {{2, 0, 1}, {2, 4, 1}, {3, 0, 2}, {3, 1, 3}, {3, 2, 4}, {3, 3, 5}, {3, 4, 0}, {3, -1, 0}};
-  for (const auto& [stars, stage, step] : kCases) {
+  } CASES[] = {{2, 0, 1}, {2, 4, 1}, {3, 0, 2}, {3, 1, 3}, {3, 2, 4}, {3, 3, 5}, {3, 4, 0}, {3, -1, 0}};
+  for (const auto& [stars, stage, step] : CASES) {
     const SuperiorWeaponUserData weapon{
         {.curStarLevel = stars, .maxStarLevel = 3, .suWeaponIsWeaked = stage}};
     EXPECT_EQ(weapon.nextStep(), step) << stars << " stars at stage " << int{stage};
@@ -70,8 +71,7 @@ TEST_F(ArmouryWindows, ATableWithoutTimeLeftDoesNotAskAgain) {
 
 TEST_F(ArmouryWindows, TheFreeDrawComesAfterTheLastFractionOfASecond) {
   open(WINDOW_SUPERIORWEAPON_TABLE);
-  int asked = 0;
-  realm.server.on(SuweaponspecCGMessage::CG_REQ_WEAPON_SPECTRUM_PANEL, [&] { ++asked; });
+  const int& asked = count(SuweaponspecCGMessage::CG_REQ_WEAPON_SPECTRUM_PANEL);
   tell(GC_WEAPON_SPECTRUM_PANEL, {.freeCount = 1});
   tell(GC_WEAPON_SPECTRUM_PANEL, {.leftTimesToFree = Long(0, 600)});
   pass(3000);
@@ -92,8 +92,7 @@ TEST_F(ArmouryWindows, ASuitIsDescribedByItsPieceButNeverUsedUp) {
 }
 
 TEST_F(ArmouryWindows, NoDrawIsSentWhileCardsFly) {
-  int draws = 0;
-  realm.server.on(SuweaponspecCGMessage::CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, [&] { ++draws; });
+  const int& draws = count(SuweaponspecCGMessage::CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL);
   open(WINDOW_SUPERIORWEAPON_TABLE);
   tell(GC_FRAGMENT_EXTRACT_RESULT,
        {.results = List<SuWeaponFragmentItemsData>(10, {.fragmentIcon = "10001"})});

@@ -3,6 +3,7 @@
 #include "game/component/g_list.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/bag/adorn/openings.h"

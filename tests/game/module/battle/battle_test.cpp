@@ -4,6 +4,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -40,7 +41,7 @@ struct Battles : testing::Test, RealmRun {
   BattleModelLocator& battle = BattleModelLocator::instance();
   realm::Session& player() { return *realm.server.sessions().at(0); }
   void await(i32 screen) {
-    pass(kFrame);
+    pass(FRAME);
     passUntil([] { return ScreenManager::isOpen(ScreenManager::currentScreen()); }, "no screen opens");
     EXPECT_EQ(ScreenManager::currentScreen(), screen);
   }
@@ -326,11 +327,11 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
 
   // The first of those who are ready, down past all of them.
   Application::touch(1, TouchPhase::Began, {200, 150});
-  pass(kFrame);
+  pass(FRAME);
   Application::touch(1, TouchPhase::Moved, {200, 640});
-  pass(kFrame);
+  pass(FRAME);
   Application::touch(1, TouchPhase::Ended, {200, 640});
-  pass(kFrame);
+  pass(FRAME);
   tap("battile_button");
   EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
   EXPECT_EQ(PlayerModelLocator::instance().heros, all);

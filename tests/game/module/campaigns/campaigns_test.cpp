@@ -28,13 +28,6 @@ using realm::Session;
 using testing::ElementsAre;
 
 struct Campaigns : testing::Test, RealmRun {
-  // The realm leaves this request to the test; gives how often it has come.
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   static Point middleOf(std::string_view what) {
     const Rect place = Application::toDevice(find(what)->bounds(&Application::stage()));
     return {place.x + place.width / 2, place.y + place.height / 2};
@@ -43,8 +36,6 @@ struct Campaigns : testing::Test, RealmRun {
     Application::touch(1, phase, at);
     pass(20, 20);
   }
-
-  std::map<i32, int> counts;
 };
 
 struct Tutorial : Campaigns {

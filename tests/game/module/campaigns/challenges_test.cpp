@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/fightsoulmystery.h"

@@ -2,6 +2,7 @@
 
 #include "game/base/timer_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/slave_model_locator.h"
 #include "game/module/country/colony/openings.h"
 #include "game/net/message/bloc.h"

@@ -2,6 +2,7 @@
 
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/net/message/crossrank.h"
@@ -15,15 +16,7 @@ using realm::Session;
 using testing::ElementsAre;
 
 struct Contests : testing::Test, RealmRun {
-  // The realm leaves this request to the test; gives how often it has come.
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   static bool shows(std::string_view text) { return find(text); }
-  std::map<i32, int> counts;
 };
 
 TEST_F(Contests, AServerWhoseStageIsOverIsAskedCalmly) {

@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -52,12 +53,6 @@ struct CrossMaps : testing::Test, RealmRun {
     realm.server.on(request, [&heard](Session&, i32 value) { heard.push_back(value); });
     return heard;
   }
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   bool isEnabled(std::string_view label) {
     for (DisplayObject* at = find(label); at; at = at->parent())
       if (auto* button = dynamic_cast<GButton*>(at)) return button->isEnabled();
@@ -65,13 +60,13 @@ struct CrossMaps : testing::Test, RealmRun {
   }
 
   std::map<i32, List<i32>> asked;
-  std::map<i32, int> counts;
   CrossWorldModelLocator& model = CrossWorldModelLocator::getInstance();
   CrossCountryModelLocator& quest = CrossCountryModelLocator::instance();
 };
 
 TEST_F(CrossMaps, EachShowsItsOwnLandInWhicheverOrderTheyAreEntered) {
-  constexpr i32 NORTH_CAMP = 9001, LAST_OF_HOME = 61;
+  constexpr i32 NORTH_CAMP = 9001, LAST_OF_HOME = 61, ON_THE_MAP = 2;
+  realm::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   WorldBase& teams = enter(MapKind::CrossTeam);
   EXPECT_TRUE(teams.cityLayer()->getCityItem(NORTH_CAMP));
   WorldMediator& mediator = WorldMediator::of(model);
@@ -114,21 +109,23 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
 }
 
 TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
-  constexpr i32 AT_WAR = 4, IS_OVER = 4;
-  realm::phaseSetters().at("league")(session(), AT_WAR);
-  const auto wayBack = [&](bool endsMeanwhile) {
+  constexpr i32 AT_WAR = 4, IS_OVER = 5, UNHEARD_OF = 77;
+  const auto& begin = realm::phaseSetters().at("league");
+  const auto wayBack = [&](i32 stage) {
+    begin(session(), AT_WAR);
     enter(MapKind::CrossAlliance);
     BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSS;
     ScreenManager::setCurrentScreen(BATTLE_SCREEN);
-    if (endsMeanwhile) tell(CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE, {.state = IS_OVER});
+    begin(session(), stage);
+    tell(CrossleagueGCMessage::GC_CROSS_LG_STATE_CHANGE, {.state = UNHEARD_OF});
     pass(1000);
     BattleTypeManager::battleReturn();
+    pass(3000);
     return ScreenManager::currentScreen();
   };
-  EXPECT_EQ(wayBack(false), CROSSALLIANCE_SCREEN);
-  EXPECT_EQ(wayBack(true), GAMEWORLD_SCREEN);
-  CrossleagueCGMessage::CG_CROSS_LG_ENTER();
-  EXPECT_EQ(wayBack(false), CROSSALLIANCE_SCREEN) << "the next war";
+  EXPECT_EQ(wayBack(AT_WAR), CROSSALLIANCE_SCREEN);
+  EXPECT_EQ(wayBack(IS_OVER), GAMEWORLD_SCREEN);
+  EXPECT_EQ(wayBack(AT_WAR), CROSSALLIANCE_SCREEN) << "the next war";
 }
 
 TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {

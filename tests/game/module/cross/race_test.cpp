@@ -2,6 +2,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/horserace.h"
 #include "tests/support/realm_run.h"
 

@@ -3,6 +3,7 @@
 #include "game/component/g_button.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"

@@ -3,6 +3,7 @@
 #include "engine/controls/input_field.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crosstournament.h"
 #include "tests/support/realm_run.h"
@@ -40,7 +41,7 @@ struct Tournament : testing::Test, RealmRun {
   }
   void release(Point at) {
     Application::touch(1, TouchPhase::Ended, at);
-    pass(kFrame);
+    pass(FRAME);
   }
   static Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> teamOf(std::initializer_list<const char*> names) {
     Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> team{.teamName = "Riders", .captain = 1, .ready = 1};

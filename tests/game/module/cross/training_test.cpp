@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/service/cross_training_model_locator.h"
 #include "tests/support/realm_run.h"
 

@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/world/march/openings.h"
@@ -26,13 +27,6 @@ using testing::Ge;
 using testing::Le;
 
 struct Wars : testing::Test, RealmRun {
-  // The realm leaves this request to the test; gives how often it has come.
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](Session&) { ++times; });
-    return times;
-  }
   // Somewhere in a text on the screen, whose markup is written out.
   static bool says(std::string_view part, DisplayObject& root = Application::stage()) {
     auto* text = dynamic_cast<TextRenderer*>(&root);
@@ -47,7 +41,6 @@ struct Wars : testing::Test, RealmRun {
     ScreenManager::setCurrentScreen(MAP);
     passUntil([] { return ScreenManager::isOpen(MAP); }, "the map does not open");
   }
-  std::map<i32, int> counts;
 };
 
 TEST_F(Wars, ASignUpWithoutTimeAsksForTheNextStageOnceASecondWhileItShows) {

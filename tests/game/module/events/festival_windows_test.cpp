@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/huanqingbaodian.h"
 #include "game/net/message/putiantongqing.h"
 #include "tests/support/realm_run.h"

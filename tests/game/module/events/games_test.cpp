@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/hanstorehouse.h"
 #include "game/net/message/horserace.h"
@@ -49,8 +50,7 @@ TEST_F(Games, ABetGoesToTheChosenHorseWhereverItStandsByThen) {
 }
 
 TEST_F(Games, TheEndOfTheTimeForBetsAsksOnceForTheRace) {
-  i32 asked = 0;
-  realm.server.on(HorseraceCGMessage::CG_HORSE_RACE_INTERFACE, [&](Session&) { ++asked; });
+  const int& asked = count(HorseraceCGMessage::CG_HORSE_RACE_INTERFACE);
   for (i32 seconds : {400, 5}) tell(HorseraceGCMessage::GC_HORSE_RACE_INTERFACE, {.countDown = seconds});
   pass(8000);
   EXPECT_EQ(asked, 1);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/GodHeroHouse/spectrum_sum.h"
 #include "game/module/heroes/adviser/adviser_order.h"

@@ -27,7 +27,7 @@ struct HeroModelsTest : NetTest {
   void receive(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     ByteBuffer body, frame;
     const void* const address = &record;
-    wire::write(body, wire::kFields<R>, &address);
+    wire::write(body, wire::FIELD_KINDS<R>, &address);
     frame.writeI16(static_cast<i32>(body.length()) + 4);
     frame.writeI16(reply.id);
     bool hasCome = false;

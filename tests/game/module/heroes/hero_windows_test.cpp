@@ -2,6 +2,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
@@ -31,25 +32,16 @@ using namespace realm::Roster;
 using testing::ElementsAre;
 
 struct HeroWindows : testing::Test, RealmRun {
-  // The realm leaves this request to the test; gives how often it has come.
-  template <class Request>
-  const int& count(const Request& request) {
-    int& times = counts[request.id];
-    realm.server.on(request, [&times](realm::Session&) { ++times; });
-    return times;
-  }
   template <class... Choice>
   void open(const Choice&... choice) {
     WindowManager::showWindow(choice...);
     pass(1000);
   }
-  void close(i32 window) { WindowManager::hideWindow(window), pass(kFrame); }
+  void close(i32 window) { WindowManager::hideWindow(window), pass(FRAME); }
   static bool sees(std::string_view what) { return find(what); }
   static Ref<UserHeroData> hero(i32 heroID) {
     return PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
   }
-
-  std::map<i32, int> counts;
 };
 
 TEST(TavernOrder, IsOneOrderWhateverTheAdviserState) {
@@ -140,9 +132,12 @@ TEST_F(HeroWindows, TheBestEquipmentHasAnAdornmentOnlyForWhoMayWearOne) {
     return std::ranges::count(ItemModelLocator::instance().getOptimalEquip(uuid), ItemPosition::ADORN,
                               &CommonItem::position);
   };
-  EXPECT_EQ(adornments(), 1);
   tell(GC_HERO_OPEN_FUNC, {.funcs = {{.heroUUID = uuid}}});
+  EXPECT_EQ(adornments(), 1);
+  hero(HUANG_ZHONG)->level = 29;
   EXPECT_EQ(adornments(), 0);
+  tell(GC_HERO_OPEN_FUNC, {.funcs = {{.heroUUID = uuid, .openFunMark = 1}}});
+  EXPECT_EQ(adornments(), 1);
 }
 
 TEST_F(HeroWindows, AHeroAsHighAsHisLordCarriesASoulButIsNotDrilled) {
@@ -204,7 +199,7 @@ TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   realm::Hero& trained = *realm::findHero(session().role(), GUAN_YU);
   realm::setHeroNumber(session(), trained, RoleProperties::ROLEBASE_EXTRA_ATK, 10);
   expectNews();
-  pass(kFrame);
+  pass(FRAME);
   const int& confirmed = count(CG_CLEAN_EXTRA_PROP_CONFIRM);
   open(TRAINING_OF_HERO, hero(ZHAO_YUN));
   EXPECT_FALSE(sees("Reset"));
@@ -232,7 +227,7 @@ TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithARefusalOrWhateverTakesThePlaye
     pass(1200, 100);
     EXPECT_GE(books - before, 5);
     interrupt();
-    pass(kFrame);
+    pass(FRAME);
     const int used = books;
     pass(1000, 100);
     EXPECT_EQ(books, used);

@@ -2,6 +2,7 @@
 
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/net/message/area.h"
 #include "game/net/message/official.h"
@@ -190,7 +191,7 @@ TEST_F(Palace, SalariesStandByGradeAndFitTheirWindow) {
   tell(GC_OFFICIAL_SALARIES_PANEL, {.salaries = {{0, "A", {"B", "C"}, 70, ""},
                                                  {1, "D", {}, 80, ""},
                                                  {2, "E", List<Text>(12, "Marshal"), 91, ""}}});
-  pass(kFrame);
+  pass(FRAME);
   EXPECT_EQ(valueOf("A B C:"), "70");
   EXPECT_EQ(valueOf("D :"), "80");
   Window* window = WindowManager::getWindow(WINDOW_OFFICIAL_SALARY);

@@ -10,6 +10,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -294,11 +295,11 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(5);
   EXPECT_TRUE(moves());
 
-  constexpr i32 kEmptyScreen = 99;
-  ScreenManager::registScreen<Screen>(kEmptyScreen);
-  ScreenManager::setCurrentScreen(kEmptyScreen);
+  constexpr i32 EMPTY_SCREEN = 99;
+  ScreenManager::registScreen<Screen>(EMPTY_SCREEN);
+  ScreenManager::setCurrentScreen(EMPTY_SCREEN);
   pass(2);
-  ASSERT_TRUE(ScreenManager::isOpen(kEmptyScreen));
+  ASSERT_TRUE(ScreenManager::isOpen(EMPTY_SCREEN));
   EXPECT_FALSE(moves()) << "a shine that is hidden";
 }
 

@@ -17,7 +17,7 @@ struct Case {
   Text says;
   int cursor;
 };
-const Text kLong(21, 'a');
+const Text LONG(21, 'a');
 
 TEST_F(DialogTest, EachFormTellsTheFirstThingThatIsWrong) {
   struct Form {
@@ -36,7 +36,7 @@ TEST_F(DialogTest, EachFormTellsTheFirstThingThatIsWrong) {
         {{"caocao", "", ""}, noWord, 1},
         {{"caocao", "12345", ""}, noWord, 2},
         {{"caocao", "12345", "12345"}, length, 1},
-        {{"caocao", kLong, kLong}, length, 1},
+        {{"caocao", LONG, LONG}, length, 1},
         {{"caocao", "secret", "secre"}, differs, 2}}},
       {"BindMailDialog",
        "BindMail.quickBind",

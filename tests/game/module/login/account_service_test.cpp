@@ -4,6 +4,7 @@
 #include "engine/codec/json.h"
 #include "engine/media/device.h"
 #include "framework/logger/log.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/player.h"
 #include "game/service/account/bind_mail_manager.h"
@@ -20,7 +21,7 @@ using testing::IsEmpty;
 using testing::Not;
 using L = LoginManager;
 
-constexpr const char *kName = "曹操", *kCard = "11010519491231002X";
+constexpr const char *NAME = "曹操", *CARD = "11010519491231002X";
 
 struct AccountTest : DialogTest {
   void SetUp() override {
@@ -44,20 +45,20 @@ struct AccountTest : DialogTest {
 
 // ---- the requests
 
-const Text kDevice = "device devicetype deviceversion deviceudid devicemac deviceidfa appversion";
+const Text DEVICE = "device devicetype deviceversion deviceudid devicemac deviceidfa appversion";
 const struct Script {
   Text name;
   void (*ask)();
   Text fields;                                   // after the time
   std::map<Text, std::string_view> toldOfReply;  // "": none came
-} kScripts[] = {
+} SCRIPTS[] = {
     {"client.starts.php",
      L::startReport,
-     "ip f gameid " + kDevice,
+     "ip f gameid " + DEVICE,
      {{"what", "system.returnError"}, {"fail:1", ""}, {"", ""}}},
     {"client.quickreg.php",
      [] { L::quickUserRegister(); },
-     "f " + kDevice + " ip appsflyerid gameid packid",
+     "f " + DEVICE + " ip appsflyerid gameid packid",
      {{"ok:1:5", "system.returnError"},
       {"ok:1:5:nopassword", "system.returnError"},
       {"ok:3:5:a:b", "system.accountTypeError"},
@@ -65,14 +66,14 @@ const struct Script {
       {"", "system.registerQuickAccountIOError"}}},
     {"client.reg.php",
      [] { L::createAccount("cao", "SECRET"); },
-     "username password f " + kDevice + " ip gameid packid",
+     "username password f " + DEVICE + " ip gameid packid",
      {{"fail:1", "system.formatError"},
       {"fail:2", "system.registerAccountFailed"},
       {"<html>", "system.returnError"},
       {"", "system.registerAccountIOError"}}},
     {"client.modpwd.php",
      [] { L::changePassword("cao", "SECRET", "SECRET2"); },
-     "username password newpassword f " + kDevice + " ip gameid",
+     "username password newpassword f " + DEVICE + " ip gameid",
      {{"ok", "system.changePWSuccess"}, {"fail:-97", "system.error97"}, {"fail:7", "system.systemError"}}},
     {"local.changeuserstatus.php",
      L::changeUserStatus,
@@ -81,7 +82,7 @@ const struct Script {
       {"ok:0", "system.systemError"},
       {"fail:999", "system.changeuserstatuserror999"}}},
     {"local.faceid.php",
-     [] { L::checkIDAndName(kName, kCard); },
+     [] { L::checkIDAndName(NAME, CARD); },
      "userid gameid name idcard sign",
      {{"fail:7", "AntiAddiction.fail"}, {"ok:0", ""}, {"what", ""}}},
     {"client.fbreg.php",
@@ -103,7 +104,7 @@ const struct Script {
 };
 
 TEST_F(AccountTest, NamesItsFieldsInTheirOrderAndTellsWhatBecameOfARequest) {
-  for (const Script& script : kScripts) {
+  for (const Script& script : SCRIPTS) {
     SCOPED_TRACE(script.name);
     for (const auto& [reply, key] : script.toldOfReply) {
       SCOPED_TRACE(reply);
@@ -123,13 +124,13 @@ TEST_F(AccountTest, NamesItsFieldsInTheirOrderAndTellsWhatBecameOfARequest) {
 }
 
 TEST_F(AccountTest, KeepsSecretsAndPersonsOutOfTheLog) {
-  for (const Script& script : kScripts) {
+  for (const Script& script : SCRIPTS) {
     answer(script.name, "fail:1");
     script.ask();
     settle();
   }
   L::governmentcheckURLroot = web.url() + "relay";
-  L::checkIDAndNameForGovernment(kName, kCard);
+  L::checkIDAndNameForGovernment(NAME, CARD);
   login.userName = login.quickUserName = "cao";
   login.userPassword = login.quickUserPassword = "SECRET";
   L::cookie_token = L::bindPassword = "SECRET";
@@ -145,7 +146,7 @@ TEST_F(AccountTest, KeepsSecretsAndPersonsOutOfTheLog) {
   const Text log = logged(), sign = asked["local.faceid.php"].front().query["sign"];
   EXPECT_THAT(log, HasSubstr("username=cao&password=&"));
   for (const Text& secret :
-       {Text("SECRET"), Text(kName), urlEncode(kName), Text(kCard), sign, GameConfig::requestKey})
+       {Text("SECRET"), Text(NAME), urlEncode(NAME), Text(CARD), sign, GameConfig::requestKey})
     EXPECT_THAT(log, Not(HasSubstr(secret)));
 }
 
@@ -158,8 +159,8 @@ TEST_F(AccountTest, SignsAndSaltsWithItsSettingsAndRefusesAloudWithoutThem) {
   GameConfig::language = "zh_CN";
   login.userID = "9";
   auto askAll = [] {
-    L::checkIDAndName(kName, kCard);
-    L::checkIDAndNameForGovernment(kName, kCard);
+    L::checkIDAndName(NAME, CARD);
+    L::checkIDAndNameForGovernment(NAME, CARD);
     L::sendZoltQd();
     settle();
   };
@@ -177,8 +178,8 @@ TEST_F(AccountTest, SignsAndSaltsWithItsSettingsAndRefusesAloudWithoutThem) {
   GameConfig::reportSalt = "salt";
   askAll();
   const Text time = std::to_string(Clock::now() / 1000);
-  EXPECT_EQ(asked["local.faceid.php"].at(0).query["sign"], md5(bytesOf(time + kCard + "79" + key)));
-  EXPECT_TRUE(relayed.ends_with(",'sign':" + md5(bytesOf(Text(kCard) + kName + time + "9" + key)) + "}"))
+  EXPECT_EQ(asked["local.faceid.php"].at(0).query["sign"], md5(bytesOf(time + CARD + "79" + key)));
+  EXPECT_TRUE(relayed.ends_with(",'sign':" + md5(bytesOf(Text(CARD) + NAME + time + "9" + key)) + "}"))
       << relayed;
   EXPECT_EQ(reported, "idfa=-1&secret=" + md5(bytesOf("-1salt")));
 }

@@ -2,6 +2,7 @@
 #include "engine/controls/input_field.h"
 #include "game/component/g_label.h"
 #include "game/component/view_class.h"
+#include "game/constant/window_type.h"
 #include "game/resource/resource_path.h"
 #include "tests/game/module/login/login_test.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/store/local_store.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/module/login/login/service_terms.h"
 #include "game/net/message/player.h"

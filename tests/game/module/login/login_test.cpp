@@ -4,6 +4,7 @@
 #include "engine/codec/json.h"
 #include "engine/store/local_store.h"
 #include "game/base/application_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/login/login/quick_login_screen.h"
 #include "game/net/message/player.h"

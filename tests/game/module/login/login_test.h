@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "realm/server/game_server.h"

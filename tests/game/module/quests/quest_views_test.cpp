@@ -2,6 +2,7 @@
 
 #include "game/base/game_config.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/honorhall.h"
 #include "game/net/message/strategy.h"
 #include "game/net/message/taskdispatch.h"

@@ -11,15 +11,15 @@ using testing::ElementsAre;
 
 struct GuestReturn : Desk {
   GuestReturn() : Desk(1280, 720) {
-    auto textures = make<TextureResource>(kWindow);
+    auto textures = make<TextureResource>(WINDOW);
     textures->loadQueue();
-    WindowManager::registWindow(kWindow, [] { return ViewClassEntry::create("GuestReturnWindow"); });
-    WindowManager::showWindow(kWindow);
+    WindowManager::registWindow(WINDOW, [] { return ViewClassEntry::create("GuestReturnWindow"); });
+    WindowManager::showWindow(WINDOW);
   }
   ~GuestReturn() override {
     WindowManager::hideAllWindow();
-    WindowManager::unRegisterWindow(kWindow);
-    ResourceManager::removeTextureResource(kWindow);
+    WindowManager::unRegisterWindow(WINDOW);
+    ResourceManager::removeTextureResource(WINDOW);
   }
   static void answer(List<i32> amounts, i32 reached, i32 leftTime) {
     List<VipRebateInfoData> tiers;
@@ -32,7 +32,7 @@ struct GuestReturn : Desk {
   List<i32> numbers() {
     player.look();
     std::map<float, i32> byPlace;
-    collect(WindowManager::getWindow(kWindow), byPlace);
+    collect(WindowManager::getWindow(WINDOW), byPlace);
     List<i32> all;
     for (auto [y, amount] : byPlace) all.push_back(amount);
     return all;
@@ -44,7 +44,7 @@ struct GuestReturn : Desk {
       if (auto* inner = dynamic_cast<Container*>(child.get())) collect(inner, all);
     }
   }
-  static constexpr i32 kWindow = 21003;
+  static constexpr i32 WINDOW = 21003;
 };
 
 TEST_F(GuestReturn, BeginsWithTheTierThatIsReached) {
@@ -58,9 +58,9 @@ TEST_F(GuestReturn, ClosesWhenTheLatestTimeIsOver) {
   answer({1}, 0, 10);
   answer({1}, 0, 20);
   player.wait(15);
-  EXPECT_TRUE(WindowManager::isOpen(kWindow));
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW));
   player.wait(6);
-  EXPECT_FALSE(WindowManager::isOpen(kWindow));
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW));
 }
 
 }  // namespace

@@ -127,7 +127,7 @@ TEST_F(Purchases, TencentPaysFromTheBalance) {
   GameConfig::loginSdk = "tencentky";
   open(OthersType::WINDOW_VERY);
   EXPECT_TRUE(find("10000"));
-  press("6 RMB");
+  press("btn_charge_260101");
   press(tr("common.refresh"));
   EXPECT_EQ(spent(), -120);
   EXPECT_TRUE(find("9940"));
@@ -153,7 +153,7 @@ TEST_F(Purchases, ADevicesStoreDescribesItsProductsAndIsAskedToPay) {
   realm.server.on(CG_IOS_CHARGE_KINDS, [](Session& lord) { lord.send(GC_IOS_CHARGE_KINDS, {{"small"}}); });
   realm.server.on(CG_CHARGE_LOG, [](Session&) {});
   open(OthersType::WINDOW_VERY);
-  press("9 RMB");
+  press("btn_charge_1");
   EXPECT_THAT(paid, ElementsAre("small"));
   very.deviceStore = nullptr;
   very.deviceProducts = nullptr;

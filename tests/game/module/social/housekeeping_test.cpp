@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/menu.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/ui_model_locator.h"

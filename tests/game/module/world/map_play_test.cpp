@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/kill_dz_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -81,10 +82,9 @@ TEST_F(MapPlay, TheDriverPacesEachKindOfRequest) {
 
 TEST_F(MapPlay, TheDriverMarchesToTheFirstFightAndStopsWhenItsTimeIsOver) {
   List<i32> goals;
-  int stops = 0;
   realm.server.on(WorldCGMessage::CG_REQUEST_MOVE,
                   [&](realm::Session&, i32, i16 goal) { goals.push_back(goal); });
-  realm.server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, [&](realm::Session&) { ++stops; });
+  const int& stops = count(WorldCGMessage::CG_STOP_AUTO_HANGUP);
   place(hero, JIANGZHOU, SOLDIER_STATE_AUTO_ATK);
   driver.targetCityId = LUOYANG;
   driver.applyState(HangupMediator::RUNNING);
@@ -225,8 +225,7 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
 }
 
 TEST_F(MapPlay, ProvisionsAreAskedForAgainOnlyWhileNoneAreLeft) {
-  int asked = 0;
-  realm.server.on(WorldCGMessage::CG_REQUEST_PROVISION, [&](realm::Session&) { ++asked; });
+  const int& asked = count(WorldCGMessage::CG_REQUEST_PROVISION);
   WindowManager::showWindow(WINDOW_JUN_ZI);
   pass(2000);
   tell(GC_PROVISION_INFO, {.provision = {.leftGetBonusTime = 3}});

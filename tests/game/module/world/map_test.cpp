@@ -3,6 +3,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -36,7 +37,7 @@ struct OnTheMap : testing::Test, RealmRun {
   }
   bool shows(WorldBase& map, i32 cityId, std::string_view picture) {
     mediator.resetMapPlaceByID(cityId);
-    pass(kFrame);
+    pass(FRAME);
     return find(picture, *map.cityLayer()->getCityItem(cityId));
   }
   UserHeroData& hero() { return *PlayerModelLocator::instance().heros.front(); }
@@ -97,7 +98,7 @@ TEST_F(OnTheMap, MarchesArriveWithEachOfTheThreeMasks) {
   realm::Hero& marcher = *realm::findHero(session().role(), hero().heroID);
   realm::placeHero(session(), realm::mapOf(session()), marcher, CHENGDU);
   expectNews();
-  pass(kFrame);
+  pass(FRAME);
   List<i32> far;
   for (const CityData& city : model.cityList())
     if (model.cityState(city.id)->country == model.ownCountry() &&
@@ -170,7 +171,7 @@ TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   mediator.getWorldTexture(gone.get(), {.situation = situation, .cityId = TONGGUAN}, note);
   mediator.getWorldTexture(this, {.situation = situation, .cityId = CHENGDU}, note);
   gone = nullptr;
-  pass(kFrame);
+  pass(FRAME);
   EXPECT_THAT(names, ElementsAre("Luoyang", "Chengdu"));
 
   Container* squares = Application::stage().add<Container>();
@@ -285,7 +286,7 @@ TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
   auto tellOfHim = [&] {
     realm::tellHero(session(), *realm::findHero(session().role(), hero().heroID));
     expectNews();
-    pass(kFrame);
+    pass(FRAME);
     EXPECT_EQ(dynasty.model.cityOf(hero()), besieged);
     EXPECT_EQ(model.cityOf(hero()), atHome);
   };
@@ -305,7 +306,7 @@ TEST_F(OnTheMap, TheLordHearsHowASiegeEndedThatHeDidNotWatch) {
     passUntil([&] { return model.cityState(WAN)->fighting > 0; }, "no siege begins");
     realm::endBattles(session());
     expectNews();
-    pass(kFrame);
+    pass(FRAME);
   };
   const int unhurt = std::exchange(sent.losses, hero().hpMax - 1);
   besiege();

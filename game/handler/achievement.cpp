@@ -1,7 +1,0 @@
-#include "game/net/message/achievement.h"
-
-namespace game {
-
-RECEIVE(AchievementGCMessage);
-
-}  // namespace game

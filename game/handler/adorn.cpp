@@ -1,7 +1,0 @@
-#include "game/net/message/adorn.h"
-
-namespace game {
-
-RECEIVE(AdornGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/aim.h"
-
-namespace game {
-
-RECEIVE(AimGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/armyraid.h"
-
-namespace game {
-
-RECEIVE(ArmyraidGCMessage);
-
-}  // namespace game

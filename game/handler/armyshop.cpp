@@ -1,7 +1,0 @@
-#include "game/net/message/armyshop.h"
-
-namespace game {
-
-RECEIVE(ArmyshopGCMessage);
-
-}  // namespace game

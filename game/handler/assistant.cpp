@@ -1,7 +1,0 @@
-#include "game/net/message/assistant.h"
-
-namespace game {
-
-RECEIVE(AssistantGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/bagtrans.h"
-
-namespace game {
-
-RECEIVE(BagtransGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/battlefront.h"
-
-namespace game {
-
-RECEIVE(BattlefrontGCMessage);
-
-}  // namespace game

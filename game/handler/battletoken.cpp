@@ -1,7 +1,0 @@
-#include "game/net/message/battletoken.h"
-
-namespace game {
-
-RECEIVE(BattletokenGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/binding.h"
-
-namespace game {
-
-RECEIVE(BindingGCMessage);
-
-}  // namespace game

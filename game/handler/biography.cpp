@@ -1,7 +1,0 @@
-#include "game/net/message/biography.h"
-
-namespace game {
-
-RECEIVE(BiographyGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/bless.h"
-
-namespace game {
-
-RECEIVE(BlessGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/cardherostore.h"
-
-namespace game {
-
-RECEIVE(CardherostoreGCMessage);
-
-}  // namespace game

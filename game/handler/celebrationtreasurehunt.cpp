@@ -1,7 +1,0 @@
-#include "game/net/message/celebrationtreasurehunt.h"
-
-namespace game {
-
-RECEIVE(CelebrationtreasurehuntGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/cimelia.h"
-
-namespace game {
-
-RECEIVE(CimeliaGCMessage);
-
-}  // namespace game

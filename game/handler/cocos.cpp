@@ -1,7 +1,0 @@
-#include "game/net/message/cocos.h"
-
-namespace game {
-
-RECEIVE(CocosGCMessage);
-
-}  // namespace game

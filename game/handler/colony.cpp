@@ -1,7 +1,0 @@
-#include "game/net/message/colony.h"
-
-namespace game {
-
-RECEIVE(ColonyGCMessage);
-
-}  // namespace game

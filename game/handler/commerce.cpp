@@ -1,7 +1,0 @@
-#include "game/net/message/commerce.h"
-
-namespace game {
-
-RECEIVE(CommerceGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/continuevery.h"
-
-namespace game {
-
-RECEIVE(ContinueveryGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/continuousbonus.h"
-
-namespace game {
-
-RECEIVE(ContinuousbonusGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/countrystore.h"
-
-namespace game {
-
-RECEIVE(CountrystoreGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/countrytechnologyshop.h"
-
-namespace game {
-
-RECEIVE(CountrytechnologyshopGCMessage);
-
-}  // namespace game

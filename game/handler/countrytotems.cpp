@@ -1,7 +1,0 @@
-#include "game/net/message/countrytotems.h"
-
-namespace game {
-
-RECEIVE(CountrytotemsGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/countrywar.h"
-
-namespace game {
-
-RECEIVE(CountrywarGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/crossjiudingshop.h"
-
-namespace game {
-
-RECEIVE(CrossjiudingshopGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/crossresource.h"
-
-namespace game {
-
-RECEIVE(CrossresourceGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/crosstournament.h"
-
-namespace game {
-
-RECEIVE(CrosstournamentGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/daily.h"
-
-namespace game {
-
-RECEIVE(DailyGCMessage);
-
-}  // namespace game

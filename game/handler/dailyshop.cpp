@@ -1,7 +1,0 @@
-#include "game/net/message/dailyshop.h"
-
-namespace game {
-
-RECEIVE(DailyshopGCMessage);
-
-}  // namespace game

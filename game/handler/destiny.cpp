@@ -1,7 +1,0 @@
-#include "game/net/message/destiny.h"
-
-namespace game {
-
-RECEIVE(DestinyGCMessage);
-
-}  // namespace game

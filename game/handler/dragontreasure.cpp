@@ -1,7 +1,0 @@
-#include "game/net/message/dragontreasure.h"
-
-namespace game {
-
-RECEIVE(DragontreasureGCMessage);
-
-}  // namespace game

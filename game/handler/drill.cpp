@@ -1,7 +1,0 @@
-#include "game/net/message/drill.h"
-
-namespace game {
-
-RECEIVE(DrillGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/drinking.h"
-
-namespace game {
-
-RECEIVE(DrinkingGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/engage.h"
-
-namespace game {
-
-RECEIVE(EngageGCMessage);
-
-}  // namespace game

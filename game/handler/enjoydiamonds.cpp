@@ -1,7 +1,0 @@
-#include "game/net/message/enjoydiamonds.h"
-
-namespace game {
-
-RECEIVE(EnjoydiamondsGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/equipsoul.h"
-
-namespace game {
-
-RECEIVE(EquipsoulGCMessage);
-
-}  // namespace game

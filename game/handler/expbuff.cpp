@@ -1,7 +1,0 @@
-#include "game/net/message/expbuff.h"
-
-namespace game {
-
-RECEIVE(ExpbuffGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/fightsoul.h"
-
-namespace game {
-
-RECEIVE(FightsoulGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/fightsoulmystery.h"
-
-namespace game {
-
-RECEIVE(FightsoulmysteryGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/fragmentexchange.h"
-
-namespace game {
-
-RECEIVE(FragmentexchangeGCMessage);
-
-}  // namespace game

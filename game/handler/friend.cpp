@@ -1,7 +1,0 @@
-#include "game/net/message/friend.h"
-
-namespace game {
-
-RECEIVE(FriendGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/gem.h"
-
-namespace game {
-
-RECEIVE(GemGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/godmonster.h"
-
-namespace game {
-
-RECEIVE(GodmonsterGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/godsuit.h"
-
-namespace game {
-
-RECEIVE(GodsuitGCMessage);
-
-}  // namespace game

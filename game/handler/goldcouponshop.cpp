@@ -1,7 +1,0 @@
-#include "game/net/message/goldcouponshop.h"
-
-namespace game {
-
-RECEIVE(GoldcouponshopGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/goldstore.h"
-
-namespace game {
-
-RECEIVE(GoldstoreGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/gradefund.h"
-
-namespace game {
-
-RECEIVE(GradefundGCMessage);
-
-}  // namespace game

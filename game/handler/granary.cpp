@@ -1,7 +1,0 @@
-#include "game/net/message/granary.h"
-
-namespace game {
-
-RECEIVE(GranaryGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/guard.h"
-
-namespace game {
-
-RECEIVE(GuardGCMessage);
-
-}  // namespace game

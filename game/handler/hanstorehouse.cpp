@@ -1,7 +1,0 @@
-#include "game/net/message/hanstorehouse.h"
-
-namespace game {
-
-RECEIVE(HanstorehouseGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/herosummon.h"
-
-namespace game {
-
-RECEIVE(HerosummonGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/herovisit.h"
-
-namespace game {
-
-RECEIVE(HerovisitGCMessage);
-
-}  // namespace game

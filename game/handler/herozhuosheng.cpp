@@ -1,7 +1,0 @@
-#include "game/net/message/herozhuosheng.h"
-
-namespace game {
-
-RECEIVE(HerozhuoshengGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/honorarytitle.h"
-
-namespace game {
-
-RECEIVE(HonorarytitleGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/honorhall.h"
-
-namespace game {
-
-RECEIVE(HonorhallGCMessage);
-
-}  // namespace game

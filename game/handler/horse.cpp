@@ -1,7 +1,0 @@
-#include "game/net/message/horse.h"
-
-namespace game {
-
-RECEIVE(HorseGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/horserace.h"
-
-namespace game {
-
-RECEIVE(HorseraceGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/ideaman.h"
-
-namespace game {
-
-RECEIVE(IdeamanGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/imperialway.h"
-
-namespace game {
-
-RECEIVE(ImperialwayGCMessage);
-
-}  // namespace game

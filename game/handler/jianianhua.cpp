@@ -1,7 +1,0 @@
-#include "game/net/message/jianianhua.h"
-
-namespace game {
-
-RECEIVE(JianianhuaGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/kakao.h"
-
-namespace game {
-
-RECEIVE(KakaoGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/kechien.h"
-
-namespace game {
-
-RECEIVE(KechienGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/lvllimitsale.h"
-
-namespace game {
-
-RECEIVE(LvllimitsaleGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/mail.h"
-
-namespace game {
-
-RECEIVE(MailGCMessage);
-
-}  // namespace game

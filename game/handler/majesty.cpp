@@ -1,7 +1,0 @@
-#include "game/net/message/majesty.h"
-
-namespace game {
-
-RECEIVE(MajestyGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/mastery.h"
-
-namespace game {
-
-RECEIVE(MasteryGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/material.h"
-
-namespace game {
-
-RECEIVE(MaterialGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/mining.h"
-
-namespace game {
-
-RECEIVE(MiningGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/mobilizetask.h"
-
-namespace game {
-
-RECEIVE(MobilizetaskGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/moneygiftpack.h"
-
-namespace game {
-
-RECEIVE(MoneygiftpackGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/monthcard.h"
-
-namespace game {
-
-RECEIVE(MonthcardGCMessage);
-
-}  // namespace game

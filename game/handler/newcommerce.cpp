@@ -1,7 +1,0 @@
-#include "game/net/message/newcommerce.h"
-
-namespace game {
-
-RECEIVE(NewcommerceGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/newsign.h"
-
-namespace game {
-
-RECEIVE(NewsignGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/oblige.h"
-
-namespace game {
-
-RECEIVE(ObligeGCMessage);
-
-}  // namespace game

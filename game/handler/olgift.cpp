@@ -1,7 +1,0 @@
-#include "game/net/message/olgift.h"
-
-namespace game {
-
-RECEIVE(OlgiftGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/ordnance.h"
-
-namespace game {
-
-RECEIVE(OrdnanceGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/papertalk.h"
-
-namespace game {
-
-RECEIVE(PapertalkGCMessage);
-
-}  // namespace game

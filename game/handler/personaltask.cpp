@@ -1,7 +1,0 @@
-#include "game/net/message/personaltask.h"
-
-namespace game {
-
-RECEIVE(PersonaltaskGCMessage);
-
-}  // namespace game

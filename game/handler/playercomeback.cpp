@@ -1,7 +1,0 @@
-#include "game/net/message/playercomeback.h"
-
-namespace game {
-
-RECEIVE(PlayercomebackGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/plundergrain.h"
-
-namespace game {
-
-RECEIVE(PlundergrainGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/politics.h"
-
-namespace game {
-
-RECEIVE(PoliticsGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/preferentialmall.h"
-
-namespace game {
-
-RECEIVE(PreferentialmallGCMessage);
-
-}  // namespace game

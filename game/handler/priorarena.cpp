@@ -1,7 +1,0 @@
-#include "game/net/message/priorarena.h"
-
-namespace game {
-
-RECEIVE(PriorarenaGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/priororder.h"
-
-namespace game {
-
-RECEIVE(PriororderGCMessage);
-
-}  // namespace game

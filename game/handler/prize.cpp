@@ -1,7 +1,0 @@
-#include "game/net/message/prize.h"
-
-namespace game {
-
-RECEIVE(PrizeGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/prizepool.h"
-
-namespace game {
-
-RECEIVE(PrizepoolGCMessage);
-
-}  // namespace game

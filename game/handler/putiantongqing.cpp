@@ -1,7 +1,0 @@
-#include "game/net/message/putiantongqing.h"
-
-namespace game {
-
-RECEIVE(PutiantongqingGCMessage);
-
-}  // namespace game

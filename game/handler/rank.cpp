@@ -1,7 +1,0 @@
-#include "game/net/message/rank.h"
-
-namespace game {
-
-RECEIVE(RankGCMessage);
-
-}  // namespace game

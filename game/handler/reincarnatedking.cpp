@@ -1,7 +1,0 @@
-#include "game/net/message/reincarnatedking.h"
-
-namespace game {
-
-RECEIVE(ReincarnatedkingGCMessage);
-
-}  // namespace game

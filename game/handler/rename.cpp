@@ -1,7 +1,0 @@
-#include "game/net/message/rename.h"
-
-namespace game {
-
-RECEIVE(RenameGCMessage);
-
-}  // namespace game

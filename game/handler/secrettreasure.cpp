@@ -1,7 +1,0 @@
-#include "game/net/message/secrettreasure.h"
-
-namespace game {
-
-RECEIVE(SecrettreasureGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/sevenstarswish.h"
-
-namespace game {
-
-RECEIVE(SevenstarswishGCMessage);
-
-}  // namespace game

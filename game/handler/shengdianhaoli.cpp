@@ -1,7 +1,0 @@
-#include "game/net/message/shengdianhaoli.h"
-
-namespace game {
-
-RECEIVE(ShengdianhaoliGCMessage);
-
-}  // namespace game

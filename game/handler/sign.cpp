@@ -1,7 +1,0 @@
-#include "game/net/message/sign.h"
-
-namespace game {
-
-RECEIVE(SignGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/situation.h"
-
-namespace game {
-
-RECEIVE(SituationGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/skin.h"
-
-namespace game {
-
-RECEIVE(SkinGCMessage);
-
-}  // namespace game

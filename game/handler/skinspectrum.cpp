@@ -1,7 +1,0 @@
-#include "game/net/message/skinspectrum.h"
-
-namespace game {
-
-RECEIVE(SkinspectrumGCMessage);
-
-}  // namespace game

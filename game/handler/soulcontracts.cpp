@@ -1,7 +1,0 @@
-#include "game/net/message/soulcontracts.h"
-
-namespace game {
-
-RECEIVE(SoulcontractsGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/strategy.h"
-
-namespace game {
-
-RECEIVE(StrategyGCMessage);
-
-}  // namespace game

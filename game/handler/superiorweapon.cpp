@@ -1,7 +1,0 @@
-#include "game/net/message/superiorweapon.h"
-
-namespace game {
-
-RECEIVE(SuperiorweaponGCMessage);
-
-}  // namespace game

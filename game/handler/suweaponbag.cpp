@@ -1,7 +1,0 @@
-#include "game/net/message/suweaponbag.h"
-
-namespace game {
-
-RECEIVE(SuweaponbagGCMessage);
-
-}  // namespace game

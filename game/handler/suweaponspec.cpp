@@ -1,7 +1,0 @@
-#include "game/net/message/suweaponspec.h"
-
-namespace game {
-
-RECEIVE(SuweaponspecGCMessage);
-
-}  // namespace game

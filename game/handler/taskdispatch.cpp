@@ -1,7 +1,0 @@
-#include "game/net/message/taskdispatch.h"
-
-namespace game {
-
-RECEIVE(TaskdispatchGCMessage);
-
-}  // namespace game

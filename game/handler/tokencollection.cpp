@@ -1,7 +1,0 @@
-#include "game/net/message/tokencollection.h"
-
-namespace game {
-
-RECEIVE(TokencollectionGCMessage);
-
-}  // namespace game

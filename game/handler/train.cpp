@@ -1,7 +1,0 @@
-#include "game/net/message/train.h"
-
-namespace game {
-
-RECEIVE(TrainGCMessage);
-
-}  // namespace game

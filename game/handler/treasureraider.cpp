@@ -1,7 +1,0 @@
-#include "game/net/message/treasureraider.h"
-
-namespace game {
-
-RECEIVE(TreasureraiderGCMessage);
-
-}  // namespace game

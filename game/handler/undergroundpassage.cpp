@@ -1,7 +1,0 @@
-#include "game/net/message/undergroundpassage.h"
-
-namespace game {
-
-RECEIVE(UndergroundpassageGCMessage);
-
-}  // namespace game

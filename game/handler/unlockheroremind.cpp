@@ -1,7 +1,0 @@
-#include "game/net/message/unlockheroremind.h"
-
-namespace game {
-
-RECEIVE(UnlockheroremindGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/viprebate.h"
-
-namespace game {
-
-RECEIVE(ViprebateGCMessage);
-
-}  // namespace game

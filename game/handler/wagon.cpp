@@ -1,7 +1,0 @@
-#include "game/net/message/wagon.h"
-
-namespace game {
-
-RECEIVE(WagonGCMessage);
-
-}  // namespace game

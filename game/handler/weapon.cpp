@@ -1,7 +1,0 @@
-#include "game/net/message/weapon.h"
-
-namespace game {
-
-RECEIVE(WeaponGCMessage);
-
-}  // namespace game

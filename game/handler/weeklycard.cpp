@@ -1,7 +1,0 @@
-#include "game/net/message/weeklycard.h"
-
-namespace game {
-
-RECEIVE(WeeklycardGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/weektask.h"
-
-namespace game {
-
-RECEIVE(WeektaskGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/worldmission.h"
-
-namespace game {
-
-RECEIVE(WorldmissionGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/worldreward.h"
-
-namespace game {
-
-RECEIVE(WorldrewardGCMessage);
-
-}  // namespace game

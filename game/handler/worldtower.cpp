@@ -1,7 +1,0 @@
-#include "game/net/message/worldtower.h"
-
-namespace game {
-
-RECEIVE(WorldtowerGCMessage);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/net/message/yanwu.h"
-
-namespace game {
-
-RECEIVE(YanwuGCMessage);
-
-}  // namespace game

@@ -1,0 +1,1 @@
+#include "realm/features/hen/hen.h"

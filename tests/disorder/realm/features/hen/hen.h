@@ -1,0 +1,1 @@
+#include "realm/features/egg/egg.h"
