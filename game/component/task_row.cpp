@@ -6,7 +6,7 @@ namespace game {
 
 constexpr float BUTTON_TOP = 25;
 
-TaskCard::TaskCard(const TaskLook& look) {
+TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(look.claimed.text()) {
   constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
   constexpr float PEEK = 24;  // of a further reward, which tells that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
@@ -50,6 +50,7 @@ void TaskCard::show(const Task& task) {
   claimButton->setVisible(task.isGuess || (!leads && task.state != Claim::Taken));
   claimButton->setEnabled(task.isGuess || isReady);
   claimButton->setAlpha(isReady || !task.isGuess ? 1 : 0.6f);
+  claimButton->setLabel(task.isGuess && task.state == Claim::Taken ? claimed_ : claim_);
   stamp_->setVisible(!task.isGuess && task.state == Claim::Taken);
   const bool areBoth = leads && task.isGuess;  // one above the other
   claimButton->setScaleY(areBoth ? 0.75f : 1);

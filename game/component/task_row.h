@@ -32,6 +32,7 @@ class TaskCard final : public Group {
   GButton *claimButton, *goButton;
 
  private:
+  const Text claim_, claimed_;
   GImage* lit_;
   GLabel *title_, *text_, *count_;
   Group *progress_, *stamp_;
