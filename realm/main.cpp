@@ -1,3 +1,4 @@
+#include <fcntl.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -5,23 +6,27 @@
 #include <condition_variable>
 #include <csignal>
 #include <cstdio>
+#include <optional>
 #include <thread>
 
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
 #include "engine/core/random.h"
 #include "engine/store/file.h"
-#include "realm/server/realm.h"
+#include "realm/server/memory.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr char USAGE[] =
-    "realm [--enter|--newcomers] [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client "
-    "runs.\nIt forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game "
-    "at "
-    "once.\nWith --newcomers a new lord begins at level 1 and is taught; else he can do everything.";
+    "realm [OPTION]... [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client runs.\n"
+    "  --enter      whoever logs in gets a lord and is in the game at once\n"
+    "  --newcomers  a new lord begins at level 1 and is taught; else he can do everything\n"
+    "  --remembers  the lords are still there at the next start\n"
+    "  --anew       forgets those of the last one";
+
+int statusOf(int ended) { return WIFEXITED(ended) ? WEXITSTATUS(ended) : 128 + WTERMSIG(ended); }
 
 // Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
 // in a window it stays, and tells the player that the connection is lost.
@@ -53,7 +58,7 @@ pid_t start(char** command, const realm::Realm& realm) {
   while (*++command) arguments.push_back(*command);
   arguments.push_back(nullptr);
   const bool isOffScreen = isHeadless || isJourney;
-  if (isOffScreen) seedRandom(1);  // who follows the same script plays the same game
+  if (isOffScreen && !realm.keepsLords) seedRandom(1);  // who follows the same script plays the same game
   pid_t child = ::fork();
   if (child != 0) return child;
   // Pictures are large, and without a GPU so are its textures: in large pages they load a third sooner.
@@ -64,7 +69,7 @@ pid_t start(char** command, const realm::Realm& realm) {
   ::_exit(127);
 }
 
-void turnUntil(const bool& isOver) {
+void turnUntil(const bool& isOver, realm::Memory* memory) {
   // Whoever posts the end may still be waking us when we are gone.
   static auto& mutex = *new std::mutex;
   static auto& woken = *new std::condition_variable;
@@ -75,7 +80,7 @@ void turnUntil(const bool& isOver) {
     woken.notify_one();
   });
   while (!isOver) {
-    runTimers();
+    memory ? memory->keepTime() : runTimers();
     if (runPosted()) continue;
     std::unique_lock lock(mutex);
     const i64 pause = untilNextTimer();
@@ -85,10 +90,38 @@ void turnUntil(const bool& isOver) {
   onPosted({});
 }
 
+// Nothing of the past that the realm lives through can be taken back, so a process of its own tries it. It
+// returns true there and becomes the realm; here it waits for that realm's end. False when the past led
+// nowhere.
+constexpr int ANOTHER_LORD = 117;  // its status then
+int arrived = -1;                  // where the other process says that it is through
+
+bool livesThroughPast() {
+  int ends[2];
+  if (::pipe2(ends, O_CLOEXEC) != 0) return true;
+  const pid_t child = ::fork();
+  if (child <= 0) {
+    ::close(ends[0]);
+    arrived = ends[1];
+    if (child == 0) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+    return true;
+  }
+  std::signal(SIGINT, SIG_IGN);
+  ::close(ends[1]);
+  char word;
+  const bool hasArrived = ::read(ends[0], &word, 1) == 1;
+  int status = 0;
+  ::waitpid(child, &status, 0);
+  const bool wasStopped = WIFSIGNALED(status) && (WTERMSIG(status) == SIGINT || WTERMSIG(status) == SIGTERM ||
+                                                  WTERMSIG(status) == SIGKILL || WTERMSIG(status) == SIGHUP);
+  if (hasArrived || wasStopped) std::exit(statusOf(status));
+  std::signal(SIGINT, SIG_DFL);
+  return false;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-  realm::Realm realm;
   auto isGiven = [&](std::string_view option) {
     char** const end = std::remove(arguments + 1, arguments + count, option);
     const bool isThere = end != arguments + count;
@@ -96,12 +129,31 @@ int main(int count, char** arguments) {
     *end = nullptr;
     return isThere;
   };
-  realm.entersAtOnce = isGiven("--enter");
-  realm.teachesNewcomers = isGiven("--newcomers");
+  const bool enters = isGiven("--enter"), teaches = isGiven("--newcomers");
+  const bool remembers = isGiven("--remembers"), beginsAnew = isGiven("--anew");
   if (count > 1 && arguments[1][0] == '-') {
     std::puts(USAGE);
     return std::string_view(arguments[1]) == "--help" || std::string_view(arguments[1]) == "-h" ? 0 : 2;
   }
+
+  std::optional<realm::Memory> memory;
+  bool hasLostLords = false;
+  if (remembers) {
+    const auto userFolder = std::find(arguments, arguments + count, std::string_view("--user-dir"));
+    File::setFolders("three-kingdoms", userFolder < arguments + count - 1 ? userFolder[1] : "");
+    const File folder = File::storage().resolve("realm");
+    if (beginsAnew) folder.deleteTree();
+    if (folder.resolve("past").size() > 0 && !livesThroughPast()) hasLostLords = folder.deleteTree();
+    memory.emplace(folder);
+  }
+  realm::Realm realm;
+  realm.entersAtOnce = enters;
+  realm.teachesNewcomers = teaches;
+  realm.keepsLords = memory && memory->isKept();
+  realm.hasLostLords = hasLostLords;
+  if (memory && !memory->recall(realm)) ::_exit(ANOTHER_LORD);
+  if (arrived >= 0) ::write(arrived, "", 1), ::close(arrived);
+
   bool isOver = false;
   int status = 0;
   if (count > 1) {
@@ -115,6 +167,6 @@ int main(int count, char** arguments) {
     std::printf("%s\n", realm.serviceList().c_str());
     std::fflush(stdout);
   }
-  turnUntil(isOver);
-  return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
+  turnUntil(isOver, memory ? &*memory : nullptr);
+  return statusOf(status);
 }

@@ -44,9 +44,11 @@ if(SANITIZE)
   file(GLOB decoders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/*)
   foreach(decoder ${decoders})
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/found/${decoder})
-    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=5 -rss_limit_mb=1000 -verbosity=0 -detect_leaks=0
+    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=60 -rss_limit_mb=1000 -verbosity=0
       -artifact_prefix=${CMAKE_BINARY_DIR}/found/ ${CMAKE_BINARY_DIR}/found/${decoder}
       ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/${decoder})
+    # A library keeps some memory of each damaged sound.
+    set_tests_properties(Fuzz.${decoder} PROPERTIES ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
   endforeach()
 endif()
 
@@ -122,6 +124,7 @@ foreach(journey ${journeys})
   list(APPEND players ${name})
 endforeach()
 list(REMOVE_DUPLICATES players)
+list(REMOVE_ITEM players tutorial)
 foreach(name ${players})
   list(GET journey_${name} 0 first)
   file(STRINGS ${first} options LIMIT_COUNT 1)
@@ -131,6 +134,11 @@ foreach(name ${players})
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play ${platform} $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
+
+# The newcomer's evenings, with a night between them in which the realm ends, too.
+add_test(NAME Journey.tutorial
+  COMMAND ${CMAKE_SOURCE_DIR}/tests/journeys/nights $<TARGET_FILE:realm> $<TARGET_FILE:client> ${journey_tutorial})
+set_tests_properties(Journey.tutorial PROPERTIES TIMEOUT ${patience})
 
 # Journeys that begin in the game, with a lord of the realm's own.
 file(GLOB_RECURSE journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)

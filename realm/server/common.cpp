@@ -12,9 +12,12 @@ namespace {
 void compareClocks(Session& player, i32 clientTime) {
   constexpr i64 JITTER = 500;
   const i64 lead = clientTime - Clock::millis();
-  const Value before = std::exchange(player.role().features["clientLead"], lead);
-  const i64 gained = before.isNone() ? 0 : lead - static_cast<i64>(before.toNumber());
-  if (gained > JITTER) clientLeapt()(player, gained);
+  Value& before = player.role().features["clientLead"];
+  const i64 gained = before.isNone() ? 0 : lead - before.toInt64();
+  if (!before.isNone() && gained <= JITTER) return;
+  before = lead;
+  player.expectsNews();
+  if (gained != 0) clientLeapt()(player, gained);
 }
 
 }  // namespace
@@ -26,6 +29,8 @@ Signal<Session&, i64>& clientLeapt() {
 
 ANSWERS {
   using namespace CommonCGMessage;
+  server.entered.add(&server,
+                     [](Session& player) { player.role().features["clientLead"] = Value(); });  // a new clock
   using namespace CommonGCMessage;
   server.on(CG_PING, [&server](Session& player, i32 clientTime) {
     // What a leap brings about is news, and no answer to the ping.

@@ -1,5 +1,6 @@
 #include "realm/server/game_server.h"
 
+#include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
@@ -12,16 +13,18 @@
 namespace realm {
 
 constexpr std::size_t SEQUENCE = 2;  // the number of the request, behind its body
-constexpr i16 OWN_ROLE = 1;          // whom a change of properties speaks of
+constexpr i64 QUIET = 25'000;
+constexpr i16 OWN_ROLE = 1;  // whom a change of properties speaks of
 
 Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), socket_(std::move(socket)) {
+  if (!socket_) return;
   socket_->received.add(this, &Session::onReceived);
   socket_->closed.add(this, &Session::onClosed);
   socket_->ioError.add(this, &Session::onClosed);
 }
 
 void Session::send(i32 id, wire::Fields fields, const void* const* values) {
-  if (!server_.speaksUnasked && !server_.isAnswering_) return;
+  if (!socket_ || (!server_.speaksUnasked && !server_.isAnswering_)) return;
   frame_.clear();
   frame_.writeI16(0);
   frame_.writeI16(id);
@@ -34,13 +37,14 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
 }
 
 void Session::sendBytes(ByteView bytes) {
+  if (!socket_) return;
   socket_->write(bytes);
   socket_->flush();
 }
 
 void Session::hangUp() {
-  if (!socket_->isOpen()) return;
-  socket_->close();
+  if (!isHere_) return;
+  if (socket_ && socket_->isOpen()) socket_->close();
   onClosed();
 }
 
@@ -77,8 +81,8 @@ bool Session::pay(i32 gold) {
 void Session::onReceived(ByteView bytes) {
   Ref<Session> alive(this);
   bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
-    if (body.size() >= SEQUENCE) server_.handle(*this, id, body.first(body.size() - SEQUENCE));
-    return socket_->isConnected();
+    if (body.size() >= SEQUENCE) server_.hear(*this, id, body.first(body.size() - SEQUENCE));
+    return isHere_;
   });
   if (!makesSense) hangUp();
 }
@@ -86,31 +90,39 @@ void Session::onReceived(ByteView bytes) {
 void Session::onClosed() { server_.end(*this); }
 
 GameServer::GameServer(int port) : listener_(make<TcpListener>(port)) {
-  listener_->accepted.add(this, &GameServer::onAccepted);
+  listener_->accepted.add(this, &GameServer::welcome);
   on(Handshake::CG_HANDSHAKE2, [](Session& session) { session.send(Handshake::GC_HANDSHAKE, {}); });
 }
 
 // Somebody may still hold a session: it must not hear of its socket any more.
 GameServer::~GameServer() {
-  for (const auto& session : sessions_) session->socket_->close();
+  for (const auto& session : sessions_)
+    if (session->socket_) session->socket_->close();
 }
 
-void GameServer::onAccepted(Ref<TcpSocket> socket) {
-  sessions_.push_back(Ref<Session>::adopt(new Session(*this, std::move(socket))));
+Session& GameServer::welcome(Ref<TcpSocket> socket) {
+  Session& session = *sessions_.emplace_back(Ref<Session>::adopt(new Session(*this, std::move(socket))));
+  came(session);
+  return session;
 }
 
-void GameServer::handle(Session& session, i32 id, ByteView body) {
+void GameServer::hear(Session& session, i32 id, ByteView body) {
   if (Silence::swallows(id)) return;
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
-  isAnswering_ = true;
+  isAnswering_ = isHearing_ = true;
   beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
-  const bool asksNothing = id == CommonCGMessage::CG_PING.id && !speaksUnasked;
-  if (session.socket_->isConnected() && !asksNothing)
+  const bool isPing = id == CommonCGMessage::CG_PING.id;
+  const bool asksNothing = isPing && (!speaksUnasked || Clock::now() < session.quietUntil_);
+  if (session.isHere() && !asksNothing)
     answered.emitThrough([](const auto& look) { guarded(look); }, session);
+  isHearing_ = false;
+  if (asksNothing) return;
+  if (isPing) session.quietUntil_ = Clock::now() + QUIET;
+  heard(session, id, body);
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 
@@ -127,6 +139,7 @@ Session* GameServer::sessionOf(const Role& role) const {
 
 void GameServer::end(Session& session) {
   Ref<Session> alive(&session);
+  session.isHere_ = false;
   if (std::erase(sessions_, alive)) left(session);
 }
 

@@ -18,6 +18,8 @@ class Session : public Object {
   }
   void sendBytes(ByteView bytes);  // whatever they mean to the client
   void hangUp();
+  bool isHere() const { return isHere_; }
+  void expectsNews() { quietUntil_ = 0; }  // something has changed without a request
 
   Account* account = nullptr;  // since the login
   bool isInGame() const { return role_ != nullptr; }
@@ -43,6 +45,8 @@ class Session : public Object {
   FrameReader frames_;
   ByteBuffer frame_;
   Role* role_ = nullptr;
+  bool isHere_ = true;
+  i64 quietUntil_ = 0;  // by Clock::now(): until then his pings bring nothing about
 };
 
 // The other end of the client's messages, by the same declarations. It answers the handshake itself.
@@ -90,16 +94,21 @@ class GameServer : public Object {
   std::map<i32, List<Text>> helps;  // the rules of each feature, by the id of its help
   bool speaksUnasked = true;        // false, for measurements: it sends nothing but answers
 
+  // What the network does; a session without a socket is one that nobody listens to.
+  Session& welcome(Ref<TcpSocket> socket = {});
+  void hear(Session& session, i32 id, ByteView body);
+  bool isHearing() const { return isHearing_; }
+
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
   Session* sessionOf(const Role& role) const;  // none while nobody plays it
-  Signal<Session&> entered;                    // a role has come into the game: time to tell it what it has
-  Signal<Session&> answered;                   // a request, whatever it was
-  Signal<Session&> left;                       // hung up, or was
+  Signal<Session&> came;                       // has connected
+  Signal<Session&, i32, ByteView> heard;  // the same with its body, once all is done that follows from it
+  Signal<Session&> entered;               // a role has come into the game: time to tell it what it has
+  Signal<Session&> answered;              // a request, whatever it was, or a ping after some quiet
+  Signal<Session&> left;                  // hung up, or was
 
  private:
   friend Session;
-  void onAccepted(Ref<TcpSocket> socket);
-  void handle(Session& session, i32 id, ByteView body);
   void end(Session& session);
 
   Ref<TcpListener> listener_;
@@ -107,7 +116,7 @@ class GameServer : public Object {
   std::map<i32, Sale> sales_;
   std::vector<Ref<Session>> sessions_;
   std::vector<Ref<Object>> helpers_;
-  bool isAnswering_ = false;
+  bool isAnswering_ = false, isHearing_ = false;
 };
 
 }  // namespace realm

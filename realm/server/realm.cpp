@@ -1,6 +1,6 @@
 #include "realm/server/realm.h"
 
-#include "engine/core/random.h"
+#include "realm/server/memory.h"
 #include "realm/server/paid_actions.h"
 
 namespace realm {
@@ -15,7 +15,7 @@ bool addAnswers(Answers answers) {
   return true;
 }
 
-Realm::Realm() : requestKey(secretDigits(32)) {
+Realm::Realm() : requestKey(Memory::secret(32)) {
   for (auto [name, number] : PAID_ACTIONS) PaidAction::learn(name, number);
   for (Answers answers : allAnswers()) answers(*this, server, web);
 }

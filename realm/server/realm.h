@@ -25,6 +25,8 @@ class Realm : public Object {
 
   bool entersAtOnce = false;      // a player needs no choice of a lord
   bool teachesNewcomers = false;  // whoever makes a lord
+  bool keepsLords = false;        // from one start to the next
+  bool hasLostLords = false;      // who were there before this start
   const Text requestKey;          // signs requests to the account service; the client is started with it
   Accounts accounts;
   GameServer server;

@@ -1,6 +1,7 @@
 #include "realm/server/waiting.h"
 
 #include "engine/codec/json.h"
+#include "engine/core/clock.h"
 #include "game/net/message/character.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
@@ -23,11 +24,14 @@ std::map<i32, Entry>& entries() {
   return byFunction;
 }
 
-using Told = std::map<i32, i32>;  // the last number of each function
+struct Told {
+  std::map<i32, i32> numbers;  // the last one of each function
+  bool isDue = false;
+};
 
 void tellChanges(Session& player) {
   if (!player.isInGame()) return;
-  Told& told = kept<Told>(player, "waiting");
+  auto& told = kept<Told>(player, "waiting").numbers;
   List<ConditionCharFuncInfoData> changes;
   for (const auto& [function, entry] : entries()) {
     if (!entry.isThere(player.role(), function)) continue;
@@ -52,8 +56,15 @@ Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
 }
 
 ANSWERS {
-  server.entered.add(&server, [](Session& player) { kept<Told>(player, "waiting").clear(); });
-  server.answered.add(&server, tellChanges);
+  server.entered.add(&server, [](Session& player) { kept<Told>(player, "waiting") = {}; });
+  // Once for all that a view asks when it opens.
+  server.answered.add(&server, [](Session& player) {
+    if (!player.isInGame() || std::exchange(kept<Told>(player, "waiting").isDue, true)) return;
+    setTimeout(&player, 1, [&player] {
+      kept<Told>(player, "waiting").isDue = false;
+      tellChanges(player);
+    });
+  });
 }
 
 }  // namespace realm

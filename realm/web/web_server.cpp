@@ -71,8 +71,7 @@ class WebServer::Connection : public Object {
     bool isHead = method == "HEAD";
     arrived_.erase(0, head + 4 + length);
 
-    WebAnswer answer = WebAnswer::notFound();
-    guarded([&] { answer = server_.answer(request); });
+    WebAnswer answer = server_.answer(request);
     if (answer.status == 404) note("The realm has no page " + request.path);
     socket->write(bytesOf("HTTP/1.1 " + std::to_string(answer.status) +
                           (answer.status == 200 ? " OK" : " Not Found") +
@@ -104,11 +103,15 @@ void WebServer::onAccepted(Ref<TcpSocket> socket) {
   connections_.push_back(make<Connection>(*this, std::move(socket)));
 }
 
-WebAnswer WebServer::answer(const WebRequest& request) const {
-  if (auto page = pages_.find(request.path); page != pages_.end()) return page->second(request);
-  for (auto at = pages_.rbegin(); at != pages_.rend(); ++at)  // the longest beginning comes first
-    if (at->first.ends_with('/') && request.path.starts_with(at->first)) return at->second(request);
-  return WebAnswer::notFound();
+WebAnswer WebServer::answer(const WebRequest& request) {
+  WebAnswer answer = WebAnswer::notFound();
+  auto page = pages_.find(request.path);
+  for (auto at = pages_.rbegin(); at != pages_.rend() && page == pages_.end();
+       ++at)  // the longest beginning first
+    if (at->first.ends_with('/') && request.path.starts_with(at->first)) page = std::prev(at.base());
+  if (page != pages_.end()) guarded([&] { answer = page->second(request); });
+  answered(request);
+  return answer;
 }
 
 }  // namespace realm

@@ -42,11 +42,12 @@ class WebServer : public Object {
       return WebAnswer::file(folder, request.path.substr(path.size()));
     });
   }
+  WebAnswer answer(const WebRequest& request);
+  Signal<const WebRequest&> answered;
 
  private:
   class Connection;
   void onAccepted(Ref<TcpSocket> socket);
-  WebAnswer answer(const WebRequest& request) const;
 
   Ref<TcpListener> listener_;
   std::map<Text, Page> pages_;

@@ -337,12 +337,14 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     name_->setColor(ColorUtil::getColorByQuality(stack->quality));
     hero_->setText(tr("SuperiorWeapon.belongsTo", stack->relationHeroName));
     text_->setText(stack->dsc + (whole ? "<br>" + gainsText(whole->effects, "<br>") : Text()));
-    compose_->setEnabled(whole && stack->count >= whole->compoundCostFragmentNum);
+    i32 owned = 0;  // in however many stacks
+    for (const SuWeaponFrgmentItemData& each : Arsenal::instance().fragments)
+      if (each.frgmentItemID == stack->frgmentItemID) owned += each.count;
+    compose_->setEnabled(whole && owned >= whole->compoundCostFragmentNum);
     count_->setVisible(whole);
     if (!whole) return costs_->show({});
     weaponId_ = whole->weaponId;
-    count_->setText(
-        tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(stack->count, whole->compoundCostFragmentNum)));
+    count_->setText(tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(owned, whole->compoundCostFragmentNum)));
     costs_->show({{static_cast<i16>(whole->compoundCostMaterialType), whole->compoundCostMaterialNum, {}}});
   }
 

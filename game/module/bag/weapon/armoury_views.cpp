@@ -28,18 +28,28 @@ NowAndNext::NowAndNext(Words now, Words next) {
   const LabelLook caption{.style = Looks::CAPTION, .align = Align::Center, .size = 18, .shrinks = true};
   addPanel({0, 0, 200, 100});
   addLabel({8, 8, 184}, now, caption);
-  now_ = addLabel({8, 34, 184, 60}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20});
+  now_ = addLabel({8, 34, 184}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20});
   addImage({203, 38, 26, 24}, "hechengjiantou");
   addPanel({232, 0, 200, 100});
   nextCaption_ = addLabel({240, 8, 184}, next, caption);
-  next_ = addLabel({240, 34, 184, 60}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
+  next_ = addLabel({240, 34, 184}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
 }
 
 void NowAndNext::show(Text now, Text next) {
-  now_->setText(std::move(now));
-  next_->setText(std::move(next));
+  write(now_, std::move(now));
+  write(next_, std::move(next));
   next_->setColor(Ink::GOOD);
   nextCaption_->setVisible(true);
+}
+
+// In the largest letters with which the text keeps to its box.
+void NowAndNext::write(GLabel* label, Text text) {
+  constexpr float TOP = 34, HEIGHT = 60, LARGEST = 20, SMALLEST = 12;
+  label->setText(std::move(text));
+  float size = LARGEST;
+  do label->setFontSize(size);
+  while (label->Aheight() > HEIGHT && --size >= SMALLEST);
+  label->setY(TOP + std::max(HEIGHT - label->Aheight(), 0.f) / 2);
 }
 
 void NowAndNext::showLast(Text now, Text remark) {

@@ -30,7 +30,8 @@ class ArmouryRow : public RowOf<T> {
     icon_ = this->addItem({9, 9, 78, 78});
     icon_->setTouchable(false);
     name_ = this->addLabel({100, 16, width - 112 - room}, {}, {.style = Looks::NAME, .shrinks = true});
-    line_ = this->addLabel({100, 52, width - 112 - room}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    line_ = this->addLabel({100, 52, width - 112 - room}, {},
+                           {.style = Looks::CAPTION, .html = true, .shrinks = true});
     this->addChoiceGlow();
   }
   void show(PictureSource picture, Text name, Text line, u32 color = Ink::TITLE) {
@@ -63,6 +64,8 @@ class NowAndNext final : public Group {
   void showLast(Text now, Text remark);  // there is no next step
 
  private:
+  static void write(GLabel* label, Text text);
+
   GLabel *now_, *next_, *nextCaption_;
 };
 

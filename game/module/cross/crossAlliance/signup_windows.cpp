@@ -34,7 +34,7 @@ class CrossAllianceRegister final : public TextureWindow {
       levels_[i]->setText(i < regions_.size()
                               ? tr(Words::key(REGIONS[i].key), regions_[i].floorLv, regions_[i].ceilLv)
                               : Text());
-    left_->start(std::max(stage.leftTime, 1));  // with none left it asks for the next stage, but not at once
+    left_->start(stage.leftTime);
     signUp_->setEnabled(stage.signUpState == OPEN);
     signUp_->setLabel(stage.signUpState == SIGNED_UP ? tr("CrossAreana.hadRegister")
                                                      : tr("CrossAreana.register"));

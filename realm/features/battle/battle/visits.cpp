@@ -8,6 +8,7 @@
 #include "game/service/supreme_model_locator.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/sides.h"
 #include "realm/server/visit.h"
 #include "realm/server/words.h"
 
@@ -137,24 +138,25 @@ VISIT("BattleBeginRankRaceNew") {
 
 VISIT("BattleBeginTeamWarNew") {
   auto& lord = PlayerModelLocator::instance();
-  lord.leftCountryName = "S1";
+  lord.leftCountryName = serverName(player.session(), 0);
   lord.ownCountry = COUNTRY_SHU;
-  lord.rightCountryName = "S7";
+  lord.rightCountryName = serverName(player.session(), 5);
   lord.defenceCountry = COUNTRY_WU;
-  player.session().send(CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO,
-                        {.charSelfInfos = team(player, 60),
-                         .charOppInfos = team(player, 66),
-                         .battleBgId = 1,
-                         .mapId = TERRAIN_CITY,
-                         .battleType = BATTLE_TYPE_TEARMWAR,
-                         .battleName = say(player.session(), "Hulao Pass | 虎牢关"),
-                         .terrain = TERRAIN_CITY,
-                         .countDown = 300,
-                         .troopCountDown = 240,
-                         .priorSelf = 7200,
-                         .priorOpp = 6850,
-                         .leaderId = player.session().role().info.roleUUID,
-                         .extraInfo = R"({"ownCountry": 2, "ownServerId": "S1"})"});
+  player.session().send(
+      CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO,
+      {.charSelfInfos = team(player, 60),
+       .charOppInfos = team(player, 66),
+       .battleBgId = 1,
+       .mapId = TERRAIN_CITY,
+       .battleType = BATTLE_TYPE_TEARMWAR,
+       .battleName = say(player.session(), "Hulao Pass | 虎牢关"),
+       .terrain = TERRAIN_CITY,
+       .countDown = 300,
+       .troopCountDown = 240,
+       .priorSelf = 7200,
+       .priorOpp = 6850,
+       .leaderId = player.session().role().info.roleUUID,
+       .extraInfo = R"({"ownCountry": 2, "ownServerId": ")" + lord.leftCountryName + "\"}"});
 }
 
 }  // namespace realm

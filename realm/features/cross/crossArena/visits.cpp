@@ -1,5 +1,6 @@
 #include "game/net/message/crossarenaclient.h"
 #include "realm/server/game_server.h"
+#include "realm/server/sides.h"
 #include "realm/server/visit.h"
 
 namespace realm {
@@ -32,7 +33,8 @@ VISIT("CrossArenaRoad.complete") {
   player.open("CrossArenaRoad");
   player.wait(1000);
   player.session().send(GC_CROSS_ARENA_BRIEF_PANEL,
-                        {.roundRecords = {{1, 1, "Han Yun", "S2", 1, 30}, {2, 1, "Qin Ji", "S5", 0, 10}},
+                        {.roundRecords = {{1, 1, "Han Yun", serverName(player.session(), 1), 1, 30},
+                                          {2, 1, "Qin Ji", serverName(player.session(), 4), 0, 10}},
                          .scoreTotal = 40,
                          .coupon = 40,
                          .complete = 1,

@@ -1,5 +1,6 @@
 #include "game/net/message/crossrank.h"
 #include "realm/server/game_server.h"
+#include "realm/server/sides.h"
 #include "realm/server/visit.h"
 
 namespace realm {
@@ -39,7 +40,7 @@ VISIT("RankRaceReportWindow") {
   player.tap("battleRecord");
   const List<CrossRankRecordHeroInfoData> heroes{{20006, 58}, {20008, 56}, {20012, 54}};
   CrossRankRecordModelData record{.winner = player.session().role().info.roleUUID,
-                                  .serverName_0 = "S1",
+                                  .serverName_0 = serverName(player.session(), 0),
                                   .charId_0 = record.winner,
                                   .roleName_0 = player.session().role().info.name,
                                   .level_0 = 60,
@@ -48,7 +49,7 @@ VISIT("RankRaceReportWindow") {
                                   .rankLevel_0 = "Jade",
                                   .scoreAlter_0 = 30,
                                   .heroInfos_0 = heroes,
-                                  .serverName_1 = "S4",
+                                  .serverName_1 = serverName(player.session(), 3),
                                   .roleName_1 = "Luo Yun",
                                   .level_1 = 61,
                                   .priorValue_1 = 7050,

@@ -3,6 +3,7 @@
 #include "game/net/message/crossresource.h"
 #include "game/net/message/crossteambattle.h"
 #include "realm/features/cross/resourceWorld/war_team.h"
+#include "realm/server/sides.h"
 #include "realm/server/visit.h"
 
 namespace realm {
@@ -38,13 +39,13 @@ VISIT("FightWindow.over") {
                          .ownRank = 2,
                          .ownWinNumber = 8,
                          .ownCountry = 2,
-                         .ownserver = "S1",
+                         .ownserver = serverName(player.session(), 0),
                          .ownBattleResult = 1,
                          .defScore = 1240,
                          .defRank = 5,
                          .defWinNumber = 6,
                          .defCountry = 3,
-                         .defServer = "S7",
+                         .defServer = serverName(player.session(), 5),
                          .defBattleResult = 2,
                          .bonus = {{CapitalType::SILVER, 20'000}, {CapitalType::COUPON, 20}},
                          .bonusCost = 20,

@@ -1,5 +1,6 @@
 #include "game/net/message/crosssupremeclient.h"
 #include "realm/server/game_server.h"
+#include "realm/server/sides.h"
 #include "realm/server/visit.h"
 
 namespace realm {
@@ -37,7 +38,7 @@ VISIT("SupremeScheduleWindow.final") {
                                   : isFirst ? 1
                                             : 2,
                          .icon = 100001 + leaf % 5,
-                         .serverName = "S" + std::to_string(leaf)});
+                         .serverName = serverName(player.session(), leaf)});
   }
   player.session().send(GC_CROSS_SUPREME_SCHEDULE,
                         {.participant = positions, .roundInfo = "Final", .pop = 1, .onBattle = 1});

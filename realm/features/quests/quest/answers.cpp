@@ -7,16 +7,22 @@
 namespace realm {
 namespace {
 
-List<GameNoticeData> notices() {
+List<GameNoticeData> notices(const Realm& realm) {
   const Text welcome = sayInAnswer("Welcome to Peach Garden | 欢迎来到桃园");
+  const char* const fate =
+      realm.hasLostLords
+          ? "The realm has been rebuilt, and those who ruled here before are but a legend now. | "
+            "此地已重建，昔日诸侯已成传说。"
+      : realm.keepsLords ? "Your lands will wait for you whenever you leave. | 您离开时，封地会静候您归来。"
+                         : "Nothing that you do here outlasts the day on which the realm closes. | "
+                           "演练场关闭后，一切都不会保留。";
   return {
       {welcome, welcome, "", "",
        sayInAnswer(
            "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
-           "without "
-           "a care, for <font color='#ffc128'>it forgets every lord when it closes</font>.\n\nThe heralds | "
-           "主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀，因为"
-           "<font color='#ffc128'>演练场关闭后，一切都不会保留</font>。\n\n传令官"),
+           "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
+           "\n\n<font color='#ffc128'>" + sayInAnswer(fate) + "</font>\n\n" +
+           sayInAnswer("The heralds | 传令官"),
        0, 0, 1, ""},
       {sayInAnswer("Siege season | 攻城季"), sayInAnswer("The season of sieges begins | 攻城季开启"),
        sayInAnswer("1 March | 3月1日"), sayInAnswer("31 March | 3月31日"),
@@ -46,19 +52,21 @@ List<i32> offers(const Session& player) {
 
 ANSWERS {
   using namespace CommonGCMessage;
-  server.on(CommonCGMessage::CG_POP_MESSAGE,
-            [](Session& player) { player.send(GC_POP_MESSAGE, {.notices = notices(), .isPop = 1}); });
-  server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,
-            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, {.notices = notices(), .isPop = 1}); });
+  server.on(CommonCGMessage::CG_POP_MESSAGE, [&realm](Session& player) {
+    player.send(GC_POP_MESSAGE, {.notices = notices(realm), .isPop = 1});
+  });
+  server.on(CommonCGMessage::CG_POP_MESSAGE_NEW, [&realm](Session& player) {
+    player.send(GC_POP_MESSAGE_NEW, {.notices = notices(realm), .isPop = 1});
+  });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW,
             [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = offers(player)}); });
   // A lord is greeted by the notices on his first day. The account "veteran" gets all that a server can put
   // before the city, the account "practice" nothing.
-  server.entered.add(&server, [&web](Session& player) {
+  server.entered.add(&server, [&realm, &web](Session& player) {
     Value& greeted = player.role().features["greeted"];
     if (player.account->name == "practice" || greeted.toBool()) return;
     greeted = true;
-    player.send(GC_POP_MESSAGE, {.notices = notices(), .isPop = 1});
+    player.send(GC_POP_MESSAGE, {.notices = notices(realm), .isPop = 1});
     if (player.account->name != "veteran") return;
     player.send(GC_ALERT_BOX, {.alertType = 4,
                                .message = sayInAnswer("The lords of Peach Garden meet in the forum. Will you "

@@ -1,8 +1,8 @@
 // The far side of the practice store (client/practice_store.cpp): its accounts, and the orders that it pays.
 #include "engine/codec/json.h"
-#include "engine/core/random.h"
 #include "game/net/message/charge.h"
 #include "realm/features/shops/store/store.h"
+#include "realm/server/memory.h"
 
 namespace realm {
 namespace {
@@ -48,8 +48,8 @@ ANSWERS {
 
   web.on("/store/login", [&accounts = realm.accounts](const WebRequest&) {
     Account* account = accounts.find("store customer");
-    if (!account) account = accounts.add("store customer", secretDigits(12));
-    if (account->token.empty()) account->token = secretDigits(24);
+    if (!account) account = accounts.add("store customer", Memory::secret(12));
+    if (account->token.empty()) account->token = Memory::secret(24);
     return account->token;
   });
   server.on(CG_REQUEST_ORDER_ID,
