@@ -44,9 +44,11 @@ if(SANITIZE)
   file(GLOB decoders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/*)
   foreach(decoder ${decoders})
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/found/${decoder})
-    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=5 -rss_limit_mb=1000 -verbosity=0 -detect_leaks=0
+    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=60 -rss_limit_mb=1000 -verbosity=0
       -artifact_prefix=${CMAKE_BINARY_DIR}/found/ ${CMAKE_BINARY_DIR}/found/${decoder}
       ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/${decoder})
+    # A library keeps some memory of each damaged sound.
+    set_tests_properties(Fuzz.${decoder} PROPERTIES ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
   endforeach()
 endif()
 

@@ -38,8 +38,13 @@ void Amount::showCost(i32 capitalType, double amount) {
 }
 
 void Amount::follow(i32 capitalType) {
-  CapitalType::follow(capitalType, this,
-                      [this, capitalType] { show(capitalType, CapitalType::getCount(capitalType)); });
+  CapitalType::follow(capitalType, this, [this, capitalType] {
+    constexpr double EXACT_BELOW = 100'000;  // every purchase shows
+    const double amount = std::floor(CapitalType::getCount(capitalType));
+    PictureSource icon = StyleManager::getTexture(CapitalType::getIcon(capitalType));
+    if (amount < EXACT_BELOW) return show(std::move(icon), std::to_string(static_cast<i64>(amount)));
+    show(std::move(icon), amount);
+  });
 }
 
 void Amount::setLacking(bool isLacking) { number_->setColor(isLacking ? Ink::WARNING : color_); }

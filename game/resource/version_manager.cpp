@@ -141,7 +141,8 @@ void VersionManager::trySaveState() {
 }
 
 void VersionManager::fetch(const Text& url, void (VersionManager::*done)(Answer&)) {
-  load(this, {.url = url, .headers = arguments_.requestHeader}, done);
+  constexpr i64 MOST_BYTES = 16 << 20;  // names and checksums of a hundred thousand files
+  load(this, {.url = url, .headers = arguments_.requestHeader, .mostBytes = MOST_BYTES}, done);
 }
 
 void VersionManager::checkUpdate(const Text& remoteVersionURL, const Text& assetVersion,

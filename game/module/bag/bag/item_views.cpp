@@ -84,7 +84,11 @@ void ItemSheet::describe(CommonItem* item) {
   icon_->show(Goods(*item));
   showHead(item->name, isPiece ? ItemModelLocator::getAttributeString(*item) : Text(), color);
   if (!isPiece) name_->setHAlign(Align::Center);
-  descor_->omit(isPiece ? ItemDescor::Omitted::NameAndAttributes : ItemDescor::Omitted::Name);
+  // More attributes than the head has room for stand with the rest.
+  constexpr float ROOM = 56;
+  const bool fits = attributes_->Aheight() <= ROOM;
+  if (!fits) attributes_->setText({});
+  descor_->omit(isPiece && fits ? ItemDescor::Omitted::NameAndAttributes : ItemDescor::Omitted::Name);
   descor_->setSource(item);
 }
 

@@ -89,8 +89,8 @@ class GemSheet : public Group {
     content_->addImage({4, 4, 448, 220}, "weaponBg");
     icon_ = content_->put({144, 12}, make<GemIcon>(168.f));
     name_ = content_->addTitle({48, 184, 360}, {});
-    text_ = content_->addLabel({20, 230, 416, 58}, {},
-                               {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    text_ = content_->addText({20, 230, 424, 62}, {},
+                              {.style = Looks::SMALL, .align = Align::Center, .html = true});
     progress_ = content_->addGroup({24, 294});
     progress_->addLabel({0, 0, 110}, "GemNew.jinglianPro", {.style = Looks::CAPTION, .shrinks = true});
     bar_ = progress_->addBar({120, 0, 288, 24});

@@ -316,11 +316,10 @@ class LegionCopyWindow final : public TabWindow {
 };
 
 const ViewClass<LegionCopyWindow> legionCopyWindow{
-    "LegionCopyWindow", 5520,
-    opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
-              return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
-              const TabGroup legionCopyGroup{5529, {5520}, {.texture = "world", .textureID = "7"}};
-            }})};
+    "LegionCopyWindow", 5520, opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
+                                        return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
+                                      }})};
+const TabGroup legionCopyGroup{5529, {5520}, {.texture = "world", .textureID = "7"}};
 
 }  // namespace
 }  // namespace game

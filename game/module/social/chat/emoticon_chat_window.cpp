@@ -5,6 +5,7 @@
 #include "engine/tween/tween.h"
 #include "framework/managers/system_manager.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -55,6 +56,8 @@ void EmoticonChatWindow::initialize() {
                   [this](const auto& player) { sendPrivately(player.roleUUID, player.roleName); });
   ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
   Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey, BEFORE_THE_FIELD);
+  canBeLeft(this, [this] { return isOpen() && (close(), true); });
+  canBeLeft(emotes_, [this] { emotes_->setVisible(false); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this](i32 screenID) {
     if (screenID == ScreenType::GAMEWORLD_SCREEN && !std::exchange(hasAskedForBlacklist_, true))

@@ -368,5 +368,17 @@ TEST_F(Battles, CountersFloatOnTheirLinesAndTheFirstOfAChainSilencesTheRest) {
   EXPECT_THAT(raise(R"({"ywYj": 0})"), IsEmpty());
 }
 
+TEST_F(Battles, WhoIsBusyElsewhereIsNotOffered) {
+  const auto errand = make<Object>();
+  realm::heroesAway().add(errand.get(),
+                          [](realm::Session&, std::set<i32>& away) { away.insert(realm::Roster::ZHAO_YUN); });
+  realm::offerBattle(player(), {.name = "Changban", .enemies = realm::anyTroop(player(), 2, 5)});
+  expectNews();
+  await(BATTLE_SCREEN);
+  EXPECT_THAT(battle.onbattleHeroIds, testing::Contains(std::to_string(realm::Roster::GUAN_YU)));
+  EXPECT_THAT(battle.onbattleHeroIds,
+              testing::Not(testing::Contains(std::to_string(realm::Roster::ZHAO_YUN))));
+}
+
 }  // namespace
 }  // namespace game

@@ -3,6 +3,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/card_hero_manager.h"
+#include "game/model/card_hero_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
@@ -284,6 +286,25 @@ TEST_F(HeroWindows, OfTwoHeroesWonInABattleTheLastIsAnnouncedAfterIt) {
   EXPECT_TRUE(sees("Second"));
   pass(10'000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_HAVE_HERO));
+}
+
+TEST_F(HeroWindows, ASheetOfEndlessSlotsForCardsFillsNoMemory) {
+  const File sheet = home.folder.resolve("slots.xml");
+  sheet.writeAll(
+      "<heroslotSheet><heroslot quality='5' maxSize='2147483647' slots='0,0,60'/></heroslotSheet>");
+  const Text path = ResourcePath::getCardConfigPath("heroslotSheet");
+  ResourcePath::setSubstituteMap({{path, {.url = sheet.url()}}});
+  CardHeroModelLocator::instance().heroSlotXml.clear();
+  bool isLoaded = false;
+  const auto waiting = make<Object>();
+  CardHeroManager::loadConfigs(waiting, [&] { isLoaded = true; });
+  pass(FRAME);
+  ResourcePath::setSubstituteMap({});
+  EXPECT_TRUE(isLoaded);
+  const auto slots = CardHeroManager::getCardHerosByHeroID(Long(), 5);
+  ASSERT_GE(slots.size(), 3u);
+  EXPECT_LT(slots.size(), 1000u);
+  EXPECT_EQ(slots[2].openLevel, 60);
 }
 
 }  // namespace
