@@ -13,7 +13,8 @@ Task withProgress(Task task, const Text& progress, const Text& target) {
     task.needed = static_cast<double>(Value(target).toInt64());
     return task;
   }
-  task.text = target + (target.empty() || progress.empty() ? "" : "  ") + progress;
+  for (const Text& words : {target, progress})
+    if (!words.empty()) task.text += (task.text.empty() ? "" : "  ") + words;
   return task;
 }
 

@@ -7,6 +7,7 @@
 #include "realm/features/cross/resourceWorld/war_team.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/initiative.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
@@ -162,8 +163,8 @@ void sendLineUp(Session& player) {
                .terrain = BattleType::TERRAIN_CITY,
                .countDown = left,
                .troopCountDown = std::max(left - UNTIL_BATTLE + UNTIL_LOCK, 0),
-               .priorSelf = 7200,
-               .priorOpp = 6850,
+               .priorSelf = initiativeOf(player),
+               .priorOpp = initiativeAt(player, Rival{0}.level()),
                .leaderId = player.role().info.roleUUID,
                .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK},
                                                     {"ownCountry", countryOf(player)},
