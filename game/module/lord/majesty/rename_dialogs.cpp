@@ -97,7 +97,7 @@ class ChangeNameConfirm final : public DialogFlat {
     if (terms.isHaveProps > 0)
       price_->show(texture("gaiming_small"), tr("ChangeName.costItem"));
     else
-      price_->show(CapitalType::GOLD, terms.needGolds);
+      price_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), std::to_string(terms.needGolds));
   }
 
   void decide() {

@@ -23,6 +23,7 @@ Text fraction(i32 part, i32 whole) { return StringUtil::substitute("{0}/{1}", pa
 // The stored souls of one type beside the attributes of the chosen one; 920 x 470.
 struct SoulShelf final : Group {
   explicit SoulShelf(Parts* view) : Group(view) {
+    grid->editItemLayout().paging = ListLayout::Paging::Vertical;
     grid->addEventListener(CHANGE, this, [this] { panel->updateData(chosen()); });
   }
 
@@ -39,7 +40,8 @@ struct SoulShelf final : Group {
   Tabs* tabs = addTabs({0, 0, 70, 40}, {}, nullptr, {.gap = 2});
   GImage* ground = addPanel({0, 42, 430, 424});
   GList* grid = addList<SoulCell<StoredSoul>>(
-      {22, 56, 386, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_stored", .empty = {}});
+      {22, 56, 386, 396},
+      {.kind = ListLayout::Kind::TiledRows, .gap = 4, .pages = true, .name = "zh_stored", .empty = {}});
   Group* none = addNoSoulPicture(*this, {35, 74});
   ZhanhunAttrPanel* panel = put({440, 44}, make<ZhanhunAttrPanel>());
 };
@@ -97,7 +99,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     fightSoulTypeList = head.fightSoulTypeList;
     shelf_->tabs->setTitles(titlesOf(fightSoulTypeList));
     shelf_->tabs->setSelectedIndex(head.selectFightSoulType);
-    fragments_->show(head.fragmentIcon, head.fragmentNum);
+    fragments_->show(texture(CapitalType::getIcon(head.fragmentIcon)), std::to_string(head.fragmentNum));
     setBagIndex();
   }
 
@@ -352,7 +354,10 @@ class ZhanhunRefineDialog final : public DialogFlat {
   }
 
   i64 cost() const { return panel_.washCostNum + std::ssize(bars_->locked()) * panel_.lockWashCostNum; }
-  void changeCost() { cost_->showCost(CapitalType::GOLD, static_cast<double>(cost())); }
+  void changeCost() {
+    cost_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), std::to_string(cost()));
+    cost_->setLacking(cost() > PlayerModelLocator::instance().gold());
+  }
 
   void confirm() {
     TipManager::alert(-1, tr("FightSoul.tipconsume", cost()),
