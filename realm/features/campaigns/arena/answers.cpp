@@ -226,7 +226,7 @@ ANSWERS {
   server.on(CG_ARENA_TOP, sendList);
   server.on(CG_ARENA_TOP_SELECT, [](Session& player, Long charId) { meet(player, charId, true); });
   server.on(CG_SELECT_ARENA_TARGET, [](Session& player, Long charId) {
-    if (ladderOf(player).rest.left(player) > 0)
+    if (!ladderOf(player).rest.isOver(player))
       return tell(player, "Your heroes are still resting. | 挑战冷却中。");
     if (ladderOf(player).challenges > 0) meet(player, charId, false);
   });

@@ -44,7 +44,7 @@ bool wins(const Match& match, i32 number) {
 
 Match& matchOf(Session& player) {
   Match& match = kept<Match>(player, MATCH);
-  if (match.stage == AFTER && match.next.left(player) <= 1)
+  if (match.stage == AFTER && match.next.isOver(player))
     match = {.number = match.number + 1,
              .score = match.score,
              .victories = match.victories,
@@ -205,7 +205,7 @@ void goOn(Session& player) {
   const i32 before = kept<Match>(player, MATCH).number;
   const Match& match = matchOf(player);
   if (match.number != before) return sendToday(player, 0);
-  if (match.stage != BEFORE || !match.isAnnounced || match.next.left(player) > 0) return;
+  if (match.stage != BEFORE || !match.isAnnounced || !match.next.isOver(player)) return;
   if (match.isAwaited) return isWatchingBattle(player) ? void() : fight(player);
   settle(player, wins(match, match.number));
   sendToday(player, 0);

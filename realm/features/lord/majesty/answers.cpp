@@ -83,7 +83,7 @@ void wear(Session& player, Lord& lord, i32 title) {
 Lord& lordOf(Session& player) {
   Lord& lord = kept<Lord>(player, "majesty");
   std::erase_if(lord.titles, [&](const auto& title) {
-    return TITLES.at(title.first).hours > 0 && title.second.left(player) == 0;
+    return TITLES.at(title.first).hours > 0 && title.second.isOver(player);
   });
   if (lord.worn != 0 && !lord.titles.contains(lord.worn)) wear(player, lord, 0);
   return lord;
