@@ -191,6 +191,7 @@ class WorldModel : public Model {
 
  protected:
   virtual void onLogout();
+  void countCities();
 
  private:
   struct MapFiles {
@@ -208,7 +209,6 @@ class WorldModel : public Model {
   MapFiles& files() const;
   MapFiles& requestFiles();
   WorldCityInfoData* editCity(i32 cityId);
-  void countCities();
   void sweepRuins();
   void sweepRandomEvents();
   void sweepPeoplePub();

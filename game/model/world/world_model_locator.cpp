@@ -1,6 +1,7 @@
 #include "game/model/world/world_model_locator.h"
 
 #include "engine/core/clock.h"
+#include "game/model/player_model_locator.h"
 #include "game/net/message/dynasty.h"
 
 namespace game {
@@ -41,6 +42,22 @@ void WorldModelLocator::onLogout() {
 void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
   set(crossCountryOfficialTokenCount, officialTokenCount);
   set(crossCountryTeamMapTime, leftTime, true);
+}
+
+void CrossWorldModelLocator::findOwnSide() {
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  auto belongs = [&](const WorldCityInfoData& city) {
+    return city.country == player.country || city.initCountry == player.country;
+  };
+  if (isOwnSideTold || std::ranges::any_of(cityInfos(), belongs)) return;
+  for (const Ref<UserHeroData>& hero : player.heros) {
+    const WorldCityInfoData* city = cityState(cityOf(*hero));
+    if (!city || city->fighting != 0) continue;
+    if (city->country == player.crossCountry) return;
+    player.set(player.crossCountry, city->country);
+    countCities();
+    return marksChanged();
+  }
 }
 
 void CrossWorldModelLocator::onLogout() {

@@ -55,6 +55,9 @@ class CrossWorldModelLocator final : public WorldModel {
 
   bool activityOpen = false, roundOpen = false;  // of the cross-server battle
 
+  void findOwnSide();  // where his country holds nothing, the player belongs to the city of his heroes
+  bool isOwnSideTold = false;
+
   void setMapTitle(i32 leftTime, i32 officialTokenCount);
   i32 crossCountryTeamMapTime = 0;  // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;

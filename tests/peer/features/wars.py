@@ -193,3 +193,14 @@ def race(game):
     game.do('tap "Challenges"\ntap btn_horse_race\nwait screen 19 20000\nwait text "Horse 2"\nwait text "Champion" 60000')
     game.answer("CG_HORSE_RACE_INTERFACE", message("GC_HORSE_RACE_INTERFACE", countDown=299))
     game.do('tap "Confirm"\nwait screen 4 20000\nwait window 10301')
+
+
+@case("cross battle: a march through own cities, whatever the sides are called", functions=[68])
+def march(game):
+    blue, red = (4, 6, 8, 9), (1, 2, 3, 5, 7, 10, 11, 12, 13, 14)
+    game.answer("CG_ENTER_CROSS_MAP", message("GC_CROSS_ACTIVITY_STATUS", activityOpen=1, roundOpen=1), cities(
+        "crossWorld", *(city(number, country=5, initCountry=5) for number in blue), *(city(number, country=6, initCountry=6) for number in red)))
+    game.do(enter("btn_cross") + "\nwait screen 9 20000")
+    game.push(message("GC_HERO_LIST", heros=[{**hero(1), "cityID": 4, "heroState": 1}]))
+    game.do("clock 500\nwheel 640,400 30\nclock 500\ntap city1")
+    game.sent("CG_CROSS_REQUEST_MOVE", heroID=201, targetCityID=1)

@@ -43,8 +43,10 @@ class SuperiorWeaponDetails final : public Group {
     addPanel({0, 0, 330, 420}, Panel::Raised);
     icon_ = put({105, 14}, make<SuperiorWeaponIcon>(120.f));
     float y = 144;
-    for (SimpleLabel*& row : rows_) {
-      row = addPair({80, y}, {});
+    for (GLabel*& row : rows_) {
+      row = addLabel(
+          {16, y, 298}, {},
+          {.style = Looks::CAPTION, .align = Align::Center, .size = 22, .html = true, .shrinks = true});
       y += 29;
     }
     addDivider({16, 294, 298});
@@ -63,16 +65,16 @@ class SuperiorWeaponDetails final : public Group {
           dataCurrent && std::ranges::any_of(dataCurrent->baseEffectList, [&](const auto& now) {
             return now.key == effect.key && std::trunc(effect.value) > now.value;
           });
-      rows_[i]->setTitle(attributeName(effect.key));
-      rows_[i]->setText(decimalText(effect.value));
-      rows_[i]->setContentColor(rises ? ColorUtil::GREEN : ColorUtil::WHITE);
+      rows_[i]->setText(
+          attributeName(effect.key) + "  " +
+          ColorUtil::addHtmlColor(rises ? ColorUtil::GREEN : ColorUtil::WHITE, decimalText(effect.value)));
     }
   }
   void setExteaData(const Text& preSpecialDes) { special_->setText(specialText(preSpecialDes)); }
 
  private:
   SuperiorWeaponIcon* icon_;
-  std::array<SimpleLabel*, 5> rows_;
+  std::array<GLabel*, 5> rows_;
   GLabel* special_;
 };
 

@@ -173,7 +173,7 @@ class SkillExchangeItem final : public Group {
     addPanel({0, 0, 400, 70}, Panel::Card);
     check = addCheck({12, 16}, {}, std::move(onChange));
     icon_ = addImage({60, 7, 56, 56}, {}, {.hidden = true});
-    text_ = addLabel({128, 4, 264, 62}, {}, {.style = Looks::VALUE, .size = 19});
+    text_ = addLabel({128, 4, 264}, {}, {.style = Looks::VALUE});
     setVisible(false);
   }
 
@@ -183,8 +183,10 @@ class SkillExchangeItem final : public Group {
     if (!skill) return;
     icon_->setTexture(texture("bw_" + std::to_string(skillType)));
     icon_->setVisible(true);
-    text_->setText(sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
-                   sideName(skill->pos) + gainText(skill->propBType, skill->propBValue));
+    fitText(text_,
+            sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
+                sideName(skill->pos) + gainText(skill->propBType, skill->propBValue),
+            4, 62);
   }
   void setIsSelect(bool isSelected) {
     check->setSelected(isSelected);

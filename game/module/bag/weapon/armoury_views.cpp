@@ -36,20 +36,11 @@ NowAndNext::NowAndNext(Words now, Words next) {
 }
 
 void NowAndNext::show(Text now, Text next) {
-  write(now_, std::move(now));
-  write(next_, std::move(next));
+  constexpr float TOP = 34, HEIGHT = 60;
+  fitText(now_, std::move(now), TOP, HEIGHT);
+  fitText(next_, std::move(next), TOP, HEIGHT);
   next_->setColor(Ink::GOOD);
   nextCaption_->setVisible(true);
-}
-
-// In the largest letters with which the text keeps to its box.
-void NowAndNext::write(GLabel* label, Text text) {
-  constexpr float TOP = 34, HEIGHT = 60, LARGEST = 20, SMALLEST = 12;
-  label->setText(std::move(text));
-  float size = LARGEST;
-  do label->setFontSize(size);
-  while (label->Aheight() > HEIGHT && --size >= SMALLEST);
-  label->setY(TOP + std::max(HEIGHT - label->Aheight(), 0.f) / 2);
 }
 
 void NowAndNext::showLast(Text now, Text remark) {
@@ -96,6 +87,15 @@ Text decimalText(float value) {
 
 Text gainText(i32 attribute, const Text& value) {
   return tr("WeaponWindow.gain", attributeName(attribute), value);
+}
+
+void fitText(GLabel* label, Text text, float top, float height) {
+  constexpr float LARGEST = 20, SMALLEST = 12;
+  label->setText(std::move(text));
+  float size = LARGEST;
+  do label->setFontSize(size);
+  while (label->Aheight() > height && --size >= SMALLEST);
+  label->setY(top + std::max(height - label->Aheight(), 0.f) / 2);
 }
 
 void showStars(Star* star, i32 lit, i32 maximum) {

@@ -1,5 +1,6 @@
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
@@ -34,6 +35,7 @@ class ConquerBattleMask final : public TextureWindow {
     prize_ = middle_->addLabel({-EMBLEM_WIDTH, EMBLEM_HEIGHT / 2 - 40, 2 * EMBLEM_WIDTH}, {},
                                {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     takes(CONQUEST_WITH_PRIZE, &ConquerBattleMask::showPrize);
+    canBeLeft(middle_, [this] { hide(); });
   }
 
   void onResize() override { cover(*this, veil_, middle_); }

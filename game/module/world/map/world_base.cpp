@@ -266,7 +266,10 @@ void WorldBase::watchHeroes() {
   mediator.bind(mediator.currentCityID, whileOpen(), [this] { refreshSoon(); });
 }
 
-void WorldBase::showSoldiers() { soldiers_->init(); }
+void WorldBase::showSoldiers() {
+  if (model.isCrossWorld) CrossWorldModelLocator::getInstance().findOwnSide();
+  soldiers_->init();
+}
 
 // Many things may change at once.
 void WorldBase::refreshSoon() {
