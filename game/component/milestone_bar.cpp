@@ -21,6 +21,7 @@ class MilestoneBar::Box final : public Group {
  public:
   void show(const Milestone& milestone, bool isReached) {
     state = milestone.state;
+    mayClaim = state == Claim::Ready || (milestone.isGuess && isReached);
     id = milestone.id;
     bool isSingle = milestone.rewards.size() == 1;
     shine_->setVisible(state == Claim::Ready);
@@ -31,15 +32,16 @@ class MilestoneBar::Box final : public Group {
       ColorUtil::addDisplayObjectLight(picture, state == Claim::Taken ? 0.5f : 1);
     tick_->setVisible(state == Claim::Taken);
     redPoint_->setVisible(state == Claim::Ready);
-    button->setTouchable(state == Claim::Ready || !milestone.rewards.empty());
+    button->setTouchable(mayClaim || !milestone.rewards.empty());
     caption_->setText(milestone.caption.empty() ? numberToText(milestone.threshold) : milestone.caption);
     caption_->setColor(isReached ? Ink::TITLE : Ink::HINT);
-    if (state == Claim::Ready || milestone.rewards.empty())
+    if (mayClaim || milestone.rewards.empty())
       TipManager::unRegistTip(button);
     else
       TipManager::registTip(button, namesOf(milestone.rewards));
   }
   Claim state = Claim::NotYet;
+  bool mayClaim = false;
   i32 id = 0;
 
  private:
@@ -71,7 +73,7 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
     box->button->setSize(BOX, BOX);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
     box->button->addEventListener(TRIGGERED, this, [this, box] {
-      if (box->state == Claim::Ready) claimed(box->id);
+      if (box->mayClaim) claimed(box->id);
     });
   }
   const auto count = static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));

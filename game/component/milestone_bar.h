@@ -13,6 +13,8 @@ struct Milestone {
   List<BonusInfoData> rewards = {};  // one shows as itself, any other number as a chest; a touch names them
   Text caption = {};                 // below the bar, in place of the threshold
   i32 id = 0;                        // by which it is claimed
+  // The numbers of the state are guessed: then a box that is reached can be claimed in any.
+  bool isGuess = false;
 };
 
 // A bar with a box at each threshold, 120 high. The boxes stand at equal steps, whatever their thresholds.

@@ -4,7 +4,9 @@
 
 namespace game {
 
-TaskCard::TaskCard(const TaskLook& look) {
+constexpr float BUTTON_TOP = 25;
+
+TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(look.claimed.text()) {
   constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
   constexpr float PEEK = 24;  // of a further reward, which tells that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
@@ -25,7 +27,7 @@ TaskCard::TaskCard(const TaskLook& look) {
                                {.style = Looks::SMALL, .shrinks = true});
 
   rewards_ = addRewards({buttonX - rewardsWidth - 4, 14, rewardsWidth, 72}, Align::Right);
-  Rect button{buttonX, 25, BUTTON, 54};
+  Rect button{buttonX, BUTTON_TOP, BUTTON, 54};
   claimButton = addButton(button, look.claim);
   goButton = addButton(button, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
   stamp_ = addStamp({buttonX + 12, 26}, look.claimed);
@@ -43,11 +45,18 @@ void TaskCard::show(const Task& task) {
   count_->setColor(done < task.needed ? Ink::BODY : Ink::GOOD);
   rewards_->setItems(task.rewards);
 
-  bool leads = task.state == Claim::NotYet && task.canGo;
+  const bool leads = task.state == Claim::NotYet && task.canGo, isReady = task.state == Claim::Ready;
   goButton->setVisible(leads);
-  claimButton->setVisible(!leads && task.state != Claim::Taken);
-  claimButton->setEnabled(task.state == Claim::Ready);
-  stamp_->setVisible(task.state == Claim::Taken);
+  claimButton->setVisible(task.isGuess || (!leads && task.state != Claim::Taken));
+  claimButton->setEnabled(task.isGuess || isReady);
+  claimButton->setAlpha(isReady || !task.isGuess ? 1 : 0.6f);
+  claimButton->setLabel(task.isGuess && task.state == Claim::Taken ? claimed_ : claim_);
+  stamp_->setVisible(!task.isGuess && task.state == Claim::Taken);
+  const bool areBoth = leads && task.isGuess;  // one above the other
+  claimButton->setScaleY(areBoth ? 0.75f : 1);
+  goButton->setScaleY(areBoth ? 0.75f : 1);
+  claimButton->setY(areBoth ? 6 : BUTTON_TOP);
+  goButton->setY(areBoth ? 52 : BUTTON_TOP);
 }
 
 }  // namespace game

@@ -14,6 +14,8 @@ struct Task {
   List<BonusInfoData> rewards = {};
   Claim state = Claim::NotYet;
   bool canGo = false;  // until it is ready, its button leads to where it is done
+  // The numbers of the state are guessed: then it can be claimed in any, and the server decides.
+  bool isGuess = false;
 };
 struct TaskLook {
   float width = 880;
@@ -30,6 +32,7 @@ class TaskCard final : public Group {
   GButton *claimButton, *goButton;
 
  private:
+  const Text claim_, claimed_;
   GImage* lit_;
   GLabel *title_, *text_, *count_;
   Group *progress_, *stamp_;

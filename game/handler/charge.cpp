@@ -7,7 +7,8 @@ namespace game {
 using namespace ChargeGCMessage;
 
 // The store keeps a purchase until it hears that the goods have arrived.
-// Provisional: 1 is taken for success, as in the other answers of the family.
+// Provisional: 1 is taken for success, as in the other answers of the family. Told too early, it would lose
+// them.
 constexpr auto confirmDelivery = [](const auto& check) {
   if (check.result == 1)
     SDKManager::deliverProduct(check.inAppPurchaseDataStr, check.inAppPurchaseDataSignature,

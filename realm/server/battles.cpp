@@ -308,7 +308,7 @@ bool watchBattleAt(Session& player, MapKind map, i32 cityId) {
   return watch(player, fightAt(player, map, cityId));
 }
 bool isWatchingBattle(Session& player) {
-  return watchedFight(player) || theatres[&player].end.left(player) > 0;
+  return watchedFight(player) || !theatres[&player].end.isOver(player);
 }
 
 bool joinBattleAt(Session& player, MapKind map, i32 cityId, const List<Long>& heroes) {

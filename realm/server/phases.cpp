@@ -32,15 +32,19 @@ i64 endOfFirstDay(Session& player) {
 i64 timeOf(Session& player) { return Clock::now() + leadOf(player); }
 
 i32 Wait::left(Session& player) const {
-  return static_cast<i32>(std::max<i64>(end_ - timeOf(player) + 500, 0) / 1000);
+  return static_cast<i32>(std::max<i64>(end_ - timeOf(player), 0) / 1000);
 }
+
+bool Wait::isOver(Session& player) const { return end_ <= timeOf(player); }
+
+void Wait::add(Session& player, i32 seconds) { end_ = std::max(end_, timeOf(player)) + i64{seconds} * 1000; }
 
 void Wait::set(Session& player, i32 seconds) { end_ = timeOf(player) + i64{seconds} * 1000; }
 
 i32 Phases::now(Session& player) {
   if (!hasBegun_) {
     enter(player, phase_);
-  } else if (wait_.left(player) <= 1) {
+  } else if (wait_.isOver(player)) {
     enter(player, (phase_ + 1) % static_cast<i32>(seconds_.size()));
     round += phase_ == 0;
   }

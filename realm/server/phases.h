@@ -10,12 +10,14 @@
 //   watch(server, tellPhase);
 namespace realm {
 
-// Seconds that run out.
+// Seconds that run out. What is left is told in whole ones, so for a part of a second it is 0 and not over
+// yet.
 class Wait {
  public:
   i32 left(Session& player) const;
+  bool isOver(Session& player) const;
   void set(Session& player, i32 seconds);
-  void add(Session& player, i32 seconds) { set(player, left(player) + seconds); }
+  void add(Session& player, i32 seconds);
 
  private:
   i64 end_ = 0;

@@ -13,6 +13,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/tabs.h"
+#include "realm/server/plain_speech.h"
 #include "tests/support/views.h"
 #include "tests/tour/tourist.h"
 
@@ -233,7 +234,33 @@ void Tourist::look() {
       report("it does not fill the stage: lay it out in onResize()");
   }
   lookAtTabs(when, shotName);
-  if (isEnglish) pressEscape();
+  if (!isEnglish) return;
+  comeBack();
+  const std::set<Text> offered = offers();
+  pressEscape();
+  hearPlainSpeech(offered);
+}
+
+// What the player can tap now, by the words on it or else by its name.
+std::set<Text> Tourist::offers() const {
+  std::set<Text> offers;
+  for (const Scene now = scene(); const Button* button : ownButtons(now)) {
+    if (!button->isEnabled() || button->isSelected() || isRow(*button)) continue;
+    Text words = button->label().empty() ? button->name() : button->label();
+    std::erase_if(words, [](u8 letter) { return std::isdigit(letter); });
+    offers.insert(words);
+  }
+  return offers;
+}
+
+// A server that knows nothing of our guesses takes no deed from the player.
+void Tourist::hearPlainSpeech(const std::set<Text>& offered) {
+  doing("a server without our guesses");
+  const realm::PlainSpeech speech;
+  comeBack();
+  const std::set<Text> left = offers();
+  for (const Text& offer : offered)
+    if (!left.contains(offer)) report('"' + offer + "\" cannot be tapped any more");
 }
 
 void Tourist::inspect(const Text& when, const Text& shotName) {

@@ -47,6 +47,8 @@ class Tourist : public Traveller {
   void rest();
   void lookAtTabs(const Text& when, const Text& shotName);
   void pressEscape();
+  void hearPlainSpeech(const std::set<Text>& offered);
+  std::set<Text> offers() const;
   void shoot(const Text& name);
 
   void tapAll();

@@ -2,8 +2,14 @@
 
 #include "engine/text/markup.h"
 #include "engine/text/utf8.h"
+#include "framework/net/socket/text_change.h"
 
 namespace framework::wire {
+
+TextChange& textChange() {
+  static TextChange change = nullptr;
+  return change;
+}
 
 // Whether there may be markup in the text, or damage, or in what follows it. Every text of every message is
 // asked, and nearly all have neither: so it looks at sixteen bytes at a time.
@@ -63,7 +69,7 @@ void writeValue(ByteBuffer& out, i32 value) { out.writeI32(value); }
 void writeValue(ByteBuffer& out, float value) { out.writeF32(value); }
 void writeValue(ByteBuffer& out, Long value) { out.writeU64(value.value); }
 void writeValue(ByteBuffer& out, const Text& value) {
-  const Text original = unquotedMarkup(value);
+  const Text original = unquotedMarkup(textChange() ? textChange()(value) : value);
   original.size() > UINT16_MAX ? refuse(out) : out.writeText(original);
 }
 void writeCount(ByteBuffer& out, std::size_t count) {

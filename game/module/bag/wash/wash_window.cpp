@@ -3,7 +3,6 @@
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/consume_manager.h"
-#include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -46,7 +45,6 @@ class WashDescPanel final : public Group {
     buttons_[0]->setEnabled(counters.timeFreeNum > 0);
     showCost(1, player.washItemnum, "wash_stone", counters.goldNum);
     showCost(2, player.finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
-    buttons_[2]->setEnabled(player.finalItemnum > 0 || GameFuncModelLocator::instance().vipWash);
   }
 
   void setData(CommonItem* item) {

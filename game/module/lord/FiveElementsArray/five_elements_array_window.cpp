@@ -35,8 +35,9 @@ class LastStages final : public SessionModel<LastStages> {
 };
 const AlwaysHears stages{GC_FEB_STAGE_PANEL, [](const auto& panel) { LastStages::instance().panel = panel; }};
 
-// Decimal, or hexadecimal behind "0x"; what is no number is black.
+// Decimal, or hexadecimal behind "0x"; what is no number is black, but for no text at all.
 u32 colorOf(const Text& number) {
+  if (number.empty()) return Ink::BRIGHT;
   char* end = nullptr;
   const auto color = std::strtoul(number.c_str(), &end, number.starts_with("0x") ? 16 : 10);
   return *end == '\0' ? static_cast<u32>(color) & 0xFFFFFF : 0;
@@ -49,30 +50,34 @@ class SelectList final : public Group {
     collapsed_ = addSelectlistItem(*this, [this] { unfold(true); });
     collapsed_.button->setName("array_difficulty");
     column_ = addColumn({}, {.gap = 2, .hidden = true});
-    for (std::size_t at = 0; at < rows_.size(); ++at)
+    for (std::size_t at = 0; at < rows_.size(); ++at) {
       rows_[at] = addSelectlistItem(*column_, [this, at] { choose(entries_[at]); });
+      rows_[at].button->setName("array_difficulty" + std::to_string(at + 1));
+    }
     arrow_ = addImage({146, 10, 24, 20}, "eleArr_down", {.touchable = false});
   }
 
   void dataSource(const List<FebDifficultyModelData>& difficulties, i32 difficulty) {
     entries_ = difficulties;
+    const auto played = std::ranges::find(entries_, difficulty, &FebDifficultyModelData::difficultyId);
+    if (played != entries_.end()) collapsed_.show(*played);
+    // Provisional: state 0 is taken for a lock, unless the difficulty that is played has it, too.
+    const bool tellsLocks = played != entries_.end() && played->state != 0;
     for (std::size_t at = 0; at < rows_.size(); ++at) {
       rows_[at].group->setVisible(at < entries_.size());
-      if (at < entries_.size()) rows_[at].show(entries_[at]);
+      if (at >= entries_.size()) continue;
+      rows_[at].show(entries_[at]);
+      rows_[at].lock->setVisible(tellsLocks && entries_[at].state == 0);
     }
-    for (const FebDifficultyModelData& entry : entries_)
-      if (entry.difficultyId == difficulty) collapsed_.show(entry);
     battle().curDifficult = difficulty;
     unfold(false);
   }
 
  private:
   struct SelectlistItem {
-    // Provisional: a difficulty of state 0 is taken to be locked.
     void show(const FebDifficultyModelData& entry) {
       name->setText(entry.name);
       name->setColor(colorOf(entry.rgb));
-      lock->setVisible(entry.state == 0);
     }
     Group* group;
     GButton* button;
@@ -108,16 +113,18 @@ class SelectList final : public Group {
   GImage* arrow_;
 };
 
-// Provisional: a stage is taken to be locked in state 0, next in state 1 and passed in any other.
-constexpr i32 LOCKED = 0, NEXT_STAGE = 1;
+// Provisional: a stage is taken to be still to come in state 0, next in state 1 and passed in any other. That
+// is only how it looks: each can be asked for, and the server says which may be fought.
+constexpr i32 TO_COME = 0, NEXT_STAGE = 1;
 
 struct ElementTerrainItem final : Group {
-  ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number) : Group(view) {
+  ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number, bool tellsStates)
+      : Group(view) {
     if (stage.stageState == NEXT_STAGE) addImage({-80, -80, 160, 160}, "eleArr_halo", {.touchable = false});
-    addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId),
-                     [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); }, {},
-                     {.enabled = stage.stageState != LOCKED})
-        ->setName("array_stage" + std::to_string(number));
+    auto* terrain = addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId),
+                                     [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); });
+    terrain->setName("array_stage" + std::to_string(number));
+    ColorUtil::showGray(terrain, tellsStates && stage.stageState == TO_COME);
     addPanel({-56, 54, 112, 28}, Panel::Plate);
     addLabel({-56, 54, 112, 28}, tr("fiveElementsArray.stage", number),
              {.style = Looks::SMALL, .align = Align::Center});
@@ -264,10 +271,12 @@ class FiveElementsArrayWindow final : public TabWindow {
     title_->setColor(colorOf(panel.titleRgb));
     stagesPassed_->setText(StringUtil::substitute("({0}/{1})", panel.currStageIndex, panel.maxStageCount));
     stages_->removeChildren(true);
+    const bool tellsStates = std::ranges::any_of(
+        panel.stages, [](const FebStageMenuModelData& stage) { return stage.stageState != TO_COME; });
     for (int number = 0; const FebStageMenuModelData& stage : panel.stages) {
       const Point place{static_cast<float>(stage.x), static_cast<float>(stage.y)};
-      stages_->put({place.x, place.y}, make<ElementTerrainItem>(this, stage, ++number));
-      if (stage.stageState != LOCKED) updateMapPosition(place.x);
+      stages_->put({place.x, place.y}, make<ElementTerrainItem>(this, stage, ++number, tellsStates));
+      if (number <= panel.currStageIndex + 1) updateMapPosition(place.x);
     }
   }
 

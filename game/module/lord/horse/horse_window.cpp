@@ -94,8 +94,8 @@ class DevelopPanel final : public Group {
     }
     starItem_ = owned_->addLabel(
         {484, 44, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
-    starUp_ = owned_->addButton({514, 74, 146, 46}, "HorseWindow.starUp",
-                                [this] { CG_HORSE_STARUP(state_.horseId, PREVIEW); });
+    owned_->addButton({514, 74, 146, 46}, "HorseWindow.starUp",
+                      [this] { CG_HORSE_STARUP(state_.horseId, PREVIEW); });
   }
 
   void setData(const Properties& horse, const HorseExtendInfoMsgModelData& state) {
@@ -111,10 +111,10 @@ class DevelopPanel final : public Group {
       if (isOffered)
         feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
     }
-    // Provisional: a horse with all its stars is taken to name no item.
-    starUp_->setVisible(!state.starItemName.empty());
-    starItem_->setText(starUp_->visible() ? state.starItemName + " ×" + std::to_string(state.starItemCount)
-                                          : tr("HorseWindow.allStars"));
+    // How many stars there are is the server's to know: also a horse without a named item can ask for one.
+    starItem_->setText(state.starItemName.empty()
+                           ? Text()
+                           : state.starItemName + " ×" + std::to_string(state.starItemCount));
   }
 
   void celebrate() { tween(level_, 0.4).scaleFrom(1.6f).scale(1); }
@@ -132,7 +132,6 @@ class DevelopPanel final : public Group {
   GLabel *level_, *starItem_;
   GProgressBar* experience_;
   std::array<Feed, 3> feeds_;
-  GButton* starUp_;
 };
 
 class HorseWindow final : public TabWindow {

@@ -111,12 +111,16 @@ class JueweiWindow final : public TextureWindow {
     name_->setText(panel.honoraryTitleLevlName);
     detail_->setText(panel.honoraryTitleLevlDetail);
     unreached_->setVisible(panel.achieve == 0);
-    nowSeal_->setTexture(sealOf(panel.nowLevelIcon));
-    nextSeal_->setTexture(sealOf(panel.nextLevelIcon));
-    seal_->setTexture(sealOf(panel.honoraryTitleLevelId));
+    showSeal(nowSeal_, panel.nowLevelIcon);
+    showSeal(nextSeal_, panel.nextLevelIcon);
+    showSeal(seal_, panel.honoraryTitleLevelId);
   }
 
-  Ref<Texture> sealOf(i32 number) { return texture("yin_" + std::to_string(number)); }
+  // A level before the first title has none.
+  void showSeal(GImage* seal, i32 number) {
+    seal->setVisible(number > 0);
+    if (number > 0) seal->setTexture(texture("yin_" + std::to_string(number)));
+  }
 
   void showPlate() {
     if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())

@@ -206,7 +206,8 @@ class MajestyAttackInfoDialog final : public DialogFlat {
  private:
   void initialize() override {
     auto* rows = addTable<Source>(
-        {18, 62, 376, 446}, {{"majesty.source", 3, &Source::name}, {"majesty.prior", 2, &Source::value1}});
+        {18, 62, 376, 446}, {{"majesty.source", 3, &Source::name}, {"majesty.prior", 2, &Source::value1}},
+        {.rowHeight = 44});
     auto* total = addTitle({30, 520, 352}, {});
     asks(CG_MAJESTY_PRIOR_PANEL, GC_MAJESTY_PRIOR_PANEL, [=](const auto& reply) {
       rows->setItems(reply.rows);
@@ -235,7 +236,8 @@ class MajestyAttackCompareDialog final : public DialogFlat {
         {18, 106, 514, 380},
         {{"majesty.opponent", 1, [=](const Source& row) { return against(row.value2, row.value1); }},
          {"majesty.source", 1, &Source::name},
-         {"majesty.self", 1, [=](const Source& row) { return against(row.value1, row.value2); }}});
+         {"majesty.self", 1, [=](const Source& row) { return against(row.value1, row.value2); }}},
+        {.rowHeight = 37});
     addPanel({18, 494, 514, 72}, Panel::Lit);
     other_ = addLabel({18, 502, 171}, {}, {.style = Looks::WARNING, .align = Align::Center});
     addLabel({189, 502, 171}, "majesty.total", {.style = Looks::HEADING, .align = Align::Center});
@@ -281,14 +283,15 @@ class MyallInfoItem final : public RowOf<i32> {
     shade_->setVisible(index() % 2 == 0);
     name_->setText(CapitalType::getName(type) + ":");
     info_->setVisible(!ResourceDescManager::getDesc(type).empty());
-    amount_->show(type, CapitalType::getCount(type));
+    amount_->show(texture(CapitalType::getIcon(type)),
+                  std::to_string(static_cast<i64>(CapitalType::getCount(type))));
   }
 
   i32 type_ = 0;
   GImage* shade_ = addPanel({0, 0, 376, 40}, Panel::Plate);
   Group* info_ = addGroup({6, 5});
-  GLabel* name_ = addLabel({40, 0, 180, 40}, {}, {.align = Align::Right, .shrinks = true});
-  Amount* amount_ = addAmount({228, 5, 144});
+  GLabel* name_ = addLabel({40, 0, 164, 40}, {}, {.align = Align::Right, .shrinks = true});
+  Amount* amount_ = addAmount({212, 5, 160});
 };
 
 class MyallInfoDialog final : public DialogFlat {

@@ -90,8 +90,9 @@ class ZhanhunDescPanel final : public Group {
       const float angle = static_cast<float>(at) * std::numbers::pi_v<float> / 3;
       const Point place{161 + 124 * std::sin(angle), 101 - 101 * std::cos(angle)};
       slots_[at] = put({place.x, place.y}, make<SoulIcon>(68.f));
-      signs_[at] =
-          addImage({place.x + 4, place.y + 4}, "zh_place" + std::to_string(at + 1), {.touchable = false});
+      kinds_[at] = addLabel({place.x + 4, place.y, 60, 68}, {},
+                            {.style = Looks::HINT, .align = Align::Center, .size = 18, .shrinks = true});
+      kinds_[at]->setTouchable(false);
     }
     for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"),
                                             Words("FightSoul.suitsenior")}) {
@@ -107,8 +108,11 @@ class ZhanhunDescPanel final : public Group {
     for (std::size_t at = 0; at < slots_.size(); ++at) {
       const Soul* soul = getData(static_cast<i32>(at) + 1, panel.heroFightSoulList);
       soul ? slots_[at]->show(*soul) : slots_[at]->clear();
-      signs_[at]->setVisible(!soul);
+      kinds_[at]->setVisible(!soul);
     }
+    for (const FightSoulTypeInfoMsgData& type : panel.fightSoulTypeList)
+      if (type.fightSoulType >= 1 && type.fightSoulType <= std::ssize(kinds_))
+        kinds_[static_cast<std::size_t>(type.fightSoulType - 1)]->setText(type.fightSoulTypeDetail);
     const auto& primary = panel.primaryEffect;
     const auto& senior = panel.seniorEffect;
     summaries_[0]->setText(inOneLine(panel.totalAttributeList));
@@ -121,7 +125,7 @@ class ZhanhunDescPanel final : public Group {
 
  private:
   std::array<SoulIcon*, 6> slots_;
-  std::array<GImage*, 6> signs_;  // of the souls that they wait for
+  std::array<GLabel*, 6> kinds_;  // of the souls that they wait for
   std::array<GLabel*, 3> summaries_;
 };
 

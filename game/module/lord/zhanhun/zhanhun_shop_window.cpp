@@ -5,6 +5,7 @@
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/lord/zhanhun/soul_parts.h"
 #include "game/resource/resource_path.h"
@@ -49,8 +50,10 @@ class ZhanhunShopWindow final : public TabWindow {
     addPanel({8, 92, 924, 388});
     wares_ = addList<ZhanhunShopItem>({18, 100, 906, 374}, {.kind = ListLayout::Kind::TiledRows,
                                                             .gap = 4,
+                                                            .pages = true,
                                                             .name = UINameType::RENDER_BAG_ITEM,
                                                             .keepsChoice = true});
+    wares_->editItemLayout().paging = ListLayout::Paging::Vertical;
     addButton({12, 488, 170, 48}, "FightSoul.spxqL",
               [] { WindowManager::showWindow(WindowType::WINDOW_ZH_TZ_DETAL, Shown::OnTop); },
               {.style = Looks::SECOND_BUTTON});
@@ -71,7 +74,7 @@ class ZhanhunShopWindow final : public TabWindow {
     constexpr i32 FRAGMENTS = 1003;
     qualities_ = shop.qualityList;
     wares_->setItems(shop.fightSoulList);
-    fragments_->show(FRAGMENTS, shop.fragmentNum);
+    fragments_->show(texture(CapitalType::getIcon(FRAGMENTS)), std::to_string(shop.fragmentNum));
     curQuility() = shop.selectQuality;
     if (!std::exchange(isFirstAnswer_, false)) return;
     List<Text> titles;

@@ -23,6 +23,7 @@ Text fraction(i32 part, i32 whole) { return StringUtil::substitute("{0}/{1}", pa
 // The stored souls of one type beside the attributes of the chosen one; 920 x 470.
 struct SoulShelf final : Group {
   explicit SoulShelf(Parts* view) : Group(view) {
+    grid->editItemLayout().paging = ListLayout::Paging::Vertical;
     grid->addEventListener(CHANGE, this, [this] { panel->updateData(chosen()); });
   }
 
@@ -39,7 +40,8 @@ struct SoulShelf final : Group {
   Tabs* tabs = addTabs({0, 0, 70, 40}, {}, nullptr, {.gap = 2});
   GImage* ground = addPanel({0, 42, 430, 424});
   GList* grid = addList<SoulCell<StoredSoul>>(
-      {22, 56, 386, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_stored", .empty = {}});
+      {22, 56, 386, 396},
+      {.kind = ListLayout::Kind::TiledRows, .gap = 4, .pages = true, .name = "zh_stored", .empty = {}});
   Group* none = addNoSoulPicture(*this, {35, 74});
   ZhanhunAttrPanel* panel = put({440, 44}, make<ZhanhunAttrPanel>());
 };
@@ -56,9 +58,10 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     shelf_ = put({10, 8}, make<SoulShelf>(this));
     shelf_->tabs->chosen.add(this, [this] { setBagIndex(); });
     shelf_->grid->addEventListener(CHANGE, this, &ZhanhunStrengthenWindow::layoutBtn);
-    lock_ = shelf_->panel->addButton({368, 16, 100, 42}, "FightSoul.lock",
-                                     [this] { CG_FIGHT_SOUL_LOCK(chosen()->id, chosen()->fightSoulType); },
-                                     {.style = Looks::SECOND_BUTTON});
+    lock_ = shelf_->panel->addButton(
+        {368, 16, 100, 42}, "FightSoul.lock",
+        [this] { CG_FIGHT_SOUL_LOCK(lockedId_ = chosen()->id, chosen()->fightSoulType); },
+        {.style = Looks::SECOND_BUTTON});
     shelf_->panel->addButton({368, 68, 100, 42}, "FightSoul.suit",
                              [this] { CG_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL(chosen()->id); },
                              {.style = Looks::SECOND_BUTTON});
@@ -86,6 +89,10 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     hears(GC_FIGHT_SOUL_LOCK, [this](const auto& reply) {
       TipManager::bubble(reply.lock != 0 ? tr("FightSoul.locked") : tr("FightSoul.unlocked"), lock_,
                          {.color = Ink::GOOD});
+      const auto soul = std::ranges::find(soulAllData, lockedId_, &StoredSoul::id);
+      if (soul == soulAllData.end()) return;
+      soul->lock = reply.lock;  // its whole record need not follow
+      setBagIndex(chosen() ? chosen()->id : Text(), shelf_->grid->selectedIndex());
     });
   }
 
@@ -96,8 +103,9 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   void updateGeneralData(const Of<GC_FIGHT_SOUL_WAREHOUSE_ONE>& head) {
     fightSoulTypeList = head.fightSoulTypeList;
     shelf_->tabs->setTitles(titlesOf(fightSoulTypeList));
-    shelf_->tabs->setSelectedIndex(head.selectFightSoulType);
-    fragments_->show(head.fragmentIcon, head.fragmentNum);
+    shelf_->tabs->setSelectedIndex(shelf_->tabs->tab(head.selectFightSoulType) ? head.selectFightSoulType
+                                                                               : 0);
+    fragments_->show(texture(CapitalType::getIcon(head.fragmentIcon)), std::to_string(head.fragmentNum));
     setBagIndex();
   }
 
@@ -156,6 +164,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   List<FightSoulTypeInfoMsgData> fightSoulTypeList;
   List<StoredSoul> soulAllData;
   JoinedPages<StoredSoul> pages_;
+  Text lockedId_;  // whose lock the server was last asked to turn
   SoulShelf* shelf_;
   Amount* fragments_;
   Group *buttons_, *suit_;
@@ -352,7 +361,10 @@ class ZhanhunRefineDialog final : public DialogFlat {
   }
 
   i64 cost() const { return panel_.washCostNum + std::ssize(bars_->locked()) * panel_.lockWashCostNum; }
-  void changeCost() { cost_->showCost(CapitalType::GOLD, static_cast<double>(cost())); }
+  void changeCost() {
+    cost_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), std::to_string(cost()));
+    cost_->setLacking(cost() > PlayerModelLocator::instance().gold());
+  }
 
   void confirm() {
     TipManager::alert(-1, tr("FightSoul.tipconsume", cost()),

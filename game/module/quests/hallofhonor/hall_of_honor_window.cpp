@@ -28,7 +28,8 @@ struct HonorMissionItem final : TaskRow<HonorHallTaskInfoData> {
             .done = static_cast<double>(task.finishedNum),
             .needed = static_cast<double>(task.taskGoalNum),
             .rewards = task.rewards,
-            .state = claimOfReward(task.rewardState)};
+            .state = claimOfReward(task.rewardState),
+            .isGuess = true};
   }
   void claim(const HonorHallTaskInfoData& task) override {
     NResponder::dispatch(CLAIM_HONOR_TASK, task.taskId);

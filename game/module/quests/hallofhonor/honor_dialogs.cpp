@@ -57,7 +57,7 @@ class TreasureOfHonor final : public HonorDialog {
     boxId_ = preview.honorIntegralList.boxId;
     rewards_->setItems(preview.bonuses);
     const Claim state = claimOfReward(preview.honorIntegralList.state);
-    receive_->setVisible(state == Claim::Ready);
+    receive_->setAlpha(state == Claim::Ready ? 1 : 0.6f);
     state_->setVisible(state != Claim::Ready);
     state_->setText(state == Claim::NotYet ? tr("HallOfHonor.integralDeficiency")
                                            : tr("HallOfHonor.alreadyReceive"));
@@ -69,8 +69,8 @@ class TreasureOfHonor final : public HonorDialog {
         {11, 100, 556, 156}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
     rewards_->editItemLayout().horizontalAlign = Align::Center;
     addBottom();
-    receive_ = addButton(BOTTOM_BUTTON, "HallOfHonor.receive", &TreasureOfHonor::receive, {.hidden = true});
-    state_ = addLabel({20, 326, 538, 34}, {}, {.style = Looks::LARGE, .align = Align::Center});
+    receive_ = addButton(BOTTOM_BUTTON, "HallOfHonor.receive", &TreasureOfHonor::receive);
+    state_ = addLabel({20, 262, 538, 30}, {}, {.style = Looks::HINT, .align = Align::Center});
   }
   void receive() {
     HonorhallCGMessage::CG_HONOR_INTEGRAL_BOX_REWARD(boxId_);

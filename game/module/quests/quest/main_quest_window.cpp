@@ -25,7 +25,8 @@ struct BaojianTaskItem final : TaskRow<BaoJianTaskInfoMsgData> {
     return withProgress({.title = task.taskName,
                          .rewards = task.taskReward,
                          .state = claimOf(task.taskState, Novice::CLAIMABLE, Novice::CLAIMED),
-                         .canGo = JumpManager::leadsSomewhere(task.interfaceId)},
+                         .canGo = JumpManager::leadsSomewhere(task.interfaceId),
+                         .isGuess = true},
                         task.taskSchedule, task.taskTarget);
   }
   void claim(const BaoJianTaskInfoMsgData& task) override { CG_BAOJIAN_TASK_REWARD(task.taskId); }
@@ -141,7 +142,8 @@ class MainQuestWindow final : public TabWindow {
       boxes.push_back({.threshold = static_cast<double>(boxes.size() + 1),
                        .state = claimOf(box.state, Novice::CLAIMABLE, Novice::BOX_OPENED),
                        .caption = box.target,
-                       .id = box.boxId});
+                       .id = box.boxId,
+                       .isGuess = true});
       if (!box.boxReward.empty()) boxes.back().rewards = {box.boxReward.front()};
     }
     boxes_->show(steps, boxes);

@@ -18,7 +18,8 @@ struct PersonalTaskItem final : TaskRow<PersonalTaskInfoMsgData> {
     return withProgress({.title = task.taskName,
                          .text = task.taskDes,
                          .rewards = task.rewards,
-                         .state = claimOfReward(task.taskState)},
+                         .state = claimOfReward(task.taskState),
+                         .isGuess = true},
                         task.completionSchedule, task.completionConditions);
   }
   void claim(const PersonalTaskInfoMsgData& task) override { CG_RECEIVE_PERSONAL_TASK_REWARDS(task.taskId); }

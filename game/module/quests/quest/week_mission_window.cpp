@@ -21,7 +21,8 @@ struct WeekMissionRender final : TaskRow<WeekTaskInfoMsgData> {
     return withProgress({.title = task.taskName + stage,
                          .text = task.taskDes + "  " + score,
                          .rewards = task.rewards,
-                         .state = claimOfReward(task.taskState)},
+                         .state = claimOfReward(task.taskState),
+                         .isGuess = true},
                         task.completionSchedule, task.completionConditions);
   }
   void claim(const WeekTaskInfoMsgData& task) override { CG_RECEIVE_TASK_REWARDS(task.taskId); }
@@ -61,13 +62,14 @@ class WeekMissionWindow final : public TabWindow {
   }
   void fill(const Of<GC_WEEK_TASK_PANEL>& panel) {
     score_->setText(std::to_string(panel.weekScore));
-    panel.leftTime > 0 ? reset_->start(panel.leftTime) : reset_->stop();
+    reset_->start(panel.leftTime);
     List<Milestone> marks;
     for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards)
       marks.push_back({.threshold = static_cast<double>(reward.needScore),
                        .state = claimOfReward(reward.rewardState),
                        .rewards = reward.rewards,
-                       .id = reward.rewardId});
+                       .id = reward.rewardId,
+                       .isGuess = true});
     marks_->show(panel.weekScore, marks);
     finished_->setVisible(panel.allFinished);
     tasks_->setVisible(!panel.allFinished);

@@ -104,7 +104,8 @@ void MailModel::read(const Text& uuid) {
   checkMark();
 }
 
-// Provisional: the key of the attachments is a guess, and so is their form, that of rewards elsewhere.
+// Provisional: the key of the attachments is a guess, and so is their form, that of rewards elsewhere. They
+// only show what is in the parcel; it can be taken without them.
 List<BonusInfoData> MailModel::attachmentsOf(const MailInfoData& mail) {
   List<BonusInfoData> attachments;
   for (const Value& entry : mail.extraInfo["bonuses"].items())
@@ -114,7 +115,9 @@ List<BonusInfoData> MailModel::attachmentsOf(const MailInfoData& mail) {
 }
 
 bool MailModel::hasUntaken(const MailInfoData& mail) {
-  return !mail.extraInfo["bonuses"].items().empty() && !mail.extraInfo[TAKEN].toBool();
+  return mail.extraInfo.json().has(TAKEN) ? !mail.extraInfo[TAKEN].toBool() : !attachmentsOf(mail).empty();
 }
+
+bool MailModel::hasTaken(const MailInfoData& mail) { return mail.extraInfo[TAKEN].toBool(); }
 
 }  // namespace game

@@ -20,6 +20,7 @@ class MailModel final : public SessionModel<MailModel> {
   static bool isNew(const MailInfoData& mail) { return mail.mailStatus == 1; }
   static List<BonusInfoData> attachmentsOf(const MailInfoData& mail);
   static bool hasUntaken(const MailInfoData& mail);
+  static bool hasTaken(const MailInfoData& mail);
 };
 
 }  // namespace game

@@ -110,11 +110,10 @@ class MailContentRead final : public Group {
     sender_->setText(tr("MailWindow.from", mail_.sendName));
     time_->setText(mail_.createTime);
     body_->setText(mail_.content);
-    const List<BonusInfoData> attachments = MailModel::attachmentsOf(mail_);
-    attachments_->setItems(attachments);
+    attachments_->setItems(MailModel::attachmentsOf(mail_));
     reply_->setVisible(mail_.mailType == MAILTYPEPLAYER);
     take_->setVisible(MailModel::hasUntaken(mail_));
-    taken_->setVisible(!attachments.empty() && !take_->visible());
+    taken_->setVisible(MailModel::hasTaken(mail_));
   }
 
  private:

@@ -11,7 +11,8 @@ def plate(w, h, colour):
 
 
 for tier, colour in enumerate(COLOURS):
-    picture('global', f'juewei_badge{tier}', 132, 32, plate(132, 32, colour))
+    # The title stands on it in the colour of its tier.
+    picture('global', f'juewei_badge{tier}', 132, 32, path(box_path(2, 2, 128, 28, 7, 'hollow'), fill='#1c110d', stroke=colour, stroke_width=2.5))
 for tier, sign in enumerate('士夫公卿侯', 1):
     colour = COLOURS[tier]
     picture('juewei', f'kuang_{tier}', 143, 57, plate(143, 57, colour))

@@ -12,8 +12,5 @@ for suit, (beast, colour) in enumerate(SUITS, 1):
             use(flame(tone), 28, 20, 2.4), gilded(beast, 100, 136, 52))
     for kind, sign in enumerate('天地风云日月', 1):
         picture('fightsoul', f'item/{suit}{kind}', 90, 90, rect(0, 0, 90, 90, fill=radial(tone[2], tone[0])), use(flame(tone), 6, 0, 1.3), gilded(sign, 45, 58, 26))
-# What an empty place waits for.
-for kind, sign in enumerate('天地风云日月', 1):
-    picture('zhanhun', f'zh_place{kind}', 60, 60, text(sign, 30, 43, 36, fill='#c9a2e8', opacity=0.34, font_weight='bold'))
 picture('zhanhun', 'zh_circle', 270, 270, circle(135, 135, 120, fill=radial((0, '#9a4fd8', 0.5), (1, '#9a4fd8', 0))), trigram_ring(270), use(flame(tones('#9a4fd8')), 87, 84, 1.6))
 picture('zhanhun', 'jiantouBig', 80, 56, solid('M4 18H42V4L76 28L42 52V38H4Z', GOLD))

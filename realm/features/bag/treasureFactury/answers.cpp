@@ -25,7 +25,7 @@ struct Factory {
 };
 
 Factory& factoryOf(Session& player) { return kept<Factory>(player, "treasureFactory"); }
-i32 freeExchanges(Session& player) { return factoryOf(player).free.left(player) == 0; }
+i32 freeExchanges(Session& player) { return factoryOf(player).free.isOver(player); }
 
 CommonItem* treasureAt(Session& player, i32 index, Long wearer) {
   CommonItem* item = itemAt(player, wearer == Long() ? BagKind::BAG : BagKind::WORN, index, wearer);

@@ -4,6 +4,7 @@
 #include "game/net/message/dialogue.h"
 #include "game/service/battle_type_manager.h"
 #include "realm/server/battles.h"
+#include "realm/server/initiative.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -72,8 +73,8 @@ void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
                     {"leftTime", 90},
                     {"arenaDesc",
                      say(player, "The side with more initiative strikes first. | 先攻值高的一方先出手")}}),
-               .priorSelf = 7200,
-               .priorOpp = 6850});
+               .priorSelf = initiativeOf(player),
+               .priorOpp = initiativeAt(player, level)});
 }
 
 }  // namespace

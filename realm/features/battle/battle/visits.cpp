@@ -8,6 +8,7 @@
 #include "game/service/supreme_model_locator.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/initiative.h"
 #include "realm/server/sides.h"
 #include "realm/server/visit.h"
 #include "realm/server/words.h"
@@ -126,8 +127,8 @@ VISIT("BattleBeginRankRaceNew") {
   battle().rankAttackList = battle().rankAttackList2 = ownRoles(player);
   std::ranges::reverse(battle().rankAttackList2);
   battle().attackerPrioVal0 = 6400;
-  battle().attackerPrioVal1 = 7200;
-  battle().defencePrioVal = 6850;
+  battle().attackerPrioVal1 = initiativeOf(player.session());
+  battle().defencePrioVal = initiativeAt(player.session(), 57);
   battle().attackScore = 1480;
   battle().defenceScore = 1525;
   battle().enemyCountry = COUNTRY_WU;
@@ -153,8 +154,8 @@ VISIT("BattleBeginTeamWarNew") {
        .terrain = TERRAIN_CITY,
        .countDown = 300,
        .troopCountDown = 240,
-       .priorSelf = 7200,
-       .priorOpp = 6850,
+       .priorSelf = initiativeOf(player.session()),
+       .priorOpp = initiativeAt(player.session(), 57),
        .leaderId = player.session().role().info.roleUUID,
        .extraInfo = R"({"ownCountry": 2, "ownServerId": ")" + lord.leftCountryName + "\"}"});
 }

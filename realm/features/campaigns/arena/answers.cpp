@@ -10,6 +10,7 @@
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
@@ -44,7 +45,6 @@ struct Ladder {
 
 i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
-i32 initiativeOf(i32 level) { return 115 * level; }
 
 // The rivals grow up with the lord, so that a young one can win too.
 i16 levelOf(Session& player, Rival rival) {
@@ -78,9 +78,9 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
   const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
-  const Text extra =
-      writeJson(Value::table({{"maxPrior", initiativeOf(isLord ? lord.level : levelOf(player, rival))},
-                              {"rankType", isLord ? 1 : 2}}));
+  const Text extra = writeJson(
+      Value::table({{"maxPrior", initiativeAt(player, isLord ? lord.level : levelOf(player, rival))},
+                    {"rankType", isLord ? 1 : 2}}));
   if (isLord)
     return {
         lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
@@ -159,8 +159,8 @@ void meet(Session& player, Long charId, bool onlyToLook) {
                        .enemies = anyTroop(player, heroes, level, rival.name(player), rival.country()),
                        .rewards = {{CapitalType::COUPON, 5}},
                        .extra = Value::table({{"isSeeRank", onlyToLook}}),
-                       .priorSelf = initiativeOf(player.role().info.level),
-                       .priorOpp = initiativeOf(level),
+                       .priorSelf = initiativeOf(player),
+                       .priorOpp = initiativeAt(player, level),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          settle(lord, rival, outcome.isVictory);
                        }});
@@ -226,7 +226,7 @@ ANSWERS {
   server.on(CG_ARENA_TOP, sendList);
   server.on(CG_ARENA_TOP_SELECT, [](Session& player, Long charId) { meet(player, charId, true); });
   server.on(CG_SELECT_ARENA_TARGET, [](Session& player, Long charId) {
-    if (ladderOf(player).rest.left(player) > 0)
+    if (!ladderOf(player).rest.isOver(player))
       return tell(player, "Your heroes are still resting. | 挑战冷却中。");
     if (ladderOf(player).challenges > 0) meet(player, charId, false);
   });

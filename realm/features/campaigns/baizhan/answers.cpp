@@ -36,8 +36,7 @@ bool givesBuff(i32 slot) { return slot == 1; }
 
 void sendPanel(Session& player) {
   Fury& fury = furyOf(player);
-  if (fury.isOver() && fury.nextRound.left(player) == 0)
-    fury = {.anger = fury.anger, .round = fury.round + 1};
+  if (fury.isOver() && fury.nextRound.isOver(player)) fury = {.anger = fury.anger, .round = fury.round + 1};
   const i32 level = fury.anger / ANGER_A_LEVEL;
   List<ChopBriefInfoData> foes;
   for (i32 slot = 0; slot < FOES; ++slot) {

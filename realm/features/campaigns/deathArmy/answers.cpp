@@ -70,7 +70,7 @@ void chooseTarget(Session& player, i32, i32 city) {
   DeathArmy& army = armyOf(player);
   if (army.launches == LAUNCHES)
     return tell(player, "The army marches no more today. | 今日发动次数已用完。");
-  if (army.rests.left(player) > 0) return tell(player, "The army is not ready yet. | 死士军尚在冷却中。");
+  if (!army.rests.isOver(player)) return tell(player, "The army is not ready yet. | 死士军尚在冷却中。");
   for (const auto& target : targetsOf(player))
     if (target.cityId == city && !army.target) {
       army.target = target;
@@ -132,11 +132,11 @@ void launch(Session& player) {
 void goOn(Session& player) {
   DeathArmy& army = armyOf(player);
   if (army.day.isNew(player)) army.launches = 0;
-  if (army.target && army.gathers.left(player) == 0) {
+  if (army.target && army.gathers.isOver(player)) {
     if (!army.records.empty()) return launch(player);
     army.target.reset();
   }
-  if (!army.team || army.marches.left(player) > 0) return;
+  if (!army.team || !army.marches.isOver(player)) return;
   player.send(GC_DEADCORPS_REMOVE, {.teamShowInfo = *std::exchange(army.team, {})});
   giveCurrency(player, CapitalType::SILVER, army.booty);
   tell(player,

@@ -196,7 +196,7 @@ i32 rankOf(Session& player, i32 id) {
 
 void setOut(Session& player) {
   const Legion& legion = legionOf(player);
-  if (legion.captain != THE_LORD && !legion.members.empty() && legion.patience.left(player) == 0 &&
+  if (legion.captain != THE_LORD && !legion.members.empty() && legion.patience.isOver(player) &&
       !isWatchingBattle(player))
     sendTeamOut(player, legion.templateId);
 }

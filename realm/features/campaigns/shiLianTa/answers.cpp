@@ -33,7 +33,7 @@ Towers& towersOf(Session& player) { return kept<Towers>(player, "tower"); }
 Tower& towerOf(Session& player) {
   Towers& towers = towersOf(player);
   Tower& tower = towers.isElite ? towers.elite : towers.common;
-  if (tower.rest.left(player) == 0) tower.power = MOST_POWER;
+  if (tower.rest.isOver(player)) tower.power = MOST_POWER;
   return tower;
 }
 i8 floorNumber(Session& player) {

@@ -45,7 +45,7 @@ List<BonusInfoData> luckyReward() { return {itemBonus(ItemId::REFINING_STONE, 1)
 
 void sendPanel(Session& player, i32 layer) {
   Mystery& mystery = mysteryOf(player);
-  if (mystery.reset.left(player) == 0) {
+  if (mystery.reset.isOver(player)) {
     if (mystery.hasBegun) mystery = {.passed = 0, .claimed = mystery.claimed};
     mystery.hasBegun = true;
     mystery.reset.set(player, RESET);

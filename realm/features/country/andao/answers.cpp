@@ -39,7 +39,7 @@ List<Hero*> heroesAtInlet(Session& player) {
 }
 
 // The lord's clock may be a little ahead.
-bool isDug(Session& player) { return diggingOf(player).wait.left(player) <= 1; }
+bool isDug(Session& player) { return diggingOf(player).wait.isOver(player); }
 
 void showPanel(Session& player) {
   Digging& work = diggingOf(player);

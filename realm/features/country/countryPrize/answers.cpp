@@ -108,7 +108,7 @@ void callToArms(Session& player, i32 cityId) {
 void withdrawLate(Session& player) {
   std::erase_if(courtOf(player).calls, [&](const auto& call) {
     const auto [family, cityId] = call.first;
-    if (call.second.left(player) > 0) return false;
+    if (!call.second.isOver(player)) return false;
     if (family == MapFamily::Cross)
       player.send(GC_CROSS_OFFICIAL_TOKEN_EXPIRED, {.tokenID = cityId});
     else

@@ -147,7 +147,7 @@ ANSWERS {
   watch(server, followCarriage);
   server.on(CG_BAG_TRANS_PANEL, showTransport);
   server.on(CG_BAG_TRANS_DONATE, [](Session& player, i32 id) {
-    if (transportOf(player).cooldowns.at(static_cast<std::size_t>(id)).left(player) == 0 &&
+    if (transportOf(player).cooldowns.at(static_cast<std::size_t>(id)).isOver(player) &&
         take(player, {{COSTS[id].first, COSTS[id].second}}))
       load(player, id);
   });

@@ -60,7 +60,7 @@ void showDynasty(Session& player) {
 
 void endWar(Session& player) {
   Dynasty& dynasty = dynastyOf(player);
-  if (!dynasty.isAtWar || dynasty.war.left(player) > 0) return;
+  if (!dynasty.isAtWar || !dynasty.war.isOver(player)) return;
   dynasty.isAtWar = false;
   if (++dynasty.won == std::ssize(WARS)) {
     dynasty.won = 0;

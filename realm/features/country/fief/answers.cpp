@@ -27,7 +27,7 @@ const Phased<Fief> fiefOf{"fief"};
 i32 phaseOf(Session& player) {
   Fief& fief = fiefOf(player);
   if (fief.output == 0) return fief.phases.now(player);
-  return fief.affairs.left(player) > 1 ? UNDER_WAY : DONE;  // the lord's clock may be a little ahead
+  return !fief.affairs.isOver(player) ? UNDER_WAY : DONE;  // the lord's clock may be a little ahead
 }
 
 struct Day {

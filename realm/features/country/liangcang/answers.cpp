@@ -26,7 +26,7 @@ i32& releasedFor(Session& player) {
   constexpr i32 LIFE = 3600;
   Granary& granary = granaryOf(player);
   if (!std::exchange(granary.isOffered, true)) granary.lapse.set(player, LIFE);
-  if (granary.lapse.left(player) == 0) granary.released = 0;
+  if (granary.lapse.isOver(player)) granary.released = 0;
   return granary.released;
 }
 

@@ -87,7 +87,7 @@ void capture(Session& player) {
 
 void watchCaptives(Session& player) {
   for (i8 id = 0; Captive & captive : campOf(player).captives) {
-    if (!captive.isGone && captive.labours > 0 && captive.escape.left(player) == 0) {
+    if (!captive.isGone && captive.labours > 0 && captive.escape.isOver(player)) {
       captive.isGone = true;
       tell(player,
            say(player, "{0} has escaped from your camp. | {0}已从牢房逃脱", slaveOf(player, id).heroName));

@@ -126,7 +126,7 @@ void showToday(Session& player) {
 
 void showResult(Session& player) {
   Contest& contest = contestOf(player);
-  if (contest.claims.left(player) == 0) contest.claims.set(player, CLAIM_TIME);
+  if (contest.claims.isOver(player)) contest.claims.set(player, CLAIM_TIME);
   List<RWTeamOccupyCityInfoData> teams;
   for (i32 country : {COUNTRY_WEI, COUNTRY_SHU, COUNTRY_WU})
     teams.push_back({.teamName = teamName(player, country),

@@ -304,7 +304,7 @@ JiudingWar& warOf(Session& player) {
     giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
     war.harvest.set(player, JiudingCity::PERIOD * 60);
   }
-  if (war.day.left(player) == 0) {
+  if (war.day.isOver(player)) {
     if (war.days > 0) payForCities(player);
     war.day.set(player, DAY);
     ++war.days;
@@ -342,7 +342,7 @@ ANSWERS {
   server.on(CG_CROSS_JIUDING_PROVISION_PANEL, showSupplies);
   server.on(CG_CROSS_JIUDING_PROVISION_REWARD, [](Session& player) {
     JiudingWar& war = warOf(player);
-    if (war.supplies.left(player) == 0) {
+    if (war.supplies.isOver(player)) {
       reward(player, suppliesOf(player));
       war.supplies.set(player, SUPPLIES);
     }

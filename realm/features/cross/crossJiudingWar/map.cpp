@@ -56,7 +56,7 @@ void tellWar(Session& player, const Map& map) {
     menu.funcs.push_back({.index = index,
                           .funcState = 1,
                           .funcShineState = (index == TASKS && war.duties.empty()) ||
-                                            (index == SUPPLIES && war.supplies.left(player) == 0)});
+                                            (index == SUPPLIES && war.supplies.isOver(player))});
   player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
   Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events;
   if (!war.hasBeatenHost) events.menus.push_back({JING, 2, 1});
@@ -107,8 +107,8 @@ void beginWar(Session& player) {
 void goOn(Session& player) {
   if (!player.role().features["jiudingWar"].as<JiudingWar>()) return;
   JiudingWar& war = warOf(player);
-  if (mapInView(player) == MapKind::Jiuding && war.fight.left(player) == 0) beginWar(player);
-  if (war.harvest.left(player) > 0) return;
+  if (mapInView(player) == MapKind::Jiuding && war.fight.isOver(player)) beginWar(player);
+  if (!war.harvest.isOver(player)) return;
   war.harvest.set(player, JiudingCity::PERIOD * 60);
   i32 silver = 0;
   for (i32 cityId : provincesOf(player)) silver += war.cityAt(cityId).yield().bonusValue;
@@ -124,7 +124,7 @@ List<i32> provincesOf(Session& player) {
 }
 
 void enterJiudingMap(Session& player) {
-  if (warOf(player).fight.left(player) == 0) beginWar(player);
+  if (warOf(player).fight.isOver(player)) beginWar(player);
   player.send(GC_CROSS_JIUDING_OPEN_MAP, {});
   enterCrossMap(player, MapKind::Jiuding);
 }

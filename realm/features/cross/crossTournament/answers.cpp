@@ -8,6 +8,7 @@
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/kept.h"
 #include "realm/server/leaps.h"
 #include "realm/server/realm.h"
@@ -52,7 +53,6 @@ void enterStage(Tournament& now, Stage stage, i32 seconds) {
 i32 secondsLeft(const Tournament& now) {
   return static_cast<i32>(std::max<i64>(now.endsAt - Clock::now() + 999, 0) / 1000);
 }
-i32 priorOf(i32 level) { return 115 * level; }
 i8 groupOf(Session& player) {
   const i32 level = player.role().info.level;
   return static_cast<i8>(level < 40 ? 1 : level < 80 ? 2 : 3);
@@ -89,7 +89,7 @@ RankedTeam rankedTeam(Session& player, i32 rank, const Text& name, const List<i3
         {.captain = member == captain,
          .characterName = person.name,
          .characterIcon = person.icon,
-         .priorOrder = priorOf(person.level),
+         .priorOrder = initiativeAt(player, person.level),
          .pos = static_cast<i8>(team.crossTournamentOutboundLineup.size())});
   }
   return team;
@@ -139,7 +139,7 @@ void sendTeam(Session& player) {
                        .characterName = person.name,
                        .characterIcon = person.icon,
                        .characterLevel = person.level,
-                       .priorOrder = priorOf(person.level),
+                       .priorOrder = initiativeAt(player, person.level),
                        .pos = static_cast<i8>(members.size())});
   }
   player.send(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, {.teamId = team.id,
@@ -162,7 +162,7 @@ void sendTeams(Session& player, i32 page) {
                    .captainName = person.name,
                    .num = static_cast<i8>(members),
                    .allNum = TEAM,
-                   .priorOrder = priorOf(person.level) * static_cast<i32>(members),
+                   .priorOrder = initiativeAt(player, person.level) * static_cast<i32>(members),
                    .state = state});
   };
   if (now.team) add(now.team->id, now.team->name, now.team->captain(), now.team->members.size(), 1);
@@ -350,7 +350,7 @@ void sendLineUp(Session& player, i8 byPanel) {
                       .quality = static_cast<i32>(hero->quality)});
   }
   player.send(GC_CROSS_TOURNAMENT_LINEUP_PANEL,
-              {.priorOrder = priorOf(player.role().info.level), .crossTournamentOutboundLineup = heroes});
+              {.priorOrder = initiativeOf(player), .crossTournamentOutboundLineup = heroes});
 }
 
 // The next match, whose time has come.

@@ -7,6 +7,7 @@
 #include "realm/features/campaigns/arena/rivals.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/initiative.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -28,25 +29,30 @@ struct Hall {
 };
 Hall& hallOf(Session& player) { return kept<Hall>(player, "priorOrder"); }
 
-i32 priorAt(i32 rank) { return 12'000 - 240 * rank; }
+i32 priorAt(Session& player, i32 rank) {
+  const i32 own = initiativeOf(player);
+  return own + (OWN_RANK - rank) * (own / 50 + 1);
+}
 Text idAt(i32 rank) { return std::to_string(920'000 + rank); }
 
 RankInfoData lordAt(Session& player, i32 rank) {
   if (rank == OWN_RANK) {
     const RoleInfoData& lord = player.role().info;
-    return {static_cast<i16>(rank),       lord.hairImg, lord.country, lord.roleUUID.toString(), lord.name,
-            static_cast<i16>(lord.level), priorAt(rank)};
+    return {static_cast<i16>(rank),   lord.hairImg, lord.country,
+            lord.roleUUID.toString(), lord.name,    static_cast<i16>(lord.level),
+            priorAt(player, rank)};
   }
   const Rival rival{rank};
-  return {static_cast<i16>(rank), rival.portrait(), rival.country(), idAt(rank),
-          rival.name(player),     rival.level(),    priorAt(rank)};
+  return {static_cast<i16>(rank), rival.portrait(), rival.country(),      idAt(rank),
+          rival.name(player),     rival.level(),    priorAt(player, rank)};
 }
 
-bool isReached(i32 goal) { return goal <= 3; }
+constexpr i32 NEEDED[GOALS] = {2'500, 10'000, 30'000, 60'000, 120'000, 240'000};
+bool isReached(Session& player, i32 goal) { return initiativeOf(player) >= NEEDED[goal - 1]; }
 Text signOf(Session& player) {
   bool waits = false;
   for (i32 goal = 1; goal <= GOALS; ++goal)
-    waits |= isReached(goal) && !hallOf(player).claimed.contains(goal);
+    waits |= isReached(player, goal) && !hallOf(player).claimed.contains(goal);
   return writeJson(Value::table({{"priorsign", waits}}));
 }
 
@@ -71,9 +77,9 @@ List<BonusInfoData> rewardOf(i32 goal) {
 void sendGoals(Session& player) {
   List<AchievementData> goals;
   for (i32 goal = 1; goal <= GOALS; ++goal)
-    goals.push_back({goal, say(player, "Initiative {0} | 先攻值达到{0}", 2500 * goal), rewardOf(goal),
+    goals.push_back({goal, say(player, "Initiative {0} | 先攻值达到{0}", NEEDED[goal - 1]), rewardOf(goal),
                      static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
-                                      : isReached(goal)                     ? READY
+                                      : isReached(player, goal)             ? READY
                                                                             : 0)});
   player.send(GC_PRIOR_ACHIEVEMENT, {.achievements = goals, .extraInfo = signOf(player)});
 }
@@ -101,7 +107,7 @@ ANSWERS {
   });
   server.on(CG_PRIOR_ACHIEVEMENT, sendGoals);
   server.on(CG_PRIOR_GET_ACHIEVEMENT, [](Session& player, i32 goal) {
-    if (goal >= 1 && isReached(goal) && hallOf(player).claimed.insert(goal).second)
+    if (goal >= 1 && goal <= GOALS && isReached(player, goal) && hallOf(player).claimed.insert(goal).second)
       reward(player, rewardOf(goal));
     sendGoals(player);
   });

@@ -8,6 +8,7 @@
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
@@ -34,7 +35,6 @@ struct Race {
 Race& raceOf(Session& player) { return kept<Race>(player, "rankRace"); }
 i32 gradeOf(i32 score) { return static_cast<i32>(std::ranges::upper_bound(GRADE_FROM, score) - GRADE_FROM); }
 i32 scoreOf(Rival rival) { return 1780 - 35 * rival.number; }
-i32 priorOf(i32 level) { return 115 * level; }
 Text gradeName(Session& player, i32 grade) {
   constexpr const char* NAMES[] = {"Bronze | 青铜", "Silver | 白银", "Jade | 翡翠", "Gold | 黄金",
                                    "Amethyst | 紫晶"};
@@ -106,7 +106,7 @@ void settle(Session& player, Rival rival, bool hasWon) {
                                   .charId_0 = lord.roleUUID,
                                   .roleName_0 = lord.name,
                                   .level_0 = lord.level,
-                                  .priorValue_0 = priorOf(lord.level),
+                                  .priorValue_0 = initiativeOf(player),
                                   .score_0 = race.score += change,
                                   .rankLevel_0 = gradeName(player, gradeOf(race.score)),
                                   .scoreAlter_0 = change,
@@ -114,7 +114,7 @@ void settle(Session& player, Rival rival, bool hasWon) {
                                   .charId_1 = Long::of(1),
                                   .roleName_1 = rival.name(player),
                                   .level_1 = rival.level(),
-                                  .priorValue_1 = priorOf(rival.level()),
+                                  .priorValue_1 = initiativeAt(player, rival.level()),
                                   .score_1 = scoreOf(rival) - change,
                                   .rankLevel_1 = gradeName(player, gradeOf(scoreOf(rival) - change)),
                                   .scoreAlter_1 = -change};
@@ -149,9 +149,9 @@ void meet(Session& player, Rival rival) {
        .enemyCountry = rival.country(),
        .battleId = battle.battleID,
        .terrain = battle.terrain,
-       .attackerPrioVal0 = priorOf(level),
-       .attackerPrioVal1 = priorOf(level),
-       .defencePrioVal = priorOf(rival.level()),
+       .attackerPrioVal0 = initiativeOf(player),
+       .attackerPrioVal1 = initiativeOf(player),
+       .defencePrioVal = initiativeAt(player, rival.level()),
        .attackScore = race.score,
        .defenceScore = scoreOf(rival),
        .enemyHeroIcon = rival.portrait(),
@@ -193,8 +193,7 @@ void claim(Session& player) {
 void sendTeams(Session& player) {
   List<CrossRankFormationModelData> teams;
   for (i32 number : {0, 1}) {
-    teams.push_back(
-        {.formationType = number, .priorValue = priorOf(player.role().info.level), .canRecover = 1});
+    teams.push_back({.formationType = number, .priorValue = initiativeOf(player), .canRecover = 1});
     for (Long uuid : teamOf(player, number)) {
       const Hero* hero = findHero(player.role(), uuid);
       teams.back().heros.push_back({uuid, hero->heroID, hero->level});
@@ -256,10 +255,10 @@ ANSWERS {
     Race& race = raceOf(player);
     if (race.stage == END || race.fought >= MATCHES) return player.send(GC_CROSS_RANK_RANDOM, {});
     const Rival rival = race.opponent.emplace(Rival{placeOf(race) + 3 * race.total % 7});
-    player.send(
-        GC_CROSS_RANK_RANDOM,
-        {.randomEnemy = {{serverName(player, rival.number), rival.name(player), gradeOf(scoreOf(rival)),
-                          rival.portrait(), rival.level(), scoreOf(rival), priorOf(rival.level())}}});
+    player.send(GC_CROSS_RANK_RANDOM,
+                {.randomEnemy = {{serverName(player, rival.number), rival.name(player),
+                                  gradeOf(scoreOf(rival)), rival.portrait(), rival.level(), scoreOf(rival),
+                                  initiativeAt(player, rival.level())}}});
   });
   server.on(CG_CROSS_RANK_NORMAL_REWARD, claim);
   server.on(CG_CROSS_RANK_SPRINT_REWARD, claim);

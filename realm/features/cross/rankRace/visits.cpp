@@ -1,5 +1,6 @@
 #include "game/net/message/crossrank.h"
 #include "realm/server/game_server.h"
+#include "realm/server/initiative.h"
 #include "realm/server/sides.h"
 #include "realm/server/visit.h"
 
@@ -44,7 +45,7 @@ VISIT("RankRaceReportWindow") {
                                   .charId_0 = record.winner,
                                   .roleName_0 = player.session().role().info.name,
                                   .level_0 = 60,
-                                  .priorValue_0 = 6900,
+                                  .priorValue_0 = initiativeAt(player.session(), 60),
                                   .score_0 = 1270,
                                   .rankLevel_0 = "Jade",
                                   .scoreAlter_0 = 30,
@@ -52,7 +53,7 @@ VISIT("RankRaceReportWindow") {
                                   .serverName_1 = serverName(player.session(), 3),
                                   .roleName_1 = "Luo Yun",
                                   .level_1 = 61,
-                                  .priorValue_1 = 7050,
+                                  .priorValue_1 = initiativeAt(player.session(), 61),
                                   .score_1 = 1220,
                                   .rankLevel_1 = "Silver",
                                   .scoreAlter_1 = -30,

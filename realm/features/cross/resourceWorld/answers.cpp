@@ -399,13 +399,13 @@ void goOn(Session& player) {
   if (!player.role().features[FIELD].as<Field>()) return;
   Field& field = fieldOf(player);
   tellStage(player);
-  if (!field.dailyWaits && field.nextReward.left(player) == 0) {
+  if (!field.dailyWaits && field.nextReward.isOver(player)) {
     field.dailyWaits = true;
     tellDaily(player);
   }
   bool isFull = false;
   for (TeamMemberInfoData& member : field.team)
-    if (member.areaID != 0 && member.isCanExploit == 0 && field.mines[member.id].left(player) == 0)
+    if (member.areaID != 0 && member.isCanExploit == 0 && field.mines[member.id].isOver(player))
       member.isCanExploit = isFull = true;
   if (isFull) sendTeam(player);
 }

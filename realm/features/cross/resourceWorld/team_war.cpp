@@ -7,6 +7,7 @@
 #include "realm/features/cross/resourceWorld/war_team.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/initiative.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
@@ -43,7 +44,7 @@ bool wins(const Match& match, i32 number) {
 
 Match& matchOf(Session& player) {
   Match& match = kept<Match>(player, MATCH);
-  if (match.stage == AFTER && match.next.left(player) <= 1)
+  if (match.stage == AFTER && match.next.isOver(player))
     match = {.number = match.number + 1,
              .score = match.score,
              .victories = match.victories,
@@ -162,8 +163,8 @@ void sendLineUp(Session& player) {
                .terrain = BattleType::TERRAIN_CITY,
                .countDown = left,
                .troopCountDown = std::max(left - UNTIL_BATTLE + UNTIL_LOCK, 0),
-               .priorSelf = 7200,
-               .priorOpp = 6850,
+               .priorSelf = initiativeOf(player),
+               .priorOpp = initiativeAt(player, Rival{0}.level()),
                .leaderId = player.role().info.roleUUID,
                .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK},
                                                     {"ownCountry", countryOf(player)},
@@ -204,7 +205,7 @@ void goOn(Session& player) {
   const i32 before = kept<Match>(player, MATCH).number;
   const Match& match = matchOf(player);
   if (match.number != before) return sendToday(player, 0);
-  if (match.stage != BEFORE || !match.isAnnounced || match.next.left(player) > 0) return;
+  if (match.stage != BEFORE || !match.isAnnounced || !match.next.isOver(player)) return;
   if (match.isAwaited) return isWatchingBattle(player) ? void() : fight(player);
   settle(player, wins(match, match.number));
   sendToday(player, 0);

@@ -10,6 +10,7 @@
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/kept.h"
 #include "realm/server/leaps.h"
 #include "realm/server/realm.h"
@@ -187,8 +188,8 @@ void sendLineUp(Session& player) {
                        .enemies = anyTroop(player, 3, std::min<i32>(rival.level(), player.role().info.level),
                                            rival.name(player), rival.country()),
                        .extra = Value::table({{"leftTime", std::max(leftOf(contest), 1)}}),
-                       .priorSelf = 115 * player.role().info.level,
-                       .priorOpp = 115 * rival.level(),
+                       .priorSelf = initiativeOf(player),
+                       .priorOpp = initiativeAt(player, rival.level()),
                        .onEnd = [](Session& lord, const Outcome& outcome) {
                          contestOf(lord).hasWon = outcome.isVictory;
                          contestOf(lord).step = Step::Result;

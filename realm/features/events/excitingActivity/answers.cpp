@@ -85,7 +85,7 @@ const Waiting rewards{GameFuncType::GAME_ACTIVITY,
 
 i32 Activity::secondsLeft(Session& player) {
   Wait& end = kept<Wait>(player, "activitiesEnd");
-  if (end.left(player) == 0) end.set(player, 3 * 24 * 3600);
+  if (end.isOver(player)) end.set(player, 3 * 24 * 3600);
   return end.left(player);
 }
 

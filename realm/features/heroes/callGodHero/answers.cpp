@@ -26,7 +26,7 @@ struct Altar {
 Altar& altarOf(Session& player) { return kept<Altar>(player, "altar"); }
 i32 timesOf(const List<i32>& mode) { return mode == List<i32>{2} ? 10 : 1; }
 bool isFree(Session& player, const List<i32>& mode) {
-  return mode == List<i32>{0} && altarOf(player).free.left(player) == 0;
+  return mode == List<i32>{0} && altarOf(player).free.isOver(player);
 }
 
 // What the last summons has brought is given before the next look at the altar, whoever has left meanwhile.

@@ -389,7 +389,7 @@ ANSWERS {
 
   server.on(CG_CARD_HERO_PANEL, sendPanel);
   server.on(CG_CARD_HERO_FREE, [](Session& player) {
-    if (deckOf(player).free.left(player) > 0) return sendPanel(player);
+    if (!deckOf(player).free.isOver(player)) return sendPanel(player);
     deckOf(player).free.set(player, FREE_EVERY);
     prayOnce(player);
   });

@@ -143,7 +143,8 @@ ANSWERS {
   });
   server.on(CG_HORSE_STARUP, [](Session& player, i32 id, i32 isConfirmed) {
     Horse* horse = owned(player, id);
-    if (!horse || horse->star == MOST_STARS) return;
+    if (!horse) return;
+    if (horse->star == MOST_STARS) return tell(player, "This horse has all its stars. | 该坐骑已满星");
     if (isConfirmed == 0)
       return player.send(GC_HORSE_STARUP_VIEW, {.baseProperty = {propertiesOf(player, id, horse->star),
                                                                  propertiesOf(player, id, horse->star + 1)}});

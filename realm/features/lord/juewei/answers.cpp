@@ -17,12 +17,13 @@ using namespace RoleProperties;
 
 constexpr i32 FIRST_LEVEL = 241, LEVELS_OF_TIER = 15;
 constexpr i32 SLAIN_IN_A_BATTLE = 800, MOST_SLAIN = 50'000, SLAIN_FOR_EXPERIENCE = 100;
-const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "High Grandee | 上大夫", "Minister | 卿",
+const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "Councillor | 上大夫", "Minister | 卿",
                                  "Marquis | 侯"};
 
 i32 tierOf(i32 level) {
   return std::clamp((level - FIRST_LEVEL) / LEVELS_OF_TIER + 1, 1, static_cast<i32>(TIERS.size()));
 }
+i32 sealOf(i32 level) { return level < FIRST_LEVEL ? 0 : tierOf(level); }
 Hero::Bonus privilegesOf(i32 tier) { return {.atk = 80 * tier, .defence = 50 * tier, .troops = 600 * tier}; }
 
 void confer(Session& player) {
@@ -47,13 +48,13 @@ void countSlain(Session& player) {
 }
 
 void sendPanel(Session& player, i32 asked) {
-  const i32 level = player.number(ROLEBASE_LEVEL), next = std::max(level + 1, FIRST_LEVEL);
+  const i32 level = player.number(ROLEBASE_LEVEL), next = level + 1;
   const i32 tier = asked > 0 && asked <= std::ssize(TIERS) ? asked : tierOf(level),
             from = FIRST_LEVEL + (tier - 1) * LEVELS_OF_TIER;
   Of<GC_HONORARY_TITLE_PANEL> panel{level,
-                                    tierOf(level),
+                                    sealOf(level),
                                     next,
-                                    tierOf(next),
+                                    sealOf(next),
                                     tier,
                                     tier,
                                     say(player, TIERS[static_cast<std::size_t>(tier - 1)]),

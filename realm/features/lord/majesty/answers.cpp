@@ -13,6 +13,7 @@
 #include "realm/features/lord/majesty/worn_title.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -82,7 +83,7 @@ void wear(Session& player, Lord& lord, i32 title) {
 Lord& lordOf(Session& player) {
   Lord& lord = kept<Lord>(player, "majesty");
   std::erase_if(lord.titles, [&](const auto& title) {
-    return TITLES.at(title.first).hours > 0 && title.second.left(player) == 0;
+    return TITLES.at(title.first).hours > 0 && title.second.isOver(player);
   });
   if (lord.worn != 0 && !lord.titles.contains(lord.worn)) wear(player, lord, 0);
   return lord;
@@ -90,20 +91,18 @@ Lord& lordOf(Session& player) {
 
 // The other lord is a copy of the player, stronger in some things and weaker in others.
 List<MajestyPriorModelData> strengthOf(Session& player) {
-  std::map<Text, i32> bySource;
-  for (const Hero* hero : fightingHeroes(player.role())) {
-    bySource["heroes"] += hero->level * 100;
-    for (const auto& [source, bonus] : hero->bonuses)
-      bySource[source] += bonus.atk * 4 + bonus.defence * 4 + bonus.troops;
-  }
-  return {{say(player, "Heroes | 武将"), bySource["heroes"], 24'000},
-          {say(player, "Gear | 装备"), bySource["equipment"], 9'500},
-          {say(player, "Horses | 坐骑"), bySource["horse"], 1'200},
-          {say(player, "War souls | 战魂"), bySource["souls"], 0},
-          {say(player, "Soul contracts | 魂契"), bySource["contract"], 540},
-          {say(player, "Formation | 阵法"), bySource["formation"], 760},
-          {say(player, "Technologies | 科技"), bySource["techs"], 600},
-          {say(player, "Title | 称号"), bySource["title"], 0}};
+  auto sources = initiativeBySource(player);
+  auto row = [&](const char* name, const char* source, i32 others) {
+    return MajestyPriorModelData{say(player, name), std::exchange(sources[source], 0), others};
+  };
+  List<MajestyPriorModelData> rows = {
+      row("Heroes | 武将", "levels", 24'000),        row("Gear | 装备", "equipment", 9'500),
+      row("Horses | 坐骑", "horse", 1'200),          row("War souls | 战魂", "souls", 0),
+      row("Soul contracts | 魂契", "contract", 540), row("Formation | 阵法", "formation", 760),
+      row("Technologies | 科技", "techs", 600),      row("Title | 称号", "title", 0)};
+  MajestyPriorModelData& rest = rows.emplace_back(say(player, "All else | 其他"), 0, 900);
+  for (const auto& [source, amount] : sources) rest.value1 += amount;
+  return rows;
 }
 
 i32 totalOf(Session& player, i32 MajestyPriorModelData::*side) {

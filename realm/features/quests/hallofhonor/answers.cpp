@@ -2,6 +2,7 @@
 #include "game/module/quests/hallofhonor/honor.h"
 #include "realm/server/heroes.h"
 #include "realm/server/phases.h"
+#include "realm/server/plain_speech.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
@@ -31,7 +32,7 @@ i32 chestsReached(Session& player) {
   return static_cast<i32>(std::ranges::upper_bound(THRESHOLDS, pointsOf(player)) - THRESHOLDS.begin());
 }
 HonorHallIntegralBoxData chestOf(Session& player, i32 id) {
-  return {id, rewardState(player, "honorChest", id, id >= 1 && id <= chestsReached(player))};
+  return {id, guessed(rewardState(player, "honorChest", id, id >= 1 && id <= chestsReached(player)))};
 }
 List<BonusInfoData> contentOf(i32 chest) {
   return {{HONOR_FRAGMENT, 20 * chest},
@@ -42,7 +43,7 @@ List<BonusInfoData> contentOf(i32 chest) {
 void sendTasks(Session& player) {
   auto tasks = TASKS.rows(player, [&](i32 id, const Task& task, i32 state) {
     return HonorHallTaskInfoData{id,          say(player, task.name), task.text(player), 0,
-                                 task.needed, task.done(player),      task.rewards,      state};
+                                 task.needed, task.done(player),      task.rewards,      guessed(state)};
   });
   player.send(GC_HONOR_HALL_TASK_PANEL,
               {.honorHallSkinId = Roster::GUAN_YU,

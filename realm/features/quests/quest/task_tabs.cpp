@@ -4,6 +4,7 @@
 #include "game/net/message/weektask.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/server/phases.h"
+#include "realm/server/plain_speech.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
@@ -48,7 +49,8 @@ void sendNovicePanel(Session& player) {
   });
   auto boxes = NOVICE.rows(player, [&](i32 box, const Task&, i32) {
     const i32 state = noviceBoxState(player, box);
-    return BaoJianBoxInfoMsgData{box, std::to_string(box), state != 0 ? 100 : 0, noviceBox(box), state};
+    return BaoJianBoxInfoMsgData{box, std::to_string(box), state != 0 ? 100 : 0, noviceBox(box),
+                                 guessed(state)};
   });
   player.send(BaojianGCMessage::GC_BAOJIAN_TASK_PANEL, {.taskInfos = tasks, .boxInfos = boxes});
 }
@@ -92,7 +94,7 @@ void sendWeeklyPanel(Session& player) {
   for (i32 mark = 1; mark <= WEEKLY_MARKS; ++mark)
     marks.push_back({.rewardId = mark,
                      .rewards = weeklyReward(mark),
-                     .rewardState = weeklyRewardState(player, mark),
+                     .rewardState = guessed(weeklyRewardState(player, mark)),
                      .needScore = mark * SCORE_OF_TASK});
   auto tasks = WEEKLY.rows(player, [&](i32 id, const Task& task, i32 state) {
     return WeekTaskInfoMsgData{id,
@@ -101,7 +103,7 @@ void sendWeeklyPanel(Session& player) {
                                1,
                                std::to_string(task.needed),
                                std::to_string(task.done(player)),
-                               state,
+                               guessed(state),
                                task.rewards,
                                SCORE_OF_TASK,
                                1,
@@ -161,7 +163,7 @@ void sendPersonalPanel(Session& player) {
                                    1,
                                    std::to_string(task.needed),
                                    std::to_string(task.done(player)),
-                                   state,
+                                   guessed(state),
                                    task.rewards};
   });
   player.send(PersonaltaskGCMessage::GC_PERSONAL_TASK_PANEL,

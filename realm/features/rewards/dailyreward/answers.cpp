@@ -32,7 +32,7 @@ bool hasDrawn(Session& player) { return isClaimed(player, "dailyDraw", today(pla
 const Waiting draw{GameFuncType::DAY_REWARD, [](Session& player) { return i32{!hasDrawn(player)}; }};
 const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
                      const Hours& hours = hoursOf(player);
-                     return i32{hours.left > 0 && hours.next.left(player) == 0};
+                     return i32{hours.left > 0 && hours.next.isOver(player)};
                    }};
 
 }  // namespace
@@ -56,7 +56,7 @@ ANSWERS {
   server.on(CG_CLOCK_BONUS, sendHour);
   server.on(CG_DRAW_CLOCK_BONUS, [](Session& player) {
     Hours& hours = hoursOf(player);
-    if (hours.left > 0 && hours.next.left(player) == 0) {
+    if (hours.left > 0 && hours.next.isOver(player)) {
       --hours.left;
       hours.next.set(player, HOUR);
       give(player, {OF_THE_HOUR});

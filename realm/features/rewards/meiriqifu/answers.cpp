@@ -25,7 +25,7 @@ struct Prayer {
   State told = MAY_PRAY;
 
   State state(Session& player) const {
-    return picks.empty() ? MAY_PRAY : isClaimed || answer.left(player) > 0 ? WAITING : ANSWERED;
+    return picks.empty() ? MAY_PRAY : isClaimed || !answer.isOver(player) ? WAITING : ANSWERED;
   }
 };
 // What has been answered waits for the lord, however late he comes for it.

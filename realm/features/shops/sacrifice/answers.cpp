@@ -164,7 +164,7 @@ ANSWERS {
   server.on(CG_BLACK_MARKET_TEN_EXCHANGE,
             [](Session& player, i16 given, i16 wanted) { barter(player, given, wanted, 10); });
   server.on(CG_CLEAR_BLACK_MARKET_CD_TIME, [](Session& player) {
-    if (cooldownOf(player).left(player) > 0 && takeCurrency(player, CapitalType::GOLD, CLEARING_COST))
+    if (!cooldownOf(player).isOver(player) && takeCurrency(player, CapitalType::GOLD, CLEARING_COST))
       cooldownOf(player).set(player, 0);
     showCooldown(player);
   });

@@ -46,7 +46,8 @@ MailInfoData infoOf(const Mail& mail) {
                                  {"bonusValue", bonus.bonusValue},
                                  {"extraInfo", writeJson(bonus.extraInfo.json())}}));
   MailInfoData info = mail.info;
-  info.extraInfo = writeJson(Value::table({{"bonuses", bonuses}, {"HAVE_GOT_PRIZE", mail.isTaken}}));
+  if (!bonuses.items().empty())
+    info.extraInfo = writeJson(Value::table({{"bonuses", bonuses}, {"HAVE_GOT_PRIZE", mail.isTaken}}));
   return info;
 }
 

@@ -1,6 +1,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/priorarena.h"
 #include "realm/server/belongings.h"
+#include "realm/server/initiative.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -33,6 +34,7 @@ void showRanking(Session& player) {
   const RoleInfoData& own = player.role().info;
   Ranking& ranking = rankingOf(player);
   const bool isRewarding = ranking.isRewarding(player);
+  const i32 initiative = initiativeOf(player);
   Of<PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL> panel{.country = own.country,
                                                       .selfOrder = OWN_RANK,
                                                       .rewardCountDown = ranking.phases.left(player),
@@ -40,8 +42,8 @@ void showRanking(Session& player) {
                                                       .status = isRewarding ? REWARDING : RUNNING};
   for (i32 rank = 1; const char* rival : RIVALS) {
     const bool isOwn = rank == OWN_RANK;
-    const auto& row = panel.orderList.emplace_back(
-        PriorAreanMemberModelData{rank, isOwn ? own.name : say(player, rival), 9800 - rank * 430, ""});
+    const auto& row = panel.orderList.emplace_back(PriorAreanMemberModelData{
+        rank, isOwn ? own.name : say(player, rival), initiative + (OWN_RANK - rank) * initiative / 25, ""});
     if (isOwn) panel.selfPrior = row.prior;
     if (rank <= 3)
       panel.rewardList.push_back({rank,

@@ -56,7 +56,7 @@ Dream& dreamOf(Session& player) {
   Value& kept = player.role().features["dreamLand"];
   if (!kept.as<Dream>()) kept = Value::box(Dream{.files = readMap(player, "dreamland")});
   Dream& dream = *kept.as<Dream>();
-  if (dream.rest.left(player) == 0) dream.attacksLeft = ATTACKS;
+  if (dream.rest.isOver(player)) dream.attacksLeft = ATTACKS;
   return dream;
 }
 

@@ -122,7 +122,7 @@ void openChestsOn(Session& player, Map& map, const Leg& leg) {
                              [=](Point at) { return std::hypot(at.x - box.x, at.y - box.y) < 50; }))
       return false;
     player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
-    if (chestsRest(player).left(player) == 0) chestsRest(player).set(player, CHESTS_REST);
+    if (chestsRest(player).isOver(player)) chestsRest(player).set(player, CHESTS_REST);
     giveCurrency(player, CapitalType::SILVER, 2000);
     tell(player, say(player, "A chest by the road: 2000 silver. | 路边拾得宝箱：银币2000"));
     return true;
@@ -218,7 +218,7 @@ void tellEntry(Session& player, Map& map) {
 
 void enterHome(Session& player) {
   Map& map = mapOf(player);
-  if (chestsRest(player).left(player) == 0) layChests(map);
+  if (chestsRest(player).isOver(player)) layChests(map);
   for (Hero& hero : player.role().heroes) {
     const bool isBusy = hero.state & (SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE);
     if (isBusy || isOwn(player, map, hero.cityId) || ofCity(ruinsOf(player), hero.cityId)) continue;

@@ -105,12 +105,12 @@ void callToEvents(Session& player) {
 
 void withdrawLate(Session& player) {
   Calls& calls = callsOf(player);
-  if (calls.areOnMap && calls.onMap.left(player) == 0) {
+  if (calls.areOnMap && calls.onMap.isOver(player)) {
     calls.areOnMap = false;
     player.send(OfficialGCMessage::GC_OFFICIAL_TOKEN_EXPIRED, {.tokenID = JIANGXIA});
     player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_EXPIRED, {.tokenID = XIANGYANG});
   }
-  if (calls.areToEvents && calls.toEvents.left(player) == 0) {
+  if (calls.areToEvents && calls.toEvents.isOver(player)) {
     calls.areToEvents = false;
     for (const char* call : {KINGS_CALL, RISING}) player.role().features[call] = false;
     player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});

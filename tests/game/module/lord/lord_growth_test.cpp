@@ -69,7 +69,7 @@ TEST_F(LordGrowth, ALevelOfTheSheetShowsAsItsTitle) {
   pass(1000);
   EXPECT_TRUE(sees("240"));
   tell(MajestyGCMessage::GC_MAJESTY_PANEL, {.iconId = 100001, .level = 241});
-  EXPECT_TRUE(sees("Gongshi 1"));
+  EXPECT_TRUE(sees("Low Knight 1"));
   EXPECT_FALSE(sees("241"));
 }
 
