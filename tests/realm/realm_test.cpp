@@ -416,7 +416,7 @@ TEST_F(CityTest, TheDynastysWarAndTheFightForTheThronePayOnceEach) {
   EXPECT_EQ(letters(), std::pair(i64{0}, i64{0}));
   passTime(700'000);
   EXPECT_EQ(letters(), std::pair(i64{1}, i64{0}));
-  passTime(1'200'000);
+  passTime(1'901'000);  // since he came
   EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
   passTime(7'000'000);
   EXPECT_EQ(letters(), std::pair(i64{1}, i64{1}));
