@@ -34,8 +34,10 @@ endforeach()
 target_sources(game PRIVATE ${receivers})
 use_prelude(game handler "/generated/handler/[^/]+$")
 
-# All messages by their numbers, for those who need them all.
-add_custom_command(OUTPUT ${generated}/messages.inc DEPENDS ${families} game/net/handshake.h game/net/other_messages.inc
+# All messages by their numbers, for those who need them all. The list tells of headers that have gone.
+file(CONFIGURE OUTPUT ${generated}/families.txt CONTENT "${families}")
+add_custom_command(OUTPUT ${generated}/messages.inc
+  DEPENDS ${families} ${generated}/families.txt game/net/handshake.h game/net/other_messages.inc
   COMMAND ${CMAKE_SOURCE_DIR}/tools/messages ${generated}/messages.inc
   COMMENT "Gathering the messages" VERBATIM)
 target_sources(game PRIVATE ${generated}/messages.inc)

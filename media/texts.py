@@ -119,7 +119,7 @@ def formed():
         return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text())]
 
     members = ','.join(tabs for file in (HERE.parent / 'game/module').rglob('*.cpp')
-                       for tabs in re.findall(r'TabGroup \w+{\d+,\s*{([\d,\s]+)}', file.read_text()))
+                       for tabs in re.findall(r'TabGroup \w+{\s*\d+,\s*{([\d,\s]+)}', file.read_text()))
     paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'realm/server/paid_actions.h')
     return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
             [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])

@@ -115,6 +115,8 @@ def stored_souls(game):
     game.do("drag 380,560 380,300 200\nclock 1000")
     game.shows("LV.4")
     game.hides('"LV.5"')
+    game.answer("CG_FIGHT_SOUL_LOCK", message("GC_FIGHT_SOUL_LOCK", lock=1))  # and no record of the soul
+    game.do('drag 380,300 380,560 200\ntap "Lock"\nwait text "Unlock"')
     rolled = [attribute("Dodge", "+1%", randomAttributeId=41, maxLevel=5), attribute("Block", "+2%", randomAttributeId=42, maxLevel=5)]
     game.answer("CG_FIGHT_SOUL_WASH_PANEL", lambda request: [message(
         "GC_FIGHT_SOUL_WASH_PANEL", id=request["soulId"], name="Soul 20", icon="11", washCostNum=30, lockWashCostNum=5, randomAttributeList=rolled)])
@@ -129,7 +131,7 @@ def stored_souls(game):
     game.sent("CG_FIGHT_SOUL_WASH_SAVE", soulId="20", takesNew=1, fightSoulType=2)
 
 
-@case("majesty: another lord leads back to one's own; titles, peerage and a new name", functions=[210])
+@case("majesty: another lord leads back to one's own, who unlocks and wears titles", functions=[210])
 def majesty(game):
     own = message("GC_MAJESTY_PANEL", iconId=100001, roleName="Myself", level=31, prior=1200, isSelf=1)
     game.push(message("GC_MAJESTY_PANEL", iconId=100002, roleName="Somebody", roldId=(5 << 32) + 6, level=300, prior=1500))
@@ -150,6 +152,26 @@ def majesty(game):
     game.shows("ends in 2d2h")
     game.do('tap "Wear"')
     game.sent("CG_USE_TITLE", titleId=9)
+
+
+@case("majesty: a new name for its exact price, and a look that is refused at first")
+def renaming(game):
+    game.push(message("GC_MAJESTY_PANEL", iconId=100001, roleName="Myself", roldId=(1 << 32) + 1001, level=31, isSelf=1))
+    game.answer("CG_LORD_SKIN_LIST", message("GC_LORD_SKIN_LIST", skins=[{"skinId": 5, "skinName": "Night", "desc": "Dark"}]))
+    game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5))
+    game.do('tap btn_imagery\nwait text "Night"\ntap "Unlock"')
+    game.sent("CG_LORD_SKIN_UNLOCK", skinId=5)
+    game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5, result=1))
+    game.do('tap "Unlock"\nwait text "This look is yours."\nback')
+    game.answer("CG_RENAME_EDIT_NAME", message("GC_RENAME_EDIT_NAME", needGold=4711, needVipLevel=2, countDown=1))
+    game.do('tap btn_rename\nwait window 20006\nwait text "Open from VIP 2"\ntap rename_input\ntype "Mengde and more"')
+    game.answer("CG_RENAME_VERIFY_NEWNAME", message("GC_RENAME_VERIFY_RESULT", success=1))
+    game.do('tap "Confirm"\nwait text "4711"')
+    game.sent("CG_RENAME_VERIFY_NEWNAME", name="Mengde and")
+    game.do('tap "Confirm"')
+    game.sent("CG_RENAME_DECIDE", costType=2, name="Mengde and")
+    game.push(message("GC_PROPERTY_CHANGED_STRING", roleType=1, uuid=(1 << 32) + 1001, properties=[{"key": 507, "value": "Mengde and"}]))
+    game.shows("Mengde and")
 
 
 @case("peerage: a lord without a title sees the tiers, and his stipend", functions=[210, 211, 212])

@@ -20,7 +20,7 @@ using namespace UtilsAdorn;
 class AdornCarvePropItem final : public Group {
  public:
   AdornCarvePropItem(std::size_t slot, std::function<void()> onLock)
-      : lock_(addCheck({396, 8}, "Adorn.lock", std::move(onLock))) {
+      : lock_(addCheck({396, 3}, "Adorn.lock", std::move(onLock))) {
     lock_->setName("btn_adornLock_" + std::to_string(slot));
   }
 
@@ -75,6 +75,7 @@ class AdornCarveDialog final : public DialogFlat {
                                 {.hidden = true});
     godCarve_ = addPictureButton({60, 514}, "caveBtnNB", &AdornCarveDialog::godCarve, "Adorn.godCarve",
                                  {.hidden = true});
+    godCarve_->editContentLayout().labelOffsetY = -5;  // its picture has a foot
     free_ = addGroup({470, 478});
     freeCount_ = free_->addLabel({-66, 0, 300}, {}, {.align = Align::Center, .shrinks = true});
     paid_ = addGroup({360, 478}, {.hidden = true});

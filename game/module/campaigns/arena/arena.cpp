@@ -130,7 +130,10 @@ struct ArenaRankRenderer final : RowOf<ArenaMemberInfoData> {
 struct ArenaReportRenderer final : RowOf<Text> {
   ArenaReportRenderer() { setSize(560, 34); }
   GLabel* message = addLabel({0, 4, 560}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
-  void fill(const Text& record) override { message->setText(record); }
+  void fill(const Text& record) override {
+    setLabel({});  // a plain text would stand on the row itself, too
+    message->setText(record);
+  }
 };
 
 class ArenaScreenNew final : public Screen {

@@ -69,13 +69,19 @@ void ResourceBattleMap::makeItem(i32 num) {
 }
 
 void ResourceBattleMap::makeMapBg() {
+  // A field smaller than the stage has ground on both sides.
+  auto around = [](float size, float view) {
+    return static_cast<i32>(std::ceil(std::max(view - size, 0.f) / TILE_STEP));
+  };
+  const i32 left = around(maxWidth_, StageManager::width()),
+            above = around(maxHeight_, StageManager::height());
   const auto columns = static_cast<i32>(std::ceil(maxWidth_ / TILE)),
              rows = static_cast<i32>(std::ceil(maxHeight_ / TILE));
-  for (i32 tile = 0; tile < columns * rows; ++tile) {
-    auto* picture = ground_->add<GIcon>(ResourcePath::getResourceBattleImage("bg0"), TILE, TILE);
-    picture->setPosition(TILE_STEP * static_cast<float>(tile % columns),
-                         TILE_STEP * static_cast<float>(tile / columns));
-  }
+  for (i32 row = -above; row < rows + above; ++row)
+    for (i32 column = -left; column < columns + left; ++column) {
+      auto* picture = ground_->add<GIcon>(ResourcePath::getResourceBattleImage("bg0"), TILE, TILE);
+      picture->setPosition(TILE_STEP * static_cast<float>(column), TILE_STEP * static_cast<float>(row));
+    }
 }
 
 void ResourceBattleMap::remove() {
@@ -129,7 +135,7 @@ void ResourceBattleMap::upDateMineIcon(const List<TeamMemberInfoData>& members) 
   for (Item* item : std::exchange(canMineArray_, {})) item->showMineIcon(false);
   for (Item* item : std::exchange(canBattleArray_, {})) item->showCanBattleIcon(false);
   for (const TeamMemberInfoData& member : members)
-    if (Item* item = itemOf(member.areaID)) {
+    if (Item* item = member.areaID != 0 ? itemOf(member.areaID) : nullptr) {
       item->showMineIcon(true, member);
       canMineArray_.push_back(item);
     }

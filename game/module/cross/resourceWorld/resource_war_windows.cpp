@@ -257,7 +257,10 @@ class ResourceBattleRewardDialog final : public DialogFlat {
 struct ResourceBattleLogItem final : RowOf<Text> {
   ResourceBattleLogItem() { setSize(760, 28); }
   GLabel* line = addLabel({0, 2, 760}, {}, {.html = true, .shrinks = true});
-  void fill(const Text& text) override { line->setText(text); }
+  void fill(const Text& text) override {
+    setLabel({});  // a plain text would stand on the row itself, too
+    line->setText(text);
+  }
 };
 
 class ResourceBattleLog final : public TextureWindow {

@@ -116,9 +116,12 @@ using Change = RenameRecordToClientModelData;
 
 i64 timeOf(const Change& change) { return std::strtoll(change.changeTime.c_str(), nullptr, 10); }
 
-// Provisional: the time is taken for milliseconds since 1970, as the server's other times are.
+// Provisional: the time is taken for milliseconds since 1970, or for seconds where those would lie in the
+// distant past.
 Text dateOf(const Change& change) {
-  const auto date = Clock::localDate(timeOf(change));
+  constexpr i64 EARLIEST = 100'000'000'000;  // 1973
+  const i64 time = timeOf(change);
+  const auto date = Clock::localDate(time < EARLIEST ? time * 1000 : time);
   return StringUtil::substitute("{0}-{1}-{2}", date.year, date.month + 1, date.day);
 }
 

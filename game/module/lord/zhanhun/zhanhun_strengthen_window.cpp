@@ -58,9 +58,10 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     shelf_ = put({10, 8}, make<SoulShelf>(this));
     shelf_->tabs->chosen.add(this, [this] { setBagIndex(); });
     shelf_->grid->addEventListener(CHANGE, this, &ZhanhunStrengthenWindow::layoutBtn);
-    lock_ = shelf_->panel->addButton({368, 16, 100, 42}, "FightSoul.lock",
-                                     [this] { CG_FIGHT_SOUL_LOCK(chosen()->id, chosen()->fightSoulType); },
-                                     {.style = Looks::SECOND_BUTTON});
+    lock_ = shelf_->panel->addButton(
+        {368, 16, 100, 42}, "FightSoul.lock",
+        [this] { CG_FIGHT_SOUL_LOCK(lockedId_ = chosen()->id, chosen()->fightSoulType); },
+        {.style = Looks::SECOND_BUTTON});
     shelf_->panel->addButton({368, 68, 100, 42}, "FightSoul.suit",
                              [this] { CG_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL(chosen()->id); },
                              {.style = Looks::SECOND_BUTTON});
@@ -88,6 +89,10 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     hears(GC_FIGHT_SOUL_LOCK, [this](const auto& reply) {
       TipManager::bubble(reply.lock != 0 ? tr("FightSoul.locked") : tr("FightSoul.unlocked"), lock_,
                          {.color = Ink::GOOD});
+      const auto soul = std::ranges::find(soulAllData, lockedId_, &StoredSoul::id);
+      if (soul == soulAllData.end()) return;
+      soul->lock = reply.lock;  // its whole record need not follow
+      setBagIndex(chosen() ? chosen()->id : Text(), shelf_->grid->selectedIndex());
     });
   }
 
@@ -98,7 +103,8 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   void updateGeneralData(const Of<GC_FIGHT_SOUL_WAREHOUSE_ONE>& head) {
     fightSoulTypeList = head.fightSoulTypeList;
     shelf_->tabs->setTitles(titlesOf(fightSoulTypeList));
-    shelf_->tabs->setSelectedIndex(head.selectFightSoulType);
+    shelf_->tabs->setSelectedIndex(shelf_->tabs->tab(head.selectFightSoulType) ? head.selectFightSoulType
+                                                                               : 0);
     fragments_->show(texture(CapitalType::getIcon(head.fragmentIcon)), std::to_string(head.fragmentNum));
     setBagIndex();
   }
@@ -158,6 +164,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   List<FightSoulTypeInfoMsgData> fightSoulTypeList;
   List<StoredSoul> soulAllData;
   JoinedPages<StoredSoul> pages_;
+  Text lockedId_;  // whose lock the server was last asked to turn
   SoulShelf* shelf_;
   Amount* fragments_;
   Group *buttons_, *suit_;

@@ -34,20 +34,18 @@ def inside(body, cells=1):
 STEP = 590  # from tile to tile, which overlap by a point
 
 
-def wrapped(things):
+def wrapped(things, reach=90):
     """Things that reach over an edge come in again at the other one; what stands lower stands in front there, too."""
     copies = [(body, x + dx, y + dy, scale) for body, x, y, scale in things for dx in (-STEP, 0, STEP) for dy in (-STEP, 0, STEP)
-              if -90 < x + dx < STEP + 90 and -90 < y + dy < STEP + 90]
+              if -reach < x + dx < STEP + reach and -reach < y + dy < STEP + reach]
     return ''.join(use(*copy) for copy in sorted(copies, key=lambda copy: copy[2]))
 
 
-def seamless(colour, frequency, contrast, offset, seed):
-    """A cloudy stain whose noise repeats with the tile."""
-    cloud_ = filter_(
-        tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=4, seed=seed, stitchTiles='stitch'),
-        tag('feColorMatrix', type='matrix', result='noise', values=f'0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 {contrast} 0 0 0 {offset}'),
-        tag('feComposite', in_='SourceGraphic', in2='noise', operator='in'), region=(0, 0, STEP, STEP))
-    return rect(0, 0, STEP, STEP, fill=colour, filter=cloud_)
+def clearings(colour, dice, many, opacity):
+    """Soft stains of one colour."""
+    stains = [ellipse(0, 0, width, width * dice.uniform(0.4, 0.7), fill=radial((0, colour, opacity), (0.5, colour, opacity * 0.6), (1, colour, 0)))
+              for width in (dice.uniform(50, 150) for _ in range(many))]
+    return wrapped([(stain, dice.uniform(0, STEP), dice.uniform(0, STEP), 1) for stain in stains], 150)
 
 
 def wilderness():
@@ -55,7 +53,7 @@ def wilderness():
     plants = [leafy(1, '#1c3420', '#35583a', '#5f8048'), leafy(3, '#1c3420', '#35583a', '#5f8048'), fir('#16302a', '#335c44')]
     things = [(dice.choice(plants), dice.uniform(0, STEP), dice.uniform(0, STEP), dice.uniform(0.9, 1.5)) for _ in range(64)]
     things += [(peak(seed, '#6f8060', '#34483e'), dice.uniform(0, STEP), dice.uniform(0, STEP), dice.uniform(0.5, 0.8)) for seed in range(5)]
-    return (rect(0, 0, 591, 591, fill='#46603a') + seamless('#2c4430', 0.0085, 3.4, -1.5, 4) + seamless('#6f7a42', 0.012, 3.2, -1.7, 9) +
+    return (rect(0, 0, 591, 591, fill='#425b39') + clearings('#2c4430', dice, 34, 0.6) + clearings('#6f7a42', dice, 22, 0.4) +
             wrapped(things))
 
 
