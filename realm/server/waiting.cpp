@@ -26,6 +26,7 @@ std::map<i32, Entry>& entries() {
 
 struct Told {
   std::map<i32, i32> numbers;  // the last one of each function
+  i64 lastTime = 0;
   bool isDue = false;
 };
 
@@ -57,9 +58,11 @@ Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) { kept<Told>(player, "waiting") = {}; });
-  // Once for all that a view asks when it opens.
   server.answered.add(&server, [](Session& player) {
-    if (!player.isInGame() || std::exchange(kept<Told>(player, "waiting").isDue, true)) return;
+    if (!player.isInGame() || kept<Told>(player, "waiting").isDue) return;
+    if (std::exchange(kept<Told>(player, "waiting").lastTime, Clock::now()) != Clock::now())
+      return tellChanges(player);
+    kept<Told>(player, "waiting").isDue = true;  // once for all that a view asks when it opens
     setTimeout(&player, 1, [&player] {
       kept<Told>(player, "waiting").isDue = false;
       tellChanges(player);

@@ -206,10 +206,12 @@ struct CityTest : RealmTest {
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
   void TearDown() override { EXPECT_THAT(console, testing::IsEmpty()) << "the realm has failed somewhere"; }
-  void passTime(i32 ms) {  // on the client's clock
-    for (const i32 time : {0, ms}) client.say(CommonCGMessage::CG_PING, time);
+  i32 clock = 0;           // the client's
+  void passTime(i32 ms) {  // there
+    for (const i32 time : {clock, clock + ms}) client.say(CommonCGMessage::CG_PING, time);
     for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
-    client.say(CommonCGMessage::CG_PING, ms);  // what the leap brought about has come before its answer
+    clock += ms;
+    client.say(CommonCGMessage::CG_PING, clock);  // what the leap brought about has come before its answer
   }
   i8 applyState(i32 palaceId) {
     client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);

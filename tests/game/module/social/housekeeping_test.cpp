@@ -68,10 +68,11 @@ TEST_F(Housekeeping, TheEntryOfTheMailShowsHowManyLettersWaitAndGoesWithTheLast)
   EXPECT_TRUE(entry.visible() && entry.showShine());
   for (i32 letter = 1; letter <= letters; ++letter) {
     MailCGMessage::CG_READ_MAIL("mail" + std::to_string(letter));
-    pass(1000);
-    if (letter < letters) EXPECT_EQ(entry.count(), letters - letter);
+    const auto follows = [&] {
+      return letter < letters ? entry.count() == letters - letter : !entry.visible();
+    };
+    passUntil(follows, "the entry still shows letter " + std::to_string(letter));
   }
-  EXPECT_FALSE(entry.visible());
 }
 
 TEST_F(Housekeeping, PushSwitchesAreSentOnlyWhenTheirListHasCome) {
