@@ -13,6 +13,7 @@
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"
 #include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -94,8 +95,10 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
 using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
 using GoldCouponRender = CouponCard<GOLD_COUPON, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
 
-// Provisional: their own family has no request for an exchange, so they are exchanged as coupons' goods are;
-// the server knows the shop by the product.
+// Provisional: their own family has no request for an exchange, but the settings of the questions name a paid
+// action for it. Its parameters are the product and how often.
+constexpr PaidAction ORDER_EXCHANGE{"MILITARY_ORDER_EXCHANGE", 122};
+
 class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {
     const bool hasGoods = !product.bonuse.empty();
@@ -104,14 +107,7 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
     TipManager::unRegistTip(icon_);
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
   }
-  void exchange(bool isTen) override {
-    constexpr i16 ITEM = 200;
-    const auto& bonuses = item()->bonuse;
-    const bool isItem = !bonuses.empty() && bonuses.front().bonusType == ITEM;
-    ask(isTen, nameOf(*item()), MILITARY_ORDER, item()->exchange,
-        isTen ? CG_COUPON_EXCHANGE_BAT : CG_COUPON_EXCHANGE,
-        isItem ? CouponProductInfoData::ITEM : CouponProductInfoData::MATERIAL, item()->productId);
-  }
+  void exchange(bool isTen) override { buy(this, ORDER_EXCHANGE, {item()->productId, isTen ? 10 : 1}); }
   static Text nameOf(const ArmyShopProductInfoData& product) {
     return product.bonuse.empty() ? Text() : Goods(product.bonuse.front()).name();
   }
@@ -142,12 +138,8 @@ class CurrencyShop : public TabWindow {
   }
 
   template <class Result>
-  void tell(const Result& result) {
-    TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
-  }
-  template <class Result>
   void onExchanged(const Result& result) {
-    tell(result);
+    TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
     const Value& extra = result.extra.json();
     if (!extra.has("isShow") || !extra.has("templateId") || extra["isShow"].toBool()) return;
     const auto gone =
@@ -176,7 +168,6 @@ class MilitaryOrderWindow final : public CurrencyShop {
                                "militaryOrder.getMilitaryOrder");
     asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
          &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
-    hears(GC_COUPON_EXCHANGE, &MilitaryOrderWindow::tell<Of<GC_COUPON_EXCHANGE>>);
   }
 };
 

@@ -141,9 +141,9 @@ class BlackMarketWindow final : public MaterialWindow {
 
     addPanel({10, 342, 590, 176}, Panel::Inset);
     cooldown_ = addCountdown({30, 362, 340}, ClockType::CLOCK_BLACKMARKET_REFRESH,
-                             {.says = "MaterialWindow.cooldown"});
+                             {.says = "MaterialWindow.cooldown"}, &BlackMarketWindow::offerClearing);
     clear_ = addButton({416, 352}, "MaterialWindow.clearCooldown", &BlackMarketWindow::clearCooldown,
-                       {.style = Looks::SECOND_BUTTON});
+                       {.style = Looks::SECOND_BUTTON, .hidden = true});
     addLabel({30, 412, 550}, tr("MaterialWindow.cooldownRule", MAX_CD_TIME / 60), {.style = Looks::HINT});
     tenfold_ = addCheck({30, 462}, "MaterialWindow.tenExchange");
     tenfold_->setVisible(false);
@@ -162,6 +162,7 @@ class BlackMarketWindow final : public MaterialWindow {
     given_->setVisible(!exchanges_.empty());
     showCity(*city_, list, "MaterialWindow.blackMarketCity");
     showExchange(0);
+    offerClearing();  // a cooldown that is over may not be told at all
   }
   void showExchange(std::size_t index) {
     offers_->reset();
@@ -173,11 +174,11 @@ class BlackMarketWindow final : public MaterialWindow {
   }
   void showCooldown(const Of<GC_BLACK_MARKET_CD_TIME_UPDATE>& update) {
     cooldown_->start(update.leftExchangeCDTime);
-    clear_->setEnabled(update.leftExchangeCDTime > 0);
+    offerClearing();
   }
+  void offerClearing() { clear_->setVisible(cooldown_->secondsLeft() > 0); }
 
   void exchange(i16 wanted) {
-    if (cooldown_->secondsLeft() >= MAX_CD_TIME) return TipManager::bubble(tr("MaterialWindow.coolingDown"));
     const i16 given = exchanges_.at(current_).typeOfMaterialForExchange;
     const bool isTenfold = tenfold_->visible() && tenfold_->isSelected();
     isTenfold ? CG_BLACK_MARKET_TEN_EXCHANGE(given, wanted) : CG_BLACK_MARKET_EXCHANGE(given, wanted);

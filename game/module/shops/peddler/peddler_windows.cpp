@@ -37,8 +37,9 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
             .amount = good.count,
             .currency = currencyIcon(good.currency),
             .price = good.price,
-            .limit = 1,
-            .bought = good.soldOut};
+            .limit = good.soldOut,
+            .bought = good.soldOut,
+            .status = " "};  // he names no limit, and the stamp says what is gone
   }
 };
 

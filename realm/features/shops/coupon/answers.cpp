@@ -109,13 +109,11 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
   };
 }
 
-// The request serves two shops, which have no product in common.
-auto exchangingCoupons(i32 times) {
-  return [coupons = exchanging(COUPONS, CapitalType::COUPON, GC_COUPON_EXCHANGE, times),
-          orders = exchanging(ORDERS, ORDER, GC_COUPON_EXCHANGE, times)](Session& player, i8 type, i32 id) {
-    coupons(player, type, id);
-    orders(player, type, id);
-  };
+void exchangeOrders(Session& player, const List<i32>& asked) {
+  const i32 times = asked.at(1);
+  for (i32 place = 0; place < ORDERS.size(); ++place)
+    if (ORDERS[place].templateId == asked.at(0) && ORDERS.sell(player, ORDER, place, times))
+      tell(player, say(player, "You got {0} x{1}. | 获得{0}x{1}。", ORDERS[place].name(), times));
 }
 
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {
@@ -216,8 +214,8 @@ void restockPedlar(Session& player) {
 
 ANSWERS {
   server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, COUPONS)}); });
-  server.on(CG_COUPON_EXCHANGE, exchangingCoupons(1));
-  server.on(CG_COUPON_EXCHANGE_BAT, exchangingCoupons(10));
+  server.on(CG_COUPON_EXCHANGE, exchanging(COUPONS, CapitalType::COUPON, GC_COUPON_EXCHANGE, 1));
+  server.on(CG_COUPON_EXCHANGE_BAT, exchanging(COUPONS, CapitalType::COUPON, GC_COUPON_EXCHANGE, 10));
   server.on(CG_GOLD_COUPON_PANEL,
             [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, VOUCHERS)}); });
   server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(VOUCHERS, GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 1));
@@ -236,6 +234,7 @@ ANSWERS {
     }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
+  server.sells(PaidAction{"MILITARY_ORDER_EXCHANGE", 122}, 0, exchangeOrders);
 
   cityTaken().add(&server, [](Session& player, const Map& map, i32) {
     if (map.kind != MapKind::Home) return;

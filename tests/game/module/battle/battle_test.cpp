@@ -245,6 +245,7 @@ TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
   tellField(BATTLE_TYPE_COUNTRY);
   tell(GC_SHOW_EXPLODE_BUTTON, {});
   await(BATTLE_SCREEN);
+  pass(400);  // it takes its place in the row
   tap("battle_blast");
   EXPECT_THAT(asked, ElementsAre("CG_COUNTRY_BUILDING_EXPLODE"));
   EXPECT_FALSE(find("battle_blast"));
