@@ -193,7 +193,7 @@ bool WindowNavigator::leave(Window& window) {
   if (!window.isOpen()) return false;
   if (takeWayOut(window)) return true;
   const ViewData& record = *getViewData(window.windowID);
-  const bool closes = record.modalAutoHide && isInReach(window);
+  const bool passesBy = !window.touchable(), closes = passesBy || (record.modalAutoHide && isInReach(window));
   if (closes) hideView(window.windowID);
   return closes || record.hasModal;
 }

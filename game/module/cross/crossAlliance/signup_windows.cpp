@@ -34,7 +34,8 @@ class CrossAllianceRegister final : public TextureWindow {
       levels_[i]->setText(i < regions_.size()
                               ? tr(Words::key(REGIONS[i].key), regions_[i].floorLv, regions_[i].ceilLv)
                               : Text());
-    left_->start(stage.leftTime);
+    // Its end closes it, and the answer opens it anew: with no time left that goes on, once a second.
+    left_->start(std::max(stage.leftTime, 1));
     signUp_->setEnabled(stage.signUpState == OPEN);
     signUp_->setLabel(stage.signUpState == SIGNED_UP ? tr("CrossAreana.hadRegister")
                                                      : tr("CrossAreana.register"));
