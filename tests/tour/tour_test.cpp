@@ -30,7 +30,7 @@ const ViewClass<Plot> plot{"Plot"};
 struct StiffScreen final : Screen {
   void initialize() override {
     add<Quad>(StageManager::width(), StageManager::height());
-    leadsOut(addButton({40, 40}, "common.cancel",
+    leadsOut(addButton({600, 300}, "common.cancel",
                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }));
   }
 };
