@@ -26,7 +26,7 @@ foreach(header ${families})
       file(CONFIGURE OUTPUT ${generated}/handler/${family}.cpp CONTENT
         "#include \"game/net/message/${family}.h\"\n\nnamespace game {\nRECEIVE(${space});\n}\n")
       list(APPEND receivers ${generated}/handler/${family}.cpp)
-    else()  # records, or a part of a large family; it may get replies one day
+    elseif(NOT family MATCHES "_")  # records, or a part of a large family, have two words; this may get replies one day
       set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
     endif()
   endif()

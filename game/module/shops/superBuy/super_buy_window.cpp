@@ -54,6 +54,7 @@ class SuperBuyWindow final : public TabWindow {
     list_ = addList<SuperBuyRender>({58, 52, 824, 430}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
     list_->addEventListener(CHANGE, this, &SuperBuyWindow::isCanBuy);
     holdings_ = addAmount({58, 496, 0, 36}, {.caption = "superBuy.slDuihuanquan", .style = Looks::AMOUNT});
+    why_ = addLabel({250, 488, 268, 52}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     once_ = addButton({530, 488}, "superBuy.btnDuihuan1", [this] { exchange(ONCE); }, {.enabled = false});
     ten_ =
         addButton({712, 488}, "superBuy.btnDuihuan10", [this] { exchange(TEN_TIMES); }, {.enabled = false});
@@ -84,7 +85,14 @@ class SuperBuyWindow final : public TabWindow {
   void isCanBuy() {
     const Bargain* reward = list_->chosen<Bargain>();
     const i32 level = PlayerModelLocator::instance().level;
-    once_->setEnabled(reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 1));
+    const bool isForSale = reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 1);
+    why_->setText(!reward                                 ? tr("superBuy.choose")
+                  : isForSale                             ? Text()
+                  : reward->needExchangeTicket > tickets_ ? tr("superBuy.tooDear")
+                  : reward->isLimitLevel && level < reward->exchangeLevel
+                      ? tr("MaterialWindow.needLevel", reward->exchangeLevel)
+                      : tr("kit.soldOut"));
+    once_->setEnabled(isForSale);
     ten_->setEnabled(reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 10));
   }
   void exchange(i32 kind) {
@@ -98,6 +106,7 @@ class SuperBuyWindow final : public TabWindow {
   SimpleLabel* statistic_ = nullptr;
   GList* list_ = nullptr;
   Amount* holdings_ = nullptr;
+  GLabel* why_ = nullptr;  // the buttons are grey
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 

@@ -199,21 +199,23 @@ class XinyongkaWindow final : public PayPageTab {
 
 class MyCardWindow final : public PayPageTab {
   void initialize() override {
-    build("Very.myCardTitle", "Very.inBrowser", [] { CG_REQUEST_TW_MYCARD_CHARGE_INFO(); });
+    build("Very.pointCardTitle", "Very.inBrowser", [] { CG_REQUEST_TW_MYCARD_CHARGE_INFO(); });
     hears(GC_TW_MYCARD_CHARGE_INFO, [](const Of<GC_TW_MYCARD_CHARGE_INFO>& page) { openPayPage(page.url); });
   }
 };
 
 class VeryCardWindow final : public PayPageTab {
   void initialize() override {
-    build("Very.myCardTitle", "Very.storytip", [] { orderWithoutItem(Route::HeyShell); });
+    build("Very.prepaidCardTitle", "Very.storytip", [] { orderWithoutItem(Route::HeyShell); });
   }
 };
 
 class VeryHaloWindow final : public PayPageTab {
   void initialize() override {
+    addPanel({-10, -46, 960, 594}, Panel::Window);  // it belongs to no group
+    addTitle({240, -38, 460, 46}, "Very.title");
     build("Very.myCardTitle", "Very.storytip", [] { orderWithoutItem(Route::Halo); });
-    addClose({890, -34});  // it belongs to no group
+    addClose({890, -42});
   }
 };
 

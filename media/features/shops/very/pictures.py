@@ -9,7 +9,7 @@ from features.shops.sacrifice.pictures import framed_card
 from frames import cast
 from heroes import character, half_picture, portrait
 from items import tray
-from scenes import gilded, hall_of_shadows
+from scenes import hall_of_shadows
 from style import *
 from things import GOLD, WOOD, chest, coins, crystal, gleam, ingot, ticket
 
@@ -27,9 +27,9 @@ def festive(w, h, sky, seed):
     return vista(w, h, sky, '#1c1216', seed) + lanterns
 
 
-def card(tone, sign):
+def card(tone, *emblem):
     return (cast(box_path(6, 6, 188, 118, 12), tone, 2, 3) + cast(ring(14, 14, 172, 102, 2, 8), GOLD_LEAF, 1) +
-            use(cloud(22), 34, 96) + use(cloud(22), 166, 36, flip=True) + gilded(sign, 100, 84, 54))
+            use(cloud(22), 34, 96) + use(cloud(22), 166, 36, flip=True) + ''.join(emblem))
 
 
 for rows in range(1, 7):
@@ -43,7 +43,7 @@ for number, colour in ((1, BRONZE[2]), (2, GOLD[4])):
 portrait(20225)
 picture('characterHalfImage', 30400, 503, 473, half_picture(character(20038)))
 
-picture('windowVery', 'very_bj', 580, 520, framed_card(580, 520, '#a8483a', use(pile(5), 250, 110, 1.7), use(card(VERMILION, '充值'), 90, 170, 1, -10)))
+picture('windowVery', 'very_bj', 580, 520, framed_card(580, 520, '#a8483a', use(pile(5), 250, 110, 1.7), use(card(VERMILION, use(pile(1), 32, 6, 0.9)), 90, 170, 1, -10)))
 picture('windowVery', 'gift_parcel', 250, 250, aglow(250, parcel(CRIMSON)))
 
 
@@ -70,7 +70,7 @@ for name, colour in (('LeXiangBanDiBan', '#2f9d7a'), ('DianCangBanDiBan', '#c840
     picture('weeklyCard', name, 400, 470, framed_card(400, 470, colour, rect(4, 12, 392, 52, fill=colour, opacity=0.55), use(cloud(24), 40, 40), use(cloud(24), 360, 40, flip=True)))
 picture('newyuexianghaoli', 'yuexianghaolidiban', 1024, 544, festive(1024, 544, ('#10142c', '#2c2c54', '#8a5a5a'), 23),
         circle(330, 170, 110, fill=radial((0, '#fff2cc', 0.5), (1, '#fff2cc', 0))), circle(330, 170, 58, fill='#fbeec8'))
-picture('newyuexianghaoli', 'yuekadaitu', 220, 150, use(card(VERMILION, '月卡'), 2, 24, 1, -7))
+picture('newyuexianghaoli', 'yuekadaitu', 220, 150, use(card(VERMILION, circle(100, 64, 44, fill='#fbeec8', opacity=0.9), use(pile(1), 32, 8, 0.9)), 2, 24, 1, -7))
 picture('newyuexianghaoli', 'jinbitubiao', 130, 104, use(pile(3), 0, 0, 130 / 150))
 picture('zhigou', 'zhigou_bg', 1104, 564, festive(1104, 564, DUSK, 29))
 picture('zhigou', 'pack_bg', 250, 420, framed_card(250, 420, '#c8402a', circle(125, 132, 110, fill=radial((0, '#ffb060', 0.5), (1, '#ffb060', 0)))))

@@ -7,6 +7,7 @@
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
+#include "realm/server/initiative.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/sides.h"
@@ -31,18 +32,18 @@ i32 killsAt(i32 rank) { return 64'000 / rank; }
 // Ten lords of three servers; the first is the player.
 struct Member {
   Text id, name, server;
-  i32 country, merit, level, face;
+  i32 country, initiative, level, face;
 };
 Member memberOf(Session& player, i32 n) {
   const RoleInfoData& own = player.role().info;
   const Text server = serverName(player, n % 3);
-  if (n == 0) return {"0", own.name, server, own.country, 8'600, own.level, own.icon};
+  if (n == 0) return {"0", own.name, server, own.country, initiativeOf(player), own.level, own.icon};
   const i32 next = n - 1;
   return {std::to_string(n),
           next < 8 ? lordName(player, next) : say(player, "Lone Goose | 孤雁"),
           server,
           1 + n % 3,
-          9'100 - 340 * n,
+          initiativeAt(player, 60 - n),
           60 - n,
           100001 + n % 7};
 }
@@ -80,7 +81,7 @@ void showVote(Session& player) {
     panel.users.push_back({.serverName = lord.server,
                            .charId = lord.id,
                            .country = lord.country,
-                           .prior = lord.merit,
+                           .prior = lord.initiative,
                            .level = lord.level,
                            .name = lord.name,
                            .votes = votesOf(league, n),
@@ -130,7 +131,7 @@ void showMuster(Session& player) {
                .kingIcon = leader.face,
                .users = rowsOf<CrossLgBattleUserMsgModelData>(player,
                                                               [](auto& row, const Member& lord, i32) {
-                                                                row.prior = lord.merit;
+                                                                row.prior = lord.initiative;
                                                                 row.level = lord.level;
                                                               }),
                .changeName = league.isNamed,

@@ -9,7 +9,7 @@
 namespace realm {
 namespace {
 
-constexpr i32 PER_BOX = 100, CHARGED_BEFORE = 1200;
+constexpr i32 PER_BOX = 100;
 const List<BoxLevelData> TIERS{{5, 2}, {10, 3}, {30, 5}, {60, 8}, {100, 12}};
 
 struct Opened {
@@ -17,7 +17,7 @@ struct Opened {
 };
 Opened& openedBy(Session& player) { return kept<Opened>(player, "goldBox"); }
 
-i32 counted(Session& player) { return CHARGED_BEFORE + chargedGold(player); }
+i32 counted(Session& player) { return CHARGED_AT_START + chargedGold(player); }
 i32 boxesHeld(Session& player) { return counted(player) / PER_BOX - openedBy(player).boxes; }
 
 i32 redBagsHeld(Session& player) {

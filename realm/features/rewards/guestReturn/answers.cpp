@@ -6,7 +6,7 @@
 namespace realm {
 namespace {
 
-constexpr i32 BEFORE = 620, TIERS[] = {100, 500, 1000, 5000}, LAST_DAY = 21;
+constexpr i32 TIERS[] = {100, 500, 1000, 5000}, LAST_DAY = 21;
 
 List<BonusInfoData> rewardsOf(i32 amount) {
   return {{CapitalType::GOLD, amount},
@@ -19,7 +19,8 @@ List<BonusInfoData> rewardsOf(i32 amount) {
 // Those that a lord had reached before he came have been sent.
 void sendRewards(Session& player) {
   for (i32 amount : TIERS) {
-    if (amount <= BEFORE || amount > BEFORE + chargedGold(player) || isClaimed(player, "rebate", amount))
+    if (amount <= CHARGED_AT_START || amount > CHARGED_AT_START + chargedGold(player) ||
+        isClaimed(player, "rebate", amount))
       continue;
     claimOnce(player, "rebate", amount, {});
     sendLetter(player, "Your rebate | 充值返利",
@@ -33,7 +34,7 @@ void sendRewards(Session& player) {
 
 ANSWERS {
   server.on(ViprebateCGMessage::CG_VIP_REBATE_INFO, [](Session& player) {
-    const i32 charged = BEFORE + chargedGold(player);
+    const i32 charged = CHARGED_AT_START + chargedGold(player);
     List<VipRebateInfoData> tiers;
     for (i32 amount : TIERS) tiers.push_back({amount, amount <= charged, rewardsOf(amount), {}});
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,

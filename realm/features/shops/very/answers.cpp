@@ -19,8 +19,7 @@ using namespace ChargeGCMessage;
 using namespace RoleProperties;
 
 constexpr i32 GOLD_FOR_MONEY = 10, PRICES[] = {6, 30, 68, 128, 328, 648};
-constexpr i32 VIP_CHARGES[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, CHARGED_AT_START = 1000,
-              PLACES_OF_A_LEVEL = 6;
+constexpr i32 VIP_CHARGES[] = {60, 300, 1000, 2000, 5000, 10'000, 20'000, 50'000}, PLACES_OF_A_LEVEL = 6;
 
 std::map<i32, ForMoney::Product>& products() {
   static std::map<i32, ForMoney::Product> all;

@@ -113,7 +113,8 @@ TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
   const auto& begin = realm::phaseSetters().at("league");
   const auto wayBack = [&](i32 stage) {
     begin(session(), AT_WAR);
-    enter(MapKind::CrossAlliance);
+    CrossleagueCGMessage::CG_CROSS_LG_ENTER();  // as the home city does
+    passUntil([&] { return ScreenManager::isOpen(CROSSALLIANCE_SCREEN); }, "the war is not entered");
     BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSS;
     ScreenManager::setCurrentScreen(BATTLE_SCREEN);
     begin(session(), stage);
