@@ -1,6 +1,7 @@
 #include "tests/tour/tour.h"
 
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/tabs.h"
 #include "game/net/message/common.h"
@@ -20,7 +21,7 @@ struct Plot final : Window {
   void initialize() override {
     addImage({0, 0, 600, 400}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
     addLabel({40, 30}, "common.confirm");
-    way = addButton({220, 320}, "common.cancel", CLOSES);
+    way = leadsOut(addButton({220, 320}, "common.cancel", CLOSES));
     plant(*this);
   }
 };
@@ -29,8 +30,8 @@ const ViewClass<Plot> plot{"Plot"};
 struct StiffScreen final : Screen {
   void initialize() override {
     add<Quad>(StageManager::width(), StageManager::height());
-    addButton({40, 40}, "common.cancel",
-              [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
+    leadsOut(addButton({600, 300}, "common.cancel",
+                       [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }));
   }
 };
 const ViewClass<StiffScreen> stiffScreen{"StiffScreen"};

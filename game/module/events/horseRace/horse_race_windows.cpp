@@ -4,6 +4,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -326,7 +327,7 @@ class GuanjunPart final : public TextureWindow {
     board_->addImage({470, 506}, "chendi");
     name_ = board_->addLabel({490, 518, 300}, {},
                              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
-    board_->addButton({540, 590, 200, 60}, "common.confirm", &GuanjunPart::goHome);
+    leadsOut(board_->addButton({540, 590, 200, 60}, "common.confirm", &GuanjunPart::goHome));
     takes(WINNER_OF_RACE, &GuanjunPart::showWinner);
   }
   void onResize() override {

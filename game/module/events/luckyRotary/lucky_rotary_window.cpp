@@ -32,7 +32,7 @@ class LuckyRotaryWindow final : public TextureWindow {
     ring_->setItems(wheel.rewardDetails);
     lights_->cover(*ring_);
     showCost();
-    rank_->setVisible(showRankOf(wheel));
+    rank_->setVisible(!wheel.extraInfo.json().has("showRank") || showRankOf(wheel));
     if (const i32 seconds = wheel.extraInfo["endCountDown"].toInt(); seconds != 0) left_->start(seconds);
     five_->setVisible(wheel.freeCount <= 0);
     turn_->setEnabled(false);  // until the light stands still

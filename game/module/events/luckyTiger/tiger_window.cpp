@@ -38,7 +38,9 @@ class TigerWindow final : public TextureWindow {
     panel_ = panel;
     prizes_->setItems(panel.bonuses);
     lights_->cover(*prizes_);
-    carnival_->setVisible(panel.extraInfo["integralRoll"].toBool());
+    // Only a server that names the carnival can close it.
+    carnival_->setVisible(!panel.extraInfo.json().has("integralRoll") ||
+                          panel.extraInfo["integralRoll"].toBool());
     title_->setText(panel.title);
     left_->start(panel.leftTime);
     counted_->setText(panel.statType == 1 ? tr("Tiger.lblGold1") : tr("Tiger.lblGold2"));
