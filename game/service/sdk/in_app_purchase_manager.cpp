@@ -26,7 +26,8 @@ void InAppPurchaseManager::startBillingService() {
     NResponder::add(ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT, this, &InAppPurchaseManager::consume);
     NResponder::add(ApplicationCMD::ON_GAME_ENTER, &billing, [this] {
       roleSession_ = GameState::session();
-      sendReceipts();
+      // A receipt whose answer was lost with the last connection is still the store's to tell.
+      unsent_.isNone() ? reloadInventory() : sendReceipts();
     });
   }
   if (const Value key = ServiceManager::getGooglePublicKey(); !key.isNone())

@@ -319,6 +319,10 @@ TEST_F(SdkTest, ReceiptsWaitForTheRoleAndAreConsumedWhenAnswered) {
   NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
   ASSERT_TRUE(pumpUntil([] { return Recorder::calls == "queryPurchases() consume(p T)"; }));
   EXPECT_THAT(receipts, ElementsAre(R"(10D{"sign":"S"})"));
+  Recorder::calls.clear();
+  NResponder::dispatch(
+      ApplicationCMD::ON_GAME_ENTER);  // again, after a loss: whatever is still owned is sent
+  EXPECT_EQ(Recorder::calls, "queryPurchases()");
 }
 
 TEST_F(SdkTest, TheWebLoginTrustsOnlyThePublishersHost) {

@@ -60,3 +60,92 @@ def pedlar(game):
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[5])
     game.do('tap "Ware 5"')
     game.hides("About 5", "Limit")
+
+
+def charge(number, **more):
+    return {"chargeID": number, "icon": 1, "platformMount": 6, "gold": 60,
+            "extraInfo": '{"productid": "p", "des": "d", "title": "t", "itemId": "i"}', **more}
+
+
+@case("month card: paid once for each yes of the server, and its gold is claimed")
+def month_card(game):
+    def offer(days):
+        return message("GC_MONTH_CARD_NEW_PANEL", orderPrice=31, firstGold=311, daysPerCard=32, amountPerDay=101, daysOfLeft=days)
+    game.answer("CG_MONTH_CARD_NEW_PANEL", offer(0))
+    game.answer("CG_MONTH_CARD_CAN_BUY", message("GC_MONTH_CARD_CAN_BUY", canBuy=0, charges=charge(9)))
+    game.do('open window 9911\nwait text "311"\ntap "Buy"')
+    game.sent("CG_MONTH_CARD_CAN_BUY")
+    game.unsent("CG_CHARGE_EXCHANGE")
+    game.answer("CG_MONTH_CARD_CAN_BUY", message("GC_MONTH_CARD_CAN_BUY", canBuy=1, charges=charge(9)))
+    game.do('tap "Buy"')
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=9)
+    game.push(offer(5))
+    game.shows("Renew")
+    game.unsent("CG_CHARGE_EXCHANGE")
+    game.push(offer(6))
+    game.hides("Renew", '"Buy"', "31 RMB")
+
+
+@case("recharge: a double tap pays once, whatever the list leaves out")
+def recharge(game):
+    game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=[charge(41, gold=777, icon=0), charge(42, gold=888, icon=99, extraInfo="")]))
+    game.do('open window 2601\nwait text "777"\ntap btn_charge_42\ntap btn_charge_42')
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=42)
+    game.unsent("CG_CHARGE_EXCHANGE")
+
+
+@case("week card: gold asks for its price, money asks whether it may", paid={"WEEKLY_CARD": 1096})
+def week_card(game):
+    def panel(**lx):
+        return message("GC_WEEKLY_CARD_PANEL", lx={"expLimit": "5000", "useExpLimit": "12", "buyType": 1, "cost": 681, **lx},
+                       dc={"expLimit": "x", "buyType": 2, "cost": 12})
+    game.answer("CG_WEEKLY_CARD_PANEL", panel())
+    game.answer("CG_REQUEST_CONSUME", priced(681))
+    game.answer("CG_CONFIRM_CONSUME", panel(active=1, bonusCanReceive=1, endTime=7))
+    game.answer("CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE", message("GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE", canBuy=1, charges=charge(8)))
+    game.do('open window 9912\nwait text "681"\ntap btn_buyWeeklyCard1\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[1, 681])
+    game.do('tap "Claim"')
+    game.sent("CG_WEEKLY_CARD_REWARD", cardType=1)
+    game.do("tap btn_buyWeeklyCard2")
+    game.sent("CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE", cardType=2)
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=8)
+
+
+@case("gold shop: a bag, ten of them, and a reset", paid={"GOLD_SHOP_RESET": 1049})
+def gold_shop(game):
+    def shop(**more):
+        bags = [{"id": 3, "name": "Bag 3", "iconId": 90001, "price": 222, "leftNum": 20, "maxBuyNum": 30,
+                 "bonuses": [{"bonusType": 1, "bonusValue": 5}]}]
+        return message("GC_GET_GOLD_STORE_PANEL", resetTip="Resets", resetPrice=54, giftBagInfoMsg=bags, **more)
+    game.answer("CG_GET_GOLD_STORE_PANEL", shop(leftResetNum=2))
+    game.answer("CG_REQUEST_CONSUME", priced(222))
+    game.do('open window 1007\nwait text "Bag 3"\ntap "Buy"\nwait text "222"\ntap "Confirm"')
+    game.sent("CG_REQUEST_CONSUME", consumeType=135, consumeParameters=[3, 1])
+    game.sent("CG_CONFIRM_CONSUME", consumeType=135, consumeParameters=[3, 1])
+    game.do('tap "Reset"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeType=1049)
+    game.push(shop(leftResetNum=0))
+    game.hides('"Reset"')
+
+
+@case("offers: goods without a limit are sold, too", functions=[216], paid={"TE_HUI_BUY": 1090})
+def offers(game):
+    good = {"bonusType": 2, "bonusValue": 5}
+    game.answer("CG_PREFERENTIAL_MALL_PANEL", message("GC_PREFERENTIAL_MALL_PANEL", goods=[{"goodsId": 6, "goods": [good], "presentPrice": 123}]))
+    game.answer("CG_PREFERENTIAL_MALL_BUY_PANEL", message("GC_PREFERENTIAL_MALL_BUY_PANEL", goods=good, typeDetail="Kind 6", presentPriceL=123))
+    game.answer("CG_REQUEST_CONSUME", priced(123))
+    game.do('open window 1008\nwait text "123"\ntap "Buy"\nwait text "Kind 6"\ntap "Confirm"\nwait text "Spend"\ntap "Confirm"')
+    game.sent("CG_PREFERENTIAL_MALL_BUY_PANEL", goodsId=6)
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 1])
+
+
+@case("daily discount: a good is bought by its place, and has no limit that nobody told")
+def daily_discount(game):
+    def good(number, **more):
+        return {"itemName": f"Good {number}", "bonusType": 2, "bonusValue": number, "currency": 1, "currentPrice": 100 + number, **more}
+    game.answer("CG_REQUEST_DAILY_SHOP", message("GC_DAILY_SHOP", points=3, totalPoints=10, items=[good(7, hasBought=1), good(8)]))
+    game.do('open window 9001\nwait text "Good 8"')
+    game.hides("Limit", "1/1", "0/1")
+    game.do('tap "Buy"\nwait text "108"\ntap "Confirm"')
+    game.sent("CG_BUY_DAILY_SHOP_ITEM")

@@ -32,8 +32,9 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
             .currency = currencyIcon(good.currency),
             .price = good.currentPrice,
             .formerPrice = good.oldPrice,
-            .limit = 1,
-            .bought = good.hasBought != 0};
+            .limit = good.hasBought != 0,
+            .bought = good.hasBought != 0,
+            .status = " "};  // no limit is told, and the stamp says what is gone
   }
   void fill(const DailyShopItemData& good) override {
     ShopCell::fill(good);

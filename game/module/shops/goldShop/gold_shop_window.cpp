@@ -30,18 +30,21 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
                               [this] { withItem(&GoldShopRender::purchase); });
   Group* soldOut = addStamp({316, 70}, "kit.soldOut");
 
+  static bool isLimited(const GiftBagInfoMsgData& bag) { return bag.maxBuyNum > 0; }
   // Ten at once, or the rest.
   static i32 countOf(const GiftBagInfoMsgData& bag) {
-    return ItemModelLocator::instance().goldShop_buyten ? std::clamp(bag.leftNum, 1, 10) : 1;
+    if (!ItemModelLocator::instance().goldShop_buyten) return 1;
+    return isLimited(bag) ? std::clamp(bag.leftNum, 1, 10) : 10;
   }
   void fill(const GiftBagInfoMsgData& bag) override {
     icon->setSource(ResourcePath::getItemImage(bag.iconId));
     name->setText(bag.name);
     contents->setItems(bag.bonuses);
-    stock->setText(tr("Goldshop.stock", bag.leftNum, bag.maxBuyNum));
+    const bool isGone = isLimited(bag) && bag.leftNum <= 0;
+    stock->setText(isLimited(bag) ? tr("Goldshop.stock", bag.leftNum, bag.maxBuyNum) : Text());
     price->show(CapitalType::GOLD, 1. * bag.price * countOf(bag));
-    button->setVisible(bag.leftNum > 0);
-    soldOut->setVisible(bag.leftNum <= 0);
+    button->setVisible(!isGone);
+    soldOut->setVisible(isGone);
   }
   void purchase(const GiftBagInfoMsgData& bag) {
     buy(this, ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});

@@ -21,7 +21,7 @@ using namespace PreferentialmallGCMessage;
 using MallGoods = PreferentialMallGoodsInfoMsgData;
 using MallType = PreferentialMallTypeInfoMsgData;
 
-constexpr i32 ALL_TYPES = -1, OLDER_CARD = 1;
+constexpr i32 ALL_TYPES = -1, OLDER_CARD = 1, MOST_AT_ONCE = 99;
 
 // The server tells the types when it sees fit.
 class TehuiModel final : public SessionModel<TehuiModel> {
@@ -190,9 +190,12 @@ class TehuiDialog final : public DialogFlat {
     auto showTotal = [this, price = panel.presentPriceL](i32 count) {
       total_->showCost(CapitalType::GOLD, 1. * price * count);
     };
-    counter_->setValues(1, std::max(panel.canBuyNum, 1), 1, showTotal);
+    const bool isLimited = panel.maxBuyNum > 0;
+    limit_->setVisible(isLimited);
+    renewal_->setVisible(isLimited);
+    counter_->setValues(1, isLimited ? std::max(panel.canBuyNum, 1) : MOST_AT_ONCE, 1, showTotal);
     showTotal(1);
-    confirm_->setEnabled(panel.canBuyNum > 0);
+    confirm_->setEnabled(!isLimited || panel.canBuyNum > 0);
   }
   void confirm() {
     buy(this, ConsumeType::TE_HUI_BUY, {PlayerModelLocator::instance().curGoodId, counter_->currentValue()});
