@@ -225,3 +225,14 @@ def bargains(game):
     game.do('tap "Bargain 1"\ntap "Exchange ten"')
     game.sent("CG_EXCHANGE_PRODUCT", exchangeType=2, exchangeProductID=1)
     game.hides("You lack tickets", "Choose what")
+
+
+@case("gifts and a fair: whatever the server's numbers mean, one can ask")
+def asking(game):
+    game.answer("CG_PRIZE_LIST", message("GC_PRIZE_LIST", prizes=[{"id": "g7", "title": "Gift 7", "status": 2}]))
+    game.do('open window 2602\nwait text "Gift 7"\ntap "Claim"')
+    game.sent("CG_GET_PRIZE", id="g7")
+    game.push(message("GC_TEMPORARY_SHOP", intentionId=6, products=[
+        {"rewardId": 5, "title": "Ware 5", "price": 3, "limited": 1, "max": 2, "count": 2}]))
+    game.do('wait text "Ware 5"\ntap "Buy"\ntap "Confirm"')
+    game.sent("CG_INTENTIONB_REWARD", intentionId=6, rewardId=5)
