@@ -102,11 +102,9 @@ class BombEggWindow final : public TextureWindow {
                        {.name = UINameType::BUTTON_QQVIP_GETAWARD});
     held_ = addAmount({766, 542, 160}, {.caption = "BombEgg.leftTimes"});
     five_ = addCheck({930, 538}, "BombEgg.fiveci", &BombEggWindow::showNums);
-    fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance", [] {
-      for (i32 tab : {WindowType::WINDOW_EGG_FRAG_BAG, WindowType::WINDOW_EGG_FRAG_EXCHANGE})
-        WindowManager::setWindowOpen(tab, true);  // who came from the hub may lack the function
-      WindowManager::showWindow(WindowType::WINDOW_EGG_FRAG_BAG);
-    });
+    // By its group, which offers both tabs to those who came from the hub and lack the function.
+    fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance",
+                                  [] { WindowManager::showWindow(WindowType::GROUP_EGG_FRAG); });
     notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
 
     hears(ApplicationCMD::GC_BOMBEGG_GETAWARD, &BombEggWindow::showHammers);
