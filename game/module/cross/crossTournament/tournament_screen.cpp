@@ -120,6 +120,8 @@ class CrossTournamentScreen final : public Screen {
     time->addPanel({50, 82, 400, 40}, Panel::Plate);
     left_ = time->put({50, 88}, make<StageTime>(ClockType::CLOCK_CROSS_TOURNAMENT,
                                                 PairLook{.align = Align::Center, .color = Ink::AMOUNT}, 400));
+    left_->setIsHtml(true);
+    left_->titleLabel->setIsHTML(true);
     left_->ended.add(this, &CrossTournamentScreen::refresh);
     Group* ended = stages_.add(ENDED, top->addGroup({}));
     ended->addPanel({50, 82, 400, 40}, Panel::Plate);
@@ -160,7 +162,8 @@ class CrossTournamentScreen final : public Screen {
     Group* teams = stages_.add(TEAMS, foot_->addGroup({}));
     portrait_ = teams->addIcon({-116, 247, 503, 473}, ResourcePath::getHeroHalfImage(20000));
     teams->addPanel({14, 548, 246, 76}, Panel::Plate);
-    detail_ = teams->addLabel({22, 556, 230, 60}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    detail_ = teams->addLabel({22, 556, 230, 60}, {},
+                              {.style = Looks::SMALL, .align = Align::Center, .html = true});
     create_ = teams->addButton({36, 640, 200, 58}, "crossTournament.createTeam", [] {
       WindowManager::showWindow(WindowType::WINDOW_TOURNAMENT_CREATE_TEAM, Shown::OnTop);
     });
