@@ -45,6 +45,9 @@ class WangchaoWorldModelLocator final : public WorldModel {
   i32 mapTime = 0;  // seconds
   i32 goleCity = 0;
   List<i32> dynastyBossCityIds;
+
+  void findOwnSide();  // as on the cross-server maps
+  bool isOwnSideTold = false;
 };
 
 // Shared by the six cross-server maps.

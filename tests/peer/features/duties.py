@@ -3,6 +3,7 @@
 from bench import case
 from features.rewards import reward
 from peer import message
+from world import hero
 
 ODD = 7  # a state that the client has never heard of
 
@@ -67,3 +68,16 @@ def contests(game):
                 crossTournamentOrganizeTeamsInfo=[{"teamId": 9, "teamName": "Tigers", "num": 1, "allNum": 3, "state": ODD}]))
     game.do('close\nopen screen 29\nwait text "Tigers" 20000\ntap "Join"')
     game.sent("CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM", teamId=9)
+
+
+@case("dynasty: a march through own cities, whatever the sides are called")
+def march(game):
+    def side(number):
+        return {"cityID": number, "unlocked": 1, **dict.fromkeys(("country", "initCountry"), 5 if number in (1001, 1005, 1010) else 6)}
+    game.answer("CG_DYNASTY_ATTACK_MAP_MODEL_ID", message("GC_DYNASTY_ATTACK_MAP_MODEL_ID", mapId=1001))
+    game.answer("CG_ENTER_DYNASTY_MAP", message("GC_DYNASTY_CITY_UPDATE", activityOpen=1, roundOpen=1, mapName="Third Throne", mapTime=605,
+                                                cities=[side(number) for number in range(1001, 1017)]))
+    game.do('open screen 21\nwait text "Third Throne"')
+    game.push(message("GC_HERO_LIST", heros=[{**hero(1), "cityID": 1001, "heroState": 1}]))
+    game.do("clock 500\nwheel 640,400 30\nclock 500\ntap city1010")
+    game.sent("CG_DYNASTY_REQUEST_MOVE", heroID=201, targetCityID=1010, passByCities=[1001, 1005, 1010])

@@ -268,6 +268,7 @@ void WorldBase::watchHeroes() {
 
 void WorldBase::showSoldiers() {
   if (model.isCrossWorld) CrossWorldModelLocator::getInstance().findOwnSide();
+  if (model.isWangchaoWorld) WangchaoWorldModelLocator::getInstance().findOwnSide();
   soldiers_->init();
 }
 
