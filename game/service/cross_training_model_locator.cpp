@@ -70,6 +70,11 @@ void CrossTrainingModelLocator::followClock() {
   if (const TimerClock* clock = TimerManager::getClock(COUNT_DOWN)) set(countDown, clock->leftTime());
 }
 
+void CrossTrainingModelLocator::occupy(i32 roomId, i32 pos, const Text& charId) {
+  cacheCharId = charId;
+  CG_CROSS_TRAINING_OCCUPY(roomId, pos, charId);
+}
+
 void CrossTrainingModelLocator::askForSeat(
     const Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_OCCUPY_CONFIRM>& seat) {
   auto plunder = [this, roomId = seat.roomId, pos = seat.pos, charId = seat.charId] {

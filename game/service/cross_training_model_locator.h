@@ -38,6 +38,8 @@ class CrossTrainingModelLocator final : public SessionModel<CrossTrainingModelLo
   static void clearCrossTrainingWindows(bool all);  // the dialogs; with all, the lobby and the house too
 
   void startCountDown(i32 seconds);
+  // The server may begin the battle for the seat at once.
+  void occupy(i32 roomId, i32 pos, const Text& charId);
   // The server has asked whether the player means to fight for a taken seat.
   void askForSeat(const Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_OCCUPY_CONFIRM>& seat);
   static void showGetRewardWindow(const Text& text);

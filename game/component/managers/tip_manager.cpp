@@ -214,6 +214,7 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
 bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
                        i32 windowType) {
   if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
+  if (message.empty() && !hasRefuse) return false;  // it would tell nothing, and lie over everything
   Value vars = Value::table({{"data", message},
                              {"acceptArgs", toVars(accept)},
                              {"refuseArgs", toVars(refuse)},

@@ -79,7 +79,7 @@ REPLY(14864, GC_KILLDZ_RANDOM_BONUS_LIST, List<BonusInfoData> bonuses, Extra ext
 REPLY(14865, GC_KILLDZ_UPDATE_CITYS, List<KillDzCityModelData> cities, Extra extraInfo);
 // Provisional: in these two, the names outside the records.
 REPLY(14860, GC_KILLDZ_PANEL, List<RoundViewModelData> rounds, DzViewModelData dongZhuo,
-      List<HxdViewModelData> comforts, i32 round, i32 whips, Text popMessage, Extra extraInfo);
+      List<HxdViewModelData> comforts, i32 round, i32 whips, Markup popMessage, Extra extraInfo);
 REPLY(14869, GC_KILLDZ_SPECIAL_SHOW, i8 isHit, i8 isFury, i8 isComfort, i8 isSuccess, i32 value, i8 isEscape,
       Extra extraInfo);
 }  // namespace ActivitykilldzGCMessage

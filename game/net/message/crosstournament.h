@@ -47,7 +47,7 @@ struct CrossTournamentOutboundLineupData {
 
 // A line of text, whose {0} is the time or number.
 struct CrossTournamentPanelDetailData {
-  Text detail;
+  Markup detail;
   i32 leftTime = 0;
   Extra extraInfo;
   FIELDS(detail, leftTime, extraInfo)
@@ -111,9 +111,9 @@ namespace CrosstournamentGCMessage {
 REPLY(19058, GC_CROSS_TOURNAMENT_RULE_PANEL, Markup ruleDetail, Extra extraInfo);
 // Provisional: which number of these four messages is which has not been confirmed. Nobody reads the unused
 // ones.
-REPLY(19059, GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage, Text detail,
-      i8 haveTeam, i8 unused, List<CrossTournamentMsgOrganizeTeamsInfoData> crossTournamentOrganizeTeamsInfo,
-      Extra extraInfo);
+REPLY(19059, GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage,
+      Markup detail, i8 haveTeam, i8 unused,
+      List<CrossTournamentMsgOrganizeTeamsInfoData> crossTournamentOrganizeTeamsInfo, Extra extraInfo);
 REPLY(19060, GC_CROSS_TOURNAMENT_PLAYING_PANEL, i32 leftDay, i32 state, i32 battleResult, i8 group,
       List<CrossTournamentPanelDetailData> panelList, Extra extraInfo);
 REPLY(19061, GC_CROSS_TOURNAMENT_END_PANEL, i8 group, i32 unused,

@@ -1,6 +1,8 @@
 """Shops and recharge: whatever takes money, orders or materials."""
 
-from bench import case
+import socket
+
+from bench import HOME, case
 from peer import message
 
 
@@ -149,3 +151,119 @@ def daily_discount(game):
     game.hides("Limit", "1/1", "0/1")
     game.do('tap "Buy"\nwait text "108"\ntap "Confirm"')
     game.sent("CG_BUY_DAILY_SHOP_ITEM")
+
+
+@case("recharge: what the line took away is not paid again by itself, and can be paid anew", paid={"WEEKLY_CARD": 1096})
+def lost_line(game):
+    def cut(_):
+        game.peer.connection.connection.shutdown(socket.SHUT_RDWR)
+        return []
+    for request, path in (("CG_MONTH_CARD_CAN_BUY", 'open window 9911\nwait text "313"\ntap "Buy"'),
+                          ("CG_CHARGE_EXCHANGE", 'open window 2601\nwait text "777"\ntap btn_charge_41'),
+                          ("CG_CONFIRM_CONSUME", 'open window 9912\nwait text "681"\ntap btn_buyWeeklyCard1\ntap "Confirm"')):
+        game.answer("CG_MONTH_CARD_NEW_PANEL", message("GC_MONTH_CARD_NEW_PANEL", firstGold=313))
+        game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=[charge(41, gold=777)]))
+        game.answer("CG_WEEKLY_CARD_PANEL", message("GC_WEEKLY_CARD_PANEL", lx={"buyType": 1, "cost": 681}, dc={}))
+        game.answer("CG_REQUEST_CONSUME", priced(681))
+        game.answer(request, cut)
+        game.do(path)
+        game.sent(request)
+        game.do('wait text "The connection was lost" 20000\ntap "Confirm"\nwait screen 2\nwait control btn_login_quick\n'
+                "tap btn_login_quick\n" + HOME)
+        game.unsent(request)
+        game.answer(request)
+        game.do(path)
+        game.sent(request)
+        game.do("close")
+
+
+@case("merchants: a trade, a replenishment that is asked for, and a stall by its place")
+def merchants(game):
+    goods = {"fromResource": [{"bonusType": 2, "bonusValue": 31}], "toResource": [{"bonusType": 4, "bonusValue": 32}]}
+    game.answer("CG_COMMERCE_PANEL", message("GC_COMMERCE_PANEL", name="Level 7", merchantInfos=[
+        {"merchantId": 71, "name": "Merchant 71", "canExchangeNum": 1, **goods}]))
+    game.answer("CG_MERCHANT_EXCHANGE", message("GC_MERCHANT_UPDATE", merchantInfo={
+        "merchantId": 71, "name": "Merchant 71", "replenishGold": 543, "canReplenishNum": 2, **goods}))
+    game.do('open window 8001\nwait text "Merchant 71"\ntap "Trade"')
+    game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
+    game.do('tap "Restock"\nwait text "543"\ntap "Confirm"')
+    game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
+    game.answer("CG_NEW_COMMERCE_PANEL", message("GC_NEW_COMMERCE_PANEL", merchantInfos=[
+        {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, **goods}]))
+    game.answer("CG_NEW_MERCHANT_LEVEL_UP_PRE", message("GC_NEW_MERCHANT_LEVEL_UP_PRE", preview="Better by 5"))
+    game.do('open window 8002\nwait text "Merchant 5"\ntap "Trade"')
+    game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
+    game.do('tap btn_promote\nwait text "Better by 5"\ntap "Confirm"')
+    game.sent("CG_NEW_MERCHANT_LEVEL_UP", index=3)
+
+
+@case("sacrifice: free while turns are left, then for the server's price", paid={"SACRIFICE": 1082})
+def sacrifice(game):
+    def altar(number, **more):
+        return {"modeID": 10 + number, "materialType": number, "goldCost": 21, "enableFreeSacrifice": 1, **more}
+    game.answer("CG_REQUEST_SACRIFICE_LIST", message("GC_SACRIFICE_LIST", modes=[altar(2), altar(1)], leftFreeTimes=1, totalFreeTimes=3))
+    game.answer("CG_START_SACRIFICE", message("GC_SACRIFICE_RESULT", modeID=12, currentGoldCost=21, outputMaterial=876, understandingMultiple=4, totalFreeTimes=3))
+    game.answer("CG_REQUEST_CONSUME", priced(65))
+    game.do('open window 1001\nwait text "1/3"\ntap btn_sacrifice2')
+    game.sent("CG_START_SACRIFICE", modeID=12)
+    game.shows("0/3", "+876")
+    game.do('clock 5000\ntap btn_sacrifice1\nwait text "65"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[11, 0])
+
+
+@case("bargains: the buttons say why they are grey")
+def bargains(game):
+    def bargain(number, **more):
+        return {"exchangeBonusID": number, "exchangeBonusType": 2, "exchangeBonusCount": 1, "exchangeBonusName": f"Bargain {number}",
+                "needExchangeTicket": 4, **more}
+    game.push(message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
+        bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)]))
+    game.shows("Choose what you want.")
+    for name, why in (("2", "You lack tickets"), ("3", "99"), ("4", "Sold out")):
+        game.do(f'tap "Bargain {name}"')
+        game.shows(why)
+    game.do('tap "Bargain 1"\ntap "Exchange ten"')
+    game.sent("CG_EXCHANGE_PRODUCT", exchangeType=2, exchangeProductID=1)
+    game.hides("You lack tickets", "Choose what")
+
+
+@case("gifts and a fair: whatever the server's numbers mean, one can ask")
+def asking(game):
+    game.answer("CG_PRIZE_LIST", message("GC_PRIZE_LIST", prizes=[{"id": "g7", "title": "Gift 7", "status": 2}]))
+    game.do('open window 2602\nwait text "Gift 7"\ntap "Claim"')
+    game.sent("CG_GET_PRIZE", id="g7")
+    game.push(message("GC_TEMPORARY_SHOP", intentionId=6, products=[
+        {"rewardId": 5, "title": "Ware 5", "price": 3, "limited": 1, "max": 2, "count": 2}]))
+    game.do('wait text "Ware 5"\ntap "Buy"\ntap "Confirm"')
+    game.sent("CG_INTENTIONB_REWARD", intentionId=6, rewardId=5)
+
+
+@case("market, coupons, packs and diamonds: each sends what it shows", paid={"DISCOUNT_BUY": 1036})
+def smaller(game):
+    game.answer("CG_REQUEST_BAZAAR_LIST", message("GC_BAZAAR_LIST", leftBuyTimes=1, maxBuyTimes=9, items=[
+        {"itemID": 77, "materialType": 2, "materialAmount": 432, "silverCost": 321}]))
+    game.do('open window 1002\nwait text "321"\ntap "Buy"')
+    game.sent("CG_BUY_BAZAAR_ITEM", itemID=77)
+    coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
+    game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
+    game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))
+    game.do('open window 1004\nwait text "Coupon good"\ntap "Ten times"\ntap "Confirm"')
+    game.sent("CG_COUPON_EXCHANGE_BAT", productType=2, productId=9001)
+    game.shows("Got ten")
+    game.hides("Coupon good")
+    game.answer("CG_MONEY_GIFT_PACK_PANEL", message("GC_MONEY_GIFT_PACK_PANEL", giftPackInfos=[
+        {"giftId": 10, "batchId": "b|1", "giftName": "Pack 10", "price": 13}]))
+    game.answer("CG_MONEY_GIFT_PACK_CAN_BUY", message("GC_MONEY_GIFT_PACK_CAN_BUY", canBuy=1, charges=charge(19)))
+    game.do('close\nopen window 25401\nwait text "Pack 10"\ntap "13 RMB"')
+    game.sent("CG_MONEY_GIFT_PACK_CAN_BUY", giftId=10, batchId="b|1")
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=19)
+    game.answer("CG_GET_ENJOY_DIAMONDS_PANEL", message("GC_GET_ENJOY_DIAMONDS_PANEL", leftTime=600, GearInfos=[
+        {"gearId": 4, "rechargeGold": 601, "obtainDiamonds": 33, "state": 1}]))
+    game.do('close\nopen window 21800\nwait text "x33"\ntap "Claim"')
+    game.sent("CG_GET_ENJOY_DIAMONDS_REWARD", gearId=4)
+    game.push(message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
+        {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}]))
+    game.do('wait text "Bargain 31"\ntap "Bargain 31"')
+    game.answer("CG_REQUEST_CONSUME", priced(88))
+    game.do('tap "Buy"\nwait text "88"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 31, 1])

@@ -5,8 +5,10 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/net/message/intention.h"
@@ -169,13 +171,20 @@ class BaizhanWindow final : public TabWindow {
   }
 
   // From the home screen it opens without a panel.
-  void onOpen() override { asking_ = setTimeout(whileOpen(), 0, &BaizhanWindow::askForPanel); }
+  void onOpen() override { asking_ = setTimeout(whileOpen(), 0, &BaizhanWindow::enter); }
 
   void onClose() override {
     left_->stop();
     wait_->stop();
     for (BaizhanItemInfo* card : cards_)
       if (card) card->letGo();
+  }
+
+  // The server has told which running activity stands behind the function.
+  void enter() {
+    const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BAIJIANG);
+    if (running) intentionId = running->intentionID;
+    askForPanel();
   }
 
   void askForPanel() { CG_INTENTIONB_IN(ACTIVITY_KIND, intentionId); }

@@ -18,7 +18,8 @@ using namespace ExpeditionGCMessage;
 // A stage, by the middle of its picture: a general to beat or a chest to open.
 class ExpeditionMapRender final : public Group {
  public:
-  // Provisional: the values of barType and passState.
+  // Provisional: the values of barType and passState. They choose pictures; whether a stage can be entered,
+  // the server decides.
   static constexpr i8 CHEST = 2, OPEN = 1, PASSED = 2;
 
   ExpeditionMapRender(Parts* view, const ExpeditionBarInfoData& stage) : Group(view) {
@@ -28,8 +29,6 @@ class ExpeditionMapRender final : public Group {
     GButton* button =
         addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", [=, this] {
           NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
-          if (stage.passState == PASSED) return TipManager::bubble(tr("Expedition.passed"), this);
-          if (stage.passState != OPEN) return TipManager::bubble(tr("Expedition.ahead"), this);
           isChest ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
         });
     button->DisplayObject::setName("expedition_" + std::to_string(stage.id));

@@ -21,7 +21,7 @@ constexpr float WIDTH = 940, HEIGHT = 548;
 
 ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
 
-// Provisional: the states of a chapter.
+// Provisional: the states of a chapter. They choose its look; whether it can be entered, the server decides.
 struct ZhuluChapterItem final : RowOf<ZhuLuChapterModelInfoData> {
   static constexpr i32 LOCKED = 0, PASSED = 2;
   ZhuluChapterItem() { setSize(210, 252); }
@@ -65,11 +65,9 @@ class ZhuluCopySelect final : public Group {
     chapters_->addEventListener(CHANGE, this, [this] {
       const auto* chapter = chapters_->chosen<ZhuLuChapterModelInfoData>();
       if (!chapter) return;
-      const ZhuLuChapterModelInfoData tapped = *chapter;
+      const i32 id = chapter->id;
       chapters_->setSelectedIndex(-1);
-      if (tapped.state == ZhuluChapterItem::LOCKED)
-        return TipManager::bubble(tr("ZhuLu.chapterLocked"), chapters_);
-      CG_REQ_ZHU_LU_STAGE_PANEL(tapped.id);
+      CG_REQ_ZHU_LU_STAGE_PANEL(id);
     });
 
     addImage({0, 392, WIDTH, 140}, "blackBg");

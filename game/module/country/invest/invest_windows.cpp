@@ -147,7 +147,7 @@ class InvestPrepareWindow final : public TabWindow {
                       .needed = resource.maxValue,
                       .perTime = resource.valuePerTime,
                       .cooldown = resource.countDown,
-                      .lockedFrom = resource.cdLimit / 1000 - 1,
+                      .lockedFrom = funds.resources[0].cdLimit / 1000 - 1,  // the first one's holds for both
                       .name = i == 0 ? tr("WangChao.yinbi") : tr("WangChao.mucai"),
                       .endsWhenFull = false},
                      i == 0 ? CLOCK_WANGCHAO_CD : CLOCK_WANGCHAO_CD2);

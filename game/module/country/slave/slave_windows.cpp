@@ -152,7 +152,7 @@ class OneKeySlaveItem final : public Group {
     name_->setText(work.name);
     picture_->setTexture(texture("slave_work" + std::to_string(work.icon)));
     ColorUtil::showGray(picture_, !work.isUnlock);
-    reward_->show(Goods(reward));
+    reward.bonusType == 0 ? reward_->clear() : reward_->show(Goods(reward));
     needs_->setText(work.isUnlock ? tr("Slave.needs", ownedOfNeeded(slaveCount, work.needSlaveCount))
                                   : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
     cost_->show(CapitalType::GOLD, work.costGold);
@@ -181,8 +181,9 @@ class OneKeySlaveWindow final : public TabWindow {
       cards_[i] = put({10 + 309.f * static_cast<float>(i % 3), 8 + 249.f * static_cast<float>(i / 3)},
                       make<OneKeySlaveItem>(this));
     asks(CG_REQUEST_COLLECTIVE_SLAVE_LIST, GC_REQUEST_COLLECTIVE_SLAVE_LIST, [this](const auto& list) {
-      for (std::size_t i = 0; i < std::min({cards_.size(), list.works.size(), list.bonuses.size()}); ++i)
-        cards_[i]->contentData(list.works[i], list.bonuses[i], list.slaveCount);
+      for (std::size_t i = 0; i < std::min(cards_.size(), list.works.size()); ++i)
+        cards_[i]->contentData(list.works[i], i < list.bonuses.size() ? list.bonuses[i] : BonusInfoData(),
+                               list.slaveCount);
     });
     hears(GC_UPDATE_COLLECTIVE_SLAVE_WORK, [this](const auto& work) {
       const auto card = std::ranges::find(cards_, work.slavesWorkTemplateId, &OneKeySlaveItem::slaveId);

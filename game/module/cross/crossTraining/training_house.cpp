@@ -129,7 +129,7 @@ class CrossTrainingSeatsContainer final : public Group {
 
   void take(std::size_t index) {
     const TrainingSeatMsgModelData lord = shown_[index].lord;
-    if (lord.isSelf != 1) CG_CROSS_TRAINING_OCCUPY(dataHouse.templateId, lord.pos, lord.charId);
+    if (lord.isSelf != 1) grounds().occupy(dataHouse.templateId, lord.pos, lord.charId);
   }
 
   void onTouch(TouchEvent& event) {
@@ -297,7 +297,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
   void showPage(i32 page) { page_->setText(outOf(page, house_.maxPage)); }
 
   void train() {
-    if (hasHouse()) CG_CROSS_TRAINING_OCCUPY(house_.templateId, -1, "0");
+    if (hasHouse()) grounds().occupy(house_.templateId, -1, "0");
   }
 
   void turnToPage(const Text& direction) {

@@ -6,7 +6,12 @@ namespace game {
 // What the windows around the eggs know in common.
 class BombEggModel final : public SessionModel<BombEggModel> {
  public:
-  i32 intentionId = 0;  // of the activity, as its last panel told it
+  i32 intentionId = 0;       // of the activity
+  bool hasFragments = true;  // until the server closes their box
+
+  // The activity that the hub has shown last.
+  i32 shownId = 0;
+  i64 shownEnd = 0;
 };
 
 }  // namespace game

@@ -3,12 +3,16 @@
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/bombEgg/bomb_egg_model.h"
 #include "game/module/events/bombEgg/egg_panel.h"
 #include "game/module/events/prizes.h"
+#include "game/net/message/fragmentexchange.h"
+#include "game/net/message/intention.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/resource/resource_path.h"
 
@@ -16,6 +20,13 @@ namespace game {
 namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
+
+// The panel need not name its activity: the player has come from the button on the map or from the hub.
+i32 activityOf(const Of<GC_EGG_INTENTION>& panel) {
+  if (const i32 told = panel.extraInfo["intentionId"].toInt(); told != 0) return told;
+  const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
+  return running ? running->intentionID : BombEggModel::instance().shownId;
+}
 
 inline constexpr Opening<List<BonusInfoData>> EGG_REWARDS{WindowType::WINDOW_BOMB_EGG_REWARD};
 
@@ -26,7 +37,8 @@ class BombEggWindow final : public TextureWindow {
 
   void fill(const Of<GC_EGG_INTENTION>& panel) {
     constexpr i8 ITEM = 2, HERO = 3, ADDED = 1, SPENT = 2;
-    BombEggModel::instance().intentionId = panel.extraInfo["intentionId"].toInt();
+    auto& eggs = BombEggModel::instance();
+    eggs.intentionId = activityOf(panel);
     title_->setText(panel.title);
     rules_->setText(panel.detail);
     notice_->setText(panel.notice);
@@ -47,9 +59,14 @@ class BombEggWindow final : public TextureWindow {
     }
     golden_->setPrice(panel.seniorCost);
     silver_->setPrice(panel.juniorCost);
-    fragments_->setVisible(panel.extraInfo["fragmentRoll"].toBool());
-    const i32 seconds = panel.extraInfo["leftTime"].toInt();
-    seconds > 0 ? left_->start(seconds) : left_->stop();
+    fragments_->setVisible(panel.extraInfo.json().has("fragmentRoll")
+                               ? panel.extraInfo["fragmentRoll"].toBool()
+                               : eggs.hasFragments);
+    endsWithTime_ = panel.extraInfo.json().has("leftTime");
+    const i64 seconds = endsWithTime_                      ? panel.extraInfo["leftTime"].toInt()
+                        : eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::now()) / 1000
+                                                           : 0;
+    seconds > 0 ? left_->start(static_cast<double>(seconds)) : left_->stop();
   }
 
  private:
@@ -74,7 +91,9 @@ class BombEggWindow final : public TextureWindow {
     rules_ = addText({848, 242, 236, 272}, {}, {.style = Looks::SMALL, .html = true});
     left_ =
         addCountdown({470, 150, 260, 30}, ClockType::CLOCK_BOMB_EGG,
-                     {.says = "BombEgg.countdownLabel", .hidesAtEnd = true, .align = Align::Center}, CLOSES);
+                     {.says = "BombEgg.countdownLabel", .hidesAtEnd = true, .align = Align::Center}, [this] {
+                       if (endsWithTime_) close();
+                     });
 
     addPanel({440, 528, 650, 62}, Panel::Plate);
     Group* claimable = addRow({456, 542}, {.gap = 8});
@@ -83,11 +102,14 @@ class BombEggWindow final : public TextureWindow {
                        {.name = UINameType::BUTTON_QQVIP_GETAWARD});
     held_ = addAmount({766, 542, 160}, {.caption = "BombEgg.leftTimes"});
     five_ = addCheck({930, 538}, "BombEgg.fiveci", &BombEggWindow::showNums);
+    // By its group, which offers both tabs to those who came from the hub and lack the function.
     fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance",
-                                  [] { WindowManager::showWindow(WindowType::WINDOW_EGG_FRAG_BAG); });
+                                  [] { WindowManager::showWindow(WindowType::GROUP_EGG_FRAG); });
     notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
 
     hears(ApplicationCMD::GC_BOMBEGG_GETAWARD, &BombEggWindow::showHammers);
+    hears(FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE,
+          [this](const auto& box) { fragments_->setVisible(box.openState != 0); });
     hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
       tell(result.detail);
       showSmash(result.eggType, result.hammerLeft, result.notice);
@@ -133,6 +155,7 @@ class BombEggWindow final : public TextureWindow {
   EggPanel *golden_ = nullptr, *silver_ = nullptr;
   Amount *statistic_ = nullptr, *canGet_ = nullptr, *held_ = nullptr;
   Countdown* left_ = nullptr;
+  bool endsWithTime_ = false;  // the hub's time is only shown
   GButton *claim_ = nullptr, *fragments_ = nullptr;
   GCheck* five_ = nullptr;
 };
@@ -149,6 +172,15 @@ class EggRewardPanel final : public DialogFlat {
     takes(EGG_REWARDS, [rewards](const List<BonusInfoData>& won) { rewards->setItems(won); });
   }
 };
+
+const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL, [](const auto& detail) {
+                               auto& eggs = BombEggModel::instance();
+                               eggs.shownId = detail.intentionId;
+                               eggs.shownEnd = Clock::now() + i64{detail.leftTime} * 1000;
+                             }};
+const AlwaysHears fragmentBox{FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE, [](const auto& box) {
+                                BombEggModel::instance().hasFragments = box.openState != 0;
+                              }};
 
 const ViewClass<BombEggWindow> bombEggWindow{"BombEggWindow", 4101,
                                              opensOn(GC_EGG_INTENTION, &BombEggWindow::fill)};

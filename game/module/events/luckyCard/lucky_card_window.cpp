@@ -39,6 +39,7 @@ class LuckyCardWindow final : public TabWindow {
     price_->show(CapitalType::GOLD, panel.gold);
 
     enable(false);
+    if (state_ == DEALT || state_ == WASHED) picked_.reset();
     switch (state_) {
       case DEALT:
         if (!std::exchange(skipsDeal_, false)) return motion_->deal([this] { enable(true); });
@@ -49,7 +50,10 @@ class LuckyCardWindow final : public TabWindow {
         motion_->lie(false);
         return enable(true);
       case ONE_TURNED:
-        return motion_->turnOne(panel.extraInfo["keyCard"].toInt(), [this] { operate(NEW_TURN, 0); });
+        // The server need not repeat which card was picked.
+        return motion_->turnOne(
+            panel.extraInfo.json().has("keyCard") ? panel.extraInfo["keyCard"].toInt() : picked_.value_or(0),
+            [this] { operate(NEW_TURN, 0); });
       case ALL_TURNED: return motion_->turnAll([this] { operate(NEW_TURN, 0); });
       default: break;
     }
@@ -71,8 +75,9 @@ class LuckyCardWindow final : public TabWindow {
     for (std::size_t i = 0; i < cards_.size(); ++i) {
       cards_[i] = put({PLACES[i].x, PLACES[i].y}, make<LuckyCardRender>(this));
       cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
-        if (state_ == WASHED && event.getTouch(cards_[i], TouchPhase::Ended))
-          operate(PICK, static_cast<i32>(i));
+        if (state_ != WASHED || !event.getTouch(cards_[i], TouchPhase::Ended)) return;
+        if (!picked_) picked_ = static_cast<i32>(i);  // the server turns the first
+        operate(PICK, static_cast<i32>(i));
       });
     }
     HelpManager::setHideObject(HELP, cards_.back());
@@ -140,6 +145,7 @@ class LuckyCardWindow final : public TabWindow {
 
   Of<GC_CARD_PANEL> panel_;
   i32 state_ = 0;
+  std::optional<i32> picked_;         // of the cards that lie washed
   bool skipsDeal_ = false;            // the same cards come again after plays were bought
   List<KeyIntValueInfoData> scales_;  // those of the first panel
   std::array<LuckyCardRender*, 3> cards_{};

@@ -89,7 +89,8 @@ class CarnivalPanel final : public Group {
       boxes.push_back({.threshold = static_cast<double>(box.needSelfCost),
                        .state = claimOf(box.state, 1, 2),
                        .rewards = box.bonusArr,
-                       .id = box.bonusID});
+                       .id = box.bonusID,
+                       .isGuess = true});
     boxes_->show(carnival.selfCost, boxes);
     setVisible(true);
   }

@@ -1,11 +1,11 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
-#include "game/component/level_bar.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/milestone_bar.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/shell_events.h"
+#include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/material_type.h"
@@ -74,9 +74,11 @@ class WishPondWindow final : public TabWindow {
       if (i < pond.wells.size()) wells_[i]->show(pond.wells[i]);
     }
     left_->start(std::max(pond.leftTime, 1));
-    List<double> levels;
-    for (const WishNumLevelData& level : pond.levels) levels.push_back(level.wishNum);
-    levels_->show(levels, pond.currNum);
+    List<Milestone> levels;
+    for (const WishNumLevelData& level : pond.levels)
+      levels.push_back({.threshold = static_cast<double>(level.wishNum),
+                        .state = claimOf(std::clamp(level.rewardStat, 0, 2), 1, 2)});
+    levels_->show(pond.currNum, levels);
     claim_->setState(std::clamp(pond.rewardStat, 0, 2));
     reward_->setItems(pond.reward);
   }
@@ -100,22 +102,23 @@ class WishPondWindow final : public TabWindow {
     addHeading({686, 54, 234}, "WishPondWindow.explain");
     rules_ = addText({690, 92, 236, 182}, {}, {.style = Looks::SMALL, .html = true});
     addAmount({676, 298, 150})->follow(CapitalType::GOLD);
-    addPictureButton({850, 298, 74, 40}, "charge", [] { NResponder::dispatch(ShellEvents::CHARGE_ASKED); });
+    addPictureButton({850, 298, 74, 40}, "charge",
+                     [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); });
 
     addPanel({10, 362, 920, 176}, Panel::Raised);
     made_ = addLabel({30, 374, 420, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
     free_ = addLabel({460, 374, 170, 32}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
-    levels_ = put({30, 436}, make<LevelBar>(600.f));
+    levels_ = addMilestones({30, 410, 600}, [this](i32) { claim(); });
     reward_ = addRewards({650, 374, 270, 84}, Align::Center);
-    claim_ = addStateButton({701, 472}, CLAIM,
-                            [this] { IntentionCGMessage::CG_WISH_WELL_EXTRA_REWARD(rewardTemplateId_); });
+    claim_ = addStateButton({701, 472}, CLAIM, &WishPondWindow::claim);
   }
+  void claim() { IntentionCGMessage::CG_WISH_WELL_EXTRA_REWARD(rewardTemplateId_); }
 
   i32 rewardTemplateId_ = 0;
   std::array<WishWell*, 3> wells_{};
   GLabel *notice_ = nullptr, *rules_ = nullptr, *made_ = nullptr, *free_ = nullptr;
   Countdown* left_ = nullptr;
-  LevelBar* levels_ = nullptr;
+  MilestoneBar* levels_ = nullptr;
   GList* reward_ = nullptr;
   StateButton* claim_ = nullptr;
 };

@@ -31,9 +31,10 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   Amount* price = addAmount({114, 70, 0, 32});
   GButton* button = addButton({350, 30, 148, 52}, {}, [this] { withItem(&TemporaryShopRender::purchase); });
 
+  // Provisional: count is taken for what was bought. So one can always be asked for, and the server decides.
   static i32 timesOf(const TemporaryShopProductData& product) {
     const i32 wanted = multipleBuy ? 10 : 1;
-    return product.limited ? std::clamp(product.max - product.count, 0, wanted) : wanted;
+    return product.limited ? std::clamp(product.max - product.count, 1, wanted) : wanted;
   }
   void fill(const TemporaryShopProductData& product) override {
     const i32 times = timesOf(product);
@@ -41,12 +42,10 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     TipManager::registTip(icon, StringUtil::join(product.tips, "\n"));
     name->setText(product.title);
     limit->setText(Ware{.limit = product.limited ? product.max : 0, .bought = product.count}.limitLine());
-    price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * std::max(times, 1));
-    button->setLabel(times > 1    ? tr("TemporaryShop.buyTimes", times)
-                     : times == 1 ? tr("EquipmentWindow.btnLabelBuy")
-                                  : tr("kit.soldOut"));
+    price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * times);
+    button->setLabel(times > 1 ? tr("TemporaryShop.buyTimes", times) : tr("EquipmentWindow.btnLabelBuy"));
     // The request has one byte for the id: a larger one would buy another product.
-    button->setEnabled(times > 0 && std::in_range<i8>(product.rewardId));
+    button->setEnabled(std::in_range<i8>(product.rewardId));
   }
   // Provisional: no request of its own is known; a product is claimed like the reward whose id it carries.
   void purchase(const TemporaryShopProductData& product) {

@@ -9,13 +9,16 @@ namespace {
 using namespace PrizeCGMessage;
 using namespace PrizeGCMessage;
 
-// Provisional: the states of a gift; any other is a refusal.
+// Provisional: the states of a gift, which bar nothing; any other answer is a refusal.
 constexpr i16 WAITING = 0, TAKEN = 1;
 
 struct GiftRow final : TaskRow<PrizeInfoData> {
   GiftRow() : TaskRow({.width = 640, .rewards = 0}) {}
   Task describe(const PrizeInfoData& gift) override {
-    return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, WAITING, TAKEN)};
+    return {.title = gift.title,
+            .text = gift.prizeDesc,
+            .state = claimOf(gift.status, WAITING, TAKEN),
+            .isGuess = true};
   }
   void claim(const PrizeInfoData& gift) override { CG_GET_PRIZE(gift.id); }
 };

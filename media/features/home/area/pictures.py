@@ -121,10 +121,9 @@ picture('global', 'capital_soldier', 60, 60, war_helmet(STEEL))
 
 
 def storeroom(w=1135, h=662):
-    """Shelves of a treasury in the dark, for lists of what one owns."""
+    """Shelves of a treasury in the dark, for lists of what one owns. Posts would look like frames without a window."""
     shelves = ''.join(rect(0, y, w, 9, fill=linear('#7a4a28', '#3a1f10')) + rect(0, y + 9, w, 14, fill=linear((0, '#000', 0.6), (1, '#000', 0))) for y in range(120, h, 136))
-    posts = ''.join(rect(x, 0, 14, h, fill=linear('#2a140a', '#6b3f22', '#24100a', angle=0)) for x in (0, 278, 556, 834, 1121))
-    return (rect(0, 0, w, h, fill=linear('#2d1710', '#1c0e0a')) + shelves + posts + rect(0, 0, w, h, fill='#140907', opacity=0.62) +
+    return (rect(0, 0, w, h, fill=linear('#2d1710', '#1c0e0a')) + shelves + rect(0, 0, w, h, fill='#140907', opacity=0.8) +
             rect(0, 0, w, h, fill=radial((0, '#d98a3c', 0.16), (1, '#000', 0.4), r=0.8)))
 
 

@@ -66,8 +66,18 @@ void sendPanels(Session& player) {
               {.remainChallengeCount = expedition.challenges, .canBuyChallengeCount = expedition.onSale});
 }
 
+constexpr char PASSED[] = "You have passed this stage. | 此关已通过。";
+
+// Tells the player when it is not.
+bool isNext(Session& player, i32 stage) {
+  const i32 next = expeditionOf(player).next;
+  if (stage < next) tell(player, PASSED);
+  if (stage > next) tell(player, "Clear the stages before it first. | 请先通过前面的关卡。");
+  return stage == next;
+}
+
 void challenge(Session& player, i32 stage) {
-  if (stage != expeditionOf(player).next || isChest(stage)) return;
+  if (isChest(stage) || !isNext(player, stage)) return;
   if (expeditionOf(player).challenges == 0)
     return tell(player, "You have no challenges left. | 挑战次数已用完。");
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_EXPEDITION,
@@ -99,10 +109,11 @@ ANSWERS {
   server.on(CG_EXPEDITION_PERMIT, [](Session& player) { player.send(GC_EXPEDITION_PERMIT, {}); });
   server.on(CG_CHALLENGE, challenge);
   server.on(CG_OPEN_CHESTS, [](Session& player, i32 stage) {
+    if (stage < expeditionOf(player).next) return tell(player, PASSED);
     player.send(GC_CHESTS_PANEL, {.barId = stage, .bonuses = chestOf(stage)});
   });
   server.on(CG_DRAW_CHESTS_BONUS, [](Session& player, i32 stage) {
-    if (stage == expeditionOf(player).next && isChest(stage)) {
+    if (isChest(stage) && isNext(player, stage)) {
       ++expeditionOf(player).next;
       give(player, chestOf(stage));
     }

@@ -152,7 +152,10 @@ ANSWERS {
   server.on(CG_REQ_ZHU_LU_CHAPTER_PANEL, sendChapters);
   server.on(CG_REQ_ZHU_LU_STAGE_PANEL, [](Session& player, i32 chapter) {
     if (chapter < 1 || chapter > CHAPTERS) return;
-    contestOf(player).chapter = chapter;
+    Contest& contest = contestOf(player);
+    if (chapter > 1 && contest.chapters.at(static_cast<std::size_t>(chapter - 2)).firstReward == AHEAD)
+      return tell(player, "Clear the chapter before it first. | 请先通过前一章节。");
+    contest.chapter = chapter;
     sendStages(player);
   });
   server.on(CG_REQ_SAVE_ZHU_LU_HERO_INFO, [](Session& player, const List<i32>& heroes) {

@@ -1,4 +1,3 @@
-#include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/intention_gold.h"
@@ -14,7 +13,7 @@ enum Phase : i8 { DEALT = 1, WASHED, ONE_TURNED, ALL_TURNED };
 
 struct Cards {
   i8 phase = DEALT;
-  i32 plays = 3, luck = 40, turn = 0, picked = 0;
+  i32 plays = 3, luck = 40, turn = 0;
 };
 Cards& cardsOf(Session& player) { return kept<Cards>(player, "luckyCards"); }
 BonusInfoData cardAt(const Cards& cards, i32 place) { return prizeAt(cards.turn * 3 + place); }
@@ -44,8 +43,7 @@ void sendCards(Session& player) {
                               .cards = {cardAt(cards, 0), cardAt(cards, 1), cardAt(cards, 2)},
                               .batchBuy = 1,
                               .count = cards.plays,
-                              .gold = ALL,
-                              .extraInfo = writeJson(Value::table({{"keyCard", cards.picked}}))});
+                              .gold = ALL});
 }
 
 // Whoever leaves before the next turn is dealt finds it dealt.
@@ -73,8 +71,7 @@ ANSWERS {
       cards.phase = WASHED;  // the client washes them by itself
     } else if (operation == 2 && cards.phase == WASHED) {
       cards.phase = ONE_TURNED;
-      cards.picked = std::clamp(place, 0, 2);
-      giveCard(player, cards, cards.picked);
+      giveCard(player, cards, std::clamp(place, 0, 2));
       cards.luck += 25;
       sendCards(player);
     } else if (operation == 3) {

@@ -39,12 +39,12 @@ TEST_F(Country, ACooldownAtItsLimitOffersTheResetUntilItHasCooled) {
   EXPECT_TRUE(find("Donate"));
 }
 
-TEST_F(Country, EachFundIsJudgedByItsOwnLimit) {
+TEST_F(Country, TheLimitOfTheFirstFundHoldsForBoth) {
   open(WINDOW_JUNZI_PREPARE);
   tell(GC_DYNASTY_PREPARATORY_FUNDING_PANEL,
        {.resources = {{.currencyType = 3, .cdLimit = 10'000},
                       {.currencyType = 4, .countDown = 100, .cdLimit = 600'000}}});
-  EXPECT_FALSE(find("End cooldown"));
+  EXPECT_TRUE(find("End cooldown"));
 }
 
 TEST_F(Country, AnEmptyNameIsNotSent) {

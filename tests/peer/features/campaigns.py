@@ -1,0 +1,58 @@
+"""Campaigns and contests in which a state without a known meaning must not bar the way."""
+
+from bench import case
+from features.battles import line_up
+from peer import message
+
+
+@case("expedition: a stage and a chapter are entered whatever the number of their state", functions=[75])
+def stages(game):
+    game.answer("CG_EXPEDITION_PANEL", message("GC_EXPEDITION_MAP_PANEL", stages=[
+        {"id": 5, "barType": 1, "barIcon": 20001, "positionX": 200, "positionY": 200, "passState": 0},
+        {"id": 6, "barType": 1, "barIcon": 20001, "positionX": 400, "positionY": 200, "passState": 2}]))
+    game.do("open window 5501\nwait control expedition_5\ntap expedition_5")
+    game.sent("CG_CHALLENGE", barId=5)
+    game.do("tap expedition_6")
+    game.sent("CG_CHALLENGE", barId=6)
+    game.answer("CG_REQ_ZHU_LU_CHAPTER_PANEL", message("GC_ZHU_LU_CHAPTER_PANEL_INFO", chapters=[{"id": 3, "icon": 20001, "name": "Guandu"}]))
+    game.do('open window 5503\nwait text "Guandu"\ntap "Guandu"')
+    game.sent("CG_REQ_ZHU_LU_STAGE_PANEL", chapterId=3)
+
+
+@case("hundred battles: the entry asks for the running activity", functions=[146])
+def hundred_battles(game):
+    game.push(message("GC_FUNC_INTENTION_EXTRA_INFO", funcIndex=146, intentionID=77, intentionType=20022))
+    game.do('tap "Challenges"\ntap btn_baizhan')
+    game.sent("CG_INTENTIONB_IN", intentionType=20022, intentionId=77)
+
+
+@case("training grounds: the battle for a seat names the lord who sits there", functions=[127])
+def training_seat(game):
+    game.push(message("GC_CROSS_TRAINING_ROOM_PANEL", roomDetail={"templateId": 4, "icon": 1, "currPage": 1, "maxPage": 1}, showModel=1,
+                      seats=[{"pos": 2, "icon": 20001, "userName": "Lord 7", "charId": "lord7"}]))
+    game.do('wait window 9802 20000\nwait text "Lord 7"\ntap "Lord 7"')
+    game.sent("CG_CROSS_TRAINING_OCCUPY", roomId=4, pos=2, charId="lord7")
+    line_up(game, 24, 9806)
+    game.do('tap battile_button')
+    game.sent("CG_CROSS_TRAINING_START_BATTLE", id=78, defencerId="lord7")
+
+
+@case("overseer: a work without a reward is shown and begun", functions=[99])
+def works(game):
+    game.answer("CG_REQUEST_COLLECTIVE_SLAVE_LIST", message("GC_REQUEST_COLLECTIVE_SLAVE_LIST", slaveCount=3, works=[
+        {"slavesWorkTemplateId": 8, "name": "The quarry", "icon": 1, "isUnlock": 1, "needSlaveCount": 1}]))
+    game.do('open window 7002\nwait text "The quarry"\ntap slave_work8')
+    game.sent("CG_COLLECTIVE_SLAVE_WORK", slavesWorkTemplateId=8)
+
+
+@case("tournament: the server's colours are colours", functions=[201])
+def colours(game):
+    red = "<font color='#ff0000'>"
+    game.answer("CG_CROSS_TOURNAMENT_PANEL", message("GC_CROSS_TOURNAMENT_PREPARE_PANEL", leftTime=90000, group=1, page=1, totalPage=1,
+                                                     detail=f"Lead a {red}strong</font> team"))
+    game.do("open screen 29\nwait screen 29 20000")
+    game.shows(f"Lead a {red}strong")
+    game.answer("CG_CROSS_TOURNAMENT_PANEL", message("GC_CROSS_TOURNAMENT_PLAYING_PANEL", leftDay=1, state=1, group=1, panelList=[
+        {"detail": f"Begins in {red}{{0}}</font>", "leftTime": 90}, {"detail": f"{red}{{0}}</font> wins", "leftTime": 3}]))
+    game.do("clock 91000")
+    game.shows(f"Begins in {red}01:", f"{red}3</font> wins")

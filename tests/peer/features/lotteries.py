@@ -1,0 +1,76 @@
+"""Draws whose panels say no more than their messages have fields for."""
+
+from bench import case
+from features.rewards import reward
+from peer import message
+
+
+def from_hub(game, kind, panel):
+    """Into the only activity of the hub."""
+    game.answer("CG_INTENTION_PANEL", message("GC_INTENTIONB_LIST", captions=[{"intentionType": kind, "intentionId": 77, "name": "Draw"}]))
+    game.answer("CG_INTENTIONB_DETAIL", lambda request: [message("GC_INTENTIONB_DETAIL", **request, leftTime=3700, buttonName="Enter")])
+    game.answer("CG_INTENTIONB_IN", panel)
+    game.do('tap "Events"\ntap "All Events"\nwait screen 18 20000\nwait text "Enter"\ntap "Enter"')
+
+
+@case("cards: the one that was picked turns", functions=[60])
+def cards(game):
+    def panel(kind):
+        return message("GC_CARD_PANEL", intentionId=77, panelType=kind, leftTime=900, count=3, gold=60,
+                       cards=[reward(111), reward(222), reward(333)])
+    from_hub(game, 8400, panel(2))
+    game.do("wait window 8401")
+    game.answer("CG_CARD_OPERATE", lambda request: [panel(3)] if request["operateType"] == 2 else [])
+    game.hides("111", "222", "333")
+    game.do("tap 967,390")
+    game.sent("CG_CARD_OPERATE", intentionId=77, operateType=2, operatePost=2)
+    game.shows("333")
+    game.hides("111", "222")
+
+
+@case("eggs: the box of prizes and the exchange belong to the activity that was entered", functions=[60])
+def egg_fragments(game):
+    from_hub(game, 4101, message("GC_EGG_INTENTION", title="Egg days", hammerLeft=6))
+    game.do("wait window 4101")
+    game.shows("01:01:")
+    game.push(message("GC_FRAGMENT_OPEN_STATE", value=77))
+    game.hides("btn_frag_entrance")
+    game.push(message("GC_FRAGMENT_OPEN_STATE", value=77, openState=1))
+    game.answer("CG_TEMPORARY_BOX_PANEL", message("GC_TEMPORARY_BOX_PANEL", intentionId=77, fragment=25, leftTime=900, prizes=[
+        {"prizeId": 5, "bonusInfo": [reward(432)], "bonusNum": 2, "fragment": 10}]))
+    game.answer("CG_EGG_FRAGMENT_EXCHANGE_PANEL", message("GC_EGG_FRAGMENT_EXCHANGE_PANEL", intentionId=77, fragment=25, leftTime=900, items=[
+        {"exchangeId": 6, "bonusInfo": [reward(543)], "name": "Saddle", "fragmentConsume": 3}]))
+    game.do("tap btn_frag_entrance\nwait window 4111")
+    game.sent("CG_TEMPORARY_BOX_PANEL", intentionId=77)
+    game.shows("432")
+    game.do('tap "Exchange"\nwait window 4112')
+    game.sent("CG_EGG_FRAGMENT_EXCHANGE_PANEL", intentionId=77)
+    game.do('wait text "Saddle"\ntap "Exchange one"')
+    game.sent("CG_EGG_FRAGMENT_EXCHAGE", intentionId=77)
+
+
+@case("carnival: the wheel and the tiger lead to it, and a full box is claimed whatever its state", functions=[60])
+def carnival(game):
+    boxes = [{"bonusID": 8, "needSelfCost": 100, "bonusArr": [reward(678)]}]
+    game.answer("CG_REQ_JIANIANHUA_RANK_STATE", lambda request: [message(
+        "GC_JIANIANHUA_RANK_STATE", **request, rankJiaNianHuaOpenState=[{"type": 1}, {"type": 2, "state": 1}])])
+    game.answer("CG_REQ_JIANIANHUA_PANEL", lambda request: [message(
+        "GC_JIANIANHUA_PANEL", **request, intentionType=9, leftTime=900, serverCost=987, selfCost=150, jiaNianHuaBonusArr=boxes)])
+    for button, panel in ("btn1_rank", message("GC_ROULETTE_INTENTION", intentionId=77, state=1)), \
+                         ("btn_carnival", message("GC_TIGER_PANEL", intentionId=77, panelState=1, leftTime=900)):
+        game.push(panel)
+        game.do(f"clock 500\ntap {button}\nwait window 4201")
+        game.sent("CG_REQ_JIANIANHUA_PANEL", intentionID=77)
+        game.do('wait text "987"\ntap milestone_0')
+        game.sent("CG_REQ_JIANIANHUA_BONUS", intentionID=77, intentionType=9, bonusID=8)
+        game.do("back\nclock 500\nback\nclock 500")
+
+
+@case("wishes: the levels tell what waits, and more gold is a tap away", functions=[513])
+def levels(game):
+    game.push(message("GC_FUNC_INTENTION_EXTRA_INFO", funcIndex=513, intentionID=77, intentionType=20))
+    game.answer("CG_INTENTIONB_IN", message("GC_WISH_WELL_INTENTION", intentionId=77, leftTime=900, currNum=12, rewardTemplateId=9, rewardStat=1,
+                                            levels=[{"wishNum": 10, "rewardStat": 1}, {"wishNum": 20}]))
+    game.do('tap "Events"\ntap "Wishes"\nwait window 4501\ntap milestone_0')
+    game.sent("CG_WISH_WELL_EXTRA_REWARD", rewardTemplateId=9)
+    game.do("tap charge\nwait window 2601")
