@@ -12,7 +12,7 @@ namespace {
 using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
-constexpr i32 REWARD_CURRENCY = 2;
+constexpr i32 STEP_CURRENCY = 1, REWARD_CURRENCY = 2;
 constexpr i8 READY = 1, TAKEN = 2;  // Provisional: only the order of the last is known
 
 struct ReWardItem final : RowOf<ClearanceInfoData> {
@@ -23,7 +23,7 @@ struct ReWardItem final : RowOf<ClearanceInfoData> {
     card->icon->setSource(ResourcePath::getHeroHeadImage(reward.headId));
     card->show(reward.name,
                CapitalType::getName(REWARD_CURRENCY) + " +" + NumberFormatter::formatRound(reward.count),
-               claimOf(reward.state, READY, TAKEN));
+               claimOf(reward.state, READY, TAKEN), true);
   }
 };
 
@@ -36,7 +36,8 @@ class ReWardWindow final : public TabWindow {
     addLabel({560, 18, 200, 30}, "rewardWindow.lblTimeLp",
              {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     left_ = addCountdown({772, 18, 150, 30}, ClockType::CLOCK_RWWARD_LT, {.style = Looks::GOOD});
-    levels_ = put({62, 74}, make<LevelBar>(780.f));
+    levels_ = put({40, 74}, make<LevelBar>(780.f));
+    levels_->setIcon(CapitalType::getIcon(STEP_CURRENCY));
     addImage({850, 60, 56, 56}, "milestone_chest", {.touchable = false});
     rewards_ =
         addList<ReWardItem>({62, 142, A_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},

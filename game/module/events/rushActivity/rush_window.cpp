@@ -52,15 +52,13 @@ class RushPanel final : public Group {
 class RushPanelTwo final : public Group {
  public:
   RushPanelTwo() {
-    static constexpr StateLook CLAIMS[] = {
-        {1, "kit.claim", false}, {REWARD_READY, "kit.claim"}, {REWARD_CLAIMED, "kit.claimed", false}};
     title_ = addTitle({0, 6, WIDTH, 46}, {});
     levels_ = addLabel({0, 58, WIDTH, 40}, {}, centredLine(Looks::TITLE));
     addImage({WIDTH / 2 - 70, 96, 140, 140}, "reward_halo");
     gain_ = addItem({WIDTH / 2 - 39, 127, 78, 78});
     exp_ = addLabel({0, 228, WIDTH, 32}, {}, centredLine(Looks::AMOUNT));
-    claim_ = addStateButton({WIDTH / 2 - 84, 268}, CLAIMS,
-                            [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
+    claim_ = addButton({WIDTH / 2 - 84, 268}, "kit.claim",
+                       [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
   }
   void setData(const Of<GC_RUSH_UP_LEVEL_INTENTION_REWARD>& reward) {
     setVisible(true);
@@ -69,14 +67,15 @@ class RushPanelTwo final : public Group {
     levels_->setText(tr("Rush.climbed", reward.beginLevel, reward.endLevel));
     gain_->show(Goods({CapitalType::EXP, 0, {}}));
     exp_->setText(tr("Rush.total", reward.rewardExp));
-    claim_->setState(reward.drawState);
+    claim_->setLabel(reward.drawState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    showGuessed(claim_, reward.drawState == REWARD_READY);
   }
 
  private:
   i32 intentionId_ = 0;
   GLabel *title_, *levels_, *exp_;
   ItemIcon* gain_;
-  StateButton* claim_;
+  GButton* claim_;
 };
 
 class RushWindow final : public CurtainWindow {

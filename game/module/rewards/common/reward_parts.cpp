@@ -22,6 +22,11 @@ Text shortTimeLeft(const ClockKey& clock) {
   return NumberFormatter::formatTime(std::llround(left / 1000) * 1000);
 }
 
+void showGuessed(GButton* claim, bool seemsReady) {
+  claim->setEnabled(true);
+  claim->setAlpha(seemsReady ? 1 : 0.6f);
+}
+
 PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {
   setSize(size, size);
   button_ = put({}, make<GButton>());
@@ -84,12 +89,13 @@ RewardCard::RewardCard(std::function<void()> onClaim) {
   claim_ = addStateButton({22, 310, 160, 52}, STATES, std::move(onClaim));
 }
 
-void RewardCard::show(const Text& title, const Text& amount, Claim state) {
+void RewardCard::show(const Text& title, const Text& amount, Claim state, bool isGuess) {
   title_->setText(title);
   amount_->setText(amount);
   lit_->setVisible(state == Claim::Ready);
   reached_->setVisible(state != Claim::NotYet);
   claim_->setState(static_cast<i32>(state));
+  if (isGuess) showGuessed(claim_->button, state == Claim::Ready);
 }
 
 void CurtainWindow::buildFrame() {

@@ -25,6 +25,10 @@ PictureSource prizePicture(i32 prizeType, const Text& iconId);  // none for an u
 
 Text shortTimeLeft(const ClockKey& clock);  // "00:59", with hours only when there are some
 
+// For a state whose numbers are guessed: the claim can be made in any, and is only paler when it seems too
+// early.
+void showGuessed(GButton* claim, bool seemsReady);
+
 // The first of some rewards, which a tap claims while it shines. At other times a touch names them all.
 class PrizeCell final : public Group {
  public:
@@ -59,7 +63,7 @@ class RewardCard final : public Group {
  public:
   static constexpr float WIDTH = 204, HEIGHT = 380;
   explicit RewardCard(std::function<void()> onClaim);
-  void show(const Text& title, const Text& amount, Claim state);
+  void show(const Text& title, const Text& amount, Claim state, bool isGuess = false);
   ItemIcon* icon;
 
  private:

@@ -4,6 +4,7 @@
 #include "game/constant/window_type.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/continuevery.h"
+#include "game/net/told_bonus.h"
 
 namespace game {
 namespace {
@@ -28,7 +29,7 @@ struct KeepVeryItem final : RowOf<KeepRechangeItemData> {
   void fill(const KeepRechangeItemData& day) override {
     const Goods goods(day.bonus);
     card->icon->show(goods);
-    card->show(tr("DailySign.day", i32{day.realDay}), goods.name(), claimOf(day.state, READY, TAKEN));
+    card->show(tr("DailySign.day", i32{day.realDay}), goods.name(), claimOf(day.state, READY, TAKEN), true);
   }
 };
 
@@ -37,26 +38,27 @@ class KeepVeryHero final : public Group {
  public:
   explicit KeepVeryHero(Parts* view) : Group(view) {}
 
-  // Provisional: all keys but "cumulateState".
   void show(const Extra& hero) {
     setVisible(hero.json().isTable());
-    portrait_->setSource(hero["icon"].isNone() ? Text()
-                                               : ResourcePath::getHeroHalfImage(hero["icon"].toText()));
-    name_->setText(hero["name"].toText());
-    showState(hero["cumulateState"].toInt());
+    portrait_->setSource({});
+    name_->setText({});
+    showPrize(toldBonus(hero["cumulateBonus"]), hero["cumulateState"].toInt());
   }
 
+  // An update may tell the state alone; the prize then stays.
   void showPrize(const BonusInfoData& cumulateBonus, i32 cumulateState) {
-    if (const Text name = Goods(cumulateBonus).name(); !name.empty()) name_->setText(name);
-    showState(cumulateState);
+    if (cumulateBonus.bonusType != 0) {
+      const Goods prize(cumulateBonus);
+      portrait_->setSource(prize.kind == Goods::Kind::Hero
+                               ? ResourcePath::getHeroHalfImage(cumulateBonus.extraInfo["icon"].toText())
+                               : prize.picture(true));
+      name_->setText(prize.amount > 1 ? prize.name() + " ×" + prize.amountText() : prize.name());
+    }
+    claim_->setLabel(cumulateState == TAKEN ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
+    showGuessed(claim_, cumulateState == READY);
   }
 
  private:
-  void showState(i32 state) {
-    claim_->setEnabled(state == READY);
-    claim_->setLabel(state == TAKEN ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
-  }
-
   GImage* ground_ = addImage({0, 0, 216, 440}, "keep_hero_bg");
   GLabel* caption_ =
       addLabel({12, 18, 192}, "Keep.wholeRun", {.style = Looks::OVER_SCENE, .align = Align::Center});

@@ -7,6 +7,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/sound_model_locator.h"
+#include "game/net/told_bonus.h"
 
 namespace game {
 namespace {
@@ -108,9 +109,7 @@ void MailModel::read(const Text& uuid) {
 // only show what is in the parcel; it can be taken without them.
 List<BonusInfoData> MailModel::attachmentsOf(const MailInfoData& mail) {
   List<BonusInfoData> attachments;
-  for (const Value& entry : mail.extraInfo["bonuses"].items())
-    attachments.push_back({static_cast<i16>(entry["bonusType"].toInt()), entry["bonusValue"].toInt(),
-                           entry["extraInfo"].toText()});
+  for (const Value& entry : mail.extraInfo["bonuses"].items()) attachments.push_back(toldBonus(entry));
   return attachments;
 }
 

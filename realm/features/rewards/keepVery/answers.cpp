@@ -1,5 +1,6 @@
 // Every lord of this realm has recharged on the two days before his first.
 #include "engine/codec/json.h"
+#include "game/component/goods.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/continuevery.h"
 #include "realm/features/rewards/common/ladders.h"
@@ -17,6 +18,9 @@ constexpr i32 HERO = Roster::MA_CHAO;
 bool isPaid(Session& player, i32 day) { return day < FIRST || chargedOn(player, day - FIRST) > 0; }
 const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
                    "Daily recharge | 连续充值", WindowType::WINDOW_KEEPVERY}};
+Text general(Session& player) {
+  return writeJson(Value::table({{"icon", HERO}, {"name", say(player, "Ma Chao | 马超")}}));
+}
 const Ladder wholeRun{{"rechargeWholeRun", 1,
                        [](Session& player, i32) {
                          for (i32 day = 1; day <= DAYS; ++day)
@@ -35,9 +39,11 @@ ANSWERS {
          .leftTime = secondsUntil(player, LAST_CLAIMS - FIRST),
          .bonuses = days.rows<BonusInfoData>(player, [](i32, i32, auto rewards) { return rewards.front(); }),
          .states = days.rows<i8>(player, [](i32, i32 state, auto) { return static_cast<i8>(state + 1); }),
-         .extraInfo = writeJson(Value::table({{"icon", HERO},
-                                              {"name", say(player, "Ma Chao | 马超")},
-                                              {"cumulateState", wholeRun.state(player, 1) + 1}}))});
+         .extraInfo =
+             writeJson(Value::table({{"cumulateState", wholeRun.state(player, 1) + 1},
+                                     {"cumulateBonus", Value::table({{"bonusType", game::Goods::HERO},
+                                                                     {"bonusValue", 1},
+                                                                     {"extraInfo", general(player)}})}}))});
   });
   server.on(ContinueveryCGMessage::CG_RECEIVE_CR_BONUS, [](Session& player, i8 day) {
     const bool isWhole = day == WHOLE_RUN;
@@ -45,7 +51,9 @@ ANSWERS {
       return tell(player, "That reward does not wait for you. | 该奖励尚不可领取。");
     if (isWhole) awardHero(player, HERO);
     player.send(GC_CR_BONUS_INFO,
-                {.state = 3, .bonus = isWhole ? BonusInfoData{} : richPrize(day), .dayIndex = day});
+                {.state = 3,
+                 .bonus = isWhole ? BonusInfoData{game::Goods::HERO, 1, general(player)} : richPrize(day),
+                 .dayIndex = day});
   });
   server.helps[39] = {
       "Recharge any amount on a day to earn that day's reward. | 每日充值任意金额，即可领取当日奖励。",

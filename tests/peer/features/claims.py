@@ -1,0 +1,43 @@
+"""Prizes of a server that numbers their states in its own way and sends no key that nobody has agreed on."""
+
+import json
+
+from bench import case
+from features.rewards import reward
+from peer import message
+
+OTHER = 41  # a state that no client knows
+
+
+@case("recharge run: the prize for all days is named, and each day can be claimed")
+def recharge_run(game):
+    def prize(name):
+        return reward(1, kind=200, extraInfo=json.dumps({"name": name, "icon": "1"}))
+    game.answer("CG_OPEN_CR_BONUS_PANEL", message(
+        "GC_CR_BONUS_INFOS", dayIndex=1, bonuses=[reward(10), reward(20)], states=[OTHER, OTHER],
+        extraInfo=json.dumps({"cumulateState": OTHER, "cumulateBonus": prize("Red Hare")})))
+    game.do('open window 7803\nwait text "Red Hare"\ntap "Claim"')
+    game.sent("CG_RECEIVE_CR_BONUS")
+    game.push(message("GC_CR_BONUS_INFO", dayIndex=100, state=3, bonus=prize("Shadowless")))
+    game.shows("Shadowless", "Claimed")
+    game.hides("Red Hare")
+    game.do('tap "Claim"')  # that of a day: the server decides
+    game.sent("CG_RECEIVE_CR_BONUS", dayIndex=1)
+
+
+@case("race upwards: its reward is claimed in any state")
+def race(game):
+    game.push(message("GC_RUSH_UP_LEVEL_INTENTION_REWARD", intentionId=77, title="You made it", drawState=0))
+    game.do('wait text "You made it"\ntap "Claim"')
+    game.sent("CG_DRAW_RUSH_UP_REWARD", intentionId=77)
+
+
+@case("wish pool: the time until the next draw is hidden while there is one")
+def wish_pool(game):
+    def pool(state):
+        return message("GC_TREASURE_RAIDER_WISH_PANEL", leftTime=900, poolState=state, nextRaffleLeftTime=600)
+    game.answer("CG_TREASURE_RAIDER_WISH_PANEL", pool(2))
+    game.do('open window 23487\nwait text "Draw"\nclock 2100')
+    game.hides("Next wish in")
+    game.push(pool(1))
+    game.shows("Next wish in")
