@@ -26,6 +26,11 @@ i32 KillDZModelLocator::leftComfortCount() const {
   return dataHanDi ? std::max(dataHanDi->pacifyCount, 0) + std::max(dataHanDi->goldPacifyCount, 0) : 0;
 }
 
+// The counter of paid comforts may also tell those he has had: while they have a price, he can ask for one.
+bool KillDZModelLocator::mayComfort() const {
+  return leftComfortCount() > 0 || (dataHanDi && dataHanDi->goldPacifyPrice > 0);
+}
+
 void KillDZModelLocator::updateCities(const List<KillDzCityModelData>& cities) {
   for (const KillDzCityModelData& city : cities) {
     cities_[city.cityId] = city;

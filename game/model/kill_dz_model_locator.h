@@ -21,6 +21,7 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
 
   void takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel);
   i32 leftComfortCount() const;
+  bool mayComfort() const;                                         // the server decides
   Text getPopMessage() { return std::exchange(popMessage_, {}); }  // tells it once; empty: nothing new
 
   void updateCities(const List<KillDzCityModelData>& cities);

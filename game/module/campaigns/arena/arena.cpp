@@ -16,6 +16,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/campaigns/arena/line_up_editor.h"
 #include "game/module/campaigns/arena/openings.h"
+#include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
@@ -374,6 +375,8 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
     level->show(member.level);
+    if (const TextureResource* arena = ResourceManager::getTextureResource(ScreenType::ARENA_SCREEN))
+      prior->setIcon(arena->getTexture("ride_atk"), SimpleLabel::IconSide::Left, 28);
     prior->setText(member.extraInfo["maxPrior"].toText());
     secret->setVisible(member.extraInfo["rankType"].toInt() == 1);
     lineUp->setVisible(!secret->visible());
@@ -425,6 +428,7 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
 
  private:
   void initialize() override {
+    closeButton->setName("btn_windowClose_8");  // the tutorial knows it by the arena's screen
     board->addPanel({600, 464, 580, 186}, Panel::Window);
     tip_ = board->addLabel({630, 488, 520}, {}, {.align = Align::Center});
     board->addButton({622, 572}, "Zhuanti.sxzr", &SaveArenaTeamDialogNew::refresh,

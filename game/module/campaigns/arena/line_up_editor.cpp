@@ -21,8 +21,8 @@ void LineUpEditor::buildFrame() {
   for (std::size_t i = 0; i < PLACES; ++i) column->addSlot(make<BattleBeginItemNew>());
   column->canMove = [](DisplayObject* slot) { return static_cast<BattleBeginItemNew*>(slot)->fights(); };
   column->reordered.add(this, &LineUpEditor::numberSlots);
-  close_ = addClose({});
-  close_->setName("btn_windowClose_" + std::to_string(windowID));
+  closeButton = addClose({});
+  closeButton->setName("btn_windowClose_" + std::to_string(windowID));
   fitFrame();
 }
 
@@ -33,7 +33,7 @@ void LineUpEditor::fitFrame() {
   shade_->setSize(width, height);
   ground_->setSize(width, height);
   board->setPosition((width - 1280) / 2, (height - 720) / 2);
-  close_->setPosition(width - 68, 24);
+  closeButton->setPosition(width - 68, 24);
 }
 
 void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {

@@ -22,6 +22,7 @@ class LineUpEditor : public TextureWindow {
   Group* board = nullptr;  // 1280 x 720, in the middle of the stage
   GLabel* heading = nullptr;
   GIcon* portrait = nullptr;
+  GButton* closeButton = nullptr;
   DragOrder* column = nullptr;
 
  private:
@@ -30,7 +31,6 @@ class LineUpEditor : public TextureWindow {
   const Text title_;
   DisplayObject* shade_ = nullptr;
   GIcon* ground_ = nullptr;
-  GButton* close_ = nullptr;
   List<BattleBeginItemNew*> filled_;
 };
 

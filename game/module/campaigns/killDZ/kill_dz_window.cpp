@@ -188,7 +188,7 @@ class KillDZHitAndComfortPanel final : public Group {
                                                         std::min(dongZhuo.furyScourgeCount, dongZhuo.scourgeCount))
                       : dongZhuo.scourgeCount == 0 ? tr("KillDZ.noTimes")
                                                    : tr("KillDZ.timesForHit", dongZhuo.scourgeCount));
-    const bool canComfort = contest().isLastRound && contest().leftComfortCount() > 0;
+    const bool canComfort = contest().isLastRound && contest().mayComfort();
     toHanDi_->setVisible(canComfort);
     dongZhuo_->setX(canComfort ? 260 : 320);
     anger_->setStateText(outOf(dongZhuo.anger, dongZhuo.maxAnger));

@@ -22,7 +22,7 @@ namespace {
 using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
 
-// Provisional: the states of a copy.
+// Provisional: the states of a copy. They only say what is likely: the server decides.
 constexpr i32 COPY_LOCKED = 0, COPY_OPEN = 1, COPY_REWARD_WAITS = 2, COPY_DONE = 3, COPY_BEING_FOUGHT = 4;
 
 constexpr ListLook PAGES{.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true};
@@ -37,7 +37,7 @@ Ref<Texture> exploitIcon() {
 template <class Copy>
 struct CopyCard : RowOf<Copy> {
   static constexpr float WIDTH = 200;
-  CopyCard() {
+  explicit CopyCard(float levelWidth = WIDTH - 20) {
     this->setSize(WIDTH, PAGE.height);
     this->addPanel({0, 0, WIDTH, PAGE.height}, Panel::Card);
     Group* window = this->addGroup({4, 4});
@@ -47,7 +47,7 @@ struct CopyCard : RowOf<Copy> {
     this->addPanel({4, 158, WIDTH - 8, 34}, Panel::Band);
     name = this->addLabel({10, 162, WIDTH - 20}, {},
                           {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    level = this->addLabel({10, 197, WIDTH - 20}, {},
+    level = this->addLabel({10, 197, levelWidth}, {},
                            {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   }
   void showCopy(const Copy& copy, const Text& levels) {
@@ -60,26 +60,26 @@ struct CopyCard : RowOf<Copy> {
   GLabel *name, *level;
 };
 
-constexpr StateLook PASS_STATES[] = {{COPY_LOCKED, "LegionCopy.locked", false},
-                                     {COPY_OPEN, "LegionCopy.formTeam"},
-                                     {COPY_REWARD_WAITS, "kit.claim"},
-                                     {COPY_DONE, "kit.claimed", false},
-                                     {COPY_BEING_FOUGHT, "LegionCopy.watch"}};
-
 struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
-  Amount* exploits = addAmount({10, 228, WIDTH - 20}, {.align = Align::Center});
-  StateButton* action =
-      addStateButton({25, 268, 150, 48}, PASS_STATES, [this] { withItem(&PassCopyRender::act); });
+  Amount* exploits = addAmount({96, 196, WIDTH - 106}, {.align = Align::Center});
+  GButton* fight = addButton({25, 230, 150, 42}, "LegionCopy.formTeam",
+                             [this] { withItem(&PassCopyRender::enter); }, {.style = Looks::SECOND_BUTTON});
+  GButton* claim =
+      addButton({25, 276, 150, 42}, "kit.claim", [this] { CG_ARMY_RAID_REWARD(item()->templateId); });
+  PassCopyRender() : CopyCard(84) {}
 
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
     exploits->show(exploitIcon(), copy.armyExploitNum);
-    action->setState(copy.state);
+    fight->setLabel(copy.state == COPY_LOCKED         ? tr("LegionCopy.locked")
+                    : copy.state == COPY_BEING_FOUGHT ? tr("LegionCopy.watch")
+                                                      : tr("LegionCopy.formTeam"));
+    fight->setAlpha(copy.state == COPY_OPEN || copy.state == COPY_BEING_FOUGHT ? 1 : 0.6f);
+    claim->setLabel(copy.state == COPY_DONE ? tr("kit.claimed") : tr("kit.claim"));
+    claim->setAlpha(copy.state == COPY_REWARD_WAITS ? 1 : 0.6f);
   }
-  void act(const ArmyRaidInfoData& copy) {
-    if (copy.state == COPY_OPEN) CG_ARMY_RAID_CREATE_TEAM(copy.templateId);
-    if (copy.state == COPY_REWARD_WAITS) CG_ARMY_RAID_REWARD(copy.templateId);
-    if (copy.state == COPY_BEING_FOUGHT) CG_ARMY_RAID_ENTER_BATTLE();
+  void enter(const ArmyRaidInfoData& copy) {
+    copy.state == COPY_BEING_FOUGHT ? CG_ARMY_RAID_ENTER_BATTLE() : CG_ARMY_RAID_CREATE_TEAM(copy.templateId);
   }
 };
 
@@ -94,7 +94,7 @@ struct EndlessCopyRender final : CopyCard<ArmyRaidUnlimitMsgModelData> {
   void fill(const ArmyRaidUnlimitMsgModelData& copy) override {
     templateId = copy.templateId;
     showCopy(copy, tr("LegionCopy.levels", copy.levelFloor, copy.levelCeil));
-    fight->setEnabled(copy.state != COPY_LOCKED);
+    fight->setAlpha(copy.state != COPY_LOCKED ? 1 : 0.6f);
   }
 };
 

@@ -87,8 +87,8 @@ class WorldBossRewardWindow final : public TabWindow {
     addImage({24, 426}, "wb_desc");
     addLabel({24, 442, 490}, "WorldBoss.call", {.style = Looks::OVER_SCENE, .align = Align::Center});
     bar_ = addBar({24, 496, 490, 28});
-    fled_ =
-        addLabel({24, 498, 490}, "WorldBoss.bitFail", {.style = Looks::OVER_SCENE, .align = Align::Center});
+    fled_ = addLabel({24, 498, 490}, "WorldBoss.bitFail",
+                     {.style = Looks::OVER_SCENE, .align = Align::Center, .hidden = true});
 
     auto* time = addRow({540, 20}, {.gap = 8, .align = Align::Center});
     time->addImage({0, 0, 28, 28}, "zm_kuang_time");

@@ -8,17 +8,20 @@
 
 namespace game {
 
-CountryCharacterRank::CountryCharacterRank(Parts* view) : Group(view) {
-  addPanel({0, 0, 500, 150});
+CountryCharacterRank::CountryCharacterRank(Parts* view, Words rewards) : Group(view) {
+  const float down = rewards.text().empty() ? 0 : 36;
+  addPanel({0, 0, 500, 150 + down});
+  if (down > 0) addHeading({10, 50, 480}, rewards);
   title_ = addImage({12, 6, 40, 40}, {}, {.hidden = true});
   texts_ = addGroup({});
   rank_ = texts_->addLabel({58, 12, 220}, {}, {.style = Looks::VALUE, .shrinks = true});
   extraState_ = texts_->addLabel({286, 14, 204}, {},
                                  {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-  rewards_ = addRewards({14, 58, 262, 78});
-  nothing_ = addLabel({14, 84, 262}, "countryTask.noReward", {.style = Looks::HINT, .align = Align::Center});
-  extra_ = addRewards({296, 58, 184, 78}, Align::Center);
-  received_ = addStamp({176, 76}, "kit.claimed");
+  rewards_ = addRewards({14, 58 + down, 262, 78});
+  nothing_ =
+      addLabel({14, 84 + down, 262}, "countryTask.noReward", {.style = Looks::HINT, .align = Align::Center});
+  extra_ = addRewards({296, 58 + down, 184, 78}, Align::Center);
+  received_ = addStamp({176, 76 + down}, "kit.claimed");
 }
 
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {

@@ -7,7 +7,8 @@ namespace game {
 // The player's standing in an activity and what it earns; 500 x 150.
 class CountryCharacterRank final : public Group {
  public:
-  explicit CountryCharacterRank(Parts* view);
+  // With a heading over the rewards it is 36 higher.
+  explicit CountryCharacterRank(Parts* view, Words rewards = {});
   void showRankInfo(const CharacterRankInfoData& rank);
   void setShowScrollText(bool shown) { texts_->setVisible(shown); }
 

@@ -26,16 +26,16 @@ class CountryCopyWindow final : public TabWindow {
     left_ = page_->addCountdown({270, 466, 130}, ClockType::CLOCK_COUNTRY_COPY_REWARD,
                                 {.hidesAtEnd = true, .style = Looks::WARNING}, &CountryCopyWindow::askAgain);
     page_->addPanel({410, 10, 520, 490}, Panel::Raised);
-    page_->addHeading({430, 20, 440}, "countryTask.taskDescription");
-    target_ = page_->addLabel({434, 62, 380}, {}, {.shrinks = true});
-    kills_ = page_->addLabel({434, 94, 380}, {}, {.style = Looks::GOOD, .shrinks = true});
-    result_ = page_->addImage({826, 52, 80, 80}, {});
-    page_->addLabel({434, 138, 130}, "CountryCopy.progress", {.style = Looks::CAPTION});
-    progress_ = page_->addBar({566, 138, 340, 24});
-    link_ = page_->put({420, 178}, make<CityLink>(500, [this] { enterCity(); }));
-    page_->addHeading({430, 230, 480}, "countryTask.rankReward");
-    rank_ = page_->put({420, 272}, make<CountryCharacterRank>(this));
-    claim_ = page_->addButton({586, 434}, "countryTask.btnGetReward", CG_COUNTRY_RAID_REWARD);
+    page_->addHeading({430, 16, 380}, "countryTask.taskDescription");
+    target_ = page_->addLabel({434, 52, 380}, {}, {.shrinks = true});
+    kills_ = page_->addLabel({434, 80, 380}, {}, {.style = Looks::GOOD, .shrinks = true});
+    result_ = page_->addImage({826, 30, 80, 80}, {});
+    page_->addLabel({434, 114, 130}, "CountryCopy.progress", {.style = Looks::CAPTION});
+    progress_ = page_->addBar({566, 114, 340, 24});
+    link_ = page_->put({420, 146}, make<CityLink>(500, [this] { enterCity(); }));
+    page_->addHeading({430, 190, 480}, "countryTask.currentNick");
+    rank_ = page_->put({420, 228}, make<CountryCharacterRank>(this, Words("countryTask.rankReward")));
+    claim_ = page_->addButton({586, 430}, "countryTask.btnGetReward", CG_COUNTRY_RAID_REWARD);
     addHelp({880, 14}, 22, "CountryCopy.countryTitle");
     asks(CG_COUNTRY_RAID_PANEL, GC_COUNTRY_RAID_PANEL, &CountryCopyWindow::fill);
   }
@@ -91,12 +91,8 @@ class CountryCopyWindow final : public TabWindow {
 // The periods of the booty: applications, then claims, then nothing.
 constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
-// Provisional: the values of applyState.
-enum ApplyState { FREE, APPLIED, AWARDED, TAKEN, BARRED };
-constexpr StateLook BOOTY_ACTIONS[] = {{FREE, "CountryCopy.apply"},
-                                       {APPLIED, "CountryCopy.giveUp"},
-                                       {AWARDED, "kit.claim"},
-                                       {TAKEN, "kit.claimed", false}};
+// Provisional: the values of applyState. They only say what is likely: the server decides.
+enum ApplyState { FREE, APPLIED, AWARDED, TAKEN };
 
 struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GImage* ground = addPanel({0, 0, 900, 98}, Panel::Card);
@@ -106,7 +102,12 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GButton* applicants =
       addButton({540, 22}, "CountryCopy.applyTitle", [this] { withItem(&ApplyRewardItem::showApplicants); },
                 {.style = Looks::SECOND_BUTTON});
-  StateButton* action = addStateButton({718, 22}, BOOTY_ACTIONS, [this] { withItem(&ApplyRewardItem::act); });
+  GButton* apply =
+      addButton({718, 5, 170, 42}, "CountryCopy.apply", [this] { CG_BOOTY_APPLY(item()->bootyId); });
+  GButton* withdraw =
+      addButton({718, 51, 170, 42}, "CountryCopy.giveUp", [this] { CG_BOOTY_GIVE_IP(item()->bootyId); },
+                {.style = Looks::SECOND_BUTTON});
+  GButton* claim = addButton({718, 22}, "kit.claim", [this] { CG_BOOTY_REWARD(item()->bootyId); });
   ApplyRewardItem() { setSize(900, 98); }
 
   void fill(const BootyInfoMsgData& booty) override {
@@ -115,19 +116,21 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     name->setText(booty.bonuses.empty() ? Text() : Goods(booty.bonuses.front()).name());
     state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale)
                                              : tr("CountryCopy.givenTo", booty.recieveName));
-    const bool isTooLate = raid().pririod >= FIRST_OF_CLAIMS || !booty.recieveName.empty();
-    action->setState(booty.applyState < AWARDED && isTooLate ? i32{BARRED} : booty.applyState);
+    const bool isGiven = !booty.recieveName.empty();
+    const bool isOwn = booty.recieveName == PlayerModelLocator::instance().name;
+    const bool canApply = raid().pririod < FIRST_OF_CLAIMS && !isGiven;
+    apply->setVisible(canApply);
+    apply->setAlpha(booty.applyState == APPLIED ? 0.6f : 1);
+    withdraw->setVisible(canApply);
+    withdraw->setAlpha(booty.applyState == APPLIED ? 1 : 0.6f);
+    claim->setVisible(!canApply && (!isGiven || isOwn));
+    claim->setLabel(booty.applyState == TAKEN ? tr("kit.claimed") : tr("kit.claim"));
+    claim->setAlpha(booty.applyState == AWARDED ? 1 : 0.6f);
   }
 
   void showApplicants(const BootyInfoMsgData& booty) {
     raid().curItemName = name->text();
     CG_BOOTY_APPLY_LIST(booty.bootyId);
-  }
-
-  void act(const BootyInfoMsgData& booty) {
-    if (booty.applyState == FREE) CG_BOOTY_APPLY(booty.bootyId);
-    if (booty.applyState == APPLIED) CG_BOOTY_GIVE_IP(booty.bootyId);
-    if (booty.applyState == AWARDED) CG_BOOTY_REWARD(booty.bootyId);
   }
 };
 

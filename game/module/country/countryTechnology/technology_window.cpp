@@ -11,7 +11,8 @@ using namespace ApplicationCMD;
 using namespace CountrytechnologyCGMessage;
 using Technology = CountryTecnologyInfoData;
 
-// Provisional: the states of a technology, and that ways to pay are 1 for books and 2 for gold.
+// Provisional: the states of a technology, and that ways to pay are 1 for books and 2 for gold. What seems
+// not to fit the state is only paler: the server decides.
 constexpr i32 RESTING = 0, BY_BOOKS = 1, BY_GOLD = 2;
 
 PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
@@ -51,10 +52,10 @@ class CountryPanel final : public Group {
     list_->addEventListener(CHANGE, this, &CountryPanel::showChosen);
     addPanel({460, 0, 470, 438}, Panel::Raised);
     name_ = addTitle({480, 10, 430, 44}, {});
-    effects_ = addText({484, 70, 422, 180}, {}, {.style = Looks::SMALL, .html = true});
-    resting_ = addGroup({480, 270}, {.hidden = true});
-    conditions_ = resting_->addLabel({0, 0, 430}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-    develop_ = resting_->addButton({131, 90}, "CountryTechnology.develop",
+    effects_ = addText({484, 66, 422, 116}, {}, {.style = Looks::SMALL, .html = true});
+    resting_ = addGroup({484, 190}, {.hidden = true});
+    conditions_ = resting_->addText({0, 0, 240, 80}, {}, {.style = Looks::CAPTION});
+    develop_ = resting_->addButton({238, 8}, "CountryTechnology.develop",
                                    [this] { CG_REQ_START_DEVELOPE(chosenId()); });
     giving_ = addGroup({500, 280}, {.hidden = true});
     bookGain_ = giving_->addLabel({-16, 0, 200}, {}, {.style = Looks::CAPTION, .align = Align::Center});
@@ -97,16 +98,18 @@ class CountryPanel final : public Group {
   void showChosen() {
     const Technology* chosen = list_->chosen<Technology>();
     const bool canGrow = chosen && !chosen->technologyIsFullLevel;
-    resting_->setVisible(canGrow && chosen->technologyState == RESTING);
-    giving_->setVisible(canGrow && chosen->technologyState != RESTING);
+    resting_->setVisible(canGrow);
+    giving_->setVisible(canGrow);
     if (!chosen) return;
+    const bool isResting = chosen->technologyState == RESTING;
+    develop_->setAlpha(isResting && workshopLevel_ >= chosen->developeCondition ? 1 : 0.6f);
+    giving_->setAlpha(isResting ? 0.6f : 1);
     name_->setText(chosen->technologyName);
     effects_->setText(
         tr("CountryTechnology.effect", chosen->curLevelEffect) +
         (canGrow ? "\n\n" + tr("CountryTechnology.nextEffect", chosen->nextLevelEffect) : Text()));
     conditions_->setText(
         tr("CountryTechnology.conditions", chosen->developeCondition, chosen->officialCondition));
-    develop_->setEnabled(workshopLevel_ >= chosen->developeCondition);
     bookGain_->setText(tr("CountryTechnology.forBooks", cost_, chosen->expOfBook));
     goldGain_->setText(tr("CountryTechnology.forGold", cost_, chosen->expOfGold));
   }
@@ -142,17 +145,20 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
     name->setText(buff.buffName);
     effect->setText(buff.buffEffect);
     count->setText(tr("CountryTechnology.taken", buff.hasExchangeCount, buff.canExchangeCount));
-    price->setText(buff.exchangeType == BY_GOLD ? tr("CountryTechnology.gold", buff.needGold)
-                                                : tr("CountryTechnology.books", buff.needBook));
+    price->setText(costsGold(buff) ? tr("CountryTechnology.gold", buff.needGold)
+                                   : tr("CountryTechnology.books", buff.needBook));
     const bool isOffered = buff.hasOpen && (buff.canExchange || buff.CD > 0);
     take->setVisible(isOffered);
     take->start({ClockType::CLOCK_COUNTRY_TECH, buff.technologyID}, buff.CD, 1);
     condition->setText(isOffered ? Text() : buff.hasOpen ? tr("kit.soldOut") : buff.exchangeCondition);
   }
 
+  static bool costsGold(const TechnologyBuffInfoData& buff) {
+    return buff.needGold > 0 && (buff.needBook <= 0 || buff.exchangeType == BY_GOLD);
+  }
   void exchange(const TechnologyBuffInfoData& buff) {
     auto send = [id = buff.technologyID, type = buff.exchangeType] { CG_REQ_EXCHANGE_BUFF(id, type); };
-    buff.exchangeType == BY_GOLD ? askToSpend(this, buff.needGold, send) : send();
+    costsGold(buff) ? askToSpend(this, buff.needGold, send) : send();
   }
 };
 

@@ -18,7 +18,8 @@ struct DongyuanItem final : TaskRow<MobilizeTaskInfoMsgData> {
             .text = task.taskDes,
             .done = Value(task.taskSchedule).toNumber(),
             .needed = Value(task.taskTarget).toNumber(),
-            .state = claimOf(task.taskState, 1, 2)};
+            .state = claimOf(task.taskState, 1, 2),
+            .isGuess = true};
   }
   void claim(const MobilizeTaskInfoMsgData& task) override { CG_MOBILIZE_TASK_REWARD(task.taskId); }
 };

@@ -95,15 +95,11 @@ class FiefInfoWindow final : public FiefDialog {
     fief_ = told.fief;
     if (fief_.fiefType == GONE) TipManager::bubble(tr("Fief.fengdiDispear"));
     if (fief_.fiefType == GONE || (fief_.fiefType != UNDER_WAY && fief_.countDown <= 0)) return close();
-    const bool isUnderWay = fief_.fiefType == UNDER_WAY, canClaim = fief_.rewardState == CLAIMABLE;
+    const bool isUnderWay = fief_.fiefType == UNDER_WAY;
     setTitle(fief_.cityName);
     showLand(fief_.cityId, fief_.randomBonus, fief_.extraInfo);
     duration_->setText(tr("Fief.descReward", fief_.totalTime));
     rate_->setText(tr("Fief.descReward2", fief_.unitTime));
-    action_->setLabel(!isUnderWay ? tr("Fief.zhixing")
-                      : canClaim  ? tr("Medal.fitchBtn")
-                                  : tr("Fief.zhixingIng"));
-    action_->setEnabled(!isUnderWay || canClaim);
     products_->setItems(fief_.basicBonus, 4);
     const auto chosen =
         std::ranges::find(fief_.basicBonus, isUnderWay ? fief_.output : 0, &BonusInfoData::bonusType);
@@ -112,7 +108,7 @@ class FiefInfoWindow final : public FiefDialog {
     products_->setTouchable(!isUnderWay);
     isUnderWay ? link_->showEntry(fief_.cityName) : link_->show({});
     left_->start(fief_.countDown);
-    showEnd();
+    showReward();
   }
 
  private:
@@ -135,8 +131,19 @@ class FiefInfoWindow final : public FiefDialog {
     action_ = addButton({312, 476}, "Fief.zhixing", &FiefInfoWindow::act);
     link_ = put({520, 486}, make<CityLink>(240, [this] { goToCity(fief_.cityId); }));
     hears(GC_FIEF_REWARD_STATE, [this](const auto& told) {
-      if (told.cityId == fief_.cityId) CG_FIEF_INFO(fief_.cityId);
+      if (told.cityId != fief_.cityId) return;
+      fief_.rewardState = told.rewardState;
+      showReward();
     });
+  }
+
+  void showReward() {
+    const bool isUnderWay = fief_.fiefType == UNDER_WAY, canClaim = fief_.rewardState == CLAIMABLE;
+    action_->setLabel(!isUnderWay ? tr("Fief.zhixing")
+                      : canClaim  ? tr("Medal.fitchBtn")
+                                  : tr("Fief.zhixingIng"));
+    action_->setEnabled(!isUnderWay || canClaim);
+    showEnd();
   }
 
   void showEnd() {

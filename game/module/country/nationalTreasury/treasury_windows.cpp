@@ -45,8 +45,9 @@ struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
   NationalTreasuryRestockItem()
       : ShopCell(lookOf(REPLENISH, "NationalTreasury.restockBtn", "NationalTreasury.bought")) {}
   Ware describe(const ReplenishmentInfoMsgData& lot) override {
-    return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, lot.state != 0,  // Provisional: 0 is on offer.
-                   tr("NationalTreasury.lot", lot.goodsNum));
+    // Provisional: 0 is on offer. What says otherwise can still be bought if the server agrees.
+    return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, false,
+                   lot.state == 0 ? tr("NationalTreasury.lot", lot.goodsNum) : tr("NationalTreasury.bought"));
   }
   void buy(const ReplenishmentInfoMsgData& lot) override {
     game::buy(this, REPLENISH, {lot.replenishmentId});

@@ -6,7 +6,6 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/state_button.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
@@ -44,11 +43,9 @@ constexpr ContestStage STAGES[] = {
 
 struct TournamentTeamItem final : RowOf<Team> {
   static constexpr float WIDTH = 436, HEIGHT = 124;
-  // Provisional: the numbers of these states.
-  static constexpr StateLook JOINING[] = {{0, "crossTournament.join"},
-                                          {1, "crossTournament.ownTeam", false},
-                                          {2, "crossTournament.fullTeam", false},
-                                          {3, "crossTournament.signedUp", false}};
+  // Provisional: the numbers of these states. He can ask to join in any.
+  static constexpr Words JOINING[] = {"crossTournament.join", "crossTournament.ownTeam",
+                                      "crossTournament.fullTeam", "crossTournament.signedUp"};
   TournamentTeamItem() { setSize(WIDTH, HEIGHT); }
   GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
   GIcon* captain = addIcon({12, 14, 96, 96});
@@ -56,8 +53,8 @@ struct TournamentTeamItem final : RowOf<Team> {
   GLabel* lord = addLabel({116, 42, 310}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GLabel* members = addLabel({116, 82, 50}, {}, {.style = Looks::AMOUNT, .shrinks = true});
   GLabel* prior = addLabel({170, 85, 134}, {}, {.style = Looks::SMALL, .shrinks = true});
-  StateButton* join = addStateButton({308, 72, 120, 42}, JOINING,
-                                     [this] { CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->teamId); });
+  GButton* join = addButton({308, 72, 120, 42}, JOINING[0],
+                            [this] { CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->teamId); });
 
   void fill(const Team& team) override {
     captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
@@ -65,7 +62,9 @@ struct TournamentTeamItem final : RowOf<Team> {
     lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
-    join->setState(team.state);
+    const bool isKnown = team.state >= 0 && team.state < std::ssize(JOINING);
+    join->setLabel(JOINING[isKnown ? team.state : 0].text());
+    join->setAlpha(isKnown && team.state != 0 ? 0.6f : 1);
   }
 };
 
