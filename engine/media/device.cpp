@@ -82,11 +82,17 @@ static void openOutside(std::string_view address, std::function<void()> onFailur
       });
 }
 
-static bool openIf(bool isAllowed, std::string_view address) {
-  isAllowed ? openOutside(address) : note("not opened in the browser: no web address");
+static bool openIf(bool isAllowed, std::string_view address, std::function<void()> onFailure = {}) {
+  isAllowed ? openOutside(address, std::move(onFailure)) : note("not opened in the browser: no web address");
   return isAllowed;
 }
-bool openInBrowser(std::string_view address) { return openIf(isWebAddress(address), address); }
+Signal<Text>& pageUnopened() {
+  static auto* signal = new Signal<Text>;
+  return *signal;
+}
+bool openInBrowser(std::string_view address) {
+  return openIf(isWebAddress(address), address, [url = Text(address)] { pageUnopened()(url); });
+}
 bool openInStore(std::string_view address) {
   return openIf(isWebAddress(address) || matches(address, "^(market|itms|itms-apps)://[^/]", true), address);
 }

@@ -13,6 +13,7 @@ class Stage;
 
 // Shows a web address in the system's browser. False for anything but http and https.
 bool openInBrowser(std::string_view address);
+Signal<Text>& pageUnopened();  // by openInBrowser(): no browser took the address
 // The same for the page of an application, which may also lie in one of the systems' own stores.
 bool openInStore(std::string_view address);
 

@@ -1,8 +1,10 @@
 #include "game/start/window_controller.h"
 
+#include "engine/media/device.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/window_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/ui_face_manager.h"
 
 namespace game {
 
@@ -25,6 +27,8 @@ void WindowController::initController() {
                                  .hideCurrentAble = !(flags & STAYS)});
     WindowManager::windowNavigator()->openOnReplies(id, className);
   }
+  // Without a browser the player still gets the address.
+  pageUnopened().add(this, [](const Text& address) { UIFaceManager::showWebPage(address, true); });
 }
 
 }  // namespace game

@@ -43,7 +43,7 @@ class Bench:
         self.temporary = tempfile.TemporaryDirectory()
         self.folder = pathlib.Path(self.temporary.name)
         self.user = self.folder / "a/b/user"
-        self.environment = dict(os.environ)
+        self.environment = {**os.environ, "PATH": "/nonexistent"}  # a tap starts no browser
         self.client = None
 
     def __enter__(self):

@@ -56,3 +56,10 @@ def colours(game):
         {"detail": f"Begins in {red}{{0}}</font>", "leftTime": 90}, {"detail": f"{red}{{0}}</font> wins", "leftTime": 3}]))
     game.do("clock 91000")
     game.shows(f"Begins in {red}01:", f"{red}3</font> wins")
+
+
+@case("Dong Zhuo: the news of a fight come in the server's colours", functions=[128])
+def news(game):
+    game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", round=1, popMessage="The <font color='#ff0000'>tyrant</font> is caught"))
+    game.do('tap "Challenges"\ntap btn_killDZ')
+    game.shows("The <font color='#ff0000'>tyrant")

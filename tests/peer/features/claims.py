@@ -41,3 +41,24 @@ def wish_pool(game):
     game.hides("Next wish in")
     game.push(pool(1))
     game.shows("Next wish in")
+
+
+@case("activities: the rewards are claimed in any state, and their button is called as the server says", functions=[60])
+def hub_rewards(game):
+    rows = [{"rewardId": n, "state": state, "title": f"Row {n}", "buttonName": name}
+            for n, state, name in ((1, OTHER, "Fetch it"), (2, 0, ""))]
+    game.answer("CG_INTENTION_PANEL", message("GC_INTENTIONB_LIST", captions=[{"intentionType": 5, "intentionId": 55, "name": "Gifts"}]))
+    game.answer("CG_INTENTIONB_DETAIL", lambda request: [message("GC_INTENTIONB_DETAIL", **request, showType=1, rewards=rows)])
+    game.do('tap "Events"\ntap "All Events"\nwait screen 18 20000\nwait text "Row 1"\ntap "Fetch it"')
+    game.sent("CG_INTENTIONB_REWARD", intentionType=5, intentionId=55, rewardId=1)
+    game.do('tap "Claim"')
+    game.sent("CG_INTENTIONB_REWARD", rewardId=2)
+
+
+@case("opening events: the reward is claimed in any state")
+def opening_events(game):
+    game.answer("CG_INTENTION_OPEN_SERVER_DETAIL",
+                lambda request: [message("GC_INTENTION_DETAIL", **request, name="Rule a town", rewardState=0)])
+    game.push(message("GC_INTENTION_GROUP_OPEN_SERVER", briefs=[{"intentionType": 7, "name": "A town"}]))
+    game.do('wait text "Rule a town"\ntap "Claim"')
+    game.sent("CG_INTENTION_REWARD", intentionType=7)

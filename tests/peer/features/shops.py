@@ -236,3 +236,34 @@ def asking(game):
         {"rewardId": 5, "title": "Ware 5", "price": 3, "limited": 1, "max": 2, "count": 2}]))
     game.do('wait text "Ware 5"\ntap "Buy"\ntap "Confirm"')
     game.sent("CG_INTENTIONB_REWARD", intentionId=6, rewardId=5)
+
+
+@case("market, coupons, packs and diamonds: each sends what it shows", paid={"DISCOUNT_BUY": 1036})
+def smaller(game):
+    game.answer("CG_REQUEST_BAZAAR_LIST", message("GC_BAZAAR_LIST", leftBuyTimes=1, maxBuyTimes=9, items=[
+        {"itemID": 77, "materialType": 2, "materialAmount": 432, "silverCost": 321}]))
+    game.do('open window 1002\nwait text "321"\ntap "Buy"')
+    game.sent("CG_BUY_BAZAAR_ITEM", itemID=77)
+    coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
+    game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
+    game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))
+    game.do('open window 1004\nwait text "Coupon good"\ntap "Ten times"\ntap "Confirm"')
+    game.sent("CG_COUPON_EXCHANGE_BAT", productType=2, productId=9001)
+    game.shows("Got ten")
+    game.hides("Coupon good")
+    game.answer("CG_MONEY_GIFT_PACK_PANEL", message("GC_MONEY_GIFT_PACK_PANEL", giftPackInfos=[
+        {"giftId": 10, "batchId": "b|1", "giftName": "Pack 10", "price": 13}]))
+    game.answer("CG_MONEY_GIFT_PACK_CAN_BUY", message("GC_MONEY_GIFT_PACK_CAN_BUY", canBuy=1, charges=charge(19)))
+    game.do('close\nopen window 25401\nwait text "Pack 10"\ntap "13 RMB"')
+    game.sent("CG_MONEY_GIFT_PACK_CAN_BUY", giftId=10, batchId="b|1")
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=19)
+    game.answer("CG_GET_ENJOY_DIAMONDS_PANEL", message("GC_GET_ENJOY_DIAMONDS_PANEL", leftTime=600, GearInfos=[
+        {"gearId": 4, "rechargeGold": 601, "obtainDiamonds": 33, "state": 1}]))
+    game.do('close\nopen window 21800\nwait text "x33"\ntap "Claim"')
+    game.sent("CG_GET_ENJOY_DIAMONDS_REWARD", gearId=4)
+    game.push(message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
+        {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}]))
+    game.do('wait text "Bargain 31"\ntap "Bargain 31"')
+    game.answer("CG_REQUEST_CONSUME", priced(88))
+    game.do('tap "Buy"\nwait text "88"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 31, 1])

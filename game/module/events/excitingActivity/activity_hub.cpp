@@ -86,12 +86,17 @@ struct ActivityReward : IntentionRewardInfoData {
 struct ActivityRewardRow final : TaskRow<ActivityReward> {
   ActivityRewardRow() : TaskRow({.width = ActivityPanel::WIDTH}) {}
   Task describe(const ActivityReward& reward) override {
-    card->claimButton->setLabel(reward.buttonName.empty() ? tr("kit.claim") : reward.buttonName);
     List<BonusInfoData> prizes;
     for (const auto& prize : reward.rewardDetails) prizes.push_back(ActivityReward::bonusOf(prize));
     return {.title = reward.title,
             .rewards = prizes,
-            .state = claimOf(reward.state, REWARD_READY, REWARD_CLAIMED)};
+            .state = claimOf(reward.state, REWARD_READY, REWARD_CLAIMED),
+            .isGuess = true};
+  }
+  void fill(Item& reward) override {
+    TaskRow::fill(reward);
+    if (!reward.buttonName.empty() && reward.state != REWARD_CLAIMED)
+      card->claimButton->setLabel(reward.buttonName);
   }
   void claim(const ActivityReward& reward) override {
     CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);

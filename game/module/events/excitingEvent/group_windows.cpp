@@ -53,24 +53,25 @@ class OpenServerEventContent final : public Group {
  public:
   static constexpr float WIDTH = 590, HEIGHT = 440;
   OpenServerEventContent() {
-    static constexpr StateLook CLAIMS[] = {
-        {1, "kit.claim", false}, {REWARD_READY, "kit.claim"}, {REWARD_CLAIMED, "kit.claimed", false}};
     addPanel({0, 0, WIDTH, HEIGHT});
     name_ = addTitle({16, 16, WIDTH - 32, 46}, {});
     text_ = addText({28, 80, WIDTH - 56, HEIGHT - 170}, {}, {.html = true});
-    claim_ = addStateButton({WIDTH / 2 - 84, HEIGHT - 70}, CLAIMS, [this] { CG_INTENTION_REWARD(type_); });
+    claim_ = addButton({WIDTH / 2 - 84, HEIGHT - 70}, "kit.claim", [this] { CG_INTENTION_REWARD(type_); },
+                       {.hidden = true});
   }
   void setData(i32 intentionType, const Text& name, const Text& desc, i32 rewardState) {
     type_ = intentionType;
     name_->setText(name);
     text_->setText(desc);
-    claim_->setState(rewardState);
+    claim_->setVisible(!name.empty());  // an event is chosen
+    claim_->setLabel(rewardState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    showGuessed(claim_, rewardState == REWARD_READY);
   }
 
  private:
   i32 type_ = 0;
   GLabel *name_, *text_;
-  StateButton* claim_;
+  GButton* claim_;
 };
 
 class OpenServerEventWindow final : public DialogFlat {

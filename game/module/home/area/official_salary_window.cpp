@@ -2,7 +2,6 @@
 #include "game/component/kit.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/official.h"
-#include "game/resource/resource_manager.h"
 
 namespace game {
 namespace {
@@ -28,10 +27,16 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
   SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = Ink::AMOUNT, .titleColor = Ink::BODY});
 };
 
-// What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.
+// What the court pays each grade of its officials. It draws with the textures of the palace, also outside it.
 class OfficialSalaryWindow final : public Dialog {
  public:
-  OfficialSalaryWindow() : DialogFlat({.title = "PalaceScreen.btnSalary", .width = 800, .height = 500}) {}
+  OfficialSalaryWindow()
+      : DialogFlat({.title = "PalaceScreen.btnSalary",
+                    .width = 800,
+                    .height = 500,
+                    .textures = "palace",
+                    .textureID = 41,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL>& panel) { list_->setItems(panel.salaries); }
 
@@ -40,7 +45,7 @@ class OfficialSalaryWindow final : public Dialog {
     auto* head = addRow({20, 58}, {.gap = 10, .align = Align::Center});
     head->addImage({0, 0, 40, 40}, CapitalType::getIcon(CapitalType::OFFICIAL_SILVER));
     head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = Ink::AMOUNT});
-    addImage({50, 102, 700}, "tip_line", {.from = ResourceManager::getTextureResource(41)});
+    addImage({50, 102, 700}, "tip_line");
     list_ = addList<OfficialSalaryItem>({20, 114, 766, 370}, {.gap = 10, .selectable = false});
   }
 

@@ -14,6 +14,7 @@
 namespace game {
 namespace {
 
+constexpr i64 OPENING_CHECK = 500;  // ms
 constexpr float SCALE = 0.6667f, HEIGHT = 150;
 constexpr float INSET = 22;  // at which it is registered; its ground begins at the screen's edge
 
@@ -70,8 +71,19 @@ Bottom::Bottom() {
 void Bottom::fit() { background_->setWidth(StageManager::width() / SCALE + 2); }
 
 void Bottom::onTabChange() {
+  clearTimer(std::exchange(opening_, 0));
   int index = tabBar->selectedIndex();
-  if (index >= 0) ScreenManager::setCurrentScreen(PLACES[index].screen);
+  if (index < 0) return;
+  ScreenManager::setCurrentScreen(PLACES[index].screen);
+  opening_ = setInterval(this, OPENING_CHECK, &Bottom::checkOpening);
+}
+
+// A screen that was given up never enters: the tab goes back to where the player is, and can be tapped again.
+void Bottom::checkOpening() {
+  const i32 wanted = PLACES[tabBar->selectedIndex()].screen;
+  if (ScreenManager::isActiving(wanted) && !ScreenManager::isOpen(wanted)) return;
+  clearTimer(std::exchange(opening_, 0));
+  if (!ScreenManager::isOpen(wanted)) selectScreen(ScreenManager::currentScreen());
 }
 
 void Bottom::selectScreen(i32 screenID) {

@@ -13,9 +13,11 @@ class Bottom final : public Group {
   void fit();
   void onTabChange();
   void selectScreen(i32 screenID);
+  void checkOpening();
 
   GImage* background_;
   TabBar* tabBar;
+  TimerId opening_ = 0;
 };
 
 }  // namespace game

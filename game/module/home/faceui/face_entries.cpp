@@ -22,6 +22,7 @@
 #include "game/net/message/guard.h"
 #include "game/net/message/horserace.h"
 #include "game/net/message/intention.h"
+#include "game/net/message/official.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -73,7 +74,7 @@ constexpr FaceEntry MORE[] = {
     {BUTTON_HORSE, &F::horse, GROUP_HORSE},
     {.name = BUTTON_SLAVE, .shownBy = &F::slave, .asks = checkOpenSlaveWindow},
     {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
-    {BUTTON_EARNMODE, &F::earnMode, WINDOW_IN_COME},
+    {BUTTON_EARNMODE, &F::earnMode, GROUP_RES_INFO},
     {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
     {"btn_crossPersonalToken", &F::crossPersonalToken, WINDOW_PERSONTOKEN},  // on maps without the top menu
     {BUTTON_INVITE_FRIEND, &F::inviteFriend, GROUP_INVITE_FRIEND},
@@ -223,7 +224,9 @@ constexpr FaceEntry REALM[] = {
            WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
          }},
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
-    {BUTTON_SALARY, &F::salary, WINDOW_OFFICIAL_SALARY},
+    {.name = BUTTON_SALARY,
+     .shownBy = &F::salary,
+     .asks = [] { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }},
     {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
     {BUTTON_KING_PRIZE, &F::openCountryPrize, WINDOW_COUNTRY_PRIZE},
     {BUTTON_JITUAN, &F::jituan, WINDOW_BLOC},

@@ -3,6 +3,7 @@
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/events/excitingEvent/groups.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/waiting.h"
@@ -104,7 +105,7 @@ ANSWERS {
     const Activity* activity = activityOf(type);
     if (!activity) return;
     if (activity->claim) return activity->claim(player, rewardId);
-    if (activity->ladder) activity->ladder->claim(player, rewardId);
+    if (activity->ladder && !activity->ladder->claim(player, rewardId)) refuseClaim(player);
     sendDetail(player, type);
   });
 }

@@ -3,6 +3,7 @@
 
 #include "game/net/message/intention.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -51,7 +52,7 @@ ANSWERS {
   server.on(CG_INTENTION_GROUP, sendEvents);
   server.on(CG_INTENTION_OPEN_SERVER_DETAIL, sendEvent);
   server.on(CG_INTENTION_REWARD, [](Session& player, i32 event) {
-    events.claim(player, event);
+    if (!events.claim(player, event)) refuseClaim(player);
     sendEvent(player, event);
   });
 }

@@ -2,6 +2,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/heroes.h"
 #include "realm/server/words.h"
 
@@ -41,7 +42,10 @@ ANSWERS {
   server.on(CG_CLEARANCE_PANEL, sendPanel);
   server.on(CG_REWARD_CLEARANCE, [](Session& player, i32 headId) {
     const auto step = static_cast<i32>(std::ranges::find(FOES, headId) - std::begin(FOES)) + 1;
-    if (kills.claim(player, step)) player.send(GC_ADD_MOUNT_NOTICE, {.amount = worthOf(step)});
+    if (kills.claim(player, step))
+      player.send(GC_ADD_MOUNT_NOTICE, {.amount = worthOf(step)});
+    else
+      refuseClaim(player);
     sendPanel(player);
   });
 }

@@ -2,6 +2,7 @@
 #include "game/net/message/intention_challenges.h"
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -52,7 +53,7 @@ const RunningActivity rush{
 
 ANSWERS {
   server.on(IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD, [](Session& player) {
-    race.claim(player, 1);
+    if (!race.claim(player, 1)) refuseClaim(player);
     sendPanel(player);
   });
 }

@@ -4,6 +4,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/continuevery.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/features/shops/very/charges.h"
 #include "realm/server/heroes.h"
 
@@ -47,8 +48,7 @@ ANSWERS {
   });
   server.on(ContinueveryCGMessage::CG_RECEIVE_CR_BONUS, [](Session& player, i8 day) {
     const bool isWhole = day == WHOLE_RUN;
-    if (!(isWhole ? wholeRun.claim(player, 1) : days.claim(player, day)))
-      return tell(player, "That reward does not wait for you. | 该奖励尚不可领取。");
+    if (!(isWhole ? wholeRun.claim(player, 1) : days.claim(player, day))) return refuseClaim(player);
     if (isWhole) awardHero(player, HERO);
     player.send(GC_CR_BONUS_INFO,
                 {.state = 3,

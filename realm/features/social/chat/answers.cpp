@@ -26,7 +26,7 @@ struct Lord {
 };
 constexpr Lord LORDS[] = {
     {11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
-    {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
+    {12, "Old Huang | 老黄", 2, 100001, 71, "Army Inspector | 监军"},
     {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
     {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3_en | 3"},
     {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};

@@ -68,7 +68,7 @@ void callToArms(Session& player, Map& map) {
   if (map.family() == MapFamily::Cross) return callAbroad(player, map);
   if (map.kind != MapKind::Home || std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
-  official.publisherOfficialName = say(player, "Chancellor | 丞相");
+  official.publisherOfficialName = say(player, "Army Inspector | 监军");
   official.publisherPlayerName = say(player, "Old Huang | 老黄");
   player.send(OfficialGCMessage::GC_NEW_OFFICIAL_TOKEN, {.token = official});
   auto personal = callTo<PersonalTokenData>(map, XIANGYANG);

@@ -3,6 +3,7 @@
 #include "game/model/activity_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
 #include "game/service/message_manager.h"
 #include "tests/support/realm_run.h"
 
@@ -30,6 +31,20 @@ TEST_F(CallsToArms, TheButtonShowsWhileATokenLastsAndNoneOutlivesTheSession) {
   pass(1000);
   EXPECT_TRUE(battle.officalTokens.empty());
   EXPECT_FALSE(functions.officalToken);
+}
+
+TEST_F(CallsToArms, AFarCallIsOfferedOnlyWhereItCanBeAnswered) {
+  auto& player = PlayerModelLocator::instance();
+  for (bool* map : {&player.inCrossWorld, &player.inCrossTeam}) {
+    player.set(*map, true);
+    tell(GC_PERSONAL_TOKEN_LIST, {.tokens = {{.tokenID = 6, .tokenLeftTimeInSeconds = 60}}, .isCross = 1});
+    EXPECT_TRUE(functions.crossPersonalToken);
+    player.set(*map, false);
+    EXPECT_FALSE(functions.crossPersonalToken);
+    player.set(*map, true);  // it still waits there
+    EXPECT_TRUE(functions.crossPersonalToken);
+    player.set(*map, false);
+  }
 }
 
 TEST_F(CallsToArms, AnActivityTakesThePlaceOfTheQuestWhileItNeedsThePlayer) {

@@ -257,7 +257,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
 
   tap("btn_autoBuild4");
   tell(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = 3, .slots = {}});
-  EXPECT_EQ(seen({"To build: 3", "Building...", "Build by itself"}), "To build: 3, Building...");
+  EXPECT_EQ(seen({"Upgrades left: 3", "Building...", "Upgrade for me"}), "Upgrades left: 3, Building...");
   tap("btn_autoBuild4");
   EXPECT_THAT(asked(), ElementsAre("CG_START_AUTO_UPGRADE 4", "CG_STOP_AUTO_UPGRADE"));
 }
