@@ -81,3 +81,20 @@ def march(game):
     game.push(message("GC_HERO_LIST", heros=[{**hero(1), "cityID": 1001, "heroState": 1}]))
     game.do("clock 500\nwheel 640,400 30\nclock 500\ntap city1010")
     game.sent("CG_DYNASTY_REQUEST_MOVE", heroID=201, targetCityID=1010, passByCities=[1001, 1005, 1010])
+
+
+@case("treasury: a lot in a state that nobody has explained can be bought", paid={"COUNTRY_STORE_REPLENISH": 1099})
+def lots(game):
+    game.answer("CG_COUNTRY_STORE_REPLENISHMENT", message("GC_COUNTRY_STORE_REPLENISHMENT", leftTime=600, replenishmentInfos=[
+        {"bonuses": [reward(10)], "goodsNum": 3, "useCoupon": 44, "state": ODD, "replenishmentId": 6}]))
+    game.do('open window 21601\nwait text "44"\ntap "Restock"')
+    game.sent("CG_REQUEST_CONSUME", consumeType=1099, consumeParameters=[6])
+
+
+@case("contests: the emperor can be comforted while that has a price, whatever its counter tells")
+def emperor(game):
+    game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", rounds=[{"round": 3, "startTime": "12:00", "isLastRound": 1}], round=3,
+                                           dongZhuo={"round": 3, "viewState": 3, "maxAnger": 10, "scourgeCount": 2},
+                                           comforts=[{"round": 3, "goldPacifyPrice": 55}]))
+    game.do("open window 8451\nwait control killDZ_hit\ntap btn_handi\nwait control killDZ_comfort")
+    game.shows("55")
