@@ -156,7 +156,8 @@ class Game(Bench):
 
     def push(self, *frames):
         """Messages that nobody asked for; the client has read them when this returns."""
-        self.peer.connection.send([*frames])
+        with self.peer.connection.hearing:  # never before the answer to what he has just asked
+            self.peer.connection.send([*frames])
         self.do("clock 100")
 
     def sent(self, request, **fields):

@@ -293,7 +293,8 @@ class Game(socketserver.StreamRequestHandler):
 
     def handle(self):
         self.peer, self.scenario, self.role = self.server.peer, self.server.peer.scenario, {}
-        self.peer.connection, self.sending = self, threading.Lock()
+        self.sending, self.hearing = threading.Lock(), threading.Lock()
+        self.peer.connection = self
         self.peer.log("open", port=self.client_address[1])
         count, ended = 0, "by the peer"
         try:
@@ -307,9 +308,10 @@ class Game(socketserver.StreamRequestHandler):
                 name, request = self.decode(number, body, problems)
                 if (name == "CG_HANDSHAKE2") != (count == 1) or (name in LOGINS) != (count == 2):
                     problems.append("a connection begins with the handshake and the login, each sent once")
-                self.peer.log("frame", problems, id=number, name=name, sequence=sequence, fields=request, body=body.hex())
-                if request is not None:
-                    self.answer(name, request)
+                with self.hearing:
+                    self.peer.log("frame", problems, id=number, name=name, sequence=sequence, fields=request, body=body.hex())
+                    if request is not None:
+                        self.answer(name, request)
             self.peer.left_at = 0
         except EOFError:
             ended = "by the client"
