@@ -80,6 +80,7 @@ inline constexpr std::pair<const char*, engine::i32> PAID_ACTIONS[] = {
     {"LEGION_EXPLOIT_EXCHANGE", 2307},
     {"LIANG_CANG_BZ", 1061},
     {"LV_GIFTBUY", 1062},
+    {"MILITARY_ORDER_EXCHANGE", 122},
     {"MOJINFU_BUY", 1063},
     {"MOUNT_GAIGUA", 1064},
     {"MOUNT_TREE_WATER", 1065},

@@ -10,7 +10,8 @@ def priced(cost):
     return lambda request: [message("GC_CONSUME_COST", cost=cost, **request)]
 
 
-@case("orders: an exchange is asked for as what it is, and never as one of the coupon shop", functions=[148])
+@case("orders: an exchange is asked for as what it is, and never as one of the coupon shop", functions=[148],
+      paid={"MILITARY_ORDER_EXCHANGE": 122})
 def orders(game):
     def good(number, **more):
         return {"productId": number, "bonuse": [{"bonusType": 2, "bonusValue": 100 * number}], "exchange": 11 * number, **more}

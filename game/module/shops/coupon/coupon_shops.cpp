@@ -97,7 +97,7 @@ using GoldCouponRender = CouponCard<GOLD_COUPON, CG_GOLD_COUPON_EXCHANGE, CG_GOL
 
 // Provisional: their own family has no request for an exchange, but the settings of the questions name a paid
 // action for it. Its parameters are the product and how often.
-constexpr PaidAction ORDER_EXCHANGE{"MILITARY_ORDER_EXCHANGE", 122};
+constexpr PaidAction ORDER_EXCHANGE{"MILITARY_ORDER_EXCHANGE"};
 
 class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {

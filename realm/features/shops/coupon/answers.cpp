@@ -234,7 +234,7 @@ ANSWERS {
     }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
-  server.sells(PaidAction{"MILITARY_ORDER_EXCHANGE", 122}, 0, exchangeOrders);
+  server.sells(PaidAction{"MILITARY_ORDER_EXCHANGE"}, 0, exchangeOrders);
 
   cityTaken().add(&server, [](Session& player, const Map& map, i32) {
     if (map.kind != MapKind::Home) return;
