@@ -35,11 +35,11 @@ function(add_prelude name header level)
   set(file ${CMAKE_BINARY_DIR}/preludes/${name}.pch)
   file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
   set(compiler ${CMAKE_CXX_COMPILER} -std=c++20 ${COMMON_OPTIONS} ${${level}})
-  # Unoptimised sources call the header's inline functions, and need not compile them again and again.
-  if(level STREQUAL BUILDS_FAST)
+  # Unoptimised sources call the header's inline functions, which are compiled once, and optimised.
+  if(NOT "${${level}}" STREQUAL "${RUNS_FAST}")
     set(shared -fpch-codegen)
     add_custom_command(OUTPUT ${file}.o DEPENDS ${file}
-      COMMAND ${CMAKE_SOURCE_DIR}/tools/on-a-core ${compiler} -w -c preludes/${name}.pch -o ${file}.o
+      COMMAND ${CMAKE_SOURCE_DIR}/tools/on-a-core ${compiler} ${RUNS_FAST} -w -c preludes/${name}.pch -o ${file}.o
       COMMENT "Compiling the functions of ${header}" VERBATIM)
     add_library(prelude_${name} STATIC ${file}.o)
     set_target_properties(prelude_${name} PROPERTIES LINKER_LANGUAGE CXX ARCHIVE_OUTPUT_DIRECTORY preludes)

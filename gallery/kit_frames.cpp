@@ -71,7 +71,7 @@ class SampleScreen : public Screen {
     }
   };
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("palaceBg"));
+    setBackground(ResourcePath::getBackgrounds("palaceBg"));
     registView<Inside>(1);
   }
   void onOpen() override { showView(1); }

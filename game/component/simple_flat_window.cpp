@@ -67,7 +67,7 @@ void SimpleFlatWindow::loadBackground(const Text& name) {
     former->setSource(shown->source());
     addChildAt(former, getChildIndex(shown));
   }
-  setBackGround(next);
+  setBackground(next);
   if (former)
     backGroundContent()->registCallBack(former.get(),
                                         [gone = former.get()] { gone->removeFromParent(true); });

@@ -24,7 +24,7 @@ void TabWindow::adaptation(DisplayObject* root) {
 
 void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, background_); }
 
-void TabWindow::setBackground(const Text& name) {
+void TabWindow::setTabBackground(const Text& name) {
   if (std::exchange(background_, name) != name && isOpen())
     NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, name);
 }

@@ -13,7 +13,7 @@ class TabWindow : public TextureWindow {
  protected:
   void buildFrame() override;
   void openFrame() override;
-  void setBackground(const Text& name);  // the picture behind the whole group while this panel shows
+  void setTabBackground(const Text& name);  // the picture behind the whole group while this panel shows
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
   void adaptation(DisplayObject* root);  // enlarges a container to the width that groups give
 

@@ -185,7 +185,7 @@ void Window::refit() {
   onResize();
 }
 
-void Window::setBackGround(PictureSource picture) {
+void Window::setBackground(PictureSource picture) {
   if (!backGround_) {
     backGround_ = make<GIcon>();
     backGround_->delayCommit = false;

@@ -57,7 +57,7 @@ class Window : public Container, public Parts {
   virtual const Value& data() const { return data_; }
   virtual void setData(Value data) { data_ = std::move(data); }
 
-  virtual void setBackGround(PictureSource picture);  // below everything else
+  virtual void setBackground(PictureSource picture);  // below everything else
   GIcon* backGroundContent() const { return backGround_.get(); }
 
   // Keeps the view at its place on the stage, whatever the stage's size.

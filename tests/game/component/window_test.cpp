@@ -267,7 +267,7 @@ TEST_F(Windows, ScreensCoverTheStageAndMayLayOutWhileTheyResize) {
   };
   resize(1560, 720);
   auto screen = make<Restless>();
-  screen->setBackGround(Texture::fromColor(0, 1280, 720));
+  screen->setBackground(Texture::fromColor(0, 1280, 720));
   screen->show(StageManager::gpuRoot);
   player.look();
   EXPECT_EQ(placeOf(screen->backGroundContent()), (Rect{0, -79, 1560, 877.5f}));

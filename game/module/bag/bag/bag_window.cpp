@@ -12,7 +12,7 @@ namespace {
 // The bag as a grid. However many items change between two frames, it is filled once.
 class BagWindow final : public TabWindow {
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
     tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::All, [this] { fill(); }));
     addPanel({8, 50, 588, 432});

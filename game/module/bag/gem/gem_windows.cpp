@@ -296,7 +296,7 @@ class GemWindow final : public TabWindow {
   static constexpr int MIN_SHOW_LENGTH = 36;
 
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { showGems(); }));
     addPanel({8, 8, 460, 488});
     grid_ = addList<GemRender>({14, 14, 450, 476}, GRID);

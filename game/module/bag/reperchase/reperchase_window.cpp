@@ -48,7 +48,7 @@ class ReperchaseWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     refill_ = put({}, make<Redraw>([this] { fill(); }));
     tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] { fill(); }));
     addPanel({8, 50, 588, 432});

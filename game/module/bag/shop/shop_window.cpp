@@ -114,7 +114,7 @@ class ShopDescPanel final : public ItemSheet {
 
 class ShopWindow final : public TabWindow {
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     level_ = addPair({20, 14, 160}, "common.level");
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
     topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});

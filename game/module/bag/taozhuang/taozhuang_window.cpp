@@ -150,7 +150,7 @@ class TaozhuangWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     addPanel({8, 8, 156, 532});
     sets_ = addList<TaozhuangButton>({12, 12, 148, 524}, {.gap = 2, .empty = {}});
     arrows_ = put({12, 12}, make<ScrollArrows>(sets_, 20.f, false));

@@ -237,7 +237,7 @@ class ActivityWashDescPanel final : public Group {
 
 class ActivityWashWindow final : public WashListWindow {
   void initialize() override {
-    setBackground("wash_bg");
+    setTabBackground("wash_bg");
     panel_ = put(PANEL, make<ActivityWashDescPanel>());
     addLists("WashPresent.noEquip", panel_);
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });

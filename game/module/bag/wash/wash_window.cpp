@@ -112,7 +112,7 @@ class WashDescPanel final : public Group {
 
 class WashWindow final : public WashListWindow {
   void initialize() override {
-    setBackground("wash_bg");
+    setTabBackground("wash_bg");
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
     asks(

@@ -234,7 +234,7 @@ class WeaponWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     addPanel(LIST_GROUND);
     list_ = addList<WeaponRender>(LIST, {.gap = 4, .name = UINameType::RENDER_WEAPON_ITEM});
     list_->addEventListener(CHANGE, this, &WeaponWindow::showPanel);

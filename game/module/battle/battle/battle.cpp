@@ -106,7 +106,7 @@ class Battle final : public Screen {
   }
 
   void showBackground() {
-    setBackGround(ResourcePath::getWarBackgroundImage(battle().mapID));
+    setBackground(ResourcePath::getWarBackgroundImage(battle().mapID));
     setChildIndex(beside_, 0);
     SoundModelLocator::instance().playMusic(
         check(CountryOrTribeOrCrossOrCountry) ? SoundType::MUSIC_COUNTRYBATTLE : SoundType::MUSIC_RAIDBATTLE);

@@ -146,7 +146,7 @@ class ArenaScreenNew final : public Screen {
   static constexpr std::size_t CHAMPIONS = 3;
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("arenaBgs"));
+    setBackground(ResourcePath::getBackgrounds("arenaBgs"));
     board_ = addGroup({});
     auto* heading = board_->addRow({36, 18}, {.gap = 16, .align = Align::Center});
     heading->addLabel(NEXT, "majesty.arena", {.style = Looks::HEADLINE});

@@ -72,7 +72,7 @@ class BiographiesScreen final : public Screen {
   static constexpr int A_PAGE = 6, HELP = 28;
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("bgBiographies"));
+    setBackground(ResourcePath::getBackgrounds("bgBiographies"));
     board_ = addGroup({});
     content_ = board_->addGroup({});
     portrait_ =

@@ -87,7 +87,7 @@ struct BlocMemberRow final : RowOf<Member> {
 
 class BlocWindow final : public TabWindow {
   void initialize() override {
-    setBackground("warBg");
+    setTabBackground("warBg");
     GImage* ownGround = addPanel({20, 10, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Lit);
     ownGround->setTouchable(true);
     whenTapped(ownGround, [this] { chooseOwn(); });

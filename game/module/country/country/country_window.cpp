@@ -180,7 +180,7 @@ class CountryWindow final : public TabWindow {
   static constexpr i32 NO_SUBTYPE = -1;
 
   void initialize() override {
-    setBackground("warBg");
+    setTabBackground("warBg");
     emblem_ = addImage({50, 0, 64, 64}, {});
     title_ = addLabel({122, 12, 420}, {}, {.style = Looks::TITLE, .shrinks = true});
     counts_ = addRow({580, 20}, {.gap = 24});

@@ -54,7 +54,7 @@ class CountryTransportWindow final : public TabWindow {
   enum RankTab { DONATIONS, KILLS, OVERALL, RECORDS };
 
   void initialize() override {
-    setBackground("countryTransport_bg");
+    setTabBackground("countryTransport_bg");
     main_ = addGroup({});
     addDonations();
     addJourney();

@@ -109,7 +109,7 @@ class CountryWarBoxPanel final : public Group {
 
 class CountryWarWindow final : public TabWindow {
   void initialize() override {
-    setBackground("bgHero");
+    setTabBackground("bgHero");
     portrait_ = addIcon({0, 30, 390, 367});
     fighting_ = addGroup({}, {.hidden = true});
     left_ = fighting_->addCountdown({400, 14, 470}, ClockType::CLOCK_COUNTRYWAR_COUNTDOWN,

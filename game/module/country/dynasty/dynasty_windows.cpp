@@ -26,7 +26,7 @@ class WangchaoWindow final : public TabWindow {
   };
 
   void initialize() override {
-    setBackground("warBg");
+    setTabBackground("warBg");
     addKing();
     addPanel({350, 60, 580, 250}, Panel::Raised);
     level_ = addLabel({350, 16, 250}, {}, {.style = Looks::TITLE});

@@ -31,7 +31,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   static constexpr i32 HELP = 158;
 
   void initialize() override {
-    setBackground("bgHero");
+    setTabBackground("bgHero");
     addPanel({10, 10, 220, 400}, Panel::Raised);
     Group* window = addGroup({14, 14});
     window->setClip(Rect{0, 0, 212, 392});

@@ -33,7 +33,7 @@ class CrossJiudingWarRuleScreen final : public Screen {
  private:
   void initialize() override {
     constexpr i32 KING_OF_WU = 20353, CHALLENGER = 30045;
-    setBackGround(ResourcePath::getBackgrounds("task_bg"));
+    setBackground(ResourcePath::getBackgrounds("task_bg"));
     ResizeManager::add(addIcon({0, 0, 503, 473}, ResourcePath::getHeroHalfImage(KING_OF_WU)),
                        ResizeManager::BOTTOM_LEFT, Point{-90, 0});
     ResizeManager::add(addIcon({0, 0, 503, 473}, ResourcePath::getHeroHalfImage(CHALLENGER)),

@@ -14,7 +14,7 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   static constexpr i32 HELP = 161;
 
   void initialize() override {
-    setBackground("crossTournamentBg");
+    setTabBackground("crossTournamentBg");
     addPanel({10, 10, 300, 530}, Panel::Raised);
     Group* window = addGroup({14, 14});
     window->setClip(Rect{0, 0, 292, 522});

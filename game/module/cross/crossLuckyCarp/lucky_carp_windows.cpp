@@ -202,7 +202,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
   static constexpr Rect LIST{622, 234, 620, 428};
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("luckyCarp"));
+    setBackground(ResourcePath::getBackgrounds("luckyCarp"));
     plate_ = addPanel({}, Panel::Plate);
     portrait_ = put({}, make<CarpPortrait>(this));
     Group* superRewards = stages_.add(SUPER, addGroup({}));

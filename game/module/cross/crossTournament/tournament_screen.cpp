@@ -80,7 +80,7 @@ class CrossTournamentScreen final : public Screen {
   static constexpr i64 BUSY = 2000;  // milliseconds that an answer may take
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("crossTournamentBg"));
+    setBackground(ResourcePath::getBackgrounds("crossTournamentBg"));
     middle_ = addGroup({});
     foot_ = addGroup({});
     addRules();

@@ -30,7 +30,7 @@ class CrossTrainingScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("background_crossTraining"));
+    setBackground(ResourcePath::getBackgrounds("background_crossTraining"));
     leadsOut(areas_.add(*this, {1226, 10}, EdgeAreas::TOP_RIGHT)->addPictureButton({}, "close_button", [] {
       grounds().enterPreviousView();
     }))->setName("btn_windowClose_15");

@@ -89,7 +89,7 @@ class PriororderScreen final : public Screen {
   void initialize() override {
     constexpr i32 HELP = 99;
     constexpr Point MIDDLE{640, 360};
-    setBackGround(ResourcePath::getBackgrounds("xzrw_bj2"));
+    setBackground(ResourcePath::getBackgrounds("xzrw_bj2"));
     board_ = addGroup({});
     for (std::size_t place = PLACES; place-- > 0;) {
       const Place& at = PODIUM[place];

@@ -36,7 +36,7 @@ class RaceTrackScreen final : public Screen {
   static constexpr float TICKS = 60, SPEED_OF_A_STEP = 32;  // of the track, a second
 
   void initialize() override {
-    setBackGround(ResourcePath::getRaceTrackIamge("sky"));
+    setBackground(ResourcePath::getRaceTrackIamge("sky"));
     scene_ = addGroup({});
     track_ = scene_->put({}, make<RaceTrackBG>(this));
     horses_ = scene_->put({}, make<RaceHorseLayer>(this));

@@ -34,7 +34,7 @@ class RankRaceRank final : public SimpleFlatWindow {
   };
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("race_bg"));
+    setBackground(ResourcePath::getBackgrounds("race_bg"));
     static constexpr Podium PODIUM[PLACES] = {
         {"RankRace.rankFirstName", 0xDF6FF0, {20, 74}, 90, 0.5, 0.4},
         {"RankRace.rankSecondName", 0xFFC128, {326, 286}, 226, 0.2, 0.3},

@@ -79,7 +79,7 @@ class RankRaceScreen final : public Screen {
   static constexpr Rect REWARDS{135, 44, 345, 75};
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("race_bg"));
+    setBackground(ResourcePath::getBackgrounds("race_bg"));
     addRank();
     strip_ = addPanel({}, Panel::Plate);
 

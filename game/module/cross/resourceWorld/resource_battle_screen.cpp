@@ -27,7 +27,7 @@ class ResourceBattleScreen final : public Screen {
   static ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
   void initialize() override {
-    setBackGround(ResourcePath::getResourceBattleImage("bg0"));  // for a stage larger than the field
+    setBackground(ResourcePath::getResourceBattleImage("bg0"));  // for a stage larger than the field
     map_ = put({}, make<ResourceBattleMap>());
     ui_ = put({}, make<ResourceBattleUI>());
     right_ = put({}, make<CrossCountryRight>(*map_));

@@ -210,7 +210,7 @@ class SupremeScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("supreme_bg_schedule"));
+    setBackground(ResourcePath::getBackgrounds("supreme_bg_schedule"));
     leadsOut(areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
                  ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen));
   }

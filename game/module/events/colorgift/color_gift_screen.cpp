@@ -104,7 +104,7 @@ class ColorGiftScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("tabbg"));
+    setBackground(ResourcePath::getBackgrounds("tabbg"));
     board_ = addGroup({});
     board_->addImage({40, 16, 1200, 690}, "colorgift_bg");
     board_->addLabel({440, 26, 400, 56}, "Secrettreasure.title",

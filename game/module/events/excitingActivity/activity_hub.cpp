@@ -179,7 +179,7 @@ class NewExcitingActivityScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("na_bg"));
+    setBackground(ResourcePath::getBackgrounds("na_bg"));
     board_ = addGroup({});
     board_->addImage({340, 14}, "na_title");
     board_->addLabel({340, 12, 600, 56}, "NewActivity.title",

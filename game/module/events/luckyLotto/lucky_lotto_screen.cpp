@@ -78,7 +78,7 @@ class LuckyLottoScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("tabbg"));
+    setBackground(ResourcePath::getBackgrounds("tabbg"));
     board_ = addGroup({});
     board_->addImage({30, 14, 1220, 692}, "lotto_bg");
     leadsOut(board_->addPictureButton({1180, 28}, "btn_close", &LuckyLottoScreen::leave));

@@ -101,7 +101,7 @@ class HeroWindow final : public TabWindow {
     hears(GC_ITEM_UPDATE, &HeroWindow::redraw);
   }
   void onOpen() override {
-    setBackground("heroBg");
+    setTabBackground("heroBg");
     foot_->setVisible(true);
     player().bind(player().heros, whileOpen(), [this] { refill(); });
     player().bind(player().heroCountMax, whileOpen(), [this] { refill(); });
@@ -130,7 +130,7 @@ class HeroWindow final : public TabWindow {
     if (isCaptive) info_->resetTab();  // the strip is the only way on
     captive_->setHeroData(isCaptive ? hero : nullptr);
     panels_->setVisible(!isCaptive);
-    setBackground(isCaptive ? "slaveBg" : "heroBg");
+    setTabBackground(isCaptive ? "slaveBg" : "heroBg");
     if (hero->heroID <= 0) mastery_->setVisible(false);
     if (mastery_->visible()) mastery_->show(hero->heroID);
     showHero(hero);

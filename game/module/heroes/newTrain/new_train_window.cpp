@@ -116,7 +116,7 @@ class NewTrainWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     _tabContainer->setScale(1);
     list_ = addList<NewTrainItem>({14, 14, 520, 636}, {.gap = 6, .keepsChoice = true});
 

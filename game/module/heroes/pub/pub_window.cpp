@@ -84,7 +84,7 @@ class PubWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("pub_bg");
+    setTabBackground("pub_bg");
     _tabContainer->setScale(1);
     tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
     for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again

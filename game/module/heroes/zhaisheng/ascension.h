@@ -14,7 +14,7 @@ class AscensionTab : public TabWindow {
  protected:
   AscensionTab(const char* background, i32 helpId, i32 tabId)
       : TabWindow(ascensionTextures()), helpId_(helpId), tabId_(tabId) {
-    setBackground(background);
+    setTabBackground(background);
   }
   void buildFrame() override;
   void openFrame() override;

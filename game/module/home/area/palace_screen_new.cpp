@@ -47,7 +47,7 @@ PalaceScreenNew::PalaceScreenNew()
     : Screen({.textures = "palace", .textureID = 41, .releasesTextures = true}) {}
 
 void PalaceScreenNew::initialize() {
-  setBackGround(ResourcePath::getBackgrounds("palaceBg"));
+  setBackground(ResourcePath::getBackgrounds("palaceBg"));
   addPosts();
   addHead();
   backdrop_ = put({}, make<Quad>(WIDTH, 720, 0, 0.2f));

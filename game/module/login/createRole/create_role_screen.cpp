@@ -51,7 +51,7 @@ const ViewClass<CreateRoleScreen> createRoleScreen{
 
 void CreateRoleScreen::initialize() {
   Log::fatal(this, "CreateRoleScreen registView");
-  setBackGround(LoginScreen::picture());
+  setBackground(LoginScreen::picture());
   shade_ = addImage({}, "role_veil", {.touchable = false});
   registView<SelectForceWindow>(VIEW_SELECT_FORCE);
   registView<CreateRoleWindow>(VIEW_CREATE_ROLE);

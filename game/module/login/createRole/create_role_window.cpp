@@ -77,7 +77,7 @@ CreateRoleWindow::CreateRoleWindow() : RoleView(textures(), WindowType::WINDOW_C
 
 void CreateRoleWindow::initialize() {
   RoleView::initialize();
-  setBackGround(texture("xzrw_bj"));
+  setBackground(texture("xzrw_bj"));
   title_ = addTitle(*middle_, {AXIS - 210, 36, 420, 70}, "xzrw_cj", "CreateRole.title");
   shelf_ = middle_->addGroup({AXIS, ROW_MIDDLE});
   backdrop_ = shelf_->addImage({0, 0, 0, LordTile::HEIGHT + 2 * ROW_MARGIN}, "xzrw_chen_di",

@@ -50,7 +50,7 @@ LoginScreen::LoginScreen() : Screen({.textures = textures(), .textureID = 2, .re
 
 void LoginScreen::initialize() {
   NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
-  setBackGround(picture());
+  setBackground(picture());
   sky_ = put({}, make<Container>());
   sky_->setTouchable(false);
   shade_ = addImage({}, "login_shade", {.touchable = false});

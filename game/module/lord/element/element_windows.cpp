@@ -117,7 +117,7 @@ class ElementWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     shelf_ = put({8, 14}, make<StoneShelf>(this, 24));
     shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc",
                               {.style = Looks::HINT, .align = Align::Center, .size = 17});

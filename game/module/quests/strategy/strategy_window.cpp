@@ -28,7 +28,7 @@ class StrategyWindow final : public SimpleFlatWindow {
   static constexpr Rect BOX{314, 80, 950, 620};
 
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("tabbg"));
+    setBackground(ResourcePath::getBackgrounds("tabbg"));
     addImage({16, 80, 286, 48}, "strategy_title");
     addLabel({26, 86, 266, 36}, "StrategyWindow.lblTitle", {.align = Align::Center, .shrinks = true});
     guides_ = addList<StrategyItem>({21, 138, 276, 562}, {.gap = 7});

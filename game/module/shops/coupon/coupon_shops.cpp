@@ -117,7 +117,7 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
 class CurrencyShop : public TabWindow {
  protected:
   CurrencyShop() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
   }
 
   template <class Card>

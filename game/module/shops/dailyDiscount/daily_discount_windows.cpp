@@ -52,7 +52,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
 // Both tabs begin with the purchases of the day.
 class DailyDiscountPage : public TabWindow {
  protected:
-  DailyDiscountPage() { setBackground("goldshop"); }
+  DailyDiscountPage() { setTabBackground("goldshop"); }
   void addProgress() {
     addPanel({10, 10, 920, 58}, Panel::Plate);
     addLabel({24, 10, 170, 58}, "DailyDiscountBuyWindow.buyjinDu",

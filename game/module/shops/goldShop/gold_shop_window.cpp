@@ -57,7 +57,7 @@ class GoldShopWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("goldshop");
+    setTabBackground("goldshop");
     addPanel({10, 8, 920, 50}, Panel::Plate);
     level_ = addLabel({28, 8, 190, 50}, {}, {.style = Looks::HEADING, .shrinks = true});
     addLabel({224, 8, 460, 50}, "Goldshop.secretaryTip", {.style = Looks::HINT, .shrinks = true});

@@ -51,7 +51,7 @@ struct MarketRender final : ShopCell<BazaarItemInfoData> {
 // Materials for silver, a few times an hour.
 class MarketWindow final : public MaterialWindow {
   void initialize() override {
-    setBackground("marketBg");
+    setTabBackground("marketBg");
     addPanel({10, 0, 920, 52}, Panel::Plate);
     purchases_ = addPair({28, 12, 560}, "MaterialWindow.marketBuyTimes");
     purchases_->setIsHtml(true);
@@ -129,7 +129,7 @@ class BlackMarketWindow final : public MaterialWindow {
   static constexpr i32 MAX_CD_TIME = 3600;
 
   void initialize() override {
-    setBackground("marketBg");
+    setTabBackground("marketBg");
     addTitle({30, 4, 260, 44}, "MaterialWindow.given");
     addTitle({380, 4, 546, 44}, "MaterialWindow.received");
     given_ = put({60, 58}, make<Heap>(200.f));

@@ -45,7 +45,7 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
 
 class PeddlerWindow final : public TabWindow {
   void initialize() override {
-    setBackground("marketBg");
+    setTabBackground("marketBg");
     goods_ = addList<PeddlerRender>(
         {46, 18, 848, 440},
         {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false, .name = "pedlarGood"});

@@ -162,7 +162,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
 };
 
 void SacrificeWindow::initialize() {
-  setBackground("sacrificeBg");
+  setTabBackground("sacrificeBg");
   addPanel({10, 0, 920, 56}, Panel::Plate);
   addLabel({24, 0, 470, 56}, "MaterialWindow.sacrificeHarvest",
            {.style = Looks::SMALL, .html = true, .shrinks = true});

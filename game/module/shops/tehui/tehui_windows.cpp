@@ -69,7 +69,7 @@ class TehuiShopWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("shop_bg");
+    setTabBackground("shop_bg");
     addImage({10, 6, 920, 62}, "title_bg");
     addLabel({20, 6, 70, 62}, "TeHuiShop.lxs", {.style = Looks::CAPTION, .align = Align::Right});
     selector_ = addButton({100, 13, 200, 48}, "TeHuiShop.alllxs", &TehuiShopWindow::toggleMenu,

@@ -91,7 +91,7 @@ class IOSTakeScreen final : public Screen {
 
  private:
   void initialize() override {
-    setBackGround(ResourcePath::getBackgrounds("na_bg"));
+    setBackground(ResourcePath::getBackgrounds("na_bg"));
     content_ = addGroup({});
     content_->addPanel({80, 40, 1120, 664}, Panel::Window);
     content_->addTitle({440, 18, 400, 52}, "Very.title");

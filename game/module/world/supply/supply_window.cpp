@@ -18,7 +18,7 @@ class SupplyWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    setBackground("warBg");
+    setTabBackground("warBg");
     addPanel({10, 10, 424, 490}, Panel::Raised);
     cityCount_ = addLabel({30, 26, 384}, {}, {.style = Looks::HEADING, .align = Align::Center});
     addPanel({18, 82, MAP + 8, MAP + 8});
