@@ -248,6 +248,9 @@ def technologies(game):
     game.do("tap btn_techResearch2")
     game.sent("CG_TECHNOLOGY_RESEARCH", techID=2)
     game.shows("Finish now")
+    game.answer("CG_REQUEST_TECHNOLOGY_LIST", message("GC_TECHNOLOGY_LIST", technologies=[tech(2, researched=1)]))
+    game.do("clock 2000")  # it has ended, and the server has not said so
+    game.hides("Finish now")
 
 
 @case("element stones: the highest stands first, and two are fused")
