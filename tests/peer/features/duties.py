@@ -35,7 +35,7 @@ def unexplained(game):
 
         game.answer("CG_REQ_COUNTRY_TECHNOLOGY_PANEL", message("GC_COUNTRY_TECHNOLOGY_PANEL", contributeCostCount=10, technologyList=[
             {"technologyID": 6, "technologyName": "Ploughs", "technologyState": state, "developeCondition": 9}]))
-        game.do('open window 9300\nwait text "Ploughs"\ntap "Begin the study"\ntap "Give books"')
+        game.do('open window 9300\nwait text "Ploughs"\ntap "Start research"\ntap "Donate books"')
         game.sent("CG_REQ_START_DEVELOPE", technologyID=6)
         game.sent("CG_REQ_CONTRIBUTE", technologyID=6)
 

@@ -134,7 +134,7 @@ ANSWERS {
       [](Session& player) {
         return expeditionOf(player).onSale > 0
                    ? 10
-                   : refuse(player, "No more challenges are on sale today. | 今日购买次数已用完。");
+                   : refuse(player, "You cannot buy more challenges today. | 今日购买次数已用完。");
       },
       [](Session& player) {
         --expeditionOf(player).onSale;

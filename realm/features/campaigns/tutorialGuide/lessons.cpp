@@ -73,7 +73,7 @@ const struct Lesson {
               "每攻下一处营寨，便可进军下一处。不过，大军还需城池供养。"),
       {JUMP, std::to_string(ScreenType::GAMEWORLD_SCREEN)},
       {POINT, AREA_RESIDENT, "Houses bring in silver | 民居产出银币", LEFT_OF_IT},
-      adviser("Raise these houses whenever you can. The rest is yours to find, my lord. | "
+      adviser("Upgrade these houses whenever you can. The rest is yours to discover, my lord. | "
               "记得时常升级民居。往后的路，就看主公的了。")}}};
 
 struct Pupil {
