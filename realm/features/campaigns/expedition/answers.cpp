@@ -109,6 +109,7 @@ ANSWERS {
   server.on(CG_EXPEDITION_PERMIT, [](Session& player) { player.send(GC_EXPEDITION_PERMIT, {}); });
   server.on(CG_CHALLENGE, challenge);
   server.on(CG_OPEN_CHESTS, [](Session& player, i32 stage) {
+    if (!isChest(stage)) return void(isNext(player, stage));
     if (stage < expeditionOf(player).next) return tell(player, PASSED);
     player.send(GC_CHESTS_PANEL, {.barId = stage, .bonuses = chestOf(stage)});
   });

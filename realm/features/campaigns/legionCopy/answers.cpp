@@ -369,6 +369,8 @@ ANSWERS {
   answerTeams(server);
   answerEndlessCopies(server);
   server.on(CG_ARMY_RAID_PANEL, sendPanel);
+  server.on(CG_ARMY_RAID_ENTER_BATTLE,
+            [](Session& player) { tell(player, "Your team is not in battle. | 你的队伍当前没有战斗。"); });
   server.on(CG_ARMY_RAID_REWARD, [](Session& player, i32 id) {
     Legion& legion = legionOf(player);
     if (legion.states[id] == REWARD_WAITS) {

@@ -81,8 +81,7 @@ void attack(Session& player) {
   if (heroes.empty())
     return tell(
         player,
-        say(player,
-            "None of your heroes is at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
+        say(player, "None of your heroes is at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
             mapOf(player).nameOf(work.passage.inletCityId)));
   for (Hero* hero : heroes) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);
@@ -100,7 +99,8 @@ void attack(Session& player) {
 
 ANSWERS {
   server.helps[147] = {
-      "A tunnel leads under the enemy's lines. Gather heroes at its entrance while it is dug; the sneak attack "
+      "A tunnel leads under the enemy's lines. Gather heroes at its entrance while it is dug; the sneak "
+      "attack "
       "brings them all out at the far end. | "
       "暗道可绕过敌军防线。挖掘期间在入口集结武将，发动偷袭后全军自出口杀出。"};
   server.on(CG_REQUEST_UNDERGROUND_PASSAGE_PANEL, showPanel);

@@ -76,12 +76,12 @@ void tellPhase(Session& player) {
 }
 
 void showIntro(Session& player) {
-  player.send(
-      GC_COUNTRY_ACTIVITY_INTRO,
-      {.groups = {"10:00", "15:00", "20:00"},
-       .description = say(player,
-                          "Three times a day the court gives the country a mission. Those who do most for it are "
-                          "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
+  player.send(GC_COUNTRY_ACTIVITY_INTRO,
+              {.groups = {"10:00", "15:00", "20:00"},
+               .description = say(
+                   player,
+                   "Three times a day the court gives the country a mission. Those who do most for it are "
+                   "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
 }
 
 void showPanel(Session& player, i32 id) {

@@ -76,7 +76,8 @@ bool pays(Session& player, i32 way, i32 price) {
 void contribute(Session& player, i32 id, i32 way) {
   Workshop& workshop = workshopOf(player);
   const CountryTecnologyInfoData art = artOf(player, static_cast<std::size_t>(id));
-  if (art.technologyState == 0) return tell(player, say(player, "Research on this has not started yet. | 此科技尚未研发"));
+  if (art.technologyState == 0)
+    return tell(player, say(player, "Research on this has not started yet. | 此科技尚未研发"));
   if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
   const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;
   workshop.exp[static_cast<std::size_t>(id)] += gain;
