@@ -26,7 +26,8 @@ void claim(const BaoDianRewardInfoMsgData& reward) {
 void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
   const bool isLocked = PlayerModelLocator::instance().isjinjieJihuo == 0;
   ordinary->show(level.ordinary.bonusInfos, claimOf(level.ordinary.rewardState, READY, TAKEN));
-  senior->show(level.senior.bonusInfos, claimOf(level.senior.rewardState, READY, TAKEN), isLocked);
+  senior->show(level.senior.bonusInfos, claimOf(level.senior.rewardState, READY, TAKEN),
+               {.isLocked = isLocked});
 }
 
 // A level: its two rewards, and the points for the shop that come with them.
