@@ -191,6 +191,7 @@ TEST_F(SdkTest, WithoutAnExtensionThePlayerIsToldAndNothingWaits) {
       EXPECT_FALSE(waits());
       EXPECT_THAT(told(), HasSubstr("no login"));
       Channel::user().id = "u";
+      SDKManager::routeOrder(SDKManager::Route::Channel);
       SDKManager::takeOrder("O", TOKEN);
       EXPECT_THAT(told(), testing::AnyOf(HasSubstr("no payment"), HasSubstr("not ready")));
       SDKManager::logoutSdk();
@@ -273,6 +274,7 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   EXPECT_THAT(told(), HasSubstr("not ready"));
   SDKManager::routeOrder(Route::Caller);
   SDKManager::takeOrder("his", "6|gold|product");
+  SDKManager::takeOrder("his", "6|gold|product");  // the same answer again
   EXPECT_EQ(told() + made(), "");
   EXPECT_THAT(callers, ElementsAre("his"));
 

@@ -393,10 +393,9 @@ class ZhanlingActivePanel final : public DialogFlat {
   }
 
   void activate() {
-    if (activeType_ == FOR_GOLD)
-      buy(this, ConsumeType::ZHANLING_BUY_SUPER);
-    else
-      CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::ZHANLING_BUY_SUPER);
+    CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    ManagerVery::lockWhilePaying(buy_);
   }
 
   i32 activeType_ = 0;
