@@ -32,7 +32,7 @@ void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
                                        : Claim::NotYet;
   };
   ordinary->show(level.ordinary.bonusInfos, claimOf(level.ordinary, true));
-  senior->show(level.senior.bonusInfos, claimOf(level.senior, !isLocked), isLocked);
+  senior->show(level.senior.bonusInfos, claimOf(level.senior, !isLocked), {.isLocked = isLocked});
 }
 
 // A level: its two rewards, and the points for the shop that come with them.
@@ -323,10 +323,9 @@ class JiajieWindow final : public DialogFlat {
                               Shown::OnTop);
   }
   void activate() {
-    if (activeType_ == FOR_GOLD)
-      buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
-    else
-      CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
+    CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    ManagerVery::lockWhilePaying(activation_);
   }
   void claimAll() { tabs_->selectedIndex() == TASKS ? CG_ONE_CLICK_CLAIM_TASK() : CG_ONE_CLICK_CLAIM(); }
   void play() {
