@@ -37,7 +37,9 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   work_ = addRow({64, 132}, {.gap = 6, .align = Align::Center, .hidden = true});
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
   left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
-                              {.size = 17});
+                              {.size = 17}, [this] {
+                                AreaCGMessage::CG_ENTER_AREA(static_cast<i16>(areaType_));
+                              });
   button_ = addStateButton({50, 155, 122, 38}, ACTIONS, [this] { act(); });
   reset();
   auto& player = PlayerModelLocator::instance();
@@ -81,7 +83,10 @@ void BuildOneKeyItem::show() {
   costs_->setVisible(building_ && !isBuilding);
   showCosts();
   work_->setVisible(isBuilding);
-  left_->start(shown.levelupLeftTime);
+  if (isBuilding)
+    left_->start(shown.levelupLeftTime);
+  else
+    left_->stop();
   button_->setState(!building_ ? EMPTY : !isBuilding ? IDLE : shown.canSpeedup ? CAN_HURRY : BUILDING);
 }
 

@@ -7,15 +7,14 @@ namespace game {
 class OfficialEnum {
  public:
   static constexpr i32 LAST_GRADE = 6, LAST_TYPE = 27;
-  static Text getOfficialGrade(i32 grade) {
-    return tr(Words::key("official.grade" + std::to_string(known(grade, LAST_GRADE))));
-  }
-  static Text getOfficialType(i32 type) {
-    return tr(Words::key("official.post" + std::to_string(known(type, LAST_TYPE))));
-  }
+  static Text getOfficialGrade(i32 grade) { return nameOf("official.grade", grade, LAST_GRADE); }
+  static Text getOfficialType(i32 type) { return nameOf("official.post", type, LAST_TYPE); }
 
  private:
-  static i32 known(i32 number, i32 last) { return number > 0 && number <= last ? number : 0; }  // 0: none
+  // 0 is none. A number that has no name yet stands for itself.
+  static Text nameOf(const char* kind, i32 number, i32 last) {
+    return number <= last ? tr(Words::key(kind + std::to_string(std::max(number, 0)))) : std::to_string(number);
+  }
 };
 
 }  // namespace game
