@@ -7,13 +7,14 @@ namespace game {
 class OfficialEnum {
  public:
   static constexpr i32 LAST_GRADE = 6, LAST_TYPE = 27;
-  static Text getOfficialGrade(i32 grade) { return nameOf("official.grade", grade, LAST_GRADE); }
-  static Text getOfficialType(i32 type) { return nameOf("official.post", type, LAST_TYPE); }
-
- private:
   // 0 is none. A number that has no name yet stands for itself.
-  static Text nameOf(const char* kind, i32 number, i32 last) {
-    return number <= last ? tr(Words::key(kind + std::to_string(std::max(number, 0)))) : std::to_string(number);
+  static Text getOfficialGrade(i32 grade) {
+    const Text number = std::to_string(std::max(grade, 0));
+    return grade > LAST_GRADE ? number : tr(Words::key("official.grade" + number));
+  }
+  static Text getOfficialType(i32 type) {
+    const Text number = std::to_string(std::max(type, 0));
+    return type > LAST_TYPE ? number : tr(Words::key("official.post" + number));
   }
 };
 

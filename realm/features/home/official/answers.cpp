@@ -357,9 +357,9 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
     Post* post = courts->post(role, palaceId);
     if (!post || applyState(*post, role, palaceId) != 1) return;
     post->applicants.push_back(self(role));
-    player.send(
-        CommonGCMessage::GC_SYSTEM_MESSAGE,
-        {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。", post->holder.name)});
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。",
+                                post->holder.name)});
     setTimeout(&server, CONSIDERATION, [=, &server, &role] {
       if (!applied(*post, role)) return;
       withdraw(*post, role);

@@ -344,7 +344,8 @@ TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   EXPECT_EQ(facts(), "Total output:, From your post:");
   EXPECT_EQ(valueOf("Current boost:"), "130%");
   tap("Confirm");
-  EXPECT_EQ(seen({"A better boost is still running here.", "Cancel", "Yes"}), "A better boost is still running here.");
+  EXPECT_EQ(seen({"A better boost is still running here.", "Cancel", "Yes"}),
+            "A better boost is still running here.");
   tell(GC_AREA_INCOME_MODE_UPDATE,
        {.areaType = 2, .incomeMode = 3, .incomeRate = 170, .timeMode = 1, .incomeModeLeftTime = 60});
   tell(ROLEBASE_EXP_BUFF_INCOME, 33);
