@@ -38,7 +38,7 @@ Text standInFor(const Text& url) {
                                           "characterHalfImage/", "itemImage/"};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);
-  const Text other = Text(folder) + "unknown.atf";
+  const Text other = Text(folder) + "unknown" + ".atf";
   const bool hasOne = std::ranges::any_of(FOLDERS, [&](auto& each) { return folder.ends_with(each); });
   return hasOne && other != path ? other : Text();
 }

@@ -64,8 +64,8 @@ class StageOne final : public Group {
     map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM}, ResourcePath::getWorldBlockImage("block_bg"));
     overview_ = map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM});
     markers_ = map->addGroup({});
-    back_ = addPictureButton({8, 236, 44, 64}, "arrow_left", [this] { turnTo(page_ - 1); });
-    forth_ = addPictureButton({492, 236, 44, 64}, "arrow_right", [this] { turnTo(page_ + 1); });
+    back_ = addPictureButton({8, 246, 44, 44}, "arrow_left", [this] { turnTo(page_ - 1); });
+    forth_ = addPictureButton({492, 246, 44, 44}, "arrow_right", [this] { turnTo(page_ + 1); });
 
     for (std::size_t i = 0; i < cities_.size(); ++i)
       cities_[i] = put({544, 84 + 146 * static_cast<float>(i)}, make<NationalTreasureItem>(this));

@@ -1,6 +1,7 @@
 #include "game/net/message/quest.h"
 #include "game/service/jump_manager.h"
 #include "realm/features/campaigns/tutorialGuide/lessons.h"
+#include "realm/features/campaigns/tutorialGuide/openings.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
@@ -93,6 +94,7 @@ void tellFinishedQuests(Session& player) {
     const Task& task = QUESTS.tasks[static_cast<std::size_t>(id - 1)];
     if (QUESTS.state(player, id) == 1)
       player.send(GC_QUEST_FINISH, {.questID = id, .title = say(player, task.name), .bonuses = task.rewards});
+    openForQuest(player, id + 1);
   }
 }
 
