@@ -195,6 +195,7 @@ class AutoAssistSelectHero final : public Dialog {
     setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     heroes_ = put({40, 70}, make<GHerosSelector>("hero_fighting", nullptr, true));
+    heroes_->listHeros->editItemLayout().horizontalAlign = Align::Center;
     heroes_->listHeros->addEventListener(CHANGE, this, &AutoAssistSelectHero::onSelectedHandler);
     addLabel({20, 204, 580}, "autoAssist.selectHeroTip", {.style = Looks::HINT, .align = Align::Center});
     addButton({110, 244}, "common.confirm", &AutoAssistSelectHero::onConfirmHandler);
