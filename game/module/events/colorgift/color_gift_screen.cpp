@@ -12,6 +12,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"
 
@@ -44,10 +45,10 @@ class ColorGiftBoxPanel final : public Group {
       setVisible(false);
     });
   }
-  void openAt(Point foot, i32 boxId, bool canClaim) {
+  void openAt(Point foot, i32 boxId, bool seemsReady) {
     boxId_ = boxId;
     rewards_->setItems(List<BonusInfoData>());
-    claim_->setEnabled(canClaim);
+    showGuessed(claim_, seemsReady);
     setPosition(std::min(foot.x - 170, 1280.f - 350), foot.y - 184);
     setVisible(true);
   }

@@ -191,6 +191,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     if (offer.buyTicketType == 1)
       return buy(this, ConsumeType::GRAND_CEREMONY_BUY_TICKET, {offer.buyType, offer.cost});
     CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE(offer.buyType, ManagerVery::platformType());
+    ManagerVery::lockWhilePaying(offers_[i]);
   }
 
   List<ShengDianRewardInfoMsgData> rewards_;

@@ -7,6 +7,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/service/tutorialGuide/tutorial_step.h"
+#include "realm/features/campaigns/tutorialGuide/openings.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
@@ -105,7 +106,7 @@ void finishStep(Session& player, i32 newbieID, i32 stepID) {
   ++pupil.lesson;
   pupil.step = 0;
   if (!isLearning(pupil)) {
-    player.role().functions = pupil.laterFunctions;
+    endLessons(player, pupil.laterFunctions);
     tellFunctions(player);
   }
   player.send(QuestGCMessage::GC_QUEST_FINISH,
