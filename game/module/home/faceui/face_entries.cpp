@@ -35,10 +35,13 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-// The server has told which running activity stands behind the function; its answer opens the window.
+// The server has told which running activity stands behind the function; its answer opens the window. One
+// that has not is found in the hub.
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
     IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+  else
+    ScreenManager::setCurrentScreen(ACTIVITY_SCREEN);
 }
 
 // The tabs of the cross expedition follow its stage and the player's side in it.
