@@ -35,8 +35,8 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-// The server has told which running activity stands behind the function; its answer opens the window. One
-// that has not is found in the hub.
+// Which running activity stands behind the function, the server tells unasked, and its answer opens the
+// window. Until then the list of all activities leads there.
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
     IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
