@@ -32,6 +32,17 @@ struct PacketRequest final : Object {
   const Text url;
 };
 
+// A server may name somebody or something that has no picture here: a shadow or a chest stands in for it.
+Text standInFor(const Text& url) {
+  constexpr std::string_view FOLDERS[] = {"heroHeadImage/", "heroHalfImage/", "characterHeadImage/",
+                                          "characterHalfImage/", "itemImage/"};
+  const std::string_view path = std::string_view(url).substr(0, url.find('?'));
+  const std::string_view folder = path.substr(0, path.rfind('/') + 1);
+  const Text other = Text(folder) + "unknown" + ".atf";
+  const bool hasOne = std::ranges::any_of(FOLDERS, [&](auto& each) { return folder.ends_with(each); });
+  return hasOne && other != path ? other : Text();
+}
+
 }  // namespace
 
 GIcon::GIcon(PictureSource source, float width, float height, float x, float y, bool autoDispose)
@@ -63,8 +74,14 @@ void GIcon::commitData() {
 
 void GIcon::loadPacket(const Text& url) {
   ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
-    if (!packet->texture()) return onLoadError(url);
     Ref<GIcon> self(this);  // a completion may let go of it
+    if (!packet->texture()) {
+      const Text other = standInFor(url);
+      onLoadError(url);
+      if (other.empty()) return;
+      self->request_ = make<PacketRequest>(other);
+      return self->loadPacket(other);
+    }
     ResourceManager::usePacket(url);
     accept(packet->texture(), true);
     dispatchEventWith(COMPLETE);

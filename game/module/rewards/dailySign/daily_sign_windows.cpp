@@ -157,7 +157,7 @@ struct LeiqianItem final : TaskRow<NewSignAccumulateInfoMsgData> {
   LeiqianItem() : TaskRow({.width = 706}) {}
   // Provisional: its states are those of the boxes.
   Task describe(const NewSignAccumulateInfoMsgData& step) override {
-    return {.title = step.name, .rewards = step.bonusInfos, .state = claimOfBox(step.state)};
+    return {.title = step.name, .rewards = step.bonusInfos, .state = claimOfBox(step.state), .isGuess = true};
   }
   void claim(const NewSignAccumulateInfoMsgData& step) override { CG_NEW_SIGN_ACCUMULATE_REWARD(step.id); }
 };

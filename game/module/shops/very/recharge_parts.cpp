@@ -99,11 +99,8 @@ class VeryItem : public RowOf<ChargeInfoData> {
     button_->setName("btn_charge_" + std::to_string(charge.chargeID));
     showPrice(charge);
   }
-  // A second tap that came with the first must not buy again.
   void purchase() {
-    constexpr i64 DOUBLE_TAP = 600;
-    button_->setEnabled(false);
-    setTimeout(this, DOUBLE_TAP, [this] { button_->setEnabled(true); });
+    ManagerVery::lockWhilePaying(button_);
     withItem(&VeryItem::pay);
   }
 

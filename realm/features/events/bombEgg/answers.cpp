@@ -57,7 +57,7 @@ List<i32> smash(Session& player, i8 egg, i32 times) {
   const i32 cost = egg == GOLDEN || egg == SILVER ? HAMMERS[egg] * times : 0;
   if (cost == 0) return {};
   if (eggs.hammers < cost) {
-    tell(player, "You lack hammers. | 锤子不足。");
+    tell(player, "Not enough hammers. | 锤子不足。");
     return {};
   }
   eggs.hammers -= cost;

@@ -214,13 +214,12 @@ void settle(Session& player) {
   game.isSettled = true;
   give(player, rewardOf(game));
   countMiniGame(player, game.id, POINTS, EXPERIENCE);
-  tell(player, say(player, "The festival games bring you {0} points. | 游园同乐奖励{0}积分。", POINTS));
+  tell(player, say(player, "The festival games earn you {0} points. | 游园同乐奖励{0}积分。", POINTS));
 }
 
-// A request for a duel names the one that was fought, those of the other games the pass that is to follow.
 void start(Session& player, i32 id, i32 requested) {
   MiniGame& game = gameOf(player);
-  const i32 pass = id == DUELS ? requested + 1 : std::max(requested, 1);
+  const i32 pass = std::max(requested, 1);
   if (requested == 0) {
     settle(player);  // whoever plays again keeps what he has won
     if (!canPlayMiniGame(player, id))

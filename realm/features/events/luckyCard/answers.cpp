@@ -58,7 +58,7 @@ void enter(Session& player) {
 const RunningActivity luckyCards{
     {.type = TYPE,
      .name = "Lucky Cards | 幸运翻牌",
-     .desc = "Three cards, washed before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
+     .desc = "Three cards, shuffled before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
      .enter = enter}};
 
 }  // namespace
@@ -96,7 +96,7 @@ ANSWERS {
         cards.luck += 60;
         sendCards(player);
       });
-  server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",
+  server.helps[10] = {"Each play shuffles the cards. Then pick one. | 消耗一次机会洗牌，任选一张翻开。",
                       "Luck grows with every turn and multiplies the rewards. | "
                       "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};
 }

@@ -71,7 +71,7 @@ ANSWERS {
   });
   server.on(CG_TIGER_PUT_COIN_FIVE, [](Session& player) {
     Tiger& tiger = tigerOf(player);
-    if (tiger.coins < PULLS) return tell(player, "You lack coins. | 虎币不足。");
+    if (tiger.coins < PULLS) return tell(player, "Not enough coins. | 虎币不足。");
     tiger.coins -= PULLS;
     List<BonusInfoData> won;
     for (i32 pull = 0; pull < PULLS; ++pull) won.push_back(prizeAt(randomBelow(SLOTS)));

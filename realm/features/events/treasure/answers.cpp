@@ -31,7 +31,7 @@ void sendHoard(Session& player) {
       .result = cardOf(hoard.pending),
       .freeTimes = hoard.free,
       .gold = COST,
-      .desc = {say(player, "Turn a card and take what it shows. | 翻开一张牌，取走宝藏。"),
+      .desc = {say(player, "Turn a card and keep what it shows. | 翻开一张牌，取走宝藏。"),
                say(player, "Many draws earn extra gold. | 多次寻宝可获额外金币。")},
       .todayCount = hoard.today,
       .remainExtraReward = remaining(hoard)};
