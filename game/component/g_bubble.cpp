@@ -21,7 +21,7 @@ constexpr float ABOVE = 3;        // the text, and below it: the edge of its bac
 
 // The latest bubbles over each target.
 struct Latest {
-  i64 time = 0;  // 0 once one of them has ended: the next begins at the top again
+  std::optional<i64> time = {};  // none once one of them has ended: the next begins at the top again
   float y = 0;
   Weak<GBubble> lowest = nullptr;  // of those that can be seen
 };
@@ -54,9 +54,9 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   Rect area = target ? target->bounds(container) : stageArea();
   float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
   Latest& latest = gaps()[anchor_];
-  if (latest.time > 0) {
+  if (latest.time) {
     double passed =
-        static_cast<double>(Clock::millis() - latest.time) / 1000 / (STACKING * args.durationRate);
+        static_cast<double>(Clock::millis() - *latest.time) / 1000 / (STACKING * args.durationRate);
     if (passed < 1) y = latest.y + GAP - CLIMB * static_cast<float>(passed);
   }
   latest.time = Clock::millis();
@@ -142,7 +142,7 @@ void GBubble::destroy() {
   Ref<GBubble> keep(this);
   if (auto call = std::exchange(onComplete_, {})) call();
   if (auto latest = gaps().find(std::exchange(anchor_, nullptr)); latest != gaps().end()) {
-    latest->second.time = 0;
+    latest->second.time.reset();
     if (!latest->second.lowest || latest->second.lowest.get() == this) gaps().erase(latest);
   }
   if (label_) std::exchange(label_, nullptr)->removeFromParent(true);  // the pool would keep its letters
