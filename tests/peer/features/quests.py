@@ -54,3 +54,46 @@ def guide(game):
     game.push(message("GC_LEVEL_UP_GUIDE", guides=[{"guideType": 3, "guideId": 1}, {"guideType": OTHER}]))
     game.do('wait window 2304\nwait text "War"')
     game.hides("Fog")
+
+
+@case("task tabs: each is claimed by its own number, and a chest when the server says so", functions=[208, 229])
+def tabs(game):
+    def own(**more):
+        return message("GC_PERSONAL_TASK_PANEL", upgradeName="unheard-of", upgradeTask=1, upgradeTaskMax=3, taskInfos=[
+            {"taskId": 5, "taskName": "Win", "completionConditions": "a battle", "taskState": OTHER}], **more)
+    game.answer("CG_REQUEST_WEEK_TASK_PANEL", message("GC_WEEK_TASK_PANEL", weekScore=50, leftTime=3599, scoreRewards=[
+        {"rewardId": 8, "needScore": 40, "rewards": [reward(345)], "rewardState": OTHER}], tasks=[{"taskId": 7, "taskName": "Train", "taskState": OTHER}]))
+    game.do('open window 2309\nwait text "59:5"\ntap "Claim"')
+    game.sent("CG_RECEIVE_TASK_REWARDS")
+    game.do("tap milestone_0")
+    game.sent("CG_RECEIVE_SCORE_REWARDS")
+    game.answer("CG_REQUEST_PERSONAL_TASK_PANEL", own())
+    game.do('open window 2312\nwait text "1/3"\nwait text "a battle"\ntap 1160,200')
+    game.sent("CG_RECEIVE_PERSONAL_TASK_REWARDS")
+    game.push(own(upgradeCanReceive=1))
+    game.do("tap 300,656")
+    game.sent("CG_RECEIVE_UPGRADE_REWARDS")
+    game.answer("CG_BAOJIAN_TASK_PANEL", message("GC_BAOJIAN_TASK_PANEL", taskInfos=[{"taskId": 9, "taskName": "Read", "taskState": OTHER}]))
+    game.do('open window 2301\ntap btn_currentArray\nwait text "Read"\ntap "Claim all"')
+    game.sent("CG_BAOJIAN_TASK_REWARD", taskId=0)
+
+
+@case("world tasks: the chosen one is asked for and claimed", functions=[177])
+def world_tasks(game):
+    def mission(request):
+        number = request["missionId"] or 5
+        return [message("GC_WORLD_MISSION_PANEL", missionId=number, state=2, name=f"Mission {number}", rewardDesc="Hold it", rewards=[reward(678)],
+                        menu=[{"id": n, "name": f"No. {n}"} for n in (3, 5, 9)], citys=[{"cityId": 2, "name": "Ye"}])]
+    game.answer("CG_WORLD_MISSION_PANEL", mission)
+    game.do('open window 20707\nwait text "Mission 5"\ntap "No. 9"\nwait text "Mission 9"\ntap "Claim"')
+    game.sent("CG_WORLD_MISSION_REWARD")
+
+
+@case("the people: what they thank for is claimed, and what they ask is given")
+def people(game):
+    game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], desc="<b>Thanks</b>", city=12, state=1))
+    game.do('wait text "678"\ntap "Claim"\nwait closed 7712')
+    game.sent("CG_PEOPLE_SENTIMENT_REWARD")
+    game.push(message("GC_PEOPLE_SENTIMENT_TASK_PANEL", cityId=12, name="A flood", desc="Help us", costType=3, costValue=55))
+    game.do('wait text "A flood"\ntap "Donate"')
+    game.sent("CG_PEOPLESENTIMENT_DONATE")
