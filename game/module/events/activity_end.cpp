@@ -6,7 +6,11 @@
 
 namespace game {
 
-void leaveEndedActivity(engine::i32 windowID) {
+void countActivity(Countdown& left, i32 seconds) {
+  left.start(seconds <= 0 && left.secondsLeft() > 0 ? 1 : seconds);
+}
+
+void leaveEndedActivity(i32 windowID) {
   WindowManager::hideWindow(windowID);
   if (ScreenManager::currentScreen() == ScreenType::ACTIVITY_SCREEN)
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);

@@ -103,3 +103,17 @@ def levels(game):
     game.do('tap "Events"\ntap "Wishes"\nwait window 4501\ntap milestone_0')
     game.sent("CG_WISH_WELL_EXTRA_REWARD", rewardTemplateId=9)
     game.do("tap charge\nwait window 2601")
+
+
+@case("draws: one whose server tells no end stays open, and one whose time has run out closes")
+def endless(game):
+    panels = [(25301, lambda time: message("GC_CURRENCY_UP_PANEL", actTitle="Pool", countDown=time)),
+              (10901, lambda time: message("GC_PRIZE_POOL_PANEL", countDown=time, state=1)),
+              (4703, lambda time: message("GC_TOKEN_COLLECTION_PANEL", countDown=time, state=1)),
+              (4501, lambda time: message("GC_WISH_WELL_INTENTION", leftTime=time))]
+    for window, panel in panels:
+        game.push(panel(0))
+        game.do(f"wait window {window}\nclock 2000\nwait window {window}")
+        game.push(panel(900))
+        game.push(panel(0))
+        game.do(f"clock 1500\nwait closed {window}")

@@ -68,7 +68,7 @@ class CollectTokenWindow final : public TabWindow {
     if (hasCentre) centre_->show(Goods(rewardOf(prizes[RING])));
     invitation_->setVisible(prizes.size() == RING);
     showPrice();
-    left_->start(std::max(panel.countDown, 1));
+    countActivity(*left_, panel.countDown);
     owned_->setText(std::to_string(panel.myTokenCount));
     bought_->setText(outOf(panel.boughtTokenNum, panel.buyTokenMax));
     cost_->setText(prizes.size() == RING ? tr("CollectToken.pickFirst")

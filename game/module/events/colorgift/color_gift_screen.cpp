@@ -11,6 +11,7 @@
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
@@ -95,7 +96,7 @@ class ColorGiftScreen final : public Screen {
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
-    left_->start(std::max(panel.leftTime, 1));
+    countActivity(*left_, panel.leftTime);
     notice_->setText(tr("Secrettreasure.notice",
                         tr(Words::key("Secrettreasure.notice_type" + std::to_string(panel.stateType))),
                         panel.perCost));

@@ -10,6 +10,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/activity_end.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/service/paid_action.h"
 
@@ -73,7 +74,7 @@ class WishPondWindow final : public TabWindow {
       wells_[i]->setVisible(i < pond.wells.size());
       if (i < pond.wells.size()) wells_[i]->show(pond.wells[i]);
     }
-    left_->start(std::max(pond.leftTime, 1));
+    countActivity(*left_, pond.leftTime);
     List<Milestone> levels;
     for (const WishNumLevelData& level : pond.levels)
       levels.push_back({.threshold = static_cast<double>(level.wishNum),
