@@ -10,7 +10,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/activity_end.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/service/paid_action.h"
 
