@@ -159,6 +159,9 @@ def quiz(game):
     game.sent("CG_PAPER_TALK_ANSWER_END")
     game.sent("CG_PAPER_TALK_RECORD_PANEL", session=1)
     game.shows("9.120")
+    game.answer("CG_PAPER_TALK_PANEL", panel(answeringTopicIndex=10))  # the old set is at its end
+    game.answer("CG_PAPER_TALK_TO_ANSWER", message("GC_PAPER_TALK_TO_ANSWER", topicList=topics))
+    game.do('tap "Confirm"\nwait closed 20606\nclock 300\ntap "Start"\ntap "Begin"\nwait text "Who is 1?"')
 
 
 @case("returned players: gifts and tasks in states that nobody has explained", functions=[124])

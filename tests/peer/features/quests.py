@@ -2,6 +2,7 @@
 
 from bench import case
 from features.rewards import reward
+from features.worldmap import MAP, JIANGXIA, cities
 from peer import message
 
 OTHER = 41  # a state that no client knows
@@ -93,7 +94,36 @@ def world_tasks(game):
 def people(game):
     game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], desc="<b>Thanks</b>", city=12, state=1))
     game.do('wait text "678"\ntap "Claim"\nwait closed 7712')
-    game.sent("CG_PEOPLE_SENTIMENT_REWARD")
+    game.sent("CG_PEOPLE_SENTIMENT_REWARD", cityId=12)
+    game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], city=1, state=12))  # the other way round
+    game.do('wait text "678"\ntap "Claim"\nwait closed 7712')
+    game.sent("CG_PEOPLE_SENTIMENT_REWARD", cityId=12)
     game.push(message("GC_PEOPLE_SENTIMENT_TASK_PANEL", cityId=12, name="A flood", desc="Help us", costType=3, costValue=55))
     game.do('wait text "A flood"\ntap "Donate"')
     game.sent("CG_PEOPLESENTIMENT_DONATE")
+
+
+@case("incidents: each kind asks for what it is, the later one at a city holds", functions=[147])
+def incidents(game):
+    def incident(number, kind, **more):
+        return {"eventId": number, "cityId": JIANGXIA, "eventLvl": 3, "eventIcon": 1000 + number % 4 + 1, "eventFinishTime": 900, "eventName": f"Incident {number}",
+                "eventType": kind, "bonusAName": "{0} silver", "bonusAParms": [345], "bonusBName": "Peace", **more}
+    game.answer("CG_ENTER_WORLD", cities())
+    game.do(MAP)
+    game.push(message("GC_EVENT_INFOS", events=[incident(70, 1), incident(72, 1)]))
+    game.do('tap random_event_award\nwait text "Incident 72 (Lv.3)"\nwait text "345 silver"\ntap "Choose"')
+    game.sent("CG_DO_EVENT", eventId=72, cityId=JIANGXIA)
+    game.push(message("GC_EVENT_INFOS", events=[incident(73, 4)]))
+    game.do('tap random_event_battle\nwait text "Incident 73"\ntap "Fight"')
+    game.sent("CG_BATTLE_EVENT", eventId=73, cityId=JIANGXIA)
+    game.push(message("GC_EVENT_FINISH", eventId=73, cityId=JIANGXIA))
+    game.do("clock 500")
+    assert "random_event" not in game.do("show controls")
+
+
+@case("country chests: they stand on their cities for minutes, whichever number comes first", functions=[125])
+def country_chests(game):
+    game.answer("CG_ENTER_WORLD", cities())
+    game.answer("CG_COUNTRY_TREASURE_CITIES", message("GC_COUNTRY_TREASURE_CITIES", cities=[JIANGXIA], state=900, countDown=2))
+    game.do(MAP + "clock 3000\ntap dtbxIcon")
+    game.sent("CG_COUNTRY_TREASURE_OPEN_BOX", cityId=JIANGXIA, state=2)
