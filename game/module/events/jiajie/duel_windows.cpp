@@ -184,7 +184,7 @@ class CaiquanContentPanel final : public MiniGameWindow {
     badge_->addImage({-BADGE_WIDTH / 2, -BADGE_HEIGHT / 2, BADGE_WIDTH, BADGE_HEIGHT}, "VS");
     next_ = addButton({546, 516, 188, 58}, "Jiajie.xiayiguan", [this] {
       close();
-      startPass(PlayerModelLocator::instance().passId);
+      startNextPass();
     });
     confirm_ = addButton({546, 516, 188, 58}, "common.confirm", [this] {
       close();
