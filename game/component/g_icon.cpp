@@ -32,11 +32,11 @@ struct PacketRequest final : Object {
   const Text url;
 };
 
-// A server may name somebody or something that has no picture here: a shadow or a chest stands in for it.
+// A server may name somebody or something that has no picture here: a shadow, a chest or a purse stands in.
 Text standInFor(const Text& url) {
   constexpr std::string_view FOLDERS[] = {"heroHeadImage/",      "heroHalfImage/",   "characterHeadImage/",
                                           "characterHalfImage/", "heroBattleImage/", "characterBattleImage/",
-                                          "itemImage/"};
+                                          "itemImage/",          "capitalLarge/"};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);
   const Text other = Text(folder) + "unknown" + ".atf";
