@@ -67,15 +67,30 @@ def egg_box(game):
     game.hides("431")
 
 
-@case("colour gift: a box is claimed whatever its state")
+@case("colour gift: it opens for who enters it, and a box is claimed whatever its state", functions=[60])
 def gift_box(game):
-    game.push(message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
-        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)]))
+    panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
+        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)])
+    game.push(panel)  # he has spent gold: that is no reason to leave the city
+    game.do("clock 1000\nwait screen 4")
     game.answer("CG_SECRET_TREASURE_BOX_SHOW", lambda request: [message(
         "GC_SECRET_TREASURE_BOX_SHOW", **request, rewards=[{"stBonusType": 3, "stBonusCount": 678}])])
+    from_hub(game, 21700, panel)
     game.do('wait screen 26 20000\ntap 52\nwait text "678"\ntap "Claim"')
     game.sent("CG_SECRET_TREASURE_BOX_REWARD", boxId=52)
     game.shows("Every 60 gold earns")
+
+
+@case("stars: a late answer leads nobody back", functions=[60])
+def stars(game):
+    panel = message("GC_SEVEN_STARS_WISH_PANEL", intentionId=77, countDown=900, prompt="Make a wish")
+    game.answer("CG_SEVEN_STARS_WISH_PANEL")
+    from_hub(game, 8806, panel)
+    game.do('wait text "Make a wish"\ntap "Shop"\nwait window 8808')
+    game.push(panel)
+    game.do("clock 500\nwait window 8808\nback\nwait closed 8808")
+    game.push(panel)
+    game.do("clock 1000\nwait closed 8807")
 
 
 @case("carnival: the wheel and the tiger lead to it, and a full box is claimed whatever its state", functions=[60])

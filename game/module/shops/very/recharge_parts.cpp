@@ -245,8 +245,12 @@ FirstBubble::FirstBubble() {
   addPanel({0, 0, 580, 44}, Panel::Band);
   addLabel({30, 0, 520, 44}, "Very.firstReward",
            {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  // It stays on offer until it is claimed, which is after the first recharge.
   auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.firstVery, this, [this](bool isOffered) { setVisible(isOffered); });
+  auto& player = PlayerModelLocator::instance();
+  auto show = [&, this] { setVisible(functions.firstVery && player.totalChargePoint == 0); };
+  functions.bind(functions.firstVery, this, show);
+  player.bind(player.totalChargePoint, this, show);
 }
 
 ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
