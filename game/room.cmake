@@ -10,7 +10,7 @@ target_link_libraries(game PUBLIC framework)
 use_prelude(game view)
 use_prelude(game game "/game/(constant|base|resource|net|model)/[^/]+$")
 use_prelude(game handler "/game/handler/[^/]+$")
-use_prelude(game scene "/game/module/(world/map|battle/playback)/")  # they work in every frame
+use_prelude(game scene "/game/module/(world/map|battle/playback|bag/bag)/")  # they work in every frame, or on thousands of items
 
 # A family whose replies do nothing but raise their events has no source file: this is the one that it would have.
 set(generated ${CMAKE_BINARY_DIR}/generated)

@@ -32,6 +32,34 @@ struct PacketRequest final : Object {
   const Text url;
 };
 
+// A server may name somebody or something that has no picture here: a shadow, a chest or another of its kind
+// stands in for it.
+Text standInFor(const Text& url) {
+  using Other = std::pair<std::string_view, std::string_view>;
+  constexpr Other OTHERS[] = {{"heroHeadImage/", "unknown"},
+                              {"heroHalfImage/", "unknown"},
+                              {"heroBattleImage/", "unknown"},
+                              {"characterHeadImage/", "unknown"},
+                              {"characterHalfImage/", "unknown"},
+                              {"characterBattleImage/", "unknown"},
+                              {"itemImage/", "unknown"},
+                              {"capitalLarge/", "unknown"},
+                              {"missionBackgroundImage/", "1"},
+                              {"missionSmallBGImage/", "1"},
+                              {"investImage/", "1002"},
+                              {"countrybuildingBig/", "FORTRESS"},
+                              {"techIcon/", "1"},
+                              {"buffLarge/", "1"},
+                              {"politicsImage/", "1"},
+                              {"excitingEventImage/", "1"}};
+  const std::string_view path = std::string_view(url).substr(0, url.find('?'));
+  const std::string_view folder = path.substr(0, path.rfind('/') + 1);
+  const auto* found = std::ranges::find_if(OTHERS, [&](auto& each) { return folder.ends_with(each.first); });
+  if (found == std::end(OTHERS)) return {};
+  const Text other = Text(folder).append(found->second) + ".atf";
+  return other != path ? other : Text();
+}
+
 }  // namespace
 
 GIcon::GIcon(PictureSource source, float width, float height, float x, float y, bool autoDispose)
@@ -63,8 +91,14 @@ void GIcon::commitData() {
 
 void GIcon::loadPacket(const Text& url) {
   ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
-    if (!packet->texture()) return onLoadError(url);
     Ref<GIcon> self(this);  // a completion may let go of it
+    if (!packet->texture()) {
+      const Text other = standInFor(url);
+      onLoadError(url);
+      if (other.empty()) return;
+      self->request_ = make<PacketRequest>(other);
+      return self->loadPacket(other);
+    }
     ResourceManager::usePacket(url);
     accept(packet->texture(), true);
     dispatchEventWith(COMPLETE);

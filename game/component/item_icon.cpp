@@ -26,7 +26,7 @@ void ItemIcon::write(const Text& amount) {
   if (!count_) {
     float band = height_ < 64 ? 17 : 22;
     band_ = put({2, height_ - band - 2}, make<Quad>(width_ - 4, band, 0, 0.6f));
-    count_ = addLabel({2, height_ - band - 2, width_ - 6, band}, {},
+    count_ = addLabel({6, height_ - band - 2, width_ - 10, band}, {},
                       {.style = Looks::SMALL,
                        .color = Ink::VALUE,
                        .align = Align::Right,

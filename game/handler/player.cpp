@@ -9,12 +9,15 @@
 namespace game {
 namespace {
 
-// An account with one lord has nothing to choose.
+// An account with one lord has nothing to choose, and one without any makes his first.
 void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
   const List<RoleInfoData>& list = reply.roles;
-  if (list.size() != 1) return;
+  if (list.size() > 1) return;
   waitForEntry();
-  PlayerCGMessage::CG_ROLE_ENTER(list.front().roleUUID);
+  if (list.empty())
+    PlayerCGMessage::CG_INITROLE_TEMPLATE();
+  else
+    PlayerCGMessage::CG_ROLE_ENTER(list.front().roleUUID);
 }
 
 void showRefusal(const Text& message) {

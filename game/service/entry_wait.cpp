@@ -16,6 +16,7 @@ void waitForEntry(std::function<void()> onGivenUp) {
   NResponder::add(ApplicationCMD::ON_GAME_ENTER, wait, end);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, wait, end);
   NResponder::add(PlayerGCMessage::GC_LOGIN_FAILED, wait, end);
+  NResponder::add(PlayerGCMessage::GC_INITROLE_TEMPLATE, wait, end);
   NResponder::add(PlayerGCMessage::GC_CREATE_ROLE_RESULT, wait, [end](const auto& result) {
     if (result.success == 0) end();
   });

@@ -8,12 +8,14 @@
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
 namespace {
 using namespace ChargeCGMessage;
+using namespace ChargeGCMessage;
 
 constexpr i32 BALANCE_LIST_TYPE = 25;
 
@@ -32,6 +34,23 @@ Text priceAndName(const ChargeInfoData& charges) {
   return std::to_string(charges.platformMount) + "|" + std::to_string(charges.gold) +
          CapitalType::getName(CapitalType::GOLD) + "|";
 }
+
+std::optional<ManagerVery::DeviceStore>& store() { return ManagerVery::getInstance().deviceStore; }
+
+const AlwaysHears products{GC_IOS_CHARGE_KINDS, [](const auto& reply) {
+                             if (!store() || !store()->describe) return;
+                             store()->describe(reply.kinds, [](List<ChargeInfoData> known) {
+                               ManagerVery::getInstance().veryArr = std::move(known);
+                               NResponder::dispatch(ApplicationCMD::PRODUCTS_REC_SUCC);
+                             });
+                           }};
+const AlwaysHears entry{ApplicationCMD::ON_GAME_ENTER, [] { ManagerVery::getInstance().checkReceipts(); }};
+// Provisional: 1 is taken for success. Told too early, the store would forget what was paid.
+const AlwaysHears delivery{GC_IOS_CHARGE_CHECK, [](const auto& check) {
+                             if (check.result != 1 || !store() || !store()->finish) return;
+                             store()->finish(check.transactionId);
+                             NResponder::dispatch(ApplicationCMD::GC_IOS_CHARGE_CHECK_OK);
+                           }};
 
 }  // namespace
 
@@ -56,7 +75,7 @@ void ManagerVery::buyIosHandler(const ChargeInfoData& charges) {
   if (!isDescribed(charges)) return;
   const Text productId = charges.extraInfo["productid"].toText();
   CG_CHARGE_LOG("ios", "ios", productId, "0", charges.extraInfo);
-  deviceStore(productId);
+  deviceStore->pay(productId);
 }
 
 void ManagerVery::buyHandler(const ChargeInfoData& charges) {
@@ -85,17 +104,11 @@ Text ManagerVery::productToken(const ChargeInfoData& charges) {
   return priceAndName(charges) + std::to_string(charges.gold) + "|" + withoutBars(writeJson(product));
 }
 
-void ManagerVery::requestPurchaseMsg() {
-  NResponder::add(ChargeGCMessage::GC_IOS_CHARGE_KINDS, this, &ManagerVery::onKinds);
-  CG_IOS_CHARGE_KINDS("ios", GameConfig::gameVersion);
-}
+void ManagerVery::requestPurchaseMsg() { CG_IOS_CHARGE_KINDS("ios", GameConfig::gameVersion); }
 
-void ManagerVery::onKinds(const Of<ChargeGCMessage::GC_IOS_CHARGE_KINDS>& reply) {
-  if (!deviceProducts) return;
-  deviceProducts(reply.kinds, [this](List<ChargeInfoData> products) {
-    veryArr = std::move(products);
-    NResponder::dispatch(ApplicationCMD::PRODUCTS_REC_SUCC);
-  });
+void ManagerVery::checkReceipts() {
+  if (!deviceStore || !deviceStore->receipts || !PlayerModelLocator::instance().roleUUID) return;
+  for (const Text& receipt : deviceStore->receipts()) CG_IOS_CHARGE_CHECK(receipt);
 }
 
 void ManagerVery::yVery(i32 chargeID) { CG_MIDAS_TAKE(SDKManager::ysdkUserInfo(), chargeID, ""); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/component/answer_wait.h"
 #include "game/net/message/charge.h"
 
 namespace game {
@@ -17,20 +18,28 @@ class ManagerVery final : public Object {
 
   void pay(i8 canBuy, const ChargeInfoData& charges);
 
-  // The device's own store, on a platform that has one: it starts the payment of a product.
-  std::function<void(const Text& productId)> deviceStore;
-  bool isIOSVery() const { return deviceStore != nullptr; }
-  // It also describes the products that the server names.
-  using OnProducts = std::function<void(List<ChargeInfoData>)>;
-  std::function<void(const List<Text>& productIds, OnProducts)> deviceProducts;
+  // For every button that asks for leave to buy, or buys. Nothing tells when the last answer has come, and a
+  // second tap, out of impatience, would buy again.
+  static void lockWhilePaying(Control* button) { lockUntil(0, {button}, 3000); }
+
+  // The device's own store, on a platform that has one.
+  struct DeviceStore {
+    std::function<void(const Text& productId)> pay;
+    using OnProducts = std::function<void(List<ChargeInfoData>)>;
+    std::function<void(const List<Text>& productIds, OnProducts)> describe;
+    std::function<List<Text>()> receipts;                   // of all that was paid and is not finished
+    std::function<void(const Text& transactionId)> finish;  // its goods have arrived
+  };
+  std::optional<DeviceStore> deviceStore;
+  bool isIOSVery() const { return deviceStore.has_value(); }
   void requestPurchaseMsg();  // PRODUCTS_REC_SUCC tells that veryArr is there
+  void checkReceipts();       // the store has been paid; also whenever a lord enters the game
   std::optional<List<ChargeInfoData>> veryArr;
   List<Text> IosChargedList;
 
   static Text productToken(const ChargeInfoData& charges);  // price, name, gold and product, between bars
 
  private:
-  void onKinds(const Of<ChargeGCMessage::GC_IOS_CHARGE_KINDS>& reply);
   void buyIosHandler(const ChargeInfoData& charges);
   void buyHandler(const ChargeInfoData& charges);
   void yVery(i32 chargeID);

@@ -194,3 +194,11 @@ def portrait(identity):
 
 for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20062, 20064, 20074, 20128, 20151, 20167, 20175, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046}):
     portrait(identity)
+
+# Whoever comes with a number that is not in the list stands in the shadow.
+shadow = group(figure(light=False), filter=filter_(
+    tag('feFlood', flood_color='#1c100b', flood_opacity=0.9), tag('feComposite', in2='SourceAlpha', operator='in'), margin=0))
+for kind in ('hero', 'character'):
+    picture(kind + 'HeadImage', 'unknown', 100, 100, backdrop('#7a6450'), use(shadow, -11, 8, 0.245))
+    picture(kind + 'HalfImage', 'unknown', 503, 473, group(use(shadow, 24, 44, 0.912), mask=FADES_OUT))
+    picture(kind + 'BattleImage', 'unknown', 132, 98, use(shadow, -9, -2, 0.3))

@@ -124,10 +124,23 @@ picture('faceUI-mobile', 'face_level', 46, 26,
 picture('faceUI-mobile', 'face_vip', 62, 24,
         path('M4 1H58L61 12L58 23H4L1 12Z', fill=linear('#ffe08a', '#d9912e', '#9a5a14'), stroke='#3a1c05',
              stroke_width=1.2))
-for season, (colour, sign) in enumerate((('#4f8f4a', '春'), ('#c4502a', '夏'), ('#b3842a', '秋'), ('#4d7fa6', '冬')), 1):
+
+
+def around(count, part):
+    """The same part so many times around the middle, the first one upwards."""
+    return ''.join(use(part, angle=360 * i / count) for i in range(count))
+
+
+SNOW = dict(fill='none', stroke='#fff6dc', stroke_width=1.9, stroke_linecap='round')
+SEASONS = (('#4f8f4a', around(5, circle(0, -6.2, 4.5, fill='#ffd9e4')) + circle(0, 0, 3, fill='#e0982e')),
+           ('#c4502a', circle(0, 0, 5.4, fill='#fff0b0') + around(8, path('M-1.7 -7.4H1.7L0 -12Z', fill='#fff0b0'))),
+           ('#b3842a', path('M-8 9Q-12 -7 10 -10Q11 11 -6 7.4', fill='#fff0c4') +
+            path('M-9.5 10.5Q-3 2 6 -6M-3 2.6L-3.6 -4M1 -1.4L7 0', fill='none', stroke='#a8541c', stroke_width=1.5)),
+           ('#4d7fa6', around(6, path('M0 0V-11M-3 -9.6L0 -6.4L3 -9.6', **SNOW))))
+for season, (colour, sign) in enumerate(SEASONS, 1):  # blossom, sun, leaf, snow
     picture('faceUI-mobile', f'face_season{season}', 36, 36,
             circle(18, 18, 16.5, fill=radial(tones(colour)[4], tones(colour)[2]), stroke=BRONZE[4], stroke_width=1.6),
-            text(sign, 18, 24.5, 19, fill='#fff6dc', font_weight='bold'))
+            use(sign, 18, 18))
 
 
 def slip(thing, colour, width=236, height=56):

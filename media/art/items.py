@@ -38,6 +38,9 @@ for name, thing in THINGS.items():
                               1] if name in NATURAL else METAL[grade] if name in FORGED else SHADE[grade])
         picture('itemImage', f'{name}_{grade}', 78, 78, ground, use(thing(tone), 9, 9), rim)
 
+ground, rim = tray(1)
+picture('itemImage', 'unknown', 78, 78, ground, use(chest(tones('#8a6a42')), 9, 9), rim)  # what comes under a number without a picture
+
 # What a hero wears on his portrait for a soul contract, and what stands for a blessing that lasts some time.
 picture('soulcontracts', 1, 40, 40, use(flame(GOLD), 0, 0, 40 / 60))
 ground, rim = tray(3)

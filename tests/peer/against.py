@@ -33,7 +33,7 @@ def named(name):
 ENTER = (JOURNEYS / "enter.drive").read_text(encoding="utf-8")
 AGAIN = 'tap "Confirm"\nwait screen 2\nwait control btn_login_quick\ntap btn_login_quick\n'
 LOST = 'wait text "The connection was lost" 20000\n'
-CLOSED = 'wait text "The gates are closed"\n'
+CLOSED = 'wait text "The server is closed"\n'
 SILENT = 'clock 30100\nwait text "The server does not answer"\ntap "Confirm"\nwait control btn_login_enter'
 CHOOSE = LOGIN + 'wait control btn_role_enter\ntap "赵云3"\ntap btn_role_enter\n' + HOME + 'wait text "赵云3"\n'
 FORM = LOGIN + 'wait control btn_force_start\ntap "Wei"\ntap btn_force_start\nwait message GC_LOGIN_GET_NAME\n' \
@@ -41,7 +41,7 @@ FORM = LOGIN + 'wait control btn_force_start\ntap "Wei"\ntap btn_force_start\nwa
 ACCOUNT = TERMS + 'tap "Your account"\nwait window 2801\n'
 SIGN_IN = ACCOUNT + 'tap input_account\ntype "tester"\ntap input_password\ntype "{}"\ntap btn_account_login\n'
 REGISTER = ACCOUNT + 'tap "Register"\nwait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\n' \
-                     'type "{0}"\ntap input_confirmation\ntype "{0}"\nwait text "This name is free."\ntap btn_account_send\n'
+                     'type "{0}"\ntap input_confirmation\ntype "{0}"\nwait text "This name is available."\ntap btn_account_send\n'
 WINDOWS = ENTER + """
     open window 3001\nwait text "A flood"\nwait text "4/9"\nwait text "35/80"\nwait text "Choice 2"
     open window 21003\nwait text "345"\nwait text "678"

@@ -39,13 +39,17 @@ struct Signs {
   }
 };
 
+// Apart, so that all other texts are read with few instructions.
+[[gnu::noinline]] static void mend(Text& value) { value = madeWhole(std::move(value)); }
+[[gnu::noinline]] static void quote(Text& value) { value = quotedMarkup(std::move(value)); }
+
 void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
   const Signs signs(text, in.bytesAvailable());
-  value = text;
+  value = Text(text);  // an assignment would ask what the old one has room for
   if (signs.ofDamage && !isWhole(text)) [[unlikely]]
-    value = madeWhole(std::move(value));
-  if (signs.ofMarkup) value = quotedMarkup(std::move(value));
+    mend(value);
+  if (signs.ofMarkup) quote(value);
 }
 void readValue(ByteReader& in, Markup& value) { value.assign(madeWhole(in.readText())); }
 void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(madeWhole(in.readText())); }

@@ -26,15 +26,19 @@ BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amou
 }
 
 PrizeFace::PrizeFace(float width, float height) {
-  constexpr float RIM = 8, LINE = 28, SMALLEST = 60;
+  constexpr float RIM = 8, LINE = 28, SMALLEST = 60, NARROW = 130;
   const bool isNamed = height - LINE - 2 * RIM >= SMALLEST;
   const float size = std::min(width, isNamed ? height - LINE : height) - 2 * RIM;
   setSize(width, height);
   addPanel({0, 0, width, height}, Panel::Card);
   icon = addItem({(width - size) / 2, RIM, size, size});
   if (isNamed)
-    name_ = addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
-                     {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+    name_ =
+        addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
+                 {.style = Looks::SMALL,
+                  .align = Align::Center,
+                  .size = width < NARROW ? 15.f : 18.f,  // at which most names fit, so that few are smaller
+                  .shrinks = true});
   tick_ = addImage({(width + size) / 2 - 34, size + RIM - 34, 36, 36}, "tick",
                    {.hidden = true, .touchable = false});
 }

@@ -122,9 +122,9 @@ REPLY(9703, GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType,
 REPLY(9706, GC_SMASH_EGG, i8 eggType, Markup detail, i32 hammerLeft, Markup notice);
 REPLY(9743, GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInfoData> results,
       Extra extraInfo);
-// Provisional: the order within title and brief, festivalItemCount and chestLeft, festivalItemIcon and
-// timerTitle.
-REPLY(9712, GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Markup brief, i32 festivalItemCount,
+// The order within title and brief, festivalItemCount and chestLeft, festivalItemIcon and timerTitle is not
+// known: the window tells them apart by what stands in them.
+REPLY(9712, GC_FESTIVAL_INTENTION, i32 intentionId, Markup title, Markup brief, i32 festivalItemCount,
       Text festivalItemName, i32 chestLeft, List<FestivalChestInfoData> chests, Text festivalItemIcon,
       Text timerTitle, i32 leftTime, Extra extraInfo);
 // state: 1 ready, 2 spinning to post, 3 the result shows. extraInfo has "endCountDown".

@@ -21,6 +21,9 @@ struct TimeIntervalModelData {
 };
 
 namespace XingpushCGMessage {
+// Provisional: who asks for his tags and his timed notices says no more.
+REQUEST(11227, CG_GET_ALL_TAGS);
+REQUEST(11230, CG_GET_XING_TIME_INTERVAL);
 REQUEST(11228, CG_REQUEST_PUSH_CONFIG);
 // Provisional: the records go back as they came.
 REQUEST(11225, CG_PLAYER_PUSH_CONFIG_UPDATE, List<XinGePushConfigInfoData> configs);

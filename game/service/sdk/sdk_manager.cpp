@@ -38,6 +38,7 @@ constexpr std::string_view KOREAN =
     "kakao kakaoNaver kakaoTstore kakaoShop ozmi ozmiEx ozmiGShop olleh cnozmi tstore nstore uplus";
 
 bool isCallersOrder = false;
+Text takenOrder;  // an answer that comes twice is paid once
 
 Owner* listeners() {
   static auto* owner = new Owner;
@@ -267,6 +268,7 @@ void SDKManager::routeOrder(Route route) {
   login.isHaloTake = route == Route::Halo;
   login.isMolTake = route == Route::Mol;
   isCallersOrder = route == Route::Caller;
+  takenOrder.clear();
 }
 
 void SDKManager::requestOrderID() {
@@ -275,6 +277,7 @@ void SDKManager::requestOrderID() {
 }
 
 void SDKManager::takeOrder(const Text& orderID, const Text& token) {
+  if (!orderID.empty() && std::exchange(takenOrder, orderID) == orderID) return;
   Analytics::order(orderID);
   if (std::exchange(isCallersOrder, false)) return NResponder::dispatch(CALLERS_ORDER, orderID, token);
   if (!startPayment(orderID, token)) TipManager::bubble(tr("sdk.noPayment"));

@@ -30,6 +30,11 @@ def garland(width, count, size=0.9, sag=26):
                     use(paper_lantern(RED), width * u - 30 * size, 4 + 4 * sag * u * (1 - u), size) for u in places))
 
 
+def framed(width, height):
+    """The cast frame of a ground."""
+    return cast(ring(1, 1, width - 2, height - 2, 6, 12), BRONZE, 2) + bracket_corners(width, height, 1.2)
+
+
 def stage(width, height, colour='#f08a30', middle=None, lanterns=5, curtains=190):
     """The ground of a window: a lit hall behind drapes, in a cast frame."""
     inside = define('clipPath', path(box_path(5, 5, width - 10, height - 10, 9)))
@@ -38,7 +43,7 @@ def stage(width, height, colour='#f08a30', middle=None, lanterns=5, curtains=190
             group(hall(width, height, colour, middle), embers(width, height, 7, 50, '#ffd27a'),
                   rect(0, height * 0.72, width, height * 0.28, fill=linear((0, '#000', 0), (1, '#0a0402', 0.75))),
                   use(garland(width - 2 * curtains * 0.7, lanterns), curtains * 0.7, 2) if lanterns else '', cloth, clip_path=inside) +
-            cast(ring(1, 1, width - 2, height - 2, 6, 12), BRONZE, 2) + bracket_corners(width, height, 1.2))
+            framed(width, height))
 
 
 def disc_of(size, parts, colours=('#7a2015', '#4a140d'), rim=26):

@@ -11,7 +11,7 @@ struct PaymentTest : NetTest {
 
   void TearDown() override {
     GameConfig::loginSdk = channel;
-    ManagerVery::getInstance().deviceStore = nullptr;
+    ManagerVery::getInstance().deviceStore.reset();
     NetTest::TearDown();
   }
   // The id and the body of what the payment sends; a request of its own marks the end.
@@ -59,7 +59,7 @@ TEST_F(PaymentTest, TakesTheWayOfItsChannel) {
   }
 
   Text bought;
-  ManagerVery::getInstance().deviceStore = [&](const Text& productId) { bought += productId; };
+  ManagerVery::getInstance().deviceStore = {.pay = [&](const Text& productId) { bought += productId; }};
   GameConfig::loginSdk = "public";
   EXPECT_EQ(sentFor(1, "[]").first, 0);
   EXPECT_EQ(sentFor(1, product).first, 7660);

@@ -4,6 +4,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/kakao.h"
+#include "game/net/message/xingpush.h"
 #include "game/service/account/login_manager.h"
 #include "game/service/sdk/channel.h"
 #include "game/service/sdk/in_app_purchase_manager.h"
@@ -190,6 +191,7 @@ TEST_F(SdkTest, WithoutAnExtensionThePlayerIsToldAndNothingWaits) {
       EXPECT_FALSE(waits());
       EXPECT_THAT(told(), HasSubstr("no login"));
       Channel::user().id = "u";
+      SDKManager::routeOrder(SDKManager::Route::Channel);
       SDKManager::takeOrder("O", TOKEN);
       EXPECT_THAT(told(), testing::AnyOf(HasSubstr("no payment"), HasSubstr("not ready")));
       SDKManager::logoutSdk();
@@ -272,6 +274,7 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   EXPECT_THAT(told(), HasSubstr("not ready"));
   SDKManager::routeOrder(Route::Caller);
   SDKManager::takeOrder("his", "6|gold|product");
+  SDKManager::takeOrder("his", "6|gold|product");  // the same answer again
   EXPECT_EQ(told() + made(), "");
   EXPECT_THAT(callers, ElementsAre("his"));
 
@@ -368,6 +371,37 @@ TEST_F(SdkTest, ServicesPackTheirValues) {
   EXPECT_EQ(made(),
             "f(1||2|) g() h(1 2 3 4 5 6 7 8) qidian_function_pay(area extra #1 #6) "
             "deleteStringFromKeychain(k) deleteStringFromKeychain(k group)");
+}
+
+TEST(PushService, TellsWhatComesDueWhileThePlayerIsAway) {
+  constexpr i64 NOON = 1'700'049'600'000;
+  const auto due = Clock::localDate(NOON);
+  const Text day = std::to_string(due.year * 10'000 + (due.month + 1) * 100 + due.day);
+  const Text hour = (due.hours < 10 ? "0" : "") + std::to_string(due.hours);
+  PlayerModelLocator::instance().roleUUIDStr = "9";
+  for (auto [platform, id, told] :
+       {std::tuple{Platform::Android, "com.xinge.ane",
+                   "xinge_addLocalNotification([1 Banquet It is served " + day + " " + hour +
+                       " 02 0]) xinge_clearLocalNotification()"},
+        {Platform::Ios, "cn.dorvan.ios.xg.ane",
+         Text("localNotification(50|9|1|It is served|) clearLocalNotifications()")}}) {
+    Application::close();
+    ASSERT_TRUE(Application::open({.headless = true, .platform = platform}));
+    Bridge::closeAll();
+    Extension::provide(id, [] { return make<Recorder>(); });
+    Recorder::calls.clear();
+    Clock::useManual(NOON);
+    using XingpushGCMessage::GC_XING_TIME_INTERVAL;
+    NResponder::dispatch(GC_XING_TIME_INTERVAL, Of<GC_XING_TIME_INTERVAL>{{{"Banquet", "It is served", 1, 60},
+                                                                           {"Never", "", 2, 0}}});
+    Clock::advance(70'000);  // it has come due once while he played
+    NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
+    NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
+    EXPECT_EQ(Recorder::calls, told);
+  }
+  Clock::useSystem();
+  Bridge::closeAll();
+  Application::close();
 }
 
 }  // namespace

@@ -127,7 +127,7 @@ def stored_souls(game):
     game.shows("35")
     game.do('tap zh_refine\ntap "Refine it"\nwait text "Dodge+4%"')
     game.sent("CG_FIGHT_SOUL_WASH", soulId="20", lockedAttributeIds=[42], fightSoulType=2)
-    game.do('tap "Take the new"')
+    game.do('tap "Use new"')
     game.sent("CG_FIGHT_SOUL_WASH_SAVE", soulId="20", takesNew=1, fightSoulType=2)
 
 
@@ -164,7 +164,7 @@ def renaming(game):
     game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5, result=1))
     game.do('tap "Unlock"\nwait text "This look is yours."\nback')
     game.answer("CG_RENAME_EDIT_NAME", message("GC_RENAME_EDIT_NAME", needGold=4711, needVipLevel=2, countDown=1))
-    game.do('tap btn_rename\nwait window 20006\nwait text "Open from VIP 2"\ntap rename_input\ntype "Mengde and more"')
+    game.do('tap btn_rename\nwait window 20006\nwait text "Available from VIP 2"\ntap rename_input\ntype "Mengde and more"')
     game.answer("CG_RENAME_VERIFY_NEWNAME", message("GC_RENAME_VERIFY_RESULT", success=1))
     game.do('tap "Confirm"\nwait text "4711"')
     game.sent("CG_RENAME_VERIFY_NEWNAME", name="Mengde and")
@@ -220,7 +220,7 @@ def formations(game):
     game.answer("CG_BATTLEFRONT_PANEL", message("GC_BATTLEFRONT_PANEL_MENU", factoryInfo={"factoryLv": 4, "factoryExp": 5, "maxExp": 60}, battleFrontList=[
         formation(11, -1, [1, 4, 7], activateRes=[{"bonusType": 3, "bonusValue": 123}]), formation(12, 2, mine), formation(13, 1, mine)]))
     game.do("open window 1435")
-    game.shows("level 4", "5/60", "In use.")
+    game.shows("Lv.4", "5/60", "In use.")
     game.do('drag 800,290 800,420\ntap "Save"')  # from the first place to the second
     game.sent("CG_SAVE_HEROSITE", battleFrontId=13, heros=[0, FIRST["heroID"], *mine[2:]])
     game.do('tap "Formation 12"\ntap "Use"')
@@ -248,6 +248,9 @@ def technologies(game):
     game.do("tap btn_techResearch2")
     game.sent("CG_TECHNOLOGY_RESEARCH", techID=2)
     game.shows("Finish now")
+    game.answer("CG_REQUEST_TECHNOLOGY_LIST", message("GC_TECHNOLOGY_LIST", technologies=[tech(2, researched=1)]))
+    game.do("clock 2000")  # it has ended, and the server has not said so
+    game.hides("Finish now")
 
 
 @case("element stones: the highest stands first, and two are fused")

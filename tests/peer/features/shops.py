@@ -17,7 +17,7 @@ def orders(game):
         return {"productId": number, "bonuse": [{"bonusType": 2, "bonusValue": 100 * number}], "exchange": 11 * number, **more}
     game.answer("CG_ARMY_TOKEN_PANEL", message("GC_ARMY_TOKEN_PANEL", products=[good(7, tenTimes=1)]))
     game.answer("CG_REQUEST_CONSUME", priced(770))
-    game.do('open window 1005\nwait text "77"\ntap "Ten times"\nwait text "Exchange your military orders"\ntap "Confirm"')
+    game.do('open window 1005\nwait text "77"\ntap "Exchange 10"\nwait text "Exchange your military orders"\ntap "Confirm"')
     game.sent("CG_REQUEST_CONSUME", consumeType=122, consumeParameters=[7, 10])
     game.sent("CG_CONFIRM_CONSUME", consumeType=122, consumeParameters=[7, 10])
     game.do('tap "Exchange"\nwait text "Exchange your military orders"\ntap "Cancel"')
@@ -80,11 +80,11 @@ def month_card(game):
     game.sent("CG_MONTH_CARD_CAN_BUY")
     game.unsent("CG_CHARGE_EXCHANGE")
     game.answer("CG_MONTH_CARD_CAN_BUY", message("GC_MONTH_CARD_CAN_BUY", canBuy=1, charges=charge(9)))
-    game.do('tap "Buy"')
+    game.do('clock 3000\ntap "Buy"')
     game.sent("CG_CHARGE_EXCHANGE", chargeID=9)
     game.push(offer(5))
-    game.shows("Renew")
-    game.unsent("CG_CHARGE_EXCHANGE")
+    game.do('tap "Renew"')  # an impatient tap, meant for the first purchase
+    game.unsent("CG_MONTH_CARD_CAN_BUY")
     game.push(offer(6))
     game.hides("Renew", '"Buy"', "31 RMB")
 
@@ -95,6 +95,29 @@ def recharge(game):
     game.do('open window 2601\nwait text "777"\ntap btn_charge_42\ntap btn_charge_42')
     game.sent("CG_CHARGE_EXCHANGE", chargeID=42)
     game.unsent("CG_CHARGE_EXCHANGE")
+
+
+@case("recharge: a store's order is paid once, however often it is answered",
+      client=["--set", "LoginSdk=wq", "--practice-store", "{web}/store/"])
+def store_order(game):
+    game.peer.files.update({"/store/login": b"customer", "/store/pay": b"paid"})
+    game.do('wait window 7101 20000\ntap "I have read both and agree."\ntap "I agree"\n' + HOME)
+    order = message("GC_ORDER_ID", orderID="o1", token='30|60 Gold|60|{"productid": "p", "title": "A pile"}')
+    game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=[charge(41, gold=777)]))
+    game.answer("CG_REQUEST_ORDER_ID", order, order)
+    game.do('open window 2601\nwait text "777"\ntap btn_charge_41\nwait text "A pile for 30"\ntap "Pay"')
+    game.push(order)
+    game.hides("A pile")
+    game.do('clock 3000\ntap btn_charge_41\nwait text "A pile for 30"')
+
+
+@case("recharge: every page of a region asks for its way to pay", functions=[2604, 2607, 2608])
+def pay_pages(game):
+    for page, request in (2607, "CG_REQUEST_TAKE_URL"), (2604, "CG_REQUEST_TW_MYCARD_CHARGE_INFO"), (2608, "CG_REQUEST_ORDER_ID"):
+        game.do(f'open window {page}\nwait text "Pay by"\ntap 500,630')
+        game.sent(request)
+    game.push(message("GC_ORDER_ID", orderID="o1", token="0"))
+    game.shows("Payment is not available at the moment.")
 
 
 @case("week card: gold asks for its price, money asks whether it may", paid={"WEEKLY_CARD": 1096})
@@ -156,26 +179,27 @@ def daily_discount(game):
 
 @case("recharge: what the line took away is not paid again by itself, and can be paid anew", paid={"WEEKLY_CARD": 1096})
 def lost_line(game):
-    def cut(_):
-        game.peer.connection.connection.shutdown(socket.SHUT_RDWR)
-        return []
-    for request, path in (("CG_MONTH_CARD_CAN_BUY", 'open window 9911\nwait text "313"\ntap "Buy"'),
-                          ("CG_CHARGE_EXCHANGE", 'open window 2601\nwait text "777"\ntap btn_charge_41'),
-                          ("CG_CONFIRM_CONSUME", 'open window 9912\nwait text "681"\ntap btn_buyWeeklyCard1\ntap "Confirm"')):
-        game.answer("CG_MONTH_CARD_NEW_PANEL", message("GC_MONTH_CARD_NEW_PANEL", firstGold=313))
-        game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=[charge(41, gold=777)]))
-        game.answer("CG_WEEKLY_CARD_PANEL", message("GC_WEEKLY_CARD_PANEL", lx={"buyType": 1, "cost": 681}, dc={}))
-        game.answer("CG_REQUEST_CONSUME", priced(681))
-        game.answer(request, cut)
-        game.do(path)
-        game.sent(request)
-        game.do('wait text "The connection was lost" 20000\ntap "Confirm"\nwait screen 2\nwait control btn_login_quick\n'
-                "tap btn_login_quick\n" + HOME)
+    steps = {"CG_MONTH_CARD_CAN_BUY": 'open window 9911\nwait text "313"\ntap "Buy"',
+             "CG_CHARGE_EXCHANGE": 'open window 2601\nwait text "777"\ntap btn_charge_41',
+             "CG_CONFIRM_CONSUME": 'open window 9912\nwait text "681"\ntap btn_buyWeeklyCard1\ntap "Confirm"'}
+
+    def pay():
+        for request, path in steps.items():
+            game.answer(request)  # never
+            game.do(path)
+            game.sent(request)
+            game.do("close")
+    game.answer("CG_MONTH_CARD_NEW_PANEL", message("GC_MONTH_CARD_NEW_PANEL", firstGold=313))
+    game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=[charge(41, gold=777)]))
+    game.answer("CG_WEEKLY_CARD_PANEL", message("GC_WEEKLY_CARD_PANEL", lx={"buyType": 1, "cost": 681}, dc={}))
+    game.answer("CG_REQUEST_CONSUME", priced(681))
+    pay()
+    game.peer.connection.connection.shutdown(socket.SHUT_RDWR)
+    game.do('wait text "The connection was lost" 20000\ntap "Confirm"\nwait screen 2\nwait control btn_login_quick\n'
+            "tap btn_login_quick\n" + HOME)
+    for request in steps:
         game.unsent(request)
-        game.answer(request)
-        game.do(path)
-        game.sent(request)
-        game.do("close")
+    pay()
 
 
 @case("merchants: a trade, a replenishment that is asked for, and a stall by its place")
@@ -219,13 +243,13 @@ def bargains(game):
                 "needExchangeTicket": 4, **more}
     game.push(message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
         bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)]))
-    game.shows("Choose what you want.")
-    for name, why in (("2", "You lack tickets"), ("3", "99"), ("4", "Sold out")):
+    game.shows("Choose a reward.")
+    for name, why in (("2", "not have enough tickets"), ("3", "99"), ("4", "Sold out")):
         game.do(f'tap "Bargain {name}"')
         game.shows(why)
     game.do('tap "Bargain 1"\ntap "Exchange ten"')
     game.sent("CG_EXCHANGE_PRODUCT", exchangeType=2, exchangeProductID=1)
-    game.hides("You lack tickets", "Choose what")
+    game.hides("enough tickets", "Choose a reward")
 
 
 @case("gifts and a fair: whatever the server's numbers mean, one can ask")
@@ -248,7 +272,7 @@ def smaller(game):
     coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
     game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
     game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))
-    game.do('open window 1004\nwait text "Coupon good"\ntap "Ten times"\ntap "Confirm"')
+    game.do('open window 1004\nwait text "Coupon good"\ntap "Exchange 10"\ntap "Confirm"')
     game.sent("CG_COUPON_EXCHANGE_BAT", productType=2, productId=9001)
     game.shows("Got ten")
     game.hides("Coupon good")

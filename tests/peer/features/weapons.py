@@ -111,7 +111,7 @@ def arsenal(game):
 def ordnance(game):
     piece = {"type": 8, "name": "Shield", "rate": 1, "maxRate": 0, "extraInfo": '{"uoc": 1, "ocj": [{"type": 5, "value": 321}]}'}
     game.answer("CG_ORDNANCE_PANEL", message("GC_ORDNANCE_PANEL", ordnanceInfo=[piece, {**piece, "type": 9, "name": "Helm"}]))
-    game.do('open window 9523\nwait text "321"\ntap "Forge it"')
+    game.do('open window 9523\nwait text "321"\ntap "Craft"')
     game.sent("CG_ORDNANCE_FORGE", soldierType=1, ordnanceType=8)
     game.push(message("GC_ORDNANCE_UPDATE", soldierType=1, ordnanceType=8, ordnanceInfo={**piece, "full": 1}, forgeRate=3))
     game.shows("Critical ×3", "Max")
@@ -141,7 +141,7 @@ def beasts(game):
     game.answer("CG_GOD_MONSTER_OPER", message("GC_GOD_MONSTER_OPER", godMonsterItems=[{"bagID": 44, "state": 3, "name": "Jade Suit"}]))
     game.do('open window 21201\nwait text "Qilin"\ntap rdr_beast_1\nwait window 21202')
     game.sent("CG_GOD_MONSTER_OPER", operNum=2, position=1)
-    game.do('tap "Jade Suit"\ntap "Lay it here"')
+    game.do('tap "Jade Suit"\ntap "Place here"')
     game.sent("CG_GOD_MONSTER_EQUIP", bagIndex=44, position=1)
     game.do('tap btn_beastRight\nclock 600\nwait text "Pixiu"\ntap "Wake"')
     game.sent("CG_GOD_MONSTER_OPER", operNum=1, position=2)
@@ -162,7 +162,7 @@ def treasures(game):
     game.sent("CG_CIMELIA_INTENSIFY_PANEL", bagIndex=4)
     game.do('close\nopen window 1501\nwait text "22"')
     game.unsent("CG_CIMELIA_INTENSIFY_PANEL")
-    game.do('tap "Wearer"\nwait window 1504\ntap "关羽1"\ntap "Put on"')
+    game.do('tap "Equip"\nwait window 1504\ntap "关羽1"\ntap "Put on"')
     game.sent("CG_MOVE_ITEM", fromBag=1, fromIndex=4, toBag=2, toIndex=9, heroUUID=HERO)
 
 

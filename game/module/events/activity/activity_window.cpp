@@ -1,5 +1,6 @@
 #include "engine/media/device.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/texture_window.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -24,13 +25,13 @@ class ActivityWindow final : public TextureWindow {
     scroller->addChild(label_);
     accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept);
     accept_->editContentLayout().labelOffsetY = -3;
-    addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
+    leadsOut(addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close));
   }
   void onOpen() override {
     const WorldModelLocator& world = WorldModelLocator::getInstance();
     label_->setText(world.activityMsg);
     label_->setY(std::max(0.f, std::floor((TEXT.height - label_->Aheight()) / 2)));
-    accept_->setLabel(world.activityBtnLabel);
+    accept_->setLabel(world.activityBtnLabel.empty() ? tr("kit.go") : world.activityBtnLabel);
     isOpening = true;
   }
 

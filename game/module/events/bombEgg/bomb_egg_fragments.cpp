@@ -92,6 +92,7 @@ class BombEggFragBag final : public FragmentPage {
       List<i32> ids;
       for (const TemporaryPrizeData& prize : chosen()) ids.push_back(prize.prizeId);
       CG_TEMPORARY_REWARD(intentionId(), ids, chosen().back().bonusNum);
+      CG_TEMPORARY_BOX_PANEL(intentionId());  // what is left: its answer need not say so
     });
     decompose_ = full_->addButton({774, 492, 156, 50}, "BombEgg.decompose",
                                   [this] { WindowManager::showWindow(DECOMPOSING, chosen(), Shown::OnTop); },
@@ -214,6 +215,7 @@ class BombEggDecomposeDialog final : public DialogFlat {
     List<i32> ids;
     for (const TemporaryPrizeData& prize : prizes_) ids.push_back(prize.prizeId);
     CG_TEMPORARY_REWARD_DECOMPOSE(intentionId(), ids, prizes_.back().bonusNum);
+    CG_TEMPORARY_BOX_PANEL(intentionId());
     close();
   }
 

@@ -63,10 +63,11 @@ class BombEggWindow final : public TextureWindow {
                                ? panel.extraInfo["fragmentRoll"].toBool()
                                : eggs.hasFragments);
     endsWithTime_ = panel.extraInfo.json().has("leftTime");
-    const i64 seconds = endsWithTime_                      ? panel.extraInfo["leftTime"].toInt()
-                        : eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::now()) / 1000
-                                                           : 0;
-    seconds > 0 ? left_->start(static_cast<double>(seconds)) : left_->stop();
+    if (endsWithTime_) return left_->start(panel.extraInfo["leftTime"].toInt());
+    showTimeOfHub();
+    const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
+    if (eggs.intentionId != eggs.shownId && running)
+      CG_INTENTIONB_DETAIL(running->intentionType, running->intentionID);
   }
 
  private:
@@ -108,6 +109,9 @@ class BombEggWindow final : public TextureWindow {
     notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
 
     hears(ApplicationCMD::GC_BOMBEGG_GETAWARD, &BombEggWindow::showHammers);
+    hears(GC_INTENTIONB_DETAIL, [this] {
+      if (!endsWithTime_) showTimeOfHub();
+    });
     hears(FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE,
           [this](const auto& box) { fragments_->setVisible(box.openState != 0); });
     hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
@@ -132,6 +136,12 @@ class BombEggWindow final : public TextureWindow {
 
   void showNums() {
     for (EggPanel* egg : {golden_, silver_}) egg->setNums(five_->isSelected());
+  }
+  // The activity's page in the hub tells it. Who came by the button at home has not seen that page.
+  void showTimeOfHub() {
+    const auto& eggs = BombEggModel::instance();
+    const i64 seconds = eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::now()) / 1000 : 0;
+    left_->start(static_cast<double>(seconds));
   }
   void showHammers(i32 held, i32 claimable) {
     const PictureSource hammer = texture("hammerIcon");

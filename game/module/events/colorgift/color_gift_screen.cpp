@@ -12,6 +12,8 @@
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"
 
@@ -44,10 +46,10 @@ class ColorGiftBoxPanel final : public Group {
       setVisible(false);
     });
   }
-  void openAt(Point foot, i32 boxId, bool canClaim) {
+  void openAt(Point foot, i32 boxId, bool seemsReady) {
     boxId_ = boxId;
     rewards_->setItems(List<BonusInfoData>());
-    claim_->setEnabled(canClaim);
+    showGuessed(claim_, seemsReady);
     setPosition(std::min(foot.x - 170, 1280.f - 350), foot.y - 184);
     setVisible(true);
   }
@@ -94,7 +96,7 @@ class ColorGiftScreen final : public Screen {
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
-    left_->start(std::max(panel.leftTime, 1));
+    countActivity(*left_, panel.leftTime);
     notice_->setText(tr("Secrettreasure.notice",
                         tr(Words::key("Secrettreasure.notice_type" + std::to_string(panel.stateType))),
                         panel.perCost));
@@ -300,7 +302,8 @@ class ColorGiftStoreWindow final : public DialogFlat {
 };
 
 const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
-                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill)};
+                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill,
+                                                         {.when = [](const auto&) { return isEntering(); }})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
     "ColorGiftStoreWindow", 21701,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};

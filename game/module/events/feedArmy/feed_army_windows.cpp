@@ -8,6 +8,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -92,7 +93,7 @@ class FeedArmyChestPanel final : public Group {
     intentionID = panel.intentionID;
     count_->setText("x" + std::to_string(panel.chestCount));
     text_->setText(panel.chestDesc);
-    open_->setEnabled(panel.chestCount > 0);
+    showGuessed(open_, panel.chestCount > 0);  // which number counts the chests is open
   }
   i32 intentionID = 0;
 
@@ -197,7 +198,7 @@ struct FeedArmyHeroRender final : RowOf<FeedArmyHeroInfoData> {
   }
   GImage* ground = addPanel({0, 0, 120, 150}, Panel::Card);
   HeroIcon* icon = put({19, 10}, make<HeroIcon>());
-  GLabel* name = addLabel({4, 94, 112, 26}, {}, CENTRED);
+  GLabel* name = addLabel({10, 94, 100, 26}, {}, CENTRED);
   GLabel* level =
       addLabel({4, 120, 112, 24}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
 

@@ -11,12 +11,32 @@ namespace {
 
 using IntentionGCMessage::GC_FESTIVAL_INTENTION;
 
+// Three pairs of the panel's fields may come in either order, but what stands in them tells which is which.
+Of<GC_FESTIVAL_INTENTION> inOrder(Of<GC_FESTIVAL_INTENTION> panel) {
+  if (panel.title.size() > panel.brief.size()) std::swap(panel.title, panel.brief);
+  if (panel.timerTitle.find_first_not_of("0123456789") == Text::npos)
+    std::swap(panel.timerTitle, panel.festivalItemIcon);
+  const auto earnedBy = [&](i32 items) {
+    i64 chests = 0;
+    for (const FestivalChestInfoData& tier : panel.chests)
+      if (items >= tier.itemAmount) chests += tier.chestAmount;
+    return chests;
+  };
+  // Nobody has more chests left than his items have earned.
+  const i64 otherwise = earnedBy(panel.chestLeft);
+  if (panel.chestLeft > earnedBy(panel.festivalItemCount) && otherwise > 0 &&
+      panel.festivalItemCount <= otherwise)
+    std::swap(panel.chestLeft, panel.festivalItemCount);
+  return panel;
+}
+
 // The festival's item earns chests, tier by tier. They are opened one by one, or fast while the finger stays.
 class FestivalActivityWindow final : public TabWindow {
  public:
   FestivalActivityWindow() : TabWindow({.textureID = 4}) {}
 
-  void fill(const Of<GC_FESTIVAL_INTENTION>& panel) {
+  void fill(const Of<GC_FESTIVAL_INTENTION>& told) {
+    const Of<GC_FESTIVAL_INTENTION> panel = inOrder(told);
     intentionId_ = panel.intentionId;
     chestLeft_ = panel.chestLeft;
     title_->setText(panel.title);

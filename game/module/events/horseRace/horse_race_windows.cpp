@@ -1,6 +1,7 @@
 // The horse race: its time, the five horses, the bets on them, and how it ended. The race itself is a screen
 // of its own. Whoever is done with a window asks what stage the race has reached, and the answer opens the
 // next one.
+#include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
@@ -274,14 +275,15 @@ class HorseRaceResult final : public RaceDialog {
         places_[static_cast<std::size_t>(horse.ranking - 1)]->setData(horse);
     reward_->show(Goods(result.bonusInfo));
     about_->setText(result.rewardInfos);
-    claim_->setState(result.rewardState);
+    claim_->setState(std::clamp<i32>(result.rewardState, NO_STAKE, OTHER));
     stake_->setVisible(result.rewardState != NO_STAKE);
   }
 
  private:
-  enum RewardState : i32 { NO_STAKE, CLAIMABLE, CLAIMED };
+  enum RewardState : i32 { NO_STAKE, CLAIMABLE, CLAIMED, OTHER };
   static constexpr StateLook CLAIM[] = {{CLAIMABLE, "Quest.getRewards"},
-                                        {CLAIMED, "playerKilling.hadReceive", false}};
+                                        {CLAIMED, "playerKilling.hadReceive", false},
+                                        {OTHER, "Quest.getRewards", false}};
 
   void initialize() override {
     heading_ = addTitle({298, 62, 600, 48}, {});
@@ -295,8 +297,8 @@ class HorseRaceResult final : public RaceDialog {
     stake_->addImage({}, "showBg2");
     reward_ = stake_->addItem({60, 20, 110, 110});
     claim_ = stake_->addStateButton({15, 138, 200, 56}, CLAIM, [] { CG_HORSE_RACE_REWARD(); });
-    addPictureButton({944, 474}, "raceShow", &HorseRaceResult::replay);
-    addLabel({900, 612, 210}, "HorseRace.replay", CENTRED);
+    GButton* again = addPictureButton({944, 474}, "raceShow", &HorseRaceResult::replay);
+    addCaption(*this, again, {900, 612, 210}, "HorseRace.replay", CENTRED);
   }
   void replay() {
     close();

@@ -58,6 +58,8 @@ void MiniGameWindow::startPass(i32 passId) {
   CG_MINI_GAME_START_GAME(PlayerModelLocator::instance().miniGameId, passId);
 }
 
+void MiniGameWindow::startNextPass() { startPass(PlayerModelLocator::instance().passId + 1); }
+
 void SettlementWindow::buildFrame() {
   MiniGameWindow::buildFrame();
   constexpr float BOARD_LEFT = 320, BOARD_WIDTH = 640;

@@ -32,6 +32,7 @@ class MiniGameWindow : public TextureWindow {
   void addTimer(const Rect& at, i32 clock, i32 seconds, Words says, std::function<void()> onTimeUp);
   void showPass(i32 number, i32 total);
   static void startPass(i32 passId);  // of the running game
+  static void startNextPass();        // after the last one its result comes
   PassTimer* timer_ = nullptr;
 
  private:

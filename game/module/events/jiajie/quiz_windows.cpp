@@ -81,6 +81,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
     pick_->addLabel({240, 76, 800, 28}, "ShenJiangChuanQi.subTitleName", centredLine(Looks::CAPTION));
     options_ = pick_->addList<ShenJiangChuanHeroItem>({(WIDTH - GRID) / 2, 124, GRID + 4, 306},
                                                       {.kind = ListLayout::Kind::TiledRows, .gap = 14});
+    options_->editItemLayout().horizontalAlign = Align::Center;
     options_->allowMultipleSelection = true;
     options_->addEventListener(CHANGE, this, &ShenJiangChuanQiWindow::limit);
     pick_->addPanel({280, 438, 720, 66}, Panel::Plate);
@@ -94,14 +95,15 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
     });
 
     result_ = addGroup({});
-    result_->addPanel({390, 72, 500, 42}, Panel::Plate);
-    verdict_ = result_->addLabel({400, 74, 480, 38}, {}, centredLine(Looks::TITLE));
+    result_->addPanel({390, 66, 500, 38}, Panel::Plate);
+    verdict_ = result_->addLabel({400, 66, 480, 38}, {}, centredLine(Looks::TITLE));
     answers_ = result_->addList<ResultShenJiangChuanHeroItem>(
-        {(WIDTH - GRID) / 2, 116, GRID + 4, 384},
+        {(WIDTH - GRID) / 2, 106, GRID + 4, 404},
         {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false});
+    answers_->editItemLayout().horizontalAlign = Align::Center;
     proceed_ = result_->addButton({546, 508, 188, 58}, {}, [this] {
       timer_->stop();
-      startPass(PlayerModelLocator::instance().passId + 1);
+      startNextPass();
     });
     hears(GC_MINI_GAME_SHEN_JIANG_PASS_RESULT, &ShenJiangChuanQiWindow::showResult);
     hears(GC_MINI_GAME_FINAL_RESULT, [this] { close(); });
@@ -257,7 +259,7 @@ class JicedashiPanel final : public MiniGameWindow {
     answer_ = result_->put({600, 180}, make<JiceTip>());
     proceed_ = result_->addButton({736, 480, 188, 58}, {}, [this] {
       timer_->stop();
-      startPass(PlayerModelLocator::instance().passId + 1);
+      startNextPass();
     });
     hears(GC_MINI_GAME_IDEAMAN_PASS_RESULT, &JicedashiPanel::showResult);
     hears(GC_MINI_GAME_FINAL_RESULT, [this] { close(); });

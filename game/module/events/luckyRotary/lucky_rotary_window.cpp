@@ -62,8 +62,8 @@ class LuckyRotaryWindow final : public TextureWindow {
 
     addPanel({14, 584, 390, 44}, Panel::Plate);
     addAmount({24, 590, 150})->follow(CapitalType::GOLD);
-    left_ =
-        addCountdown({180, 590, 222}, ClockType::CLOCK_LUCKY_ROTARY_CD, {.says = "ExpAddTip.shengyushijian"});
+    left_ = addCountdown({180, 590, 222}, ClockType::CLOCK_LUCKY_ROTARY_CD,
+                         {.says = "ExpAddTip.shengyushijian", .hidesAtEnd = true});
     five_ = addCheck({196, 176}, "Lucky.fivetimes", &LuckyRotaryWindow::showCost);
     addPanel({410, 612, 580, 36}, Panel::Plate);
     notice_ = addLabel({420, 612, 560, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
@@ -78,7 +78,7 @@ class LuckyRotaryWindow final : public TextureWindow {
   void settle() {
     turn_->setEnabled(true);
     turn_->setState(wheel_.state);
-    notice_->setText(wheel_.notice);
+    notice_->setText(wheel_.notice.empty() ? wheel_.title : wheel_.notice);  // either may be the notice
   }
 
   void press() {

@@ -4,10 +4,10 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/markers.h"
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/mining.h"
 
 namespace game {
@@ -69,14 +69,14 @@ class MineOpeater final : public Group {
     yield_ = addAmount({14, 240, WIDTH - 28}, {.align = Align::Center});
     gained_ = addBar({20, 290, WIDTH - 40, 26});
     needed_ = addLabel({14, 336, WIDTH - 28}, {}, CENTRED);
-    full_ = addButton({40, 396, 200, 60}, "Mine.dig", [this] { digs(); }, {.enabled = false});
+    full_ = addButton({40, 396, 200, 60}, "Mine.dig", [this] { digs(); });
   }
   void upDateCell(const MineDetailInfoData& mine) {
     name_->setText(mine.name);
     yield_->show(mine.perBonusType, mine.perBonusNum);
     gained_->show(mine.haveGain, mine.maxBonus);
     needed_->setText(tr("Mine.needs", mine.needWorkerNum));
-    full_->setEnabled(mine.haveGain < mine.maxBonus);
+    showGuessed(full_, mine.haveGain < mine.maxBonus);
   }
   void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // the help box covers it
   Signal<> digs;
@@ -154,9 +154,6 @@ class MineTabWindow final : public TabWindow {
   }
 
  private:
-  static constexpr std::size_t MINES = 6;
-  static constexpr auto PLACES = gridPlaces<MINES>(3, 206, 196);
-
   void initialize() override {
     addImage({2, 0}, "mineBG");
     addPanel({14, 8, 230, 42}, Panel::Plate);
@@ -169,7 +166,8 @@ class MineTabWindow final : public TabWindow {
     tip->addPanel({0, 0, 306, 76}, Panel::Plate);
     tip->addImage({6, 6, 64, 64}, "mine_gift");
     tip->addLabel({76, 10, 222, 60}, "Mine.giftTip", {.style = Looks::SMALL});
-    field_ = mines_->addMarkers<MineCell>({14, 146}, PLACES, &MineTabWindow::choose);
+    field_ = mines_->addList<MineCell>({14, 146, 620, 392}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
+    field_->addEventListener(CHANGE, this, &MineTabWindow::choose);
     operation_ = mines_->put({644, 58}, make<MineOpeater>(this));
     operation_->digs.add(this, &MineTabWindow::dig);
     gift_ = put({}, make<MineGift>(this));
@@ -207,25 +205,26 @@ class MineTabWindow final : public TabWindow {
     const auto held = std::ranges::find(details_, mine, &MineDetailInfoData::mineId);
     return held == details_.end() ? nullptr : &*held;
   }
-  void choose(int index) {
-    chosen_ = mineInfos.at(static_cast<std::size_t>(index)).id;
-    field_->setSelectedIndex(index);
+  void choose() {
+    const auto* chosen = field_->chosen<MineInfoData>();
+    if (!chosen || chosen->id == chosen_) return;
+    chosen_ = chosen->id;
     if (const auto* mine = detailOf(chosen_)) operation_->upDateCell(*mine);
     CG_MINING_DETAIL(chosen_);
   }
   void showDetail(const Of<GC_MINING_DETAIL>& reply) {
     if (reply.mineDetailInfo.empty()) return;
     const MineDetailInfoData& mine = reply.mineDetailInfo.front();
-    std::ranges::replace_if(
-        details_, [&](const auto& old) { return old.mineId == mine.mineId; }, mine);
+    std::erase_if(details_, [&](const auto& old) { return old.mineId == mine.mineId; });
+    details_.push_back(mine);
     if (mine.mineId == chosen_) operation_->upDateCell(mine);
   }
 
   void dig() {
+    if (chosen_ == 0) return;
     const auto* mine = detailOf(chosen_);
-    if (!mine) return;
     const auto order = [id = chosen_] { CG_MINING_GET(id); };
-    const i32 missing = mine->needWorkerNum - workerNum;
+    const i32 missing = mine ? mine->needWorkerNum - workerNum : 0;
     if (missing <= 0) return order();
     TipManager::alert(-1, tr("Mine.hire", missing, missing * workerPrize), {this, order});
   }
@@ -238,7 +237,7 @@ class MineTabWindow final : public TabWindow {
   Countdown* left_ = nullptr;
   Group* mines_ = nullptr;
   MineTopLeft* workers_ = nullptr;
-  Markers* field_ = nullptr;
+  GList* field_ = nullptr;
   MineOpeater* operation_ = nullptr;
   MineGift* gift_ = nullptr;
 };

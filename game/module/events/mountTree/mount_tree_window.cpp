@@ -80,10 +80,12 @@ class ClickItem final : public Group {
       : Group(view), position(position) {
     free_ = addLabel({0, 0, WIDTH, 28}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     price_ = addAmount({0, 0, WIDTH}, {.align = Align::Center});
-    button_ = addButton({0, 30, WIDTH, 50}, Words::key("Tree.water" + std::to_string(kind) + "Btn"),
-                        std::move(onTap));
+    const Text name = tr(Words::key("Tree.water" + std::to_string(kind) + "Btn"));
+    button_ =
+        addButton({0, 30, WIDTH, 50}, name.empty() ? tr("Tree.waterBtn", kind) : name, std::move(onTap));
   }
   void show(const WaterBriefData& way) {
+    setVisible(true);
     button_->setEnabled(true);
     free_->setVisible(way.freeCount > 0);
     free_->setText(tr("Tree.freeWaterDesc", way.freeCount));
@@ -115,6 +117,7 @@ class MountTreeWindow final : public TabWindow {
     if (isGrown) exp_->setStateText("1");
     top_->setVisible(isGrown);
     tree_->setFruits(panel.fruits);
+    for (const auto& [kind, button] : waters_) button->setVisible(false);
     for (i32 position = 0; const WaterBriefData& way : panel.waterBrief) {
       ClickItem*& button = waters_[way.waterCount];
       if (!button) button = addWater(position, way.waterCount);
@@ -177,7 +180,8 @@ class MountTreeWindow final : public TabWindow {
     for (i32 level = 1; const Text& rewards : panel.rewardDetails)
       levels += ColorUtil::addHtmlColor(Ink::BODY, tr("Tree.treeLevelDesc", level++)) + rewards + "\n";
     details_->setText(levels);
-    activity_->setText(panel.desc);
+    // One of the two texts describes the activity; the other only names it.
+    activity_->setText(panel.desc.size() < panel.title.size() ? panel.title : panel.desc);
   }
 
   i32 intentionId_ = 0;

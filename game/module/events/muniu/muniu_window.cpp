@@ -173,10 +173,11 @@ class MuniuWindow final : public TabWindow {
   void onClose() override { left_->stop(); }
 
   void showState() {
-    const StateView& view = VIEWS[curState_ >= GATHERING && curState_ <= OVER ? curState_ : 0];
     const bool isGathering = curState_ == GATHERING;
     background_->setTexture(texture(isGathering ? "mn_bg2" : "mn_bg"));
     rules_->setVisible(isGathering);
+    if (curState_ < GATHERING || curState_ > OVER) return;  // what could be done can still be done
+    const StateView& view = VIEWS[curState_];
     for (MuniuRewardSp* wagon : wagons_) wagon->setVisible(view.hasWagons);
     rewards_->setVisible(view.hasRewards);
     time_->setVisible(!isGathering && view.timeTip.isEmpty());

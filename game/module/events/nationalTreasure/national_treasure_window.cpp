@@ -50,7 +50,7 @@ class StageOne final : public Group {
     addImage({250, 10}, "gjbx");
     addLabel({310, 14, 280, 50}, "NationalTreasure.states",
              {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
-    number_ = addLabel({596, 14, 50}, {}, {.style = Looks::HEADLINE});
+    number_ = addLabel({596, 14, 50, 50}, {}, {.style = Looks::HEADLINE});
     auto* time = addColumn({58, 76, 432}, {.align = Align::Center})
                      ->addRow({.height = 40}, {.gap = 8, .align = Align::Center});
     time_ = time->addRow(NEXT, {.gap = 8, .align = Align::Center});
@@ -64,8 +64,8 @@ class StageOne final : public Group {
     map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM}, ResourcePath::getWorldBlockImage("block_bg"));
     overview_ = map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM});
     markers_ = map->addGroup({});
-    back_ = addPictureButton({8, 236, 44, 64}, "arrow_left", [this] { turnTo(page_ - 1); });
-    forth_ = addPictureButton({492, 236, 44, 64}, "arrow_right", [this] { turnTo(page_ + 1); });
+    back_ = addPictureButton({8, 246, 44, 44}, "arrow_left", [this] { turnTo(page_ - 1); });
+    forth_ = addPictureButton({492, 246, 44, 44}, "arrow_right", [this] { turnTo(page_ + 1); });
 
     for (std::size_t i = 0; i < cities_.size(); ++i)
       cities_[i] = put({544, 84 + 146 * static_cast<float>(i)}, make<NationalTreasureItem>(this));

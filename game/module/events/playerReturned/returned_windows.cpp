@@ -11,6 +11,8 @@
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/playerReturned/returned.h"
+#include "game/module/quests/quest/task_progress.h"
+#include "game/module/rewards/common/reward_parts.h"
 
 namespace game {
 namespace {
@@ -22,9 +24,8 @@ constexpr i32 DAYS = 7;
 
 // ---- the gifts of seven days
 
+// Provisional: the server only tells that a day in state 2 comes first, and then one in state 3.
 enum BonusState : i32 { CLAIMED = 1, CLAIMABLE, AHEAD };
-constexpr StateLook BONUS_STATES[] = {
-    {CLAIMED, "kit.claimed", false}, {CLAIMABLE, "kit.claim"}, {AHEAD, "PlayerReturned.ahead", false}};
 
 class PlayerReturnedBonusPanel final : public Group {
  public:
@@ -32,20 +33,21 @@ class PlayerReturnedBonusPanel final : public Group {
     addPanel({0, 0, 900, 310}, Panel::Plate);
     day_ = addLabel({0, 18, 900, 36}, {}, {.style = Looks::TITLE, .align = Align::Center});
     rewards_ = put({0, 52}, Bonus::of<BonusItemNormalColor>(0, 0, 900, false, 130));
-    claim_ = addStateButton({350, 228, 200, 58}, BONUS_STATES, [this] { CG_REQ_COMEBACK_BONUS(shownDay_); });
+    claim_ = addButton({350, 228, 200, 58}, "kit.claim", [this] { CG_REQ_COMEBACK_BONUS(shownDay_); });
   }
   void show(const PlayerComeBackBonusData& day) {
     shownDay_ = day.day;
     day_->setText(tr("PlayerReturned.day", day.day));
     rewards_->setData(day.bonus);
-    claim_->setState(day.bonusState);
+    claim_->setLabel(day.bonusState == CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
+    showGuessed(claim_, day.bonusState == CLAIMABLE);
   }
 
  private:
   i32 shownDay_ = 0;
   GLabel* day_;
   Bonus* rewards_;
-  StateButton* claim_;
+  GButton* claim_;
 };
 
 class PlayerReturnedWindow final : public TabWindow {
@@ -133,11 +135,13 @@ struct PlayerReturnDayButton final : RowOf<ReturnDay> {
 struct PlayerReturnRewardItem final : TaskRow<PlayerComeBackTaskInfoMsgData> {
   PlayerReturnRewardItem() : TaskRow({.width = 900, .rewards = 1}) {}
   Task describe(const PlayerComeBackTaskInfoMsgData& task) override {
-    return {
-        .title = task.taskName + "  " + task.taskSchedule + "/" + task.taskTarget,
-        .text = task.taskDes + "  " +
-                ColorUtil::addHtmlColor(Ink::AMOUNT, tr("HuiGui.gains", task.activation, task.comeBackCoin)),
-        .state = claimOf(task.taskState, 1, 3)};
+    const Text gains =
+        ColorUtil::addHtmlColor(Ink::AMOUNT, tr("HuiGui.gains", task.activation, task.comeBackCoin));
+    return withProgress({.title = task.taskName,
+                         .text = task.taskDes + "  " + gains,
+                         .state = claimOf(task.taskState, 1, 3),
+                         .isGuess = true},
+                        task.taskSchedule, task.taskTarget);
   }
   void claim(const PlayerComeBackTaskInfoMsgData& task) override {
     CG_PLAYER_COMEBACK_TASK_REWARD(task.taskId);

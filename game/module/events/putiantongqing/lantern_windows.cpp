@@ -298,7 +298,9 @@ class PuTianTongQingShopDialog final : public DialogFlat {
                                              {.kind = ListLayout::Kind::TiledRows, .gap = 5});
     wares_->addEventListener(CHANGE, this, &PuTianTongQingShopDialog::showChoice);
     exchange_ = addButton({406, 564, 188, 58}, "pttq.duiHuan", [this] {
-      if (auto* ware = wares_->chosen<PTTQShopRewardsMsgData>()) CG_PTTQ_SHOP_EXCHANGE(ware->id);
+      const auto* ware = wares_->chosen<PTTQShopRewardsMsgData>();
+      if (!ware) return TipManager::bubble(tr("pttq.choose"), this);
+      CG_PTTQ_SHOP_EXCHANGE(ware->id);
     });
     asks(CG_PTTQ_SHOP_PANEL, GC_PTTQ_SHOP_PANEL, &PuTianTongQingShopDialog::fill);
     hears(CLOSE_WINDOW_PU_TIAN_TONG_QING_SHOP, &PuTianTongQingShopDialog::closeDialog);
@@ -327,7 +329,7 @@ class PuTianTongQingShopDialog final : public DialogFlat {
     const auto* ware = wares_->chosen<PTTQShopRewardsMsgData>();
     about_->setText(ware ? ware->itemDes : Markup());
     // Below 0 the limit was lowered afterwards: then it is for the server to say.
-    exchange_->setEnabled(ware && exchangesLeft(*ware) != 0);
+    exchange_->setEnabled(!ware || exchangesLeft(*ware) != 0);
   }
 
   Amount* coins_ = nullptr;

@@ -224,22 +224,21 @@ const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow", 23410};
 
 struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
   QingdianTaskRender() { setSize(1110, 104); }
-  static constexpr StateLook CLAIMS[] = {{0, "Qingdian.underWay", false}, {CLAIMABLE, "NewHand.pitchReward"}};
 
   GImage* ground = addPanel({0, 0, 1110, 104}, Panel::Card);
   GIcon* picture = addIcon({14, 9, 86, 86});
   GLabel* detail = addLabel({120, 32, 560, 40}, {}, {.style = Looks::NAME, .shrinks = true});
   Amount* tickets = addAmount({700, 30, 180, 44}, {.caption = "Qingdian.ticket", .icon = 40});
-  StateButton* claim = addStateButton(
-      {926, 25, 168, 54}, CLAIMS, [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); });
-  Group* done = addStamp({946, 27}, "NewHand.havePitchReward");
+  GButton* claim = addButton({926, 25, 168, 54}, {},
+                             [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); });
 
   void fill(const CelebrationTreasureHuntTaskMsgData& task) override {
     picture->setSource(ResourcePath::getGuoYunImage(task.icon));
     detail->setText(task.detail);
     tickets->show(texture("hunt_ticket"), "×" + std::to_string(task.rewardLotteryNum));
-    claim->setState(task.taskState);
-    done->setVisible(task.taskState == CLAIMED);
+    // Provisional: the tasks number their states as the rewards for lines do.
+    showGuessed(claim, task.taskState == CLAIMABLE);
+    claim->setLabel(task.taskState == CLAIMED ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
   }
 };
 
@@ -254,7 +253,8 @@ struct QingdianTaskTabRender final : RowOf<CelebrationTreasureHuntTaskPanelMsgDa
 
   void fill(const CelebrationTreasureHuntTaskPanelMsgData& tab) override {
     const char* names[] = {"Qingdian.daily", "Qingdian.growth", "Qingdian.war"};
-    caption->setText(tr(Words::key(names[std::clamp(tab.taskType, 1, 3) - 1])));
+    const bool isNamed = tab.taskType >= 1 && tab.taskType <= std::ssize(names);
+    caption->setText(isNamed ? tr(Words::key(names[tab.taskType - 1])) : tr("Qingdian.page", tab.taskType));
     redPoint->setVisible(tab.shine != 0);
   }
 };

@@ -6,6 +6,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/sevenstarswish.h"
 
 namespace game {
@@ -146,7 +147,9 @@ class QixingqiyuanWindow final : public TabWindow {
 };
 
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
-    "QixingqiyuanWindow", 8807, opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill)};
+    "QixingqiyuanWindow", 8807,
+    opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill,
+            {.when = [](const auto&) { return isEntering(); }})};
 const TabGroup qiXingQiYuanGroup{8806, {8807, 8808}, {.texture = "qixingqiyuan"}};
 
 }  // namespace

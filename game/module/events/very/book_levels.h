@@ -6,15 +6,17 @@ namespace game {
 // One level of the festival book: everybody's reward, and the one of the senior track, if there is one.
 struct BookLevel {
   BaoDianRewardInfoMsgData ordinary, senior;
+  bool isReached = false;
 };
 
 inline List<BookLevel> pairLevels(List<BaoDianRewardInfoMsgData> ordinary,
-                                  List<BaoDianRewardInfoMsgData> senior) {
+                                  List<BaoDianRewardInfoMsgData> senior, i32 current = 0) {
   std::ranges::stable_sort(ordinary, {}, &BaoDianRewardInfoMsgData::level);
   std::ranges::stable_sort(senior, {}, &BaoDianRewardInfoMsgData::level);
   List<BookLevel> levels;
   for (std::size_t i = 0; i < ordinary.size(); ++i)
-    levels.push_back({ordinary[i], i < senior.size() ? senior[i] : BaoDianRewardInfoMsgData()});
+    levels.push_back({ordinary[i], i < senior.size() ? senior[i] : BaoDianRewardInfoMsgData(),
+                      ordinary[i].level <= current});
   return levels;
 }
 

@@ -17,7 +17,7 @@ using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
 using namespace WindowType;
 
-constexpr i32 READY = 1, TAKEN = 2, FIRST_PRIZE_HERO = 20307, HELP = 172;
+constexpr i32 READY = 1, FIRST_PRIZE_HERO = 20307, HELP = 172;
 
 void claim(const BaoDianRewardInfoMsgData& reward) {
   CG_HUAN_QING_BAO_DIAN_LEVEL_REWARD(reward.baoDianType, reward.level);
@@ -25,8 +25,14 @@ void claim(const BaoDianRewardInfoMsgData& reward) {
 
 void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
   const bool isLocked = PlayerModelLocator::instance().isjinjieJihuo == 0;
-  ordinary->show(level.ordinary.bonusInfos, claimOf(level.ordinary.rewardState, READY, TAKEN));
-  senior->show(level.senior.bonusInfos, claimOf(level.senior.rewardState, READY, TAKEN), isLocked);
+  // Only one number of the state is known. What a reached level no longer offers has been claimed.
+  const auto claimOf = [&](const BaoDianRewardInfoMsgData& reward, bool isOpen) {
+    return reward.rewardState == READY ? Claim::Ready
+           : level.isReached && isOpen ? Claim::Taken
+                                       : Claim::NotYet;
+  };
+  ordinary->show(level.ordinary.bonusInfos, claimOf(level.ordinary, true));
+  senior->show(level.senior.bonusInfos, claimOf(level.senior, !isLocked), {.isLocked = isLocked});
 }
 
 // A level: its two rewards, and the points for the shop that come with them.
@@ -110,8 +116,8 @@ struct JiajieTongleItem final : RowOf<BaoDianMiniGameInfoMsgData> {
   }
   GImage* ground = addPanel({0, 0, 264, 344}, Panel::Card);
   GImage* picture = addImage({10, 10, 244, 176}, {});
-  GLabel* name = addTitle({10, 160, 244, 40}, {});
-  GLabel* rules = addLabel({16, 208, 232, 92}, {}, {.style = Looks::SMALL, .align = Align::Center});
+  GLabel* name = addTitle({10, 188, 244, 38}, {});
+  GLabel* rules = addLabel({16, 228, 232, 78}, {}, {.style = Looks::SMALL, .align = Align::Center});
   GLabel* played = addLabel({16, 306, 232, 28}, {}, centredLine(Looks::CAPTION));
   Group* locked = addStamp({68, 70}, "Jiajie.locked");
 
@@ -170,7 +176,7 @@ class JiajieWindow final : public DialogFlat {
     ended_->addLabel({20, 316, WIDTH - 40, 44}, "Jiajie.ended", centredLine(Looks::TITLE));
 
     Group* activation = activation_ = addRow({LEFT + 4, 572, 500, 54}, {.gap = 16, .align = Align::Center});
-    activate_ = activation->addButton(NEXT, "Jiajie.jinjies", &JiajieWindow::activate);
+    activate_ = activation->addButton({0, 0, 190, 54}, "Jiajie.jinjies", &JiajieWindow::activate);
     price_ = activation->addLabel({0, 0, 300, 30}, {}, {.style = Looks::AMOUNT, .shrinks = true});
     claimAll_ = addButton({LEFT + 630, 568, 210, 58}, "zhanling.onekey", &JiajieWindow::claimAll);
     play_ = addButton({LEFT + 630, 568, 210, 58}, "Jiajie.playBtn", &JiajieWindow::play);
@@ -242,15 +248,15 @@ class JiajieWindow final : public DialogFlat {
     turnable_ = panel.miniGameOpen != 0 ? 3 : 2;
     showBook(panel, LEVELS);
     activeType_ = panel.activeType;
-    price_->setText(std::to_string(panel.activeCost) + " " +
-                    (activeType_ == FOR_GOLD ? tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
+    price_->setText(std::to_string(panel.activeCost) +
+                    (activeType_ == FOR_GOLD ? " " + tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
     TimerManager::addClock(ClockType::CLOCK_JIAJIE_END_CD, std::max(Value(panel.endTime).toInt(), 0));
     showTimeLeft();
     if (const Value& shopTime = panel.extraInfo["shoptime"]; !shopTime.isNone())
       TimerManager::addClock(ClockType::CLOCK_JIAJIE_SHOP_CD, shopTime.toInt())
           ->registCallBack(this, &JiajieWindow::close);
 
-    const List<BookLevel> levels = pairLevels(panel.ordinaryReward, panel.seniorReward);
+    const List<BookLevel> levels = pairLevels(panel.ordinaryReward, panel.seniorReward, panel.level);
     maxLevel_ = levels.empty() ? panel.level : levels.back().ordinary.level;
     rewardArr_ = panel.canActivation == 0 ? List<BaoDianRewardInfoMsgData>() : panel.seniorReward;
     rewardArr_.insert(rewardArr_.end(), panel.ordinaryReward.begin(), panel.ordinaryReward.end());
@@ -317,10 +323,9 @@ class JiajieWindow final : public DialogFlat {
                               Shown::OnTop);
   }
   void activate() {
-    if (activeType_ == FOR_GOLD)
-      buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
-    else
-      CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
+    CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    ManagerVery::lockWhilePaying(activation_);
   }
   void claimAll() { tabs_->selectedIndex() == TASKS ? CG_ONE_CLICK_CLAIM_TASK() : CG_ONE_CLICK_CLAIM(); }
   void play() {

@@ -103,7 +103,8 @@ struct QuanshuItem final : TaskRow<TreasureRaiderLapInfoMsgData> {
     return {.title = lap.lap,
             .text = lap.fateDice != 0 ? tr("Zhuanti.fateDice", lap.fateDiceReward) : Text(),
             .rewards = lap.bonusInfos,
-            .state = claimOf(lap.rewardState, READY, TAKEN)};
+            .state = claimOf(lap.rewardState, READY, TAKEN),
+            .isGuess = true};
   }
   void claim(const TreasureRaiderLapInfoMsgData& lap) override { CG_TREASURE_RAIDER_LAP_REWARD(lap.id); }
 };

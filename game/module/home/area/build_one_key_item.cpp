@@ -16,7 +16,8 @@ constexpr StateLook ACTIONS[] = {
 
 }  // namespace
 
-BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(view), areaType_(areaType) {
+BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
+    : Group(view), areaType_(areaType), slot_(index) {
   addPanel({0, 0, WIDTH, HEIGHT});
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
@@ -36,8 +37,9 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   }
   work_ = addRow({64, 132}, {.gap = 6, .align = Align::Center, .hidden = true});
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
-  left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
-                              {.size = 17});
+  left_ =
+      work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index}, {.size = 17},
+                          [this] { AreaCGMessage::CG_ENTER_AREA(static_cast<i16>(areaType_)); });
   button_ = addStateButton({50, 155, 122, 38}, ACTIONS, [this] { act(); });
   reset();
   auto& player = PlayerModelLocator::instance();
@@ -72,8 +74,10 @@ void BuildOneKeyItem::hurry(i32 leftTime) {
 void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
-  picture_->setSource(building_ ? PictureSource(texture("build_" + std::to_string(shown.modelImage)))
-                                : nullptr);
+  const auto pictureOf = [&](i32 model) { return texture("build_" + std::to_string(model)); };
+  auto picture = building_ ? pictureOf(shown.modelImage) : nullptr;
+  if (building_ && !picture) picture = pictureOf(areaType_ * 10 + slot_);
+  picture_->setSource(picture ? PictureSource(picture) : nullptr);
   name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
   level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
   yield_->setVisible(building_.has_value());
@@ -81,7 +85,10 @@ void BuildOneKeyItem::show() {
   costs_->setVisible(building_ && !isBuilding);
   showCosts();
   work_->setVisible(isBuilding);
-  left_->start(shown.levelupLeftTime);
+  if (isBuilding)
+    left_->start(shown.levelupLeftTime);
+  else
+    left_->stop();
   button_->setState(!building_ ? EMPTY : !isBuilding ? IDLE : shown.canSpeedup ? CAN_HURRY : BUILDING);
 }
 

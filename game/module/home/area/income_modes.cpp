@@ -34,8 +34,11 @@ IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), loo
   cost_->setIcon(StyleManager::getTexture(CapitalType::getIcon(CapitalType::GOLD)));
   left_ = addRow({TIMES, FOOT + 4}, {.gap = 8, .align = Align::Center, .hidden = true});
   left_->addImage(NEXT, "zm_kuang_time");
-  countdown_ = left_->addCountdown(NEXT, look.clock, {}, [this] { left_->setVisible(false); });
-  addButton({146, FOOT + 54}, "common.confirm", [this] { confirm(); });
+  countdown_ = left_->addCountdown(NEXT, look.clock, {}, [this] {
+    left_->setVisible(false);
+    running_ = leftTime_ = 0;
+  });
+  confirm_ = addButton({146, FOOT + 54}, "common.confirm", [this] { confirm(); }, {.enabled = false});
 }
 
 void IncomeModes::stop() { countdown_->stop(); }
@@ -62,7 +65,9 @@ void IncomeModes::show(const List<IncomeModeInfoData>& modes, i32 area, i32 inco
     const Text rate = look_.rateColors ? ColorUtil::addHtmlColor(look_.rateColors[row], rateOf(mode))
                                        : IncomeType::addHtmlIncomeColor(rateOf(mode), mode);
     rows_[row]->setLabel(yield + " <b>" + rate + "</b>");
+    rows_[row]->setVisible(offerOf(mode) != nullptr);
   }
+  if (!modes.empty() && !offerOf(choice().mode)) modes_->setSelectedIndex(modes.front().incomeMode - 1);
   left_->setVisible(leftTime > 0);
   countdown_->start(leftTime);
   showCost();
@@ -73,6 +78,7 @@ void IncomeModes::showCost() {
   const auto time = static_cast<std::size_t>(chosen.time - 1);
   const IncomeModeInfoData* offer = offerOf(chosen.mode);
   cost_->setText(std::to_string(offer && time < offer->costs.size() ? offer->costs[time] : 0));
+  confirm_->setEnabled(offer != nullptr);
 }
 
 void IncomeModes::confirm() {
@@ -92,7 +98,6 @@ void IncomeModes::askToStart(Choice chosen) {
 }
 
 void IncomeModes::buy(Choice chosen) {
-  if (areaType == 0) return;
   AreaCGMessage::CG_CHANGE_INCOME_MODE(static_cast<i16>(areaType), static_cast<i16>(chosen.mode),
                                        static_cast<i16>(chosen.time));
   bought();

@@ -25,7 +25,7 @@ class IncomeModes final : public Group {
   void show(const List<IncomeModeInfoData>& modes, i32 areaType, i32 incomeMode, i32 leftTime);
   void stop();                  // the clock
   Text rateOf(i32 mode) const;  // "120%"; nothing for a mode that is not offered
-  i32 areaType = 0;             // for which it buys; 0 before the first list
+  i32 areaType = 0;             // for which it buys
   Signal<> bought;              // the request has been sent
 
  private:
@@ -43,6 +43,7 @@ class IncomeModes final : public Group {
   Ref<ToggleGroup> modes_ = make<ToggleGroup>(), times_ = make<ToggleGroup>();
   std::array<RadioButton*, 4> rows_;
   SimpleLabel* cost_;
+  GButton* confirm_;  // only what is offered can be bought
   Group* left_;
   Countdown* countdown_;
   List<IncomeModeInfoData> offers_;

@@ -10,14 +10,15 @@
 namespace game {
 namespace {
 
-constexpr StateLook APPLY[] = {{1, "PalaceScreen.btnApply"}, {2, "PalaceScreen.btnGiveup"}};
+constexpr i32 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;  // or any higher state
+constexpr StateLook APPLY[] = {{CAN_APPLY, "PalaceScreen.btnApply"}, {HAS_APPLIED, "PalaceScreen.btnGiveup"}};
 
 }  // namespace
 
 void attackPost(i32 palaceId) { BattleManager::requestOfficialBattleInfo(palaceId); }
 
 void applyForPost(i32 palaceId, i32 applyState) {
-  if (applyState == 1)
+  if (applyState == CAN_APPLY)
     OfficialCGMessage::CG_APPLY_PALACE(palaceId);
   else
     OfficialCGMessage::CG_GIVEUP_PALACE(palaceId);
@@ -57,7 +58,7 @@ void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Markup>& 
   deputy_->setText(deputyOfficialName);
   const bool isOwn = position > 0;
   battle_->setVisible(attack > 0 && !isOwn);
-  apply_->setState(isOwn ? 0 : apply);
+  apply_->setState(isOwn ? NOTHING : std::clamp<i32>(apply, NOTHING, HAS_APPLIED));
   goOfficial_->setVisible(isOwn);
   setVisible(true);
 }

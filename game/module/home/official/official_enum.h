@@ -7,15 +7,15 @@ namespace game {
 class OfficialEnum {
  public:
   static constexpr i32 LAST_GRADE = 6, LAST_TYPE = 27;
+  // 0 is none. A number that has no name yet stands for itself.
   static Text getOfficialGrade(i32 grade) {
-    return tr(Words::key("official.grade" + std::to_string(known(grade, LAST_GRADE))));
+    const Text number = std::to_string(std::max(grade, 0));
+    return grade > LAST_GRADE ? number : tr(Words::key("official.grade" + number));
   }
   static Text getOfficialType(i32 type) {
-    return tr(Words::key("official.post" + std::to_string(known(type, LAST_TYPE))));
+    const Text number = std::to_string(std::max(type, 0));
+    return type > LAST_TYPE ? number : tr(Words::key("official.post" + number));
   }
-
- private:
-  static i32 known(i32 number, i32 last) { return number > 0 && number <= last ? number : 0; }  // 0: none
 };
 
 }  // namespace game

@@ -42,7 +42,7 @@ class CreateRoleScreen final : public Screen {
   List<InitRoleTemplateData> templates_;  // what the choice of a country gets
 };
 
-bool hasChoice(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) { return reply.roles.size() != 1; }
+bool hasChoice(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) { return reply.roles.size() > 1; }
 
 const ViewClass<CreateRoleScreen> createRoleScreen{
 

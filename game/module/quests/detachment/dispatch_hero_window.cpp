@@ -4,6 +4,7 @@
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/dispatch_hero_model_locators.h"
 #include "game/module/quests/detachment/openings.h"
+#include "game/module/rewards/common/reward_parts.h"
 
 namespace game {
 namespace {
@@ -15,6 +16,9 @@ using Hero = DispatchTaskHeroMsgData;
 constexpr i32 REQUIREMENT = 1, SPECIAL_REQUIREMENT = 2;
 
 DispatchHeroModelLocators& choice() { return DispatchHeroModelLocators::instance(); }
+
+constexpr Action<> DISPATCH_CHOICE_CHANGED{"DISPATCH_CHOICE_CHANGED"};
+constexpr Action<> DISPATCH_CHOICE_MADE{"DISPATCH_CHOICE_MADE"};
 
 // A condition, with a tick or a cross.
 class DispathDesc final : public Group {
@@ -80,6 +84,7 @@ class DispatchHeroWindow final : public DialogFlat {
     takes(HEROES_OF_DISPATCH, &DispatchHeroWindow::setDatas);
     hears(GC_HOTKEY_DISPATCH_TASK,
           [this](const Of<GC_HOTKEY_DISPATCH_TASK>& reply) { setDatas(reply.task); });
+    hears(DISPATCH_CHOICE_MADE, [this] { setDatas(DispatchTaskInfoData(choice().dispalyerHero)); });
   }
   void addSection(float y, Words says) {
     addImage({276, y, 674, 32}, "title_bg");
@@ -100,10 +105,12 @@ class DispatchHeroWindow final : public DialogFlat {
     slots.resize(std::max(slots.size(), LEAST_SLOTS));
     slots_->setItems(slots);
     oneKey_->setEnabled(isTask);
-    send_->setEnabled(!task.taskHeros.empty() &&
-                      std::ranges::all_of(task.taskConditions, [](const auto& condition) {
-                        return condition.conditionCategory != REQUIREMENT || condition.finish;
-                      }));
+    // The server checks the choice in its own time, and has the last word on who may go.
+    const bool seemsFit = std::ranges::all_of(task.taskConditions, [](const auto& condition) {
+      return condition.conditionCategory != REQUIREMENT || condition.finish;
+    });
+    showGuessed(send_, seemsFit);
+    send_->setEnabled(!task.taskHeros.empty());
   }
   static void showConditions(const List<DispathDesc*>& rows, const DispatchTaskInfoData& task, i32 category) {
     auto row = rows.begin();
@@ -125,8 +132,6 @@ class DispatchHeroWindow final : public DialogFlat {
   List<DispathDesc*> requirements_, specials_;
   GList* slots_ = nullptr;
 };
-
-constexpr Action<> DISPATCH_CHOICE_CHANGED{"DISPATCH_CHOICE_CHANGED"};
 
 struct DispatchHeroItem final : RowOf<Hero> {
   DispatchHeroItem() {
@@ -187,6 +192,8 @@ class DispatchHeroListPanel final : public DialogFlat {
   }
   void confirm() {
     CG_CHECK_HERO_CONDITION(choice().dispalyerHero.taskNumber, choice().curSelectOnData);
+    choice().dispalyerHero.taskHeros = choice().curSelectOnData;
+    NResponder::dispatch(DISPATCH_CHOICE_MADE);
     hide();
   }
 

@@ -6,6 +6,7 @@
 #include "game/component/table.h"
 #include "game/component/tabs.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -89,8 +90,8 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
   rewards_->setItems(details.rewards);
   brushCost_ = details.brushCost;
   const bool isClaimed = details.myFinishNum >= details.myGoalNum && !details.existReward;
-  raise_->setEnabled(details.star < MOST_TOTEM_STARS && !isClaimed);
-  claim_->setEnabled(details.existReward);
+  showGuessed(raise_, details.star < MOST_TOTEM_STARS && !isClaimed);
+  showGuessed(claim_, details.existReward);
   claim_->setLabel(isClaimed ? tr("kit.claimed") : tr("kit.claim"));
 }
 

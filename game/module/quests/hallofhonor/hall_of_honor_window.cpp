@@ -71,7 +71,7 @@ class ChestTrack final : public Group {
     if (boxes.size() != chests_.size()) build(boxes.size());
     for (std::size_t i = 0; i < boxes.size(); ++i) {
       const Chest& chest = chests_[i];
-      const Claim state = claimOfReward(boxes[i].state);
+      const Claim state = claimOfChest(boxes[i].state);
       chest.tick->setVisible(state == Claim::Taken);
       chest.points->setVisible(i < thresholds.size());
       if (i < thresholds.size()) chest.points->show(HONOR_POINT, thresholds[i]);

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/component/claim.h"
 #include "game/constant/consume_type.h"
 #include "game/net/message/honorhall.h"
 
@@ -12,6 +13,10 @@ namespace ConsumeType {
 inline constexpr PaidAction HONOR_HALL_EXCHANGE{"HONOR_HALL_EXCHANGE"};
 inline constexpr PaidAction HONOR_HALL_BUY_FRAGMENT{"HONOR_HALL_BUY_FRAGMENT"};
 }  // namespace ConsumeType
+
+constexpr Claim claimOfChest(i32 state) {
+  return state == 0 ? Claim::NotYet : state == 1 ? Claim::Ready : Claim::Taken;
+}
 
 inline constexpr Action<i32> HONOR_CHEST_CLAIMED{"HONOR_CHEST_CLAIMED"};  // with the box's id
 

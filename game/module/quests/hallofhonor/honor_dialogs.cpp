@@ -4,7 +4,6 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
-#include "game/module/quests/quest/task_progress.h"
 #include "game/resource/resource_manager.h"
 #include "game/service/paid_action.h"
 
@@ -56,8 +55,8 @@ class TreasureOfHonor final : public HonorDialog {
   void fill(const Of<GC_HONOR_HALL_INTEGRAL_BOX_SHOW>& preview) {
     boxId_ = preview.honorIntegralList.boxId;
     rewards_->setItems(preview.bonuses);
-    const Claim state = claimOfReward(preview.honorIntegralList.state);
-    receive_->setAlpha(state == Claim::Ready ? 1 : 0.6f);
+    const Claim state = claimOfChest(preview.honorIntegralList.state);
+    receive_->setVisible(state == Claim::Ready);
     state_->setVisible(state != Claim::Ready);
     state_->setText(state == Claim::NotYet ? tr("HallOfHonor.integralDeficiency")
                                            : tr("HallOfHonor.alreadyReceive"));
@@ -70,7 +69,7 @@ class TreasureOfHonor final : public HonorDialog {
     rewards_->editItemLayout().horizontalAlign = Align::Center;
     addBottom();
     receive_ = addButton(BOTTOM_BUTTON, "HallOfHonor.receive", &TreasureOfHonor::receive);
-    state_ = addLabel({20, 262, 538, 30}, {}, {.style = Looks::HINT, .align = Align::Center});
+    state_ = addLabel({20, 328, 538, 30}, {}, {.align = Align::Center});
   }
   void receive() {
     HonorhallCGMessage::CG_HONOR_INTEGRAL_BOX_REWARD(boxId_);

@@ -83,7 +83,7 @@ class LevelupTipsPanel final : public TextureWindow {
 const ViewClass<LevelupTipsPanel> levelupTipsPanel{
     "LevelupTipsPanel", 2304,
     opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
-            {.when = [](const auto& reply) { return reply.show != 0; }})};
+            {.when = [](const auto& reply) { return !reply.guides.empty(); }})};
 
 }  // namespace
 }  // namespace game

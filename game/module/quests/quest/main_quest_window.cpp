@@ -9,6 +9,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/quests/quest/task_progress.h"
+#include "game/module/rewards/common/reward_parts.h"
 #include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 #include "game/service/quest_manager.h"
@@ -131,7 +132,7 @@ class MainQuestWindow final : public TabWindow {
     tasks_->setVisible(hasTasks);
     footer_->setVisible(isOffered);
     tabs_->setRedPoint(NOVICE_TASKS, isOffered && novice.getIsCanReward());
-    claimAll_->setEnabled(novice.getIsCanReward());
+    showGuessed(claimAll_, novice.getIsCanReward());
     tasks_->setItems(novice.tasksInOrder());
 
     // Each box owns one step of the bar and says itself how much of that is done.

@@ -84,8 +84,9 @@ class NovicePage : public TabWindow {
     const Text number = std::to_string(Value(panel.title).toInt());
     reached_ = reachedAtEnd_ = number;
     if (programme_.countsFloors) {
-      reached_ = tr("NewHand.towerLevel", panel.title.substr(0, bar),
-                    bar == Text::npos ? "" : panel.title.substr(bar + 1));
+      reached_ = bar == Text::npos
+                     ? panel.title
+                     : tr("NewHand.towerLevel", panel.title.substr(0, bar), panel.title.substr(bar + 1));
       reachedAtEnd_ = reached_ + tr("NewHand.activityEnds");
     } else if (!programme_.reached.isEmpty()) {
       reached_ = tr(programme_.reached, number);

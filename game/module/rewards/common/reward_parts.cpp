@@ -12,7 +12,7 @@ PictureSource prizePicture(i32 prizeType, const Text& iconId) {
     case TYPE_MATERIAL: return StyleManager::getTexture(CapitalType::getIcon(Value(iconId).toInt()));
     case TYPE_ITEM: return ResourcePath::getItemImage(iconId);
     case TYPE_HERO: return ResourcePath::getHeroHeadImage(iconId);
-    default: return {};
+    default: return iconId.empty() ? PictureSource{} : ResourcePath::getItemImage(iconId);
   }
 }
 
@@ -32,7 +32,7 @@ PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {
   button_ = put({}, make<GButton>());
   button_->setSize(size, size);
   button_->addEventListener(TRIGGERED, this, [this, onClaim = std::move(onClaim)] {
-    if (isReady_) onClaim();
+    if (mayClaim_) onClaim();
   });
   item_ = addItem({0, 0, size, size});
   glow_ = addPanel({-4, -4, size + 8, size + 8}, Panel::Glow);
@@ -43,18 +43,19 @@ PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {
   for (const auto& part : children()) part->setTouchable(part.get() == button_);
 }
 
-void PrizeCell::show(const List<BonusInfoData>& rewards, Claim state, bool isLocked) {
+void PrizeCell::show(const List<BonusInfoData>& rewards, Claim state, PrizeLock lock) {
   setVisible(!rewards.empty());
   if (rewards.empty()) return;
-  isReady_ = state == Claim::Ready && !isLocked;
+  const bool isReady = state == Claim::Ready && !lock.isLocked;
+  mayClaim_ = isReady || (lock.isGuess && !lock.isLocked);
   item_->show(Goods(rewards.front()));
   ColorUtil::addDisplayObjectLight(item_, state == Claim::Taken ? 0.5f : 1);
-  glow_->setVisible(isReady_);
-  redPoint_->setVisible(isReady_);
+  glow_->setVisible(isReady);
+  redPoint_->setVisible(isReady);
   tick_->setVisible(state == Claim::Taken);
-  lock_->setVisible(isLocked);
+  lock_->setVisible(lock.isLocked);
   more_->setText(rewards.size() > 1 ? "+" + std::to_string(rewards.size() - 1) : "");
-  if (isReady_)
+  if (isReady)
     TipManager::unRegistTip(button_);
   else
     TipManager::registTip(button_, namesOf(rewards));

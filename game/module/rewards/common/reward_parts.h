@@ -21,19 +21,30 @@ constexpr LabelLook centredLine(Name style) {
 namespace PrizeType {
 inline constexpr i32 TYPE_DOUBLE = -1, TYPE_MATERIAL = 1, TYPE_ITEM = 2, TYPE_HERO = 3;
 }
-PictureSource prizePicture(i32 prizeType, const Text& iconId);  // none for an unknown kind
+PictureSource prizePicture(i32 prizeType, const Text& iconId);  // an unknown kind is taken for an item
 
 Text shortTimeLeft(const ClockKey& clock);  // "00:59", with hours only when there are some
+
+// Servers may number the days of a programme by the calendar; then the place of a day says which it is.
+constexpr i32 numberOfDay(i32 day, std::size_t place) {
+  constexpr i32 LONGEST = 366;
+  return day <= LONGEST ? day : static_cast<i32>(place) + 1;
+}
 
 // For a state whose numbers are guessed: the claim can be made in any, and is only paler when it seems too
 // early.
 void showGuessed(GButton* claim, bool seemsReady);
 
+struct PrizeLock {
+  bool isLocked = false;
+  bool isGuess = false;  // the numbers of its state: then they decide its look alone, and the server the rest
+};
+
 // The first of some rewards, which a tap claims while it shines. At other times a touch names them all.
 class PrizeCell final : public Group {
  public:
   PrizeCell(float size, std::function<void()> onClaim);
-  void show(const List<BonusInfoData>& rewards, Claim state, bool isLocked = false);
+  void show(const List<BonusInfoData>& rewards, Claim state, PrizeLock lock = {});
   void setButtonName(Text name) { button_->DisplayObject::setName(std::move(name)); }
 
  private:
@@ -41,7 +52,7 @@ class PrizeCell final : public Group {
   ItemIcon* item_;
   GImage *glow_, *redPoint_, *tick_, *lock_;
   GLabel* more_;
-  bool isReady_ = false;
+  bool mayClaim_ = false;
 };
 
 // One step of a programme with two tracks: everybody's reward above the one that has to be unlocked.

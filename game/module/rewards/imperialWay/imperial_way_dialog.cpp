@@ -34,7 +34,8 @@ struct ImperialRewardRender final : TaskRow<ImperialStepRewardMsgModelData> {
             .rewards = entry.bonuses,
             .state = entry.state == 0   ? Claim::NotYet
                      : entry.state == 1 ? Claim::Ready
-                                        : Claim::Taken};
+                                        : Claim::Taken,
+            .isGuess = true};  // only the order of the states is known
   }
   void claim(const ImperialStepRewardMsgModelData& entry) override { CG_IMPERIAL_WAY_REWARD(entry.id); }
 };

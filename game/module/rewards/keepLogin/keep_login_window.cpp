@@ -12,12 +12,18 @@ using namespace ContinuousbonusGCMessage;
 using namespace ClockType;
 
 constexpr i32 MISSED = 0, ON_OFFER = 1, ACTIVATED = 2;
-// Provisional: the states of a day's reward, as most families number theirs.
+// Provisional: the states of a day's reward, as most families number theirs. They choose the look; whether it
+// can be claimed, the server decides.
 constexpr i32 READY = 1, TAKEN = 2;
 
 void openDiamonds() { WindowManager::showWindow(WindowType::WINDOW_PREMIUM_DIAMOND); }
 
-struct KeepLoginItem final : RowOf<ContinuousRewardData> {
+struct LoginDay : ContinuousRewardData {
+  i32 number;
+  bool isReached;
+};
+
+struct KeepLoginItem final : RowOf<LoginDay> {
   KeepLoginItem() { setSize(TrackColumn::WIDTH, TrackColumn::HEIGHT); }
   TrackColumn* column =
       put({}, make<TrackColumn>([this] { claim(*item()); }, [this] { claim(superReward); }));
@@ -27,17 +33,18 @@ struct KeepLoginItem final : RowOf<ContinuousRewardData> {
     CG_CONTINUOUS_BONUS_RECEIVE_REWARD(reward.day, reward.cbType);
   }
 
-  void fill(const ContinuousRewardData& elite) override {
+  void fill(const LoginDay& elite) override {
     const auto& player = PlayerModelLocator::instance();
     superReward = {};
     if (auto* track = player.superRewardKL.as<List<ContinuousRewardData>>())
       if (auto found = std::ranges::find(*track, elite.day, &ContinuousRewardData::day);
           found != track->end())
         superReward = *found;
-    column->setStep(elite.day, tr("DailySign.day", elite.day));
-    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN));
+    column->setStep(elite.number, tr("DailySign.day", elite.number));
+    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
+                        {.isGuess = elite.isReached});
     column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState, READY, TAKEN),
-                        player.canActivationKL != ACTIVATED);
+                        {.isLocked = player.canActivationKL != ACTIVATED, .isGuess = elite.isReached});
   }
 };
 
@@ -113,7 +120,12 @@ class KeepLoginWindow final : public TextureWindow {
     auto& player = PlayerModelLocator::instance();
     player.canActivationKL = panel.activationState;
     player.superRewardKL = Value::box(panel.superReward);
-    rewards_->setItems(panel.eliteReward);
+    List<LoginDay> days;
+    for (const auto& reward : panel.eliteReward) {
+      const i32 number = numberOfDay(reward.day, days.size());
+      days.push_back({reward, number, number <= panel.loginDay});
+    }
+    rewards_->setItems(days);
   }
 
   void showPickUpTime() {

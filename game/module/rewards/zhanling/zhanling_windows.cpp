@@ -18,7 +18,8 @@ using namespace BattletokenCGMessage;
 using namespace BattletokenGCMessage;
 using namespace WindowType;
 
-// Provisional: the states of a level's reward and of a task, as most families number theirs.
+// Provisional: the states of a level's reward and of a task, as most families number theirs. They choose the
+// look; whether something can be claimed, the server decides.
 constexpr i32 READY = 1, TAKEN = 2;
 constexpr i32 TEXTURES = GROUP_ZHANLING, HELP = 101, PLACEHOLDER_HERO = 30045;
 
@@ -92,7 +93,11 @@ class ZhanlingTab : public TabWindow {
   GButton* buy_ = nullptr;
 };
 
-struct ZhanlingRewardItem final : RowOf<BattleTokenRewardData> {
+struct PassStep : BattleTokenRewardData {
+  bool isReached;
+};
+
+struct ZhanlingRewardItem final : RowOf<PassStep> {
   ZhanlingRewardItem() { setSize(TrackColumn::WIDTH, TrackColumn::HEIGHT); }
   TrackColumn* column = put({}, make<TrackColumn>([this] { claim(*item()); }, [this] { claim(supreme); }));
   BattleTokenRewardData supreme;
@@ -101,7 +106,7 @@ struct ZhanlingRewardItem final : RowOf<BattleTokenRewardData> {
     CG_BATTLE_TOKEN_LEVEL_REWARD(reward.battleTokentype, reward.level);
   }
 
-  void fill(const BattleTokenRewardData& elite) override {
+  void fill(const PassStep& elite) override {
     const auto& player = PlayerModelLocator::instance();
     supreme = {};
     if (auto* track = player.superReward.as<List<BattleTokenRewardData>>())
@@ -109,9 +114,10 @@ struct ZhanlingRewardItem final : RowOf<BattleTokenRewardData> {
           found != track->end())
         supreme = *found;
     column->setStep(elite.level, tr("EquipCheck.level", elite.level));
-    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN));
+    column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
+                        {.isGuess = elite.isReached});
     column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState, READY, TAKEN),
-                        player.canActivation == 1);
+                        {.isLocked = player.canActivation == 1, .isGuess = elite.isReached});
   }
 };
 
@@ -144,7 +150,9 @@ class ZhanlingWindow final : public ZhanlingTab {
     readSwitch(panel.extraInfo);
     showHeader(panel);
     PlayerModelLocator::instance().superReward = Value::box(panel.superReward);
-    rewards_->setItems(panel.eliteReward);
+    List<PassStep> steps;
+    for (const auto& reward : panel.eliteReward) steps.push_back({reward, reward.level <= panel.level});
+    rewards_->setItems(steps);
     const bool isOnSale = panel.canActivation == 1;
     claimAll_->setEnabled(panel.canReceiveReward > 0);
     claimAll_->setX(isOnSale ? ALONE - SHIFT : ALONE);
@@ -190,7 +198,8 @@ struct ZhanlingTaskItem final : TaskRow<BattleTokenTaskData> {
             .done = static_cast<double>(task.currentNum),
             .needed = static_cast<double>(task.taskConditionNum),
             .rewards = task.bonusInfo,
-            .state = claimOf(task.taskState, READY, TAKEN)};
+            .state = claimOf(task.taskState, READY, TAKEN),
+            .isGuess = true};
   }
   void claim(const BattleTokenTaskData& task) override { CG_BATTLE_TOKEN_TASK_REWARD(task.taskId); }
 };
@@ -385,10 +394,9 @@ class ZhanlingActivePanel final : public DialogFlat {
   }
 
   void activate() {
-    if (activeType_ == FOR_GOLD)
-      buy(this, ConsumeType::ZHANLING_BUY_SUPER);
-    else
-      CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::ZHANLING_BUY_SUPER);
+    CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
+    ManagerVery::lockWhilePaying(buy_);
   }
 
   i32 activeType_ = 0;

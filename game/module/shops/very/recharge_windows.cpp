@@ -200,7 +200,10 @@ class XinyongkaWindow final : public PayPageTab {
 class MyCardWindow final : public PayPageTab {
   void initialize() override {
     build("Very.pointCardTitle", "Very.inBrowser", [] { CG_REQUEST_TW_MYCARD_CHARGE_INFO(); });
-    hears(GC_TW_MYCARD_CHARGE_INFO, [](const Of<GC_TW_MYCARD_CHARGE_INFO>& page) { openPayPage(page.url); });
+    // Provisional: one of the two texts is the address of the page.
+    hears(GC_TW_MYCARD_CHARGE_INFO, [](const Of<GC_TW_MYCARD_CHARGE_INFO>& page) {
+      openPayPage(page.info.find("://") == Text::npos ? page.url : page.info);
+    });
   }
 };
 

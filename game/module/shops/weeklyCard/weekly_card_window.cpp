@@ -67,7 +67,7 @@ class WeeklyCardItem final : public Group {
   void purchase() {
     if (buyType_ == FOR_GOLD) return buy(this, ConsumeType::WEEKLY_CARD, {cardType_, cost_});
     CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE(cardType_, ManagerVery::platformType());
-    lockUntil(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, {buy_});
+    ManagerVery::lockWhilePaying(buy_);
   }
 
   const i32 cardType_;

@@ -134,7 +134,7 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
   }
   void purchase() {
     CG_MONTH_CARD_CAN_BUY(ManagerVery::listType());
-    lockUntil(GC_MONTH_CARD_CAN_BUY, {buy_});
+    ManagerVery::lockWhilePaying(buy_);
   }
 
   YuexiangItem *first_ = nullptr, *daily_ = nullptr;

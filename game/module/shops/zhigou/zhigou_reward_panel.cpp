@@ -54,7 +54,7 @@ struct ZhigouShopItem final : RowOf<GiftPack> {
   void purchase(const GiftPack& pack) {
     PlayerModelLocator::instance().curClickZhiGouId = pack.giftId;
     CG_MONEY_GIFT_PACK_CAN_BUY(ManagerVery::listType(), pack.giftId, pack.batchId);
-    lockUntil(GC_MONEY_GIFT_PACK_CAN_BUY, {button});
+    ManagerVery::lockWhilePaying(button);
   }
 };
 

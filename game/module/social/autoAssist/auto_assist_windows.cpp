@@ -143,7 +143,10 @@ struct AutoAssistBuyItem final : RowOf<AutoAssistData> {
     addChoiceGlow();
   }
   void fill(const AutoAssistData& offer) override {
-    days->setText(tr("autoAssist.days", offer.effectTime));  // Provisional: its unit is taken for days.
+    // Provisional: its unit is taken for days, or for seconds where that makes whole days.
+    constexpr i32 DAY = 86'400;
+    const bool isInSeconds = offer.effectTime >= DAY && offer.effectTime % DAY == 0;
+    days->setText(tr("autoAssist.days", isInSeconds ? offer.effectTime / DAY : offer.effectTime));
     gifts->setItems(offer.gifts);
     price->show(CapitalType::GOLD, offer.price);
   }
@@ -195,6 +198,7 @@ class AutoAssistSelectHero final : public Dialog {
     setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     heroes_ = put({40, 70}, make<GHerosSelector>("hero_fighting", nullptr, true));
+    heroes_->listHeros->editItemLayout().horizontalAlign = Align::Center;
     heroes_->listHeros->addEventListener(CHANGE, this, &AutoAssistSelectHero::onSelectedHandler);
     addLabel({20, 204, 580}, "autoAssist.selectHeroTip", {.style = Looks::HINT, .align = Align::Center});
     addButton({110, 244}, "common.confirm", &AutoAssistSelectHero::onConfirmHandler);

@@ -36,13 +36,13 @@ class MaintenanceTipWindow final : public TextureWindow {
     addPanel({26, 70, 708, 356});
     title_ = addLabel({46, 82, 668}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     text_ = addText({46, 124, 668, 290}, {}, {.style = Looks::SMALL, .html = true});
-    addImage({24, 448, 36, 40}, "arrow_left_up");
+    addImage({22, 448, 40, 40}, "arrow_left_up");
     tabs_ =
         addList<MaintenanceTipRender>({66, 440, 628, 56}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
     tabs_->addEventListener(CHANGE, this, [this] {
       if (const auto* notice = tabs_->chosen<GameNoticeData>()) showNotice(*notice);
     });
-    addImage({700, 448, 36, 40}, "arrow_right_up");
+    addImage({698, 448, 40, 40}, "arrow_right_up");
     takes(MAINTENANCE_NOTES, [this](const List<GameNoticeData>& notices) {
       tabs_->setItems(notices);
       if (!notices.empty()) tabs_->setSelectedIndex(0);

@@ -113,7 +113,7 @@ class OfflineFinishWindow final : public Dialog {
 
   void fill(const Of<GC_AUTO_OFFLINE_REPORT>& report) {
     const auto counted = [](Words caption, const Text& number) {
-      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, number);
+      return tr(caption) + ColorUtil::addHtmlColor(Ink::VALUE, number);
     };
     time_->setText(tr("Offline.finishTip", getOfflineAssistTotalTime(report.time)));
     heroes_->updateList();
@@ -125,6 +125,8 @@ class OfflineFinishWindow final : public Dialog {
   }
 
  private:
+  static constexpr float LEFT = 80, RIGHT = 420;
+
   struct Supplies {
     void show(const Text& amount, i32 count) const {
       food->show(iconOf(CapitalType::FOOD), amount.empty() ? amount : NumberFormatter::formatRound(amount));
@@ -136,8 +138,9 @@ class OfflineFinishWindow final : public Dialog {
     time_ = addLabel({20, 60, 550}, {}, {.align = Align::Center, .shrinks = true});
     heroes_ = put({25, 92}, make<GHerosSelector>("hero_fighting", nullptr, true));
     heroes_->setTouchable(false);
-    kills_ = addLabel({50, 226, 240}, {}, {.style = Looks::CAPTION, .html = true});
-    exp_ = addLabel({310, 226, 240}, {}, {.style = Looks::CAPTION, .html = true});
+    heroes_->listHeros->editItemLayout().horizontalAlign = Align::Center;
+    kills_ = addLabel({LEFT, 226, 220}, {}, {.style = Looks::CAPTION, .html = true});
+    exp_ = addLabel({RIGHT - 90, 226, 220}, {}, {.style = Looks::CAPTION, .html = true});
     spent_ = addSupplies(260, "Offline.finishCost");
     left_ = addSupplies(296, "Offline.finishStock");
     addButton({211, 340}, "autoAssist.close", [this] {
@@ -146,8 +149,8 @@ class OfflineFinishWindow final : public Dialog {
     });
   }
   Supplies addSupplies(float y, Words caption) {
-    addLabel({50, y + 3, 150}, caption, {.style = Looks::CAPTION});
-    return {addAmount({210, y, 170}), addAmount({400, y, 150})};
+    addLabel({LEFT, y + 3, 160}, caption, {.style = Looks::CAPTION, .shrinks = true});
+    return {addAmount({LEFT + 170, y, 150}), addAmount({RIGHT, y, 130})};
   }
   GLabel *time_ = nullptr, *kills_ = nullptr, *exp_ = nullptr;
   GHerosSelector* heroes_ = nullptr;

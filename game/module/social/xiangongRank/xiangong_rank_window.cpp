@@ -24,6 +24,8 @@ class XiangongItem final : public Group {
   static constexpr float WIDTH = 256;
   XiangongItem(Parts* view, i32 place) : Group(view) {
     addImage({0, 0, WIDTH, 470}, "podium" + std::to_string(place));
+    addLabel({102, 8, 52, 46}, std::to_string(place),
+             {.style = Looks::PAPER_TITLE, .align = Align::Center, .bold = true});
     lord_ = addIcon({8, 56, 240, 226});
     addImage({0, 268, WIDTH, 44}, "podium_band");
     name_ = addLabel({14, 268, WIDTH - 28, 44}, {},

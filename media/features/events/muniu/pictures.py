@@ -2,12 +2,13 @@
 from album import effect, picture
 from buttons import VERMILION
 from effects import GOLD as LIGHT, halo
+from emblems import swords
 from features.quests.quest.pictures import aglow, pressable
 from frames import cast
 from landscape import mist, pine, range_, sun
 from scenes import gilded
 from style import *
-from things import GOLD, chest, scroll, grain_sack
+from things import GOLD, STEEL, chest, scroll, grain_sack
 
 TIMBER, DARK = tones('#a8713a'), tones('#6e4522')
 
@@ -40,8 +41,9 @@ picture('muniu', 'mn_bg', 936, 544, pass_(936, 544, ('#2c2236', '#94523c', '#e8a
 picture('muniu', 'mn_bg2', 936, 544, pass_(936, 544, ('#0f1626', '#24364a', '#5a6a6e'), 33))
 pressable('muniu', 'muniu', 240, 210, ox())
 picture('muniu', 'muniu_small', 70, 62, use(ox(), 0, 0, 0.29))
-picture('muniu', 'gongxun', 56, 56, use(scroll(PAPER + ['#ffffff'], '功'), 0, 0, 0.93))
-for step, thing in ((1, use(scroll(PAPER + ['#ffffff'], '功'), 15, 15, 2)), (2, use(ox(), 3, 12, 0.6)), (3, use(chest(GOLD), 15, 12, 2))):
+exploits = scroll(PAPER + ['#ffffff'], '') + use(swords(STEEL), 15, 15, 0.5)
+picture('muniu', 'gongxun', 56, 56, use(exploits, 0, 0, 0.93))
+for step, thing in ((1, use(exploits, 15, 15, 2)), (2, use(ox(), 3, 12, 0.6)), (3, use(chest(GOLD), 15, 12, 2))):
     picture('muniu', f'mn_rule{step}', 150, 150, aglow(150, ''), thing)
 effect('muniuEffect', {'muniuEffect': (130, halo(130, LIGHT, 10))})
 for times in (2, 3, 4, 5, 10):

@@ -2,14 +2,13 @@
 from album import picture
 from currencies import PURPLE
 from emblems import key
-from features.events.festive import stage
+from features.events.festive import framed, stage
 from features.quests.quest.pictures import aglow, band, flanks, plate, vista
-from frames import bracket_corners
 from style import *
 from things import GOLD, chest
 
 picture('nationalTreasure', 'gjbx_bg', 936, 544, vista(936, 544, ('#141c2c', '#4a3440', '#a8683c'), '#1c1418', 23),
-        rect(0, 0, 936, 544, fill='#0a0506', opacity=0.35), bracket_corners(936, 544, 1.2))
+        rect(0, 0, 936, 544, fill='#0a0506', opacity=0.35), framed(936, 544))
 picture('nationalTreasure', 'smbx_bg', 936, 544, stage(936, 544, '#c89a3a', lanterns=0, curtains=130))
 for name in ('gjbx', 'smbx'):
     picture('nationalTreasure', name, 440, 60, band(440, 60), flanks(440, 60, 350))

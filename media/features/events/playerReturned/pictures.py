@@ -1,8 +1,9 @@
 """For those who come back: the gate of home at dusk, a banner for each day, and the coin of the programme."""
 from album import picture
 from buildings import gate
+from features.events.festive import framed
 from features.quests.quest.pictures import vista
-from frames import bracket_corners, cast
+from frames import cast
 from scenes import gilded
 from style import *
 from things import GOLD
@@ -19,7 +20,7 @@ def day(numeral, tone, selected):
 
 picture('playerReturned', 'playerReturned_bg', 936, 544, vista(936, 544, ('#1a2440', '#8a4a3c', '#f0b060'), '#2a1a1c', 17, True),
         use(gate(420, '归'), 468, 506), rect(0, 0, 936, 544, fill=radial((0, '#000', 0), (0.7, '#000', 0.15), (1, '#000', 0.6), r=0.75)),
-        bracket_corners(936, 544, 1.2))
+        framed(936, 544))
 for number in range(1, 8):
     picture('playerReturned', f'playerReturned_btn_day_{number}_up', 122, 92, day(str(number), WOOD_TONE, False))
     picture('playerReturned', f'playerReturned_btn_day_{number}_selected', 122, 92, day(str(number), RED, True))

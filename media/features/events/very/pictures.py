@@ -25,8 +25,8 @@ def skyline(width, y, height, colour, seed):
     return path(roofs, fill=colour) + rect(0, y - 1, width, height * 2, fill=colour)
 
 
-def sky_lanterns(width, height, seed, count, tall=22):
-    """Paper lanterns that rise into the night, each in its own light."""
+def sky_lanterns(width, height, seed, count, tall=22, top=0):
+    """Paper lanterns that rise into the night, each in its own light; none above `top`, a share of the height."""
     drawn = ''
     chances = scatter(seed, 3 * count)
     for x, y, size in sorted(zip(chances[::3], chances[1::3], chances[2::3]), key=lambda lantern: lantern[2]):
@@ -34,7 +34,7 @@ def sky_lanterns(width, height, seed, count, tall=22):
         body = (circle(0, 0, 34, fill=radial((0, '#ffb050', 0.5), (1, '#ff7020', 0))) +
                 path('M-10 -14Q0 -19 10 -14L13 12Q0 17 -13 12Z', fill=linear('#d8431c', '#ff9a3c', '#fff0a8')) +
                 path('M-13 12Q0 17 13 12Q0 8 -13 12Z', fill='#fff6cc'))
-        drawn += use(body, round(x * width, 1), round(y * height, 1), round(scale, 2), opacity=round(0.55 + 0.45 * size, 2))
+        drawn += use(body, round(x * width, 1), round((top + (1 - top) * y) * height, 1), round(scale, 2), opacity=round(0.55 + 0.45 * size, 2))
     return drawn
 
 
@@ -45,7 +45,7 @@ def festive_night(width, height, seed=1, count=34, colours=FESTIVE):
                     for x, y in zip(scatter(seed, 60), scatter(seed + 1, 60))) +
             range_(width, height * 0.86, height * 0.24, seed, mix('#2a1426', horizon, 0.4), mix('#2a1426', horizon, 0.6)) +
             mist(width, height * 0.7, height * 0.16, horizon, 0.4, seed) + skyline(width, height * 0.92, height * 0.1, '#34142a', seed) +
-            skyline(width, height + 2, height * 0.13, '#180a18', seed + 3) + sky_lanterns(width, height * 0.84, seed, count) +
+            skyline(width, height + 2, height * 0.13, '#180a18', seed + 3) + sky_lanterns(width, height * 0.84, seed, count, top=0.22) +  # titles stand above them
             inner_shadow(0, 0, width, height, 30, 0, 0.7))
 
 

@@ -73,7 +73,7 @@ for point in range(1, 7):
 picture(NAME, 'mingyun_die', 60, 60, die(6, GOLD))
 picture(NAME, 'gezi_bg', 84, 84, plate(84, 84, linear('#7a3420', '#4a1c14'), 2, 6))
 picture(NAME, 'gezi_qidian', 84, 84, path(ring(1, 1, 82, 82, 5, 6), fill='#e0442c', fill_rule='evenodd'), path('M0 0H40L0 40Z', fill='#e0442c'),
-        text('起', 13, 22, 18, fill='#fff0c0', font_weight='bold'))
+        path('M8 25V6L22 11L10 17', fill='#fff0c0', stroke='#fff0c0', stroke_width=2))
 picture(NAME, 'board_piece', 64, 84, ellipse(32, 76, 20, 6, fill='#000', opacity=0.5), solid('M32 6A13 13 0 0 1 40 30L50 66Q52 76 32 76Q12 76 14 66L24 30A13 13 0 0 1 32 6Z', GOLD, 60, 3, 2),
         circle(32, 19, 6, fill=RED[3]), path('M19 52Q32 60 45 52', fill='none', stroke=RED[3], stroke_width=4))
 picture(NAME, 'start_flag', 40, 44, solid('M7 2H11V42H7Z', GOLD, depth=1), solid('M11 4L37 12L11 22Z', RED, depth=1.4))

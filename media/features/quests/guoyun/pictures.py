@@ -44,5 +44,5 @@ picture(RESOURCE, 'hbO', 200, 290, packet(True))
 for mark in ('wjh', 'yqg', 'whd'):
     picture(RESOURCE, mark, 170, 50, plate(170, 50, '#2a1510'))
 pressable(RESOURCE, 'totem_cell', 130, 130, roundel(130, '', JADE))
-for icon, thing in enumerate((crown(GOLD), scales(GOLD), hammer(SILVER), swords(SILVER), pennant(VERMILION, '胜')), 1):
+for icon, thing in enumerate((crown(GOLD), scales(GOLD), hammer(SILVER), swords(SILVER), pennant(VERMILION)), 1):
     picture('guoyunImage', icon, 90, 90, use(thing, 0, 0, 1.5))

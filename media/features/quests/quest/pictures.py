@@ -66,7 +66,7 @@ picture('quest', 'com_quests', 220, 220, aglow(220, seal(GOLD, '成')))
 picture('quest', 'no_baojian', 220, 220, aglow(220, slips(WOOD)))
 picture('global', 'quest_rewrdBg', 406, 100, band(406, 100, '#1a0c09'))
 picture('quest', 'levelup_tips_background', 960, 324, vista(960, 324, NIGHT, '#140b0a', 9), cast(ring(1, 1, 958, 322, 4, 6)))
-for name, thing in (('Mission', swords(SILVER)), ('FogBattle', chart(PAPER + ['#ffffff'])), ('CountryBattle', pennant(VERMILION, '战'))):
+for name, thing in (('Mission', swords(SILVER)), ('FogBattle', chart(PAPER + ['#ffffff'])), ('CountryBattle', pennant(VERMILION))):
     pressable('quest', 'levelup_tips_btn' + name, 100, 100, roundel(100, thing, JADE if name == 'CountryBattle' else VERMILION))
 pressable('quest', 'return', 52, 52, roundel(52, cast('M6 30L28 10V22H52V38H28V50Z', GOLD, 2)))
 

@@ -5,6 +5,7 @@
 #include "game/service/battle_type_manager.h"
 #include "realm/server/battles.h"
 #include "realm/server/initiative.h"
+#include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -83,6 +84,12 @@ ANSWERS {
   server.on(CommonCGMessage::CG_JOIN_BATTLE, manoeuvre);
   server.sells(PaidAction{"ONEKEY_RECRUIT"}, RECRUITING_GOLD, fillUpTroops);
   server.on(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE, [](Session& player) {
+    struct Talk {
+      bool isKnown = false;
+    };
+    // He has heard it, and wants to get on.
+    if (std::exchange(kept<Talk>(player, "defeat").isKnown, true))
+      return player.send(DialogueGCMessage::GC_DIALOGUE_CONTENT, {});
     player.send(
         DialogueGCMessage::GC_DIALOGUE_CONTENT,
         {.lines = {

@@ -45,8 +45,8 @@ void sendPanel(Session& player, bool isNew = false) {
       .prizeIndex = own.draw.post,
       .countDown = Activity::secondsLeft(player),
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
-                    say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
-                   {2, say(player, "Open purse | 消费有礼"),
+                    say(player, "Log in: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
+                   {2, say(player, "Big spender | 消费有礼"),
                     say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), GOLD_TO_SPEND,
                     std::min(goldSpent(player), GOLD_TO_SPEND)},
                    {3, say(player, "Victor | 百战百胜"),
@@ -86,7 +86,7 @@ ANSWERS {
     } else if (!own.ten.empty()) {
       sendTen(player);  // they are claimed before he draws again
     } else if (own.centre >= 0 && !own.draw.waits) {
-      if (own.tokens < cost) return tell(player, "You lack tokens. | 令牌不足。");
+      if (own.tokens < cost) return tell(player, "Not enough tokens. | 令牌不足。");
       own.tokens -= cost;
       isNew = !isTen;
       if (isNew) own.draw.land(anyIndex());
@@ -110,7 +110,7 @@ ANSWERS {
       ConsumeType::COLLECT_TOKEN,
       [=](Session& player, const List<i32>& asked) {
         if (collectionOf(player).bought + count(asked) <= MOST_BOUGHT) return PRICE * count(asked);
-        return refuse(player, "You cannot buy so many. | 已达到购买上限。");
+        return refuse(player, "You cannot buy that many. | 已达到购买上限。");
       },
       [=](Session& player, const List<i32>& asked) {
         Collection& own = collectionOf(player);
@@ -119,7 +119,7 @@ ANSWERS {
         sendPanel(player);
       });
   server.helps[80] = {"Pick the prize in the centre first, then draw. | 先选择中心大奖，再进行夺宝。",
-                      "Tokens come from tasks or for gold. | 令牌可通过任务或金币获得。"};
+                      "Earn tokens from tasks, or buy them for gold. | 令牌可通过任务或金币获得。"};
 }
 
 }  // namespace realm

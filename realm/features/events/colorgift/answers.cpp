@@ -74,7 +74,7 @@ STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
 
 const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
                                   .name = "Colour Gift | 七彩好礼",
-                                  .desc = "Coins light up fifteen gifts. | 投币抽取十五份好礼。",
+                                  .desc = "Fifteen gifts, and a coin draws one. | 投币抽取十五份好礼。",
                                   .enter = sendGift}};
 
 }  // namespace
@@ -82,7 +82,7 @@ const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
 ANSWERS {
   server.on(CG_SECRET_TREASURE_DRAW_COIN, [](Session& player) {
     Gift& gift = giftOf(player);
-    if (gift.result < 0 && gift.coins <= 0) return tell(player, "You lack coins. | 抽奖币不足。");
+    if (gift.result < 0 && gift.coins <= 0) return tell(player, "Not enough coins. | 抽奖币不足。");
     if (gift.result >= 0) return sendGift(player);
     --gift.coins;
     ++gift.draws;
@@ -98,7 +98,7 @@ ANSWERS {
   server.on(CG_SECRET_TREASURE_DRAW_COIN_FIVE, [](Session& player) {
     Gift& gift = giftOf(player);
     if (gift.result >= 0) return sendGift(player);
-    if (gift.coins < FIVE) return tell(player, "You lack coins. | 抽奖币不足。");
+    if (gift.coins < FIVE) return tell(player, "Not enough coins. | 抽奖币不足。");
     gift.coins -= FIVE;
     gift.draws += FIVE;
     gift.fragments += FIVE * FRAGMENTS_EACH;
@@ -132,7 +132,7 @@ ANSWERS {
     const Row& row = ROWS[id];
     i32& bought = gift.bought[static_cast<std::size_t>(id)];
     const i32 times = option == 2 ? 10 : 1;
-    if (gift.fragments < row.price * times) return tell(player, "You lack fragments. | 碎片不足。");
+    if (gift.fragments < row.price * times) return tell(player, "Not enough fragments. | 碎片不足。");
     if (row.limit > 0 && bought + times > row.limit) return;
     gift.fragments -= row.price * times;
     bought += times;
@@ -145,8 +145,9 @@ ANSWERS {
                  now.isTenTimes, now.extraInfo});
   });
   server.helps[106] = {
-      "A coin draws one gift; collect it before the next. | 每次抽奖消耗一枚抽奖币，领取后方可再抽。",
-      "Every draw leaves fragments for the store. | 每次抽奖获得碎片，可在商店兑换。"};
+      "Each draw costs a coin. Claim your gift before you draw again. | "
+      "每次抽奖消耗一枚抽奖币，领取后方可再抽。",
+      "Every draw earns fragments for the store. | 每次抽奖获得碎片，可在商店兑换。"};
 }
 
 }  // namespace realm

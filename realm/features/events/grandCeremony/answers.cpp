@@ -87,7 +87,7 @@ ANSWERS {
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_FIVE, [](Session& player) {
     Ceremony& own = ceremonyOf(player);
     if (own.pending != 0) return sendCeremony(player);
-    if (own.tickets < COST * FIVE) return tell(player, "You lack tickets. | 盛典券不足。");
+    if (own.tickets < COST * FIVE) return tell(player, "Not enough tickets. | 盛典券不足。");
     if (leftIn(own) < FIVE) return tellEmpty(player);
     own.tickets -= COST * FIVE;
     List<BonusInfoData> won;
@@ -103,7 +103,7 @@ ANSWERS {
     sendCeremony(player);
   });
   server.helps[173] = {
-      "Tickets draw from the board until its cells are empty. | 使用盛典券抽取奖励，奖励抽完为止。"};
+      "Draw with tickets until every cell of the board is empty. | 使用盛典券抽取奖励，奖励抽完为止。"};
 }
 
 }  // namespace realm

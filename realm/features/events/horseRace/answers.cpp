@@ -92,20 +92,33 @@ BonusInfoData rewardOf(const Races& races) {
   reward.bonusValue *= std::max(shares, 1);
   return reward;
 }
+// Whom the lord backed, and what came of it.
+Text tellBets(Session& player) {
+  const Races& races = racesOf(player);
+  Text backed;
+  bool hasWon = false;
+  for (i32 i = 0; i < std::ssize(RACERS); ++i) {
+    if (races.bets[static_cast<std::size_t>(i)] == 0) continue;
+    const i32 place = placeIn(races.number, i);
+    hasWon |= place == 1;
+    backed += (backed.empty() ? "" : say(player, ", | 、")) +
+              say(player, "{0} (place {1}) | {0}（第{1}名）", say(player, RACERS[i].name), place);
+  }
+  if (backed.empty()) return say(player, "You placed no bet on this race. | 本场未下注。");
+  return say(player, "You backed {0}. | 你押了{0}。", backed) + "\n" +
+         (hasWon ? say(player, "The winner doubles your reward! | 押中冠军，奖励翻倍！")
+                 : say(player, "Not the winner, but you have earned a reward. | 未押中冠军，仍可获得奖励。"));
+}
 void sendResult(Session& player) {
   const Races& races = racesOf(player);
-  player.send(
-      GC_HORSE_RACE_RESULT,
-      {.stageInfo = say(player, "Race {0} is over | 第{0}场比赛结束", races.number + 1),
-       .horseData = horsesFor(player),
-       .rewardInfos = betsOf(races) > 0 ? say(player,
-                                              "A bet on the winner counts twice. The next race is open for "
-                                              "bets soon. | 押中冠军奖励翻倍，下一场即将开放下注。")
-                                        : say(player, "You placed no bet on this race. | 本场未下注。"),
-       .bonusInfo = rewardOf(races),
-       .rewardState = betsOf(races) == 0 ? 0
-                      : races.isClaimed  ? 2
-                                         : 1});
+  player.send(GC_HORSE_RACE_RESULT,
+              {.stageInfo = say(player, "Race {0} is over | 第{0}场比赛结束", races.number + 1),
+               .horseData = horsesFor(player),
+               .rewardInfos = tellBets(player),
+               .bonusInfo = rewardOf(races),
+               .rewardState = betsOf(races) == 0 ? 0
+                              : races.isClaimed  ? 2
+                                                 : 1});
 }
 
 void sendStage(Session& player) {

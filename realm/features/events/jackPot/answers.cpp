@@ -33,7 +33,7 @@ void sendPool(Session& player, bool isNew = false) {
 
 const RunningActivity jackpot{{.type = WindowType::WINDOW_JACKPOT,
                                .name = "Jackpot | 大奖池",
-                               .desc = "Sixteen prizes, until none is left. | 十六份大奖，抽完为止。",
+                               .desc = "Sixteen prizes. Draw until none is left. | 十六份大奖，抽完为止。",
                                .enter = [](Session& player) { sendPool(player); }}};
 
 }  // namespace
@@ -52,12 +52,12 @@ ANSWERS {
       pool.draw.land(slot);
       isNew = true;
     } else if (option == 1 && pool.coupons < COST) {
-      tell(player, "You lack tickets. | 奖券不足。");
+      tell(player, "Not enough tickets. | 奖券不足。");
     }
     sendPool(player, isNew);
   });
   server.helps[69] = {
-      "Each draw takes tickets and empties a place of the pool. | "
+      "Each draw costs tickets and takes a prize out of the pool. | "
       "每次抽奖消耗奖券，抽中的奖品将从奖池移除。"};
 }
 

@@ -58,7 +58,7 @@ void enter(Session& player) {
 const RunningActivity luckyCards{
     {.type = TYPE,
      .name = "Lucky Cards | 幸运翻牌",
-     .desc = "Three cards, washed before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
+     .desc = "Three cards, shuffled before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
      .enter = enter}};
 
 }  // namespace
@@ -87,7 +87,8 @@ ANSWERS {
   server.sells(
       ConsumeType::INTENTION_CARD_OPEN,
       [](Session& player) {
-        return cardsOf(player).phase == DEALT ? ALL : refuse(player, "No cards are dealt. | 尚未发牌。");
+        return cardsOf(player).phase == DEALT ? ALL
+                                              : refuse(player, "No cards have been dealt yet. | 尚未发牌。");
       },
       [](Session& player) {
         Cards& cards = cardsOf(player);
@@ -96,8 +97,8 @@ ANSWERS {
         cards.luck += 60;
         sendCards(player);
       });
-  server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",
-                      "Luck grows with every turn and multiplies the rewards. | "
+  server.helps[10] = {"Each play shuffles the cards. Then pick one. | 消耗一次机会洗牌，任选一张翻开。",
+                      "Your luck grows with every turn and multiplies your rewards. | "
                       "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};
 }
 

@@ -32,7 +32,7 @@ void sendLotto(Session& player) {
   hero.soldierName = say(player, "Archers | 弓兵");
   hero.skillName = say(player, "Fire Ships | 火烧连营");
   hero.terrainTalentName = say(player, "Rivers | 水战");
-  hero.heroTalent = say(player, "On the water nobody withstands his fire. | 水战之中，火攻无人能挡。");
+  hero.heroTalent = say(player, "On the water, nobody withstands his fire. | 水战之中，火攻无人能挡。");
   Of<GC_LUCKY_LOTTERY_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),
@@ -47,7 +47,8 @@ void sendLotto(Session& player) {
                          .heroDetail = {hero}},
       .extraInfo = writeJson(Value::table(
           {{"replaceInfo",
-            say(player, "Who has him already gets {0} gold. | 已拥有该武将则改得{0}金币。", INSTEAD)}}))};
+            say(player, "If you already have him, you get {0} gold instead. | 已拥有该武将则改得{0}金币。",
+                INSTEAD)}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const PlainPrize prize = plainPrizeAt(slot);
     panel.rewardList.push_back(
@@ -77,7 +78,7 @@ ANSWERS {
     } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
       tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
     } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {
-      tell(player, "You lack tickets. | 彩票不足。");
+      tell(player, "Not enough tickets. | 彩票不足。");
     } else if (option == 1 && lotto.post < 0) {
       lotto.tickets -= COST;
       lotto.post = randomBelow(SLOTS);
@@ -85,7 +86,7 @@ ANSWERS {
     }
     sendLotto(player);
   });
-  server.helps[117] = {"Every draw takes tickets and empties a slot. | 每次抽取消耗彩票，并清空一格。"};
+  server.helps[117] = {"Each draw costs tickets and empties a slot. | 每次抽取消耗彩票，并清空一格。"};
 }
 
 }  // namespace realm

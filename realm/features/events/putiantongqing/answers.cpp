@@ -112,7 +112,7 @@ void exchange(Session& player, i32 id) {
   const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limitType != 0 && state.bought[id] >= ware.limit) return;
   if (state.coins < ware.price)
-    return tell(player, say(player, "You have too few celebration coins. | 庆典币不足。"));
+    return tell(player, say(player, "Not enough celebration coins. | 庆典币不足。"));
   state.coins -= ware.price;
   ++state.bought[id];
   give(player, {ware.reward});
@@ -161,11 +161,11 @@ ANSWERS {
         sendPanel(player);
       });
   server.helps[150] = {
-      "Every lantern brings the country closer together, and gives you celebration coins. | "
+      "Every lantern brings the country closer together and earns you celebration coins. | "
       "每放飞一盏花灯，团圆值随之上升，并获得庆典币。",
-      "Each stage of the reunion has a gift, the last one also the reward of your choice. | "
+      "Each stage of the reunion brings a gift, and the last one the reward of your choice as well. | "
       "团圆值每达一阶可领取奖励，最终阶另得自选奖励。",
-      "The shop stays open for a while when the lanterns have risen. | 放灯结束后，商城仍会开放一段时间。"};
+      "The shop stays open for a while after the lanterns have risen. | 放灯结束后，商城仍会开放一段时间。"};
 }
 
 }  // namespace realm

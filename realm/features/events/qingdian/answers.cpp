@@ -75,33 +75,33 @@ void sendPanel(Session& player, const List<i32>& found = {}) {
   const Hunt& hunt = huntOf(player);
   List<CelebrationTreasureHuntSourceMaterialMsgData> cells;
   for (bool isOpen : hunt.open) cells.push_back({isOpen, {}});
-  player.send(
-      GC_CELEBRATION_TREASURE_HUNTS_PANEL,
-      {.leftTime = LASTS,
-       .state = 1,
-       .post = found,
-       .lotteryCost = 1,
-       .playerLottery = hunt.tickets,
-       .finalRewardIconId = Roster::ZHOU_YU,
-       .finalRewardName = say(player, "Zhou Yu | 周瑜"),
-       .replaceRewardDetail = say(player, "joins you when the whole picture shows | 揭开整幅画卷即可获得"),
-       .maskIconId = PICTURE,
-       .cumulativeConnectionNum = completeLines(player),
-       .randomBonuses = finds(),
-       .sourceMaterials = cells,
-       .connectionBonuses = lines.rows<CelebrationTreasureHuntRewardMsgData>(
-           player,
-           [](i32 line, i32 state, auto rewards) {
-             return CelebrationTreasureHuntRewardMsgData{line, state, rewards, {}};
-           }),
-       .cumulativeConnectionBonuses = several.rows<CelebrationTreasureHuntCumulativeRewardMsgData>(
-           player,
-           [](i32 step, i32 state, auto rewards) {
-             return CelebrationTreasureHuntCumulativeRewardMsgData{
-                 step, SEVERAL[step - 1], state, rewards, {}};
-           }),
-       .taskShine =
-           std::ranges::any_of(pages(), [&](const Page& page) { return hasFinished(player, page); })});
+  player.send(GC_CELEBRATION_TREASURE_HUNTS_PANEL,
+              {.leftTime = LASTS,
+               .state = 1,
+               .post = found,
+               .lotteryCost = 1,
+               .playerLottery = hunt.tickets,
+               .finalRewardIconId = Roster::ZHOU_YU,
+               .finalRewardName = say(player, "Zhou Yu | 周瑜"),
+               .replaceRewardDetail =
+                   say(player, "he joins you once the whole picture is uncovered | 揭开整幅画卷即可获得"),
+               .maskIconId = PICTURE,
+               .cumulativeConnectionNum = completeLines(player),
+               .randomBonuses = finds(),
+               .sourceMaterials = cells,
+               .connectionBonuses = lines.rows<CelebrationTreasureHuntRewardMsgData>(
+                   player,
+                   [](i32 line, i32 state, auto rewards) {
+                     return CelebrationTreasureHuntRewardMsgData{line, state, rewards, {}};
+                   }),
+               .cumulativeConnectionBonuses = several.rows<CelebrationTreasureHuntCumulativeRewardMsgData>(
+                   player,
+                   [](i32 step, i32 state, auto rewards) {
+                     return CelebrationTreasureHuntCumulativeRewardMsgData{
+                         step, SEVERAL[step - 1], state, rewards, {}};
+                   }),
+               .taskShine = std::ranges::any_of(
+                   pages(), [&](const Page& page) { return hasFinished(player, page); })});
 }
 
 void sendTasks(Session& player, i32 selected) {
@@ -134,11 +134,12 @@ void draw(Session& player, i32 option) {
   const auto covered = static_cast<i32>(std::ranges::count(hunt.open, false));
   const i32 count = std::min(option == ONCE ? 1 : 5, covered);
   if (covered == 0) {
-    tell(player, say(player, "The whole picture shows already. | 画卷已全部揭开。"));
+    tell(player, say(player, "The whole picture is uncovered already. | 画卷已全部揭开。"));
     return sendPanel(player);
   }
   if (hunt.tickets < count) {
-    tell(player, say(player, "You have too few tickets. Tasks bring more. | 寻宝券不足，完成任务可获得。"));
+    tell(player,
+         say(player, "Not enough tickets. Complete tasks to earn more. | 寻宝券不足，完成任务可获得。"));
     return sendPanel(player);
   }
   hunt.tickets -= count;
@@ -186,11 +187,10 @@ ANSWERS {
     if (page.list.claim(player, id % 100)) huntOf(player).tickets += page.tickets;
     sendTasks(player, type);
   });
-  server.helps[121] = {
-      "Each ticket uncovers a cell and finds something. | 每张寻宝券可揭开一格并获得随机奖励。",
-      "Every complete row and column has a reward, and so have several lines together. | "
-      "完成任意行或列均可领奖，累计连线另有奖励。",
-      "Tasks bring tickets. | 完成任务可获得寻宝券。"};
+  server.helps[121] = {"Each ticket uncovers a cell and wins a prize. | 每张寻宝券可揭开一格并获得随机奖励。",
+                       "Every complete row and column earns a reward, and so do several lines together. | "
+                       "完成任意行或列均可领奖，累计连线另有奖励。",
+                       "Tasks earn tickets. | 完成任务可获得寻宝券。"};
 }
 
 }  // namespace realm

@@ -44,7 +44,7 @@ void sendPanel(Session& player) {
 
 const RunningActivity rush{
     {.type = WindowType::WINDOW_RUSH_ACTIVITY,
-     .name = "The Race Upwards | 冲级竞赛",
+     .name = "The Level Race | 冲级竞赛",
      .desc = "Reach the target level in time, and all the experience of the race is yours. | "
              "限时内达到目标等级，即可领取全部竞赛经验。",
      .enter = sendPanel}};

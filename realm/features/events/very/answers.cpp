@@ -74,11 +74,11 @@ struct Game {
   const char *name, *rules;
 };
 constexpr Game GAMES[] = {
-    {"Duel of wits | 猜拳斗将",
-     "Three duels: field the arm and the tactic that beat your foe. | "
+    {"Duel of Wits | 猜拳斗将",
+     "Pick the troops and tactics that win three duels. | "
      "三场对决：选择武将与战术克制敌将。"},
-    {"Heroes of legend | 神将传奇", "Find the heroes who fit the story. | 从群英中选出符合典故的武将。"},
-    {"Master of stratagems | 计策大师", "Name the stratagem of a great adviser. | 猜出谋士所用的妙计。"}};
+    {"Heroes of Legend | 神将传奇", "Find the heroes who fit the story. | 从群英中选出符合典故的武将。"},
+    {"Master of Stratagems | 计策大师", "Name the stratagem of a great adviser. | 猜出谋士所用的妙计。"}};
 
 bool hasReward(Session& player) {
   return !ordinary.waiting(player).empty() || !senior.waiting(player).empty();
@@ -101,7 +101,7 @@ Panel panelOf(Session& player) {
   panel.finalPrizeIcon = std::to_string(Roster::DIAOCHAN);
   panel.buyLevelGold = LEVEL_PRICE;
   panel.extraInfo =
-      writeJson(Value::table({{"finalPrizeTag", say(player, "Senior prize of level 20 | 20级尊享大奖")},
+      writeJson(Value::table({{"finalPrizeTag", say(player, "Premium prize at level 20 | 20级尊享大奖")},
                               {"finalPrizeName", say(player, "Diaochan | 貂蝉")},
                               {"shoptime", SHOP_LASTS},
                               {"levelpr", hasReward(player)},
@@ -202,8 +202,7 @@ void exchange(Session& player, i32 id, i8 ten) {
   const Prize& prize = prizes()[static_cast<std::size_t>(id - 1)];
   const i32 count = ten ? 10 : 1;
   if (prize.limit > 0 && book.bought[id] + count > prize.limit) return;
-  if (book.points < count * prize.price)
-    return tell(player, say(player, "You have too few points. | 积分不足。"));
+  if (book.points < count * prize.price) return tell(player, say(player, "Not enough points. | 积分不足。"));
   book.points -= count * prize.price;
   book.bought[id] += count;
   give(player, List<BonusInfoData>(static_cast<std::size_t>(count), prize.reward));
@@ -218,8 +217,10 @@ void activate(Session& player) {
   bookOf(player).isSenior = true;
   sendLevels(player);
 }
-const ForMoney seniorForMoney{
-    {.chargeID = 2560101, .price = 30, .title = "Senior festival book | 佳节宝典尊享", .deliver = activate}};
+const ForMoney seniorForMoney{{.chargeID = 2560101,
+                               .price = 30,
+                               .title = "Premium Festival Almanac | 佳节宝典尊享",
+                               .deliver = activate}};
 
 const Waiting levels{GameFuncType::OPEN_BAODIAN, readyIn({&ordinary, &senior})};
 const Waiting doneTasks{GameFuncType::OPEN_BAODIAN, [](Session& player) { return tasks.readyCount(player); }};
@@ -275,11 +276,11 @@ ANSWERS {
   });
 
   server.helps[172] = {
-      "Tasks and festival games give experience for the book and points for its shop. | "
+      "Tasks and festival games earn levels and points for the shop. | "
       "完成任务与游园同乐可获得宝典经验与积分。",
-      "Every level has a reward, and a senior one once the book is activated. | "
+      "Every level has a free reward, and a premium one once you unlock it. | "
       "每级均有奖励，进阶后可再领尊享奖励。",
-      "Points can be exchanged until the shop closes. | 积分可在商店关闭前兑换奖励。"};
+      "Spend your points before the shop closes. | 积分可在商店关闭前兑换奖励。"};
 }
 
 }  // namespace realm

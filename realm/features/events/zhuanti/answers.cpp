@@ -51,7 +51,7 @@ const std::array<Gear, 3>& gears() {
   };
   static const std::array<Gear, 3> all{
       {{"Faithful guest {0} | 诚邀之客{0}", listOf("gearLogin", Deed::LogIn, {1, 2, 3, 5})},
-       {"Open purse {0} | 一掷千金{0}", listOf("gearGold", Deed::BuyInShop, {1, 5, 10, 20})},
+       {"Big spender {0} | 一掷千金{0}", listOf("gearGold", Deed::BuyInShop, {1, 5, 10, 20})},
        {"Hero of battles {0} | 百战之将{0}", listOf("gearKill", Deed::WinBattle, {1, 5, 20, 50})}}};
   return all;
 }
@@ -144,7 +144,7 @@ void throwDice(Session& player, i32 count) {
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (count < 1 || event.dice < count) {
-    tell(player, say(player, "You have too few dice. | 骰子不足。"));
+    tell(player, say(player, "Not enough dice. | 骰子不足。"));
   } else {
     event.dice -= count;
     for (i32 i = 1; i <= count; ++i) results.push_back(go(player, i, static_cast<i32>(randomUnit() * 6) + 1));
@@ -157,7 +157,7 @@ void throwFateDie(Session& player, i32 point) {
   Event& event = eventOf(player);
   List<TreasureRaiderDiceResultMsgData> results;
   if (point < 1 || point > 6 || event.fateDice < 1) {
-    tell(player, say(player, "You have no die of fate. | 没有命运骰子。"));
+    tell(player, say(player, "You have no fate dice. | 没有命运骰子。"));
   } else {
     --event.fateDice;
     results.push_back(go(player, 1, point));
@@ -213,7 +213,7 @@ void exchange(Session& player, i32 id) {
   Event& event = eventOf(player);
   const Ware& ware = wares()[static_cast<std::size_t>(id - 1)];
   if (ware.limit > 0 && event.exchanged[id] >= ware.limit) return;
-  if (event.points < ware.price) return tell(player, say(player, "You have too few points. | 积分不足。"));
+  if (event.points < ware.price) return tell(player, say(player, "Not enough points. | 积分不足。"));
   event.points -= ware.price;
   ++event.exchanged[id];
   give(player, {ware.reward});
@@ -314,19 +314,19 @@ ANSWERS {
   });
 
   server.helps[145] = {
-      "Tasks, wishes and the treasure board bring the treasures of the event. | "
+      "Win the treasures of the event through tasks, wishes and the treasure board. | "
       "完成任务、许愿抽奖与百宝物语均可获得活动珍宝。"};
-  server.helps[144] = {"Every gear has a reward that you claim here. | 达成各档目标后可在此领取奖励。"};
+  server.helps[144] = {"Reach a tier and claim its reward here. | 达成各档目标后可在此领取奖励。"};
   server.helps[141] = {
-      "The piece goes as many cells as the die shows, and you get what lies there. | "
+      "Your piece moves as many cells as the die shows, and you keep what lies there. | "
       "棋子随骰子点数前进，并获得所到格子的奖励。",
-      "With a die of fate you choose the number yourself. | 命运骰子可自选点数。",
-      "Every lap brings points for the shop, and some have a reward. | "
+      "With a fate die you choose the number yourself. | 命运骰子可自选点数。",
+      "Every lap earns points for the shop, and some laps have a reward. | "
       "每走完一圈可获得积分，部分圈数另有奖励。"};
-  server.helps[142] = {"Throws and laps bring the points. | 投掷骰子与完成圈数可获得积分。"};
+  server.helps[142] = {"Rolls and laps earn points. | 投掷骰子与完成圈数可获得积分。"};
   server.helps[143] = {
-      "From time to time one of ten wishes comes true. | 每隔一段时间可实现十个愿望之一。",
-      "Four prizes can wait for you; claim them to wish again. | 最多暂存四份奖励，领取后可继续许愿。"};
+      "Every so often, one of ten wishes comes true. | 每隔一段时间可实现十个愿望之一。",
+      "At most four prizes can wait. Claim them to wish again. | 最多暂存四份奖励，领取后可继续许愿。"};
 }
 
 }  // namespace realm

@@ -177,11 +177,12 @@ class Builders : public Object {
     City& city = cityOf(player.role());
     Building& building = city.areas[area].buildings[index];
     const i32 silver = silverFor(building.level), wood = woodFor(building.level);
-    const char* why = building.doneAt != 0           ? "Your people are at work on it. | 正在建造中。"
-                      : building.level >= LAST_LEVEL ? "It cannot grow any further. | 已达最高等级。"
-                      : busy(city) >= BUILDERS ? "All of your builders are busy. | 所有工匠都在忙碌。"
+    const char* why = building.doneAt != 0 ? "This building is already being upgraded. | 正在建造中。"
+                      : building.level >= LAST_LEVEL
+                          ? "This building has reached its highest level. | 已达最高等级。"
+                      : busy(city) >= BUILDERS ? "All your builders are busy. | 所有工匠都在忙碌。"
                       : player.number(ROLEBASE_SILVER) < silver || player.number(ROLEBASE_WOOD) < wood
-                          ? "You lack silver or wood. | 银币或木材不足。"
+                          ? "You do not have enough silver or wood. | 银币或木材不足。"
                           : nullptr;
     if (why) {
       if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, why)});
@@ -379,7 +380,8 @@ ANSWERS {
   auto price = [struck](Session& player) {
     City& city = cityOf(player.role());
     if (city.areas[city.lastArea].buildings[struck(city)].level >= LAST_LEVEL)
-      return refuse(player, "Nothing here can grow any further. | 此处建筑均已达最高等级。");
+      return refuse(player,
+                    "All buildings here have reached their highest level. | 此处建筑均已达最高等级。");
     return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
   };
   server.sells(ConsumeType::GOLD_HAMMER, price, [&builders, struck](Session& player) {

@@ -111,8 +111,8 @@ ANSWERS {
   server.helps[148] = {
       "Ten affairs come before you each day. Settle each in one of two ways. | "
       "每日有十件政务，每件有两种处置。",
-      "The costlier advice brings more. | 花费越多，收获越丰。",
-      "Every affair that you settle makes the people more loyal. When their loyalty is full, they fill the "
+      "Costlier advice brings more. | 花费越多，收获越丰。",
+      "Every affair that you settle makes the people more loyal. Once they are fully loyal, they fill the "
       "box for you. | 每处理一件政务都会提升民心；民心满时可领取宝箱。"};
 
   server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {

@@ -223,6 +223,13 @@ OfficialInfoData office(const Text& title, const Official& official, std::size_t
   return info;
 }
 
+// What a post adds is a part of what the areas yield: less of steel than of anything else.
+i32 additionOf(Session& player, i32 palaceId, i32 speed) {
+  if (palaceId == 0) return 0;
+  const i32 percent = 30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5;
+  return player.number(speed) * percent / (speed == ROLEBASE_STEEL_OUTPUT_SPEED ? 200 : 100);
+}
+
 void tellStanding(Courts& courts, Session& player) {
   const auto [palaceId, place] = courts.placeOf(player.role());
   player.set(ROLEBASE_PALACE_ID, palaceId);
@@ -231,12 +238,11 @@ void tellStanding(Courts& courts, Session& player) {
   player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
                                       : place == NOBODY ? CITIZEN_LEVEL
                                                         : DEPUTY_LEVEL);
-  const i32 output =
-      place == NOBODY ? 0 : (30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5) * 10;
-  player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, output, ""},
-                                              {ROLEBASE_WOOD, output, ""},
-                                              {ROLEBASE_FOOD, output, ""},
-                                              {ROLEBASE_STEEL, output / 2, ""}}});
+  const auto added = [&](i32 speed) { return additionOf(player, palaceId, speed); };
+  player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, added(ROLEBASE_SILVER_OUTPUT_SPEED), ""},
+                                              {ROLEBASE_WOOD, added(ROLEBASE_WOOD_OUTPUT_SPEED), ""},
+                                              {ROLEBASE_FOOD, added(ROLEBASE_FOOD_OUTPUT_SPEED), ""},
+                                              {ROLEBASE_STEEL, added(ROLEBASE_STEEL_OUTPUT_SPEED), ""}}});
 }
 
 void showCourt(Courts& courts, Session& player) {
@@ -303,14 +309,13 @@ void showRanking(Courts& courts, Session& player) {
   player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
   const auto [palaceId, place] = courts.placeOf(player.role());
   const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
-  const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
   const bool isPaid = salaryOf(courts, player) == 0 || keptToday<Salary>(player, "salary").isPaid;
   player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
               {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
                .salary = salaryOf(courts, player),
                .salaryReceived = isPaid,
-               .normalResourceAddition = output,
-               .steelAddition = output / 2,
+               .normalResourceAddition = additionOf(player, palaceId, ROLEBASE_SILVER_OUTPUT_SPEED),
+               .steelAddition = additionOf(player, palaceId, ROLEBASE_STEEL_OUTPUT_SPEED),
                .officialType = palaceId,
                .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
 }
@@ -352,9 +357,9 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
     Post* post = courts->post(role, palaceId);
     if (!post || applyState(*post, role, palaceId) != 1) return;
     post->applicants.push_back(self(role));
-    player.send(
-        CommonGCMessage::GC_SYSTEM_MESSAGE,
-        {.message = say(player, "Your application lies before {0}. | 申请已呈交{0}。", post->holder.name)});
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。",
+                                post->holder.name)});
     setTimeout(&server, CONSIDERATION, [=, &server, &role] {
       if (!applied(*post, role)) return;
       withdraw(*post, role);
@@ -363,7 +368,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
       if (seat == post->deputies.end()) {
         if (appointed)
           tell(*appointed,
-               say(*appointed, "{0} has no seat to give you. | {0}麾下已无空缺。", post->holder.name));
+               say(*appointed, "{0} has no vacant seat for you. | {0}麾下已无空缺。", post->holder.name));
         return;
       }
       courts->leave(role);

@@ -139,10 +139,9 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   if (!isKnown || account->isClosed) {
     player.send(
         PlayerGCMessage::GC_LOGIN_FAILED,
-        {.message =
-             isKnown ? inLanguage(language, "This account was closed. | 该账号已注销。")
-                     : inLanguage(language,
-                                  "This account and password do not belong together. | 账号或密码错误。")});
+        {.message = isKnown
+                        ? inLanguage(language, "This account was closed. | 该账号已注销。")
+                        : inLanguage(language, "The account or the password is wrong. | 账号或密码错误。")});
     player.hangUp();
     return false;
   }
@@ -236,7 +235,8 @@ ANSWERS {
     if (player.account)
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(server, player, role);
-    player.send(GC_FAILED_MSG, {.message = sayInAnswer("This lord does not serve here. | 本服没有该角色。")});
+    player.send(GC_FAILED_MSG,
+                {.message = sayInAnswer("This lord does not exist on this server. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);

@@ -147,9 +147,12 @@ i32 personalLevel(Session& player) {  // from 0; PERSONAL_LEVELS when all are do
 const TaskList& personalTasks(Session& player) {
   return PERSONAL[std::min(personalLevel(player), PERSONAL_LEVELS - 1)];
 }
+i32 personalTasksDone(Session& player) {
+  const TaskList& list = personalTasks(player);
+  return list.claimedCount(player) + list.readyCount(player);
+}
 bool chestIsOpen(Session& player) {
-  return personalLevel(player) < PERSONAL_LEVELS &&
-         personalTasks(player).claimedCount(player) >= TASKS_FOR_CHEST;
+  return personalLevel(player) < PERSONAL_LEVELS && personalTasksDone(player) >= TASKS_FOR_CHEST;
 }
 BonusInfoData chestOf(i32 level) { return {GOLD, 50 * (level + 1)}; }
 
@@ -169,7 +172,7 @@ void sendPersonalPanel(Session& player) {
   player.send(PersonaltaskGCMessage::GC_PERSONAL_TASK_PANEL,
               {.allFinish = level == PERSONAL_LEVELS,
                .upgradeName = list.kind,
-               .upgradeTask = list.claimedCount(player),
+               .upgradeTask = std::min(personalTasksDone(player), TASKS_FOR_CHEST),
                .upgradeTaskMax = TASKS_FOR_CHEST,
                .upgradeCanReceive = chestIsOpen(player),
                .upgradeRewards = {chestOf(level)},
@@ -227,10 +230,15 @@ ANSWERS {
   });
   server.on(CG_RECEIVE_UPGRADE_REWARDS, [](Session& player) {
     const i32 level = personalLevel(player);
-    if (chestIsOpen(player)) claimOnce(player, "personalLevel", level, {chestOf(level)});
+    if (chestIsOpen(player)) {
+      const TaskList& list = personalTasks(player);
+      for (i32 id = 1; id <= std::ssize(list.tasks); ++id)
+        list.claim(player, id);  // none is lost with its level
+      claimOnce(player, "personalLevel", level, {chestOf(level)});
+    }
     sendPersonalPanel(player);
   });
-  server.helps[153] = {"Claim two tasks of a level to open its chest. | 完成本级两项任务即可开启宝箱。",
+  server.helps[153] = {"Finish two tasks of a level to open its chest. | 完成本级两项任务即可开启宝箱。",
                        "The chest leads on to the next level and its tasks. | 开启宝箱后晋升至下一级。"};
 }
 

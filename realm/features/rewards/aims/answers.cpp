@@ -17,10 +17,10 @@ List<BonusInfoData> rewardsOf(i32 aim) {
 }
 
 const Ladder days{{"aimDays", 7, [](Session& player, i32 day) { return day <= loginDays(player); }, rewardsOf,
-                   "Log-in Aims | 登录目标", WindowType::WINDOW_LOGINAIMS_AWARD}};
+                   "Log-in Goals | 登录目标", WindowType::WINDOW_LOGINAIMS_AWARD}};
 const Ladder levels{{"aimLevels", 8,
                      [](Session& player, i32 aim) { return aim * LEVELS_APART <= levelOf(player); },
-                     rewardsOf, "Level Aims | 等级目标", WindowType::WINDOW_LEVELAIMS_AWARD}};
+                     rewardsOf, "Level Goals | 等级目标", WindowType::WINDOW_LEVELAIMS_AWARD}};
 
 List<AimInfoData> aimsOf(Session& player, const Ladder& ladder, i32 apart) {
   return ladder.rows<AimInfoData>(player, [=](i32 id, i32 state, const List<BonusInfoData>& rewards) {
@@ -43,8 +43,8 @@ ANSWERS {
     player.send(GC_AIM_SIGN,
                 {.signTimes = loginDays(player),
                  .desc = say(player,
-                             "A realm is not built in a day, my lord. Come to court on seven days, and each "
-                             "has its reward. | 主公，基业非一日之功。登录七日，日日有赏。"),
+                             "A realm is not built in a day, my lord. Log in on seven days, and each brings "
+                             "its reward. | 主公，基业非一日之功。登录七日，日日有赏。"),
                  .aims = aimsOf(player, days, 1)});
   });
   server.on(CG_AIM_LEVEL, [](Session& player) {

@@ -28,7 +28,7 @@ i32 redBagsHeld(Session& player) {
 }
 
 constexpr const char* RULES =
-    "Every 100 gold that you recharge earn a box, and so many boxes earn red bags of gold. | "
+    "Every 100 gold that you recharge earns a box, and boxes earn red packets of gold. | "
     "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
 
 void sendPanel(Session& player) {

@@ -21,8 +21,8 @@ void sendPanel(Session& player) {
               {.state = first.state(player, 1) + 1,
                .title = say(player, "Any amount will do | 充值任意金额"),
                .content = say(player,
-                              "The Lady of the Bow joins you with your first recharge, and she does not come "
-                              "alone. | 首次充值，弓腰姬即携厚礼来投。"),
+                              "Lady Sun joins you with your first recharge, and she does not come alone. | "
+                              "首次充值，弓腰姬即携厚礼来投。"),
                .prizes = {{3, std::to_string(HERO), 1, say(player, "Lady Sun | 孙尚香")},
                           {2, chest.icon, 1, say(player, chest.name)},
                           {1, std::to_string(CapitalType::SILVER), SILVER},

@@ -18,7 +18,7 @@ constexpr i32 HERO = Roster::MA_CHAO;
 
 bool isPaid(Session& player, i32 day) { return day < FIRST || chargedOn(player, day - FIRST) > 0; }
 const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
-                   "Daily recharge | 连续充值", WindowType::WINDOW_KEEPVERY}};
+                   "Recharge Streak | 连续充值", WindowType::WINDOW_KEEPVERY}};
 Text general(Session& player) {
   return writeJson(Value::table({{"icon", HERO}, {"name", say(player, "Ma Chao | 马超")}}));
 }

@@ -32,7 +32,7 @@ const Ladder elite{{"passElite", TOP_LEVEL,
 const Ladder supreme{
     {"passSupreme", TOP_LEVEL,
      [](Session& player, i32 level) { return passOf(player).isSupreme && level <= passOf(player).level(); },
-     [](i32 level) { return List<BonusInfoData>{richPrize(level)}; }, "Supreme battle pass | 至尊战令",
+     [](i32 level) { return List<BonusInfoData>{richPrize(level)}; }, "Supreme War Pass | 至尊战令",
      WindowType::WINDOW_ZHANLING}};
 
 const List<TaskList>& weeks() {
@@ -127,7 +127,7 @@ void activate(Session& player) {
 }
 
 const ForMoney supremeForMoney{
-    {.chargeID = 2110601, .price = 68, .title = "Supreme battle pass | 至尊战令", .deliver = activate}};
+    {.chargeID = 2110601, .price = 68, .title = "Supreme War Pass | 至尊战令", .deliver = activate}};
 
 const Waiting levels{GameFuncType::OPEN_ZHANLING, readyIn({&elite, &supreme})};
 const Waiting tasks{GameFuncType::OPEN_ZHANLING, [](Session& player) {

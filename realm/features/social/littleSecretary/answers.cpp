@@ -30,7 +30,7 @@ constexpr struct Advice {
      ScreenType::WORLD_SCREEN},
     {2, "Affairs of state | 处理政务",
      "Ten affairs a day, and each fills a store. | 每日十件政务，件件都有收获。", 10, WINDOW_GOVER},
-    {2, "Working harder | 提速生产",
+    {2, "Boosting output | 提速生产",
      "An area can yield up to twice as much for some days. | 可使一个区域的产量在数日内最多翻倍。", 12,
      WINDOW_RES_INFO},
     {2, "Patience | 耐心",
@@ -42,8 +42,8 @@ constexpr struct Advice {
     {3, "Research | 科技", "What your scholars learn is never lost. | 研究所得，永久生效。", 16, WINDOW_TECH},
     {4, "The tavern | 酒馆", "Heroes wait there for a lord who deserves them. | 名将在酒馆等候明主。", 4,
      WINDOW_PUB},
-    {4, "Campaigns | 征战副本", "A beaten general will often serve his victor. | 被击败的武将往往愿意归顺。",
-     3, ScreenType::MISSION_SCREEN}};
+    {4, "Campaigns | 征战副本", "A defeated hero will often join his victor. | 被击败的武将往往愿意归顺。", 3,
+     ScreenType::MISSION_SCREEN}};
 
 }  // namespace
 

@@ -82,12 +82,12 @@ void fileFirstMails(Session& player) {
       "My lord,\n\nAn army marches on its stomach. The treasury sends silver and grain, and a chest from the "
       "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
       {{CapitalType::SILVER, 20'000, ""}, {CapitalType::FOOD, 30'000, ""}, itemBonus(ItemId::CHEST)});
-  add(MAILTYPEGM, "The Magistrate | 客服", "Amends for a closed gate | 维护补偿",
+  add(MAILTYPEGM, "The Magistrate | 客服", "Compensation for maintenance | 维护补偿",
       "The gates were closed longer than we had said. Please accept this gold. | "
       "本次维护时间有所延长，特此补偿，敬请笑纳。",
       {{CapitalType::GOLD, 50, ""}});
   add(MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
-      "We gather at Hulao Gate after dark. Bring your best general, and no excuses. | "
+      "We gather at Hulao Gate after dark. Bring your best hero, and no excuses. | "
       "入夜后在虎牢关集合。带上你最好的武将，不许推辞。");
 }
 
@@ -171,8 +171,8 @@ ANSWERS {
     bool hasTaken = false;
     for (Mail& mail : mailboxOf(player).mails)
       if (mail.info.mailType == type && takeAttachments(player, mail)) hasTaken = true;
-    tell(player, hasTaken ? "What these letters held is yours. | 本类邮件的附件已全部领取。"
-                          : "There is nothing to take. | 没有可领取的附件。");
+    tell(player, hasTaken ? "Everything in these letters is yours. | 本类邮件的附件已全部领取。"
+                          : "There is nothing to claim. | 没有可领取的附件。");
   });
   server.on(CG_DEL_ALL_MAIL, [](Session& player, const List<Text>& uuids) {
     std::erase_if(mailboxOf(player).mails,
@@ -184,7 +184,7 @@ ANSWERS {
     player.send(GC_SEND_MAIL,
                 {.resultCode = isSent,
                  .resultMsg = say(player, isSent ? "The letter is on its way. | 邮件已发送。"
-                                                 : "Nobody here knows this lord. | 该玩家不存在。")});
+                                                 : "There is no lord of that name. | 该玩家不存在。")});
   });
 }
 

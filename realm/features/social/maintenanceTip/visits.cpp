@@ -14,7 +14,7 @@ VISIT("MaintenanceTipWindow") {
                               .content = say(session,
                                              "Peach Garden rests for <font color='#ffc128'>one hour</font>. "
                                              "| 桃园服维护<font color='#ffc128'>一小时</font>。")},
-                             {.briefTitle = say(session, "Amends | 补偿"),
+                             {.briefTitle = say(session, "Compensation | 补偿"),
                               .title = say(session, "Gold for every lord | 全服金币补偿"),
                               .content = say(session, "Look into your mail. | 请查收邮件。")}});
 }

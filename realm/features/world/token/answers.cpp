@@ -27,6 +27,10 @@ struct Calls {
 };
 Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
 
+bool isOpen(Session& player, i32 function) {
+  return std::ranges::count(player.role().functions, function) > 0;
+}
+
 template <class Token>
 Token callTo(const Map& map, i32 cityId) {
   return {.tokenID = cityId,
@@ -40,8 +44,8 @@ Token callTo(const Map& map, i32 cityId) {
 i32 borderOf(Session& player, const Map& map) {
   const i32 own = sideOf(player, map);
   for (const auto& [id, city] : map.cities) {
-    const bool isOpen = city.country != own && city.unlocked && std::ranges::count(map.capitals, id) == 0;
-    if (isOpen && std::ranges::any_of(map.files->neighbours(id),
+    const bool isFree = city.country != own && city.unlocked && std::ranges::count(map.capitals, id) == 0;
+    if (isFree && std::ranges::any_of(map.files->neighbours(id),
                                       [&](i32 near) { return map.cities.at(near).country == own; }))
       return id;
   }
@@ -66,7 +70,9 @@ void callAbroad(Session& player, const Map& map) {
 
 void callToArms(Session& player, Map& map) {
   if (map.family() == MapFamily::Cross) return callAbroad(player, map);
-  if (map.kind != MapKind::Home || std::exchange(player.role().features["calledToArms"], true)) return;
+  // Nobody calls a lord before he knows his country.
+  if (map.kind != MapKind::Home || !isOpen(player, GameFuncType::COUNTRY)) return;
+  if (std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
   official.publisherOfficialName = say(player, "Army Inspector | 监军");
   official.publisherPlayerName = say(player, "Old Huang | 老黄");
@@ -81,10 +87,7 @@ void callToArms(Session& player, Map& map) {
 // The calls of events stand beside the mail until they are answered.
 constexpr char KINGS_CALL[] = "kingsCall", RISING[] = "rising";
 auto unanswered(const char* call, i32 function) {
-  return [=](Session& player) {
-    const bool isOpen = std::ranges::count(player.role().functions, function) > 0;
-    return isOpen && player.role().features[call] ? 1 : 0;
-  };
+  return [=](Session& player) { return isOpen(player, function) && player.role().features[call] ? 1 : 0; };
 }
 constexpr i32 KINGS_ENTRY = GameFuncType::QUICK_TRIBE_TOKEN, RISING_ENTRY = GameFuncType::TAOFA_TOKEN;
 const Waiting kingsCall{KINGS_ENTRY, unanswered(KINGS_CALL, KINGS_ENTRY), Waiting::Comes};

@@ -87,7 +87,7 @@ TEST_F(Games, TheStorehouseAsksAgainOnlyWhenItsOwnTimeHasPassed) {
   tell(HanstorehouseGCMessage::GC_HAN_STOREHOUSE_PANEL,
        {.activityCountDown = 10, .treasureCityName = "Wan", .cityId = 29, .treasureCountDown = 4});
   pass(1000);
-  EXPECT_TRUE(shows("Give it up"));
+  EXPECT_TRUE(shows("Abandon"));
   pass(5000);
   EXPECT_TRUE(shows("Open a map"));
   EXPECT_EQ(asked, 0);

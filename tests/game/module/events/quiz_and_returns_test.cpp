@@ -148,7 +148,7 @@ TEST_F(QuizAndReturns, AnExpiredStateOfTheTreasureIsAskedForOnceASecond) {
   const Of<CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL> expired{.state = 1,
                                                                         .stateRewards = {{.state = 1}}};
   tell(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL, expired);
-  EXPECT_TRUE(find("The time of these chests is over."));
+  EXPECT_TRUE(find("These chests are gone."));
   const int before = requests();
   for (int i = 0; i < 3; ++i) tell(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL, expired);
   EXPECT_EQ(requests(), before);

@@ -152,8 +152,8 @@ TEST_F(Palace, AnOfficeShowsNothingOfThePostBefore) {
                         .apply = 2,
                         .palaceName = "Hall",
                         .palaces = {{0, "Chief", "Ai", paid}, {0, "Aide", "Bo", paid}, {0, "Clerk", "Ci"}}});
-  EXPECT_EQ(seen({"Hall", "Ai", "Bo", "Ci", "11", "12", "13", "Join", "Give up"}),
-            "Hall, Ai, Bo, Ci, 11, 12, 13, Join, Give up");
+  EXPECT_EQ(seen({"Hall", "Ai", "Bo", "Ci", "11", "12", "13", "Join", "Withdraw"}),
+            "Hall, Ai, Bo, Ci, 11, 12, 13, Join, Withdraw");
   tap("Join");
   EXPECT_THAT(asked(), ElementsAre("CG_ATTACK_PALACE 6"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_PALACES_OFFICES_INFO));
@@ -174,7 +174,7 @@ TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
   EXPECT_THAT(asked(), ElementsAre("CG_APPLY_LIST"));
   tell(GC_APPLY_LIST, {.applyInfos = {{Long::of(5), "Ai", 9, ""}}});
   tap("Accept");
-  tap("Refuse");
+  tap("Decline");
   tap("Deputies");
   EXPECT_THAT(asked(), ElementsAre("CG_AGREE_APPLY 5", "CG_APPLY_LIST", "CG_REFUSE_APPLY 5", "CG_APPLY_LIST",
                                    "CG_OFFICIAL_LIST"));
@@ -212,7 +212,7 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
                                     .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "100+");
   EXPECT_EQ(valueOf("Post:"), "Chancellor");
-  tap("Take salary");
+  tap("Collect salary");
   EXPECT_THAT(asked(), IsEmpty());
   tell(GC_SELF_OFFICIAL_RANK_INFO, {.selfRank = 1,
                                     .salary = 500,
@@ -222,9 +222,9 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
                                     .officialType = 2,
                                     .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "1");
-  tap("Take salary");
+  tap("Collect salary");
   tell(GC_SALARY, {.currency = 0, .amount = 0});
-  tap("Take salary");
+  tap("Collect salary");
   EXPECT_THAT(asked(), ElementsAre("CG_GET_SALARY"));
 
   tell(ROLEBASE_OFFICIAL_LEVEL, 1);
@@ -246,7 +246,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
   open(WINDOW_BUILDING_4);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 4", "CG_ENTER_AREA 4"));
   tell(ROLEBASE_SOLDIER_RECRUIT_SPEED, 77);
-  EXPECT_EQ(seen({"Speed 77", "Store", "Store:"}), "Speed 77");
+  EXPECT_EQ(seen({"77 an hour", "Storage", "Storage:"}), "77 an hour");
 
   const Text hammer = wordOf(ConsumeType::GOLD_HAMMER);
   tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 2);
@@ -257,7 +257,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
 
   tap("btn_autoBuild4");
   tell(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = 3, .slots = {}});
-  EXPECT_EQ(seen({"Upgrades left: 3", "Building...", "Upgrade for me"}), "Upgrades left: 3, Building...");
+  EXPECT_EQ(seen({"Upgrades left: 3", "Upgrading...", "Auto upgrade"}), "Upgrades left: 3, Upgrading...");
   tap("btn_autoBuild4");
   EXPECT_THAT(asked(), ElementsAre("CG_START_AUTO_UPGRADE 4", "CG_STOP_AUTO_UPGRADE"));
 }
@@ -275,7 +275,7 @@ TEST_F(Court, APriceTurnsRedWhenTheStoreRunsLow) {
   tell(ROLEBASE_SILVER, 900);
   EXPECT_EQ(around<GLabel>("901").color(), ColorUtil::RED);
   EXPECT_EQ(around<GLabel>("902").color(), ColorUtil::WHITE);
-  EXPECT_EQ(valueOf("Store:"), "900/1m");
+  EXPECT_EQ(valueOf("Storage:"), "900/1m");
 }
 
 struct Income : Court {
@@ -296,9 +296,7 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_BUILDING_1));
   asked();
   tap("Confirm");
-  tap("Yes");
-  EXPECT_THAT(asked(), IsEmpty()) << "it has no list yet";
-  EXPECT_TRUE(WindowManager::isOpen(WINDOW_IN_COME));
+  EXPECT_FALSE(sees("Yes")) << "it has no list yet";
 
   list(3, 3, 3600);
   EXPECT_EQ(seen({"Tireless", "(Tireless)", "01:00:00"}), "Tireless, 01:00:00")
@@ -309,7 +307,7 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
   EXPECT_FALSE(sees("Yes"));
   tap("Confirm");
   tap("Confirm");
-  EXPECT_TRUE(sees("Spend 30 gold to have this area work at 110% for 7 days?"));
+  EXPECT_TRUE(sees("Spend 30 gold to raise this area's output to 110% for 7 days?"));
   tap("Yes");
   EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 3 1 2", "CG_REQUEST_INCOME_MODE_LIST 3"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_IN_COME));
@@ -317,7 +315,7 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
   tap("Boost");
   tell(GC_INCOME_MODE_LIST,
        {.modes = {}, .areaType = 1, .incomeMode = 1, .timeMode = 1, .incomeModeLeftTime = 2});
-  EXPECT_EQ(valueOf("Price:"), "0") << "nothing is offered";
+  EXPECT_EQ(valueOf("Cost:"), "0") << "nothing is offered";
   EXPECT_EQ(seen({"(Diligent)", "00:02"}), "(Diligent), 00:02");
   pass(3000);
   EXPECT_EQ(seen({"00:02", "00:01", "00:00", "00:00:00"}), "");
@@ -325,7 +323,7 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
 
 TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   const auto facts = [] {
-    return seen({"Experience from your country", "Buildings:", "From your post:", "From your title:"});
+    return seen({"Experience from your country", "Total output:", "From your post:", "From your title:"});
   };
   open(WINDOW_RES_INFO);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 20"));
@@ -333,20 +331,21 @@ TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   EXPECT_EQ(facts(), "Experience from your country, From your title:");
   EXPECT_EQ(valueOf("From your title:"), "None");
   tap("Confirm");
-  EXPECT_TRUE(sees("Spend 5 gold to learn at 110% for 1 day?"));
+  EXPECT_TRUE(sees("Spend 5 gold to raise the experience you gain to 110% for 1 day?"));
   tap("Yes");
-  tap("Soldiers");
+  tap("Troops");
   EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 20 1 1", "CG_REQUEST_INCOME_MODE_LIST 4"));
   list(4, 0, 0);
-  EXPECT_EQ(facts(), "Buildings:");
+  EXPECT_EQ(facts(), "Total output:");
 
   tap("Wood");
   list(2, 2, 60);
   asked();
-  EXPECT_EQ(facts(), "Buildings:, From your post:");
-  EXPECT_EQ(valueOf("At work:"), "130%");
+  EXPECT_EQ(facts(), "Total output:, From your post:");
+  EXPECT_EQ(valueOf("Current boost:"), "130%");
   tap("Confirm");
-  EXPECT_EQ(seen({"A better mode is still at work.", "Cancel", "Yes"}), "A better mode is still at work.");
+  EXPECT_EQ(seen({"A better boost is still running here.", "Cancel", "Yes"}),
+            "A better boost is still running here.");
   tell(GC_AREA_INCOME_MODE_UPDATE,
        {.areaType = 2, .incomeMode = 3, .incomeRate = 170, .timeMode = 1, .incomeModeLeftTime = 60});
   tell(ROLEBASE_EXP_BUFF_INCOME, 33);

@@ -2,6 +2,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
@@ -143,20 +144,32 @@ TEST_F(Purchases, TheKoreanPanelOrdersWithoutAnAmount) {
   EXPECT_THAT(tokens, ElementsAre("0"));
 }
 
-TEST_F(Purchases, ADevicesStoreDescribesItsProductsAndIsAskedToPay) {
-  List<Text> paid;
+TEST_F(Purchases, ADevicesStoreIsAskedToPayAndToldWhenTheGoodsHaveArrived) {
+  List<Text> paid;  // and not finished
   auto& very = ManagerVery::getInstance();
-  very.deviceStore = [&](const Text& product) { paid.push_back(product); };
-  very.deviceProducts = [](const List<Text>& ids, ManagerVery::OnProducts tell) {
-    tell({{1, 1, 9, 90, R"({"productid":")" + ids.at(0) + R"("})"}});
-  };
+  very.deviceStore = {.pay = [&](const Text& product) { paid.push_back(product); },
+                      .describe =
+                          [](const List<Text>& ids, auto tell) {
+                            tell({{1, 1, 9, 90, R"({"productid":")" + ids.at(0) + R"("})"}});
+                          },
+                      .receipts = [&] { return paid; },
+                      .finish = [&](const Text& product) { std::erase(paid, product); }};
   realm.server.on(CG_IOS_CHARGE_KINDS, [](Session& lord) { lord.send(GC_IOS_CHARGE_KINDS, {{"small"}}); });
   realm.server.on(CG_CHARGE_LOG, [](Session&) {});
   open(OthersType::WINDOW_VERY);
   press("btn_charge_1");
   EXPECT_THAT(paid, ElementsAre("small"));
-  very.deviceStore = nullptr;
-  very.deviceProducts = nullptr;
+  int checks = 0;
+  realm.server.on(CG_IOS_CHARGE_CHECK, [&](Session& lord, const Text& receipt) {
+    lord.send(GC_IOS_CHARGE_CHECK, {.transactionId = receipt, .result = static_cast<i8>(checks++)});
+  });
+  very.checkReceipts();
+  pass(1000);
+  EXPECT_THAT(paid, ElementsAre("small"));  // the first check has failed
+  NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
+  pass(1000);
+  EXPECT_THAT(paid, testing::IsEmpty());
+  very.deviceStore.reset();
 }
 
 }  // namespace

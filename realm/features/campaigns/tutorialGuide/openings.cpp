@@ -1,0 +1,113 @@
+#include "realm/features/campaigns/tutorialGuide/openings.h"
+
+#include "game/constant/game_func_type.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/character.h"
+#include "realm/server/kept.h"
+#include "realm/server/realm.h"
+
+namespace realm {
+namespace {
+
+using namespace GameFuncType;
+using namespace WindowType;
+
+// What comes to a lord after his lessons: with a level, or with the main quest that needs it if he is there
+// first. Whatever stands in no row comes with the last one.
+constexpr i32 NO_QUEST = 100;
+// clang-format off
+const struct Opening {
+  i32 level, quest;
+  List<i16> functions;
+} OPENINGS[] = {
+    {1, 1, {GENERAL, QUEST, SETTING, MAINCITY, MISSION, WORLD, DOCK, WORLD_CHAT, QUICK_OPEN_MAIL, FUNC_OPEN_TIPS,
+            AREA_RESIDENT, AREA_MILL, AREA_FARM, AREA_BARRACKS, AREA_STEEL, AREA_PALACE, LIST_GENERAL, LIST_BUILDING,
+            RESIDENT1, BUILDING1, BUILDING2, BUILDING3, BUILDING4, BUILDINGGOLD, CIVILIAN, PASSWORD_IS_SET,
+            OthersType::WINDOW_VERY, OthersType::WINDOW_GIFTCODE}},
+    {5, 2, {EQUIP, OPEN_OPTIMAL_EQUIPS, SHOP_REFRESH}},
+    {6, 3, {RANDOM_EVENT, QUICK_DAILY, DAILY_SIGH_VISIBLE, DAY_REWARD}},
+    {7, 4, {OPEN_ONLINE_GIFT, OPEN_LVGIFTPACKET, ONE_KEY_RECRUIT}},
+    {8, 5, {MATERIAL, QUICK_MARKET, QUICK_SACRIFICE}},
+    {8, 6, {RANK, SALARY, TIME_REWARD}},
+    {9, 7, {OPEN_DISPATCHHERO, EARNMODE}},
+    {9, 8, {COUNTRY, PERSONAL_TOKEN_ENABLE, ACTIVITY, QUICK_NOTE, OPEN_AIMS}},
+    {10, 9, {OPEN_NEW_HAND, OPEN_KEEP_LOGIN, GIFTPACKET, OthersType::WINDOW_GIFT}},
+    {10, 10, {TECH, GAME_ACTIVITY}},
+    {11, 11, {OPEN_HEROTRAIN, OPEN_GEREN_TASK}},
+    {11, 12, {WEAPONS, AUTO_BUILDING, AUTO_BATTLE}},
+    {12, 13, {QUICK_ARENA, ARENA_TIP, OPEN_GOLDSHOP_NEW}},
+    {12, 14, {OPEN_COMMERCE, QUICK_PEDDLER, COUNTRY_BUILDING_DONATE}},
+    {13, 15, {GAME_TOWER, FIRST_VERY}},
+    {14, NO_QUEST, {BIOGRAPHIES, QUICK_VISIT, OPEN_WEEKTASK}},
+    {15, NO_QUEST, {OPEN_CARD_HERO, QUICK_TREASURE, QUICK_LUCKY_ROTARY}},
+    {16, NO_QUEST, {QUICK_JITUAN, QUICK_TRIBE_TOKEN, TAOFA_TOKEN, TAB_TRIBE_WAR, TRIBE_WAR, OPENTRIBEWAR,
+                    COUNTRY_TRIBE_TRAIN, COUNTRY_TRIBE_DIPLOMAT}},
+    {17, NO_QUEST, {ADORN, OPEN_GONGFANG, QUICK_WASH, OPEN_MEDAL}},
+    {18, NO_QUEST, {OPEN_EXPEDITION, OPEN_TUNTIAN, GameFuncType::GROUP_SHOP, GOLD_SHOP, WINDOW_GOLDSHOP}},
+    {19, NO_QUEST, {OPEN_JIAOCHANG, OPEN_YANWU, QUICK_BOMB_EGG, LEVEL_FUNDS}},
+    {20, NO_QUEST, {FAMOUS_HERO, POST_OFFICE_SHINE, HERO_HOUSE, LITTLE_SECRETARY, LITTLE_SECRETARY_QUICK}},
+    {21, NO_QUEST, {OPEN_HORSE, HORSE_RACE, QUICK_FESTIVAL}},
+    {22, NO_QUEST, {OPEN_SLAVE, TIP_SLAVE, QUICK_ONEKEY_SLAVE, OPEN_ZHANLING}},
+    {23, NO_QUEST, {QUICK_ZHANXING, WINDOW_JIANGXING_CHALLENGE, QUICK_WISH_POND, OPEN_WORLD_TASK}},
+    {24, NO_QUEST, {WORLD_BOSS_QUICK, OPEN_COUNTRYWAR, WINDOW_COUNTRY_WAR_RANK, OPEN_DONGYUAN}},
+    {25, NO_QUEST, {LEGION_COPY, QUICK_BAIJIANG, QUICK_HONOR_OF_HONOR, QUICK_DINNER}},
+    {26, NO_QUEST, {FIVE_ELEMENTS_ARRAY, ELEMENT_OPEN, FIVE_ELEMENT_SHINE, OPEN_JUEWEI, OPEN_JUEWEI_REWARD}},
+    {27, NO_QUEST, {OPEN_ZHANHUN, OPEN_WEAPON_GRADEUP, AREA_PRIORORDER, GUOYUN_OPEN}},
+    {28, NO_QUEST, {QUICK_CROSS_BATTLE, OPEN_CROSS_ARENA, RANK_RACE, OPEN_FENGDI}},
+    {30, NO_QUEST, {}},
+};
+// clang-format on
+
+struct Progress {
+  List<i16> later;  // what is still closed
+  i32 quest = 1, level = 0;
+};
+Progress& progressOf(Session& player) { return kept<Progress>(player, "openings"); }
+
+bool isReached(Session& player, const Opening& row) {
+  return player.number(RoleProperties::ROLEBASE_LEVEL) >= row.level || progressOf(player).quest >= row.quest;
+}
+
+// The functions of the rows that are reached, which are later no more.
+List<i16> takeReached(Session& player) {
+  auto& later = progressOf(player).later;
+  List<i16> reached;
+  if (isReached(player, std::end(OPENINGS)[-1])) return std::exchange(later, {});
+  for (const Opening& row : OPENINGS)
+    if (isReached(player, row))
+      for (i16 function : row.functions)
+        if (std::erase(later, function)) reached.push_back(function);
+  return reached;
+}
+
+void openMore(Session& player) {
+  Progress& progress = progressOf(player);
+  if (progress.later.empty()) return;
+  const List<i16> reached = takeReached(player);
+  if (reached.empty()) return;
+  auto& functions = player.role().functions;
+  functions.insert(functions.end(), reached.begin(), reached.end());
+  player.send(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, {.ids = reached});
+}
+
+}  // namespace
+
+void endLessons(Session& player, List<i16> everything) {
+  progressOf(player).later = std::move(everything);
+  player.role().functions = takeReached(player);
+}
+
+void openForQuest(Session& player, i32 quest) {
+  if (std::exchange(progressOf(player).quest, quest) != quest) openMore(player);
+}
+
+ANSWERS {
+  server.answered.add(&server, [](Session& player) {
+    if (!player.isInGame()) return;
+    const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
+    if (std::exchange(progressOf(player).level, level) != level) openMore(player);
+  });
+}
+
+}  // namespace realm
