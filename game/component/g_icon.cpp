@@ -43,6 +43,7 @@ Text standInFor(const Text& url) {
                               {"characterHalfImage/", "unknown"},
                               {"characterBattleImage/", "unknown"},
                               {"itemImage/", "unknown"},
+                              {"capitalLarge/", "unknown"},
                               {"missionBackgroundImage/", "1"},
                               {"missionSmallBGImage/", "1"},
                               {"investImage/", "1002"},

@@ -1,6 +1,6 @@
 """The icons of all kinds of money and material, "capital_" and the number of the kind."""
 from album import picture
-from emblems import jar, lotus
+from emblems import jar, lotus, purse
 from things import *
 
 CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
@@ -31,3 +31,7 @@ def currency(kind):
 for kind in [*range(1, 121), *range(1000, 1010)]:
     picture('global', f'capital_{kind}', 60, 60, currency(kind))
     picture('capitalLarge', kind, 78, 78, use(currency(kind), 0, 0, 1.3))
+
+# What is paid in a kind that is not here yet.
+picture('global', 'capital_unknown', 60, 60, purse(ORANGE, ''))
+picture('capitalLarge', 'unknown', 78, 78, use(purse(ORANGE, ''), 0, 0, 1.3))

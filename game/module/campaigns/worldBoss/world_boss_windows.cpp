@@ -61,7 +61,7 @@ class WorldBossTaskInfo final : public Group {
     extra_->setVisible(standing.hasExtraBonus != 0);
     extraRewards_->setItems(standing.extraRankBonuses);
     claim_->setLabel(isTaken ? tr("kit.claimed") : tr("kit.claim"));
-    claim_->setEnabled(isRanked && !isTaken && !standing.rankBonuses.empty());
+    claim_->setEnabled(!isTaken && !standing.rankBonuses.empty());
   }
 
  private:
