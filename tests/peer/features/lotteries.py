@@ -67,15 +67,30 @@ def egg_box(game):
     game.hides("431")
 
 
-@case("colour gift: a box is claimed whatever its state")
+@case("colour gift: it opens for who enters it, and a box is claimed whatever its state", functions=[60])
 def gift_box(game):
-    game.push(message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
-        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)]))
+    panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
+        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)])
+    game.push(panel)  # he has spent gold: that is no reason to leave the city
+    game.do("clock 1000\nwait screen 4")
     game.answer("CG_SECRET_TREASURE_BOX_SHOW", lambda request: [message(
         "GC_SECRET_TREASURE_BOX_SHOW", **request, rewards=[{"stBonusType": 3, "stBonusCount": 678}])])
+    from_hub(game, 21700, panel)
     game.do('wait screen 26 20000\ntap 52\nwait text "678"\ntap "Claim"')
     game.sent("CG_SECRET_TREASURE_BOX_REWARD", boxId=52)
     game.shows("Every 60 gold earns")
+
+
+@case("stars: a late answer leads nobody back", functions=[60])
+def stars(game):
+    panel = message("GC_SEVEN_STARS_WISH_PANEL", intentionId=77, countDown=900, prompt="Make a wish")
+    game.answer("CG_SEVEN_STARS_WISH_PANEL")
+    from_hub(game, 8806, panel)
+    game.do('wait text "Make a wish"\ntap "Shop"\nwait window 8808')
+    game.push(panel)
+    game.do("clock 500\nwait window 8808\nback\nwait closed 8808")
+    game.push(panel)
+    game.do("clock 1000\nwait closed 8807")
 
 
 @case("carnival: the wheel and the tiger lead to it, and a full box is claimed whatever its state", functions=[60])
@@ -117,3 +132,32 @@ def endless(game):
         game.push(panel(900))
         game.push(panel(0))
         game.do(f"clock 1500\nwait closed {window}")
+
+
+@case("tokens: the prize in the middle is chosen before the first draw")
+def tokens(game):
+    def board(prizes, **more):
+        return message("GC_TOKEN_COLLECTION_PANEL", intentionId=77, countDown=900, state=1, costToken=5, **more,
+                       rewardDetails=[{"prizeId": n, "bonusInfos": [reward(400 + n)]} for n in range(prizes)])
+    game.answer("CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL", message("GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL", ownBonus=[
+        {"prizeTemplateId": 3, "bonuses": [reward(678)]}]))
+    game.answer("CG_TOKEN_COLLECTION_CHOOSE_BONUS", board(9))
+    game.push(board(8))
+    game.do('wait text "Choose the prize in the middle"\ntap "Draw"')
+    game.unsent("CG_TOKEN_COLLECTION_SNATCH_TREASURE")
+    game.do('tap optionalaward\nwait text "678"\ntap "Silver"\ntap "Confirm"')
+    game.sent("CG_TOKEN_COLLECTION_CHOOSE_BONUS", intentionId=77, prizeTemplateId=3)
+    game.do('wait text "408"\ntap "Draw"')
+    game.sent("CG_TOKEN_COLLECTION_SNATCH_TREASURE", intentionId=77, option=1, ten=0)
+
+
+@case("ranking: its pairs may come in the other order")
+def ranking(game):
+    game.answer("CG_REQ_JIANIANHUA_RANK_STATE", lambda request: [message("GC_JIANIANHUA_RANK_STATE", **request, rankJiaNianHuaOpenState=[{"state": 1}])])
+    game.answer("CG_ROULETTE_INTEGRAL_LIST", lambda request: [message(
+        "GC_ROULETTE_INTEGRAL_LIST", intentionId=4200, intentionType=request["intentionId"], isEnd=request["rankType"],
+        ranks=[{"charId": 5, "consumeRank": 1, "name": f"Lord {request['rankType']}"}])])
+    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1))
+    game.do('tap btn1_rank\nwait text "Lord 1"\ntap "Elite"\nwait text "Lord 2"')
+    game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=1)
+    game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=2)

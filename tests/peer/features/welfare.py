@@ -134,3 +134,46 @@ def prayer(game):
     game.do('tap "Claim"')
     game.sent("CG_BLESS_REWARD")
     game.sent("CG_BLESS_PANEL")
+
+
+@case("war pass: the server's switch says how levels and the supreme track are sold",
+      paid={"ZHANLING_BUY": 1090, "ZHANLING_BUY_LEVEL": 1093})
+def pass_for_sale(game):
+    def panel(**more):
+        return message("GC_BATTLE_TOKEN_PANEL", level=10, totalExperience=-1, canBuy=1, canActivation=1, **more)
+    game.answer("CG_BATTLE_TOKEN_PANEL", panel())
+    game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=66, **request)])
+    game.do('open window 21101\nwait text "MAX"\ntap "Buy levels"\nwait text "Cancel"\ntap "Cancel"')
+    game.sent("CG_REQUEST_CONSUME", consumeType=1090)
+    levels = [{"level": 12, "gold": 90, "bonuses": [reward(12)]}, {"level": 11, "gold": 40, "bonuses": [reward(11)]}]
+    game.answer("CG_BATTLE_TOKEN_BUY_EXP_PANEL",
+                message("GC_BATTLE_TOKEN_BUY_EXP_PANEL", currLv=10, maxLv=12, battleTokenLvInfos=levels))
+    game.answer("CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", message("GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", activeType=2, price=68))
+    game.push(panel(extraInfo='{"supportUR": 1}'), panel())  # an empty one changes nothing
+    game.do('tap "Buy levels"\nwait window 21105\nwait text "40"\ntap "Max"\nwait text "90"\ntap "Confirm"')
+    game.sent("CG_REQUEST_CONSUME", consumeType=1093, consumeParameters=[12])
+    game.do('clock 500\ntap "Confirm"')
+    game.push(panel())
+    game.do('wait closed 21105\ntap "Activate"\nwait window 21106\ntap "Buy for 68 RMB"')
+    game.sent("CG_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE")
+    charge = {"chargeID": 5, "platformMount": 68, "gold": 680, "extraInfo": '{"productid": "p"}'}
+    game.push(message("GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE", canBuy=1, charges=charge))
+    game.sent("CG_CHARGE_EXCHANGE", chargeID=5)
+
+
+@case("sign-in: days that are numbered by the calendar")
+def calendar_days(game):
+    days = [{"dayId": 20261227 + n, "state": state} for n, state in enumerate((0, 1, 0))]
+    game.answer("CG_NEW_SIGN_PANEL", message("GC_NEW_SIGN_PANEL", currDayId=20261228, dayInfos=days))
+    game.do('open window 2303\nwait text "Make up"\nwait text "Day 2"\nwait text "Day 3"\ntap zhangu')
+    game.sent("CG_NEW_SIGN_SIGNIN")
+
+
+@case("recharge boxes: they are opened, and either text tells the rules")
+def boxes(game):
+    tiers = [{"boxCount": 5, "redBagCount": 9}]
+    game.push(message("GC_GOLD_BOX_INTENTION", leftTime=50, currRedBagNum=2, levels=tiers, title="The rules", totalBox=3))
+    game.do('wait text "The rules"\ntap "Open"')
+    game.sent("CG_GOLD_BOX_RANDOM")
+    game.push(message("GC_GOLD_BOX_UPDATE", currBoxNum=77, currRedBagNum=1))
+    game.shows("Boxes: 77")

@@ -11,8 +11,8 @@
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"
@@ -302,7 +302,8 @@ class ColorGiftStoreWindow final : public DialogFlat {
 };
 
 const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
-                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill)};
+                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill,
+                                                         {.when = [](const auto&) { return isEntering(); }})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
     "ColorGiftStoreWindow", 21701,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};

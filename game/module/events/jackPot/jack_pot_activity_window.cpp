@@ -4,8 +4,8 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/prizepool.h"
 
 namespace game {

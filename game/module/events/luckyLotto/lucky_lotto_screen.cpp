@@ -8,8 +8,8 @@
 #include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/resource/resource_path.h"
 

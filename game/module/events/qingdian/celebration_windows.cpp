@@ -253,7 +253,8 @@ struct QingdianTaskTabRender final : RowOf<CelebrationTreasureHuntTaskPanelMsgDa
 
   void fill(const CelebrationTreasureHuntTaskPanelMsgData& tab) override {
     const char* names[] = {"Qingdian.daily", "Qingdian.growth", "Qingdian.war"};
-    caption->setText(tr(Words::key(names[std::clamp(tab.taskType, 1, 3) - 1])));
+    const bool isNamed = tab.taskType >= 1 && tab.taskType <= std::ssize(names);
+    caption->setText(isNamed ? tr(Words::key(names[tab.taskType - 1])) : tr("Qingdian.page", tab.taskType));
     redPoint->setVisible(tab.shine != 0);
   }
 };

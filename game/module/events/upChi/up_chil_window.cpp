@@ -8,8 +8,8 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_gold.h"
 #include "game/service/paid_action.h"
 

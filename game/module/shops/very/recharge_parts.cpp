@@ -241,12 +241,20 @@ void VipPanel2::select(i32 vip) {
   VipCGMessage::CG_CHONGZHI_EXTRA_ICON(vip);
 }
 
-FirstBubble::FirstBubble() {
+FirstBubble::FirstBubble(Words afterwards) {
   addPanel({0, 0, 580, 44}, Panel::Band);
-  addLabel({30, 0, 520, 44}, "Very.firstReward",
-           {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  auto* text =
+      addLabel({30, 0, 520, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  // It stays on offer until it is claimed, which is after the first recharge.
   auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.firstVery, this, [this](bool isOffered) { setVisible(isOffered); });
+  auto& player = PlayerModelLocator::instance();
+  auto show = [&, text, later = afterwards.text(), this] {
+    const bool isOffered = functions.firstVery && player.totalChargePoint == 0;
+    text->setText(isOffered ? tr("Very.firstReward") : later);
+    setVisible(isOffered || !later.empty());
+  };
+  functions.bind(functions.firstVery, this, show);
+  player.bind(player.totalChargePoint, this, show);
 }
 
 ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
@@ -276,8 +284,8 @@ ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
 
 void ChargePanel::addBalance() {
   addPanel({0, 0, 580, 48}, Panel::Plate);
-  SimpleLabel* balance = addPair({12, 10, 190}, "Very.qMount2", Text("0"), {.size = 20});
-  SimpleLabel* charged = addPair({204, 10, 180}, "Very.yichongzhi", {}, {.size = 20});
+  SimpleLabel* balance = addPair({12, 10, 142}, "Very.qMount2", Text("0"), {.size = 18});
+  SimpleLabel* charged = addPair({158, 10, 230}, "Very.yichongzhi", {}, {.size = 18});
   addButton({390, 2, 92, 44}, "common.refresh", askBalance, {.style = Looks::SECOND_BUTTON});
   addButton({486, 2, 92, 44}, "Very.topUp", [] {
     SDKManager::ysdkVery("60");

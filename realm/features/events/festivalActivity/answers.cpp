@@ -34,7 +34,7 @@ constexpr const char* RULES =
 void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_FESTIVAL_INTENTION,
               {.intentionId = Activity::INSTANCE,
-               .title = say(player, "Feast of the full moon | 月圆佳节"),
+               .title = say(player, "Feast of the Full Moon | 月圆佳节"),
                .brief = say(player, RULES),
                .festivalItemCount = cakesOf(player),
                .festivalItemName = say(player, "Moon cakes | 月饼"),

@@ -75,7 +75,7 @@ struct Game {
 };
 constexpr Game GAMES[] = {
     {"Duel of Wits | 猜拳斗将",
-     "Three duels: field the troops and the tactic that beat your foe. | "
+     "Pick the troops and tactics that win three duels. | "
      "三场对决：选择武将与战术克制敌将。"},
     {"Heroes of Legend | 神将传奇", "Find the heroes who fit the story. | 从群英中选出符合典故的武将。"},
     {"Master of Stratagems | 计策大师", "Name the stratagem of a great adviser. | 猜出谋士所用的妙计。"}};
@@ -280,7 +280,7 @@ ANSWERS {
       "完成任务与游园同乐可获得宝典经验与积分。",
       "Every level has a free reward, and a premium one once you unlock it. | "
       "每级均有奖励，进阶后可再领尊享奖励。",
-      "Points can be exchanged until the shop closes. | 积分可在商店关闭前兑换奖励。"};
+      "Spend your points before the shop closes. | 积分可在商店关闭前兑换奖励。"};
 }
 
 }  // namespace realm
