@@ -15,6 +15,7 @@ import json
 import os
 import pathlib
 import queue
+import re
 import subprocess
 import tempfile
 import threading
@@ -195,7 +196,7 @@ class Game(Bench):
 
     def hides(self, *texts):
         self.do("clock 300")
-        shown = self.do("show texts")
+        shown = re.sub(r"-?\d+,-?\d+ \d+x\d+ ", "", self.do("show texts"))  # without where they stand
         there = [text for text in texts if text in shown]
         if there:
             raise Stuck(f"still shows {there}")
