@@ -35,7 +35,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
     {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
-    {"close", 1, &Driver::close}, {"wheel", 3, &Driver::wheel},
+    {"close", 1, &Driver::close}, {"wheel", 3, &Driver::wheel}, {"sdk", 2, &Driver::sdk},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {

@@ -17,11 +17,12 @@
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
 //   web off | web on: what network does to the game's connection, for every web address
 //   service showPwdInput "1": as if this application's entry of the service list said so
+//   sdk OnLogin "token": what the store's SDK says, where --sdk leaves its part to the script
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   open battle 9 2 30: has the practice realm offer one: its type, the terrain, the level of the enemies
 //   close: all windows, whatever their buttons; with none open, the screen, for the home city
-//   show screen | show windows | show texts | show controls | show messages
-//   show time: real and processor milliseconds from the last touch until what it led to has been painted
+//   show screen | show windows | show texts | show controls | show messages | show sdk: what it was called
+//   for show time: real and processor milliseconds from the last touch until what it led to has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
 // still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the
 // script is the client's end.
@@ -78,6 +79,7 @@ class Driver : public engine::Object {
   Result clock(const Words& words);
   Result network(const Words& words);
   Result service(const Words& words);
+  Result sdk(const Words& words);
   Result shot(const Words& words);
   Result open(const Words& words);
   Result close(const Words& words);

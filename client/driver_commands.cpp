@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "client/scripted_sdk.h"
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
 #include "engine/controls/button.h"
@@ -262,6 +263,11 @@ Driver::Result Driver::service(const Words& words) {
   return "";
 }
 
+Driver::Result Driver::sdk(const Words& words) {
+  ScriptedSdk::say(words[1].text, words.size() > 2 ? words[2].text : "");
+  return "";
+}
+
 Driver::Result Driver::shot(const Words& words) {
   if (std::exchange(Gpu::usesStandIns, false)) {  // a new context loads every picture anew
     const bool restores = std::exchange(Application::switches().restoresContext, true);
@@ -327,6 +333,8 @@ Driver::Result Driver::show(const Words& words) {
     for (; shown_ < messages_.size(); ++shown_)
       std::printf("  %s %s\n", messages_[shown_].isSent ? "sent" : "received",
                   Text(game::messageName(messages_[shown_].id)).c_str());
+  } else if (what == "sdk") {
+    std::printf("%s", ScriptedSdk::takeCalls().c_str());
   } else if (what == "time") {
     Application::screenshot();  // the GPU paints later than it is told
     const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - touched_;

@@ -1,6 +1,7 @@
 #include "client/driver.h"
 #include "client/options.h"
 #include "client/practice_store.h"
+#include "client/scripted_sdk.h"
 #include "engine/app/window_icon.h"
 #include "engine/codec/atf.h"
 #include "engine/codec/encoding.h"
@@ -46,6 +47,7 @@ static void startGame(const Options& options) {
   const Text& list = options.serviceList;
   if (!list.empty()) game::GameConfig::servicePath = isWebAddress(list) ? list : File(list).url();
   if (!options.practiceStore.empty()) providePracticeStore(options.practiceStore);
+  for (const Text& id : options.sdks) ScriptedSdk::provide(id);
   Application::nativeStage().addChild(make<game::Startup>());
 }
 

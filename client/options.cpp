@@ -19,6 +19,11 @@ std::optional<int> readOptions(int count, const char* const* arguments, Options&
   line.add({"--service-list", "URL", "asks this address for the list of servers", options.serviceList});
   line.add({"--practice-store", "URL", "stands in for a store's SDK; the practice realm names it",
             options.practiceStore});
+  line.add({"--sdk", "ID", "lets the script play a store's SDK, such as com.lumsee.oppo",
+            [&](std::string_view id) {
+              options.sdks.emplace_back(id);
+              return !id.empty();
+            }});
   line.add({"--log", "prints every line of the log", options.log});
   line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
   line.add({"--real-time", "a script plays at a player's pace, even off screen", options.realTime});

@@ -13,6 +13,7 @@ struct Options {
   std::map<engine::Text, engine::Text> elements;  // of media/gameConfig.xml, in place of the file's own texts
   engine::Text serviceList;                       // an address in place of the built-in one
   engine::Text practiceStore;                     // its address; none outside the practice realm
+  engine::List<engine::Text> sdks;                // ids of native extensions whose part the script plays
   engine::Text drive;                             // a script that plays a player; "-" is the standard input
   bool realTime = false;                          // the script is played as if somebody watched
   engine::Text screenshot;                        // a picture to write after a second, before the client ends

@@ -259,7 +259,9 @@ void TextEditor::insert(const Text& typed) {
   if (maxLength_ > 0) {
     Text rest = text_;
     rest.erase(selectionBegin(), selectionEnd() - selectionBegin());
+    const std::size_t written = kept.size();
     kept = cutToLength(kept, maxLength_ - countedLength(rest, wideAsTwo_), wideAsTwo_);
+    if (kept.size() < written) dispatchEventWith(FULL);
   }
   if (kept.empty())
     show();

@@ -7,6 +7,7 @@
 namespace engine {
 
 inline constexpr EventType<> ENTER{"enter"};  // the Enter key in a field of one line
+inline constexpr EventType<> FULL{"full"};    // more was written or pasted than the length allows
 inline constexpr EventType<> FOCUS_IN{"focusIn"};
 inline constexpr EventType<> FOCUS_OUT{"focusOut"};
 

@@ -17,13 +17,13 @@ constexpr float CLIMB = 100;      // what the first has risen when the next one 
 constexpr double STACKING = 1.5;  // seconds
 constexpr float WIDEST = 0.7f;    // of the stage, which leaves room for the pop
 constexpr i64 PATIENCE = 3000;    // for a picture that does not come
+constexpr float ABOVE = 3;        // the text, and below it: the edge of its backing
 
-// The latest bubble over each target.
+// The latest bubbles over each target.
 struct Latest {
-  i64 time;
-  float y;
-  bool isBelowAnother;
-  float overhang = 0;  // how far it reaches out of the gap's line, above and below
+  std::optional<i64> time = {};  // none once one of them has ended: the next begins at the top again
+  float y = 0;
+  Weak<GBubble> lowest = nullptr;  // of those that can be seen
 };
 std::unordered_map<const DisplayObject*, Latest>& gaps() {
   static auto* latest = new std::unordered_map<const DisplayObject*, Latest>;
@@ -53,15 +53,14 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
 
   Rect area = target ? target->bounds(container) : stageArea();
   float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
-  i64 now = Clock::millis();
-  bool isBelowAnother = false;
-  if (auto latest = gaps().find(anchor_); latest != gaps().end()) {
-    double passed = static_cast<double>(now - latest->second.time) / 1000 / (STACKING * args.durationRate);
-    isBelowAnother = passed < 1;
-    if (isBelowAnother)
-      y = latest->second.y + latest->second.overhang + GAP - CLIMB * static_cast<float>(passed);
+  Latest& latest = gaps()[anchor_];
+  if (latest.time) {
+    double passed =
+        static_cast<double>(Clock::millis() - *latest.time) / 1000 / (STACKING * args.durationRate);
+    if (passed < 1) y = latest.y + GAP - CLIMB * static_cast<float>(passed);
   }
-  gaps()[anchor_] = {now, y, isBelowAnother};
+  latest.time = Clock::millis();
+  latest.y = y;
   setScale(1);
   setPivot(0, 0);
   setAlpha(0);  // until its picture is there
@@ -100,18 +99,21 @@ void GBubble::start() {
   Rect content = contentBounds({});
   if (label_) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
-  // A high picture covers no text above or below.
-  if (auto latest = gaps().find(anchor_); latest != gaps().end() && latest->second.y == y()) {
-    auto& [time, line, isBelowAnother, overhang] = latest->second;
-    overhang = std::max((content.height * 1.1f - GAP) / 2, 0.f);
-    if (isBelowAnother) setY(line += overhang);
+  double rate = bubbleArgs_.durationRate;
+  half_ = (content.height / 2 + ABOVE) * (bubbleArgs_.isCrit ? 1.1f : 1);
+  // Several lines or a high picture cover nothing above them, nor do they overtake it.
+  Latest& latest = gaps()[anchor_];
+  if (const GBubble* above = latest.lowest.get(); above && above != this && above->anchor_ == anchor_) {
+    const float free = above->y() + above->half_ + half_;
+    if (free > y()) rate = std::max(rate, above->bubbleArgs_.durationRate);
+    setY(std::max(y(), free));
   }
+  latest.lowest = this;
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();
   float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.3f : 1);
   if (half * 2 < area.width) setX(std::clamp(x(), area.x + half, area.right() - half));
 
-  double rate = bubbleArgs_.durationRate;
   float from = y(), to = from - bubbleArgs_.range;
   if (bubbleArgs_.isCrit)
     tween(this, 0.2 * rate)
@@ -128,7 +130,7 @@ void GBubble::start() {
 
 // Keeps the text readable over titles, pictures and other bubbles.
 void GBubble::addBacking(const Rect& content) {
-  constexpr float BESIDE = 14, ABOVE = 3;
+  constexpr float BESIDE = 14;
   backing_ = StyleManager::createImage("panel_plate", content.width + 2 * BESIDE, content.height + 2 * ABOVE,
                                        Rect{11, 11, 18, 6});
   if (!backing_) return;
@@ -139,7 +141,10 @@ void GBubble::addBacking(const Rect& content) {
 void GBubble::destroy() {
   Ref<GBubble> keep(this);
   if (auto call = std::exchange(onComplete_, {})) call();
-  gaps().erase(std::exchange(anchor_, nullptr));
+  if (auto latest = gaps().find(std::exchange(anchor_, nullptr)); latest != gaps().end()) {
+    latest->second.time.reset();
+    if (!latest->second.lowest || latest->second.lowest.get() == this) gaps().erase(latest);
+  }
   if (label_) std::exchange(label_, nullptr)->removeFromParent(true);  // the pool would keep its letters
   if (icon_) icon_->removeFromParent(true);
   icon_ = nullptr;

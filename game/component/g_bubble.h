@@ -29,6 +29,7 @@ class GBubble final : public Container {
   Ref<GIcon> icon_;
   Ref<GLabel> label_;
   bool started_ = false;
+  float half_ = 0;  // its height, once it has settled
 };
 
 }  // namespace game

@@ -34,8 +34,9 @@ struct PacketRequest final : Object {
 
 // A server may name somebody or something that has no picture here: a shadow or a chest stands in for it.
 Text standInFor(const Text& url) {
-  constexpr std::string_view FOLDERS[] = {"heroHeadImage/", "heroHalfImage/", "characterHeadImage/",
-                                          "characterHalfImage/", "itemImage/"};
+  constexpr std::string_view FOLDERS[] = {"heroHeadImage/",      "heroHalfImage/",   "characterHeadImage/",
+                                          "characterHalfImage/", "heroBattleImage/", "characterBattleImage/",
+                                          "itemImage/"};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);
   const Text other = Text(folder) + "unknown" + ".atf";

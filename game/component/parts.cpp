@@ -11,6 +11,7 @@
 #include "game/component/help_button.h"
 #include "game/component/item_icon.h"
 #include "game/component/leaving.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/pager.h"
 #include "game/component/simple_label.h"
@@ -140,6 +141,15 @@ GProgressBar* Parts::addBar(const Rect& at, Name style) {
   return put(at, StyleManager::createComponentByStyle<GProgressBar>(style, at.width, at.height));
 }
 
+// Once for all that he goes on typing.
+static void tellFull(InputField* input) {
+  constexpr i64 PAUSE = 3000;
+  static i64 next = 0;
+  if (Clock::millis() < next) return;
+  next = Clock::millis() + PAUSE;
+  TipManager::bubble(tr("kit.full"), input);
+}
+
 InputField* Parts::addInput(const Rect& at, const InputLook& look) {
   auto input = make<InputField>();
   TextFormat format{.font = FontManager::FONT_NAME_BLACK30(), .size = look.size, .color = look.color};
@@ -148,6 +158,7 @@ InputField* Parts::addInput(const Rect& at, const InputLook& look) {
   editor->setPromptFormat(format);  // the editor shows it faintly
   editor->setPrompt(look.prompt.text());
   editor->setMaxLength(look.maxLength, true);
+  editor->addEventListener(FULL, input.get(), [input = input.get()] { tellFull(input); });
   editor->setPassword(look.secret);
   editor->setMultiline(look.multiline);
   input->setPadding(12, 8);

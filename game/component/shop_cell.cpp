@@ -58,8 +58,9 @@ void WareCard::show(const Ware& ware) {
   former_->validate();
   strike_->setWidth(former_->width());
   strike_->setY(std::floor(former_->height() / 2));
-  if (buyButton) buyButton->setVisible(!ware.isSoldOut());
-  stamp_->setVisible(ware.isSoldOut());
+  const bool isClosed = ware.isSoldOut() && !ware.staysOpen;
+  if (buyButton) buyButton->setVisible(!isClosed);
+  stamp_->setVisible(isClosed);
 }
 
 }  // namespace game

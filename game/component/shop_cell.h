@@ -19,6 +19,7 @@ struct Ware {
   Text note = {};             // in the dialog
   Text status = {};           // markup in place of the limit's line
   bool isTooDear = false;     // the price is red
+  bool staysOpen = false;     // sold out or not, its button stays: the server decides
 
   i32 left() const { return std::max(std::max(limit, 0) - std::max(bought, 0), 0); }
   bool isSoldOut() const { return limit > 0 && left() == 0; }

@@ -15,9 +15,10 @@ class CellView final : public Group {
   void show(const Cell& cell) {
     showPicture(cell);
     showRewards(cell.rewards);
-    float left = cell.picture.isNone() ? 4 : pictureSize() + 16;
+    constexpr float EDGE = 10;
+    float left = cell.picture.isNone() ? EDGE : pictureSize() + 16;
     label_->setPosition(left, 0);
-    label_->setMaxWidth(width() - left - 4);
+    label_->setMaxWidth(width() - left - EDGE);
     label_->setMaxHeight(height());
     label_->setHAlign(cell.picture.isNone() ? Align::Center : Align::Left);
     label_->setIsHTML(cell.isMarkup);

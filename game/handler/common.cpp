@@ -13,6 +13,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/message_manager.h"
+#include "game/service/quest_manager.h"
 
 namespace game {
 namespace CommonCGMessage {
@@ -82,6 +83,7 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
   world.activityUrl = box.url;
   PlayerModelLocator& player = PlayerModelLocator::instance();
   player.set(player.outActivity_OpenEbale, true);
+  QuestManager::instance().popUpSoon();
 }
 
 }  // namespace
@@ -99,12 +101,17 @@ RECEIVE(CommonGCMessage)
         })
     .on(GC_CONSUME_COST, onCost)
     .on(GC_POP_MESSAGE,
-        [](const auto& reply) { LoginModelLocator::instance().dataEventtip = toValue(reply.notices); })
+        [](const auto& reply) {
+          LoginModelLocator::instance().dataEventtip =
+              reply.notices.empty() ? Value() : toValue(reply.notices);
+          QuestManager::instance().popUpSoon();
+        })
     .on(GC_WEBURL_RESPONSE, onWebAddress)
     .on(GC_ALERT_BOX, onAlertBox)
-
     .on(GC_GET_HELP_INFO, [](const auto& help) { HelpManager::onHelpInfo(help.id, help.descs); })
-    .on(GC_AD_MESSAGE,
-        [](const auto& reply) { LoginModelLocator::instance().dataAdvertisement = toValue(reply.adverts); });
+    .on(GC_AD_MESSAGE, [](const auto& reply) {
+      LoginModelLocator::instance().dataAdvertisement = toValue(reply.adverts);
+      QuestManager::instance().popUpSoon();
+    });
 
 }  // namespace game

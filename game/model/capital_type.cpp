@@ -35,7 +35,9 @@ bool isGold(i32 type) { return type == 1 || type == 2; }
 Text CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }
 
 Text CapitalType::getName(i32 type) {
-  return LocaleManager::getString("CapitalType.capital" + std::to_string(type) + ".@text");
+  const Text& known = LocaleManager::getString("CapitalType.capital" + std::to_string(type) + ".@text");
+  return known.empty() ? LocaleManager::getString("CapitalType.other.@text")
+                       : known;  // a server may know more
 }
 
 double CapitalType::getCount(i32 type) {

@@ -40,8 +40,9 @@ bool checkOpenByLevel(std::string_view serviceNodeName) {
   return level > 0 && PlayerModelLocator::instance().level >= level;
 }
 
-// The ways to pay that this device and the player's level allow.
-List<i32> rechargeWindows() {
+// The ways to pay that the operator offers on this device and at the player's level, or those that he does
+// not.
+List<i32> rechargeWindows(bool offered) {
   using namespace OthersType;
   const bool isIos = SystemManager::isIOS();
   const bool isAndroid = SystemManager::isAndroid() && !isBuiltFor("steamTw");
@@ -56,13 +57,15 @@ List<i32> rechargeWindows() {
       {WINDOW_QQ_VIP, GameConfig::platform == 2},
       {WINDOW_ISTAR, !isIos && checkOpenByLevel("openistar")},
   };
-  List<i32> open;
+  List<i32> windows;
   for (const auto& [window, isOpen] : ways)
-    if (isOpen) open.push_back(window);
-  return open;
+    if (isOpen == offered) windows.push_back(window);
+  return windows;
 }
 
 }  // namespace
+
+List<i32> closedPayments() { return rechargeWindows(false); }
 
 List<i32> closedFunctions() {
   List<i32> closed;
@@ -79,7 +82,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
     reset();
     windowOpenList_.assign(std::begin(ALWAYS_OPEN), std::end(ALWAYS_OPEN));
   }
-  for (i32 window : rechargeWindows()) funcTypeList.push_back(window);
+  for (i32 window : rechargeWindows(true)) funcTypeList.push_back(window);
   List<i32> closed = closedFunctions();
   for (i32 id : funcTypeList) {
     if (contains(closed, id)) continue;

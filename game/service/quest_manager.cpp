@@ -76,6 +76,21 @@ void QuestManager::executeTutorial() {
   showCurStep();  // a last step that stayed hidden would never end its quest
 }
 
+// The quests of a login bring up whatever has come before them, in its order. What comes later does not wait
+// for the next ones, unless the player is busy.
+void QuestManager::popUpSoon() {
+  constexpr i64 QUESTS_COME = 1500;
+  clearTimer(popUp_);
+  popUp_ = setTimeout(whileLoggedIn(), QUESTS_COME, [this] {
+    const LoginModelLocator& login = LoginModelLocator::instance();
+    const bool isWaiting = PlayerModelLocator::instance().outActivity_OpenEbale ||
+                           !login.dataEventtip.isNone() || login.dataAdvertisement.size() > 0;
+    if (isWaiting && canShowAutoWindow() && WindowManager::currentWindow() == -1 &&
+        ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN))
+      executeTutorial();
+  });
+}
+
 // Whether the tutorial can go on now. If not, it is hidden.
 bool QuestManager::mayRun() {
   if (currentTutorialQuest && currentTutorialQuest->questID == currentCompleteID) {

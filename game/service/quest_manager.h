@@ -24,6 +24,7 @@ class QuestManager final : public SessionModel<QuestManager> {
 
   void startTutorial(const QuestInfoData& questInfo);
   void executeTutorial();
+  void popUpSoon();  // something new waits for the player
   void runNextStep();
   void restartTutorial();
   void showCurStep();
@@ -46,7 +47,7 @@ class QuestManager final : public SessionModel<QuestManager> {
   Ref<TutorialStep> currentStep_;
   bool isStepRunning_ = false;  // it has not been reported yet
   i32 currentStepID_ = 0;
-  TimerId stepTimeout_ = 0;
+  TimerId stepTimeout_ = 0, popUp_ = 0;
 };
 
 }  // namespace game

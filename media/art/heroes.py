@@ -199,5 +199,6 @@ for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 2004
 shadow = group(figure(light=False), filter=filter_(
     tag('feFlood', flood_color='#1c100b', flood_opacity=0.9), tag('feComposite', in2='SourceAlpha', operator='in'), margin=0))
 for kind in ('hero', 'character'):
-    picture(kind + 'HeadImage', 'unknown', 100, 100, backdrop('#6a5644'), use(shadow, -32.5, -1, 0.33))
+    picture(kind + 'HeadImage', 'unknown', 100, 100, backdrop('#7a6450'), use(shadow, -11, 8, 0.245))
     picture(kind + 'HalfImage', 'unknown', 503, 473, group(use(shadow, 24, 44, 0.912), mask=FADES_OUT))
+    picture(kind + 'BattleImage', 'unknown', 132, 98, use(shadow, -9, -2, 0.3))

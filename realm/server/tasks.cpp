@@ -17,7 +17,7 @@ struct DeedRow {
 constexpr DeedRow DEEDS[] = {
     {Deed::LogIn, "Come to court | 上朝理政", 0},
     {Deed::SettleAffair, "Settle affairs of state | 处理政务", WINDOW_GOVER},
-    {Deed::UpgradeBuilding, "Raise buildings | 升级建筑", WINDOW_BUILDING_1},
+    {Deed::UpgradeBuilding, "Upgrade buildings | 升级建筑", WINDOW_BUILDING_1},
     {Deed::RecruitHero, "Recruit heroes | 招募武将", WINDOW_PUB},
     {Deed::TrainHero, "Train heroes | 训练武将", WINDOW_TRAIN_HERO},
     {Deed::WearEquipment, "Equip heroes | 为武将穿戴装备", WINDOW_HERO},

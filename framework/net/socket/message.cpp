@@ -1,17 +1,29 @@
 #include "framework/net/socket/message.h"
 
+#include <unordered_map>
+
+#include "engine/core/clock.h"
 #include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
 namespace framework {
 namespace {
 i64 sent = 0;
+std::unordered_map<i32, i64>& sendTimes() {
+  static auto& times = *new std::unordered_map<i32, i64>;
+  return times;
 }
+}  // namespace
 
 i64 sentMessages() { return sent; }
+bool takeSent(i32 id, i64 within) {
+  const auto sending = sendTimes().extract(id);
+  return sending && Clock::millis() - sending.mapped() <= within;
+}
 
 void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
   ++sent;
+  sendTimes()[id] = Clock::millis();
   static ByteBuffer body;  // no message is written while another one is
   body.clear();
   wire::write(body, fields, values);

@@ -133,7 +133,8 @@ void WindowNavigator::openTabs(const ViewData& group, i32 windowID) {
   if (holds(group.fullList, windowID) && !group.openList->contains(windowID))
     offer(windowID);
   else if (group.openList && group.openList->length() == 0)
-    std::ranges::for_each(group.fullList, offer);
+    for (const List<i32> payments = closedPayments(); i32 member : group.fullList)
+      if (!holds(payments, member)) offer(member);
 }
 
 void WindowNavigator::setCurrentView(i32 windowID) {

@@ -57,7 +57,7 @@ bool payForDraw(Session& player, i32 gold) { return take(player, {{CapitalType::
 
 bool exchangePoints(Session& player, const PointOffer& offer, i32 times, i32& points, i32& bought) {
   if (points < offer.price * times || (offer.limit > 0 && bought + times > offer.limit)) {
-    tell(player, "You cannot exchange so many. | 无法兑换这么多。");
+    tell(player, "You cannot exchange that many. | 无法兑换这么多。");
     return false;
   }
   points -= offer.price * times;

@@ -220,6 +220,17 @@ TEST_F(TipsTest, AHighBubbleCoversNoneOfItsNeighbours) {
   EXPECT_LE(place(1).bottom(), place(2).y);
 }
 
+TEST_F(TipsTest, AQuickBubbleNeitherCoversNorOvertakesTheLinesAboveIt) {
+  TipManager::bubble("a new level<br>silver<br>gold", nullptr, {.durationRate = 2});
+  player.wait(0.4);
+  TipManager::bubble("a refusal");
+  for (int i = 0; i < 6; ++i) {
+    player.wait(0.4);
+    const auto place = [&](int i) { return placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(i)); };
+    EXPECT_LE(place(0).bottom(), place(1).y + 1);
+  }
+}
+
 TEST_F(TipsTest, ABubbleWithAPictureStartsOnce) {
   int done = 0;
   TipManager::bubble({Texture::fromColor(0xFFFFFF, 40, 40), "+5"}, nullptr, {.isCrit = false},

@@ -159,6 +159,9 @@ def quiz(game):
     game.sent("CG_PAPER_TALK_ANSWER_END")
     game.sent("CG_PAPER_TALK_RECORD_PANEL", session=1)
     game.shows("9.120")
+    game.answer("CG_PAPER_TALK_PANEL", panel(answeringTopicIndex=10))  # the old set is at its end
+    game.answer("CG_PAPER_TALK_TO_ANSWER", message("GC_PAPER_TALK_TO_ANSWER", topicList=topics))
+    game.do('tap "Confirm"\nwait closed 20606\nclock 300\ntap "Start"\ntap "Begin"\nwait text "Who is 1?"')
 
 
 @case("returned players: gifts and tasks in states that nobody has explained", functions=[124])
@@ -175,3 +178,71 @@ def returned(game):
     game.sent("CG_PLAYER_COMEBACK_TASK_REWARD", taskId=5)
     game.do("tap milestone_0")
     game.sent("CG_PLAYER_COMEBACK_ACTIVATION_REWARD", rewardId=8)
+
+
+@case("drinking: a hand is played, paid with what is left, and the prize leads on to the next hero", functions=[])
+def drinking(game):
+    def table(**more):
+        return message("GC_DRINKING_GAME_PANEL_INFO", goldCost="33", drinkingHeros=[
+            {"heroID": n, "heroName": f"Hero {n}", "bonusType": 3, "bonusCount": 100 * n} for n in (1, 2, 3)], **more)
+    won = message("GC_DRINKING_GAME_RESULT", gameResult=1, playerGesture=1, heroGesture=2)
+    game.push(won)  # before anything is known
+    game.answer("CG_REQUEST_DRINKING_GAME_PANEL_INFO", table(leftCount=1))
+    game.answer("CG_DRINKING_GAME", won)
+    game.do('open window 8901\nwait text "Hero 3"\ntap "Play for free"\nwait text "Choose a hand first."\ntap 995,257\ntap "Play for free"')
+    game.sent("CG_DRINKING_GAME")
+    game.answer("CG_CLAIM_DRINKING_BONUS", message("GC_CLAIM_DRINKING_BONUS_SUCCESS", extraInfo="100 silver are yours"))
+    game.do('clock 2000\ntap "Claim"\nwait text "100 silver are yours"')
+    game.push(table(heroIndex=3))
+    game.do('tap "Pay with gold"\nwait text "33 gold"\ntap "Confirm"')
+    game.sent("CG_DRINKING_GAME")
+
+
+@case("Han vault: a map is opened, its treasure given up, and each row claimed by its own number")
+def han_vault(game):
+    def vault(**more):
+        return message("GC_HAN_STOREHOUSE_PANEL", **{"activityCountDown": 900, "mapNum": 3, "usedMapNum": 6, "cityId": -1, "openTimesRewards": [
+            {"rewardId": 70 + n, "needOpenTimes": 2 * n, "rewards": [reward(345)], "rewardState": state} for n, state in ((1, 2), (2, 1), (3, 0))], **more})
+    game.answer("CG_HAN_STOREHOUSE_PANEL", vault())
+    game.do('open window 20802\nwait text "Maps to open: 6"\ntap "Claim"')
+    game.sent("CG_HAN_STOREHOUSE_RECEIVE_ACTIVITY_REWARD", rewardId=72)
+    game.answer("CG_HAN_STOREHOUSE_OPEN_MAP", vault(cityId=12, treasureCityName="Xuchang", treasureCountDown=90))
+    game.do('tap "Open a map"\nwait text "Xuchang"\nwait text "01:2"\ntap "Abandon"\nwait text "treasure in Xuchang"\ntap "Confirm"\nwait text "Open a map"')
+    game.sent("CG_HAN_STOREHOUSE_ABANDON_TREASURE")
+    game.push(message("GC_HAN_STOREHOUSE_TREASURE_PANEL", bonuses=[reward(678)]))
+    game.do('wait text "678"\ntap "Confirm"\nwait closed 20803')
+
+
+@case("regalia: keys open the chest, and gold where they are missing", functions=[125], paid={"NATIONAL_TREASURE": 1071})
+def regalia(game):
+    def chest(keys, state=0):
+        return message("GC_COUNTRY_TREASUER_OPEN_PANEL", keys=keys, neededKeys=5, gold=33, countDown=900, rewards=[reward(678)], rewardState=state)
+    game.answer("CG_REQ_COUNTRY_TREASURE_PANEL", message("GC_COUNTRY_TREASURE_PANEL", state=2, keys=3, stateRewards=[
+        {"state": n, "countDown": 900, "cityRewards": [{"cityId": 2, "cityName": f"City {n}", "rewards": [reward(100 * n)]}]} for n in (1, 2, 3)]))
+    game.do("open window 9741\nwait text \"City 2\"\ntap arrow_left\nwait text \"City 1\"")
+    game.push(chest(5))
+    game.do('wait text "678"\ntap "Open"')
+    game.sent("CG_COUNTRY_TREASURE_REWARD")
+    game.push(chest(3))
+    game.answer("CG_REQUEST_CONSUME", asks_price(33))
+    game.do('tap "Open"\nwait text "33 gold"\ntap "Confirm"')
+    game.sent("CG_CONFIRM_CONSUME", consumeType=1071, consumeParameters=[])
+    game.push(chest(3, state=2))
+    game.hides('"Open"')
+
+
+@case("newcomers: each page asks for its own rewards, and claims by their numbers")
+def newcomers(game):
+    def page(request):
+        number = request["panelId"]
+        return [message("GC_CHALLENGE_REWARD_PANEL", panelId=number, leftTime=900, title="12|5" if number == 2 else "12", rewards=[
+            {"state": state, "rewardReason": 40 + number, "index": state, "name": f"{number}{state}",
+             "briefs": [{"rewardType": 1, "currencyType": 3, "value": 100 * state}]} for state in (3, 2)])]
+    game.answer("CG_COMMON_REQUEST_PANEL", page)
+    for number, window, progress in (1, 7801, "level 12"), (2, 7802, "floor 12, stage 5"), (3, 7804, "12"), (4, 7805, "12"):
+        game.do(f'open window {window}\nwait text "{progress}"\nwait text "300"\ntap "Claim"')
+        game.sent("CG_TAKE_REWARD_WITH_INDEX", rewardReason=40 + number, index=2)
+    game.answer("CG_CLEARANCE_PANEL", message("GC_CLEARANCE_PANEL", leftTime=900, calibers=[10, 20], curCaliber=15, infoes=[
+        {"state": 2, "headId": 8, "name": "Taken"}, {"state": OTHER, "headId": 7, "name": "Zhang Jiao", "count": 345}]))
+    game.do('open window 3501\nwait text "+345"\ntap "Claim"')
+    game.sent("CG_REWARD_CLEARANCE", headId=7)

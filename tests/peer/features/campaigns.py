@@ -14,6 +14,8 @@ def stages(game):
     game.sent("CG_CHALLENGE", barId=5)
     game.do("tap expedition_6")
     game.sent("CG_CHALLENGE", barId=6)
+    game.do("tap expedition_6")  # nothing has come of it: perhaps it is a chest
+    game.sent("CG_OPEN_CHESTS", barId=6)
     game.answer("CG_REQ_ZHU_LU_CHAPTER_PANEL", message("GC_ZHU_LU_CHAPTER_PANEL_INFO", chapters=[{"id": 3, "icon": 20001, "name": "Guandu"}]))
     game.do('open window 5503\nwait text "Guandu"\ntap "Guandu"')
     game.sent("CG_REQ_ZHU_LU_STAGE_PANEL", chapterId=3)
@@ -24,6 +26,14 @@ def hundred_battles(game):
     game.push(message("GC_FUNC_INTENTION_EXTRA_INFO", funcIndex=146, intentionID=77, intentionType=20022))
     game.do('tap "Challenges"\ntap btn_baizhan')
     game.sent("CG_INTENTIONB_IN", intentionType=20022, intentionId=77)
+
+
+@case("hundred battles: the list of all activities names the running one, too", functions=[146])
+def listed_battles(game):
+    game.answer("CG_INTENTION_PANEL", message("GC_INTENTIONB_LIST", captions=[{"intentionType": 5, "intentionId": 8},
+                                                                              {"intentionType": 20022, "intentionId": 88}]))
+    game.do('tap "Challenges"\ntap btn_baizhan')
+    game.sent("CG_INTENTIONB_IN", intentionType=20022, intentionId=88)
 
 
 @case("training grounds: the battle for a seat names the lord who sits there", functions=[127])

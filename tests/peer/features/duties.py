@@ -1,6 +1,6 @@
 """Duties and contests whose states nobody has explained: the lord can act, and the server decides."""
 
-from bench import case
+from bench import Stuck, case
 from features.rewards import reward
 from peer import message
 from world import hero
@@ -35,7 +35,7 @@ def unexplained(game):
 
         game.answer("CG_REQ_COUNTRY_TECHNOLOGY_PANEL", message("GC_COUNTRY_TECHNOLOGY_PANEL", contributeCostCount=10, technologyList=[
             {"technologyID": 6, "technologyName": "Ploughs", "technologyState": state, "developeCondition": 9}]))
-        game.do('open window 9300\nwait text "Ploughs"\ntap "Begin the study"\ntap "Give books"')
+        game.do('open window 9300\nwait text "Ploughs"\ntap "Start research"\ntap "Donate books"')
         game.sent("CG_REQ_START_DEVELOPE", technologyID=6)
         game.sent("CG_REQ_CONTRIBUTE", technologyID=6)
 
@@ -53,6 +53,24 @@ def unexplained(game):
         game.hides('"Claim"', '"Apply"')
 
 
+@case("country: missions, trials and buildings of which the client has never heard", functions=[87])
+def unheard_of(game):
+    detail = {"activityID": 17, "activityType": 9, "activityName": "The Long Wall", "leftTime": 600}
+    game.answer("CG_SHOW_PANEL", message("GC_SHOW_INVADE_PANEL", detail=detail))
+    game.push(message("GC_ACTIVITY_LIST", activities=[{"activityID": 17, "activityType": 9, "status": 1}]))
+    game.do("tap btn_country\nwait window 1201")
+    game.sent("CG_SHOW_PANEL", activityID=17)
+    game.do("clock 300")
+    if game.do("show texts").count('"The Long Wall"') != 2:  # its title, too
+        raise Stuck("the mission has no title")
+    game.answer("CG_SHOW_BARBARIAN_TRIALL_PANEL", message("GC_SHOW_PRE_BARBARIAN_TRIALL", lvl=3, triallDesc="Beat them", CD=500))
+    game.do('close\ntap "Challenges"\ntap btn_shilian\nwait text "Beat them"\ntap "Start trial"')
+    game.sent("CG_START_BARBARIAN_TRIALL")
+    game.push(message("GC_COUNTRY_BUILDING_DONATE_PANEL", buildingType="CANAL", buildingDonateInfoes=[{"bonusInfo": [reward(3)]}]))
+    game.do('tap "Donate"')  # to a track without a limit
+    game.sent("CG_COUNTRY_BUILDING_DONATE", bonusType=3)
+
+
 @case("contests: teams and copies in a state that nobody has explained")
 def contests(game):
     def copies(state):
@@ -64,6 +82,8 @@ def contests(game):
         game.do(f'wait text "A camp"\ntap "{enter}"\ntap "Claim"')
         game.sent("CG_ARMY_RAID_CREATE_TEAM", templateId=4)
         game.sent("CG_ARMY_RAID_REWARD", templateId=4)
+    game.do('tap "Watch"')
+    game.sent("CG_ARMY_RAID_ENTER_BATTLE")
     game.answer("CG_CROSS_TOURNAMENT_PANEL", message("GC_CROSS_TOURNAMENT_PREPARE_PANEL", leftTime=600000, group=1, page=1, totalPage=1,
                 crossTournamentOrganizeTeamsInfo=[{"teamId": 9, "teamName": "Tigers", "num": 1, "allNum": 3, "state": ODD}]))
     game.do('close\nopen screen 29\nwait text "Tigers" 20000\ntap "Join"')

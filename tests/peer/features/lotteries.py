@@ -67,15 +67,30 @@ def egg_box(game):
     game.hides("431")
 
 
-@case("colour gift: a box is claimed whatever its state")
+@case("colour gift: it opens for who enters it, and a box is claimed whatever its state", functions=[60])
 def gift_box(game):
-    game.push(message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
-        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)]))
+    panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
+        {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)])
+    game.push(panel)  # he has spent gold: that is no reason to leave the city
+    game.do("clock 1000\nwait screen 4")
     game.answer("CG_SECRET_TREASURE_BOX_SHOW", lambda request: [message(
         "GC_SECRET_TREASURE_BOX_SHOW", **request, rewards=[{"stBonusType": 3, "stBonusCount": 678}])])
+    from_hub(game, 21700, panel)
     game.do('wait screen 26 20000\ntap 52\nwait text "678"\ntap "Claim"')
     game.sent("CG_SECRET_TREASURE_BOX_REWARD", boxId=52)
     game.shows("Every 60 gold earns")
+
+
+@case("stars: a late answer leads nobody back", functions=[60])
+def stars(game):
+    panel = message("GC_SEVEN_STARS_WISH_PANEL", intentionId=77, countDown=900, prompt="Make a wish")
+    game.answer("CG_SEVEN_STARS_WISH_PANEL")
+    from_hub(game, 8806, panel)
+    game.do('wait text "Make a wish"\ntap "Shop"\nwait window 8808')
+    game.push(panel)
+    game.do("clock 500\nwait window 8808\nback\nwait closed 8808")
+    game.push(panel)
+    game.do("clock 1000\nwait closed 8807")
 
 
 @case("carnival: the wheel and the tiger lead to it, and a full box is claimed whatever its state", functions=[60])
@@ -103,3 +118,17 @@ def levels(game):
     game.do('tap "Events"\ntap "Wishes"\nwait window 4501\ntap milestone_0')
     game.sent("CG_WISH_WELL_EXTRA_REWARD", rewardTemplateId=9)
     game.do("tap charge\nwait window 2601")
+
+
+@case("draws: one whose server tells no end stays open, and one whose time has run out closes")
+def endless(game):
+    panels = [(25301, lambda time: message("GC_CURRENCY_UP_PANEL", actTitle="Pool", countDown=time)),
+              (10901, lambda time: message("GC_PRIZE_POOL_PANEL", countDown=time, state=1)),
+              (4703, lambda time: message("GC_TOKEN_COLLECTION_PANEL", countDown=time, state=1)),
+              (4501, lambda time: message("GC_WISH_WELL_INTENTION", leftTime=time))]
+    for window, panel in panels:
+        game.push(panel(0))
+        game.do(f"wait window {window}\nclock 2000\nwait window {window}")
+        game.push(panel(900))
+        game.push(panel(0))
+        game.do(f"clock 1500\nwait closed {window}")

@@ -154,7 +154,8 @@ class BaizhanWindow final : public TabWindow {
         addCountdown({716, 23, 202}, ClockType::CLOCK_BAIZHAN,
                      {.says = "BaiZhan.timeLeft", .align = Align::Center, .size = 20}, &BaizhanWindow::leave);
 
-    level_ = addLabel({110, 72, 100}, {}, {.style = Looks::TITLE, .align = Align::Right});
+    addLabel({22, 78, 100}, "BaiZhan.anger", {.style = Looks::CAPTION, .align = Align::Right});
+    level_ = addLabel({126, 72, 84}, {}, {.style = Looks::TITLE, .align = Align::Right});
     anger_ = addBar({222, 77, 390, 26});
     full_ = addLabel({626, 77, 290}, "BaiZhan.maxangerLevelDesc",
                      {.style = Looks::GOOD, .hidden = true, .shrinks = true});
@@ -168,6 +169,7 @@ class BaizhanWindow final : public TabWindow {
                                    &BaizhanWindow::askForPanel);
     nextNpc_->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::BAIZHAN_NEXTNPC_CD); });
     waitCost_ = nextNpc_->addAmount(NEXT);
+    hears(IntentionGCMessage::GC_INTENTIONB_LIST, &BaizhanWindow::findAmong);
   }
 
   // From the home screen it opens without a panel.
@@ -180,10 +182,21 @@ class BaizhanWindow final : public TabWindow {
       if (card) card->letGo();
   }
 
-  // The server has told which running activity stands behind the function.
+  // Which activity runs behind the function, the server has told unasked, or else its list of all of them
+  // does.
   void enter() {
     const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BAIJIANG);
-    if (running) intentionId = running->intentionID;
+    isLookedFor_ = !running;
+    if (!running) return CG_INTENTION_PANEL();
+    intentionId = running->intentionID;
+    askForPanel();
+  }
+
+  void findAmong(const Of<IntentionGCMessage::GC_INTENTIONB_LIST>& all) {
+    if (!std::exchange(isLookedFor_, false)) return;
+    const auto found =
+        std::ranges::find(all.captions, ACTIVITY_KIND, &IntentionCaptionInfoData::intentionType);
+    if (found != all.captions.end()) intentionId = found->intentionId;
     askForPanel();
   }
 
@@ -219,6 +232,7 @@ class BaizhanWindow final : public TabWindow {
   }
 
   i32 intentionId = 0;
+  bool isLookedFor_ = false;
   TimerId asking_ = 0;
   BaizhanItemInfo* cards_[3] = {};
   GButton *help_, *speedUp_;

@@ -18,19 +18,17 @@ using namespace ExpeditionGCMessage;
 // A stage, by the middle of its picture: a general to beat or a chest to open.
 class ExpeditionMapRender final : public Group {
  public:
-  // Provisional: the values of barType and passState. They choose pictures; whether a stage can be entered,
-  // the server decides.
+  // Provisional: the values of barType and passState. They choose pictures and what is asked first; whether a
+  // stage can be entered, the server decides.
   static constexpr i8 CHEST = 2, OPEN = 1, PASSED = 2;
 
-  ExpeditionMapRender(Parts* view, const ExpeditionBarInfoData& stage) : Group(view) {
+  ExpeditionMapRender(Parts* view, const ExpeditionBarInfoData& stage, std::function<void()> enter)
+      : Group(view) {
     const bool isChest = stage.barType == CHEST;
     setPosition(static_cast<float>(stage.positionX), static_cast<float>(stage.positionY));
     if (stage.passState == OPEN) addImage({-75, -75, 150, 150}, "expedition_glow", {.touchable = false});
     GButton* button =
-        addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", [=, this] {
-          NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
-          isChest ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
-        });
+        addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", std::move(enter));
     button->DisplayObject::setName("expedition_" + std::to_string(stage.id));
     if (!isChest) {
       GIcon* head = addIcon({-38, -38, 76, 76}, ResourcePath::getHeroHeadImage(stage.barIcon));
@@ -75,10 +73,14 @@ class ExpeditionWindow final : public TabWindow {
 
     asks(CG_EXPEDITION_PANEL, GC_EXPEDITION_MAP_PANEL, &ExpeditionWindow::updateResetStateAndMap);
     hears(GC_EXPEDITION_CHALLGE_INFO_PANEL, &ExpeditionWindow::updateChallengeCount);
+    hears(GC_CHESTS_PANEL, [this] { refused_ = 0; });
     hears(ApplicationCMD::EXPEDITION_UPDATE_POSITION, [this](i32 x) { centre(x, 0.3); });
   }
 
-  void onOpen() override { ZhuluModelLocator::instance().curTabIndex = ZhuluModelLocator::TAB_EXPEDITION; }
+  void onOpen() override {
+    refused_ = 0;
+    ZhuluModelLocator::instance().curTabIndex = ZhuluModelLocator::TAB_EXPEDITION;
+  }
   void onClose() override { picture_->setSource({}); }
 
   void updateResetStateAndMap(const Of<GC_EXPEDITION_MAP_PANEL>& panel) {
@@ -88,10 +90,19 @@ class ExpeditionWindow final : public TabWindow {
     goldReset_->setVisible(panel.remainFreeResetCount <= 0 && panel.remainGoldResetCount > 0);
     stages_->removeChildren(true);
     for (const ExpeditionBarInfoData& stage : panel.stages) {
-      stages_->add<ExpeditionMapRender>(stages_, stage);
+      stages_->add<ExpeditionMapRender>(stages_, stage, [=, this] { enter(stage); });
       if (stage.passState == ExpeditionMapRender::OPEN) centre(stage.positionX, 0);
     }
     picture_->setSource(ResourcePath::getBackgrounds("bgExpedition"));
+  }
+
+  // A stage that has not answered to what it looks like is taken for the other kind at the next tap.
+  void enter(const ExpeditionBarInfoData& stage) {
+    NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
+    const bool hasRefused = refused_ == stage.id;
+    refused_ = hasRefused ? 0 : stage.id;
+    (stage.barType == ExpeditionMapRender::CHEST) != hasRefused ? CG_OPEN_CHESTS(stage.id)
+                                                                : CG_CHALLENGE(stage.id);
   }
 
   void updateChallengeCount(const Of<GC_EXPEDITION_CHALLGE_INFO_PANEL>& counts) {
@@ -122,6 +133,7 @@ class ExpeditionWindow final : public TabWindow {
   }
 
   bool canBuy_ = false;
+  i32 refused_ = 0;  // the stage that was tapped last, while nothing has come of it
   ScrollContainer* view_;
   GIcon* picture_;
   Group* stages_;

@@ -23,7 +23,7 @@ using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
 
 // Provisional: the states of a copy. They only say what is likely: the server decides.
-constexpr i32 COPY_LOCKED = 0, COPY_OPEN = 1, COPY_REWARD_WAITS = 2, COPY_DONE = 3, COPY_BEING_FOUGHT = 4;
+constexpr i32 COPY_LOCKED = 0, COPY_OPEN = 1, COPY_REWARD_WAITS = 2, COPY_DONE = 3;
 
 constexpr ListLook PAGES{.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true};
 constexpr Rect PAGE{58, 48, 832, 326};
@@ -62,8 +62,9 @@ struct CopyCard : RowOf<Copy> {
 
 struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   Amount* exploits = addAmount({96, 196, WIDTH - 106}, {.align = Align::Center});
-  GButton* fight = addButton({25, 230, 150, 42}, "LegionCopy.formTeam",
-                             [this] { withItem(&PassCopyRender::enter); }, {.style = Looks::SECOND_BUTTON});
+  GButton* fight =
+      addButton({25, 230, 150, 42}, "LegionCopy.formTeam",
+                [this] { CG_ARMY_RAID_CREATE_TEAM(item()->templateId); }, {.style = Looks::SECOND_BUTTON});
   GButton* claim =
       addButton({25, 276, 150, 42}, "kit.claim", [this] { CG_ARMY_RAID_REWARD(item()->templateId); });
   PassCopyRender() : CopyCard(84) {}
@@ -71,15 +72,10 @@ struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
     exploits->show(exploitIcon(), copy.armyExploitNum);
-    fight->setLabel(copy.state == COPY_LOCKED         ? tr("LegionCopy.locked")
-                    : copy.state == COPY_BEING_FOUGHT ? tr("LegionCopy.watch")
-                                                      : tr("LegionCopy.formTeam"));
-    fight->setAlpha(copy.state == COPY_OPEN || copy.state == COPY_BEING_FOUGHT ? 1 : 0.6f);
+    fight->setLabel(copy.state == COPY_LOCKED ? tr("LegionCopy.locked") : tr("LegionCopy.formTeam"));
+    fight->setAlpha(copy.state == COPY_OPEN ? 1 : 0.6f);
     claim->setLabel(copy.state == COPY_DONE ? tr("kit.claimed") : tr("kit.claim"));
     claim->setAlpha(copy.state == COPY_REWARD_WAITS ? 1 : 0.6f);
-  }
-  void enter(const ArmyRaidInfoData& copy) {
-    copy.state == COPY_BEING_FOUGHT ? CG_ARMY_RAID_ENTER_BATTLE() : CG_ARMY_RAID_CREATE_TEAM(copy.templateId);
   }
 };
 
@@ -222,10 +218,11 @@ class LegionCopyWindow final : public TabWindow {
 
     buttons_ = addRow({0, 20}, {.gap = 6});
     auto addEntry = [&](Words says, auto onTap) {
-      return buttons_->addButton({.width = 140, .height = 48}, says, onTap,
+      return buttons_->addButton({.width = 126, .height = 48}, says, onTap,
                                  {.style = Looks::SECOND_BUTTON, .hidden = true});
     };
     team_ = addEntry("LegionCopy.teamBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); });
+    watch_ = addEntry("LegionCopy.watch", [] { CG_ARMY_RAID_ENTER_BATTLE(); });
     ranking_ = addEntry("LegionCopy.rankBtn", [this] { showView(View::Ranking); });
     toShop_ = addEntry("LegionCopy.junGongBtn",
                        [this] { showView(state == View::Endless ? View::ShopOfEndless : View::ShopOfPass); });
@@ -279,6 +276,7 @@ class LegionCopyWindow final : public TabWindow {
     shop_->setVisible(isShop);
     return_->setVisible(isRanking || isShop);
     team_->setVisible(isPass && activityState == TEAMS_FORM);
+    watch_->setVisible(isPass);
     ranking_->setVisible(isEndless);
     toShop_->setVisible(isPass || isEndless);
     toPass_->setVisible(isEndless);
@@ -310,7 +308,7 @@ class LegionCopyWindow final : public TabWindow {
   EndlessPanel* endless_;
   RankPanel* ranks_;
   JunGongShopPanel* shop_;
-  GButton *return_, *team_, *ranking_, *toShop_, *toPass_, *toEndless_;
+  GButton *return_, *team_, *watch_, *ranking_, *toShop_, *toPass_, *toEndless_;
   GLabel *phase_, *weekendTip;
   Countdown* countdownLabel;
 };

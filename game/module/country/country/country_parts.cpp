@@ -60,6 +60,7 @@ DonationCard::DonationCard(float width, Words donate, std::function<void()> act,
   bar_ = addBar({86, 54, middle, 24});
   cooldown_ =
       put({width - 180, 9}, make<PaidCooldown>(CooldownLook{donate}, std::move(act), std::move(reset)));
+  cooldown_->lockShown.add(this, [this] { cooldown_->setY(cooldown_->showsTime() ? 9 : 22); });
 }
 
 void DonationCard::show(const Donation& donation, const ClockKey& clock) {

@@ -29,6 +29,7 @@ class PaidCooldown final : public Group {
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
   void start(const ClockKey& clock, i32 seconds, i64 lockedFrom);
   void stop();
+  bool showsTime() const { return time_->visible(); }
   GButton* action;
   Signal<bool> lockShown;
 

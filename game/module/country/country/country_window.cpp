@@ -283,8 +283,8 @@ class CountryWindow final : public TabWindow {
     panel_->showPanelInfo(detail, rank, countries, goalCityTime);
     Text key = std::to_string(detail.activityType);
     if (subType != NO_SUBTYPE) key += "_" + std::to_string(subType);
-    emblem_->setTexture(texture((isDynasty() ? "activityName2_" : "activityName_") + key));
-    title_->setText(tr(Words::key("countryTask.kind" + std::to_string(detail.activityType))));
+    showKind((isDynasty() ? "activityName2_" : "activityName_") + key,
+             tr(Words::key("countryTask.kind" + std::to_string(detail.activityType))), detail.activityName);
     level_->setVisible(!isDynasty() && detail.activityType != ActivityType::NONE &&
                        detail.activityType != ActivityType::XIANGYANG_ZHAN);
     round_->setVisible(detail.round > 0);
@@ -294,13 +294,19 @@ class CountryWindow final : public TabWindow {
     tip_->setVisible(!manager().needTip());
   }
 
+  // A kind that is new to the client goes by the server's own name for it.
+  void showKind(const Text& picture, const Text& title, const Text& ownName) {
+    const Ref<Texture> emblem = texture(picture);
+    emblem_->setTexture(emblem ? emblem : texture("activityName_0"));
+    title_->setText(title.empty() ? ownName : title);
+  }
+
   void showActivityIntro(const Of<GC_COUNTRY_ACTIVITY_INTRO>& intro) {
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{previous_, next_, panel_, level_, round_})
       part->setVisible(false);
     intro_->setVisible(true);
-    emblem_->setTexture(texture("activityName_0"));
-    title_->setText(tr("countryTask.kind0"));
+    showKind("activityName_0", tr("countryTask.kind0"), {});
     intro_->showActivityInfo(intro.groups, intro.description);
   }
 

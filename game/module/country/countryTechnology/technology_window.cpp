@@ -150,7 +150,8 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
     const bool isOffered = buff.hasOpen && (buff.canExchange || buff.CD > 0);
     take->setVisible(isOffered);
     take->start({ClockType::CLOCK_COUNTRY_TECH, buff.technologyID}, buff.CD, 1);
-    condition->setText(isOffered ? Text() : buff.hasOpen ? tr("kit.soldOut") : buff.exchangeCondition);
+    const bool isSoldOut = buff.hasOpen && buff.hasExchangeCount >= buff.canExchangeCount;
+    condition->setText(isOffered ? Text() : isSoldOut ? tr("kit.soldOut") : buff.exchangeCondition);
   }
 
   static bool costsGold(const TechnologyBuffInfoData& buff) {

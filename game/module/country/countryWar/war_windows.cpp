@@ -63,7 +63,7 @@ struct CountryWarSmallbossRender final : RowOf<CountryWarBossInfosMsgData> {
   CountryWarSmallbossRender() { setSize(530, 104); }
 
   void fill(const CountryWarBossInfosMsgData& boss) override {
-    const bool isBeaten = boss.killProgress >= 100;
+    const bool isBeaten = boss.killProgress >= 100 && boss.state != FOUGHT_NEXT;
     lit->setVisible(boss.state == FOUGHT_NEXT);
     head->setSource(ResourcePath::getHeroHeadImage(boss.bossIcon));
     ColorUtil::showGray(head, isBeaten);

@@ -78,8 +78,13 @@ struct DonateRender final : RowOf<BuildingDonateInfoData> {
   DonateRender() { setSize(540, DonationCard::HEIGHT); }
   void fill(const BuildingDonateInfoData& track) override {
     cost = track.bonusInfo.empty() ? BonusInfoData{} : track.bonusInfo.front();
-    card->show({cost.bonusType, Long::fromNumber(track.curDonate), Long::fromNumber(track.maxDonate),
-                cost.bonusValue, track.leftTime, track.maxCd},
+    card->show({.currency = cost.bonusType,
+                .given = Long::fromNumber(track.curDonate),
+                .needed = Long::fromNumber(track.maxDonate),
+                .perTime = cost.bonusValue,
+                .cooldown = track.leftTime,
+                .lockedFrom = track.maxCd,
+                .endsWhenFull = track.maxDonate > 0},
                {ClockType::CLOCK_COUNTRYBUILDING_DONATE, cost.bonusType});
   }
 };

@@ -20,6 +20,7 @@ class WangchaoWindow final : public TabWindow {
     GImage* mark;
   };
   struct Rival {
+    Group* all;
     GImage* badge;
     GLabel *shortName, *name;
     GProgressBar* bar;
@@ -42,10 +43,12 @@ class WangchaoWindow final : public TabWindow {
       x += 170;
     }
     for (float y = 204; Rival & rival : rivals_) {
-      rival = {addImage({370, y, 44, 44}, {}),
-               addLabel({372, y + 10, 40}, {},
+      Group* all = addGroup({370, y}, {.hidden = true});
+      rival = {
+          all, all->addImage({0, 0, 44, 44}, {}),
+          all->addLabel({2, 10, 40}, {},
                         {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true}),
-               addLabel({424, y + 10, 170}, {}, {.shrinks = true}), addBar({600, y + 11, 310, 22})};
+          all->addLabel({54, 10, 170}, {}, {.shrinks = true}), all->addBar({230, 11, 310, 22})};
       y += 50;
     }
     addDeclaration();
@@ -103,6 +106,7 @@ class WangchaoWindow final : public TabWindow {
     if (dynasty.currExp >= dynasty.maxExp && nodes_.back().mark->visible()) bar_->setStateText({});
     for (std::size_t i = 0; i < std::min(rivals_.size(), dynasty.expInfos.size()); ++i) {
       const DynastyExpInfoModelData& told = dynasty.expInfos[i];
+      rivals_[i].all->setVisible(true);
       rivals_[i].badge->setTexture(texture("round" + std::to_string(told.countryType)));
       rivals_[i].shortName->setText(told.shortName);
       rivals_[i].name->setText(told.name);

@@ -39,8 +39,9 @@ class LiangCangWindow final : public TabWindow {
     title_ = addTitle({140, 20, 300, 44}, {});
     timer_ = addGroup({110, 346}, {.hidden = true});
     timer_->addPanel({0, 0, 360, 38}, Panel::Plate);
-    awaits_ = timer_->addLabel({8, 6, 236}, {}, {.align = Align::Right, .shrinks = true});
-    left_ = timer_->addCountdown({254, 6, 100}, CLOCK_LIANG_CANG, {.style = Looks::WARNING}, closeGranary);
+    timerLine_ = timer_->addRow({0, 6}, {.gap = 10});
+    awaits_ = timerLine_->addLabel(NEXT);
+    left_ = timerLine_->addCountdown(NEXT, CLOCK_LIANG_CANG, {.style = Looks::WARNING}, closeGranary);
     addPanel({580, 10, 350, 490}, Panel::Raised);
     addStore();
     addSections();
@@ -100,6 +101,9 @@ class LiangCangWindow final : public TabWindow {
     showFields();
     if (panel.stage >= PREPARATION && panel.stage <= AUTUMN) showSeason();
     left_->start(panel.countDown);
+    for (engine::Control* part : std::initializer_list<engine::Control*>{awaits_, left_, timerLine_})
+      part->validate();
+    timerLine_->setX((360 - timerLine_->width()) / 2);
     if (panel.countDown <= 1) closeGranary();
   }
 
@@ -151,7 +155,7 @@ class LiangCangWindow final : public TabWindow {
   GIcon* picture_ = nullptr;
   GLabel *title_ = nullptr, *awaits_ = nullptr, *occupation_ = nullptr, *yield_ = nullptr, *growth_ = nullptr,
          *crop_ = nullptr, *nothing_ = nullptr;
-  Group *timer_ = nullptr, *store_ = nullptr, *sowing_ = nullptr;
+  Group *timer_ = nullptr, *timerLine_ = nullptr, *store_ = nullptr, *sowing_ = nullptr;
   std::array<Group*, std::size(SEASONS)> sections_{};
   Countdown* left_ = nullptr;
   GProgressBar *stock_ = nullptr, *sown_ = nullptr;

@@ -135,8 +135,7 @@ class OneKeySlaveItem final : public Group {
     name_ = addTitle({10, 8, 282, 40}, {});
     picture_ = addImage({24, 52, 96, 96}, {});
     reward_ = addItem({196, 60, 78, 78});
-    needs_ = addLabel({10, 148, 282}, {},
-                      {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
+    needs_ = addLabel({10, 148, 282}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     cost_ = addAmount({12, 192, 104}, {.align = Align::Center});
     free_ = addLabel({8, 196, 112}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     start_ = addButton({124, 180}, "Slave.work", [this] { CG_COLLECTIVE_SLAVE_WORK(slaveId); });
@@ -153,8 +152,9 @@ class OneKeySlaveItem final : public Group {
     picture_->setTexture(texture("slave_work" + std::to_string(work.icon)));
     ColorUtil::showGray(picture_, !work.isUnlock);
     reward.bonusType == 0 ? reward_->clear() : reward_->show(Goods(reward));
-    needs_->setText(work.isUnlock ? tr("Slave.needs", ownedOfNeeded(slaveCount, work.needSlaveCount))
+    needs_->setText(work.isUnlock ? tr("Slave.needs", work.needSlaveCount)
                                   : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
+    needs_->setColor(work.isUnlock && slaveCount < work.needSlaveCount ? Ink::WARNING : Ink::CAPTION);
     cost_->show(CapitalType::GOLD, work.costGold);
     cost_->setVisible(!work.finish && work.hasFreeWorkCount <= 0);
     free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));

@@ -59,9 +59,8 @@ class TribeTrialWindow final : public TabWindow {
     description_ = before_->addText({430, 176, 460, 190}, {}, {.html = true});
     wait_ = before_->addCountdown(
         {420, 376, 480}, ClockType::CLOCK_TRIBE_LEFTTIME,
-        {.says = "TribeTrial.readyIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
-        [this] { start_->setEnabled(true); });
-    start_ = before_->addButton({576, 416}, "TribeTrial.start", CG_START_BARBARIAN_TRIALL);
+        {.says = "TribeTrial.readyIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center});
+    before_->addButton({576, 416}, "TribeTrial.start", CG_START_BARBARIAN_TRIALL);
     running_ = put({}, make<TribePanelTwo>(this));
     asks(CG_SHOW_BARBARIAN_TRIALL_PANEL, GC_SHOW_PRE_BARBARIAN_TRIALL, &TribeTrialWindow::showPreparation);
     hears(GC_SHOW_BARBARIAN_TRIALL, &TribeTrialWindow::showTrial);
@@ -74,7 +73,6 @@ class TribeTrialWindow final : public TabWindow {
     level_->setText(tr("TribeTrial.level", trial.lvl));
     description_->setText(trial.triallDesc);
     wait_->start(trial.CD);
-    start_->setEnabled(trial.CD <= 0);
   }
 
   void showTrial(const Of<GC_SHOW_BARBARIAN_TRIALL>& trial) {
@@ -88,7 +86,6 @@ class TribeTrialWindow final : public TabWindow {
   GLabel *level_ = nullptr, *description_ = nullptr;
   Group* before_ = nullptr;
   Countdown* wait_ = nullptr;
-  GButton* start_ = nullptr;
   TribePanelTwo* running_ = nullptr;
 };
 

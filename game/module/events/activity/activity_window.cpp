@@ -31,7 +31,7 @@ class ActivityWindow final : public TextureWindow {
     const WorldModelLocator& world = WorldModelLocator::getInstance();
     label_->setText(world.activityMsg);
     label_->setY(std::max(0.f, std::floor((TEXT.height - label_->Aheight()) / 2)));
-    accept_->setLabel(world.activityBtnLabel);
+    accept_->setLabel(world.activityBtnLabel.empty() ? tr("kit.go") : world.activityBtnLabel);
     isOpening = true;
   }
 

@@ -8,8 +8,8 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/tokencollection.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -68,7 +68,7 @@ class CollectTokenWindow final : public TabWindow {
     if (hasCentre) centre_->show(Goods(rewardOf(prizes[RING])));
     invitation_->setVisible(prizes.size() == RING);
     showPrice();
-    left_->start(std::max(panel.countDown, 1));
+    countActivity(*left_, panel.countDown);
     owned_->setText(std::to_string(panel.myTokenCount));
     bought_->setText(outOf(panel.boughtTokenNum, panel.buyTokenMax));
     cost_->setText(prizes.size() == RING ? tr("CollectToken.pickFirst")

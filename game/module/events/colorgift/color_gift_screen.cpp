@@ -12,6 +12,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"
@@ -95,7 +96,7 @@ class ColorGiftScreen final : public Screen {
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
-    left_->start(std::max(panel.leftTime, 1));
+    countActivity(*left_, panel.leftTime);
     notice_->setText(tr("Secrettreasure.notice",
                         tr(Words::key("Secrettreasure.notice_type" + std::to_string(panel.stateType))),
                         panel.perCost));
@@ -301,7 +302,8 @@ class ColorGiftStoreWindow final : public DialogFlat {
 };
 
 const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
-                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill)};
+                                                 opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill,
+                                                         {.when = [](const auto&) { return isEntering(); }})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
     "ColorGiftStoreWindow", 21701,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};

@@ -138,22 +138,17 @@ class RedirectActivityPanel final : public ActivityPanel {
   RedirectActivityPanel() : ActivityPanel("activityEntrance", {60, 388, 240, 64}) {
     addChildAt(makeScene(), 0);
   }
-  void initData(const Detail& detail) override {
-    ActivityPanel::initData(detail);
-    static constexpr i32 HOSTS[] = {20045, 20023, 20032, 20038, 20020, 20225};
-    host_->setSource(ResourcePath::getHeroHalfImage(
-        HOSTS[static_cast<std::size_t>(std::abs(detail.intentionType % i32{std::size(HOSTS)}))]));
-  }
 
  private:
+  static constexpr i32 ADVISER = 20012;  // he invites to all of them
+
   Ref<Group> makeScene() {
     auto scene = make<Group>(this);
     scene->addIcon({0, BODY, WIDTH, HEIGHT - BODY}, ResourcePath::getBackgrounds("na_scene"));
-    host_ = scene->addIcon({340, HEIGHT - 394, 419, 394});
+    scene->addIcon({340, HEIGHT - 394, 419, 394}, ResourcePath::getHeroHalfImage(ADVISER));
     scene->setTouchable(false);
     return scene;
   }
-  GIcon* host_ = nullptr;
 };
 
 // The device has no way to share of its own, so the player pastes the invitation where his friends are.

@@ -198,7 +198,7 @@ struct FeedArmyHeroRender final : RowOf<FeedArmyHeroInfoData> {
   }
   GImage* ground = addPanel({0, 0, 120, 150}, Panel::Card);
   HeroIcon* icon = put({19, 10}, make<HeroIcon>());
-  GLabel* name = addLabel({4, 94, 112, 26}, {}, CENTRED);
+  GLabel* name = addLabel({10, 94, 100, 26}, {}, CENTRED);
   GLabel* level =
       addLabel({4, 120, 112, 24}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
 

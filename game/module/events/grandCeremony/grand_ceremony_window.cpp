@@ -9,6 +9,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/shengdianhaoli.h"
 #include "game/service/manager_very.h"
 #include "game/service/paid_action.h"
@@ -125,7 +126,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     tip_->setVisible(std::ssize(rewards_) <= SPIN);  // more cells take its place
     showTickets(panel.ticket, panel.costTicket, panel.unclaimedRewardId);
     lights_->setLightIndex(indexOf(panel.unclaimedRewardId));
-    left_->start(std::max(Value(panel.endTime).toInt(), 1));
+    countActivity(*left_, Value(panel.endTime).toInt());
     const Text fiveCost = panel.extraInfo["fiveCostTicket"].toText();
     fiveCost_->show(fiveCost.empty() ? PictureSource() : ticketIcon(),
                     fiveCost.empty() ? Text() : costText(fiveCost));

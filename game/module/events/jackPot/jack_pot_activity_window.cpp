@@ -4,8 +4,8 @@
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
-#include "game/module/events/activity_end.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/prizepool.h"
 
 namespace game {
@@ -41,7 +41,7 @@ class JackPotActivityWindow final : public TabWindow {
     if (pool.state != STATE_BEGIN && drawn < shown.size()) shown[drawn].rewardState = 0;
     prizes_->setItems(shown);
     lights_->cover(*prizes_);
-    left_->start(std::max(pool.countDown, 1));
+    countActivity(*left_, pool.countDown);
     owned_->setText(std::to_string(pool.leftCoin));
     cost_->setText(std::to_string(pool.coinCost));
     draw_->setLabel(pool.state == STATE_BEGIN ? tr("Tiger.btn") : tr("Tiger.btn2"));

@@ -45,16 +45,18 @@ struct JiajieShopItem final : ShopCell<BaoDianShopInfoMsgData> {
                                  {.style = Looks::SECOND_BUTTON});
 
   Ware describe(const BaoDianShopInfoMsgData& prize) override {
+    // Provisional: without an icon the kind is a currency, and the count is the limit.
     const Ware ware{
         .name = prize.itemName,
-        .picture = prize.prizeType == Goods::ITEM
-                       ? PictureSource(ResourcePath::getItemImage(prize.itemIcon))
-                       : Goods({static_cast<i16>(prize.prizeType), prize.itemAmount, {}}).picture(true),
+        .picture = prize.itemIcon.empty()
+                       ? Goods({static_cast<i16>(prize.prizeType), prize.itemAmount, {}}).picture(true)
+                       : prizePicture(prize.prizeType, prize.itemIcon),
         .amount = prize.itemAmount,
         .currency = texture("taskIcon"),
         .price = prize.price,
         .limit = prize.count,
-        .bought = prize.buyCount};
+        .bought = prize.buyCount,
+        .staysOpen = true};
     TipManager::registTip(card->icon, prize.itemDes);
     const bool sellsTen = ware.limit <= 0 || ware.left() >= TEN;
     ten->setVisible(sellsTen);

@@ -9,6 +9,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/resource/resource_path.h"
 
@@ -61,7 +62,7 @@ class LuckyLottoScreen final : public Screen {
   void fill(const Of<GC_LUCKY_LOTTERY_PANEL>& panel) {
     panel_ = panel;
     tickets_->show(TICKETS, panel.playerLottery);
-    left_->start(std::max(panel.leftTime, 1));
+    countActivity(*left_, panel.leftTime);
     if (panel.state == 2 && lights_->isRunning()) return;  // its end shows the result
 
     const bool isOn = panel.intentionState == 1;

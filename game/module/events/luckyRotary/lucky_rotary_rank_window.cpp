@@ -18,6 +18,14 @@ using namespace JianianhuaGCMessage;
 
 constexpr i32 CARNIVAL = 0, RANK_NORMAL = 1, RANK_ELITE = 2;
 
+// Two pairs of a ranking may come in either order: the activity is the one that was asked for, and nothing
+// ends twice.
+Of<GC_ROULETTE_INTEGRAL_LIST> inOrder(Of<GC_ROULETTE_INTEGRAL_LIST> ranking, i32 asked) {
+  if (ranking.intentionType == asked) std::swap(ranking.intentionId, ranking.intentionType);
+  if (ranking.rankType < RANK_NORMAL || ranking.isEnd > 1) std::swap(ranking.rankType, ranking.isEnd);
+  return ranking;
+}
+
 // Who has spent most, and what the places bring.
 class LuckyRotaryRankPanel final : public Group {
  public:
@@ -123,7 +131,8 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     intentionId_ = states.intentionID;
     ask();
   }
-  void showRanking(const Of<GC_ROULETTE_INTEGRAL_LIST>& ranking) {
+  void showRanking(const Of<GC_ROULETTE_INTEGRAL_LIST>& told) {
+    const auto ranking = inOrder(told, intentionId_);
     intentionId_ = ranking.intentionId;
     showPage(nullptr);
     if (ranking.rankType != RANK_NORMAL && ranking.rankType != RANK_ELITE) return;

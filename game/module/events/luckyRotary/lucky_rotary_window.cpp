@@ -78,7 +78,7 @@ class LuckyRotaryWindow final : public TextureWindow {
   void settle() {
     turn_->setEnabled(true);
     turn_->setState(wheel_.state);
-    notice_->setText(wheel_.notice);
+    notice_->setText(wheel_.notice.empty() ? wheel_.title : wheel_.notice);  // either may be the notice
   }
 
   void press() {

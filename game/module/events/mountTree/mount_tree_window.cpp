@@ -180,7 +180,8 @@ class MountTreeWindow final : public TabWindow {
     for (i32 level = 1; const Text& rewards : panel.rewardDetails)
       levels += ColorUtil::addHtmlColor(Ink::BODY, tr("Tree.treeLevelDesc", level++)) + rewards + "\n";
     details_->setText(levels);
-    activity_->setText(panel.desc);
+    // One of the two texts describes the activity; the other only names it.
+    activity_->setText(panel.desc.size() < panel.title.size() ? panel.title : panel.desc);
   }
 
   i32 intentionId_ = 0;

@@ -50,7 +50,7 @@ class StageOne final : public Group {
     addImage({250, 10}, "gjbx");
     addLabel({310, 14, 280, 50}, "NationalTreasure.states",
              {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
-    number_ = addLabel({596, 14, 50}, {}, {.style = Looks::HEADLINE});
+    number_ = addLabel({596, 14, 50, 50}, {}, {.style = Looks::HEADLINE});
     auto* time = addColumn({58, 76, 432}, {.align = Align::Center})
                      ->addRow({.height = 40}, {.gap = 8, .align = Align::Center});
     time_ = time->addRow(NEXT, {.gap = 8, .align = Align::Center});

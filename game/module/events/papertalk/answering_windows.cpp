@@ -40,7 +40,12 @@ class SubjectWindow final : public DialogFlat {
  public:
   SubjectWindow() : DialogFlat(quizDialog("PaperTalk.papertalk", 748, 560)) {}
 
-  void begin(const Of<GC_PAPER_TALK_TO_ANSWER>& set) { showSet(set.topicList); }
+  void begin(const Of<GC_PAPER_TALK_TO_ANSWER>& set) {
+    // The last panel may still name the end of the set before.
+    if (state_.answeringTopicIndex >= std::min(std::ssize(set.topicList), std::ptrdiff_t{SET_LENGTH}))
+      state_.answeringTopicIndex = 0;
+    showSet(set.topicList);
+  }
 
  private:
   static constexpr std::size_t LETTERS = 4;

@@ -1,12 +1,12 @@
 #include "game/component/help_button.h"
 #include "game/component/level_bar.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/sevenstarswish.h"
 
 namespace game {
@@ -149,10 +149,7 @@ class QixingqiyuanWindow final : public TabWindow {
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
     "QixingqiyuanWindow", 8807,
     opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill,
-            // A late answer does not lead back from the shop beside it.
-            {.when = [](const Of<GC_SEVEN_STARS_WISH_PANEL>&) {
-              return !WindowManager::isOpen(WindowType::GROUP_QI_XING_QI_YUAN);
-            }})};
+            {.when = [](const auto&) { return isEntering(); }})};
 const TabGroup qiXingQiYuanGroup{8806, {8807, 8808}, {.texture = "qixingqiyuan"}};
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_gold.h"
 #include "game/service/paid_action.h"
 
@@ -39,7 +40,7 @@ class UpChilWindow final : public TextureWindow {
     panel_ = panel;
     PlayerModelLocator::instance().upRewardList = Value::box(panel.upItemInfos);
     title_->setText(panel.actTitle);
-    left_->start(std::max(panel.countDown, 1));
+    countActivity(*left_, panel.countDown);
     onePrice_->show(CapitalType::GOLD, panel.onceGold);
     tenPrice_->show(CapitalType::GOLD, panel.tenGold);
     guarantee_->setText(panel.desc);

@@ -176,7 +176,7 @@ class JiajieWindow final : public DialogFlat {
     ended_->addLabel({20, 316, WIDTH - 40, 44}, "Jiajie.ended", centredLine(Looks::TITLE));
 
     Group* activation = activation_ = addRow({LEFT + 4, 572, 500, 54}, {.gap = 16, .align = Align::Center});
-    activate_ = activation->addButton(NEXT, "Jiajie.jinjies", &JiajieWindow::activate);
+    activate_ = activation->addButton({0, 0, 190, 54}, "Jiajie.jinjies", &JiajieWindow::activate);
     price_ = activation->addLabel({0, 0, 300, 30}, {}, {.style = Looks::AMOUNT, .shrinks = true});
     claimAll_ = addButton({LEFT + 630, 568, 210, 58}, "zhanling.onekey", &JiajieWindow::claimAll);
     play_ = addButton({LEFT + 630, 568, 210, 58}, "Jiajie.playBtn", &JiajieWindow::play);
@@ -248,8 +248,8 @@ class JiajieWindow final : public DialogFlat {
     turnable_ = panel.miniGameOpen != 0 ? 3 : 2;
     showBook(panel, LEVELS);
     activeType_ = panel.activeType;
-    price_->setText(std::to_string(panel.activeCost) + " " +
-                    (activeType_ == FOR_GOLD ? tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
+    price_->setText(std::to_string(panel.activeCost) +
+                    (activeType_ == FOR_GOLD ? " " + tr("CapitalType.TYPE_GOLD") : tr("Zhigou.rmb")));
     TimerManager::addClock(ClockType::CLOCK_JIAJIE_END_CD, std::max(Value(panel.endTime).toInt(), 0));
     showTimeLeft();
     if (const Value& shopTime = panel.extraInfo["shoptime"]; !shopTime.isNone())

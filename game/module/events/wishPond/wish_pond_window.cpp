@@ -10,6 +10,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/service/paid_action.h"
 
@@ -58,12 +59,20 @@ class WishWell final : public Group {
   GButton* button_;
 };
 
+// The number of wishes and the reward's state may come in either order, but a state is never so high.
+Of<GC_WISH_WELL_INTENTION> inOrder(Of<GC_WISH_WELL_INTENTION> pond) {
+  constexpr i32 CLAIMED = 2;
+  if (pond.rewardStat > CLAIMED && pond.currNum <= CLAIMED) std::swap(pond.rewardStat, pond.currNum);
+  return pond;
+}
+
 // Wishes at three wells; enough of them earn a reward.
 class WishPondWindow final : public TabWindow {
  public:
   WishPondWindow() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_WISH_ACTIVITY}) {}
 
-  void fill(const Of<GC_WISH_WELL_INTENTION>& pond) {
+  void fill(const Of<GC_WISH_WELL_INTENTION>& told) {
+    const auto pond = inOrder(told);
     rewardTemplateId_ = pond.rewardTemplateId;
     rules_->setText(pond.desc);
     notice_->setText(pond.notice);
@@ -73,7 +82,7 @@ class WishPondWindow final : public TabWindow {
       wells_[i]->setVisible(i < pond.wells.size());
       if (i < pond.wells.size()) wells_[i]->show(pond.wells[i]);
     }
-    left_->start(std::max(pond.leftTime, 1));
+    countActivity(*left_, pond.leftTime);
     List<Milestone> levels;
     for (const WishNumLevelData& level : pond.levels)
       levels.push_back({.threshold = static_cast<double>(level.wishNum),

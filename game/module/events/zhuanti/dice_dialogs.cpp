@@ -97,7 +97,8 @@ struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
             .price = ware.redeemPoints,
             .limit = ware.exchangeQuantityLimit,
             .bought = ware.exchangeCount,
-            .limitCaption = tr("card.shopExchangeTimes")};
+            .limitCaption = tr("card.shopExchangeTimes"),
+            .staysOpen = true};
   }
   void fill(const TreasureRaiderShopRewardsMsgData& ware) override {
     ShopCell::fill(ware);

@@ -74,9 +74,10 @@ void BuildOneKeyItem::hurry(i32 leftTime) {
 void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
-  auto picture = texture("build_" + std::to_string(shown.modelImage));
-  if (!picture) picture = texture("build_" + std::to_string(areaType_ * 10 + slot_));
-  picture_->setSource(building_ ? PictureSource(picture) : nullptr);
+  const auto pictureOf = [&](i32 model) { return texture("build_" + std::to_string(model)); };
+  auto picture = building_ ? pictureOf(shown.modelImage) : nullptr;
+  if (building_ && !picture) picture = pictureOf(areaType_ * 10 + slot_);
+  picture_->setSource(picture ? PictureSource(picture) : nullptr);
   name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
   level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
   yield_->setVisible(building_.has_value());

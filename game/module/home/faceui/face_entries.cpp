@@ -35,10 +35,13 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-// The server has told which running activity stands behind the function; its answer opens the window.
+// Which running activity stands behind the function, the server tells unasked, and its answer opens the
+// window. Until then the list of all activities leads there.
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
     IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+  else
+    ScreenManager::setCurrentScreen(ACTIVITY_SCREEN);
 }
 
 // The tabs of the cross expedition follow its stage and the player's side in it.

@@ -72,7 +72,7 @@ Header::Header() {
   portrait_->setCircleMask(Rect{0, 0, 92, 92});
   addImage({35, 100}, "face_level", {.touchable = false});
   level_ = addLabel({35, 100, 46, 26}, {}, SMALL);
-  name_ = addLabel({118, 26, 150, 26}, {}, {.style = Looks::SMALL, .color = Ink::BRIGHT});
+  name_ = addLabel({118, 26, 150, 26}, {}, {.style = Looks::SMALL, .color = Ink::BRIGHT, .shrinks = true});
   addImage({118, 58}, "face_vip", {.touchable = false});
   vip_ = addLabel({118, 58, 62, 24}, {},
                   {.style = Looks::TINY, .color = Ink::PAPER_BODY, .align = Align::Center});

@@ -96,7 +96,7 @@ void CreateRoleWindow::initialize() {
   name_->setName("input_role_name");
   name_->setBackgroundSkin(nullptr);
   name_->editor()->setFormat({.size = 28, .color = Ink::VALUE, .align = Align::Center});
-  name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
+  name_->addEventListener(CHANGE, this, &CreateRoleWindow::onTyped);
   name_->addEventListener(ENTER, this, &CreateRoleWindow::create);
   name_->addEventListener(TOUCH, this, &CreateRoleWindow::onNameTouched);
   if (!isLanguage({"ko_KR", "ja_JP"}))
@@ -262,10 +262,16 @@ void CreateRoleWindow::askForName() {
   if (selected_) PlayerCGMessage::CG_LOGIN_GET_NAME(selected_->lord.sex);
 }
 
-void CreateRoleWindow::cutName() {
+bool CreateRoleWindow::cutName() {
   constexpr int LONGEST = 10;
-  if (StringUtil::getStringLen(name_->text()) > LONGEST)
-    name_->setText(StringUtil::getCutString(name_->text(), LONGEST, ""));
+  if (StringUtil::getStringLen(name_->text()) <= LONGEST) return false;
+  name_->setText(StringUtil::getCutString(name_->text(), LONGEST, ""));
+  return true;
+}
+
+// Once is enough: whoever goes on typing sees that nothing comes.
+void CreateRoleWindow::onTyped() {
+  if (cutName() && !std::exchange(knowsLimit_, true)) TipManager::bubble(tr("CreateRole.nameLimit"), name_);
 }
 
 void CreateRoleWindow::create() {

@@ -30,7 +30,8 @@ class CreateRoleWindow final : public RoleView {
   void select(LordTile* tile);
   void showFigure(i32 hairImg);
   void askForName();
-  void cutName();
+  bool cutName();  // true when it was too long
+  void onTyped();
   void onNameTouched(TouchEvent& event);
   void create();
   void onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result);
@@ -43,6 +44,7 @@ class CreateRoleWindow final : public RoleView {
   Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
   InputField* name_ = nullptr;
   bool isSuggested_ = false;  // the name, and nobody has touched it
+  bool knowsLimit_ = false;
   GButton* create_ = nullptr;
   List<InitRoleTemplateData> lords_;
   List<LordTile*> tiles_;

@@ -73,6 +73,7 @@ class PeoplePubBonusWindow final : public DialogFlat {
   void fill(const Of<GC_PEOPLE_SENTIMENT_REWARD_PANEL>& panel) {
     state_ = panel.state;
     city_ = panel.city;
+    if (state_ > REWARD_STATE_RECIEVED) std::swap(state_, city_);  // servers may name them in either order
     const bool isEarned = state_ != REWARD_STATE_NO_REWARD;
     setTitle(isEarned ? tr("peoplePub.titleBonus") : tr("peoplePub.titleEvent"));
     description_->setText(panel.desc);

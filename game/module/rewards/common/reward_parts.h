@@ -25,6 +25,12 @@ PictureSource prizePicture(i32 prizeType, const Text& iconId);  // an unknown ki
 
 Text shortTimeLeft(const ClockKey& clock);  // "00:59", with hours only when there are some
 
+// Servers may number the days of a programme by the calendar; then the place of a day says which it is.
+constexpr i32 numberOfDay(i32 day, std::size_t place) {
+  constexpr i32 LONGEST = 366;
+  return day <= LONGEST ? day : static_cast<i32>(place) + 1;
+}
+
 // For a state whose numbers are guessed: the claim can be made in any, and is only paler when it seems too
 // early.
 void showGuessed(GButton* claim, bool seemsReady);

@@ -20,7 +20,7 @@ constexpr i32 CAN_SIGN = 1, SIGNED = 2;
 Claim claimOfBox(i32 state) { return state == 1 ? Claim::NotYet : state == 2 ? Claim::Ready : Claim::Taken; }
 
 struct SignDay : NewSignDayInfoMsgData {
-  i32 curDaY;
+  i32 curDaY, number;
 };
 
 struct DailySignItem final : RowOf<SignDay> {
@@ -38,7 +38,7 @@ struct DailySignItem final : RowOf<SignDay> {
   void fill(const SignDay& entry) override {
     const bool isMissed = entry.state != SIGNED && entry.dayId < entry.curDaY;
     today->setVisible(entry.dayId == entry.curDaY);
-    day->setText(isMissed ? tr("DailySign.missed") : tr("DailySign.day", entry.dayId));
+    day->setText(isMissed ? tr("DailySign.missed") : tr("DailySign.day", entry.number));
     day->setColor(isMissed ? Ink::WARNING : Ink::BODY);
     entry.dayReward.empty() ? icon->clear() : icon->show(Goods(entry.dayReward.front()));
     ColorUtil::addDisplayObjectLight(icon, entry.state == SIGNED ? 0.5f : 1);
@@ -120,7 +120,8 @@ class DailySignWindow final : public TabWindow {
     vipReward_->show(panel.vipReward.bonusType, panel.vipReward.bonusValue);
     vipReward_->setVisible(true);
     List<SignDay> days;
-    for (const auto& day : panel.dayInfos) days.push_back({day, panel.currDayId});
+    for (const auto& day : panel.dayInfos)
+      days.push_back({day, panel.currDayId, numberOfDay(day.dayId, days.size())});
     const auto today = std::ranges::find(days, panel.currDayId, &SignDay::dayId);
     const int chosen = today == days.end() ? days_->selectedIndex() : static_cast<int>(today - days.begin());
     days_->setItems(days);
@@ -159,7 +160,10 @@ struct LeiqianItem final : TaskRow<NewSignAccumulateInfoMsgData> {
   Task describe(const NewSignAccumulateInfoMsgData& step) override {
     return {.title = step.name, .rewards = step.bonusInfos, .state = claimOfBox(step.state), .isGuess = true};
   }
-  void claim(const NewSignAccumulateInfoMsgData& step) override { CG_NEW_SIGN_ACCUMULATE_REWARD(step.id); }
+  void claim(const NewSignAccumulateInfoMsgData& step) override {
+    CG_NEW_SIGN_ACCUMULATE_REWARD(step.id);
+    CG_NEW_SIGN_ACCUMULATE_PANEL();  // nobody has told what answers a claim
+  }
 };
 
 class LeiQianRewardPanel final : public DialogFlat {

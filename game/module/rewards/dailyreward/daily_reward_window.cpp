@@ -57,6 +57,7 @@ class DailyrewardWindow final : public TextureWindow {
   DailyrewardWindow() : TextureWindow({.textures = "dailyReward", .textureID = 3301}) {}
 
   void fill(const Of<GC_DAILY_BONUS_PANEL>& panel) {
+    hasPanel_ = true;
     PlayerModelLocator::instance().dailyType = panel.dailyType;
     const bool isHoliday = panel.dailyType != 0;
     bgIcon_->setSource(
@@ -83,6 +84,9 @@ class DailyrewardWindow final : public TextureWindow {
       lockUntil(GC_ASK_DAILY_BONUS, {try_});
     });
     confirm_ = addButton({366, 462}, "common.confirm", CLOSES);
+    asks([this] {
+      if (!hasPanel_) BonusCGMessage::CG_DAILY_BONUS_PANEL();  // opened by its number
+    });
     hears(GC_ASK_DAILY_BONUS, &DailyrewardWindow::draw);
     hears(ApplicationCMD::DAILY_BONUS_ROLL_COMMPLETE, &DailyrewardWindow::onSlotStopped);
   }
@@ -94,6 +98,7 @@ class DailyrewardWindow final : public TextureWindow {
   }
 
   void onClose() override {
+    hasPanel_ = false;
     for (auto* slot : slots_) slot->rest();
   }
 
@@ -123,6 +128,7 @@ class DailyrewardWindow final : public TextureWindow {
   std::array<DailyrewardRender*, 3> slots_{};
   GButton *try_ = nullptr, *confirm_ = nullptr;
   Text bubble_;
+  bool hasPanel_ = false;
   std::ptrdiff_t running_ = 0;
 };
 

@@ -19,6 +19,7 @@ constexpr i32 READY = 1, TAKEN = 2;
 void openDiamonds() { WindowManager::showWindow(WindowType::WINDOW_PREMIUM_DIAMOND); }
 
 struct LoginDay : ContinuousRewardData {
+  i32 number;
   bool isReached;
 };
 
@@ -39,7 +40,7 @@ struct KeepLoginItem final : RowOf<LoginDay> {
       if (auto found = std::ranges::find(*track, elite.day, &ContinuousRewardData::day);
           found != track->end())
         superReward = *found;
-    column->setStep(elite.day, tr("DailySign.day", elite.day));
+    column->setStep(elite.number, tr("DailySign.day", elite.number));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
                         {.isGuess = elite.isReached});
     column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState, READY, TAKEN),
@@ -120,7 +121,10 @@ class KeepLoginWindow final : public TextureWindow {
     player.canActivationKL = panel.activationState;
     player.superRewardKL = Value::box(panel.superReward);
     List<LoginDay> days;
-    for (const auto& reward : panel.eliteReward) days.push_back({reward, reward.day <= panel.loginDay});
+    for (const auto& reward : panel.eliteReward) {
+      const i32 number = numberOfDay(reward.day, days.size());
+      days.push_back({reward, number, number <= panel.loginDay});
+    }
     rewards_->setItems(days);
   }
 

@@ -98,14 +98,18 @@ class KeepVeryWindow final : public TabWindow {
       days_.push_back({static_cast<i8>(i + 1), panel.bonuses[i], panel.states[i]});
     TimerManager::removeClock(ClockType::CLOCK_KEEPVERY);
     if (panel.dayIndex < std::ssize(days_))
-      info_->setText(tr("Keep.activityShowDesc",
-                        tr(Words::key("Keep.activity" + std::to_string(panel.dayIndex) + "DayDesc"))));
+      info_->setText(tr("Keep.activityShowDesc", descriptionOf(panel.dayIndex)));
     else if (panel.leftTime > 0)
       TimerManager::addClock(ClockType::CLOCK_KEEPVERY, panel.leftTime)
           ->registCallBack(whileOpen(), &KeepVeryWindow::onEnd, &KeepVeryWindow::showTime);
     cards_->setItems(days_);
     cards_->scrollToPageIndex(std::max(panel.dayIndex - 1, 0) / PER_PAGE, 0, 0.5);
     hero_->show(panel.extraInfo);
+  }
+
+  static Text descriptionOf(i32 day) {
+    const Text described = tr(Words::key("Keep.activity" + std::to_string(day) + "DayDesc"));
+    return described.empty() ? tr("Keep.laterDays") : described;
   }
 
   void update(const Of<GC_CR_BONUS_INFO>& changed) {

@@ -103,17 +103,21 @@ class PrayWindow final : public TextureWindow {
     refreshChooseNum();
     extras_->setItems(panel.extraBonus);
 
+    if (state >= MAY_PRAY && state <= ANSWERED) showState(state);
+    hint_->setText(panel.charge > 0 && !isOpenReward_ ? tr("Qifu.doubleReward") : tr("Qifu.extrareward"));
+    kept_->setText(StringUtil::substitute("{0}/{1}", panel.days, panel.cycle));
+    bar_->setValue(panel.cycle > 0 ? static_cast<float>(panel.days) / static_cast<float>(panel.cycle) : 0);
+    light_->setVisible(panel.days == panel.cycle && panel.state == ANSWERED);
+  }
+
+  void showState(i32 state) {
     title_->setText(isOpenReward_       ? tr("Qifu.openreward")
                     : state == MAY_PRAY ? tr("Qifu.chooseReward", blessRewardTypes_)
                     : state == WAITING  ? tr("Qifu.prayreward")
                                         : tr("Qifu.done"));
-    hint_->setText(panel.charge > 0 && !isOpenReward_ ? tr("Qifu.doubleReward") : tr("Qifu.extrareward"));
     pray_->setVisible(state == MAY_PRAY);
     waiting_->setVisible(state == WAITING);
     claim_->setVisible(state == ANSWERED);
-    kept_->setText(StringUtil::substitute("{0}/{1}", panel.days, panel.cycle));
-    bar_->setValue(panel.cycle > 0 ? static_cast<float>(panel.days) / static_cast<float>(panel.cycle) : 0);
-    light_->setVisible(panel.days == panel.cycle && panel.state == ANSWERED);
   }
 
   // One tap too many is undone.

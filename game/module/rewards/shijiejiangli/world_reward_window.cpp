@@ -9,14 +9,20 @@ namespace {
 using namespace WorldrewardCGMessage;
 using namespace WorldrewardGCMessage;
 
+// Provisional: its time is in milliseconds, as that of every other buff among rewards, or in seconds where
+// those would make less than a minute or a broken second.
+i64 millisecondsOf(const WorldBuffRewardData& buff) {
+  return buff.effectTime >= 60'000 && buff.effectTime % 1000 == 0 ? buff.effectTime
+                                                                  : i64{buff.effectTime} * 1000;
+}
+
 // A variant's rewards, followed by its buffs in the form in which rewards describe one.
 List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
   List<BonusInfoData> entries = variant.bonusInfos;
   for (const WorldBuffRewardData& buff : variant.buffs) {
-    // Provisional: its time is in milliseconds, as that of every other buff among rewards.
     const Value described = Value::table({{"isBuffBonus", true},
                                           {"icon", buff.icon},
-                                          {"buffBonusTime", buff.effectTime},
+                                          {"buffBonusTime", static_cast<double>(millisecondsOf(buff))},
                                           {"name", tr("ShiJieJiangLi.buff")}});
     entries.push_back({0, 1, writeJson(described)});
   }

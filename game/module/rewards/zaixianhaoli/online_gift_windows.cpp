@@ -39,6 +39,9 @@ class ZaixianhaoliWindow final : public CurtainWindow {
     extraMark_ = addImage({LEFT + 496, 166, 40, 40}, "zxh_s", {.hidden = true});
     wait_ = addLabel({LEFT + 10, 338, CONTENT - 20, 32}, {}, centredLine(Looks::AMOUNT));
     claim_ = addButton({386, 386}, "ZaixianhaoliWindow.btn2", CG_OLGIFT_BASE_REWARD);
+    asks([this] {
+      if (!hasPanel_) CG_OLGIFT_PANEL();  // opened by its number
+    });
     hears(GC_OLGIFT_COUNTDOWN, [this](const Of<GC_OLGIFT_COUNTDOWN>& reply) { showWait(reply.countDown); });
     hears(GC_OLGIFT_LAST_CLOSE_PANEL,
           [this](const Of<GC_OLGIFT_LAST_CLOSE_PANEL>& reply) { showState(reply.state); });

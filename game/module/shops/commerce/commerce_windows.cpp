@@ -103,7 +103,7 @@ class MerchantsPage : public TabWindow {
  protected:
   template <class Item>
   void build() {
-    this->setBackground("marketBg");
+    this->setTabBackground("marketBg");
     addPanel({10, 10, 920, 58}, Panel::Plate);
     addAmount({560, 21, 300, 36},
               {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32})

@@ -276,8 +276,8 @@ ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
 
 void ChargePanel::addBalance() {
   addPanel({0, 0, 580, 48}, Panel::Plate);
-  SimpleLabel* balance = addPair({12, 10, 190}, "Very.qMount2", Text("0"), {.size = 20});
-  SimpleLabel* charged = addPair({204, 10, 180}, "Very.yichongzhi", {}, {.size = 20});
+  SimpleLabel* balance = addPair({12, 10, 142}, "Very.qMount2", Text("0"), {.size = 18});
+  SimpleLabel* charged = addPair({158, 10, 230}, "Very.yichongzhi", {}, {.size = 18});
   addButton({390, 2, 92, 44}, "common.refresh", askBalance, {.style = Looks::SECOND_BUTTON});
   addButton({486, 2, 92, 44}, "Very.topUp", [] {
     SDKManager::ysdkVery("60");

@@ -143,7 +143,10 @@ struct AutoAssistBuyItem final : RowOf<AutoAssistData> {
     addChoiceGlow();
   }
   void fill(const AutoAssistData& offer) override {
-    days->setText(tr("autoAssist.days", offer.effectTime));  // Provisional: its unit is taken for days.
+    // Provisional: its unit is taken for days, or for seconds where that makes whole days.
+    constexpr i32 DAY = 86'400;
+    const bool isInSeconds = offer.effectTime >= DAY && offer.effectTime % DAY == 0;
+    days->setText(tr("autoAssist.days", isInSeconds ? offer.effectTime / DAY : offer.effectTime));
     gifts->setItems(offer.gifts);
     price->show(CapitalType::GOLD, offer.price);
   }

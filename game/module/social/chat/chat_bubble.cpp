@@ -17,6 +17,8 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 450, MARGIN = 10, ABOVE_BOTTOM = 80;
+constexpr float LEFT = 8, BESIDE_MENU = 100;  // where the menu on the left stands, nothing covers it
+constexpr float ARROW = 323, ARROW_IN_BATTLE = 34;
 constexpr double MOVE = 0.2;
 constexpr std::size_t MOST_WAITING = 20;  // the oldest give way
 
@@ -36,7 +38,6 @@ ChatBubble::ChatBubble() {
 }
 
 void ChatBubble::build() {
-  setX(8);
   background_ = addImage({0, 0, WIDTH}, "greyBgWithAlpha", {.grid = Rect{12, 12, 16, 16}});
   background_->setAlpha(0.8f);
   text_ = addLabel({MARGIN, MARGIN, WIDTH - 2 * MARGIN}, {}, {.html = true});
@@ -51,7 +52,8 @@ void ChatBubble::add(const ChatLine& line) {
     return;
   if (!background_) build();
   if (!parent()) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_UI);
-  arrow_->setX(isInBattle() ? 26 : 315);
+  setX(isInBattle() ? LEFT : BESIDE_MENU);
+  arrow_->setX((isInBattle() ? ARROW_IN_BATTLE : ARROW) - x());
   ChatLine untitled = line;
   untitled.titlestr.clear();
   waiting_.push_back(ChatUtils::formatMessage(untitled).value_or(Text{}));

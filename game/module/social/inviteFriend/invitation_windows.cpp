@@ -332,7 +332,9 @@ class InviteFriendWindow final : public TabWindow {
     page_->setVisible(true);
     goals_->setItems(model().bonuseListData);
     noGoals_->setVisible(model().bonuseListData.empty());
-    count_->setText(tr("InviteFriend.friendNum", model().friendListData.size(), model().friendMax()));
+    const auto friends = model().friendListData.size();  // how many there may be comes with the code
+    count_->setText(model().friendMax() > 0 ? tr("InviteFriend.friendNum", friends, model().friendMax())
+                                            : std::to_string(friends));
     friends_->setItems(model().friendListData);
     noFriends_->setVisible(model().friendListData.empty());
   }

@@ -113,7 +113,7 @@ class OfflineFinishWindow final : public Dialog {
 
   void fill(const Of<GC_AUTO_OFFLINE_REPORT>& report) {
     const auto counted = [](Words caption, const Text& number) {
-      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, number);
+      return tr(caption) + ColorUtil::addHtmlColor(Ink::VALUE, number);
     };
     time_->setText(tr("Offline.finishTip", getOfflineAssistTotalTime(report.time)));
     heroes_->updateList();

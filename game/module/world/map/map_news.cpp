@@ -2,6 +2,7 @@
 
 #include "game/base/timer_manager.h"
 #include "game/model/activity_manager.h"
+#include "game/model/national_treasure_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/net/message/countryraid.h"
@@ -11,8 +12,10 @@
 namespace game {
 namespace {
 
-const AlwaysHears treasures{CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, [](const auto& told) {
-                              TimerManager::addClock(MapNews::TREASURE_CLOCK, std::max(0, told.countDown));
+const AlwaysHears treasures{CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, [] {
+                              const auto& treasure = NationalTreasureModelLocator::instance();
+                              TimerManager::addClock(MapNews::TREASURE_CLOCK,
+                                                     std::max(0, treasure.nationalTreasureTimer));
                             }};
 
 const AlwaysHears raids{

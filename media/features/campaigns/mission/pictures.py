@@ -29,7 +29,7 @@ GREY = filter_(tag('feColorMatrix', type='saturate', values=0), margin=0)
 for terrain in (1, 2, 3, 4, 5, 61):
     picture('world', f'terrains{terrain}', 150, 110, group(use(TERRAINS[terrain], 75, 97), filter=GREY))
 
-picture('world', 'flag', 46, 66, banner(6, 62, 54, '#b3291c', '胜', 4))
+picture('world', 'flag', 46, 66, banner(6, 62, 54, '#b3291c', sway=4))
 picture('world', 'arrow', 240, 20, *(
     path(f'M{x} 2h7l9 8l-9 8h-7l8 -8Z', fill='#ffd860', stroke='#5a2a08', stroke_width=1.4) for x in range(40, 190, 19)))
 picture('world', 'mw_di', 72, 82, cast('M26 64H46L36 81Z'), circle(36, 35, 34, fill='#1c0d07'),

@@ -1,4 +1,4 @@
-"""The country's activities, its dynasty, court, buildings, blocs, wars and raids."""
+"""The country's activities, its dynasty, court, buildings, joint armies, wars and raids."""
 import emblems
 import heroes
 import things
@@ -54,13 +54,15 @@ picture('country', 'dynasty_flag', 72, 150, path('M4 6H68V120L36 146L4 120Z', fi
         rect(0, 0, 72, 8, 4, fill=linear(GOLD[5], GOLD[2])))
 picture('country', 'lines', 4, 30, rect(0, 0, 4, 30, 2, fill=linear(GOLD[5], GOLD[2])))
 small('country', 'battle', 40, emblems.swords(STEEL))
-small('country', 'win', 40, emblems.pennant(CRIMSON, '胜'))
+small('country', 'win', 40, emblems.pennant(CRIMSON))
 for country, (colour, _) in COUNTRIES.items():
     picture('country', f'round{country}', 44, 44, boss(44, colour))
 if ('heroHalfImage', '30000') not in PICTURES:
     picture('heroHalfImage', 30000, 503, 473, heroes.half_picture(heroes.character(30046)))
-picture('investImage', 1001, 400, 490, vista(400, 490, DUSK, '#22161a', 12, True), use(hall(230, 3, 'gold'), 200, 420),
-        banner(30, 470, 170, '#8c1f16', '汉'), banner(320, 470, 170, '#8c1f16', '汉'), army(400, 484, 30, 4, '#120908', light='#8a4a2a'))
+# Gifts on their way, for a chieftain as well as for a throne.
+picture('investImage', 1001, 400, 490, vista(400, 490, DUSK, '#22161a', 12, True), rect(0, 396, 400, 94, fill=linear('#4a2e1e', '#180d0a')),
+        use(emblems.cart(WOOD), 24, 268, 2.6), use(things.logs(WOOD), 222, 306, 2.3), use(things.chest(GOLD), 108, 352, 2),
+        use(things.silver_ingots(things.SILVER), 248, 388, 1.6))
 picture('investImage', 1002, 400, 490, vista(400, 490, ('#28405a', '#7a9ab0', '#e8dcb8'), '#24402e', 31, True),
         rect(0, 380, 400, 110, fill=linear('#7fb0c0', '#244a60')), mist(400, 380, 60, '#ffffff', 0.4, 4, '.01 .12'),
         use(wall(420, 56, 18), 200, 420), use(hall(110, 2, 'clay', 3), 290, 366))
@@ -83,7 +85,7 @@ picture('dongyuan', 'qizhi_di', 240, 376, path('M10 8H230V330L120 372L10 330Z', 
         rect(0, 0, 240, 12, 6, fill=linear(GOLD[5], GOLD[2])), use(emblems.horn(GOLD), 82, 26, 1.3))
 picture('dongyuan', 'boxImg', 160, 160, aglow(160, things.chest(GOLD)))
 
-# Blocs
+# Joint armies
 small('country', 'jt-gu', 56, emblems.drum(CRIMSON))
 small('country', 'jt-ling', 72, things.token(GOLD))
 picture('country', 'jt-jian', 44, 44, boss(44, '#c8321f', use(things.star(GOLD), 7, 5, 0.5)))

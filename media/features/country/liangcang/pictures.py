@@ -35,7 +35,7 @@ for name, *season in (('lcPrepare', DUSK, '#22161a', '#4a3424', '', 0), ('lcWint
                       ('lcAutumn', ('#4a4a6a', '#d09050', '#f8d890'), '#6a3a1c', '#8a6424', '#f0c850', 30)):
     picture('backgrounds', name, 560, 384, fields(560, 384, *season, 14))
 small('liangcang', 'lcPicture', 72, things.grain_sack(RICE))
-picture('liangcang', 'full', 44, 44, seal('满', '#ff6a50', 44))
+picture('liangcang', 'full', 44, 44, seal('M-20 2L-6 17L21 -16', '#ff6a50', 44))
 if ('heroHalfImage', '20054') not in PICTURES:
     picture('heroHalfImage', 20054, 503, 473,
             heroes.half_picture(dict(skin=1, head='cap', body='robe', cloth='#3f6a5a', facial='long', age=1, angry=False)))

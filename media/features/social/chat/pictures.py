@@ -152,7 +152,7 @@ def advert(width, height, hero, colour, title, words, flip=False):
 
 
 for name, hero, colour, title, words in ((1, 20023, '#8c1f16', 'Red Cliffs', 'A new campaign awaits your banner'),
-                                         (2, 20353, '#27407a', 'Join a Bloc', 'March together, share the spoils'),
+                                         (2, 20353, '#27407a', 'Join a Joint Army', 'March together, share the spoils'),
                                          (11, 20023, '#8c1f16', '赤壁之战', '新的战役，静候主公的旌旗'),
                                          (12, 20353, '#27407a', '加入集团', '并肩出征，共享战果')):
     picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name % 2 == 0))

@@ -65,7 +65,7 @@ Ladder& ladderOf(Session& player) {
   if (!ladder.day.isNew(player)) return ladder;
   if (std::exchange(ladder.rewardWaits, true))
     sendLetter(player, "Arena reward | 竞技场奖励",
-               "You did not collect the reward of your last place. Here it is. | "
+               "You did not claim the reward of your last rank. Here it is. | "
                "您上次的名次奖励尚未领取，现随信奉上。",
                rewardAt(ladder.settled));
   ladder.settled = ladder.placeOf(THE_LORD);
@@ -112,7 +112,7 @@ void sendPanel(Session& player) {
                .rank = rankAt(rewarded),
                .targets = targets,
                .desc = say(player,
-                           "Beat a lord above you to take his place. Every place is rewarded once a day. | "
+                           "Beat a lord above you to take his rank. Every rank is rewarded once a day. | "
                            "战胜排名更高的主公即可取代其名次。每日按名次发放奖励。"),
                .extraInfo = writeJson(Value::table({{"reportTips", ladder.unread}}))});
 }
@@ -256,7 +256,7 @@ ANSWERS {
       [](Session& player) {
         return ladderOf(player).onSale > 0
                    ? 10
-                   : refuse(player, "No more challenges are on sale today. | 今日购买次数已用完。");
+                   : refuse(player, "You cannot buy more challenges today. | 今日购买次数已用完。");
       },
       [](Session& player) {
         --ladderOf(player).onSale;

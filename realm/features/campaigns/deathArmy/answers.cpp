@@ -69,7 +69,7 @@ void sendPanel(Session& player) {
 void chooseTarget(Session& player, i32, i32 city) {
   DeathArmy& army = armyOf(player);
   if (army.launches == LAUNCHES)
-    return tell(player, "The army marches no more today. | 今日发动次数已用完。");
+    return tell(player, "The army cannot march again today. | 今日发动次数已用完。");
   if (!army.rests.isOver(player)) return tell(player, "The army is not ready yet. | 死士军尚在冷却中。");
   for (const auto& target : targetsOf(player))
     if (target.cityId == city && !army.target) {
@@ -83,7 +83,7 @@ void chooseTarget(Session& player, i32, i32 city) {
 bool canDonate(Session& player, i32 count) {
   const DeathArmy& army = armyOf(player);
   if (army.target && army.donations + count <= MOST_DONATIONS) return true;
-  tell(player, "You cannot donate that many phantoms any more. | 您的捐献次数不足。");
+  tell(player, "You cannot donate that many more phantoms. | 您的捐献次数不足。");
   return false;
 }
 

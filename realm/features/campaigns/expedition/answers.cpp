@@ -109,6 +109,7 @@ ANSWERS {
   server.on(CG_EXPEDITION_PERMIT, [](Session& player) { player.send(GC_EXPEDITION_PERMIT, {}); });
   server.on(CG_CHALLENGE, challenge);
   server.on(CG_OPEN_CHESTS, [](Session& player, i32 stage) {
+    if (!isChest(stage)) return void(isNext(player, stage));
     if (stage < expeditionOf(player).next) return tell(player, PASSED);
     player.send(GC_CHESTS_PANEL, {.barId = stage, .bonuses = chestOf(stage)});
   });
@@ -134,7 +135,7 @@ ANSWERS {
       [](Session& player) {
         return expeditionOf(player).onSale > 0
                    ? 10
-                   : refuse(player, "No more challenges are on sale today. | 今日购买次数已用完。");
+                   : refuse(player, "You cannot buy more challenges today. | 今日购买次数已用完。");
       },
       [](Session& player) {
         --expeditionOf(player).onSale;

@@ -274,7 +274,7 @@ i32 offer(Session& player, const List<i32>& chosen) {
   if (good == std::end(GOODS) || player.role().info.level < good->level)
     return refuse(player, "Your level is too low for this. | 等级不足，无法兑换。");
   if (legionOf(player).exploits < good->exploits())
-    return refuse(player, "You have too few exploits. | 军功不足。");
+    return refuse(player, "You do not have enough exploits. | 军功不足。");
   return 0;
 }
 void exchange(Session& player, const List<i32>& chosen) {
@@ -369,6 +369,8 @@ ANSWERS {
   answerTeams(server);
   answerEndlessCopies(server);
   server.on(CG_ARMY_RAID_PANEL, sendPanel);
+  server.on(CG_ARMY_RAID_ENTER_BATTLE,
+            [](Session& player) { tell(player, "Your team is not in battle. | 你的队伍当前没有战斗。"); });
   server.on(CG_ARMY_RAID_REWARD, [](Session& player, i32 id) {
     Legion& legion = legionOf(player);
     if (legion.states[id] == REWARD_WAITS) {

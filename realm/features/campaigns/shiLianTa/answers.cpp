@@ -106,10 +106,10 @@ void choose(Session& player, i8 barrier) {
 void challenge(Session& player) {
   const Tower& tower = towerOf(player);
   if (!isBeaten(tower, tower.chosen - 1) || tower.shownFloor > tower.floor)
-    return tell(player, "Beat the barriers below it first. | 请先通过前面的关卡。");
+    return tell(player, "Clear the stages below it first. | 请先通过前面的关卡。");
   if (tower.power < POWER)
     return tell(player,
-                "You have no power left. It is back within half an hour. | 试炼点不足，半小时内恢复。");
+                "You have no power left. It returns within half an hour. | 试炼点不足，半小时内恢复。");
   const Figure& defender = defenderOf(player);
   const i32 strength = 20 + 4 * floorNumber(player);
   offerBattle(player,
@@ -157,7 +157,7 @@ ANSWERS {
     Tower& tower = towerOf(player);
     const i32 asked = (floor - 1) % FLOORS + 1;
     if (floor < 1 || asked > tower.floor)
-      return tell(player, "You have not climbed that far yet. | 尚未到达该层。");
+      return tell(player, "You have not reached this floor yet. | 尚未到达该层。");
     tower.shownFloor = asked;
     tower.chosen = asked == tower.floor ? std::min(tower.beaten + 1, BARRIERS) : 1;
     sendTower(player);

@@ -57,7 +57,7 @@ const struct Lesson {
       {POINT, std::to_string(WindowType::WINDOW_PUB), "Able men drink in the tavern | 酒馆之中多豪杰",
        RIGHT_OF_IT, true},
       {POINT, RENDER_PUB_HERO + Text("_1"), "This one looks strong | 此人看来勇武过人", RIGHT_OF_IT, true},
-      {POINT, BUTTON_PUB_COLLECT, "Take him into your service | 招募这位武将", ABOVE_IT, true},
+      {POINT, BUTTON_PUB_COLLECT, "Recruit him | 招募这位武将", ABOVE_IT, true},
       {CLOSE, "0"}}},
     {"Trial by Fire | 初试锋芒",
      {{CapitalType::FOOD, 5000}},
@@ -74,7 +74,7 @@ const struct Lesson {
               "每攻下一处营寨，便可进军下一处。不过，大军还需城池供养。"),
       {JUMP, std::to_string(ScreenType::GAMEWORLD_SCREEN)},
       {POINT, AREA_RESIDENT, "Houses bring in silver | 民居产出银币", LEFT_OF_IT},
-      adviser("Raise these houses whenever you can. The rest is yours to find, my lord. | "
+      adviser("Upgrade these houses whenever you can. The rest is yours to discover, my lord. | "
               "记得时常升级民居。往后的路，就看主公的了。")}}};
 
 struct Pupil {

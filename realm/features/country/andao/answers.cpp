@@ -81,8 +81,7 @@ void attack(Session& player) {
   if (heroes.empty())
     return tell(
         player,
-        say(player,
-            "None of your heroes stands at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
+        say(player, "None of your heroes is at {0}. Gather them there first. | 你在{0}没有待命武将，请先集结",
             mapOf(player).nameOf(work.passage.inletCityId)));
   for (Hero* hero : heroes) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);
@@ -100,8 +99,9 @@ void attack(Session& player) {
 
 ANSWERS {
   server.helps[147] = {
-      "A passage leads under the enemy's lines. Gather heroes at its inlet while it is dug; the sneak attack "
-      "brings them all out at its other end. | "
+      "A tunnel leads under the enemy's lines. Gather heroes at its entrance while it is dug; the sneak "
+      "attack "
+      "brings them all out at the far end. | "
       "暗道可绕过敌军防线。挖掘期间在入口集结武将，发动偷袭后全军自出口杀出。"};
   server.on(CG_REQUEST_UNDERGROUND_PASSAGE_PANEL, showPanel);
   watch(server, [](Session& player) {
@@ -114,7 +114,7 @@ ANSWERS {
     const auto passages = passagesOf(player);
     const auto chosen = std::ranges::find(passages, number, &UndergroundPassageInfoMsgData::number);
     if (chosen == passages.end() || openedBy(player) == MOST_OPENINGS)
-      return tell(player, say(player, "No more passages today. | 今日无法再启用暗道"));
+      return tell(player, say(player, "No more tunnels can be dug today. | 今日无法再启用暗道"));
     work.passage = *chosen;
     ++openedBy(player);
     work.phases.enter(player, DIGGING);

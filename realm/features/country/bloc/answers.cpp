@@ -120,7 +120,8 @@ List<Fighter> guestsOf(Session& player, const Bloc& bloc) {
 }
 
 void showDetail(Session& player) {
-  if (!blocsOf(player).contains(OWN)) return tell(player, say(player, "You lead no bloc. | 你还没有集团军"));
+  if (!blocsOf(player).contains(OWN))
+    return tell(player, say(player, "You lead no joint army. | 你还没有集团军"));
   const Bloc& bloc = blocsOf(player)[OWN];
   player.send(GC_DETAIL_BLOC,
               {{START_GOLD,
@@ -159,7 +160,8 @@ ANSWERS {
   server.on(CG_CREATE_BLOC, [](Session& player) {
     if (!blocsOf(player).contains(OWN)) {
       if (blocsFounded(player) == DAILY_BLOCS)
-        return tell(player, say(player, "You can found no more blocs today. | 今日创建集团军次数已用完"));
+        return tell(player,
+                    say(player, "You cannot raise another joint army today. | 今日创建集团军次数已用完"));
       ++blocsFounded(player);
       blocsOf(player)[OWN] = foundedBy(player, player.role().info.name, 2);
     }
@@ -182,7 +184,7 @@ ANSWERS {
     if (!reinforceBattleAt(player, MapKind::Home, cityId, guestsOf(player, blocsOf(player)[OWN]))) {
       giveCurrency(player, CapitalType::GOLD, START_GOLD);
       return tell(player, say(player,
-                              "The battle is over. The bloc stays, and you have your gold back. | "
+                              "The battle is over. The joint army stays, and your gold has been returned. | "
                               "战斗已结束，集团军留守原地，金币已退还"));
     }
     joinBattleAt(player, MapKind::Home, cityId, dismiss(player));

@@ -76,12 +76,12 @@ void tellPhase(Session& player) {
 }
 
 void showIntro(Session& player) {
-  player.send(
-      GC_COUNTRY_ACTIVITY_INTRO,
-      {.groups = {"10:00", "15:00", "20:00"},
-       .description = say(player,
-                          "Three times a day the court sets the country a task. Those who do most for it are "
-                          "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
+  player.send(GC_COUNTRY_ACTIVITY_INTRO,
+              {.groups = {"10:00", "15:00", "20:00"},
+               .description = say(
+                   player,
+                   "Three times a day the court gives the country a mission. Those who do most for it are "
+                   "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
 }
 
 void showPanel(Session& player, i32 id) {
@@ -151,7 +151,7 @@ ANSWERS {
         GC_COUNTRY_HELP_DESC,
         {.desc = {
              say(player,
-                 "Activities bring the country experience, and those who take part a reward by their rank. | "
+                 "Missions earn the country experience, and reward all who take part by their rank. | "
                  "国家活动为国家带来经验，参与者按排名获得奖励。"),
              say(player,
                  "At its highest level the country may found a dynasty. | 国家达到最高等级后可建立王朝。")}});

@@ -85,7 +85,7 @@ void callToArms(Session& player, i32 cityId) {
   const Map& map = mapOf(player, family);
   if (!map.cities.contains(cityId)) return;
   if (dayOf(player).tokensLeft == 0)
-    return tell(player, say(player, "You have no token left today. | 今日官员令已用完"));
+    return tell(player, say(player, "You have no calls left today. | 今日官员令已用完"));
   --dayOf(player).tokensLeft;
   court.calls[{family, cityId}].set(player, LIFE);
   const OfficialTokenData token{

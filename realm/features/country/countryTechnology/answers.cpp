@@ -68,7 +68,7 @@ void showWorkshop(Session& player) {
 bool pays(Session& player, i32 way, i32 price) {
   if (way == BY_GOLD) return take(player, {{CapitalType::GOLD, price}});
   if (workshopOf(player).books < price)
-    return tell(player, say(player, "You lack the books. | 书简不足")), false;
+    return tell(player, say(player, "You do not have enough books. | 书简不足")), false;
   workshopOf(player).books -= price;
   return true;
 }
@@ -76,7 +76,8 @@ bool pays(Session& player, i32 way, i32 price) {
 void contribute(Session& player, i32 id, i32 way) {
   Workshop& workshop = workshopOf(player);
   const CountryTecnologyInfoData art = artOf(player, static_cast<std::size_t>(id));
-  if (art.technologyState == 0) return tell(player, say(player, "Nobody studies this yet. | 此科技尚未研发"));
+  if (art.technologyState == 0)
+    return tell(player, say(player, "Research on this has not started yet. | 此科技尚未研发"));
   if (workshop.cooldown.left(player) >= Collection::LIMIT || !pays(player, way, COST)) return;
   const i32 gain = way == BY_GOLD ? art.expOfGold : art.expOfBook;
   workshop.exp[static_cast<std::size_t>(id)] += gain;
@@ -96,7 +97,7 @@ void showBuffs(Session& player) {
     buffs.push_back({static_cast<i32>(id), say(player, ARTS[id].first), iconOf(id),
                      say(player, ARTS[id].second, 10), BUFFS_A_DAY, taken[id], BUFF_PRICE, BUFF_PRICE,
                      id == 3 ? BY_GOLD : BY_BOOKS, taken[id] < BUFFS_A_DAY, workshop.exp[id] >= PER_LEVEL,
-                     say(player, "Opens at level 1 | 科技1级解锁")});
+                     say(player, "Unlocks at Lv.1 | 科技1级解锁")});
   player.send(GC_EXCHANGE_SHOP_PANEL, {workshop.books, buffs});
 }
 

@@ -63,7 +63,7 @@ void tellCarriage(Session& player) {
     if (std::exchange(transport.toldPlace, AT_HOME) == AT_HOME) return;
     reward(player, {{CapitalType::FOOD, 100 * std::exchange(transport.load, 0)}});
     if (std::exchange(transport.given, 0) > 0)
-      sendLetter(player, "The carriage has arrived | 辎重已抵达",
+      sendLetter(player, "The convoy has arrived | 辎重已抵达",
                  "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOf(OWN_TIER));
     return player.send(GC_BAG_TRANS_CARRIAGE, {route.back(), ARRIVED, 0, 0, 0, country});
   }
@@ -159,7 +159,7 @@ ANSWERS {
   });
   server.on(CG_BAG_TRANS_START, [](Session& player) {
     if (transportOf(player).load < 2 * PER_LEVEL)
-      return tell(player, say(player, "The carriage leaves from level 2 on. | 辎重达到2级方可出发"));
+      return tell(player, say(player, "The convoy can set out from Lv.2. | 辎重达到2级方可出发"));
     transportOf(player).phases.enter(player, UNDER_WAY);
     tellCarriage(player);
     showTransport(player);

@@ -82,9 +82,10 @@ ANSWERS {
     showDynasty(player);
     player.send(
         GC_COUNTRY_HELP_DESC,
-        {.desc = {say(player,
-                      "At each milestone of its experience the king may begin the dynasty's task: a war on a "
-                      "map of its own. | 王朝经验每到一个节点，国王即可开启王朝任务，在专属地图上作战。")}});
+        {.desc = {
+             say(player,
+                 "At each milestone of its experience the king may start the dynasty's mission: a war on a "
+                 "map of its own. | 王朝经验每到一个节点，国王即可开启王朝任务，在专属地图上作战。")}});
   });
   server.on(CG_DYNASTY_CHANGE_DECLARATION, [](Session& player, const Text& declaration) {
     dynastyOf(player).declaration = declaration;

@@ -80,7 +80,7 @@ void showNeighbours(Session& player) {
                                     say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
                                     {itemBonus(ItemId::SILVER_POUCH)},
                                     helpers,
-                                    say(player, "Each helper gets 2000 food. | 每位协助者可获得2000粮食"),
+                                    say(player, "Each helper earns 2000 food. | 每位协助者可获得2000粮食"),
                                     countsOf(player)});
 }
 

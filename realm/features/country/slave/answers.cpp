@@ -157,7 +157,7 @@ ANSWERS {
               .name = "Camp Plan | 牢房图纸",
               .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
               .rarity = 3,
-              .desc = "Raises the camp of captives. | 用于升级牢房。"});
+              .desc = "Upgrades the camp of captives. | 用于升级牢房。"});
   server.helps[137] = {
       "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
       "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",

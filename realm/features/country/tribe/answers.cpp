@@ -151,7 +151,7 @@ ANSWERS {
       ++starts;
     }
     const Text target = rides ? attackOn(player, tribe) : Text();
-    tell(player, !rides           ? say(player, "The tribe rides no more today. | 蛮族今日不再出兵")
+    tell(player, !rides ? say(player, "The tribe will not ride again today. | 蛮族今日不再出兵")
                  : target.empty() ? say(player, "The tribe rides out. | 蛮族已经出兵")
                                   : say(player, "The tribe falls upon {0}. | 蛮族正在攻打{0}", target));
     showTalks(player, tribe);

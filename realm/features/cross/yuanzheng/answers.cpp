@@ -347,7 +347,7 @@ ANSWERS {
         action,
         [=](Session& player) {
           return warOf(player).*gifts < MOST_GIFTS ? price
-                                                   : refuse(player, "Nothing more is needed. | 已经筹满");
+                                                   : refuse(player, "The goal has been reached. | 已经筹满");
         },
         [=](Session& player) { donate(player, warOf(player).*gifts); });
   };

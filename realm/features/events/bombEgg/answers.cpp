@@ -38,7 +38,7 @@ void sendEggs(Session& player) {
                .detail = say(
                    player,
                    "Break an egg and keep what it holds.\nA golden egg takes three hammers and holds more.\n"
-                   "Prizes wait in the box for you.\nEvery 50 gold that you spend brings a hammer. | "
+                   "Prizes wait in the box for you.\nEvery 50 gold you spend earns a hammer. | "
                    "砸开彩蛋即可获得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
                    "币获得一把锤子。"),
                .notice = say(player, "Diaochan waits in one of the golden eggs! | 貂蝉就藏在金蛋之中！"),
@@ -85,7 +85,7 @@ EggFragmentItemData offerOf(Session& player, i32 id) {
 const RunningActivity eggActivity{
     {.type = TYPE,
      .name = "Lucky Eggs | 砸金蛋",
-     .desc = "Golden or silver: there is something in each. | 金蛋银蛋，蛋蛋有礼。",
+     .desc = "Golden or silver, there is a prize in every egg. | 金蛋银蛋，蛋蛋有礼。",
      .enter = sendEggs}};
 
 }  // namespace
@@ -137,9 +137,9 @@ ANSWERS {
       player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
   });
   server.helps[64] = {
-      "What an egg held waits here. Take it, or break it into fragments. | "
+      "Your prizes wait here. Claim them, or break them down into fragments. | "
       "砸蛋所得存于此处，可领取或分解为碎片。",
-      "Fragments buy other rewards. | 碎片可兑换其他奖励。"};
+      "Exchange fragments for other rewards. | 碎片可兑换其他奖励。"};
 }
 
 }  // namespace realm

@@ -119,7 +119,7 @@ ANSWERS {
         sendPanel(player);
       });
   server.helps[80] = {"Pick the prize in the centre first, then draw. | 先选择中心大奖，再进行夺宝。",
-                      "Tokens come from tasks or for gold. | 令牌可通过任务或金币获得。"};
+                      "Earn tokens from tasks, or buy them for gold. | 令牌可通过任务或金币获得。"};
 }
 
 }  // namespace realm

@@ -74,7 +74,7 @@ STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
 
 const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
                                   .name = "Colour Gift | 七彩好礼",
-                                  .desc = "Coins light up fifteen gifts. | 投币抽取十五份好礼。",
+                                  .desc = "Fifteen gifts, and a coin draws one. | 投币抽取十五份好礼。",
                                   .enter = sendGift}};
 
 }  // namespace
@@ -145,8 +145,9 @@ ANSWERS {
                  now.isTenTimes, now.extraInfo});
   });
   server.helps[106] = {
-      "A coin draws one gift; collect it before the next. | 每次抽奖消耗一枚抽奖币，领取后方可再抽。",
-      "Every draw leaves fragments for the store. | 每次抽奖获得碎片，可在商店兑换。"};
+      "Each draw costs a coin. Claim your gift before you draw again. | "
+      "每次抽奖消耗一枚抽奖币，领取后方可再抽。",
+      "Every draw earns fragments for the store. | 每次抽奖获得碎片，可在商店兑换。"};
 }
 
 }  // namespace realm

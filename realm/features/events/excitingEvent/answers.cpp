@@ -4,6 +4,7 @@
 #include "game/net/message/intention.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/features/rewards/common/refusal.h"
+#include "realm/server/belongings.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -37,7 +38,9 @@ void sendEvents(Session& player, i32 group) {
 void sendEvent(Session& player, i32 event) {
   if (event < 1 || event > GROUPS * EVENTS) return;
   player.send(GC_INTENTION_DETAIL,
-              {event, say(player, TOLD[event - 1].first), say(player, TOLD[event - 1].second),
+              {event, say(player, TOLD[event - 1].first),
+               say(player, TOLD[event - 1].second) + "\n" +
+                   say(player, "You receive {0}. | 奖励：{0}。", nameOf(player, plainPrize(event))),
                static_cast<i16>(events.state(player, event) + 1)});
 }
 

@@ -74,7 +74,7 @@ void feed(Session& player) {
   if (feast.isFull())
     tell(player, "Open the chest of this round first. | 请先开启本轮宝箱。");
   else if (!hero)
-    tell(player, "Choose who shall be fed. | 请先选择武将。");
+    tell(player, "Choose a hero to feed. | 请先选择武将。");
   if (hero && feast.jars > 0 && !feast.isFull() && !feast.isOver()) {
     const i32 multiple = feast.feeds == 2 ? 5 : 1;
     --feast.jars;

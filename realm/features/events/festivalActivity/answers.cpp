@@ -28,13 +28,13 @@ i32 chestsLeft(Session& player) {
 }
 
 constexpr const char* RULES =
-    "Every battle that you win brings 20 moon cakes, and so many cakes earn chests full of gifts. | "
+    "Each battle you win earns 20 moon cakes, and enough cakes earn chests full of gifts. | "
     "每赢得一场战斗可获得20个月饼，月饼累计达标即可获得节日宝箱。";
 
 void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_FESTIVAL_INTENTION,
               {.intentionId = Activity::INSTANCE,
-               .title = say(player, "Feast of the full moon | 月圆佳节"),
+               .title = say(player, "Feast of the Full Moon | 月圆佳节"),
                .brief = say(player, RULES),
                .festivalItemCount = cakesOf(player),
                .festivalItemName = say(player, "Moon cakes | 月饼"),

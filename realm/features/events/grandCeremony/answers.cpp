@@ -103,7 +103,7 @@ ANSWERS {
     sendCeremony(player);
   });
   server.helps[173] = {
-      "Tickets draw from the board until its cells are empty. | 使用盛典券抽取奖励，奖励抽完为止。"};
+      "Draw with tickets until every cell of the board is empty. | 使用盛典券抽取奖励，奖励抽完为止。"};
 }
 
 }  // namespace realm

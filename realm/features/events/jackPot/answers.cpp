@@ -33,7 +33,7 @@ void sendPool(Session& player, bool isNew = false) {
 
 const RunningActivity jackpot{{.type = WindowType::WINDOW_JACKPOT,
                                .name = "Jackpot | 大奖池",
-                               .desc = "Sixteen prizes, until none is left. | 十六份大奖，抽完为止。",
+                               .desc = "Sixteen prizes. Draw until none is left. | 十六份大奖，抽完为止。",
                                .enter = [](Session& player) { sendPool(player); }}};
 
 }  // namespace

@@ -157,17 +157,17 @@ struct Stratagem {
   const char *name, *text;
 };
 constexpr Stratagem KNOWN[] = {
-    {"Empty fort | 空城计",
+    {"Empty Fort | 空城计",
      "The gates stand open, and the adviser plays the zither on the wall. The enemy fears a trap and leaves. "
      "| "
      "大开城门，于城头焚香抚琴。敌军疑有埋伏，不战自退。"},
-    {"Chained ships | 连环计",
+    {"Chained Ships | 连环计",
      "The enemy is talked into chaining his ships together, so that one fire takes them all. | "
      "诱使敌军以铁索连船，一把大火尽数焚毁。"},
-    {"Borrowed arrows | 草船借箭",
+    {"Borrowed Arrows | 草船借箭",
      "Boats full of straw sail through the fog and come home full of the enemy's arrows. | "
      "乘大雾遣草船近敌营，满载敌军之箭而归。"},
-    {"Crossing in white | 白衣渡江",
+    {"Crossing in White | 白衣渡江",
      "Soldiers in the white clothes of merchants cross the river, and no beacon is lit. | "
      "士卒白衣扮作商贾渡江，沿岸烽火台无一示警。"}};
 struct Adviser {
@@ -223,7 +223,7 @@ void start(Session& player, i32 id, i32 requested) {
   if (requested == 0) {
     settle(player);  // whoever plays again keeps what he has won
     if (!canPlayMiniGame(player, id))
-      return tell(player, say(player, "You cannot play this game more often. | 该游戏的次数已用完。"));
+      return tell(player, say(player, "You have no games left today. | 该游戏的次数已用完。"));
     game = {.id = id, .isSettled = false};
   }
   if (game.id != id || pass < 1) return;

@@ -87,7 +87,8 @@ ANSWERS {
   server.sells(
       ConsumeType::INTENTION_CARD_OPEN,
       [](Session& player) {
-        return cardsOf(player).phase == DEALT ? ALL : refuse(player, "No cards are dealt. | 尚未发牌。");
+        return cardsOf(player).phase == DEALT ? ALL
+                                              : refuse(player, "No cards have been dealt yet. | 尚未发牌。");
       },
       [](Session& player) {
         Cards& cards = cardsOf(player);
@@ -97,7 +98,7 @@ ANSWERS {
         sendCards(player);
       });
   server.helps[10] = {"Each play shuffles the cards. Then pick one. | 消耗一次机会洗牌，任选一张翻开。",
-                      "Luck grows with every turn and multiplies the rewards. | "
+                      "Your luck grows with every turn and multiplies your rewards. | "
                       "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};
 }
 

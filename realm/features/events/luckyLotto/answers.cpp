@@ -32,7 +32,7 @@ void sendLotto(Session& player) {
   hero.soldierName = say(player, "Archers | 弓兵");
   hero.skillName = say(player, "Fire Ships | 火烧连营");
   hero.terrainTalentName = say(player, "Rivers | 水战");
-  hero.heroTalent = say(player, "On the water nobody withstands his fire. | 水战之中，火攻无人能挡。");
+  hero.heroTalent = say(player, "On the water, nobody withstands his fire. | 水战之中，火攻无人能挡。");
   Of<GC_LUCKY_LOTTERY_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .leftTime = Activity::secondsLeft(player),

@@ -37,7 +37,7 @@ void sendWheel(Session& player, bool isNew = false) {
                .multiDetails = {std::begin(MULTIPLES), std::end(MULTIPLES)},
                .tenRewards = wheel.ten,
                .notice = wheel.prize.waits && wheel.ten.empty()
-                             ? say(player, "You have won {0}, times {1}! | 恭喜获得{0}，{1}倍奖励！",
+                             ? say(player, "You have won {0}, {1} times over! | 恭喜获得{0}，{1}倍奖励！",
                                    nameOf(player, prizeAt(wheel.prize.post)), MULTIPLES[wheel.multiple.post])
                              : Text(),
                .extraInfo = writeJson(Value::table({{"seconds", Activity::secondsLeft(player)}}))});
@@ -50,7 +50,7 @@ void payOut(Session& player, const PairRouletteRewardData& result) {
 const RunningActivity pairWheel{
     {.type = TYPE,
      .name = "Double Wheel | 双重轮盘",
-     .desc = "One ring names the prize, the other multiplies it. | 外圈定奖励，内圈定倍数。",
+     .desc = "The outer ring picks your prize, the inner one multiplies it. | 外圈定奖励，内圈定倍数。",
      .enter = [](Session& player) { sendWheel(player); }}};
 
 }  // namespace

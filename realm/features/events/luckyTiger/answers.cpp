@@ -36,9 +36,8 @@ void sendTiger(Session& player, bool isNew = false) {
       .leftCoinCount = tiger.coins,
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
-      .notice =
-          say(player, "Every {0} gold that you spend brings a coin. | 活动期间每消费{0}金币获得一枚虎币。",
-              GOLD_A_COIN),
+      .notice = say(player, "Every {0} gold you spend earns a coin. | 活动期间每消费{0}金币获得一枚虎币。",
+                    GOLD_A_COIN),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);
@@ -51,7 +50,7 @@ void sendTiger(Session& player, bool isNew = false) {
 const RunningActivity tigerMachine{
     {.type = TYPE,
      .name = "Lucky Tiger | 幸运老虎机",
-     .desc = "Sixteen prizes, and one pull decides. | 十六种奖励，一拉定乾坤。",
+     .desc = "Sixteen prizes, and a single pull decides. | 十六种奖励，一拉定乾坤。",
      .enter = [](Session& player) { sendTiger(player); }}};
 
 }  // namespace

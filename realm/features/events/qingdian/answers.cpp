@@ -187,11 +187,10 @@ ANSWERS {
     if (page.list.claim(player, id % 100)) huntOf(player).tickets += page.tickets;
     sendTasks(player, type);
   });
-  server.helps[121] = {
-      "Each ticket uncovers a cell and finds something. | 每张寻宝券可揭开一格并获得随机奖励。",
-      "Every complete row and column has a reward, and so have several lines together. | "
-      "完成任意行或列均可领奖，累计连线另有奖励。",
-      "Tasks earn tickets. | 完成任务可获得寻宝券。"};
+  server.helps[121] = {"Each ticket uncovers a cell and wins a prize. | 每张寻宝券可揭开一格并获得随机奖励。",
+                       "Every complete row and column earns a reward, and so do several lines together. | "
+                       "完成任意行或列均可领奖，累计连线另有奖励。",
+                       "Tasks earn tickets. | 完成任务可获得寻宝券。"};
 }
 
 }  // namespace realm

@@ -33,7 +33,7 @@ void sendSky(Session& player) {
       .countDown = Activity::secondsLeft(player),
       .lastStarId = sky.last,
       .prompt = say(player,
-                    "A sigil pays for a wish. Seven lit candles open the chest. | "
+                    "A sigil pays for a wish. Light all seven candles to open the chest. | "
                     "祈愿符可抵一次祈愿，点亮七盏星灯即可开启宝箱。"),
       .rewardState = sky.isComplete()};
   for (i32 id = 1; id <= STARS; ++id)

@@ -32,7 +32,7 @@ void sendHoard(Session& player) {
       .freeTimes = hoard.free,
       .gold = COST,
       .desc = {say(player, "Turn a card and keep what it shows. | 翻开一张牌，取走宝藏。"),
-               say(player, "Many draws earn extra gold. | 多次寻宝可获额外金币。")},
+               say(player, "The more you draw, the more extra gold you earn. | 多次寻宝可获额外金币。")},
       .todayCount = hoard.today,
       .remainExtraReward = remaining(hoard)};
   for (i32 reward = 1; i32 step : STEPS) panel.extraReward.push_back({step, 20 * reward++});

@@ -46,7 +46,7 @@ void sendPool(Session& player) {
 
 const RunningActivity upPool{{.type = TYPE,
                               .name = "Pool of Fortune | 鸿运奖池",
-                              .desc = "The featured rewards come up more often. | UP奖励概率提升！",
+                              .desc = "Featured rewards are drawn more often. | UP奖励概率提升！",
                               .enter = sendPool}};
 
 }  // namespace

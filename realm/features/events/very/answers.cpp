@@ -280,7 +280,7 @@ ANSWERS {
       "完成任务与游园同乐可获得宝典经验与积分。",
       "Every level has a free reward, and a premium one once you unlock it. | "
       "每级均有奖励，进阶后可再领尊享奖励。",
-      "Points can be exchanged until the shop closes. | 积分可在商店关闭前兑换奖励。"};
+      "Spend your points before the shop closes. | 积分可在商店关闭前兑换奖励。"};
 }
 
 }  // namespace realm

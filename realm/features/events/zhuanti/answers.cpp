@@ -314,19 +314,19 @@ ANSWERS {
   });
 
   server.helps[145] = {
-      "Tasks, wishes and the treasure board bring the treasures of the event. | "
+      "Win the treasures of the event through tasks, wishes and the treasure board. | "
       "完成任务、许愿抽奖与百宝物语均可获得活动珍宝。"};
-  server.helps[144] = {"Every tier has a reward that you claim here. | 达成各档目标后可在此领取奖励。"};
+  server.helps[144] = {"Reach a tier and claim its reward here. | 达成各档目标后可在此领取奖励。"};
   server.helps[141] = {
       "Your piece moves as many cells as the die shows, and you keep what lies there. | "
       "棋子随骰子点数前进，并获得所到格子的奖励。",
       "With a fate die you choose the number yourself. | 命运骰子可自选点数。",
-      "Every lap brings points for the shop, and some have a reward. | "
+      "Every lap earns points for the shop, and some laps have a reward. | "
       "每走完一圈可获得积分，部分圈数另有奖励。"};
   server.helps[142] = {"Rolls and laps earn points. | 投掷骰子与完成圈数可获得积分。"};
   server.helps[143] = {
-      "From time to time one of ten wishes comes true. | 每隔一段时间可实现十个愿望之一。",
-      "Four prizes can wait for you; claim them to wish again. | 最多暂存四份奖励，领取后可继续许愿。"};
+      "Every so often, one of ten wishes comes true. | 每隔一段时间可实现十个愿望之一。",
+      "At most four prizes can wait. Claim them to wish again. | 最多暂存四份奖励，领取后可继续许愿。"};
 }
 
 }  // namespace realm

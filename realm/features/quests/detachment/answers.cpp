@@ -99,9 +99,9 @@ DispatchTaskInfoData taskOf(Session& player, u64 number, const Dispatch& dispatc
       .taskHeroCount = errand.heroes,
       .ordinaryReward = {{COIN, 20 * errand.quality}, {CapitalType::SILVER, 4000 * errand.quality}},
       .specialReward = {{CapitalType::GOLD, 5 * errand.quality}},
-      .taskConditions = {{1, 1, 1, say(player, "Heroes to be sent: {0} | 派遣{0}名武将", errand.heroes), "",
+      .taskConditions = {{1, 1, 1, say(player, "Heroes needed: {0} | 派遣{0}名武将", errand.heroes), "",
                           std::ssize(dispatch.heroes) == errand.heroes},
-                         {2, 2, 2, say(player, "A hero of golden quality or better | 至少一名金色及以上武将"),
+                         {2, 2, 2, say(player, "A hero of gold quality or better | 至少一名金色及以上武将"),
                           say(player, "(earns the bonus) | （获得额外奖励）"), hasFineHero(dispatch.heroes)}},
       .taskHeros = dispatch.heroes};
 }

@@ -32,7 +32,7 @@ List<GameNoticeData> notices(const Realm& realm) {
            "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
        0, 0, 2, ""},
       {sayInAnswer("Fair play | 公平游戏"), sayInAnswer("On fair play | 关于公平游戏"), "", "",
-       sayInAnswer("One lord, one army. Who lets machines fight for him will find his gates closed. | "
+       sayInAnswer("One lord, one army. Whoever lets machines fight for him will find his gates closed. | "
                    "一位主公，一支大军。使用外挂者将被封禁。"),
        0, 0, 3, ""}};
 }

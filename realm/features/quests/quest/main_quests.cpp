@@ -24,7 +24,7 @@ const TaskList QUESTS{"quest",
                        {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
                        {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
                        {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
-                       {"A New Captain | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
+                       {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
                        {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
                        {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
                        {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
@@ -44,14 +44,15 @@ const char* const STORIES[] = {
     "各城有事待决。在世界地图处理两件事件。",
     "The rebels have made camp in the hills. Clear one raid of the campaign. | "
     "黄巾贼在山中扎营。通关一处战役关卡。",
-    "An army lives on what the city makes. Raise one of your buildings. | 兵马未动，粮草先行。升级一座建筑。",
+    "An army lives on what the city makes. Upgrade one of your buildings. | "
+    "兵马未动，粮草先行。升级一座建筑。",
     "Able men drink in the tavern and wait for a lord. Recruit one. | "
     "酒馆之中多豪杰，静候明主。招募一名武将。",
     "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
     "并非事事都需大军。派遣武将并领取奖励。",
     "The realm is wide, and your city is small. Take a city on the world map. | "
     "天下之大，岂能偏安一隅。在世界地图攻占一座城池。",
-    "The best captain needs a good blade. Give your heroes three pieces of gear. | "
+    "The best hero needs a good blade. Give your heroes three pieces of gear. | "
     "名将亦需利器。为武将穿戴三件装备。",
     "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
     "Soldiers sweat today so that they need not bleed tomorrow. Train a hero. | "
@@ -60,7 +61,7 @@ const char* const STORIES[] = {
     "不给贼寇留下藏身之地。通关五处战役关卡。",
     "Other lords are watching you. Show them in the arena what you can do. | "
     "各路诸侯都在看着您。在竞技场一展身手。",
-    "Where there is work, people come. Raise ten buildings. | 百业兴旺，四方来投。升级十座建筑。",
+    "Where there is work, people come. Upgrade buildings ten times. | 百业兴旺，四方来投。升级十座建筑。",
     "One city is a beginning, three are a realm. Take them on the world map. | "
     "一城为始，三城成势。在世界地图攻占三座城池。"};
 

@@ -24,7 +24,7 @@ void sendRewards(Session& player) {
       continue;
     claimOnce(player, "rebate", amount, {});
     sendLetter(player, "Your rebate | 充值返利",
-               "You have reached a step of this month's rebate. These are its rewards. | "
+               "You have reached a tier of this month's rebate. These are its rewards. | "
                "您已达成本月返利档位，奖励随信奉上。",
                rewardsOf(amount));
   }
@@ -42,8 +42,8 @@ ANSWERS {
   });
   watch(server, sendRewards);
   server.helps[98] = {
-      "Whatever you recharge counts towards this month's steps. | 本月内的充值会累计到各档返利。",
-      "Each step that you reach sends its rewards by mail, once a month. | "
+      "Whatever you recharge counts towards this month's tiers. | 本月内的充值会累计到各档返利。",
+      "Each tier you reach sends its rewards by mail, once a month. | "
       "每达成一档，奖励将通过邮件发放，每月一次。"};
 }
 

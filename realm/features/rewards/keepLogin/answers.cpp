@@ -59,7 +59,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.helps[109] = {
-      "Each day on which you log in opens one more reward. | 每登录一天，即可多领一份奖励。",
+      "Each day you log in unlocks one more reward. | 每登录一天，即可多领一份奖励。",
       "Once activated, the super rewards of past days are yours too. | 激活后可补领此前的超级奖励。"};
 }
 

@@ -55,7 +55,7 @@ ANSWERS {
   });
   server.helps[110] = {
       "The fund is bought with diamonds while it is on sale. | 基金仅在发售期间使用钻石购买。",
-      "Levels that you have reached before pay as well. | 购买前已达到的等级同样可以领取。"};
+      "Levels you have already reached pay out as well. | 购买前已达到的等级同样可以领取。"};
 }
 
 }  // namespace realm

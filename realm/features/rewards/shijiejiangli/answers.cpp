@@ -41,7 +41,7 @@ ANSWERS {
                 {.isFree = isFree,
                  .isPrompt = isFree,
                  .promptBuff = say(player,
-                                   "The golden reward lapses if you take this one. Go on? | "
+                                   "If you take this one, the golden reward is lost. Continue? | "
                                    "领取后将无法再领黄金奖励，是否继续？")});
   });
   server.on(CG_WORLD_REWARD, [](Session& player) { claim(player, true); });
@@ -49,7 +49,7 @@ ANSWERS {
       ConsumeType::WORLD_REWARD,
       [](Session& player) {
         return isClaimed(player, "worldReward", 1)
-                   ? refuse(player, "You have had your reward. | 您已领取过奖励。")
+                   ? refuse(player, "You have already claimed your reward. | 您已领取过奖励。")
                    : PRICE;
       },
       [](Session& player) { claim(player, false); });

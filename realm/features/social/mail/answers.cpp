@@ -171,8 +171,8 @@ ANSWERS {
     bool hasTaken = false;
     for (Mail& mail : mailboxOf(player).mails)
       if (mail.info.mailType == type && takeAttachments(player, mail)) hasTaken = true;
-    tell(player, hasTaken ? "What these letters held is yours. | 本类邮件的附件已全部领取。"
-                          : "There is nothing to take. | 没有可领取的附件。");
+    tell(player, hasTaken ? "Everything in these letters is yours. | 本类邮件的附件已全部领取。"
+                          : "There is nothing to claim. | 没有可领取的附件。");
   });
   server.on(CG_DEL_ALL_MAIL, [](Session& player, const List<Text>& uuids) {
     std::erase_if(mailboxOf(player).mails,

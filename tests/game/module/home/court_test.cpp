@@ -246,7 +246,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
   open(WINDOW_BUILDING_4);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 4", "CG_ENTER_AREA 4"));
   tell(ROLEBASE_SOLDIER_RECRUIT_SPEED, 77);
-  EXPECT_EQ(seen({"Speed 77", "Store", "Store:"}), "Speed 77");
+  EXPECT_EQ(seen({"77 an hour", "Storage", "Storage:"}), "77 an hour");
 
   const Text hammer = wordOf(ConsumeType::GOLD_HAMMER);
   tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 2);
