@@ -32,16 +32,35 @@ struct PacketRequest final : Object {
   const Text url;
 };
 
-// A server may name somebody or something that has no picture here: a shadow or a chest stands in for it.
+// A server may name somebody or something that has no picture here: a shadow, a chest or another of its kind
+// stands in for it.
 Text standInFor(const Text& url) {
-  constexpr std::string_view FOLDERS[] = {"heroHeadImage/",      "heroHalfImage/",   "characterHeadImage/",
-                                          "characterHalfImage/", "heroBattleImage/", "characterBattleImage/",
-                                          "itemImage/"};
+  using Other = std::pair<std::string_view, std::string_view>;
+  constexpr Other OTHERS[] = {{"heroHeadImage/", "unknown"},
+                              {"heroHalfImage/", "unknown"},
+                              {"heroBattleImage/", "unknown"},
+                              {"characterHeadImage/", "unknown"},
+                              {"characterHalfImage/", "unknown"},
+                              {"characterBattleImage/", "unknown"},
+                              {"itemImage/", "unknown"},
+                              {"capitalLarge/", "unknown"},
+                              {"missionBackgroundImage/", "1"},
+                              {"missionSmallBGImage/", "1"},
+                              {"investImage/", "1002"},
+                              {"countrybuildingBig/", "FORTRESS"},
+                              {"techIcon/", "1"},
+                              {"buffLarge/", "1"},
+                              {"politicsImage/", "1"},
+                              {"guoyunImage/", "1"},
+                              {"festival/", "1"},
+                              {"qingdianImg/", "1"},
+                              {"excitingEventImage/", "1"}};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);
-  const Text other = Text(folder) + "unknown" + ".atf";
-  const bool hasOne = std::ranges::any_of(FOLDERS, [&](auto& each) { return folder.ends_with(each); });
-  return hasOne && other != path ? other : Text();
+  const auto* found = std::ranges::find_if(OTHERS, [&](auto& each) { return folder.ends_with(each.first); });
+  if (found == std::end(OTHERS)) return {};
+  const Text other = Text(folder).append(found->second) + ".atf";
+  return other != path ? other : Text();
 }
 
 }  // namespace

@@ -32,12 +32,11 @@ void GImage::missing(std::string_view name, std::string_view says) {
 
 void GImage::render(Painter& painter, const DrawState& state) {
   if (texture()) return Scale9Image::render(painter, state);
-#ifndef NDEBUG
+  if (!framework::Log::showLog()) return;  // only whoever reads it wants to see where a picture is missing
   float right = std::max(width(), 24.f), bottom = std::max(height(), 24.f);
   for (const Rect& edge : {Rect{0, 0, right, 1}, Rect{0, bottom - 1, right, 1}, Rect{0, 0, 1, bottom},
                            Rect{right - 1, 0, 1, bottom}})
     painter.rect(edge, state.matrix, packColor(0xFF00FF, state.alpha));
-#endif
 }
 
 }  // namespace game

@@ -42,9 +42,11 @@ Text Goods::name() const {
 Text Goods::text() const { return serverMarkup(item_["desc"]); }
 
 PictureSource Goods::picture(bool large) const {
-  if (kind == Kind::Currency)
-    return large ? PictureSource(CapitalType::getLargeIcon(type_))
-                 : PictureSource(StyleManager::getTexture(CapitalType::getIcon(type_)));
+  if (kind == Kind::Currency) {
+    if (large) return CapitalType::getLargeIcon(type_);
+    auto icon = StyleManager::getTexture(CapitalType::getIcon(type_));
+    return icon ? icon : StyleManager::getTexture("capital_unknown");
+  }
   Text icon = item_["icon"].toText();
   if (icon.empty()) return nullptr;
   switch (kind) {

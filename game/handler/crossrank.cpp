@@ -1,14 +1,26 @@
 #include "game/net/message/crossrank.h"
 
+#include "game/constant/battle_type.h"
 #include "game/service/battle_manager.h"
 
 namespace game {
 namespace {
 
+using Side = List<BattleRoleInfoData>;
+
+bool isOwn(const Side* side) {
+  return std::ranges::any_of(*side, [](const BattleRoleInfoData& role) {
+    return BattleManager::getHeroDataByID(fromValue<Long>(role.extraInfo["heroId"])) != nullptr;
+  });
+}
+
 void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& match) {
+  // His two line-ups name his heroes, wherever they stand among the three.
+  std::array sides{&match.rankAttackList, &match.rankAttackList2, &match.defenceList};
+  std::ranges::stable_partition(sides, isOwn);
   auto& battle = BattleModelLocator::instance();
-  battle.rankAttackList = match.rankAttackList;
-  battle.rankAttackList2 = match.rankAttackList2;
+  battle.rankAttackList = *sides[0];
+  battle.rankAttackList2 = *sides[1];
   battle.attackerPrioVal0 = match.attackerPrioVal0;
   battle.attackerPrioVal1 = match.attackerPrioVal1;
   battle.defencePrioVal = match.defencePrioVal;
@@ -18,10 +30,10 @@ void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& matc
   battle.enemyHeroIcon = match.enemyHeroIcon;
   battle.rankRaceCountdown = match.rankRaceCountdown;
   battle.curRankRaceScore = match.curRankRaceScore;
-  BattleManager::announce({.npcs = match.defenceList,
+  BattleManager::announce({.npcs = *sides[2],
                            .battleID = match.battleId,
                            .mapID = match.terrain,
-                           .battleType = match.battleType,
+                           .battleType = BattleType::BATTLE_TYPE_CROSS_RANK,
                            .raidName = match.enemyName,
                            .terrain = static_cast<i16>(match.terrain),
                            .priorSelf = match.attackerPrioVal1,

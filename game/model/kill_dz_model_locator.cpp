@@ -7,18 +7,17 @@
 namespace game {
 
 void KillDZModelLocator::takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel) {
-  round = panel.round;
   dataDongZhuo = panel.dongZhuo;
+  round = dataDongZhuo.round != 0 ? dataDongZhuo.round : panel.round;
   const auto comfort = std::ranges::find(panel.comforts, round, &HxdViewModelData::round);
   dataHanDi = comfort == panel.comforts.end() ? std::nullopt : std::optional(*comfort);
-  startTimes.clear();
-  isLastRound = false;
-  for (const RoundViewModelData& each : panel.rounds) {
-    startTimes.push_back(each.startTime);
-    isLastRound |= each.round == round && each.isLastRound != 0;
-  }
+  rounds = panel.rounds;
+  isLastRound = std::ranges::any_of(rounds, [this](const RoundViewModelData& each) {
+    return each.round == round && each.isLastRound != 0;
+  });
   popMessage_ = panel.popMessage;
-  set(whips, panel.whips);
+  // Provisional: of the two numbers at the end, the whips are the one that does not say the round again.
+  set(whips, panel.round == round ? panel.whips : panel.round);
 }
 
 // Provisional: both counters tell how often he can still be comforted.

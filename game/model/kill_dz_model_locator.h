@@ -14,7 +14,7 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
   i32 round = 0;
   bool isLastRound = false;
   i32 whips = 0;
-  List<Text> startTimes;
+  List<RoundViewModelData> rounds;
   DzViewModelData dataDongZhuo;
   std::optional<HxdViewModelData> dataHanDi;  // none: the emperor is not comforted in this round
   List<BonusInfoData> bonuses;                // what this round may bring

@@ -50,9 +50,6 @@ inline constexpr Group CopyHeroBattle{BATTLE_TYPE_ARENA,        BATTLE_TYPE_CROS
                                       BATTLE_TYPE_CROSS_RANK,   BATTLE_TYPE_LEGION_ENDLESS,
                                       BATTLE_TYPE_LEGION_PASS,  BATTLE_TYPE_DREAMLAND,
                                       BATTLE_CORSS_TOURNAMENT,  BATTLE_TYPE_FIGHTSOUL_MYSTERY};
-inline constexpr Group CanRetreatTypes{BATTLE_TYPE_MORE,   BATTLE_TYPE_SPECIAL, BATTLE_TYPE_COUNTRY,
-                                       BATTLE_TYPE_TRIBE,  BATTLE_TYPE_CROSS,   BATTLE_TYPE_COPY,
-                                       BATTLE_TYPE_DYNASTY};
 inline constexpr Group CanNotAutoBattle{BATTLE_TYPE_CROSSARENA, BATTLE_TYPE_SUPREME};
 // The player always attacks.
 inline constexpr Group HeroInAttrackSide{

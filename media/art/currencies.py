@@ -1,6 +1,6 @@
 """The icons of all kinds of money and material, "capital_" and the number of the kind."""
 from album import picture
-from emblems import jar, lotus
+from emblems import jar, lotus, purse
 from things import *
 
 CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
@@ -9,13 +9,13 @@ CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
 KNOWN = {
     1: (ingot, GOLD), 2: (ingot, GOLD), 3: (silver_ingots, SILVER), 4: (logs, WOOD), 5: (bars, STEEL),
     7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#9a7fe0')),
-    16: (star, GOLD), 17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35:
-        (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45:
-            (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
-                (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE),
-    6: (token, GOLD, '特'), 13: (pendant, PINK), 28: (steed, AZURE), 36: (ticket, GOLD), 41: (orb, GREEN),
-    46: (ore, SILVER), 48: (coins, GREEN), 49: (token, GREEN, '魂'), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋'),
-    25: (jar, WOOD), 29: (lotus, PINK), 24: (star, AZURE), 44: (crystal, PINK), 109: (ticket, ORANGE, '彩'), 1000: (coins, AZURE)
+    16: (star, GOLD), 17: (token, PURPLE, 'star'), 20: (token, tones('#b9803c'), 'crown'), 26: (ore, ORANGE), 35:
+        (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, 'crown'), 43: (ticket, CRIMSON, 'banner'), 45:
+            (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, 'banner'), 102: (seal, GOLD, 'swords'), 107:
+                (flame, CRIMSON), 108: (scroll, GOLD, 'flame'), 1002: (token, CRIMSON, 'swords'), 1003: (flame, PURPLE),
+    6: (token, GOLD, 'rise'), 13: (pendant, PINK), 28: (steed, AZURE), 36: (ticket, GOLD), 41: (orb, GREEN),
+    46: (ore, SILVER), 48: (coins, GREEN), 49: (token, GREEN, 'flame'), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, 'rise'),
+    25: (jar, WOOD), 29: (lotus, PINK), 24: (star, AZURE), 44: (crystal, PINK), 109: (ticket, ORANGE, 'star'), 1000: (coins, AZURE)
 }
 SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)
 COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)
@@ -31,3 +31,7 @@ def currency(kind):
 for kind in [*range(1, 121), *range(1000, 1010)]:
     picture('global', f'capital_{kind}', 60, 60, currency(kind))
     picture('capitalLarge', kind, 78, 78, use(currency(kind), 0, 0, 1.3))
+
+# What is paid in a kind that is not here yet.
+picture('global', 'capital_unknown', 60, 60, purse(ORANGE, ''))
+picture('capitalLarge', 'unknown', 78, 78, use(purse(ORANGE, ''), 0, 0, 1.3))

@@ -1,6 +1,6 @@
 """Things that stand for what a lord does, not for what he owns. Like those of things.py, in a box of 60 x 60."""
 from style import *
-from things import GOLD, SILVER, STEEL, WOOD, blade, gleam, ground_shadow, solid
+from things import GOLD, SILVER, STEEL, WOOD, blade, gleam, ground_shadow, inscribed, solid
 
 LACQUER, SHEET, SKIN = tones('#c4301f'), PAPER + ['#fffaf0'], tones('#eab890')
 
@@ -127,10 +127,10 @@ def egg(tone):
             stroke('M13 30L21 35L27 27L34 36L40 28L47 32', tone[0], 2) + gleam(23, 17, 6))
 
 
-def jar(tone, sign='酒'):
+def jar(tone, sign='drop'):
     return (ground_shadow(17, 55) + solid('M21 13H39V17C54 21 54 42 42 54H18C6 42 6 21 21 17Z', tone, 40, 3, 2) +
             solid('M17 6C24 2 36 2 43 6L40 15H20Z', LACQUER) + path('M30 23L43 36L30 49L17 36Z', fill=LACQUER[3]) +
-            text(sign, 30, 41.5, 15, fill='#ffe9b8'))
+            inscribed(sign, 30, 36, 15, '#ffe9b8'))
 
 
 def carp(tone):
@@ -273,9 +273,9 @@ def key(tone):
                  solid('M27 23H33V45H42V50H33V54H43V60H27Z', tone, 0), transform='rotate(40 30 30)')
 
 
-def purse(tone, sign='财'):
+def purse(tone, sign='coin'):
     return (ground_shadow(20, 55) + solid('M17 5Q24 10 30 6Q36 10 43 5L37 19C56 28 57 54 40 54H20C3 54 4 28 23 19Z', tone, 60, 3, 2) +
-            stroke('M22 19H38', GOLD[4], 3.4) + text(sign, 30, 45, 19, fill=GOLD[5], font_weight='bold'))
+            stroke('M22 19H38', GOLD[4], 3.4) + inscribed(sign, 30, 38, 19, GOLD[5], font_weight='bold'))
 
 
 def bell(tone):

@@ -84,7 +84,7 @@ def grain_sack(tone):
     return (ground_shadow(24, 53) + solid(sack, cloth, 80, 2.4, 2) + path(
         'M13 26C16 14 44 14 47 26C42 30 18 30 13 26Z', fill='#d8b568', stroke=cloth[0], stroke_width=1.6) +
             seeds + path('M13 26C18 31 42 31 47 26', fill='none', stroke=cloth[1], stroke_width=2.4) +
-            text('米', 30, 47, 16, fill=cloth[1], opacity=0.85))
+            inscribed('ear', 30, 42, 15, cloth[1]))
 
 
 def bars(tone):
@@ -121,42 +121,66 @@ def flame(tone):
         path('M30 33C32 37 36 39 35 44C34 48 32 49 30 49C27 49 25 47 25 44C25 40 29 38 30 33Z', fill=tone[6]))
 
 
-def token(tone, sign='令'):
+# Signs that need no word, around the middle of a box 20 wide.
+SIGNS = {
+    'swords': 'M-8 -9L-5 -9L9 6L6 9L-9 -6ZM8 -9L5 -9L-9 6L-6 9L9 -6Z',
+    'star': 'M0 -10L3 -3.4L9.6 -3L4.5 1.4L6 8.4L0 4.8L-6 8.4L-4.5 1.4L-9.6 -3L-3 -3.4Z',
+    'banner': 'M-7 -10H-4.6V10H-7ZM-3.6 -9H9L5 -3.5L9 2H-3.6Z',
+    'flame': 'M0 -10C2 -5 8 -2 8 4C8 8 4 10 0 10C-4 10 -8 8 -8 4C-8 0 -5 -1 -4 -5C-2 -4 -1 -3 -1 -1C0 -3 0 -7 0 -10Z',
+    'rise': 'M0 -10L8 -2H3.4V3H-3.4V-2H-8ZM-3.4 5H3.4V9H-3.4Z',
+    'crown': 'M-9 -7L-4 -1L0 -9L4 -1L9 -7L7 8H-7Z',
+    'coin': 'M0 -9A9 9 0 1 1 0 9A9 9 0 1 1 0 -9ZM-3 -3V3H3V-3Z',
+    'drop': 'M0 -10C4 -3 8 1 8 4A8 8 0 0 1 -8 4C-8 1 -4 -3 0 -10Z',
+    'writing': 'M-8 -9H8V-6.4H-8ZM-8 -4H6V-1.4H-8ZM-8 1H8V3.6H-8ZM-8 6H1V8.6H-8Z',
+    'ear': 'M-1 10V-4H1V10ZM0 -11Q3.4 -7 0 -3Q-3.4 -7 0 -11ZM1.4 -2Q6 -8 8 -3Q6 1 1.4 2ZM-1.4 -2Q-6 -8 -8 -3Q-6 1 -1.4 2Z'
+           'M1.4 4Q6 -2 8 3Q6 7 1.4 8ZM-1.4 4Q-6 -2 -8 3Q-6 7 -1.4 8Z',
+}
+
+
+def inscribed(sign, x, y, size, fill, **attributes):
+    """One of SIGNS, or a character, in a square of that size around x and y."""
+    if sign in SIGNS:
+        return path(SIGNS[sign], fill=fill, fill_rule='evenodd',
+                    transform=f'translate({x} {y}) scale({size / 20:.3f})')
+    return text(sign, x, round(y + 0.36 * size, 1), size, fill=fill, **attributes)
+
+
+def token(tone, sign='banner'):
     """A commander's tally with its cord."""
     plate = 'M20 12Q30 5 40 12L45 18V50Q30 59 15 50V18Z'
     return (ground_shadow(16, 55) +
             path('M30 12V2M26 4Q30 0 34 4', fill='none', stroke='#b3261e', stroke_width=2.6) +
             solid(plate, tone, 75, 2.4, 1.4) +
             path('M20 20H40V47Q30 52 20 47Z', fill=tone[1], stroke=tone[5], stroke_width=1, opacity=0.85) +
-            text(sign, 30, 42, 18, fill=tone[5], font_weight='bold'))
+            inscribed(sign, 30, 34, 18, tone[5], font_weight='bold'))
 
 
-def seal(tone, sign='印'):
+def seal(tone, sign='crown'):
     """A square seal with a beast for a handle."""
     return (ground_shadow(20, 54) +
             solid('M19 30C15 22 19 12 26 11C27 7 33 6 36 10C42 10 46 20 41 30Z', tone, 70, 3, 1.6) +
             path('M26 20Q30 16 34 20M24 26H37', fill='none', stroke=tone[1], stroke_width=1.6) +
             solid('M10 30H50V44H10Z', tone, 90, 2) + solid('M10 45H50V53H10Z', tones('#b3261e'), 90, 1.4) +
-            text(sign, 30, 42, 12, fill=tone[0], opacity=0.8))
+            inscribed(sign, 30, 37.5, 12, tone[0]))
 
 
-def scroll(tone, sign='卷'):
+def scroll(tone, sign='writing'):
     roll = tones('#8a2a1c')
     return (ground_shadow(22, 53) + solid('M14 10H46V50H14Z', PAPER[:1] + PAPER[1:] + ['#fffaf0'], 90, 1) +
             path('M17 12H43V48H17Z', fill='none', stroke=tone[3], stroke_width=1.2) +
-            text(sign, 30, 37, 19, fill=tone[1]) + ''.join(
+            inscribed(sign, 30, 30, 19, tone[1]) + ''.join(
                 solid(f'M9 {y}H51V{y + 7}H9Z', roll, 90, 2.4, 1.4) +
                 solid(f'M5 {y + 1.5}H9V{y + 5.5}H5Z', GOLD, 90) +
                 solid(f'M51 {y + 1.5}H55V{y + 5.5}H51Z', GOLD, 90) for y in (6, 47)))
 
 
-def ticket(tone, sign='券'):
+def ticket(tone, sign='coin'):
     d = 'M5 16H55V25A5 5 0 0 0 55 35V44H5V35A5 5 0 0 0 5 25Z'
     return group(path(d, fill='#000', opacity=0.4, transform='translate(1 3)', filter=blur(1.4, 0.2)),
                  solid(d, tone, 70, 1.4),
                  path('M10 20H50V40H10Z', fill='none', stroke=tone[6], stroke_width=1, opacity=0.8),
                  path('M17 20V40', stroke=tone[1], stroke_width=1, stroke_dasharray='2 2'),
-                 text(sign, 34, 37, 18, fill=tone[0]), transform='rotate(-12 30 30)')
+                 inscribed(sign, 34, 30, 18, tone[0]), transform='rotate(-12 30 30)')
 
 
 def ore(tone):
@@ -269,12 +293,12 @@ def pendant(tone):
                  stroke_linecap='round'))
 
 
-def book(tone, sign='兵'):
+def book(tone, sign='swords'):
     return group(solid('M12 6H48V54H12Z', tone, 60, 1.6),
                  path('M48 8H51V56H15V54', fill='#efe2c4', stroke='#5b452b', stroke_width=1),
                  path('M17 6V54M12 12H17M12 24H17M12 36H17M12 48H17', stroke=tone[6], stroke_width=1.2),
                  path('M26 11H42V40H26Z', fill='#f6edd2', stroke=tone[1], stroke_width=1),
-                 text(sign, 34, 32, 15, fill='#231d19', font_weight='bold'), transform='rotate(-6 30 30)')
+                 inscribed(sign, 34, 26.5, 15, '#231d19', font_weight='bold'), transform='rotate(-6 30 30)')
 
 
 def elixir(tone):

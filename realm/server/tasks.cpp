@@ -15,7 +15,7 @@ struct DeedRow {
   i32 place;
 };
 constexpr DeedRow DEEDS[] = {
-    {Deed::LogIn, "Come to court | 上朝理政", 0},
+    {Deed::LogIn, "Log in | 上朝理政", 0},
     {Deed::SettleAffair, "Settle affairs of state | 处理政务", WINDOW_GOVER},
     {Deed::UpgradeBuilding, "Upgrade buildings | 升级建筑", WINDOW_BUILDING_1},
     {Deed::RecruitHero, "Recruit heroes | 招募武将", WINDOW_PUB},

@@ -33,7 +33,7 @@ def named(name):
 ENTER = (JOURNEYS / "enter.drive").read_text(encoding="utf-8")
 AGAIN = 'tap "Confirm"\nwait screen 2\nwait control btn_login_quick\ntap btn_login_quick\n'
 LOST = 'wait text "The connection was lost" 20000\n'
-CLOSED = 'wait text "The gates are closed"\n'
+CLOSED = 'wait text "The server is closed"\n'
 SILENT = 'clock 30100\nwait text "The server does not answer"\ntap "Confirm"\nwait control btn_login_enter'
 CHOOSE = LOGIN + 'wait control btn_role_enter\ntap "赵云3"\ntap btn_role_enter\n' + HOME + 'wait text "赵云3"\n'
 FORM = LOGIN + 'wait control btn_force_start\ntap "Wei"\ntap btn_force_start\nwait message GC_LOGIN_GET_NAME\n' \

@@ -196,7 +196,7 @@ class Game(Bench):
 
     def hides(self, *texts):
         self.do("clock 300")
-        shown = re.sub(r"-?\d+,-?\d+ \d+x\d+ ", "", self.do("show texts"))  # without where they stand
+        shown = re.sub(r"(?m)^ *-?\d+,-?\d+ \d+x\d+ ", "", self.do("show texts"))  # not the places that they have
         there = [text for text in texts if text in shown]
         if there:
             raise Stuck(f"still shows {there}")

@@ -40,7 +40,7 @@ namespace FightsoulmysteryGCMessage {
 REPLY(19588, GC_FIGHT_SOUL_MYSTERY_PANEL, i32 layer, i8 open, Text notOpenDesc, i32 resetTime, i32 nowStamina,
       i32 maxStamina, List<LayerMsgInfoData> layerMsgInfoList, List<CustomsPassMsgInfoData> customsPassList,
       Extra extraInfo);
-// Provisional: the order of times, num and result. It is sweep num of times.
+// Provisional: the names of times and num, which nobody reads.
 REPLY(19592, GC_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times, i32 num, i8 result,
       Text resultFailDetail, i8 canEnd, List<BonusInfoData> bonusInfos, Extra extraInfo);
 }  // namespace FightsoulmysteryGCMessage

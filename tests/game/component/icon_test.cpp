@@ -53,6 +53,13 @@ TEST_F(IconTest, ShowsWhatWasAskedForLast) {
   EXPECT_EQ(icon->naturalWidth(), 0);
 }
 
+TEST_F(IconTest, WhatAServerNamesAndNobodyHasDrawnShowsAnotherOfItsKind) {
+  const Text known = packet("missionBackgroundImage/1", 24);
+  auto* icon = page->add<GIcon>(StringUtil::replace(known, "/1.atf", "/9017.atf"));
+  settle();
+  EXPECT_EQ(icon->naturalWidth(), 24);
+}
+
 TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
   auto* icon = page->add<GIcon>(packet("first", 8));
   Text second = packet("second", 16);

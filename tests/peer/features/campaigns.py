@@ -2,6 +2,7 @@
 
 from bench import case
 from features.battles import line_up
+from features.rewards import reward
 from peer import message
 
 
@@ -73,3 +74,26 @@ def news(game):
     game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", round=1, popMessage="The <font color='#ff0000'>tyrant</font> is caught"))
     game.do('tap "Challenges"\ntap btn_killDZ')
     game.shows("The <font color='#ff0000'>tyrant")
+
+
+@case("Dong Zhuo: his third round is the only one told, and his whips are no round", functions=[128])
+def tyrant(game):
+    game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", rounds=[{"round": 3, "startTime": "20:00"}], comforts=[{"round": 3, "pacifyCount": 1}],
+                                           dongZhuo={"round": 3, "viewState": 3, "leftTime": 100}, round=8))
+    game.do("open window 8451")
+    game.shows("Round 3: 20:00", "Whips:", "8", "Punishment")
+    game.do("tap killDZ_comfort")
+    game.sent("CG_KILLDZ_PACIFY")
+
+
+@case("mystery: five sweeps come one by one, and a lost one brings nothing", functions=[213])
+def sweeps(game):
+    game.answer("CG_FIGHT_SOUL_MYSTERY_PANEL", message("GC_FIGHT_SOUL_MYSTERY_PANEL", layer=4, open=1, nowStamina=9, maxStamina=9, customsPassList=[
+        {"customsPassId": 1, "customsPassName": "First pass", "x": "300", "y": "300", "customsPassICon": 10113, "customsPassState": 1}]))
+    game.do('open window 23470\ntap mystery_1\nwait window 23471\ntap "Sweep ×5"\nwait window 23474')
+    game.sent("CG_FIGHT_SOUL_MYSTERY_MOP_UP", customsPassId=1)
+    for number in range(5):  # they all have the same number here
+        game.push(message("GC_FIGHT_SOUL_MYSTERY_MOP_UP", layer=4, customsPassId=1, result=int(number != 2), num=1, times=1,
+                          bonusInfos=[reward(71 + number)] if number != 2 else [], canEnd=int(number == 4)))
+    game.shows("71", "72", "74", "75")
+    game.hides("Waiting")

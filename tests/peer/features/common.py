@@ -85,7 +85,7 @@ def mall(game):
 @case("prices: an action without a number is refused aloud")
 def not_for_sale(game):
     game.push(bag(item(0, "Saddlebag", 80), capacity=1))
-    game.do(OPEN + '\ntap "Enlarge"')
+    game.do(OPEN + '\ntap "Expand"')
     game.shows("This cannot be bought on this server yet")
     game.unsent("CG_REQUEST_CONSUME")
 
@@ -93,7 +93,7 @@ def not_for_sale(game):
 @case("prices: a number that the texts do not know has a question, too", paid={"BAG_RESET_CAPACITY": 31999})
 def unknown_number(game):
     game.push(bag(item(0, "Saddlebag", 80), capacity=1))
-    game.do(OPEN + '\ntap "Enlarge"')
+    game.do(OPEN + '\ntap "Expand"')
     game.shows("Spend 20 gold on this?")
     game.do('tap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=31999)

@@ -70,3 +70,19 @@ def hunt(game):
         {"taskType": 4, "taskList": [{"primaryId": 6, "detail": "Win a battle", "rewardLotteryNum": 2, "taskState": 3}]}]))
     game.do('wait window 23411\nwait text "Win a battle"\ntap "Claim"')
     game.sent("CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD", primaryId=6)
+
+
+@case("lanterns: a stage is claimed, and the shop says what it waits for")
+def lanterns(game):
+    game.answer("CG_PTTQ_PANEL", message(
+        "GC_PTTQ_PANEL", leftTime=900, rewardleftTime=1800, shopOpen=1, selectedBonus=[reward(9)], score=44,
+        scheduleInfos=[{"scheduleType": kind, "costGold": 10 * kind} for kind in (1, 2, 3)],
+        scheduleRewardInfos=[{"rewardId": 70 + n, "targetSchedule": 100 * n, "rewardState": n == 2} for n in range(1, 6)]))
+    game.answer("CG_PTTQ_SHOP_PANEL", message("GC_PTTQ_SHOP_PANEL", score=44, rewards=[
+        {"id": 80 + kind, "name": f"Ware {kind}", "exchangeLimitType": kind, "exchangeCount": 2, "dayExchangeQuantityLimit": 2} for kind in (1, 7)]))
+    game.do("open window 24101\nwait control btn_lanternStage2\ntap btn_lanternStage2")
+    game.sent("CG_PTTQ_SCHEDULE_REWARD", rewardId=72)
+    game.do('tap btn_lanternShop\nwait text "Ware 7"\ntap "Exchange"')
+    game.shows("Choose a prize first.")
+    game.do('tap "Ware 7"\ntap "Exchange"')
+    game.sent("CG_PTTQ_SHOP_EXCHANGE", id=87)

@@ -34,7 +34,7 @@ def egg_fragments(game):
     game.do("wait window 4101")
     game.shows("01:01:")
     game.push(message("GC_FRAGMENT_OPEN_STATE", value=77))
-    game.hides("btn_frag_entrance")
+    assert "btn_frag_entrance" not in game.do("show controls")
     game.push(message("GC_FRAGMENT_OPEN_STATE", value=77, openState=1))
     game.answer("CG_TEMPORARY_BOX_PANEL", message("GC_TEMPORARY_BOX_PANEL", intentionId=77, fragment=25, leftTime=900, prizes=[
         {"prizeId": 5, "bonusInfo": [reward(432)], "bonusNum": 2, "fragment": 10}]))
@@ -132,3 +132,32 @@ def endless(game):
         game.push(panel(900))
         game.push(panel(0))
         game.do(f"clock 1500\nwait closed {window}")
+
+
+@case("tokens: the prize in the middle is chosen before the first draw")
+def tokens(game):
+    def board(prizes, **more):
+        return message("GC_TOKEN_COLLECTION_PANEL", intentionId=77, countDown=900, state=1, costToken=5, **more,
+                       rewardDetails=[{"prizeId": n, "bonusInfos": [reward(400 + n)]} for n in range(prizes)])
+    game.answer("CG_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL", message("GC_TOKEN_COLLECTION_CHOOSE_BONUS_PANEL", ownBonus=[
+        {"prizeTemplateId": 3, "bonuses": [reward(678)]}]))
+    game.answer("CG_TOKEN_COLLECTION_CHOOSE_BONUS", board(9))
+    game.push(board(8))
+    game.do('wait text "Choose the prize in the middle"\ntap "Draw"')
+    game.unsent("CG_TOKEN_COLLECTION_SNATCH_TREASURE")
+    game.do('tap optionalaward\nwait text "678"\ntap "Silver"\ntap "Confirm"')
+    game.sent("CG_TOKEN_COLLECTION_CHOOSE_BONUS", intentionId=77, prizeTemplateId=3)
+    game.do('wait text "408"\ntap "Draw"')
+    game.sent("CG_TOKEN_COLLECTION_SNATCH_TREASURE", intentionId=77, option=1, ten=0)
+
+
+@case("ranking: its pairs may come in the other order")
+def ranking(game):
+    game.answer("CG_REQ_JIANIANHUA_RANK_STATE", lambda request: [message("GC_JIANIANHUA_RANK_STATE", **request, rankJiaNianHuaOpenState=[{"state": 1}])])
+    game.answer("CG_ROULETTE_INTEGRAL_LIST", lambda request: [message(
+        "GC_ROULETTE_INTEGRAL_LIST", intentionId=4200, intentionType=request["intentionId"], isEnd=request["rankType"],
+        ranks=[{"charId": 5, "consumeRank": 1, "name": f"Lord {request['rankType']}"}])])
+    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1))
+    game.do('tap btn1_rank\nwait text "Lord 1"\ntap "Elite"\nwait text "Lord 2"')
+    game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=1)
+    game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=2)

@@ -17,7 +17,7 @@ def orders(game):
         return {"productId": number, "bonuse": [{"bonusType": 2, "bonusValue": 100 * number}], "exchange": 11 * number, **more}
     game.answer("CG_ARMY_TOKEN_PANEL", message("GC_ARMY_TOKEN_PANEL", products=[good(7, tenTimes=1)]))
     game.answer("CG_REQUEST_CONSUME", priced(770))
-    game.do('open window 1005\nwait text "77"\ntap "Ten times"\nwait text "Exchange your military orders"\ntap "Confirm"')
+    game.do('open window 1005\nwait text "77"\ntap "Exchange 10"\nwait text "Exchange your military orders"\ntap "Confirm"')
     game.sent("CG_REQUEST_CONSUME", consumeType=122, consumeParameters=[7, 10])
     game.sent("CG_CONFIRM_CONSUME", consumeType=122, consumeParameters=[7, 10])
     game.do('tap "Exchange"\nwait text "Exchange your military orders"\ntap "Cancel"')
@@ -243,13 +243,13 @@ def bargains(game):
                 "needExchangeTicket": 4, **more}
     game.push(message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
         bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)]))
-    game.shows("Choose what you want.")
-    for name, why in (("2", "You lack tickets"), ("3", "99"), ("4", "Sold out")):
+    game.shows("Choose a reward.")
+    for name, why in (("2", "not have enough tickets"), ("3", "99"), ("4", "Sold out")):
         game.do(f'tap "Bargain {name}"')
         game.shows(why)
     game.do('tap "Bargain 1"\ntap "Exchange ten"')
     game.sent("CG_EXCHANGE_PRODUCT", exchangeType=2, exchangeProductID=1)
-    game.hides("You lack tickets", "Choose what")
+    game.hides("enough tickets", "Choose a reward")
 
 
 @case("gifts and a fair: whatever the server's numbers mean, one can ask")
@@ -272,7 +272,7 @@ def smaller(game):
     coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
     game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
     game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))
-    game.do('open window 1004\nwait text "Coupon good"\ntap "Ten times"\ntap "Confirm"')
+    game.do('open window 1004\nwait text "Coupon good"\ntap "Exchange 10"\ntap "Confirm"')
     game.sent("CG_COUPON_EXCHANGE_BAT", productType=2, productId=9001)
     game.shows("Got ten")
     game.hides("Coupon good")

@@ -104,7 +104,7 @@ def cross_battle(game):
     game.shows("East", "West", "Round 3")
     game.answer("CG_CROSS_BATTLE_BONUS", message("GC_CROSS_BATTLE_BONUS", cityRate="3 of 9", finalBonusCount=12, consumeGold=1))
     game.push(message("GC_CROSS_ACTIVITY_STATUS", activityOpen=1, roundOpen=0))
-    game.do("wait window 7382\nwait text \"*12\"\ntap \"Get reward\"\nwait text \"Confirm\"\ntap \"Confirm\"")
+    game.do("wait window 7382\nwait text \"*12\"\ntap \"Claim reward\"\nwait text \"Confirm\"\ntap \"Confirm\"")
     game.sent("CG_CROSS_BATTLE_BONUS_RECEIVE")
     game.push(message("GC_NON_CROSS_BATTLE_BONUS"))
     game.do("wait closed 7382\n" + HOME)
@@ -120,7 +120,7 @@ def nine_urns(game):
         {"donateId": 5, "costBonus": [reward(70)], "rewardBonuses": [reward(80)]}])])
     game.do(enter("btn_crossJiudingWar") + "\nwait screen 31 20000\nwait control btn_small_map")
     game.push(message("GC_CROSS_JDRE_MENUS", menus=[{"cityId": 8001, "eventType": 1, "state": 1}]))
-    game.do('tap jiuding_event_1\nwait text "A city in need"\nwait text "80"\ntap "Give"')
+    game.do('tap jiuding_event_1\nwait text "A City in Need"\nwait text "80"\ntap "Give"')
     game.sent("CG_CROSS_JDRE_DONATE", cityId=8001, donateId=5)
     game.push(message("GC_CROSS_JDRE_DONATE_PANEL", cityId=8001, state=2))
     game.do('tap "Ji"\ntap "Upgrade"\nwait text "4321"\ntap "Donate ten times"')
@@ -204,3 +204,36 @@ def march(game):
     game.push(message("GC_HERO_LIST", heros=[{**hero(1), "cityID": 4, "heroState": 1}]))
     game.do("clock 500\nwheel 640,400 30\nclock 500\ntap city1")
     game.sent("CG_CROSS_REQUEST_MOVE", heroID=201, targetCityID=1)
+
+
+def fight_beside(game, capital, place, kind):
+    """From the map to a battle in a city, and out of it to the capital beside that city."""
+    there = {**hero(1), "cityID": place["cityID"], "heroState": 2}
+    game.answer("CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO", extra())
+    game.answer("CG_CROSS_VIEW_WORLD_BATTLE", message("GC_HERO_UPDATE", hero=there), message(
+        "GC_ENTER_BATTLEFIELD", battleType=kind, mapID=1, cityInfo={"name": place["name"], "terrain": 1}, defenseHeros=[
+            {"heroUUID": there["heroUUID"], "heroName": "First", "hpMax": 9, "hp": 9, "country": 1, "heroState": 1, "roleType": 2, "location": 1}]))
+    game.push(message("GC_HERO_LIST", heros=[there]))
+    game.do(f'clock 500\ntap "{place["name"]}"\nwait window 1901\ntap sj_guan\nwait screen 5 20000\nwait control battle_march\nclock 1500')
+    game.do(f"tap battle_march\nwait window 1808\n{place.get('then', '')}\ntap city{capital}")
+
+
+@case("nine urns: a capital is assaulted out of a battle beside it", functions=[226])
+def capital(game):
+    at_war = [{"captialCityId": 8001, "countryType": 1, "countryState": 1}, {"captialCityId": 8002, "countryType": 2, "countryState": 1}]
+    game.answer("CG_CROSS_JIUDING_ENTER", message("GC_CROSS_JIUDING_OPEN_MAP"), message("GC_CROSS_JIUDING_COUNTRY_INFOS", countrys=at_war),
+                cities("crossJiuDing", city(8002, country=2, initCountry=2), city(8001, fighting=1), capitals=[8002]))
+    game.do(enter("btn_crossJiudingWar") + "\nwait screen 31 20000\nwait control btn_small_map")
+    fight_beside(game, 8002, {"cityID": 8001, "name": "Ji", "then": "drag 1100,500 500,60\ndrag 640,480 640,300\nclock 300"}, 10)
+    game.sent("CG_CROSS_JIUDING_ASSAULT_CAPTAIL", heros=[hero(1)["heroUUID"]], cityId=8002)
+
+
+@case("far army: it falls upon the enemy's capital", functions=[97])
+def far_army(game):
+    game.push(message("GC_CROSS_EXPEDITION_STATE", state=3, isAttrack=1))
+    game.answer("CG_ENTER_CROSS_MAP", cities("world", city(1, fighting=1), city(22, country=2, initCountry=2), capitals=[22]))
+    game.do("open screen 12\nwait screen 12 20000")
+    game.push(message("GC_CROSS_EXPEDITION_CITY_UPDATE", capital={"cityId": 22, "cityName": "Great Wei", "selfRemine": 80}))
+    game.shows("Great Wei")
+    fight_beside(game, 22, {"cityID": 1, "name": "Luoyang"}, 10)
+    game.sent("CG_CROSS_EXPEDITION_ASSAULT", heroes=[hero(1)["heroUUID"]], cityId=22)

@@ -111,7 +111,7 @@ def arsenal(game):
 def ordnance(game):
     piece = {"type": 8, "name": "Shield", "rate": 1, "maxRate": 0, "extraInfo": '{"uoc": 1, "ocj": [{"type": 5, "value": 321}]}'}
     game.answer("CG_ORDNANCE_PANEL", message("GC_ORDNANCE_PANEL", ordnanceInfo=[piece, {**piece, "type": 9, "name": "Helm"}]))
-    game.do('open window 9523\nwait text "321"\ntap "Forge it"')
+    game.do('open window 9523\nwait text "321"\ntap "Craft"')
     game.sent("CG_ORDNANCE_FORGE", soldierType=1, ordnanceType=8)
     game.push(message("GC_ORDNANCE_UPDATE", soldierType=1, ordnanceType=8, ordnanceInfo={**piece, "full": 1}, forgeRate=3))
     game.shows("Critical ×3", "Max")
@@ -134,6 +134,15 @@ def god_suits(game):
     game.sent("CG_REQ_COMPOSE_GODSUIT", id=302)
 
 
+@case("god suits: six pieces are filled in and used up to strengthen one", functions=[ADORN])
+def god_strength(game):
+    full = [{"name": "Skill", "level": 5}] * 4
+    game.push(bag(*(item(10 + at, f"Piece {at}", 10 + at, position=at, rarity=6, specAttrs=full) for at in range(1, 7))))
+    game.answer("CG_REQ_GODSUIT_PANEL", message("GC_GODSUIT_PANEL", suits=[{"id": 301, "icon": 1, "suitName": "Suit", "panelState": 2}]))
+    game.do('open window 9005\nwait text "Suit"\ntap "Fill all"\ntap "Strengthen"')
+    game.sent("CG_REQ_SUIT_STRENGTHEN", id=301, weaponUUID="uid11", ensignUUID="uid16")
+
+
 @case("beasts: a platform is woken, and a suit laid on it", functions=[BEASTS])
 def beasts(game):
     game.answer("CG_GOD_MONSTER_PANEL", message("GC_GOD_MONSTER_PANEL", openNum=1, allNum=2, godMonsters=[
@@ -141,7 +150,7 @@ def beasts(game):
     game.answer("CG_GOD_MONSTER_OPER", message("GC_GOD_MONSTER_OPER", godMonsterItems=[{"bagID": 44, "state": 3, "name": "Jade Suit"}]))
     game.do('open window 21201\nwait text "Qilin"\ntap rdr_beast_1\nwait window 21202')
     game.sent("CG_GOD_MONSTER_OPER", operNum=2, position=1)
-    game.do('tap "Jade Suit"\ntap "Lay it here"')
+    game.do('tap "Jade Suit"\ntap "Place here"')
     game.sent("CG_GOD_MONSTER_EQUIP", bagIndex=44, position=1)
     game.do('tap btn_beastRight\nclock 600\nwait text "Pixiu"\ntap "Wake"')
     game.sent("CG_GOD_MONSTER_OPER", operNum=1, position=2)
@@ -162,7 +171,7 @@ def treasures(game):
     game.sent("CG_CIMELIA_INTENSIFY_PANEL", bagIndex=4)
     game.do('close\nopen window 1501\nwait text "22"')
     game.unsent("CG_CIMELIA_INTENSIFY_PANEL")
-    game.do('tap "Wearer"\nwait window 1504\ntap "关羽1"\ntap "Put on"')
+    game.do('tap "Equip"\nwait window 1504\ntap "关羽1"\ntap "Put on"')
     game.sent("CG_MOVE_ITEM", fromBag=1, fromIndex=4, toBag=2, toIndex=9, heroUUID=HERO)
 
 

@@ -11,10 +11,10 @@
 
 namespace game {
 
-constexpr float WIDTH = 440, HEIGHT = 474;
+constexpr float PANEL_WIDTH = 440, PANEL_HEIGHT = 474;
 
 AdornComposePanel::AdornComposePanel() {
-  addPanel({0, 0, WIDTH, HEIGHT}, Panel::Raised);
+  addPanel({0, 0, PANEL_WIDTH, PANEL_HEIGHT}, Panel::Raised);
   addImage({196, 50}, "orna_lines");
   first_ = addIngredient(14);
   second_ = addIngredient(128);
@@ -24,8 +24,8 @@ AdornComposePanel::AdornComposePanel() {
       addLabel({262, 230, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})};
   compose_ = addButton({274, 286, 148, 48}, "Adorn.adornCompose", &AdornComposePanel::compose,
                        {.name = "btn_adornCompose"});
-  addDivider({16, 366, WIDTH - 32});
-  addLabel({20, 380, WIDTH - 40}, "Adorn.adornComposeDesc", {.style = Looks::HINT, .size = 18});
+  addDivider({16, 366, PANEL_WIDTH - 32});
+  addLabel({20, 380, PANEL_WIDTH - 40}, "Adorn.adornComposeDesc", {.style = Looks::HINT, .size = 18});
 }
 
 AdornComposePanel::Slot AdornComposePanel::addIngredient(float y) {
@@ -93,10 +93,11 @@ void AdornBatchPanel::tell() {
                          checks_[1]->isSelected(), checks_[2]->isSelected());
 }
 
-AdornDeComposePanel::AdornDeComposePanel() : ItemSheet(HEIGHT, 140, WIDTH) {
-  carved_ = details_->addLabel({.width = WIDTH - 36}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
+AdornDeComposePanel::AdornDeComposePanel() : ItemSheet(PANEL_HEIGHT, 140, PANEL_WIDTH) {
+  carved_ =
+      details_->addLabel({.width = PANEL_WIDTH - 36}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   carving_ = addGroup({16, 376});
-  wearer_ = carving_->addLabel({0, 0, WIDTH - 32}, {},
+  wearer_ = carving_->addLabel({0, 0, PANEL_WIDTH - 32}, {},
                                {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   carve_ = carving_->addButton({130, 36, 148, 48}, "Adorn.adornCarveTitle",
                                [this] { WindowManager::showWindow(CARVING_OF_ADORN, data_, Shown::OnTop); });

@@ -135,7 +135,10 @@ class AdornWindow final : public TabWindow {
     player.bind(player.adorn, whileOpen(),
                 [] { NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false); });
   }
-  void onClose() override { tabIndex_ = 0; }
+  void onClose() override {
+    tabIndex_ = 0;
+    formulaOf_ = {-1, 0};
+  }
 
   void requestAdornFactory(const Of<GC_REQUEST_ADORN_FACTORY>& workshop) {
     const bool isBuilt = workshop.curLevel > 0, canGrow = workshop.curLevel != workshop.maxFactoryLvl;
@@ -161,8 +164,12 @@ class AdornWindow final : public TabWindow {
   }
 
   void completeAdornFormula(const Of<GC_COMPILE_ADORN_FORMULA>& formula) {
-    auto item = [&](std::size_t i) { return i < formula.items.size() ? formula.items[i].get() : nullptr; };
-    compose_->setData(item(0), item(1), item(2), formula.needJadeNum);
+    formula_ = formula;
+    showFormula();
+  }
+  void showFormula() {
+    auto item = [&](std::size_t i) { return i < formula_.items.size() ? formula_.items[i].get() : nullptr; };
+    compose_->setData(item(0), item(1), item(2), formula_.needJadeNum);
   }
 
   i32 tabType() const { return tabs_->selectedItem().toInt(); }
@@ -216,8 +223,14 @@ class AdornWindow final : public TabWindow {
   void onBaseChosen() {
     auto* base = bases_->chosen<CommonItem>();
     compose_->setComposeCommonItem(base);
-    base ? AdornCGMessage::CG_GET_COMPILE_ADORN_FORMULA(base->index)
-         : compose_->setData(nullptr, nullptr, nullptr, 0);
+    if (!base) return compose_->setData(nullptr, nullptr, nullptr, 0);
+    // Asked for once: a server that answers with the whole bag, too, would be asked without an end.
+    const std::pair<i32, i32> place{base->index, base->templateId};
+    if (std::exchange(formulaOf_, place) != place) {
+      formula_ = {};
+      AdornCGMessage::CG_GET_COMPILE_ADORN_FORMULA(base->index);
+    }
+    showFormula();
   }
 
   void describe() { details_->setData({storage_->chosen<CommonItem>(), freeCaveTimes_}); }
@@ -258,6 +271,8 @@ class AdornWindow final : public TabWindow {
   ItemModelLocator& items_ = ItemModelLocator::instance();
   Items stored_;
   i32 tabIndex_ = 0, freeCaveTimes_ = 0;
+  Of<GC_COMPILE_ADORN_FORMULA> formula_;
+  std::pair<i32, i32> formulaOf_{-1, 0};  // the place and template of its base
   Redraw* refill_ = nullptr;
   NpcTalker* talker_ = nullptr;
   Group* built_ = nullptr;

@@ -170,6 +170,7 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
   unlock_ = locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
+  addEventListener(REMOVED_FROM_STAGE, this, [this] { piecesOf_.clear(); });
   setData(nullptr);
 }
 
@@ -203,7 +204,10 @@ void BagDescPanel::setData(CommonItem* item) {
     treasure_->setVisible(isActive);
     treasure_->setData(*item);
   }
-  if (offers.kind == ItemKind::TYPE_SUIT) showSuit(*item);
+  if (offers.kind == ItemKind::TYPE_SUIT)
+    showSuit(*item);
+  else
+    piecesOf_.clear();
   // With two prices, the upper one moves up.
   price_->parent()->setY(isForSale && disassembleCost_->visible() ? 404.f : 430.f);
 }
@@ -216,9 +220,12 @@ void BagDescPanel::showSuit(const CommonItem& suit) {
   disassembleCost_->show(CapitalType::GOLD, suit.extraInfo["disassembleCost"].toNumber());
   disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
   disassemble_->setVisible(disassembleCost_->visible());
-  suit_->setData({});
-  if (suit.extraInfo["componentsIndex"].isList())
-    GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG(suit.templateId);
+  // Once while it is shown: a server that answers with the bag, too, would be asked without an end.
+  if (const Text shown = suit.uuid + Text(suit.extraInfo); std::exchange(piecesOf_, shown) != shown) {
+    suit_->setData({});
+    if (suit.extraInfo["componentsIndex"].isList())
+      GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG(suit.templateId);
+  }
   suit_->updateWuxing(ishaveElement(suit) ? suit.extraInfo["suitSlots"] : Value());
   suit_->setVisible(true);
 }

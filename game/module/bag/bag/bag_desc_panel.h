@@ -23,6 +23,7 @@ class BagDescPanel final : public ItemSheet {
   TreasureAtrributePart* treasure_;
   BagSuitDescPanel* suit_;
   Amount *price_, *disassembleCost_;
+  Text piecesOf_;  // the suit whose pieces were asked for
   GButton *use_, *open_, *sell_, *disassemble_, *lock_, *unlock_;
 };
 

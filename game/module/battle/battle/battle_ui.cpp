@@ -146,9 +146,7 @@ void BattleUI::addCityCommands() {
   mighty.button->setName("battle_mighty_phantom");
   mighty.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
   addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
-  addCommand(
-      "battle_march", "Battle.march", [=] { return check(CanRetreatTypes) && takesPart(); },
-      [this] { march(); });
+  addCommand("battle_march", "Battle.march", takesPart, [this] { march(); });
   addCommand(
       "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
   addCommand(

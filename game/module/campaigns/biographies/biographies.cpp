@@ -10,7 +10,7 @@
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/campaigns/biographies/openings.h"
-#include "game/module/campaigns/mission/route_arrow.h"
+#include "game/module/campaigns/mission/chapter_map.h"
 #include "game/net/message/biography.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
@@ -165,8 +165,7 @@ class BiographiesMissionItem final : public Group {
 
   BiographiesMissionItem(Parts* view, const BiographyBarrierInfoData& barrier) : Group(view), date(barrier) {
     setPosition(static_cast<float>(barrier.pointX), static_cast<float>(barrier.pointY));
-    addImage({0, 0, WIDTH, HEIGHT},
-             (barrier.isopen != 0 ? "terrain" : "terrains") + std::to_string(barrier.inIcon));
+    addImage({0, 0, WIDTH, HEIGHT}, {})->setTexture(terrainOf(*this, barrier.isopen != 0, barrier.inIcon));
     if (barrier.finished == 1) addImage({WIDTH - 36, -4}, "flag");
     if (barrier.specialIcon > 0 && barrier.finished != 1) {
       addImage({WIDTH / 2 - 36, -52}, "mw_di");

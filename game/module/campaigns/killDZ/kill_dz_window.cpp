@@ -29,22 +29,21 @@ Contest& contest() { return Contest::instance(); }
 // The rounds of the day by the time they begin, with the present one lit.
 class KillDZStep final : public Group {
  public:
-  void show(const List<Text>& startTimes, i32 round, i32 viewState) {
+  void show(const List<RoundViewModelData>& rounds, i32 round, i32 viewState) {
     constexpr float STEP = 150;
     removeChildren(true);
-    for (i32 number = 1; const Text& time : startTimes) {
-      const float x = STEP * static_cast<float>(number - 1);
-      const bool isNow = number == round;
+    for (float x = 0; const RoundViewModelData& each : rounds) {
+      const bool isNow = each.round == round;
       addPanel({x, 0, STEP - 10, 56}, isNow ? Panel::Lit : Panel::Card);
-      addLabel({x + 6, 5, STEP - 22}, tr("KillDZ.round", number, time),
+      addLabel({x + 6, 5, STEP - 22}, tr("KillDZ.round", each.round, each.startTime),
                {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
       addLabel(
           {x + 6, 29, STEP - 22},
-          isNow            ? Contest::getStepName(viewState)
-          : number < round ? tr("KillDZ.over")
-                           : tr("KillDZ.toCome"),
+          isNow                ? Contest::getStepName(viewState)
+          : each.round < round ? tr("KillDZ.over")
+                               : tr("KillDZ.toCome"),
           {.style = isNow ? Looks::GOOD : Looks::HINT, .align = Align::Center, .size = 18, .shrinks = true});
-      ++number;
+      x += STEP;
     }
   }
 };
@@ -240,7 +239,7 @@ class KillDZRank final : public Group {
         {{"KillDZ.rankOrder", 3, placeOf(&Rank::index)},
          {"KillDZ.rankName", 4, &Rank::name},
          {"KillDZ.rankHP", 4, [](const Rank& row) { return Text(std::to_string(row.killValue.value)); }},
-         {"KillDZ.whips", 3,
+         {"KillDZ.rankWhips", 3,
           [this](const Rank& row) {
             return Cell::pictured(texture("icon_whip"), std::to_string(row.whips));
           }}},
@@ -329,7 +328,7 @@ class KillDZWindow final : public TabWindow {
     if (std::exchange(round_, contest().round) != contest().round)
       CG_KILLDZ_RANDOM_BONUS_LIST(contest().round);
     const i32 viewState = contest().dataDongZhuo.viewState;
-    steps_->show(contest().startTimes, contest().round, viewState);
+    steps_->show(contest().rounds, contest().round, viewState);
 
     const bool isAtMercy = viewState == Contest::STATE_HIT || viewState == Contest::STATE_COMFORT;
     // Who has gone back to Dong Zhuo stays with him.

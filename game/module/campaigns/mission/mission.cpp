@@ -14,8 +14,8 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/ui_model_locator.h"
+#include "game/module/campaigns/mission/chapter_map.h"
 #include "game/module/campaigns/mission/next_raid.h"
-#include "game/module/campaigns/mission/route_arrow.h"
 #include "game/net/message/cocos.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
@@ -49,8 +49,7 @@ class MissionItem final : public Group {
     setVisible(true);
     setTouchable(raid.unlocked > 0);
     setPosition(raid.positionX, raid.positionY);
-    picture_->setTexture(
-        texture((raid.unlocked > 0 ? "terrain" : "terrains") + std::to_string(raid.raidIcon)));
+    picture_->setTexture(terrainOf(*this, raid.unlocked > 0, raid.raidIcon));
     flag_->setVisible(isCleared);
     showName();
     name_->setVisible(!(isResource && isCleared));

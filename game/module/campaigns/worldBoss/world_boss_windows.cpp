@@ -51,7 +51,8 @@ class WorldBossTaskInfo final : public Group {
     score_->setText(standing.skillNum);
     rank_->setText(isRanked ? std::to_string(standing.rank) : tr("kit.unranked"));
     title_->setVisible(standing.title != 0);
-    if (standing.title != 0) title_->setTexture(texture(std::to_string(standing.title)));
+    const Ref<Texture> medal = texture(std::to_string(standing.title));
+    title_->setTexture(medal ? medal : texture("9001"));
     result_->setText(state > 0 || !isRanked ? Text()
                      : battleResult == LOST ? tr("WorldBoss.lost")
                                             : tr("WorldBoss.won"));
@@ -60,7 +61,7 @@ class WorldBossTaskInfo final : public Group {
     extra_->setVisible(standing.hasExtraBonus != 0);
     extraRewards_->setItems(standing.extraRankBonuses);
     claim_->setLabel(isTaken ? tr("kit.claimed") : tr("kit.claim"));
-    claim_->setEnabled(isRanked && !isTaken && !standing.rankBonuses.empty());
+    claim_->setEnabled(!isTaken && !standing.rankBonuses.empty());
   }
 
  private:

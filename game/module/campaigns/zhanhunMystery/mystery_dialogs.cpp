@@ -101,6 +101,10 @@ class FightSoulMysteryWipeDialog final : public DialogFlat {
   SweepRewards* rewards_;
 };
 
+bool hasFailed(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+  return sweep.result == 0 && sweep.bonusInfos.empty();
+}
+
 // One sweep: it waits, it is under way, it has brought something, or it has failed.
 class WipeResultItemRender final : public Group {
  public:
@@ -121,14 +125,14 @@ class WipeResultItemRender final : public Group {
     showState(isNext ? runs_ : waits_);
   }
 
-  void show(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
-    number_->setText(tr("FightSoulMystery.wipetimes", sweep.num));
+  void show(i32 number, const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+    number_->setText(tr("FightSoulMystery.wipetimes", number));
     failure_->setText(sweep.resultFailDetail);
     rewards_->setItems(sweep.bonusInfos);
-    showState(sweep.result == 0 ? failed_ : done_);
-    if (sweep.result != 0)
+    showState(hasFailed(sweep) ? failed_ : done_);
+    if (!hasFailed(sweep))
       EffectManager::instance().playEffect(done_, WIDTH / 2, 40, "goldshine", "L",
-                                           {.mastplay = true, .instance = std::to_string(sweep.num)});
+                                           {.mastplay = true, .instance = std::to_string(number)});
   }
 
  private:
@@ -190,11 +194,11 @@ class WipeOnceResultDialog final : public SweepReport {
   WipeOnceResultDialog() : SweepReport(1046, 329, "wipeoncebg", 1, 130) {}
   void fill(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
     showTitle(sweep);
-    rowOf(1)->show(sweep);
+    rowOf(1)->show(1, sweep);
   }
 };
 
-// The player watches five sweeps to their end, unless the server falls silent.
+// The player watches five sweeps to their end, unless the server falls silent. Each has an answer, in order.
 class WipefiveResultDialog final : public SweepReport {
  public:
   WipefiveResultDialog() : SweepReport(1090, 497, "wipemorebg", SWEEPS, 66) {}
@@ -208,33 +212,31 @@ class WipefiveResultDialog final : public SweepReport {
   }
 
   void onOpen() override {
-    isRecive = false;
+    done_ = 0;
     for (i32 number = 1; number <= SWEEPS; ++number) rowOf(number)->expect(number, number == 1);
     setTouchOutsideToClose(true);
     awaitNext();
   }
 
   void fill(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
-    isRecive = true;
     showTitle(sweep);
-    if (auto* row = rowOf(sweep.num)) row->show(sweep);
-    const bool isOverwipe = sweep.result == 0 || sweep.canEnd == 1 || sweep.num >= SWEEPS;
-    if (auto* next = rowOf(sweep.num + 1); next && !isOverwipe) next->expect(sweep.num + 1, true);
+    const i32 number = ++done_;
+    if (auto* row = rowOf(number)) row->show(number, sweep);
+    const bool isOverwipe = hasFailed(sweep) || sweep.canEnd == 1 || number >= SWEEPS;
+    if (auto* next = rowOf(number + 1); next && !isOverwipe) next->expect(number + 1, true);
     setTouchOutsideToClose(isOverwipe);
     setIsShowOfClose(false);
-    ++answers_;
     if (!isOverwipe) awaitNext();
   }
 
   void awaitNext() {
-    setTimeout(whileOpen(), PATIENCE, [this, heard = answers_] {
-      if (heard != answers_) return;
-      isRecive ? setTouchOutsideToClose(true) : close();
+    setTimeout(whileOpen(), PATIENCE, [this, heard = done_] {
+      if (heard != done_) return;
+      heard > 0 ? setTouchOutsideToClose(true) : close();
     });
   }
 
-  bool isRecive = false;
-  i32 answers_ = 0;
+  i32 done_ = 0;  // sweeps, since it opened
 };
 
 const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog", 23472,
@@ -243,7 +245,11 @@ const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDial
 const ViewClass<WipeOnceResultDialog> wipeOnce{
     "WipeOnceResultDialog", 23473, STAYS,
     opensOn(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipeOnceResultDialog::fill,
-            {.when = [](const auto& sweep) { return sweep.times == 1; }, .shown = Shown::OnTop})};
+            {.when =
+                 [](const auto&) {
+                   return !WindowManager::isOpen(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5);
+                 },
+             .shown = Shown::OnTop})};
 const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog", 23474, STAYS};
 
 }  // namespace

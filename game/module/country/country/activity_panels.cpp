@@ -27,7 +27,8 @@ CountryCharacterRank::CountryCharacterRank(Parts* view, Words rewards) : Group(v
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {
   title_->setVisible(rank.title != 0);
   rank_->setX(rank.title != 0 ? 58 : 16);
-  if (rank.title != 0) title_->setTexture(texture(std::to_string(rank.title)));
+  const Ref<Texture> medal = texture(std::to_string(rank.title));
+  title_->setTexture(medal ? medal : texture("9001"));
   rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked")
                                         : tr("countryTask.currentRank") + " " + rank.rankIndex);
   rewards_->setItems(rank.rankBonuses);

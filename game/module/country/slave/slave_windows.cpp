@@ -149,7 +149,8 @@ class OneKeySlaveItem final : public Group {
     slaveId = work.slavesWorkTemplateId;
     start_->setName("slave_work" + std::to_string(slaveId));
     name_->setText(work.name);
-    picture_->setTexture(texture("slave_work" + std::to_string(work.icon)));
+    const Ref<Texture> own = texture("slave_work" + std::to_string(work.icon));
+    picture_->setTexture(own ? own : texture("slave_work0"));
     ColorUtil::showGray(picture_, !work.isUnlock);
     reward.bonusType == 0 ? reward_->clear() : reward_->show(Goods(reward));
     needs_->setText(work.isUnlock ? tr("Slave.needs", work.needSlaveCount)

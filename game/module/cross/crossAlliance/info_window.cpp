@@ -223,6 +223,7 @@ class AllianceInfo_officialSet final : public StagePanel {
     addLabel({20, 488, 400}, "CrossAlliance.adjustTip", {.style = Looks::HINT, .shrinks = true});
     addButton({550, 474, 176, 56}, "CrossAlliance.back", goBack, {.style = Looks::SECOND_BUTTON});
     addButton({734, 474, 176, 56}, "common.confirm", [this, goBack] {
+      if (!order_) return goBack();  // nobody has been named
       List<Text> charIds;
       for (const Slot* slot : order_->slots<Slot>()) charIds.push_back(slot->charId);
       CG_CROSS_LG_ADJUST_OFFICIAL(charIds);

@@ -51,6 +51,16 @@ struct CrossArenaAwardItem final : RowOf<ContestantInfoData> {
   GIcon* medal_;
 };
 
+// Where the time of a page ends, the server is asked for the next stage. While its own clock is behind, it
+// answers with the same one, of which nothing is left: then it is asked again, more and more rarely.
+struct NextStage {
+  static inline i64 pause = 0;  // milliseconds; 0 unless the next stage is due
+  static void ask() {
+    pause = std::clamp<i64>(2 * pause, 1000, 60'000);
+    CG_CROSS_ARENA(0);
+  }
+};
+
 class CrossArenaRank final : public TabWindow {
  public:
   void fill(const Of<GC_CROSS_ARENA_RANK_PANEL>& panel) {
@@ -73,9 +83,13 @@ class CrossArenaRank final : public TabWindow {
     claim_->setState(panel.rewardStat);
 
     closing_ = static_cast<Closing>(panel.extraInfo["panel"].toInt());
-    if (const i32 left = panel.extraInfo["leftTime"].toInt(); left > 0)
+    if (const i32 left = panel.extraInfo["leftTime"].toInt(); left > 0) {
+      NextStage::pause = 0;
       TimerManager::addClock(ClockType::CLOCK_CROSSARENA_RANK, left)
           ->registCallBack(this, &CrossArenaRank::end);
+    } else if (NextStage::pause > 0) {
+      setTimeout(whileOpen(), NextStage::pause, &NextStage::ask);
+    }
   }
 
  private:
@@ -100,7 +114,9 @@ class CrossArenaRank final : public TabWindow {
 
   void onOpen() override { hasEnded_ = false; }
   void onClose() override {
-    if (closing_ == Closing::AsksOn || (closing_ == Closing::AsksOnAtItsEnd && hasEnded_)) CG_CROSS_ARENA(0);
+    if (!hasEnded_) NextStage::pause = 0;
+    if (closing_ == Closing::AsksOn || (closing_ == Closing::AsksOnAtItsEnd && hasEnded_))
+      hasEnded_ ? NextStage::ask() : CG_CROSS_ARENA(0);
   }
 
   // Also when the player has turned to the other page.
@@ -176,7 +192,7 @@ class CrossArenaRoad final : public TabWindow {
   void onClose() override { TimerManager::removeClock(ClockType::CLOCK_CROSSARENA_ROAD); }
   void goOn() {
     WindowManager::hideWindow(WindowType::WINDOW_CROSSARENA_ROAD);
-    CG_CROSS_ARENA(0);
+    NextStage::ask();
   }
 
   i32 leftTime_ = 0;  // the last that came with a road

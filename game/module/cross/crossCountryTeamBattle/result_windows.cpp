@@ -79,7 +79,9 @@ class CrossCTBResultDescPanel final : public Group {
       y += 36;
     }
     rank_ = addSection(160, "crossCountyTeam.resultShowSdch");
-    title_ = addImage({(WIDTH - 92) / 2, 196, 92, 92}, {});
+    title_ = addGroup({0, 196});
+    medal_ = title_->addImage({130, 0, 92, 92}, {});
+    titleName_ = title_->addLabel({240, 30, WIDTH - 260}, {}, {.style = Looks::NAME, .shrinks = true});
     addSection(290, "crossCountyTeam.resultShowBcjl");
     reward_ = addGroup({0, 326});
     rewards_ = reward_->addRewards({20, 4, WIDTH - 40, 76}, Align::Center);
@@ -96,9 +98,13 @@ class CrossCTBResultDescPanel final : public Group {
       scores_[i]->update(i < result.vsList.size() ? &result.vsList[i] : nullptr);
     rank_->setText(result.killRank > 0 ? tr("crossCountyTeam.resultShowGrpm", result.killRank)
                                        : tr("crossCountyTeam.resultShowNoRank"));
-    const Ref<Texture> title = result.killTitle > 0 ? texture(std::to_string(result.killTitle)) : nullptr;
-    title_->setVisible(title != nullptr);
-    if (title) title_->setTexture(title);
+    const Text title = std::to_string(result.killTitle);
+    const Ref<Texture> medal = result.killTitle > 0 ? texture(title) : nullptr;
+    title_->setVisible(medal != nullptr);
+    if (medal) {
+      medal_->setTexture(medal);
+      titleName_->setText(tr(Words::key("crossCountyTeam.killTitle" + title)));
+    }
 
     const bool hasReward = !result.rewardList.empty(), isOpen = result.rewardTimes > 0;
     reward_->setVisible(hasReward);
@@ -137,7 +143,9 @@ class CrossCTBResultDescPanel final : public Group {
   static constexpr float WIDTH = 471;
   GLabel *cityNum_, *rank_, *times_;
   std::array<CrossCTBResultJIfenItem*, TEAMS> scores_{};
-  GImage *title_, *nothing_;
+  Group* title_;
+  GLabel* titleName_;
+  GImage *medal_, *nothing_;
   Group* reward_;
   GList* rewards_;
   Amount* price_;

@@ -43,8 +43,13 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
     finished_->setText(outOf(event.currDonateTime, event.maxDonateTime));
     left_->setText(outOf(event.maxCharDonateTime - event.currCharDonateTime, event.maxCharDonateTime));
     choices_->setItems(event.donateBonuses);
-    if (event.isUpdate == 0) donateId_ = 1;
-    choices_->setSelectedIndex(donateId_ - 1);
+    const auto& choices = event.donateBonuses;
+    const auto last = event.isUpdate == 0
+                          ? choices.end()
+                          : std::ranges::find(choices, donateId_, &JdReDonateBonusModelData::donateId);
+    choices_->setSelectedIndex(choices.empty()         ? -1
+                               : last == choices.end() ? 0
+                                                       : static_cast<int>(last - choices.begin()));
     choose();
   }
 

@@ -209,9 +209,9 @@ class TeamInfoDialog final : public Dialog {
     tip_ = addLabel({30, 500, 870}, "crossTournament.teamTipLabel",
                     {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     disband_ = addAction(LEFT, "crossTournament.btnDisband", "crossTournament.disbandTip",
-                         CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION, Looks::SECOND_BUTTON);
+                         CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION, Looks::SECOND_BUTTON, true);
     quit_ = addAction(LEFT, "crossTournament.btnQuit", "crossTournament.quitTip",
-                      CG_CROSS_TOURNAMENT_PLAYER_LEAVE, Looks::SECOND_BUTTON);
+                      CG_CROSS_TOURNAMENT_PLAYER_LEAVE, Looks::SECOND_BUTTON, true);
     signUp_ = addAction(RIGHT, "crossTournament.btnSignup", "crossTournament.signupTip",
                         CG_CROSS_TOURNAMENT_UPDATE_SUER_SIGN_UP, Looks::MAIN_BUTTON);
     prepare_ = addAction(RIGHT, "crossTournament.btnPrepare", "crossTournament.prepareTip",
@@ -222,16 +222,22 @@ class TeamInfoDialog final : public Dialog {
                            {.style = Looks::HEADING, .align = Align::Center});
     // Whoever has left his team, or dissolved it, has none to show.
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, [this](const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& panel) {
-      if (panel.haveTeam == 0) close();
+      if (isLeaving_ && panel.haveTeam == 0) close();
     });
   }
+  void onOpen() override { isLeaving_ = false; }
 
   // One that asks first whether the player means it.
   template <class Request>
-  GButton* addAction(const Rect& at, Words does, Words question, const Request& request, Name style) {
+  GButton* addAction(const Rect& at, Words does, Words question, const Request& request, Name style,
+                     bool leaves = false) {
+    auto act = [this, &request, leaves] {
+      isLeaving_ = leaves;
+      request();
+    };
     return addButton(at, does,
-                     [this, asked = question.text(), &request] {
-                       TipManager::alert(-1, asked, {this, request});
+                     [this, asked = question.text(), act] {
+                       TipManager::alert(-1, asked, {this, act});
                      },
                      {.style = style});
   }
@@ -275,7 +281,8 @@ class TeamInfoDialog final : public Dialog {
   }
 
   Text teamName;
-  i32 waitingNum = 0;  // orders that the server has not answered yet
+  bool isLeaving_ = false;  // he has asked to
+  i32 waitingNum = 0;       // orders that the server has not answered yet
   DragOrder* members_ = nullptr;
   GLabel *tip_ = nullptr, *isSignedUp_ = nullptr;
   GButton *rename_ = nullptr, *disband_ = nullptr, *quit_ = nullptr, *signUp_ = nullptr, *prepare_ = nullptr,

@@ -43,9 +43,6 @@ constexpr ContestStage STAGES[] = {
 
 struct TournamentTeamItem final : RowOf<Team> {
   static constexpr float WIDTH = 436, HEIGHT = 124;
-  // Provisional: the numbers of these states. He can ask to join in any.
-  static constexpr Words JOINING[] = {"crossTournament.join", "crossTournament.ownTeam",
-                                      "crossTournament.fullTeam", "crossTournament.signedUp"};
   TournamentTeamItem() { setSize(WIDTH, HEIGHT); }
   GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
   GIcon* captain = addIcon({12, 14, 96, 96});
@@ -53,7 +50,7 @@ struct TournamentTeamItem final : RowOf<Team> {
   GLabel* lord = addLabel({116, 42, 310}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GLabel* members = addLabel({116, 82, 50}, {}, {.style = Looks::AMOUNT, .shrinks = true});
   GLabel* prior = addLabel({170, 85, 134}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GButton* join = addButton({308, 72, 120, 42}, JOINING[0],
+  GButton* join = addButton({308, 72, 120, 42}, "crossTournament.join",
                             [this] { CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->teamId); });
 
   void fill(const Team& team) override {
@@ -62,9 +59,12 @@ struct TournamentTeamItem final : RowOf<Team> {
     lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
-    const bool isKnown = team.state >= 0 && team.state < std::ssize(JOINING);
-    join->setLabel(JOINING[isKnown ? team.state : 0].text());
-    join->setAlpha(isKnown && team.state != 0 ? 0.6f : 1);
+    const bool isOwn = team.captainName == PlayerModelLocator::instance().name;
+    const bool isFull = team.allNum > 0 && team.num >= team.allNum;
+    join->setLabel(isOwn    ? tr("crossTournament.ownTeam")
+                   : isFull ? tr("crossTournament.fullTeam")
+                            : tr("crossTournament.join"));
+    join->setAlpha(isOwn || isFull ? 0.6f : 1);
   }
 };
 
@@ -318,8 +318,6 @@ class CrossTournamentScreen final : public Screen {
   void showPlaces(const Of<GC_CROSS_TOURNAMENT_END_PANEL>& panel) {
     enter(PLACES, panel.group);
     resultListData = panel.crossTournamentTeamList;
-    players_->setItems(List<CrossTournamentSimpleRankPlayerData>());
-    winners_->setText({});
     setRankInfo(0);
   }
 
@@ -331,14 +329,14 @@ class CrossTournamentScreen final : public Screen {
     static constexpr Place PODIUM[] = {{"firstTitle", "crossTournament.rank1"},
                                        {"secondTitle", "crossTournament.rank2"},
                                        {"thirdTitle", "crossTournament.rank3"}};
-    const i32 teams = static_cast<i32>(std::min(resultListData.size(), std::size(PODIUM)));
     curRankPage = page;
     better_->setVisible(page > 0);
-    worse_->setVisible(page + 1 < teams);
+    worse_->setVisible(page + 1 < std::ssize(PODIUM));
     heading_->setTexture(texture(PODIUM[page].picture));
     place_->setText(tr(PODIUM[page].name));
-    if (page >= teams) return;
-    const CrossTournamentSimpleRankTeamData& team = resultListData[static_cast<std::size_t>(page)];
+    const auto place = static_cast<std::size_t>(page);
+    const auto team =
+        place < resultListData.size() ? resultListData[place] : CrossTournamentSimpleRankTeamData();
     winners_->setText(team.teamName);
     players_->setItems(team.crossTournamentOutboundLineup);
   }

@@ -15,7 +15,15 @@ inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_PANEL>> TR
 inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_ROOM_PANEL>> TRAINING_HOUSE{
     WindowType::WINDOW_CROSS_TRAINING_HOUSE};
 
-// A house goes by its picture.
-inline Text houseName(i32 icon) { return tr(Words::key("CrossTraining.house" + std::to_string(icon))); }
+// A house goes by its picture. One that nobody has drawn goes by its number, and looks like another.
+constexpr i32 HOUSES = 8;
+inline bool isDrawn(i32 icon) { return icon >= 1 && icon <= HOUSES; }
+inline Text houseName(i32 icon) {
+  return isDrawn(icon) ? tr(Words::key("CrossTraining.house" + std::to_string(icon)))
+                       : tr("CrossTraining.anyHouse", icon);
+}
+inline Text housePicture(const Text& kind, i32 icon) {
+  return kind + std::to_string(isDrawn(icon) ? icon : std::abs(icon % HOUSES) + 1);
+}
 
 }  // namespace game

@@ -27,8 +27,10 @@ constexpr PageTurn BACK{"turn_page_left", -1}, FORTH{"turn_page_right", 1},
 constexpr PageTurn TURNS[] = {BACK, FORTH, TEN_BACK, TEN_FORTH};
 
 // Where the seats of a page stand, in the order in which the server names them. The first ones may be super
-// seats, which stand on the dais.
-constexpr std::size_t SEATS = 10;
+// seats, which stand on the dais. More than these stand closer together.
+constexpr std::size_t SEATS = 10, MOST_SEATS = 24;
+constexpr auto CROWD = gridPlaces<MOST_SEATS>(8, 186, 206);
+constexpr float CROWDED = 5 / 8.f;
 struct SeatLayout {
   std::array<Point, SEATS> places;
   std::size_t onDais = 0;
@@ -84,7 +86,7 @@ class CrossTrainingSeatsContainer final : public Group {
  public:
   static constexpr float WIDTH = 960, HEIGHT = 640;
   CrossTrainingSeatsContainer() {
-    seats_ = addMarkers<SeatMarker>({SEATS_X, SEATS_Y}, LAYOUTS[0].places,
+    seats_ = addMarkers<SeatMarker>({SEATS_X, SEATS_Y}, CROWD,
                                     [this](int index) { take(static_cast<std::size_t>(index)); });
     addEventListener(TOUCH, this, &CrossTrainingSeatsContainer::onTouch);
   }
@@ -94,14 +96,18 @@ class CrossTrainingSeatsContainer final : public Group {
   void updateLayout(i32 showModel) {
     const i32 known = static_cast<i32>(std::size(LAYOUTS));
     layout_ = &LAYOUTS[showModel >= 1 && showModel <= known ? showModel - 1 : 0];
-    for (std::size_t i = 0; i < SEATS; ++i)
-      seats_->markerAt(static_cast<int>(i))->setPosition(layout_->places[i].x, layout_->places[i].y);
   }
 
   void updateSeatsInfo(const List<TrainingSeatMsgModelData>& seatsInfo) {
     shown_.clear();
     for (const TrainingSeatMsgModelData& lord : seatsInfo)
       shown_.push_back({lord, shown_.size() < layout_->onDais});
+    const bool isCrowded = shown_.size() > SEATS;
+    seats_->setScale(isCrowded ? CROWDED : 1);
+    for (std::size_t i = 0; i < std::min(shown_.size(), MOST_SEATS); ++i) {
+      const Point place = isCrowded ? CROWD[i] : layout_->places[i];
+      seats_->markerAt(static_cast<int>(i))->setPosition(place.x, place.y);
+    }
     seats_->setItems(shown_);
     comeBack();
   }
@@ -276,8 +282,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
 
   void fill(const Of<GC_CROSS_TRAINING_ROOM_PANEL>& panel) {
     house_ = panel.roomDetail;
-    if (!hasHouse()) return;
-    title_->setTexture(texture("title_house_" + std::to_string(house_.icon)));
+    hasHouse_ = true;
+    title_->setTexture(texture(housePicture("title_house_", house_.icon)));
     name_->setText(houseName(house_.icon));
     players_->setText(house_.maxSeats <= 0 ? tr("CrossTraining.infinite")
                                            : outOf(house_.seats, house_.maxSeats));
@@ -293,16 +299,15 @@ class CrossTrainingHouseWindow final : public StageWindow {
   }
 
   static Text perHour(i32 exp) { return tr("CrossTraining.expPerHour", NumberFormatter::formatRound(exp)); }
-  bool hasHouse() const { return house_.templateId != 0; }
   void showPage(i32 page) { page_->setText(outOf(page, house_.maxPage)); }
 
   void train() {
-    if (hasHouse()) grounds().occupy(house_.templateId, -1, "0");
+    if (hasHouse_) grounds().occupy(house_.templateId, -1, "0");
   }
 
   void turnToPage(const Text& direction) {
     const auto* turn = std::ranges::find(TURNS, direction, &PageTurn::direction);
-    if (turn == std::end(TURNS) || !hasHouse() || isTurning_) return;
+    if (turn == std::end(TURNS) || !hasHouse_ || isTurning_) return;
     const i32 page = std::clamp(house_.currPage + turn->pages, 1, std::max(house_.maxPage, 1));
     if (page == house_.currPage || (page > house_.currPage) != (turn->pages > 0)) return;
     isTurning_ = true;
@@ -323,8 +328,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
   }
 
   static constexpr float FOOT = 300, FOOT_HEIGHT = 102;
-  TrainingRoomMsgModelData house_;  // without an id there is none
-  bool isTurning_ = false, m_enabledPage = false, m_enabledSuper = false;
+  TrainingRoomMsgModelData house_;
+  bool hasHouse_ = false, isTurning_ = false, m_enabledPage = false, m_enabledSuper = false;
   CrossTrainingSeatsContainer* seats_ = nullptr;
   SimpleLabel *attacks_ = nullptr, *buff_ = nullptr, *pool_ = nullptr, *players_ = nullptr;
   GLabel *name_ = nullptr, *time_ = nullptr, *normalExp_ = nullptr, *superExp_ = nullptr, *page_ = nullptr;

@@ -119,8 +119,7 @@ class CrossBattleCelebrationDialog final : public Group {
     country_ = addLabel({0, 90, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
     desc_ = addLabel({120, 140, WIDTH - 240}, {}, {.style = Looks::BODY, .align = Align::Center});
     rewards_ = addRewards({165, 230, 600, 90}, Align::Center);
-    static constexpr StateLook CLAIMS[] = {
-        {0, "kit.claim", false}, {1, "kit.claim"}, {2, "kit.claimed", false}};
+    static constexpr StateLook CLAIMS[] = {{OWED, "kit.claim"}, {TAKEN, "kit.claimed", false}};
     claim_ = addStateButton({(WIDTH - 168) / 2, 346}, CLAIMS, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
   }
   void getData() { CG_CROSS_COUNTRY_BONUS(); }
@@ -134,10 +133,11 @@ class CrossBattleCelebrationDialog final : public Group {
     for (std::size_t i = 0; i < std::min(prize.bonusTypes.size(), prize.bonusValues.size()); ++i)
       rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
     rewards_->setItems(rewards);
-    claim_->setState(prize.rewardState);
+    claim_->setState(prize.rewardState == TAKEN ? TAKEN : OWED);
   }
 
  private:
+  static constexpr i32 OWED = 1, TAKEN = 2;  // Provisional
   GLabel *title_, *country_, *desc_;
   GList* rewards_;
   StateButton* claim_;

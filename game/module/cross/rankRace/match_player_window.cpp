@@ -14,7 +14,7 @@ using namespace CrossrankGCMessage;
 
 // One portrait after another, until the server has found an opponent: he is the last.
 class MatchPlayerWindow final : public StageWindow {
-  static constexpr float WIDTH = 1280, PORTRAIT_TOP = 100;
+  static constexpr float WIDTH = 1280, PORTRAIT_TOP = 100, GAP = 9, DOTS = 40;
   static constexpr float PORTRAIT_X = (WIDTH - ResourcePath::HALF_IMAGE_WIDTH_1) / 2;
   static constexpr i32 MOST_PORTRAITS = 10;  // without an answer
 
@@ -24,9 +24,9 @@ class MatchPlayerWindow final : public StageWindow {
     board_->addPanel({340, PORTRAIT_TOP + ResourcePath::HALF_IMAGE_HEIGHT_1 - 6, 600, 12}, Panel::Band);
     portrait_ = board_->addIcon(
         {PORTRAIT_X, PORTRAIT_TOP, ResourcePath::HALF_IMAGE_WIDTH_1, ResourcePath::HALF_IMAGE_HEIGHT_1});
-    heading_ = board_->addRow({0, 34}, {.gap = 9});
+    heading_ = board_->addRow({0, 34}, {.gap = GAP});
     says_ = heading_->addLabel(NEXT, {}, {.style = Looks::TITLE});
-    dots_ = heading_->addLabel({.width = 40}, {}, {.style = Looks::TITLE});
+    dots_ = heading_->addLabel({.width = DOTS}, {}, {.style = Looks::TITLE});
     opponent_ = board_->addGroup({140, 520});
     name_ = opponent_->addLabel({0, 0, 1000}, {},
                                 {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
@@ -105,7 +105,7 @@ class MatchPlayerWindow final : public StageWindow {
   void say(Words text) {
     says_->setText(text.text());
     heading_->validate();
-    heading_->setX((WIDTH - heading_->width()) / 2);
+    heading_->setX((WIDTH - heading_->width() + GAP + DOTS) / 2);  // the words are centred, not the dots
   }
 
   void showDots() {

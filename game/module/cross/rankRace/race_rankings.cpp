@@ -153,7 +153,7 @@ struct SeasonRewardRender final : RewardTierRow<CrossRankLevelRewardModelData> {
   SeasonRewardRender() : RewardTierRow({.height = 100, .isPictured = true}) {}
   RewardTier describe(const CrossRankLevelRewardModelData& grade) override {
     return {.name = grade.title.empty() ? raceGradeName(grade.levelId) : grade.title,
-            .note = grade.scoreCeil < 0    ? tr("RankRace.scoreFrom", grade.scoreFloor)
+            .note = grade.scoreCeil < 0    ? tr("RankRace.scoreFrom", std::max(grade.scoreFloor, 0))
                     : grade.scoreFloor < 0 ? tr("RankRace.scoreUpTo", grade.scoreCeil)
                                            : tr("RankRace.scoreBand", grade.scoreFloor, grade.scoreCeil),
             .rewards = grade.rewards,

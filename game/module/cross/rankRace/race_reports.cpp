@@ -1,3 +1,4 @@
+#include "game/base/server_date.h"
 #include "game/component/kit.h"
 #include "game/component/simple_flat_window.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -63,7 +64,7 @@ struct ReprotItem final : RowOf<CrossRankRecordModelData> {
     const bool hasWon = record.winner == own;
     result->setText(hasWon ? tr("RankRace.won") : tr("RankRace.lost"));
     result->setColor(hasWon ? Ink::GOOD : Ink::WARNING);
-    const Clock::Date date = Clock::localDate(static_cast<i64>(record.battleTime.value));
+    const Clock::Date date = serverDate(static_cast<i64>(record.battleTime.value));
     char text[16];
     std::snprintf(text, sizeof text, "%02d-%02d %02d:%02d", date.month + 1, date.day, date.hours,
                   date.minutes);

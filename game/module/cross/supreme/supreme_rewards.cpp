@@ -16,10 +16,13 @@ constexpr i8 CLAIMABLE = 1, EARNED = 2;
 
 // A tier, by how far somebody has come, and its rewards.
 struct SupremeRewardItem : RewardTierRow<RewardLevelInfoData> {
-  SupremeRewardItem() : RewardTierRow({.width = 510}) {}
+  static constexpr i32 LAST_SIXTEEN = 5;
+  SupremeRewardItem() : RewardTierRow({.width = 510, .height = 73}) {}
   RewardTier describe(const RewardLevelInfoData& level) override {
-    return {.name = tr(Words::key("Supreme.tier" + std::to_string(level.level))),
-            .note = tr("Supreme.places", level.num),
+    const bool isNamed = level.level >= 1 && level.level <= LAST_SIXTEEN;
+    return {.name = isNamed ? tr(Words::key("Supreme.tier" + std::to_string(level.level)))
+                            : tr("Supreme.anyTier", level.level),
+            .note = level.num > 0 ? tr("Supreme.places", level.num) : Text(),
             .rewards = level.rewardList};
   }
 };
@@ -27,7 +30,7 @@ struct SupremeRewardItem : RewardTierRow<RewardLevelInfoData> {
 struct SupremeCountryRewardItem final : SupremeRewardItem {
   RewardTier describe(const RewardLevelInfoData& level) override {
     RewardTier tier = SupremeRewardItem::describe(level);
-    tier.note = tr("Supreme.countryPlaces", level.num);
+    if (level.num > 0) tier.note = tr("Supreme.countryPlaces", level.num);
     tier.noteColor = SupremeModelLocator::instance().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT;
     return tier;
   }

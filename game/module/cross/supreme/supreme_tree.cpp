@@ -8,7 +8,6 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/cross/supreme/position_state.h"
 #include "game/resource/resource_path.h"
 #include "game/service/supreme_model_locator.h"
 
@@ -83,25 +82,26 @@ class SupremeScheduleItem final : public Group {
     own_->setVisible(false);
     side_ = put({3, 4}, make<Quad>(4, from.y - 8));
     side_->setVisible(false);
-    head_ = addIcon({10, 4, from.y - 8, from.y - 8});
-    name_ = addLabel({53, 4, from.x - 60}, {}, {.style = Looks::TINY, .shrinks = true});
-    server_ =
-        addLabel({53, 26, from.x - 60}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
+    head_ = addIcon({9, 5, from.y - 10, from.y - 10});
+    name_ = addLabel({52, 5, from.x - 62}, {}, {.style = Looks::TINY, .shrinks = true});
+    server_ = addLabel({52, 25, from.x - 62}, {},
+                       {.style = Looks::TINY, .color = Ink::HINT, .size = 14, .shrinks = true});
   }
 
-  void setData(const ParticipantInfoData& lord) {
+  // The winner of his contest stands at the next position, and whoever is not there then is out.
+  void setData(const ParticipantInfoData& lord, const ParticipantInfoData& winner) {
     constexpr i8 RED = 1;
-    const bool isTaken = !lord.name.empty(), isOut = lord.state == PositionState::Out;
+    const bool isTaken = !lord.name.empty(), isDecided = isTaken && !winner.name.empty();
+    const bool isOut = isDecided && winner.characterId != lord.characterId;
     own_->setVisible(isTaken && lord.characterId == PlayerModelLocator::instance().roleUUID);
     side_->setColor(lord.group == RED ? Ink::WARNING : ColorUtil::getColorByQuality(2));
     side_->setVisible(isTaken);
     head_->setSource(isTaken ? PictureSource(ResourcePath::getHeroHeadImage(lord.icon)) : PictureSource());
     name_->setText(isTaken ? lord.name : Text());
     name_->setColor(isOut ? Ink::HINT : Ink::VALUE);
-    server_->setText(isTaken ? lord.serverName + " " + lord.countryName : Text());
+    server_->setText(isTaken ? lord.serverName : Text());  // his contest's dialog names his country too
     ColorUtil::showGray(head_, isOut);
-    NResponder::dispatch(ApplicationCMD::SUPREME_UPDATE_SCHEDULE_LINE, lord.id,
-                         lord.state == PositionState::Advanced);
+    NResponder::dispatch(ApplicationCMD::SUPREME_UPDATE_SCHEDULE_LINE, lord.id, isDecided && !isOut);
   }
 
   void viewNextLine(bool isShown) { line_->setVisible(isShown); }
@@ -180,7 +180,7 @@ class SupremeScheduleWindow final : public StageWindow {
     itemMaps_.clear();
     for (std::size_t i = std::min(positions.size(), items_.size()); i-- > 0;) {
       itemMaps_[positions[i].id] = items_[i];
-      items_[i]->setData(positions[i]);
+      items_[i]->setData(positions[i], i > 0 ? positions[(i - 1) / 2] : ParticipantInfoData());
     }
   }
 

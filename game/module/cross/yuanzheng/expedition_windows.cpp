@@ -170,9 +170,9 @@ class YuanzhengTaskInfo final : public Group {
   }
 
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
-    constexpr i32 NOT_YET = 0, READY = 1, AGAIN = 2, TAKEN = 3;
+    constexpr i32 NOT_YET = 0, AGAIN = 2, TAKEN = 3;
     rewards_->setItems(bonus);
-    claim_->setEnabled(!bonus.empty() && (state == READY || state == AGAIN));
+    claim_->setEnabled(!bonus.empty() && state != NOT_YET && state != TAKEN);
     claim_->setLabel(state == AGAIN   ? tr("Kf.ewailingqubtn")
                      : state == TAKEN ? tr("Kf.yijinglingqubtn")
                                       : tr("Kf.lingqubtn"));

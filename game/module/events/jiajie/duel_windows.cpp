@@ -20,6 +20,7 @@ enum DuelResult : i32 { LOST = 1, DRAWN, WON };
 
 Text soldierPicture(i32 soldierType) { return "soldierType_" + std::to_string(soldierType); }
 Text tacticPicture(i32 tactic) { return "zd-gsb-100" + std::to_string(tactic); }
+constexpr const char* UNKNOWN = "kuang_di";  // a server may know more kinds
 
 struct CaiquanHeroItem final : RowOf<BaoDianMiniGameOptionInfoMsgData> {
   CaiquanHeroItem() {
@@ -32,7 +33,8 @@ struct CaiquanHeroItem final : RowOf<BaoDianMiniGameOptionInfoMsgData> {
 
   void fill(const BaoDianMiniGameOptionInfoMsgData& option) override {
     head->setSource(ResourcePath::getHeroHeadImage(option.heroIcon));
-    soldiers->setTexture(texture(soldierPicture(option.soldierType)));
+    const auto own = texture(soldierPicture(option.soldierType));
+    soldiers->setTexture(own ? own : texture(UNKNOWN));
   }
 };
 
@@ -134,8 +136,9 @@ class Duellist final : public Group {
 
   void show(const Text& hero, i32 soldierType, i32 tactic) {
     portrait_->setSource(ResourcePath::getHeroHalfImage(hero));
-    soldiers_->setTexture(texture(soldierPicture(soldierType)));
-    tactic_->setTexture(texture(tacticPicture(tactic)));
+    const auto ownSoldiers = texture(soldierPicture(soldierType)), ownTactic = texture(tacticPicture(tactic));
+    soldiers_->setTexture(ownSoldiers ? ownSoldiers : texture(UNKNOWN));
+    tactic_->setTexture(ownTactic ? ownTactic : texture(UNKNOWN));
   }
   void setFate(i32 result) {
     struct Look {

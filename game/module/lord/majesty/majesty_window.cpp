@@ -126,10 +126,12 @@ class MajestyWindow final : public DialogFlat {
     self_->addButton({872, 282, 168, 40}, "majesty.priorInfo", opens(WINDOW_MAJESTY_OWNINFO),
                      {.style = Looks::SECOND_BUTTON});
     self_->addLabel({520, 504, 130}, "majesty.sendChatTip", {.style = Looks::CAPTION, .shrinks = true});
-    toCountry_ = self_->addCheck({654, 498}, "majesty.country",
-                                 [this] { toWorld_->setSelected(!toCountry_->isSelected()); });
-    toWorld_ = self_->addCheck(
-        {800, 498}, "majesty.world", [this] { toCountry_->setSelected(!toWorld_->isSelected()); }, true);
+    for (float x = 654; Words scope : {Words("majesty.country"), Words("majesty.world")}) {
+      auto* radio = self_->put({std::exchange(x, 800.f), 498}, make<RadioButton>(tr(scope)));
+      StyleManager::dressCheck(radio);
+      scope_->add(radio);
+    }
+    scope_->setSelectedIndex(1);
     self_->addButton({935, 494, 120, 44}, "majesty.send", &MajestyWindow::sendToChat,
                      {.style = Looks::SECOND_BUTTON});
     self_->addButton({512, 560}, "MyResource.myresourceTxt", opens(WINDOW_MAJESTY_RESOURCE));
@@ -179,7 +181,7 @@ class MajestyWindow final : public DialogFlat {
 
   void sendToChat() {
     constexpr i32 COUNTRY = 2, WORLD = 4;
-    CG_MAJESTY_CHAT(toWorld_->isSelected() ? WORLD : COUNTRY);
+    CG_MAJESTY_CHAT(scope_->selectedIndex() == 1 ? WORLD : COUNTRY);
   }
 
   Long roleId_;
@@ -190,7 +192,7 @@ class MajestyWindow final : public DialogFlat {
   GList* heroes_;
   Group *own_, *juewei_, *full_, *self_, *other_, *former_;
   GProgressBar* experience_;
-  GCheck *toCountry_, *toWorld_;
+  Ref<ToggleGroup> scope_ = make<ToggleGroup>();  // of what is shown in the chat
   Table<FormerNameModelData>* formerNames_;
 };
 const ViewClass<MajestyWindow> majestyWindow{

@@ -1,5 +1,6 @@
 #include "framework/util/string_util.h"
 #include "game/base/country_names.h"
+#include "game/base/server_date.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -116,12 +117,8 @@ using Change = RenameRecordToClientModelData;
 
 i64 timeOf(const Change& change) { return std::strtoll(change.changeTime.c_str(), nullptr, 10); }
 
-// Provisional: the time is taken for milliseconds since 1970, or for seconds where those would lie in the
-// distant past.
 Text dateOf(const Change& change) {
-  constexpr i64 EARLIEST = 100'000'000'000;  // 1973
-  const i64 time = timeOf(change);
-  const auto date = Clock::localDate(time < EARLIEST ? time * 1000 : time);
+  const auto date = serverDate(timeOf(change));
   return StringUtil::substitute("{0}-{1}-{2}", date.year, date.month + 1, date.day);
 }
 

@@ -30,6 +30,7 @@ struct Tech {
       : data(told), readyAt(Clock::millis() + i64{told.leftResearchTime} * 1000) {}
   TechnologyInfoData data;
   i64 readyAt;  // Provisional: the research times are taken for seconds.
+  bool isOver() const { return data.leftResearchTime > 0 && Clock::millis() >= readyAt; }
 };
 
 class TechItem final : public RowOf<Tech> {
@@ -109,6 +110,10 @@ class TechWindow final : public TabWindow {
     setInterval(whileOpen(), 1000, [this] {
       for (int row = 0; row < std::ssize(techs_); ++row)
         if (auto* item = static_cast<TechItem*>(list_->rendererAt(row))) item->showTime();
+      // A research has ended, and the server has not said so by itself.
+      if (std::ranges::none_of(techs_, &Tech::isOver) || Clock::millis() < asksAt_) return;
+      asksAt_ = Clock::millis() + 10'000;
+      CG_REQUEST_TECHNOLOGY_LIST();
     });
   }
 
@@ -136,6 +141,7 @@ class TechWindow final : public TabWindow {
   }
 
   i32 wanted_ = 0;
+  i64 asksAt_ = 0;
   List<Tech> techs_;
   GList* list_;
 };

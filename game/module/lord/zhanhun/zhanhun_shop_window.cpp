@@ -133,10 +133,12 @@ class DuihuanAlet final : public Window {
     icon_->setIcon(preview.icon);
     showSoulName(name_, preview.name, preview.quality);
     level_->setText(tr("FightSoul.leveltitle") + ":" + std::to_string(preview.level));
-    base_->setText(
-        StringUtil::join(preview.baseAttributeList, "        ", [](const AttributeInfoMsgData& attribute) {
-          return attribute.propertyKey + attribute.propertyValue;
-        }));
+    const auto& base = preview.baseAttributeList;
+    base_->setText(base.size() > 2  // more would not stand in one line
+                       ? Text()
+                       : StringUtil::join(base, "        ", [](const AttributeInfoMsgData& attribute) {
+                           return attribute.propertyKey + attribute.propertyValue;
+                         }));
     question_->setText(tr("FightSoul.duihuandConsifm", curGoods.needNum));
     confirm_->setEnabled(true);
   }

@@ -59,8 +59,8 @@ class GuestReturnWindow final : public TextureWindow {
               .shrinks = true});
     tiers_ = addList<GuestReturnItem>({147, 108, 633, 330}, {.pages = true, .selectable = false});
     addLabel({147, 442, 633}, "GuestReturn.tips2", {.style = Looks::SMALL, .align = Align::Center});
-    addIcon({-114, 239, 255, 240}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
-    addIcon({742, 239, 255, 240}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
+    addIcon({-96, 267, 225, 212}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
+    addIcon({760, 267, 225, 212}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
     addImage({-170, 473}, "gr_ledge");  // both stand behind it
     addHelp({778, 14}, 98, "GuestReturn.helps.@text");
     leadsOut(addPictureButton({822, 12}, "politics_btn_close", CLOSES));

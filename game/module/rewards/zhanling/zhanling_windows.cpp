@@ -1,4 +1,5 @@
 // The battle pass: its rewards by level, its weekly tasks, and the dialogs that they open.
+#include "game/base/server_date.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
@@ -56,9 +57,10 @@ class ZhanlingTab : public TabWindow {
 
   void showHeader(const Of<GC_BATTLE_TOKEN_PANEL>& panel) {
     special_ = panel.specialReward;
-    const Clock::Date end = Clock::localDate(static_cast<i64>(panel.endTime.value));
+    const Clock::Date end = serverDate(static_cast<i64>(panel.endTime.value));
     end_->setText(tr("zhanling.endTime") +
                   StringUtil::substitute("{0}/{1}/{2}", end.year, end.month + 1, end.day));
+    end_->setVisible(panel.endTime.value != 0);
     level_->setText(std::to_string(panel.level));
     experience_->show(panel.currentExperience, std::max(panel.totalExperience, 0));
     if (panel.totalExperience < 0) experience_->setStateText("MAX");

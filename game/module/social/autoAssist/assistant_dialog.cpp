@@ -1,5 +1,6 @@
 #include "game/module/social/autoAssist/assistant_dialog.h"
 
+#include "game/base/server_date.h"
 #include "game/constant/window_type.h"
 
 namespace game {
@@ -58,7 +59,7 @@ void AssistantDialog::addEndDate(float y) {
 }
 
 void AssistantDialog::showEndDate(Long endTime) {
-  const Clock::Date date = Clock::localDate(static_cast<i64>(endTime.value));
+  const Clock::Date date = serverDate(static_cast<i64>(endTime.value));
   endDate_->setText(tr("autoAssist.timeTip", date.year, date.month + 1, date.day));
   endDate_->setVisible(endTime.value != 0);
 }

@@ -99,7 +99,7 @@ void EmoticonChatWindow::build() {
 
   talk_ = addList<ChatRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 10, .selectable = false});
   talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
-  partners_ = addList<ChatPartnerRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 6});
+  partners_ = addList<ChatPartnerRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 6, .empty = {}});
   partners_->addEventListener(CHANGE, this, [this] {
     if (auto* line = partners_->selectedItem().as<ChatLine>()) talkWith(Text(line->partner()));
   });

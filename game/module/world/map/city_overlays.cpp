@@ -235,7 +235,8 @@ Seen colony(const City& city) {
   const auto* farmed =
       hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
   if (!farmed || farmed->colonyStage >= OVER || !runs(CLOCK_TUNTIAN)) return nullopt;
-  return Mark{.picture = farmed->icon, .clock = CLOCK_TUNTIAN};
+  return Mark{.picture = city.item.texture(farmed->icon) ? farmed->icon : "colony_constant",
+              .clock = CLOCK_TUNTIAN};
 }
 
 void openColony(const City& city) { WindowManager::showWindow(COLONY_OF_CITY, city.state); }

@@ -31,7 +31,7 @@ picture(GIFTS, 'tImage1', 500, 86, path(box_path(0, 4, 500, 78, 16, 'hollow'), f
 picture(GIFTS, 'ofc_fore_', 8, 32, cast('M0 0H8V26L4 32L0 26Z', GOLD_LEAF, 1.2))
 for state in ('up', 'down', 'disabled'):
     picture(GIFTS, f'resetBtn_{state}', 168, 54, slab(168, 54, VERMILION, state))
-for number, (thing, colour) in enumerate(((blade(STEEL), '#2f7d5a'), (flame(VIOLET), '#6a3fa0'), (scroll(GOLD, '技'), '#b0401c')), 1):
+for number, (thing, colour) in enumerate(((blade(STEEL), '#2f7d5a'), (flame(VIOLET), '#6a3fa0'), (scroll(GOLD, 'star'), '#b0401c')), 1):
     tone = tones(colour)
     picture(GIFTS, f'washType{number}', 100, 100, circle(50, 50, 46, fill=radial(tone[5], tone[3], tone[1]), stroke=BRONZE[4], stroke_width=3),
             use(thing, 14, 14, 1.2))

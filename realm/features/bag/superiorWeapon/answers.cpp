@@ -30,7 +30,7 @@ constexpr struct Kind {
   i32 quality, heroID;
 } KINDS[] = {
     {"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},
-    {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Gall | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
+    {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Heart | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
     {"Feather Fan | 羽扇", 5, Roster::ZHUGE_LIANG},    {"Sword of Heaven | 倚天剑", 6, Roster::CAO_CAO}};
 
 struct Weapon {

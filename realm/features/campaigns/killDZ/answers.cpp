@@ -23,7 +23,7 @@ constexpr i32 SILVER = 3000, WHIPS_WON = 10;
 struct Contest {
   Phases phases{{1800, 60, 60, 300}};
   i32 told = CAUGHT;
-  i32 whips = 7, lashes = LASHES, anger = 2, furies = 0, used = 0, freeComforts = 1, comforts = 3;
+  i32 whips = 7, lashes = LASHES, anger = 2, furies = 0, freeComforts = 1, comforts = 3;
 };
 const Phased<Contest> contestOf{"killDZ"};
 
@@ -77,7 +77,6 @@ void lash(Session& player) {
   if (isFurious && --contest.furies == 0) contest.anger = 0;
   if (!isFurious && ++contest.anger == MOST_ANGER) contest.furies = FURIES;
   --contest.lashes;
-  ++contest.used;
   reward(player, {{CapitalType::SILVER, isFurious ? 3 * SILVER : SILVER}});
   player.send(GC_KILLDZ_SPECIAL_SHOW, {.isHit = 1, .isFury = isFurious});
   sendPanel(player);
@@ -98,7 +97,7 @@ void sendRanking(Session& player) {
     ranks.push_back({.index = rank,
                      .name = rank == OWN ? player.role().info.name : Rival{rank}.name(player),
                      .killValue = Long::of(static_cast<u64>(4'200'000 - 190'000 * rank)),
-                     .whips = rank == OWN ? contestOf(player).used : 24 - rank,
+                     .whips = 24 - rank,
                      .isSelf = rank == OWN});
   player.send(GC_KILLDZ_RANK, {.ranks = ranks, .self = {ranks[OWN - 1]}});
 }

@@ -4,7 +4,6 @@
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
-#include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "realm/features/campaigns/arena/rivals.h"
 #include "realm/server/battles.h"
@@ -83,12 +82,6 @@ List<ParticipantInfoData> positionsOf(Session& player) {
     const i32 who = contest.who(position);
     // Of two who meet, the first is red.
     ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(position % 2 == 1 ? 1 : 2)};
-    if (who != NOBODY && position > 0) {
-      const i32 winner = contest.who((position - 1) / 2);
-      info.state = winner == NOBODY ? game::PositionState::Waits
-                   : winner == who  ? game::PositionState::Advanced
-                                    : game::PositionState::Out;
-    }
     if (who == THE_LORD) {
       info.characterId = lord.roleUUID;
       info.name = lord.name;

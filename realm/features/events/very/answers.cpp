@@ -75,7 +75,7 @@ struct Game {
 };
 constexpr Game GAMES[] = {
     {"Duel of Wits | 猜拳斗将",
-     "Three duels: field the troops and the tactic that beat your foe. | "
+     "Pick the troops and tactics that win three duels. | "
      "三场对决：选择武将与战术克制敌将。"},
     {"Heroes of Legend | 神将传奇", "Find the heroes who fit the story. | 从群英中选出符合典故的武将。"},
     {"Master of Stratagems | 计策大师", "Name the stratagem of a great adviser. | 猜出谋士所用的妙计。"}};

@@ -281,7 +281,7 @@ ANSWERS {
           player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
       });
   server.helps[140] = {
-      "Everything here costs half its usual price, and less with a month card. | "
+      "Everything here costs half its usual price, and less with a monthly card. | "
       "这里的商品一律五折，持有月卡可享四折。",
       "Each offer has a limit. | 每种商品均有限购。"};
 

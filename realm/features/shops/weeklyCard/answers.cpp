@@ -67,7 +67,7 @@ void showNewerCard(Session& player) {
   player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), CARD_PRICE, CARD_GOLD, MONTH, DAILY_GOLD,
                                         cardsOf(player).month.daysLeft(player)});
 }
-const ForMoney monthCard{{991101, CARD_PRICE, "Month card | 月卡", [](Session& player) {
+const ForMoney monthCard{{991101, CARD_PRICE, "Monthly card | 月卡", [](Session& player) {
                             startMonth(player);
                             giveCurrency(player, CapitalType::GOLD, CARD_GOLD);
                             showNewerCard(player);
@@ -95,7 +95,7 @@ void startWeek(Session& player, i32 type) {
   showWeeks(player);
 }
 const ForMoney secondWeekCard{
-    {991202, WEEK_PRICE, "Week card | 周卡", [](Session& player) { startWeek(player, 2); }}};
+    {991202, WEEK_PRICE, "Weekly card | 周卡", [](Session& player) { startWeek(player, 2); }}};
 
 const Shelves PACKS{"moneyPacks",
                     {{ItemId::SUPPLY_CHEST, 5, 6, 3},
@@ -166,7 +166,7 @@ ANSWERS {
     showOlderCard(player);
   });
   server.helps[46] =
-      server.helps[139] = {"A month card brings gold on each of its days. | 月卡有效期内每天可领取金币。",
+      server.helps[139] = {"A monthly card brings gold every day. | 月卡有效期内每天可领取金币。",
                            "It can be renewed in its last five days. | 最后五天可以续费。"};
 
   server.on(CG_WEEKLY_CARD_PANEL, showWeeks);

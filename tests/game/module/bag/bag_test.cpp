@@ -201,11 +201,11 @@ TEST_F(BagWindows, LocksRaiseThePriceAndANewMaximumPausesTheCarving) {
   change(*disc, [](CommonItem& item) {
     item.extraInfo = R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"1",1,0],[302,"9",6,1],[303,"1",1,0]]})";
   });
-  EXPECT_FALSE(canTap("For gold"));
+  EXPECT_FALSE(canTap("Use gold"));
   pass(2200);
-  EXPECT_TRUE(canTap("For gold"));
+  EXPECT_TRUE(canTap("Use gold"));
   change(*disc, [](CommonItem& item) { item.extraInfo = R"({"AdornMaxPropNum":3})"; });
-  EXPECT_FALSE(canTap("For gold"));
+  EXPECT_FALSE(canTap("Use gold"));
 }
 
 TEST(AdornSkills, ShowOnlyOnceTheyAreOpenAndAwake) {

@@ -216,7 +216,7 @@ TEST_F(CrossMaps, ARewardThatClosesWithTheLineLeavesTheLoginScreenAlone) {
   realm::phaseSetters().at("crossBattle")(session(), REST);
   WindowManager::showWindow(WINDOW_CROSS_REWARD);
   pass(1000);
-  EXPECT_TRUE(find("The round is over"));
+  EXPECT_TRUE(find("The Round Is Over"));
   MessageManager::instance().logout();
   pass(3000);
   EXPECT_EQ(ScreenManager::currentScreen(), QUICK_LOGIN_SCREEN);
@@ -241,7 +241,7 @@ TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
     });
     WindowManager::showWindow(WINDOW_CROSS_REWARD);
     pass(1000);
-    tap("Get reward");
+    tap("Claim reward");
     pass(500);
   };
   offer(0);
@@ -266,7 +266,7 @@ TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
     });
     WindowManager::showWindow(GROUP_CROSS_RANK);
     pass(1500);
-    EXPECT_EQ(isEnabled("Get reward"), hasReward) << extra;
+    EXPECT_EQ(isEnabled("Claim reward"), hasReward) << extra;
     EXPECT_EQ(find("Victory") != nullptr, isOver) << extra;
     EXPECT_EQ(find("Tigers") != nullptr, !isOver) << extra;
     EXPECT_EQ(find("Cities Taken") != nullptr, isOver) << extra;

@@ -117,7 +117,7 @@ TEST_F(Tournament, ANewTeamBearsTheNameOfItsLordUntilHeWritesAnother) {
                   [&](Session&, const Text& name) { names.push_back(name); });
   WindowManager::showWindow(WindowType::WINDOW_TOURNAMENT_CREATE_TEAM);
   pass(1000);
-  const Text suggested = "Team of " + PlayerModelLocator::instance().name;
+  const Text suggested = PlayerModelLocator::instance().name + "'s team";
   InputField* input = all<InputField>().at(0);
   tap("Create");
   for (const char* written : {"123456789012345678901", "1234567890123456789中"}) {

@@ -81,7 +81,7 @@ TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksStayWithTheirSoul) {
   pass(1000);
   tap("Refine it");
   pass(1000);
-  tap("Keep the old");
+  tap("Keep old");
   pass(1000);
   EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
 
