@@ -51,6 +51,9 @@ Text standInFor(const Text& url) {
                               {"techIcon/", "1"},
                               {"buffLarge/", "1"},
                               {"politicsImage/", "1"},
+                              {"guoyunImage/", "1"},
+                              {"festival/", "1"},
+                              {"qingdianImg/", "1"},
                               {"excitingEventImage/", "1"}};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);

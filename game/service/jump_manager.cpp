@@ -49,8 +49,9 @@ i32 kindOfInterface(i32 id) { return id > LAST_SCREEN_NUMBER ? JumpManager::WIND
 
 void JumpManager::jump(i32 kind, i32 id) {
   const Road* road = roadOf(kind, id);
+  if (!road && id > LAST_SCREEN_NUMBER) road = roadOf(WINDOW, id);  // whatever this server calls the kind
   if (!road) return Log::warn(classOf<JumpManager>, "no such place", kind, id);
-  if (kind != WINDOW) WindowManager::hideAllWindow();  // they would cover the place
+  if (road->kind != WINDOW) WindowManager::hideAllWindow();  // they would cover the place
   road->go(id);
 }
 

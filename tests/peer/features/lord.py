@@ -131,6 +131,31 @@ def stored_souls(game):
     game.sent("CG_FIGHT_SOUL_WASH_SAVE", soulId="20", takesNew=1, fightSoulType=2)
 
 
+@case("war souls: one is strengthened five times, one taken apart, and one bought for what the preview says", functions=[213])
+def souls_at_work(game):
+    game.answer("CG_FIGHT_SOUL_WAREHOUSE", message("GC_FIGHT_SOUL_WAREHOUSE_ONE", selectFightSoulType=1, fightSoulTypeList=KINDS),
+                message("GC_FIGHT_SOUL_WAREHOUSE_TWO", currPage=1, maxPages=1, notEquippedSoulList=[soul(4), soul(5)]))
+    three = [attribute("Force", "+1"), attribute("Wit", "+2"), attribute("Luck", "+3")]
+    game.answer("CG_FIGHT_SOUL_STRENGTHEN_PANEL", message(
+        "GC_FIGHT_SOUL_STRENGTHEN_PANEL", name="Raised", icon="11", nowLevel=3, maxLevel=10, nowStrengthen=4, maxStrengthen=9,
+        myFightSoulToken=30, useFightSoulToken=10, baseAttributeList=three))
+    game.do('open window 23447\nwait text "Soul 5"\ntap "Strengthen"\nwait text "4/9"\nwait text "Wit+2"')
+    game.hides("Luck")
+    game.do('tap "Five times"\nwait text "50"\ntap zh_raise')  # the tokens for one are there
+    game.sent("CG_FIGHT_SOUL_STRENGTHEN", soulId="5", times=5)
+    game.answer("CG_FIGHT_SOUL_DESTROY_PANEL", lambda request: [message(
+        "GC_FIGHT_SOUL_DESTROY_PANEL", destroyDetail="Gives 7 shards", fightSoulid=request["soulId"], fightSoulType=2)])
+    game.do('back\nclock 500\ntap "Take apart"\nwait window 23448\ntap zh_decompose\nwait text "Gives 7 shards"\ntap "Confirm"')
+    game.sent("CG_FIGHT_SOUL_DESTROY_SAVE", soulId="5", confirmed=1, fightSoulType=2)
+    game.answer("CG_FIGHT_SOUL_SHOP_PANEL", message("GC_FIGHT_SOUL_SHOP_PANEL", selectQuality=1, qualityList=[{"quality": 1}],
+                                                    fightSoulList=[{"id": 31, "name": "Ware 31", "icon": "11", "needNum": 40}]))
+    game.answer("CG_FIGHT_SOUL_BUY", message("GC_FIGHT_SOUL_BUY", goodsId=32, name="Ware 31", icon="11", baseAttributeList=three))
+    game.do('close\nopen window 23444\nwait text "Ware 31"\ntap "Exchange"\nwait text "Spend 40 fragments"')
+    game.hides("Force+1")  # the line holds two
+    game.do('tap "Confirm"')
+    game.sent("CG_FIGHT_SOUL_BUY_REAL", goodsId=32)
+
+
 @case("majesty: another lord leads back to one's own, who unlocks and wears titles", functions=[210])
 def majesty(game):
     own = message("GC_MAJESTY_PANEL", iconId=100001, roleName="Myself", level=31, prior=1200, isSelf=1)
@@ -159,6 +184,8 @@ def renaming(game):
     game.push(message("GC_MAJESTY_PANEL", iconId=100001, roleName="Myself", roldId=(1 << 32) + 1001, level=31, isSelf=1))
     game.answer("CG_LORD_SKIN_LIST", message("GC_LORD_SKIN_LIST", skins=[{"skinId": 5, "skinName": "Night", "desc": "Dark"}]))
     game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5))
+    game.do('tap "World"\ntap "Send"')  # it was chosen, and stays so
+    game.sent("CG_MAJESTY_CHAT", scope=4)
     game.do('tap btn_imagery\nwait text "Night"\ntap "Unlock"')
     game.sent("CG_LORD_SKIN_UNLOCK", skinId=5)
     game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5, result=1))
@@ -229,6 +256,17 @@ def formations(game):
     game.sent("CG_ACTIVATE_BATTLEFRONT", battleFrontId=11)
     game.push(message("GC_UPDATE_BATTLEFRONT_INFO", battleFrontInfo=[formation(11, 0, mine)]))
     game.hides('"Activate"')
+
+
+@case("formations: the skill is read level by level, and serves whom the player chooses", functions=[82, 219])
+def formation_skill(game):
+    game.answer("CG_BATTLEFRONT_PANEL", message("GC_BATTLEFRONT_PANEL_MENU", battleFrontList=[
+        formation(12, 1, [FIRST["heroID"], SECOND["heroID"]], extraInfo='{"skillName": "Rush"}')],
+        extraInfo=f'{{"heroMaxCount": 1, "heroIds": "{SECOND["heroID"]}", "currLevel": 2}}'))
+    game.answer("CG_MAGNIFIER_PANEL", message("GC_MAGNIFIER_PANEL", currLevel=2, skillInfo=[{"talentDesc": f"Talent {at}"} for at in (1, 2, 3)]))
+    game.do('open window 1435\nwait text "Rush Lv.2"\ntap front_skill\nwait text "Talent 2"\ntap arrow_right\nwait text "Talent 3"\nback')
+    game.do(f'tap "Choose"\nwait window 1438\nclock 300\ntap "{FIRST["name"]}"\ntap "Save"')
+    game.sent("CG_BATTLE_FRONT_CONFIG", heroId1=FIRST["heroID"], heroId2=-1, heroId3=-1)
 
 
 def tech(number, **more):

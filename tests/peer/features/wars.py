@@ -123,7 +123,7 @@ def nine_urns(game):
     game.do('tap jiuding_event_1\nwait text "A City in Need"\nwait text "80"\ntap "Give"')
     game.sent("CG_CROSS_JDRE_DONATE", cityId=8001, donateId=5)
     game.push(message("GC_CROSS_JDRE_DONATE_PANEL", cityId=8001, state=2))
-    game.do('tap "Ji"\ntap "Build up"\nwait text "4321"\ntap "Donate ten times"')
+    game.do('tap "Ji"\ntap "Upgrade"\nwait text "4321"\ntap "Donate ten times"')
     game.sent("CG_CROSS_JIUDING_CONSTRUCT_CITY", cityId=8001, tenTimes=10)
 
 

@@ -134,6 +134,15 @@ def god_suits(game):
     game.sent("CG_REQ_COMPOSE_GODSUIT", id=302)
 
 
+@case("god suits: six pieces are filled in and used up to strengthen one", functions=[ADORN])
+def god_strength(game):
+    full = [{"name": "Skill", "level": 5}] * 4
+    game.push(bag(*(item(10 + at, f"Piece {at}", 10 + at, position=at, rarity=6, specAttrs=full) for at in range(1, 7))))
+    game.answer("CG_REQ_GODSUIT_PANEL", message("GC_GODSUIT_PANEL", suits=[{"id": 301, "icon": 1, "suitName": "Suit", "panelState": 2}]))
+    game.do('open window 9005\nwait text "Suit"\ntap "Fill all"\ntap "Strengthen"')
+    game.sent("CG_REQ_SUIT_STRENGTHEN", id=301, weaponUUID="uid11", ensignUUID="uid16")
+
+
 @case("beasts: a platform is woken, and a suit laid on it", functions=[BEASTS])
 def beasts(game):
     game.answer("CG_GOD_MONSTER_PANEL", message("GC_GOD_MONSTER_PANEL", openNum=1, allNum=2, godMonsters=[

@@ -167,3 +167,13 @@ def calendar_days(game):
     game.answer("CG_NEW_SIGN_PANEL", message("GC_NEW_SIGN_PANEL", currDayId=20261228, dayInfos=days))
     game.do('open window 2303\nwait text "Make up"\nwait text "Day 2"\nwait text "Day 3"\ntap zhangu')
     game.sent("CG_NEW_SIGN_SIGNIN")
+
+
+@case("recharge boxes: they are opened, and either text tells the rules")
+def boxes(game):
+    tiers = [{"boxCount": 5, "redBagCount": 9}]
+    game.push(message("GC_GOLD_BOX_INTENTION", leftTime=50, currRedBagNum=2, levels=tiers, title="The rules", totalBox=3))
+    game.do('wait text "The rules"\ntap "Open"')
+    game.sent("CG_GOLD_BOX_RANDOM")
+    game.push(message("GC_GOLD_BOX_UPDATE", currBoxNum=77, currRedBagNum=1))
+    game.shows("Boxes: 77")

@@ -204,7 +204,10 @@ void BagDescPanel::setData(CommonItem* item) {
     treasure_->setVisible(isActive);
     treasure_->setData(*item);
   }
-  if (offers.kind == ItemKind::TYPE_SUIT) showSuit(*item);
+  if (offers.kind == ItemKind::TYPE_SUIT)
+    showSuit(*item);
+  else
+    piecesOf_.clear();
   // With two prices, the upper one moves up.
   price_->parent()->setY(isForSale && disassembleCost_->visible() ? 404.f : 430.f);
 }
@@ -217,7 +220,7 @@ void BagDescPanel::showSuit(const CommonItem& suit) {
   disassembleCost_->show(CapitalType::GOLD, suit.extraInfo["disassembleCost"].toNumber());
   disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
   disassemble_->setVisible(disassembleCost_->visible());
-  // Once for a suit: a server that answers with the bag, too, would be asked without an end.
+  // Once while it is shown: a server that answers with the bag, too, would be asked without an end.
   if (const Text shown = suit.uuid + Text(suit.extraInfo); std::exchange(piecesOf_, shown) != shown) {
     suit_->setData({});
     if (suit.extraInfo["componentsIndex"].isList())

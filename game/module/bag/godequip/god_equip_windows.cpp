@@ -185,6 +185,7 @@ class GodEquipPanelTwo final : public GodEquipPanel {
     const SuitStrengthenInfoData step =
         suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
     level_->setText(tr("godequip.strengthLevel", step.strengthenLevel, step.nextLevelPlus));
+    level_->setVisible(!suit_.suitStrengthenInfo.empty());
     costs_->show({{static_cast<i16>(step.needResourceType), Value(step.needCount).toInt(), {}}});
     costs_->setVisible(step.needResourceType != 0);
   }

@@ -230,7 +230,8 @@ class ZhanhunBagWindow final : public TabWindow {
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
     if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;  // it has asked
     worn_ = panel.heroFightSoulList;
-    isAnyWorn_ = std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
+    isAnyWorn_ = !worn_.empty() ||
+                 std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
     if (const Value& suits = panel.extraInfo["suitdirectory"]; suits.isList()) {
       List<Suit> entries;
       for (const Value& suit : suits.items())

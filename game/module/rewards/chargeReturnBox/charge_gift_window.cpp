@@ -29,7 +29,7 @@ class GiftItem final : public Group {
 
   void getNum(i32 boxes, i32 redBags) {
     count_->setText(kind_ == BOX ? tr("ChargeBox.boxes", boxes) : tr("ChargeBox.redBags", redBags));
-    open_->setEnabled((kind_ == BOX ? boxes : redBags) > 0);
+    showGuessed(open_, (kind_ == BOX ? boxes : redBags) > 0);  // which count is which, is a guess
   }
 
  private:
@@ -48,7 +48,10 @@ class ChargeGiftWindow final : public TabWindow {
       TimerManager::stop(ClockType::CLOCK_CHARGEBOX_left);  // the line keeps its text
     counted_->setTitle(panel.statType == 1 ? tr("ChargeBox.curCharge") : tr("ChargeBox.curConsume"));
     counted_->setText(std::to_string(panel.currNum));
-    desc_->setText(panel.desc);
+    if (panel.desc.empty())
+      desc_->setText(panel.title);  // one of the two describes the activity
+    else
+      desc_->setText(panel.desc);
     showHeld(panel.currBoxNum, panel.currRedBagNum);
     const Value& allTotalBox = panel.extraInfo["allTotalBox"];
     total_->setText(tr("ChargeBox.boxNum", allTotalBox.isNone() ? panel.totalBox : allTotalBox.toInt()));

@@ -241,14 +241,18 @@ void VipPanel2::select(i32 vip) {
   VipCGMessage::CG_CHONGZHI_EXTRA_ICON(vip);
 }
 
-FirstBubble::FirstBubble() {
+FirstBubble::FirstBubble(Words afterwards) {
   addPanel({0, 0, 580, 44}, Panel::Band);
-  addLabel({30, 0, 520, 44}, "Very.firstReward",
-           {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  auto* text =
+      addLabel({30, 0, 520, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
   // It stays on offer until it is claimed, which is after the first recharge.
   auto& functions = GameFuncModelLocator::instance();
   auto& player = PlayerModelLocator::instance();
-  auto show = [&, this] { setVisible(functions.firstVery && player.totalChargePoint == 0); };
+  auto show = [&, text, later = afterwards.text(), this] {
+    const bool isOffered = functions.firstVery && player.totalChargePoint == 0;
+    text->setText(isOffered ? tr("Very.firstReward") : later);
+    setVisible(isOffered || !later.empty());
+  };
   functions.bind(functions.firstVery, this, show);
   player.bind(player.totalChargePoint, this, show);
 }

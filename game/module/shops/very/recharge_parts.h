@@ -42,10 +42,11 @@ class VipPanel2 final : public Group {
   Group* dots_;
 };
 
-// Tells of the reward for a first recharge while that is to be had.
+// Tells of the reward for a first recharge while that is to be had; afterwards it says something else, or is
+// gone.
 class FirstBubble final : public Group {
  public:
-  FirstBubble();
+  explicit FirstBubble(Words afterwards = {});
 };
 
 // The amounts of gold that can be bought, 580 x 520.

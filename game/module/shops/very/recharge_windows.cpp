@@ -67,7 +67,7 @@ class RechargePage final : public Group {
       return;
     }
     addVipArea(*this);
-    if (kind != ChargePanel::Kind::Ysdk) put({10, 14}, make<FirstBubble>());
+    if (kind != ChargePanel::Kind::Ysdk) put({10, 14}, make<FirstBubble>(Words("Very.choose")));
   }
   void onOpen() {
     if (charges_) charges_->onOpen();

@@ -179,7 +179,7 @@ ANSWERS {
     player.send(GC_EXTAND_CAPATITY_RETURN_INFO,
                 {.bagId = bagId,
                  .index = index,
-                 .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", MORE_PLACES)});
+                 .info = say(player, "Add {0} slots to your bag? | 为背包增加{0}格？", MORE_PLACES)});
   });
   server.sells(ConsumeType::BAG_RESET_CAPACITY, 20, enlargeBag);
   for (const auto& request : {CG_EQUIP_LOCK_OPERATE, CG_ADORN_LOCK_OPERATE, CG_CIMELIA_LOCK_OPERATE})

@@ -112,7 +112,7 @@ ANSWERS {
   server.on(CG_REQ_SUITEQUIP_GROUP, showPieces);
   server.on(CG_REQ_COMPOSE_GODSUIT, [](Session& player, i32 id) {
     Suit& suit = suitOf(player, id);
-    if (suit.state() != 3) return tell(player, "Strengthen it to the full first. | 请先将神装强化至满级。");
+    if (suit.state() != 3) return tell(player, "Strengthen it fully first. | 请先将神装强化至满级。");
     if (suit.stars == GOD_SUIT_STARS) return tell(player, "This is its highest form. | 已达最高形态。");
     tellSuit(player, suit = higherForm(suit));
   });

@@ -67,7 +67,7 @@ void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
   setExtra(*treasure, "isMaxLevel", treasure->level == TOP_LEVEL ? 1 : 0);
   tellItem(player, *treasure);
   player.send(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE,
-              {.lvupInfo = levels ? say(player, "Risen to level {0} | 升至{0}级", treasure->level) : "",
+              {.lvupInfo = levels ? say(player, "Now at level {0} | 升至{0}级", treasure->level) : "",
                .stepInfo = "+" + std::to_string(times)});
 }
 

@@ -152,7 +152,7 @@ void useGift(Session& player, std::size_t gift, CommonItem* piece,
 const RunningActivity refiningGifts{
     {.type = ACTIVITY_TYPE,
      .name = "Refining Gifts | 洗练有礼",
-     .desc = "Refine your gear and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
+     .desc = "Refine your gear and earn three special refinements. | 累计洗练装备，可获得三种特殊洗练。",
      .enter = showGifts}};
 
 }  // namespace
@@ -196,8 +196,8 @@ ANSWERS {
       "鎏金装备有一条技能，赤焰两条，御用三条。",
       "When all are full, a crimson or imperial piece may reveal a hidden skill. | "
       "技能全满后，赤焰和御用装备有机会洗出隐藏技能。"};
-  server.helps[45] = {"Every refining counts, by hand or automatic. | 手动与自动洗练均计入次数。",
-                      "Each special refining can be used once in a round. | 每种特殊洗练每轮可使用一次。",
+  server.helps[45] = {"Every refinement counts, by hand or automatic. | 手动与自动洗练均计入次数。",
+                      "Each special refinement can be used once in a round. | 每种特殊洗练每轮可使用一次。",
                       "When the bar is full you may begin a new round. | 进度满后可以重置，开始新的一轮。"};
 }
 

@@ -142,7 +142,7 @@ ANSWERS {
   server.helps[146] = {
       "Drag a hero of the formation in use to another place, then save. | "
       "拖动使用中阵法的武将可调整站位，调整后请保存。",
-      "Strengthening raises all formations. | 强化可提升所有阵法。"};
+      "Strengthening improves every formation. | 强化可提升所有阵法。"};
   server.entered.add(&server, countFormation);  // it serves also a lord who never looks at it
   server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
     countFormation(player);

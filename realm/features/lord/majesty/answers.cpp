@@ -226,7 +226,7 @@ ANSWERS {
                 {.needGold = RENAME_PRICE, .needVipLevel = 1, .countDown = renameWait(player)});
   });
   server.on(CG_RENAME_VERIFY_NEWNAME, [&realm](Session& player, const Text& name) {
-    const char* refusal = renameWait(player) > 0 ? "You have changed your name only lately. | 改名冷却中"
+    const char* refusal = renameWait(player) > 0 ? "You changed your name only recently. | 改名冷却中"
                           : !realm.accounts.isNameFree(name) ? "That name is taken. | 该名字已被使用"
                                                              : nullptr;
     if (refusal) tell(player, refusal);

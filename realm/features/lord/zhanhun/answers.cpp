@@ -316,9 +316,9 @@ Soul wareOf(i32 goodsId) {
 
 ANSWERS {
   server.helps[127] = {
-      "A hero wears one soul of each type. Two of a suit give its first effect, four its second. | "
+      "A hero wears one soul of each type. Two of a suit give its basic effect, four its full one. | "
       "每名武将每类战魂限穿一件，同套两件激活初级效果，四件激活高级效果。"};
-  server.helps[128] = {"Souls that are taken apart give fragments. | 分解战魂可获得碎片。"};
+  server.helps[128] = {"Take souls apart to get fragments. | 分解战魂可获得碎片。"};
   server.helps[129] = {
       "Strengthening raises the base attributes; refining draws the random ones anew. | "
       "强化提升基础属性，洗练重置随机属性。"};

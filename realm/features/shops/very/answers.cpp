@@ -68,7 +68,7 @@ struct Gift {
 };
 constexpr Gift GIFTS[] = {
     {"welcome", "Welcome gift | 新手礼包", "20,000 silver | 银币20000", CapitalType::SILVER, 20'000},
-    {"amends", "Amends for maintenance | 维护补偿", "50 coupons | 礼券50", CapitalType::COUPON, 50},
+    {"amends", "Maintenance compensation | 维护补偿", "50 coupons | 礼券50", CapitalType::COUPON, 50},
     {"PEACH", nullptr, nullptr, CapitalType::GOLD, 100}};
 bool hasTaken(Session& player, const Gift& gift) {
   return std::ranges::count(purchasesOf(player).gifts, gift.id);
@@ -78,14 +78,15 @@ void showVipLevels(Session& player) {
   List<VipInfoData> levels;
   for (i32 level = 0; i32 charge : VIP_CHARGES) {
     ++level;
-    levels.push_back({level,
-                      {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
-                       say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
-                       say(player, "Places in the bag +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
-                      1,
-                      writeJson(Value::table(
-                          {{"totalCharge", charge},
-                           {"totalShow", say(player, "from {0} gold bought | 累计充值{0}金币", charge)}}))});
+    levels.push_back(
+        {level,
+         {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
+          say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
+          say(player, "Bag slots +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
+         1,
+         writeJson(Value::table(
+             {{"totalCharge", charge},
+              {"totalShow", say(player, "from {0} gold recharged | 累计充值{0}金币", charge)}}))});
   }
   player.send(PlayerGCMessage::GC_VIP_PRIORITIES, {levels});
 }
