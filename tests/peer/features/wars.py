@@ -230,7 +230,7 @@ def capital(game):
 
 @case("far army: it falls upon the enemy's capital", functions=[97])
 def far_army(game):
-    game.push(message("GC_CROSS_EXPEDITION_STATE", state=3, isAttrack=1))
+    game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=3))  # here the side comes first
     game.answer("CG_ENTER_CROSS_MAP", cities("world", city(1, fighting=1), city(22, country=2, initCountry=2), capitals=[22]))
     game.do("open screen 12\nwait screen 12 20000")
     game.push(message("GC_CROSS_EXPEDITION_CITY_UPDATE", capital={"cityId": 22, "cityName": "Great Wei", "selfRemine": 80}))
