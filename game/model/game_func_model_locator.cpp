@@ -77,6 +77,18 @@ List<i32> closedFunctions() {
 
 GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory<GameFuncModelLocator>(); }
 
+// The level may be told later than the functions, and rises.
+static void followLevel(GameFuncModelLocator& functions) {
+  static bool follows = false;
+  if (std::exchange(follows, true)) return;
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.bind(player.level, &functions, [&functions] {
+    const List<i32> closed = closedFunctions();
+    for (i32 window : rechargeWindows(true))
+      if (!contains(closed, window)) functions.openclientSystemList(window, true);
+  });
+}
+
 void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
   if (!update) {
     reset();
@@ -89,6 +101,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
     id >= FIRST_WINDOW ? openWindow(id) : openFunction(id);
   }
   NResponder::dispatch(ShellEvents::TABS_LISTED, windowOpenList_, update);
+  followLevel(*this);
 }
 
 void GameFuncModelLocator::openWindow(i32 id) {

@@ -23,6 +23,16 @@ def full(game):
     game.shows("There is no room for more")
 
 
+@case("a way to pay opens with the level that the operator asks for, though it is told after the functions",
+      functions=[2601], scenario={"global": {"openMyCard": "40"}})
+def by_level(game):
+    lord = game.peer.roles[0]["roleUUID"]
+    game.do("tap face_vip\nwait window 2601")
+    game.hides("Point Card")
+    game.push(message("GC_PROPERTY_CHANGED_NUMBER", roleType=1, uuid=lord, properties=[{"key": 404, "value": 40}]))
+    game.shows("Point Card")
+
+
 CHARGES = [{"chargeID": 5, "platformMount": 6, "gold": 60, "extraInfo": '{"productid":"p6","des":"Sixty","title":"60 gold"}'}]
 
 

@@ -91,7 +91,11 @@ def word(value, size=16):
 
 badge_button('btn_taptap_login', '#12b5a6', word('TAP', 13))
 badge_button('btn_qq_login', '#2f7fd0', word('QQ'))
-badge_button('btn_weixin_login', '#35a548', text('微信', 0, 5, 14, fill='#fffaf0', font_weight='bold'))
+TALKING = group(
+    path('M-4 -13C-13 -13 -18 -8 -18 -2C-18 2 -16 5 -12 7L-13 12L-7 9H-4C5 9 10 4 10 -2C10 -8 5 -13 -4 -13Z', fill='#fffaf0'),
+    path('M9 1C2 1 -2 5 -2 9C-2 14 3 17 9 17H11L16 20L15 16C18 14 20 12 20 9C20 5 16 1 9 1Z', fill='#fffaf0',
+         stroke='#2a8a3c', stroke_width=2.4), transform='translate(-1 -2) scale(0.72)')
+badge_button('btn_weixin_login', '#35a548', TALKING)
 for state in ('up', 'down'):
     picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Kakao', 330, 96, state, AMBER))
 
