@@ -1,6 +1,8 @@
 """What comes over the game from outside it: notices, invitations, and the SDK of the store that sold the client."""
 
-from bench import Stuck, case
+import socket
+
+from bench import HOME, Stuck, case
 from peer import message
 
 
@@ -31,6 +33,15 @@ def by_level(game):
     game.hides("Point Card")
     game.push(message("GC_PROPERTY_CHANGED_NUMBER", roleType=1, uuid=lord, properties=[{"key": 404, "value": 40}]))
     game.shows("Point Card")
+
+
+@case("a lost line leaves the city, and not a lord who owns nothing")
+def lost(game):
+    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
+    game.shows("The connection was lost")
+    game.hides("VIP 0")
+    game.do('tap "Confirm"\nwait control btn_login_quick\ntap btn_login_quick\n' + HOME)
+    game.shows("VIP 2")
 
 
 CHARGES = [{"chargeID": 5, "platformMount": 6, "gold": 60, "extraInfo": '{"productid":"p6","des":"Sixty","title":"60 gold"}'}]
