@@ -35,6 +35,15 @@ def by_level(game):
     game.shows("Point Card")
 
 
+@case("two new levels are told with all that they bring, and the lord has the second")
+def levels(game):
+    goods = [{"bonusType": 3, "bonusValue": 500}, {"bonusType": 9999, "bonusValue": 2}]
+    game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58))
+    game.shows("You have reached level 57.", "Silver ×500", "Goods ×2", "You have reached level 58.")
+    game.do("clock 6000")
+    game.shows("58")
+
+
 @case("a lost line leaves the city, and not a lord who owns nothing")
 def lost(game):
     game.peer.connection.request.shutdown(socket.SHUT_RDWR)
