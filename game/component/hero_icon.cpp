@@ -24,7 +24,10 @@ HeroIcon::HeroIcon(float width, float height) : width_(width), height_(height) {
 
 void HeroIcon::showFrame(const Text& name, const Rect& grid) {
   auto frame = texture(name);
-  if (!frame) GImage::missing(name);
+  if (!frame) {
+    GImage::missing(name);
+    frame = texture("hero_head_border_1");
+  }
   bgKuang_->setTexture(frame, grid);
   bgKuang_->setVisible(true);
 }

@@ -60,6 +60,7 @@ class ZhanlingTab : public TabWindow {
     const Clock::Date end = serverDate(static_cast<i64>(panel.endTime.value));
     end_->setText(tr("zhanling.endTime") +
                   StringUtil::substitute("{0}/{1}/{2}", end.year, end.month + 1, end.day));
+    end_->setVisible(panel.endTime.value != 0);
     level_->setText(std::to_string(panel.level));
     experience_->show(panel.currentExperience, std::max(panel.totalExperience, 0));
     if (panel.totalExperience < 0) experience_->setStateText("MAX");
