@@ -2,6 +2,7 @@
 
 #include "engine/codec/json.h"
 #include "game/component/bonus.h"
+#include "game/model/capital_type.h"
 
 namespace game {
 namespace {
@@ -10,18 +11,24 @@ Extra describing(const Text& icon, const Text& name) {
   return Extra(writeJson(Value::table({{"icon", icon}, {"name", name}})));
 }
 
+// Any other currency is shown as a thing by the name that the server gives it.
+bool isKnownCurrency(i32 type) { return CapitalType::getName(type) != tr("CapitalType.other"); }
+
 }  // namespace
 
 BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, i32 amount) {
   constexpr i32 CURRENCY = 1, HERO = 3;
-  if (prizeType == CURRENCY) return {static_cast<i16>(Value(iconId).toInt()), amount, {}};
+  if (const i32 type = Value(iconId).toInt();
+      prizeType == CURRENCY && (name.empty() || isKnownCurrency(type)))
+    return {static_cast<i16>(type), amount, {}};
   return {static_cast<i16>(prizeType == HERO ? Goods::HERO : Goods::ITEM), amount, describing(iconId, name)};
 }
 
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
   const auto type = static_cast<i16>(bonusType);
   if (!extraInfo["icon"].isNone()) return {type, amount, extraInfo};
-  if (type != Goods::ITEM && type != Goods::HERO) return {type, amount, {}};
+  if (type != Goods::ITEM && type != Goods::HERO && (name.empty() || isKnownCurrency(type)))
+    return {type, amount, {}};
   return {type, amount, describing(std::to_string(iconId), name)};
 }
 

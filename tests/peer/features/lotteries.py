@@ -34,7 +34,7 @@ def egg_fragments(game):
     game.do("wait window 4101")
     game.shows("01:01:")
     game.push(message("GC_FRAGMENT_OPEN_STATE", value=77))
-    game.hides("btn_frag_entrance")
+    assert "btn_frag_entrance" not in game.do("show controls")
     game.push(message("GC_FRAGMENT_OPEN_STATE", value=77, openState=1))
     game.answer("CG_TEMPORARY_BOX_PANEL", message("GC_TEMPORARY_BOX_PANEL", intentionId=77, fragment=25, leftTime=900, prizes=[
         {"prizeId": 5, "bonusInfo": [reward(432)], "bonusNum": 2, "fragment": 10}]))

@@ -140,6 +140,7 @@ class QingdianWindow final : public TextureWindow {
       linePrizes_[i] = put(i < ROWS ? Rect{RIGHT + 12, TOP + row * CELL + INSET}
                                     : Rect{LEFT + column * CELL + INSET, BOTTOM + 16},
                            make<QingdianBonusItem>(A_LINE));
+      linePrizes_[i]->setVisible(false);
     }
   }
 
@@ -178,7 +179,8 @@ class QingdianWindow final : public TextureWindow {
     hero_->setSource(ResourcePath::getHeroHalfImage(panel.finalRewardIconId));
     finalReward_->setText(panel.finalRewardName);
     lines_->setText(std::to_string(panel.cumulativeConnectionNum));
-    replaced_->setText(tr("Qingdian.zhu_info") + panel.replaceRewardDetail);
+    replaced_->setText(
+        panel.replaceRewardDetail.empty() ? Text() : tr("Qingdian.zhu_info") + panel.replaceRewardDetail);
     bonuses_->show(panel.randomBonuses);
     if (!light_->isRunning()) showBoard();
   }
@@ -188,8 +190,10 @@ class QingdianWindow final : public TextureWindow {
     cells_->setItems(panel_.sourceMaterials);
     light_->cover(*cells_);
     tickets_->setText(std::to_string(panel_.playerLottery));
-    for (std::size_t i = 0; i < std::min(LINES, panel_.connectionBonuses.size()); ++i)
-      linePrizes_[i]->show(panel_.connectionBonuses[i]);
+    for (std::size_t i = 0; i < LINES; ++i) {
+      linePrizes_[i]->setVisible(i < panel_.connectionBonuses.size());
+      if (i < panel_.connectionBonuses.size()) linePrizes_[i]->show(panel_.connectionBonuses[i]);
+    }
     enableDraws(true);
   }
 
