@@ -1,6 +1,8 @@
 """What comes over the game from outside it: notices, invitations, and the SDK of the store that sold the client."""
 
-from bench import Stuck, case
+import socket
+
+from bench import HOME, Stuck, case
 from peer import message
 
 
@@ -31,6 +33,24 @@ def by_level(game):
     game.hides("Point Card")
     game.push(message("GC_PROPERTY_CHANGED_NUMBER", roleType=1, uuid=lord, properties=[{"key": 404, "value": 40}]))
     game.shows("Point Card")
+
+
+@case("two new levels are told with all that they bring, and the lord has the second")
+def levels(game):
+    goods = [{"bonusType": 3, "bonusValue": 500}, {"bonusType": 9999, "bonusValue": 2}]
+    game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58))
+    game.shows("You have reached level 57.", "Silver ×500", "Goods ×2", "You have reached level 58.")
+    game.do("clock 6000")
+    game.shows("58")
+
+
+@case("a lost line leaves the city, and not a lord who owns nothing")
+def lost(game):
+    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
+    game.shows("The connection was lost")
+    game.hides("VIP 0")
+    game.do('tap "Confirm"\nwait control btn_login_quick\ntap btn_login_quick\n' + HOME)
+    game.shows("VIP 2")
 
 
 CHARGES = [{"chargeID": 5, "platformMount": 6, "gold": 60, "extraInfo": '{"productid":"p6","des":"Sixty","title":"60 gold"}'}]
