@@ -119,8 +119,7 @@ class FeedArmyWindow final : public TabWindow {
     round_->setVisible(!isFinished);
     feeding_->setVisible(!isFinished);
     ends_->setVisible(isFinished);
-    item_->setTitle(panel.itemName);
-    item_->setText(std::to_string(panel.itemCount));
+    item_->setText(panel.itemName + ": " + std::to_string(panel.itemCount));
     cost_->show(ResourcePath::getFestivalIcon(panel.itemIcon), "x" + std::to_string(panel.price));
     free_->setVisible(panel.gold <= 0);
     gold_->setVisible(panel.gold > 0);
@@ -149,8 +148,7 @@ class FeedArmyWindow final : public TabWindow {
     addPanel({620, 152, 306, 330}, Panel::Raised);
     feeding_ = addGroup({620, 152});
     feeding_->addImage({98, 14}, "feedArmy_zhuyeqing");
-    item_ = feeding_->addPair({12, 130}, {}, {}, {.align = Align::Center});
-    item_->maxWidth = 282;
+    item_ = feeding_->addLabel({12, 130, 282}, {}, {.align = Align::Center, .size = 22, .shrinks = true});
     feeding_->addLabel({14, 164, 278, 56}, "FeedArmy.howToGetLiquor",
                        {.style = Looks::HINT, .align = Align::Center});
     cost_ = feeding_->addAmount({12, 222, 282}, {.align = Align::Center});
@@ -180,13 +178,12 @@ class FeedArmyWindow final : public TabWindow {
   }
 
   i32 intentionID = 0, feedGold = 0;
-  GLabel *title_ = nullptr, *round_ = nullptr, *free_ = nullptr, *ends_ = nullptr;
+  GLabel *title_ = nullptr, *round_ = nullptr, *item_ = nullptr, *free_ = nullptr, *ends_ = nullptr;
   GProgressBar* feeds_ = nullptr;
   Countdown* left_ = nullptr;
   HeroViewer* hero_ = nullptr;
   FeedArmyChestPanel* chest_ = nullptr;
   Group* feeding_ = nullptr;
-  SimpleLabel* item_ = nullptr;
   Amount *cost_ = nullptr, *gold_ = nullptr;
   GButton* feed_ = nullptr;
 };
