@@ -11,7 +11,7 @@ def pop_ups(game):
     game.push(message("GC_POP_MESSAGE"))
     game.do("clock 2000")
     for window, popup in (3101, message("GC_POP_MESSAGE", notices=[{"briefTitle": "Welcome"}])), \
-                         (3102, message("GC_AD_MESSAGE", adverts=[1])), \
+                         (3102, message("GC_AD_MESSAGE", adverts=[77777, 1])), \
                          (5201, message("GC_ALERT_BOX", alertType=4, message="Join the contest")):
         if shown := game.do("show windows"):
             raise Stuck(f"shows {shown}")
