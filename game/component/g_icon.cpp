@@ -65,6 +65,8 @@ Text standInFor(const Text& url) {
                               {"horseHead/", "1"},
                               {"horseBody/", "1"},
                               {"suits/", "suit_1"},
+                              {"battlefrontImage/", "1"},
+                              {"titleIcon/", "unknown"},
                               {"wagon/", "1"},
                               {"soulcontracts/", "1"},
                               {"warBackgroundImage/", "1"}};

@@ -258,6 +258,11 @@ class FeedArmyHerosWindow final : public DialogFlat {
   GList* list_ = nullptr;
 };
 
+i64 claimedAt = 0;  // the reward of the last round
+
+// A server that confirms the claim with the reward itself would bring it back for ever.
+bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>&) { return Clock::millis() - claimedAt > 3000; }
+
 // The reward of a round, which is claimed by closing it.
 class FeedArmyRewardsWindow final : public TextureWindow {
  public:
@@ -278,7 +283,10 @@ class FeedArmyRewardsWindow final : public TextureWindow {
     rewards_ = put({190, 72}, Bonus::of<BonusItemNormalColor>(0, 0, 400, false, 94));
     addButton({306, 216}, "FeedArmy.getReward", CLOSES);
   }
-  void onClose() override { CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_); }
+  void onClose() override {
+    CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_);
+    claimedAt = Clock::millis();
+  }
 
   i32 intentionID_ = 0;
   Bonus* rewards_ = nullptr;
@@ -292,7 +300,8 @@ const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
     "FeedArmyRewardsWindow", 9722, CLOSES_OUTSIDE, STAYS,
-    opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill, {.shown = Shown::OnTop})};
+    opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill,
+            {.when = isNewReward, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game
