@@ -1,14 +1,14 @@
 #pragma once
 #include "game/component/g_image.h"
 #include "game/component/parts.h"
+#include "game/component/usual_texture.h"
 
 namespace game {
 
 // The place of a raid, in grey while it is closed. A number without a picture is a city like any other.
 inline Ref<Texture> terrainOf(Parts& view, bool isOpen, i32 icon) {
   const Text kind = isOpen ? "terrain" : "terrains";
-  const Ref<Texture> own = view.texture(kind + std::to_string(icon));
-  return own ? own : view.texture(kind + "1");
+  return textureOr(view, kind + std::to_string(icon), kind + "1");
 }
 
 // Shows the way from one place of a map to the next.

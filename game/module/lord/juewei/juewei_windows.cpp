@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
+#include "game/component/usual_texture.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -26,7 +27,7 @@ struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {
     addChoiceGlow();
   }
   void fill(const HonorarytitleLevelMsgData& tier) override {
-    frame->setTexture(texture("kuang_" + tier.color));
+    frame->setTexture(textureOr(*this, "kuang_" + tier.color, "kuang_1"));
     name->setText(tier.name);
   }
   GImage* frame = addImage({0, 0, 143, 57}, "kuang_1");
@@ -119,12 +120,12 @@ class JueweiWindow final : public TextureWindow {
   // A level before the first title has none.
   void showSeal(GImage* seal, i32 number) {
     seal->setVisible(number > 0);
-    if (number > 0) seal->setTexture(texture("yin_" + std::to_string(number)));
+    if (number > 0) seal->setTexture(textureOr(*this, "yin_" + std::to_string(number), "yin_1"));
   }
 
   void showPlate() {
     if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
-      plate_->setTexture(texture("di_" + tier->color));
+      plate_->setTexture(textureOr(*this, "di_" + tier->color, "di_1"));
   }
 
   void showChange() {

@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
+#include "game/component/usual_texture.h"
 #include "game/constant/clock_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -39,7 +40,7 @@ double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
 struct IconItem final : RowOf<AchievementPathData> {
   IconItem() { setSize(70, 82); }
   void fill(const AchievementPathData& path) override {
-    icon->setTexture(texture("medal_path" + std::to_string(path.icon)));
+    icon->setTexture(textureOr(*this, "medal_path" + std::to_string(path.icon), "medal_path1"));
     ColorUtil::showGray(icon, path.opened == 0);
     count->setText(std::to_string(path.count));
   }
