@@ -54,7 +54,22 @@ Text standInFor(const Text& url) {
                               {"guoyunImage/", "1"},
                               {"festival/", "1"},
                               {"qingdianImg/", "1"},
-                              {"excitingEventImage/", "1"}};
+                              {"excitingEventImage/", "1"},
+                              {"fightsoul/item/", "11"},
+                              {"fightsoul/big/", "1"},
+                              {"fightsoulMystery/", "1"},
+                              {"ordnance/", "10"},
+                              {"weaponIcon/", "1"},
+                              {"weaponSoulIcon/", "1"},
+                              {"NewSuperiorWeaponIcon/", "10001"},
+                              {"horseHead/", "1"},
+                              {"horseBody/", "1"},
+                              {"suits/", "suit_1"},
+                              {"battlefrontImage/", "1"},
+                              {"titleIcon/", "unknown"},
+                              {"wagon/", "1"},
+                              {"soulcontracts/", "1"},
+                              {"warBackgroundImage/", "1"}};
   const std::string_view path = std::string_view(url).substr(0, url.find('?'));
   const std::string_view folder = path.substr(0, path.rfind('/') + 1);
   const auto* found = std::ranges::find_if(OTHERS, [&](auto& each) { return folder.ends_with(each.first); });

@@ -1,11 +1,27 @@
 #include "game/component/g_label.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/text/bitmap_font.h"
 #include "game/component/g_list_item_renderer.h"
 
 namespace game {
+namespace {
+
+// A server's sentence would be unreadable on one line: it takes several where its letters stay much larger
+// so.
+constexpr float WORTH_LINES = 1.4f;
+float scaleOnLines(Point line, Point box) {
+  constexpr float FULL = 0.9f;  // of each line, on average: words do not break
+  float best = 0;
+  if (box.x > 0 && box.y < Control::NO_LIMIT)
+    for (float lines = 2; lines <= 6; ++lines)
+      best = std::max(best, std::min({1.f, box.x * lines * FULL / line.x, box.y / (line.y * lines)}));
+  return best;
+}
+
+}  // namespace
 
 const TextFormat& GLabel::format() const {
   static const TextFormat plain;
@@ -45,11 +61,21 @@ void GLabel::layout() {
   auto align = [](auto where, auto begin, auto middle, float box, float length) {
     return std::trunc(where == begin ? MARGIN : where == middle ? (box - length) / 2 : box - length - MARGIN);
   };
-  float scale = 1;
+  float scale = 1, high = height();
   if (shrinks_) {
-    if (boxWidth_ > MARGIN && width() > boxWidth_ - MARGIN) scale = (boxWidth_ - MARGIN) / width();
+    const Point written = textRenderer()->measure();  // the control is no larger than its limits
+    const float room = boxWidth_ - MARGIN, rows = maxHeight();
+    if (room > 0 && written.x > room) scale = room / written.x;
+    if (maxWidth() < NO_LIMIT) {
+      high = written.y;
+      scale = std::min(scale, rows / high);
+      if (room / scale > maxWidth() + 1) Label::setMaxWidth(room / scale);  // perhaps on fewer lines
+    } else if (float larger = scaleOnLines(written, {room, rows}); larger > scale * WORTH_LINES) {
+      setWordWrap(true);
+      Label::setMaxWidth(room / larger);
+    }
     setScale(scale);
-    offset_.y = std::round(height() * (1 - scale) / 2);
+    offset_.y = std::round(high * (1 - scale) / 2);
     Label::setY(wanted_.y + offset_.y);
   } else if (boxWidth_ > 0 && maxWidth() != boxWidth_ && (width() > boxWidth_ || maxWidth() < NO_LIMIT)) {
     setWordWrap(true);  // once for each text and box: a word may be wider than the box
@@ -60,7 +86,7 @@ void GLabel::layout() {
     Label::setX(wanted_.x + offset_.x);
   }
   if (float box = std::trunc(maxHeight()); box >= 1 && box < NO_LIMIT) {
-    offset_.y = align(vAlign_, VerticalAlign::Top, VerticalAlign::Middle, box, height() * scale);
+    offset_.y = align(vAlign_, VerticalAlign::Top, VerticalAlign::Middle, box, high * scale);
     Label::setY(wanted_.y + offset_.y);
   }
 }

@@ -40,6 +40,8 @@ void onTexts(const Of<CharacterGCMessage::GC_PROPERTY_CHANGED_STRING>& change) {
 
 void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
   SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
+  if (PlayerModelLocator& player = PlayerModelLocator::instance(); rise.level > player.level)
+    player.set(player.level, rise.level);  // the property may come later, or not at all
   Text news = tr("common.reachedLevel", rise.level);
   if (!rise.bonus.empty()) news += "<br>" + namesOf(rise.bonus);
   TipManager::bubble(news, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});

@@ -68,7 +68,8 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
 
 // A server that repeats itself does not fill the desktop with browsers.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
-  if (reply.url.empty()) return TipManager::bubble(tr("system.notSupported"));  // the operator has no such page
+  if (reply.url.empty())
+    return TipManager::bubble(tr("system.notSupported"));  // the operator has no such page
   constexpr i64 PAUSE = 3000;
   static i64 nextOpening = 0;
   const bool isTooSoon = Clock::millis() < nextOpening;

@@ -2,6 +2,7 @@
 
 #include "game/component/managers/screen_manager.h"
 #include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
@@ -19,7 +20,9 @@ RECEIVE(CrossjiudingGCMessage)
     .on(GC_CROSS_JIUDING_MAP_TITLE,
         [](const auto& title) {
           auto& war = CrossJiudingWorldModelLocator::instance();
-          war.set(war.crossJiudingMapTime, title.leftTime, true);  // as long as the last stage, perhaps
+          const bool isTimeLast = title.officialTokenCount > CrossWorldModelLocator::MOST_CALLS;
+          war.set(war.crossJiudingMapTime, isTimeLast ? title.officialTokenCount : title.leftTime,
+                  true);  // as long as the last stage, perhaps
         })
     .on(GC_CROSS_JIUDING_COUNTRY_INFOS,
         [](const auto& all) { CrossJiudingWorldModelLocator::instance().setCountrys(all.countrys); })

@@ -31,7 +31,7 @@ void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& matc
   battle.rankRaceCountdown = match.rankRaceCountdown;
   battle.curRankRaceScore = match.curRankRaceScore;
   BattleManager::announce({.npcs = *sides[2],
-                           .battleID = match.battleId,
+                           .battleID = std::max(match.battleId, 1),  // 0 would open no line-up
                            .mapID = match.terrain,
                            .battleType = BattleType::BATTLE_TYPE_CROSS_RANK,
                            .raidName = match.enemyName,

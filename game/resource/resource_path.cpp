@@ -4,6 +4,7 @@
 
 #include "engine/core/random.h"
 #include "engine/net/load.h"
+#include "engine/store/file.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
@@ -48,11 +49,22 @@ const Node* find(const Nodes& nodes, std::string_view key) {
 
 using Values = std::initializer_list<ResourceId>;
 
+// An edition in a language that this build has no media for speaks English, and keeps its own rules.
+const Text& mediaLanguage() {
+  static Text asked, spoken;
+  if (asked == GameConfig::language) return spoken;
+  asked = GameConfig::language;
+  const auto isThere = [](const Text& language) {
+    return File::application().resolve("media/" + language + "/config/lang.xml").exists();
+  };
+  return spoken = isThere(asked) || !isThere("en_US") ? asked : "en_US";
+}
+
 // What stands in a template for {name}; none for something unknown.
 std::optional<std::string_view> valueOf(Text name, Values values) {
   static Text platform, quality;
   for (char& c : name) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
-  if (name == "lang") return GameConfig::language;
+  if (name == "lang") return mediaLanguage();
   if (name == "platform") return platform = ResourcePath::platformFolder();
   if (name == "quality") return quality = ResourcePath::qualityFolder();
   if (name.size() != 1 || name[0] < '0' || name[0] > '9') return {};
@@ -102,8 +114,8 @@ Text addressOf(std::string_view pattern, i32 version, Values values) {
 
 void loadChecksums() {
   Paths& all = paths();
-  Text folder = "media/" + GameConfig::language + "/" + ResourcePath::qualityFolder() + "/" +
-                ResourcePath::platformFolder();
+  Text folder =
+      "media/" + mediaLanguage() + "/" + ResourcePath::qualityFolder() + "/" + ResourcePath::platformFolder();
   Text url =
       all.resRoot + folder + "/Md5List.xml?version=" + all.resVersion + std::to_string(randomBelow(1000));
   Log::log(classOf<ResourcePath>, "load md5 xml:", url);
@@ -196,7 +208,7 @@ Text ResourcePath::getItemImage(const ResourceId& iconID) {
   return getAtfPath(extended("itemImageExt", "itemImage"), {iconID});
 }
 Text ResourcePath::getAdverttip(const ResourceId& id) {
-  return getAtfPath("adverttip", {id, GameConfig::language});
+  return getAtfPath("adverttip", {id, mediaLanguage()});
 }
 Text ResourcePath::getTowerImage(const ResourceId& id, bool isinbattle) {
   return getAtfPath(isinbattle ? "defanceTowerBattle" : "defanceTowerWorld", {id});
@@ -245,14 +257,14 @@ Text ResourcePath::getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& 
 Text ResourcePath::getWorldConfigPath(const ResourceId& configName, bool isCrossWorld) {
   return getConfigPath(isCrossWorld ? "crossWorldConfigPath" : "worldConfigPath", {configName});
 }
-Text ResourcePath::getLangPath() { return getConfigPath("langPath", {GameConfig::language}); }
+Text ResourcePath::getLangPath() { return getConfigPath("langPath", {mediaLanguage()}); }
 
 Text ResourcePath::getGameCorePath() {
   return paths().resRoot + paths().gameCore + "?v=" + GameConfig::gameVersion;
 }
 Text ResourcePath::spinePath(const ResourceId& id) {
   if (!isPlainName(id)) return {};
-  return paths().resRoot + "/media/" + GameConfig::language + "/atf-h/" + platformFolder() + "/spine/" + id;
+  return paths().resRoot + "/media/" + mediaLanguage() + "/atf-h/" + platformFolder() + "/spine/" + id;
 }
 Text ResourcePath::getFontSourceDictionary() {
   return "../builder/media/source/font/" + GameConfig::language + "/";

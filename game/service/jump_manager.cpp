@@ -1,5 +1,7 @@
 #include "game/service/jump_manager.h"
 
+#include <map>
+
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
@@ -26,13 +28,23 @@ void goToRaid(i32 raid) {
   BattleManager::gotoChapterByID(0, raid);
 }
 
+std::map<i32, void (*)()>& askedWindows() {
+  static std::map<i32, void (*)()> windows;
+  return windows;
+}
+
+void goToWindow(i32 window) {
+  const auto asked = askedWindows().find(window);
+  asked == askedWindows().end() ? WindowManager::setCurrentWindow(window) : asked->second();
+}
+
 struct Road {
   i32 kind;
   bool (*leadsSomewhere)(i32 id);
   void (*go)(i32 id);
 };
 const Road ROADS[] = {
-    {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
+    {JumpManager::WINDOW, WindowManager::hasWindow, goToWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
     {JumpManager::RAID, isAny, goToRaid},
     {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
@@ -66,6 +78,8 @@ bool JumpManager::leadsSomewhere(const Text& interfaceId) {
   const i32 id = numberIn(interfaceId);
   return roadOf(kindOfInterface(id), id) != nullptr;
 }
+
+void JumpManager::askFor(i32 window, void (*asks)()) { askedWindows()[window] = asks; }
 
 void JumpManager::jumpToInterface(const Text& interfaceId) {
   const i32 id = numberIn(interfaceId);

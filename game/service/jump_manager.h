@@ -18,6 +18,9 @@ class JumpManager {
   // Tasks name their place by one number: a window above 1000, else a screen.
   static bool leadsSomewhere(const Text& interfaceId);
   static void jumpToInterface(const Text& interfaceId);
+
+  // A window that only the server opens is asked for.
+  static void askFor(i32 window, void (*asks)());
 };
 
 }  // namespace game

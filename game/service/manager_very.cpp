@@ -65,7 +65,7 @@ void ManagerVery::pay(i8 canBuy, const ChargeInfoData& charges) {
 }
 
 bool ManagerVery::isDescribed(const ChargeInfoData& charges) {
-  if (charges.extraInfo.json().isTable() && charges.extraInfo.json().size() > 0) return true;
+  if (charges.extraInfo.json().isTable()) return true;
   Log::error(this, "the store has no description of the product", charges.chargeID);
   TipManager::bubble(tr("Very.productUnknown"));
   return false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/button.h"
 #include "game/component/answer_wait.h"
 #include "game/net/message/charge.h"
 
@@ -20,7 +21,7 @@ class ManagerVery final : public Object {
 
   // For every button that asks for leave to buy, or buys. Nothing tells when the last answer has come, and a
   // second tap, out of impatience, would buy again.
-  static void lockWhilePaying(Control* button) { lockUntil(0, {button}, 3000); }
+  static void lockWhilePaying(Button* button) { lockUntil(0, {button}, 3000); }
 
   // The device's own store, on a platform that has one.
   struct DeviceStore {

@@ -192,7 +192,7 @@ def portrait(identity):
     picture(kind + 'HalfImage', identity, 503, 473, half_picture(look))
 
 
-for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20062, 20064, 20074, 20128, 20151, 20167, 20175, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046}):
+for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20062, 20064, 20074, 20128, 20151, 20167, 20175, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046, 30400}):
     portrait(identity)
 
 # Whoever comes with a number that is not in the list stands in the shadow.

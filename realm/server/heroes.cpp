@@ -243,8 +243,7 @@ void giveHeroExp(Session& player, Hero& hero, i32 exp) {
 
 bool canLearn(Session& player, const Hero& hero) {
   if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
-  tell(player,
-       say(player, "This hero has to wait for his lord to rise. | 该武将已达等级上限，请先提升主公等级"));
+  tell(player, say(player, "This hero cannot exceed your level. | 该武将已达等级上限，请先提升主公等级"));
   return false;
 }
 

@@ -15,7 +15,7 @@ struct Entry {
 
   // A change tells also that the entry is open.
   bool isThere(const Role& role, i32 function) const {
-    return how == Waiting::Comes || std::ranges::count(role.functions, function) > 0;
+    return how == Waiting::Comes || isOpen(role, function);
   }
 };
 
@@ -49,6 +49,8 @@ void tellChanges(Session& player) {
 }
 
 }  // namespace
+
+bool isOpen(const Role& role, i32 function) { return std::ranges::count(role.functions, function) > 0; }
 
 Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
   Entry& entry = entries()[function];

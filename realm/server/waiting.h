@@ -3,6 +3,8 @@
 
 namespace realm {
 
+bool isOpen(const Role& role, i32 function);  // a newcomer comes to them step by step
+
 // What a lord can do or claim behind an entry of his screen, which shines while there is something. His
 // client hears of every change.
 //   const Waiting letters{GameFuncType::OPEN_EMAIL, unreadLetters, Waiting::Comes};

@@ -53,6 +53,7 @@ void WorldModelLocator::onLogout() {
 }
 
 void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
+  if (officialTokenCount > MOST_CALLS) std::swap(leftTime, officialTokenCount);
   set(crossCountryOfficialTokenCount, officialTokenCount);
   set(crossCountryTeamMapTime, leftTime, true);
 }

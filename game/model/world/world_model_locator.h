@@ -61,6 +61,7 @@ class CrossWorldModelLocator final : public WorldModel {
   void findOwnSide();  // where his country holds nothing, the player belongs to the city of his heroes
   bool isOwnSideTold = false;
 
+  static constexpr i32 MOST_CALLS = 20;  // to arms at once: a larger number is a time
   void setMapTitle(i32 leftTime, i32 officialTokenCount);
   i32 crossCountryTeamMapTime = 0;  // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;

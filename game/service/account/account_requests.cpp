@@ -229,18 +229,18 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, Own
                    deviceFields(),
                    {ipField(), gameField(), packField()}}),
              [=](const AccountReply& reply) {
-               const bool isAwaited = redeemTicket(ticket);
-               if (!reply.isOk()) {
+               const bool isAwaited = redeemTicket(ticket), isTaiwan = GameConfig::language == "zh_TW";
+               if (!reply.isOk()) {  // back to the form, which still holds what the player has written
                  REGISTER.bubble(reply);
-                 return WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
+                 return WindowManager::setCurrentWindow(isTaiwan ? WindowType::DIALOG_CREATE_ACCOUNT_TW
+                                                                 : WindowType::DIALOG_CREATE_ACCOUNT);
                }
                auto& login = model();
                login.userID = reply.field(2);
                login.userName = thename;
                login.userPassword = thepass;
                save();
-               if (GameConfig::language == "zh_TW")
-                 return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
+               if (isTaiwan) return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
                if (created) return isAwaited ? created() : void();
                if (ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN) return doLogin();
                bindUserName = thename;

@@ -91,17 +91,26 @@ TEST_F(Desk, AWordThatNoBoxHoldsComesToRest) {
 TEST_F(Desk, LongTextsOfButtonsAndShrinkingLabelsStayInside) {
   draw({"button_white_up"}, 168, 54);
   auto* button = page->addButton({100, 100}, Text(40, 'a'));
-  auto* label = page->addLabel({100, 200, 100, 40}, Text(40, 'a'), {.align = Align::Center, .shrinks = true});
+  auto* label = page->addLabel({100, 200, 100, 24}, Text(14, 'a'), {.align = Align::Center, .shrinks = true});
   player.look();
   Rect text = placeOf(button->childAt(button->numChildren() - 1));
   EXPECT_GT(text.x, placeOf(button).x);
   EXPECT_LT(text.right(), placeOf(button).right());
   EXPECT_NEAR(placeOf(label).x, 101, 1);
   EXPECT_NEAR(placeOf(label).right(), 199, 1);
-  EXPECT_NEAR(Player::middle(label).y, 220, 1);
+  EXPECT_NEAR(Player::middle(label).y, 212, 1);
   label->setText("a");
   player.look();
   EXPECT_EQ(placeOf(label).width, 10);
+
+  Text sentence;
+  for (int i = 0; i < 8; ++i) sentence += "aaaa ";
+  label->setText(sentence);
+  player.look();
+  EXPECT_GT(label->scaleX(), 0.35f) << "on one line its letters would be a quarter as large";
+  Rect lines = placeOf(label->textRenderer());
+  EXPECT_LE(lines.width, 100);
+  EXPECT_LE(lines.height, 24.1f);
 }
 
 TEST_F(Desk, TextStylesFollowTheLanguageAndNotTheLastLabel) {

@@ -239,7 +239,7 @@ def newcomers(game):
             {"state": state, "rewardReason": 40 + number, "index": state, "name": f"{number}{state}",
              "briefs": [{"rewardType": 1, "currencyType": 3, "value": 100 * state}]} for state in (3, 2)])]
     game.answer("CG_COMMON_REQUEST_PANEL", page)
-    for number, window, progress in (1, 7801, "level 12"), (2, 7802, "floor 12, stage 5"), (3, 7804, "12"), (4, 7805, "12"):
+    for number, window, progress in (1, 7801, "Lv.12"), (2, 7802, "Floor 12, Stage 5"), (3, 7804, "12"), (4, 7805, "12"):
         game.do(f'open window {window}\nwait text "{progress}"\nwait text "300"\ntap "Claim"')
         game.sent("CG_TAKE_REWARD_WITH_INDEX", rewardReason=40 + number, index=2)
     game.answer("CG_CLEARANCE_PANEL", message("GC_CLEARANCE_PANEL", leftTime=900, calibers=[10, 20], curCaliber=15, infoes=[

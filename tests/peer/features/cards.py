@@ -23,11 +23,11 @@ def worn(game):
     game.sent("CG_CARDS_TOTAL_PROPS", heroUuid=FIRST["heroUUID"])
     game.shows("+4711", "+0")
     game.answer("CG_LEAD_CARD_HERO", lambda request: [message("GC_CARD_HERO", cardHero=wearing(CARDS[2], FIRST, 1))])
-    game.do('tap card_slot1\ntap "Put on"')
+    game.do('tap card_slot1\ntap "Assign"')
     game.sent("CG_LEAD_CARD_HERO")
     game.sent("CG_CARDS_TOTAL_PROPS", heroUuid=FIRST["heroUUID"])
     game.do("tap card_slot1")
-    game.shows("Worn by " + FIRST["name"], "Take off")
+    game.shows("Serves " + FIRST["name"], "Remove")
 
 
 @case("cards: the stages of a set begin with the present one", functions=[63])
@@ -88,7 +88,7 @@ def raising(game):
         {"step": 2, "exp": 1, "attack": 88}], costs=[{"bonusType": 3, "bonusValue": 2000}, {"bonusType": 5, "bonusValue": 600}]))
     game.do("open window 5102\nwait window 5102")
     game.shows("2/12")
-    game.do('tap rdr_pubHero\ntap "Raise"\nwait window 5116')
+    game.do('tap rdr_pubHero\ntap "Advance"\nwait window 5116')
     game.sent("CG_CARD_HERO_STEP_EXP_UP")
     game.shows("77", "88", "2k", "600")
     game.do('tap "Advance"')
@@ -119,7 +119,7 @@ def star_chart(game):
                                                 attrs=[{"key": 301, "mainValue": "+15"}], starPointState=2))
     game.do("open window 1423\nwait window 1423")
     game.hides("NaN")
-    game.shows("Sky 2", "None yet")
+    game.shows("Sky 2", "Inactive")
     game.do("tap star201\nwait window 1430")
     game.shows("+15", "70", "80")
     game.answer("CG_ACTIVATE_STAR", message("GC_ACTIVATE_STAR_SUCC"))
@@ -145,24 +145,24 @@ def divination(game):
     game.answer("CG_GET_GUESS_STAR_PANEL", panel(curStarIndex=-1, todayGuessTimes=3, goldGuess=20, isOpenGoldGuess=1))
     game.do("open window 5004\nwait window 5004")
     game.shows("3/10", "+70")
-    game.do('tap "All that are left"')
+    game.do('tap "All remaining"')
     game.shows("140")
-    game.do('tap "All that are left"')
+    game.do('tap "All remaining"')
     game.hides("140")
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=0, **request)])
     game.answer("CG_CONFIRM_CONSUME")
-    game.do('tap "Divine"\ntap "Confirm"')
+    game.do('tap "Read the stars"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME")
     game.do("clock 6000")
     game.answer("CG_CONFIRM_CONSUME", panel(curStarIndex=3, openType=1, todayGuessTimes=4, freeChangeGuessNum=1))
-    game.do('tap "Divine"\ntap "Confirm"')
+    game.do('tap "Read the stars"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME")
     game.answer("CG_CHANGE_STAR_INDEX", panel(curStarIndex=7, openType=2, todayGuessTimes=4, changeGuessGoldCost=77))
     game.do('wait text "Collect"\ntap "Recast"')
     game.sent("CG_CHANGE_STAR_INDEX", usesToken=0)
     game.shows("77")
     game.answer("CG_GET_STAR", panel(curStarIndex=-1, openType=3, todayGuessTimes=4))
-    game.do("clock 600\n" * 5 + 'tap "Collect"\nwait text "Divine"')  # when the light has arrived
+    game.do("clock 600\n" * 5 + 'tap "Collect"\nwait text "Read the stars"')  # when the light has arrived
 
 
 @case("cards: a set is compared and put on whom it fits", functions=[63])
@@ -172,12 +172,12 @@ def set_worn(game):
     game.answer("CG_CARD_HERO_EQUIP_INFO", message("GC_CARD_HERO_EQUIP_INFO", cards=[{"cardHeroId": 11001, "equipWith": "Worn by a friend"}]))
     game.answer("CG_CARD_HERO_PROP_COMPARE", message("GC_CARD_HERO_PROP_COMPARE", viceSkillsBefore=["Old tie"], viceSkillsAfter=["New tie"],
                 propertiesBefore=[{"key": 303, "value": 11}], propertiesAfter=[{"key": 303, "value": 222}]))
-    game.do('open window 1108\nwait window 1108\ntap "Who wears them"\nwait window 1114')
+    game.do('open window 1108\nwait window 1108\ntap "Card details"\nwait window 1114')
     game.shows("Worn by a friend")
     game.do('close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "Compare"\nwait window 1116')
     game.sent("CG_CARD_HERO_PROP_COMPARE", heroUuid=FIRST["heroUUID"], skillId=1)
     game.shows("+11", "+222", "New tie")
-    game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Put on"')
+    game.do(f'close\nopen window 1108\nwait window 1108\ntap "Equip set"\nwait window 1109\ntap "{SECOND["name"]}"\ntap "Assign"')
     game.sent("CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION", heroUuid=SECOND["heroUUID"], skillId=1, cardIds=[11001, 11002, 11003])
 
 
@@ -239,5 +239,5 @@ def packages(game):
 def unticked(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS[:1]))
     game.answer("CG_CARD_HERO_SKILLS_PANNEL", message("GC_CARD_HERO_SKILLS_PANNEL", skills=[{"skillId": 1}]))
-    game.do('open window 1108\nwait window 1108\ntap 665,312\ntap "Equip set"\nwait text "Choose at least one."')
+    game.do('open window 1108\nwait window 1108\ntap 665,312\ntap "Equip set"\nwait text "Choose at least one hero."')
     game.do('tap 665,312\ntap "Equip set"\nwait window 1109')

@@ -63,7 +63,7 @@ def nothing_left(game):
 
 
 ENTRIES = {"Realm": {"Powers": 2413, "Tribes": 1203, "Notices": 1209, "Joint Army": 1205, "Conquest": 1214},
-           "Shops": {"Mall": 1010, "Gold Shop": 1007, "Market": 1002, "Sacrifice": 1001, "Refine": 1304},
+           "Shops": {"Mall": 1010, "Gold Shop": 1007, "Market": 1002, "Offerings": 1001, "Refine": 1304},
            "Tasks": {"Duels": 2414, "Post House": 10800},
            "Challenges": {"Stargazing": 5004, "Starlight": 25507}}
 

@@ -25,7 +25,7 @@ def relief(game):
     game.shows(FIRST["name"], WAITING["name"], "Lv.22")
     game.push(told(FIRST, level=71))
     game.shows("Lv.71")
-    game.do(f'tap "Call up"\nwait window 1429\ntap "{SECOND["name"]}"\ntap "Gear"\ntap btn_relieve')
+    game.do(f'tap "Send in"\nwait window 1429\ntap "{SECOND["name"]}"\ntap "Gear"\ntap btn_relieve')
     game.sent("CG_SWAP_HEROS_STATE", heroIDInBattle=SECOND["heroID"], heroIDInWait=WAITING["heroID"])
     game.sent("CG_QUICK_BATCH_SWAP_ITEMS_NEW", fromHeroUUID=WAITING["heroUUID"], toHeroUUID=SECOND["heroUUID"], mask=2046)
 
@@ -55,7 +55,7 @@ def destinies(game):
     game.do('tap "Infuse"')
     game.sent("CG_DESTINY_ADD_EXP10_TIMES", heroId=FIRST["heroID"], destinyId=1)
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 1}, state=9, level=30))
-    game.shows("At its highest")
+    game.shows("Highest level")
     game.answer("CG_DESTINY_RESET_REQ", lambda request: [message("GC_DESTINY_RESET_CONFIRM", destinyName="Fate 1", **request)])
     game.do('tap "Reset"\nwait window 20505\ntap "Confirm"')
     game.sent("CG_DESTINY_RESET_CONFIRM", heroId=FIRST["heroID"], destinyId=1)
@@ -68,11 +68,11 @@ def advisers(game):
                 ideamans=[{"id": 5, "name": "Old sage", "state": 4}, {"id": 6, "name": "Young sage", "state": 3}]))
     game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_adviser\nwait window 20501')
     game.sent("CG_IDEAMAN_PANEL", heroId=FIRST["heroID"])
-    game.do('tap "Young sage"\ntap "Put on"')
+    game.do('tap "Young sage"\ntap "Assign"')
     game.sent("CG_IDEAMAN_EQUIP", heroId=FIRST["heroID"], ideamanId=6)
     game.answer("CG_IDEAMAN_BOOK_LEARN_PANEL", message("GC_IDEAMAN_BOOK_LEARN_PANEL", ideamanId=5, books=[
         {"id": 3, "name": "Book of rain", "prize": 9, "activeDesc": "Rain first"}]))
-    game.do('tap "Books of war"\nwait window 20502')
+    game.do('tap "Art of War"\nwait window 20502')
     game.shows("Book of rain", "Rain first")
     game.do('tap "Study"')
     game.sent("CG_IDEAMAN_BOOK_LEARN")
@@ -151,7 +151,7 @@ def summons(game):
     game.do("wait window 10401")
     game.shows("God 2", "2/10", "33", "Reached")
     game.answer(PRICE, price(330))
-    game.do('tap "Many times"\nwait text "330"\ntap "Confirm"')
+    game.do('tap "Summon more"\nwait text "330"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[2])
     game.answer(PRICE, price(0))
     game.do('tap btn_freeSummon\ntap "Confirm"')
@@ -169,7 +169,7 @@ def banquet(game):
     game.do("tap btn_dinnerStart")
     game.sent("CG_START_BANQUET", modeID=10000)
     game.push(*(message("GC_HERO_UPDATE", hero={**who, "hp": 1000}) for who in (FIRST, SECOND)))
-    game.do('tap btn_dinnerStart\nwait text "Nobody lacks troops."')
+    game.do('tap btn_dinnerStart\nwait text "All troops are at full strength."')
     game.unsent("CG_START_BANQUET")
     game.push(message("GC_BANQUET_INFO", maxTimes=3, banquetRecoveryLeftTime=0), message("GC_HERO_UPDATE", hero=FIRST))
     game.do("tap btn_dinnerStart")
@@ -178,7 +178,7 @@ def banquet(game):
 
 @case("line-up: two heroes exchange what is ticked", functions=[82])
 def exchange(game):
-    game.do(f'open window 1427\nwait window 1427\ntap "Swap outfit"\nwait window 1428\ntap "Select all"\ntap "Cards"\ntap "{SECOND["name"]}"'
+    game.do(f'open window 1427\nwait window 1427\ntap "Swap gear"\nwait window 1428\ntap "Select all"\ntap "Cards"\ntap "{SECOND["name"]}"'
             '\ntap "Swap"')
     game.sent("CG_QUICK_BATCH_SWAP_ITEMS_NEW", fromHeroUUID=FIRST["heroUUID"], toHeroUUID=SECOND["heroUUID"], mask=4)
 
@@ -196,7 +196,7 @@ def outfit(game):
                                                      horseAttrs=[{"key": 1, "value": 4711}]))
     game.do("open window 1427\nwait window 1427\ntap btn_checkOutfit\nwait window 1433")
     game.sent("CG_SHOW_WAITING_HERO_INFO", heroID=FIRST["heroID"])
-    game.shows("Lv7 Roaring soul", "Lv12 Red Hare", "Clerk", "Fate 4", "Opens at level 105")
+    game.shows("Lv7 Roaring soul", "Lv12 Red Hare", "Clerk", "Fate 4", "Unlocks at level 105")
     game.do("tap btn_outfit6")
     game.shows("A fine horse", "4711", "Fast")
 
@@ -204,8 +204,8 @@ def outfit(game):
 @case("destinies: one goes to another hero", functions=[170])
 def destiny_exchange(game):
     game.answer("CG_DESTINY_PANEL", lambda request: destiny_panel(request, state=1, level=3))
-    game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_destiny\nwait window 20503\ntap destiny3\ntap "Exchange"\nwait window 20506')
-    game.do(f'tap "{SECOND["name"]}"\ntap "Exchange"')
+    game.do('tap "Heroes"\nwait window 1101\ntap "Growth"\ntap btn_way_destiny\nwait window 20503\ntap destiny3\ntap "Swap"\nwait window 20506')
+    game.do(f'tap "{SECOND["name"]}"\ntap "Swap"')
     game.sent("CG_DESTINY_EXCHANGE_REQ", heroId=FIRST["heroID"], otherHeroId=SECOND["heroID"], destinyId=2)
     game.push(*destiny_panel({"heroId": FIRST["heroID"], "destinyId": 0}))
     game.do("wait closed 20506")
@@ -217,7 +217,7 @@ def places(game):
     game.do("open window 1427\nwait window 1427\ntap arrow_right\nclock 1000")
     game.shows("345")
     game.answer(PRICE, price(350))
-    game.do('tap "Open"\nwait text "350"\ntap "Confirm"')
+    game.do('tap "Unlock"\nwait text "350"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[])
     game.push(message("GC_OPEN_WAITING_HERO_SLOT_COST", cost=-1))
     game.hides("345")
@@ -227,7 +227,7 @@ def places(game):
 @case("line-up: who fights on another map can be relieved, who is in battle here cannot", functions=[82])
 def relieved(game):
     game.push(message("GC_HERO_UPDATE", hero={**FIRST, "heroState": 2}))
-    game.do(f'open window 1427\nwait window 1427\ntap "Call up"\nwait window 1429\ntap "{FIRST["name"]}"\ntap btn_relieve')
+    game.do(f'open window 1427\nwait window 1427\ntap "Send in"\nwait window 1429\ntap "{FIRST["name"]}"\ntap btn_relieve')
     game.unsent("CG_SWAP_HEROS_STATE")
     game.do(f'tap "Select all"\ntap "{SECOND["name"]}"\ntap btn_relieve')
     game.sent("CG_SWAP_HEROS_STATE", heroIDInBattle=SECOND["heroID"], heroIDInWait=WAITING["heroID"])
@@ -254,7 +254,7 @@ def bond(game):
     game.sent("CG_IDEAMAN_LUCKYDESC_LIST", heroId=FIRST["heroID"])
     game.do('tap "Give a gift"')
     game.sent("CG_IDEAMAN_LUCKY_ACTIVE", heroId=FIRST["heroID"], ideamanId=5)
-    game.do('tap "Old sage"\ntap "Take off"')
+    game.do('tap "Old sage"\ntap "Remove"')
     game.sent("CG_IDEAMAN_UNEQUIP", oprType=1, ideamanId=5)
 
 

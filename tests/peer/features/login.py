@@ -22,9 +22,10 @@ def made_up(game):
     game.sent("CG_PLAYER_LOGIN", account="quick1", password="newsecret1", localeType="zh_TW")
 
 
-@case("a registered account stands in the form, and so does its new password", client=TW)
+@case("a taken name brings the form back, and a registered account stands on the screen with its new password", client=TW)
 def registered(game):
-    game.do(START + 'tap registerBtn\nwait window 2806\ntap input_account\ntype " wanderer "\n' + form("12345678"))
-    game.do('wait closed 2806\nwait text "wanderer"\ntap changePassBtn\nwait window 2807\n' + form("87654321"))
+    game.do(START + 'tap registerBtn\nwait window 2806\ntap input_account\ntype "tester"\n' + form("12345678"))
+    game.do('wait text "註冊失敗"\nwait window 2806\nwait text "tester"\ntap input_account\ntype "2 "\ntap btn_account_send')
+    game.do('wait closed 2806\nwait text "tester2"\ntap changePassBtn\nwait window 2807\n' + form("87654321"))
     game.do("wait closed 2807\ntap btn_login\n" + HOME)
-    game.sent("CG_PLAYER_LOGIN", account="wanderer", password="87654321")
+    game.sent("CG_PLAYER_LOGIN", account="tester2", password="87654321")

@@ -31,7 +31,7 @@ def elements(game):
     game.do('tap array_charge\nwait text "A gift of energy"')
     game.sent("CG_FEB_ADD_ENERGY", hasConfirmed=0)
     game.answer("CG_FEB_ADD_ENERGY", message("GC_FEB_ENERGY_UPDATE", energy=8, maxEnergy=9))
-    game.do('tap "Receive"')
+    game.do('tap "Claim"')
     game.sent("CG_FEB_ADD_ENERGY", hasConfirmed=1)
     game.do('tap array_shui\nwait text "Deep waters"')
     game.sent("CG_FEB_STAGE_PANEL", elementId=32, difficulty=0)

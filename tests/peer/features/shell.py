@@ -1,6 +1,8 @@
 """What comes over the game from outside it: notices, invitations, and the SDK of the store that sold the client."""
 
-from bench import Stuck, case
+import socket
+
+from bench import HOME, Stuck, case
 from peer import message
 
 
@@ -9,7 +11,7 @@ def pop_ups(game):
     game.push(message("GC_POP_MESSAGE"))
     game.do("clock 2000")
     for window, popup in (3101, message("GC_POP_MESSAGE", notices=[{"briefTitle": "Welcome"}])), \
-                         (3102, message("GC_AD_MESSAGE", adverts=[1])), \
+                         (3102, message("GC_AD_MESSAGE", adverts=[77777, 1])), \
                          (5201, message("GC_ALERT_BOX", alertType=4, message="Join the contest")):
         if shown := game.do("show windows"):
             raise Stuck(f"shows {shown}")
@@ -33,20 +35,38 @@ def by_level(game):
     game.shows("Point Card")
 
 
+@case("two new levels are told with all that they bring, and the lord has the second")
+def levels(game):
+    goods = [{"bonusType": 3, "bonusValue": 500}, {"bonusType": 9999, "bonusValue": 2}]
+    game.push(message("GC_LEVEL_UP", level=57, bonus=goods), message("GC_LEVEL_UP", level=58))
+    game.shows("You have reached level 57.", "Silver ×500", "Goods ×2", "You have reached level 58.")
+    game.do("clock 6000")
+    game.shows("58")
+
+
+@case("a lost line leaves the city, and not a lord who owns nothing")
+def lost(game):
+    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
+    game.shows("The connection was lost")
+    game.hides("VIP 0")
+    game.do('tap "Confirm"\nwait control btn_login_quick\ntap btn_login_quick\n' + HOME)
+    game.shows("VIP 2")
+
+
 CHARGES = [{"chargeID": 5, "platformMount": 6, "gold": 60, "extraInfo": '{"productid":"p6","des":"Sixty","title":"60 gold"}'}]
 
 
-def through(channel, sdk, enter, answer, lord, payment):
+def through(channel, sdk, enter, answer, lord, buy, payment, language="en_US"):
     """He logs in by the channel's SDK, which hears of his lord and is asked for the money."""
     @case(f"channel {channel}: its SDK logs him in, hears of his lord and takes the money",
-          functions=[2601], client=["--set", f"LoginSdk={channel}", "--sdk", sdk])
+          functions=[2601], client=["--set", f"LoginSdk={channel}", "--set", f"Language={language}", "--sdk", sdk])
     def play(game):
         game.answer("CG_REQUEST_CHARGE_LIST", message("GC_CHARGE_LIST", charges=CHARGES))
         game.answer("CG_REQUEST_ORDER_ID", lambda order: [message("GC_ORDER_ID", orderID="O1", token=order["token"])])
         game.do(enter)
         game.do(f"sdk {answer}\nwait screen 4 20000\nclock 500")
         expect(game, lord)
-        game.do("tap face_vip\nwait control btn_charge_5\ntap btn_charge_5\nclock 500")
+        game.do(f"tap face_vip\nwait window 2601\nclock 500\n{buy}\nclock 500")
         expect(game, payment)
 
 
@@ -59,7 +79,7 @@ def expect(game, *calls):
 
 through("wq", "com.lumsee.sdkwq", 'wait window 7101 20000\ntap "I have read both and agree."\ntap "I agree"\nsdk OnInit',
         "OnLogin token:more", 'submitGameInfo ["1","4294968297","赵云1","31","1","Server 1","token","0000"]',
-        'payRequest ["token","4294968297","1","O1","pay",')
+        "tap btn_charge_5", 'payRequest ["token","4294968297","1","O1","pay",')
 through("kakao", "cn.dorvan.kakaoGoogle.ane", "wait screen 2 20000\nwait control btn_kakao_login\ntap btn_kakao_login",
         'KoreaLogin {"tag":"loginSuccess","userId":"u9","sign":"s","timestamp":"171"}', "adsWall",
-        'pay [["u9","4294968297","1","31","赵云1","O1"]]')
+        'tap "Recharge"', 'pay [["u9","4294968297","1","31","赵云1","O1"]]', "ko_KR")

@@ -120,6 +120,22 @@ def pay_pages(game):
     game.shows("Payment is not available at the moment.")
 
 
+@case("recharge: passes, books and tickets are paid once for a double tap, too")
+def double_taps(game):
+    game.answer("CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", message("GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", activeType=2, price=68))
+    game.answer("CG_HUAN_QING_BAO_DIAN_PANEL", message("GC_HUAN_QING_BAO_DIAN_PANEL", endTime="900", activeType=2, activeCost=98))
+    game.answer("CG_SHENG_DIAN_HAO_LI_PANEL", message("GC_SHENG_DIAN_HAO_LI_PANEL", endTime="900", buyTicketInfos=[
+        {"buyType": 3, "buyTicketType": 2, "cost": 12}]))
+    for window, button, family, field in ((21106, "68", "BATTLE_TOKEN", "charges"), (25601, "Unlock premium", "HUAN_QING_BAO_DIAN", "charge"),
+                                          (25700, "Buy", "SHENG_DIAN_HAO_LI", "charge")):
+        leave = f"{family}_SUPPORT_RMB_ACTIVE"
+        game.answer(f"CG_{leave}", message(f"GC_{leave}", canBuy=1, **{field: charge(window)}))
+        game.do(f'open window {window}\nwait text "{button}"\ntap "{button}"\nclock 300\ntap "{button}"')
+        game.sent("CG_CHARGE_EXCHANGE", chargeID=window)
+        game.unsent("CG_CHARGE_EXCHANGE")
+        game.do("close")
+
+
 @case("week card: gold asks for its price, money asks whether it may", paid={"WEEKLY_CARD": 1096})
 def week_card(game):
     def panel(**lx):

@@ -123,7 +123,7 @@ def nine_urns(game):
     game.do('tap jiuding_event_1\nwait text "A City in Need"\nwait text "80"\ntap "Give"')
     game.sent("CG_CROSS_JDRE_DONATE", cityId=8001, donateId=5)
     game.push(message("GC_CROSS_JDRE_DONATE_PANEL", cityId=8001, state=2))
-    game.do('tap "Ji"\ntap "Build up"\nwait text "4321"\ntap "Donate ten times"')
+    game.do('tap "Ji"\ntap "Upgrade"\nwait text "4321"\ntap "Donate ten times"')
     game.sent("CG_CROSS_JIUDING_CONSTRUCT_CITY", cityId=8001, tenTimes=10)
 
 
@@ -230,7 +230,7 @@ def capital(game):
 
 @case("far army: it falls upon the enemy's capital", functions=[97])
 def far_army(game):
-    game.push(message("GC_CROSS_EXPEDITION_STATE", state=3, isAttrack=1))
+    game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=3))  # here the side comes first
     game.answer("CG_ENTER_CROSS_MAP", cities("world", city(1, fighting=1), city(22, country=2, initCountry=2), capitals=[22]))
     game.do("open screen 12\nwait screen 12 20000")
     game.push(message("GC_CROSS_EXPEDITION_CITY_UPDATE", capital={"cityId": 22, "cityName": "Great Wei", "selfRemine": 80}))

@@ -51,7 +51,7 @@ def souls(game):
     soul = {"equipSoulId": 5, "equipSoulname": "Tiger", "equipSoulLvl": 4, "needPurifySteel": 0, "updateNeedExp": 9}
     locked = {"equipSoulId": 3, "equipSoulDesc": "Asleep", "needStarNum": 12}
     game.answer("CG_EQUIP_SOUL_PANEL", message("GC_ALL_EQUIP_SOUL", equipSoulUnLocks=[soul], drillLocks=[locked]))
-    game.do('open window 1603\nwait text "Asleep"\ntap btn_soulWearer_5\nwait window 1607\ntap "关羽3"\ntap "Carry"')
+    game.do('open window 1603\nwait text "Asleep"\ntap btn_soulWearer_5\nwait window 1607\ntap "关羽3"\ntap "Equip"')
     game.sent("CG_MOVE_EQUIP_SOUL", equipSoulId=5, heroID=203)
     game.push(message("GC_UPDATE_EQUIP_SOUL", soul={**soul, "heroTemplateId": 203}))
     game.do('tap btn_soulWearer_5\nwait window 1607\ntap "Take off"')

@@ -177,3 +177,13 @@ def boxes(game):
     game.sent("CG_GOLD_BOX_RANDOM")
     game.push(message("GC_GOLD_BOX_UPDATE", currBoxNum=77, currRedBagNum=1))
     game.shows("Boxes: 77")
+
+
+@case("reward assistant: its roads lead to windows, also to those that only the server opens", functions=[214])
+def assistant(game):
+    rows = [{"activityName": "Birthday", "interfaceId": "21002", "rewardCount": 1}, {"activityName": "Odd", "interfaceId": "what"}]
+    game.answer("CG_REQUEST_REWARD_ASSISTANT_FACTORY", message("GC_REWARD_ASSISTANT_FACTORY", rewardInfoList=rows))
+    game.answer("CG_VIP_BIRTHDAY_INFO", message("GC_VIP_BIRTHDAY_INFO", month=5, day=31, rewardDetails=[reward(66)]))
+    game.do('tap "Rewards"\ntap btn_zhushou\nwait text "Odd"\ntap "Claim all"')
+    game.sent("CG_HOTKEY_REWARD")
+    game.do('tap "Go"\nwait window 21002\nwait text "66"')

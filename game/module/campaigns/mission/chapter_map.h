@@ -1,14 +1,12 @@
 #pragma once
 #include "game/component/g_image.h"
-#include "game/component/parts.h"
-#include "game/component/usual_texture.h"
+#include "game/component/numbered_picture.h"
 
 namespace game {
 
 // The place of a raid, in grey while it is closed. A number without a picture is a city like any other.
 inline Ref<Texture> terrainOf(Parts& view, bool isOpen, i32 icon) {
-  const Text kind = isOpen ? "terrain" : "terrains";
-  return textureOr(view, kind + std::to_string(icon), kind + "1");
+  return numberedPicture(view, isOpen ? "terrain" : "terrains", icon);
 }
 
 // Shows the way from one place of a map to the next.

@@ -1,6 +1,7 @@
 #include "game/module/cross/crossTournament/array_adjust_panel.h"
 
 #include "engine/tween/tween.h"
+#include "game/component/caption.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/constant/application_cmd.h"
@@ -18,7 +19,10 @@ constexpr float FIRST = 38, STEP = 168;
 
 ArrayAdjustPanel::ArrayAdjustPanel(Parts* view) : Group(view) {
   slide_ = addGroup({});
-  open_ = slide_->addPictureButton({-88, 210}, "arrayAdjustBtn", CG_CROSS_TOURNAMENT_LINEUP_PANEL);
+  open_ = slide_->addGroup({-88, 210});
+  addCaption(*open_, open_->addPictureButton({}, "arrayAdjustBtn", CG_CROSS_TOURNAMENT_LINEUP_PANEL),
+             {-6, 82, 92}, "crossTournament.lineUp",
+             {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
   close_ = slide_->addPictureButton({-74, 224}, "close", [this] { reset(); }, {}, {.hidden = true});
   close_->setName("btn_closeLineUp");
 

@@ -21,7 +21,8 @@ class ArrayAdjustPanel final : public Group {
 
   bool isOpen_ = false;
   Group *slide_ = nullptr, *body_ = nullptr;
-  GButton *open_ = nullptr, *close_ = nullptr;
+  Group* open_ = nullptr;
+  GButton* close_ = nullptr;
   GLabel* prior_ = nullptr;
   LineUpOrder* order_ = nullptr;
 };

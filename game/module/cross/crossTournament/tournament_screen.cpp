@@ -41,6 +41,8 @@ constexpr ContestStage STAGES[] = {
     {PLACES, ENDED | REWARDS | FINAL},
 };
 
+bool isOwn(const Team& team) { return team.captainName == PlayerModelLocator::instance().name; }
+
 struct TournamentTeamItem final : RowOf<Team> {
   static constexpr float WIDTH = 436, HEIGHT = 124;
   TournamentTeamItem() { setSize(WIDTH, HEIGHT); }
@@ -59,12 +61,11 @@ struct TournamentTeamItem final : RowOf<Team> {
     lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
-    const bool isOwn = team.captainName == PlayerModelLocator::instance().name;
     const bool isFull = team.allNum > 0 && team.num >= team.allNum;
-    join->setLabel(isOwn    ? tr("crossTournament.ownTeam")
-                   : isFull ? tr("crossTournament.fullTeam")
-                            : tr("crossTournament.join"));
-    join->setAlpha(isOwn || isFull ? 0.6f : 1);
+    join->setLabel(isOwn(team) ? tr("crossTournament.ownTeam")
+                   : isFull    ? tr("crossTournament.fullTeam")
+                               : tr("crossTournament.join"));
+    join->setAlpha(isOwn(team) || isFull ? 0.6f : 1);
   }
 };
 
@@ -281,8 +282,10 @@ class CrossTournamentScreen final : public Screen {
     teams_->setItems(panel.crossTournamentOrganizeTeamsInfo);
     detail_->setText(panel.detail);
     portrait_->setSource(ResourcePath::getHeroHalfImage(PlayerModelLocator::instance().icon));
-    create_->setVisible(panel.haveTeam == 0);
-    myTeam_->setVisible(panel.haveTeam == 1);
+    const bool hasTeam =
+        panel.haveTeam != 0 || std::ranges::any_of(panel.crossTournamentOrganizeTeamsInfo, isOwn);
+    create_->setVisible(!hasTeam);
+    myTeam_->setVisible(hasTeam);
   }
 
   void showMatch(const Of<GC_CROSS_TOURNAMENT_PLAYING_PANEL>& panel) {

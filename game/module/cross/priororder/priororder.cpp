@@ -1,5 +1,6 @@
 // The lords of all servers by their prior value: the podium, the ranking, the achievements and the line-ups.
 #include "game/net/message/priororder.h"
+#include "game/base/country_names.h"
 #include "game/component/caption.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
@@ -183,6 +184,8 @@ class RankLine final : public Group {
     head_ = addIcon({146, 4, 56, 56});
     head_->setTouchable(false);
     flag_ = addImage({210, 11, 42, 42}, "wu");
+    country_ = addLabel({217, 21, 26}, {},
+                        {.style = Looks::TINY, .align = Align::Center, .size = 14, .shrinks = true});
     name_ = addLabel({260, 18, 160}, {}, {.style = Looks::NAME, .shrinks = true});
     level_ = addLabel({424, 18, 132}, {}, {.style = Looks::VALUE, .align = Align::Center});
     title_ = put({424, 16}, make<JueweiLevelItem>());
@@ -198,7 +201,10 @@ class RankLine final : public Group {
     place_->setText(hasMedal         ? Text()
                     : lord.rank == 0 ? tr("Priororder.weishangbang")
                                      : std::to_string(lord.rank));
-    if (lord.country >= 1 && lord.country <= 3) flag_->setTexture(texture(FLAGS[lord.country - 1]));
+    if (lord.country >= 1 && lord.country <= 3) {
+      flag_->setTexture(texture(FLAGS[lord.country - 1]));
+      country_->setText(BattleType::getCountryName(lord.country));
+    }
     head_->setSource(ResourcePath::getCharacterHeadImage(lord.headIcon));
     name_->setText(lord.playerName);
     const bool isTitle = JueWeiModelLocator::getLevelIsOn(lord.level);
@@ -211,7 +217,7 @@ class RankLine final : public Group {
 
  private:
   GImage *medal_, *plate_, *flag_;
-  GLabel *place_, *name_, *level_, *prior_;
+  GLabel *place_, *country_, *name_, *level_, *prior_;
   GIcon* head_;
   JueweiLevelItem* title_;
 };

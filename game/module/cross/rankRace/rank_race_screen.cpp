@@ -1,3 +1,4 @@
+#include "game/component/caption.h"
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
@@ -96,10 +97,10 @@ class RankRaceScreen final : public Screen {
     leadsOut(corner->addPictureButton({192, 4}, "btn_close", &RankRaceScreen::leave))
         ->setName("btn_windowClose_23");
 
-    teams_ = areas_.add(*this, {26, 300}, EdgeAreas::LEFT)
-                 ->addPictureButton({}, "arrayAdjustment", opens(WINDOW_RANK_RACE_TEAM));
-    areas_.add(*this, {1154, 300}, EdgeAreas::RIGHT)
-        ->addPictureButton({}, "battleRecord", opens(WINDOW_RANK_REPORT));
+    teams_ = addEntry({26, 300}, EdgeAreas::LEFT, "arrayAdjustment", "TabWindow.title20103",
+                      opens(WINDOW_RANK_RACE_TEAM));
+    addEntry({1154, 300}, EdgeAreas::RIGHT, "battleRecord", "TabWindow.title20102",
+             opens(WINDOW_RANK_REPORT));
 
     addTask();
     addMatching();
@@ -117,6 +118,14 @@ class RankRaceScreen final : public Screen {
     stages_.enter(REGULAR - 1);
     asks(CG_ENTER_CROSS_RANK, GC_CROSS_RANK_PANEL, &RankRaceScreen::fill);
     hears(ApplicationCMD::GC_CROSS_RANK_RECEIVE_REWARD, &RankRaceScreen::claim);
+  }
+
+  Group* addEntry(const Rect& at, Point edge, const Text& picture, Words caption,
+                  std::function<void()> onTap) {
+    Group* entry = areas_.add(*this, at, edge);
+    addCaption(*entry, entry->addPictureButton({}, picture, std::move(onTap)), {-20, 98, 140}, caption,
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    return entry;
   }
 
   void addRank() {
@@ -231,7 +240,8 @@ class RankRaceScreen final : public Screen {
   GImage *strip_, *title_, *grade_;
   GLabel *name_, *period_, *gradeName_, *score_, *task_, *progress_, *matches_;
   GLabel *lines_[3], *finalLines_[3];
-  GButton *ranking_, *teams_;
+  GButton* ranking_;
+  Group* teams_;
   GList* rewards_;
 };
 

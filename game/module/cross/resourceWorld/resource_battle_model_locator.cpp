@@ -19,14 +19,19 @@ const AlwaysHears mapInfo{GC_CROSS_RESOURCE_MAP_INFO, [](const Of<GC_CROSS_RESOU
 const AlwaysHears changedAreas{
     GC_SYNC_CROSS_RESOURCE_AREAS_INFO,
     [](const Of<GC_SYNC_CROSS_RESOURCE_AREAS_INFO>& change) { war().updateAreas(change.areas); }};
-const AlwaysHears extract{GC_CROSS_RESOURCE_EXTRACT_INFO, [](const Of<GC_CROSS_RESOURCE_EXTRACT_INFO>& info) {
-                            war().battleNums = info.members;
-                            war().serverId = info.serverId;
-                            war().country = info.country;
-                            war().state = info.state;
-                            war().headerIndex = info.headerIndex;
-                            if (info.state == ResourceBattleModelLocator::WAR) war().isOpen = true;
-                          }};
+const AlwaysHears extract{
+    GC_CROSS_RESOURCE_EXTRACT_INFO, [](const Of<GC_CROSS_RESOURCE_EXTRACT_INFO>& info) {
+      war().battleNums = info.members;
+      war().country = info.country;
+      // Provisional: of the numbers at the end, the stage is the first that can be one.
+      std::array numbers{info.state, info.headerIndex, info.serverId};
+      const auto stage = std::ranges::find_if(numbers, [](i32 number) {
+        return number == ResourceBattleModelLocator::PREPARATION || number == ResourceBattleModelLocator::WAR;
+      });
+      if (stage != numbers.end()) std::swap(*stage, numbers.front());
+      std::tie(war().state, war().headerIndex, war().serverId) = std::tuple_cat(numbers);
+      if (war().state == ResourceBattleModelLocator::WAR) war().isOpen = true;
+    }};
 const AlwaysHears stage{GC_SYNC_CROSS_RESOURCE_STATE,
                         [](const Of<GC_SYNC_CROSS_RESOURCE_STATE>& next) { war().state = next.state; }};
 const AlwaysHears team{GC_SYNC_TEAM_MEMBER_INFO,

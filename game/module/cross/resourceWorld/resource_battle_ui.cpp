@@ -162,9 +162,8 @@ void ResourceBattleUI::showExtract(const Info& info) {
 }
 
 void ResourceBattleUI::showState() {
-  const bool isWar = war().state == ResourceBattleModelLocator::WAR;
-  if (isWar || war().state == ResourceBattleModelLocator::PREPARATION)
-    state_->setText(isWar ? tr("CrossResource.state2") : tr("CrossResource.state1"));
+  const bool isWar = war().state != ResourceBattleModelLocator::PREPARATION;
+  state_->setText(isWar ? tr("CrossResource.state2") : tr("CrossResource.state1"));
   report_->setVisible(isWar);
   battlesLine_->setVisible(isWar && info_->showsBattles != 0);
   battles_->setText(tr("CrossResource.battleNumLabel", info_->battlesLeft));
@@ -179,7 +178,9 @@ void ResourceBattleUI::showState() {
 void ResourceBattleUI::onState(const Of<GC_SYNC_CROSS_RESOURCE_STATE>& next) {
   if (!info_) return;  // everything is still to come
   showState();
-  stateTime_->start(secondsOf(next.leftTime));
+  // Provisional: one of the two tells the time left, the other when the stage began or how long it is.
+  const auto [less, more] = std::minmax({secondsOf(next.startTime), secondsOf(next.leftTime)});
+  stateTime_->start(less > 0 ? less : more);
 }
 
 void ResourceBattleUI::onReward(const Of<GC_SYNC_CROSS_RESOURCE_DAILY_REWARD>& reward) {

@@ -189,7 +189,7 @@ struct TeamWarRaceCardItem final : RowOf<ProgramItemData> {
     const Align align = isLeft ? Align::Left : Align::Right;
     const float x = isLeft ? 66 : WIDTH - 66 - 130;
     return {addImage({isLeft ? 10 : WIDTH - 58, 22, 48, 48}, "1"),
-            addLabel({x, 18, 130}, {}, {.style = Looks::NAME, .align = align, .shrinks = true}),
+            addLabel({x, 20, 130}, {}, {.style = Looks::NAME, .align = align, .size = 18, .shrinks = true}),
             addLabel({x, 50, 130}, {}, {.style = Looks::SMALL, .align = align, .size = 18, .shrinks = true})};
   }
   GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);

@@ -25,6 +25,7 @@ class ActivityWindow final : public TextureWindow {
     scroller->addChild(label_);
     accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept);
     accept_->editContentLayout().labelOffsetY = -3;
+    accept_->labelMargin = 12;  // the operator writes the label
     leadsOut(addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close));
   }
   void onOpen() override {

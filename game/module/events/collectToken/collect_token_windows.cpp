@@ -38,7 +38,7 @@ struct CollectMissionItem final : RowOf<TokenCollectionTaskInfoData> {
   GLabel* name = addLabel({94, 6, 190, 30}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* progress =
       addLabel({286, 6, 142, 30}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
-  GLabel* text = addLabel({94, 34, 334, 50}, {}, {.style = Looks::HINT});
+  GLabel* text = addLabel({94, 34, 334, 50}, {}, {.style = Looks::HINT, .shrinks = true});
   void fill(const TokenCollectionTaskInfoData& task) override {
     icon->setSource(ResourcePath::getGuoYunImage(task.icon));
     name->setText(task.taskName);

@@ -129,10 +129,12 @@ class ColorGiftScreen final : public Screen {
       panelOfBox_->setVisible(false);
       CG_SECRET_TREASURE_DRAW_COIN_FIVE();
     });
-    collect_ = board_->addButton({550, 520, 180, 54}, "Secrettreasure.getbonus", [this] {
-      CG_SECRET_TREASURE_RECEIVE_BONUS(panel_.intentionId);
-      panelOfBox_->setVisible(false);
-    });
+    collect_ = board_->addButton({550, 520, 180, 54}, "Secrettreasure.getbonus",
+                                 [this] {
+                                   CG_SECRET_TREASURE_RECEIVE_BONUS(panel_.intentionId);
+                                   panelOfBox_->setVisible(false);
+                                 },
+                                 {.hidden = true});
     board_->addPictureButton({1120, 510, 76, 76}, "storebtn", [this] {
       panelOfBox_->setVisible(false);
       CG_SECRET_TREASURE_EXCHANGE_PANEL();

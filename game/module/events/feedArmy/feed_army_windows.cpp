@@ -119,8 +119,7 @@ class FeedArmyWindow final : public TabWindow {
     round_->setVisible(!isFinished);
     feeding_->setVisible(!isFinished);
     ends_->setVisible(isFinished);
-    item_->setTitle(panel.itemName);
-    item_->setText(std::to_string(panel.itemCount));
+    item_->setText(panel.itemName + ": " + std::to_string(panel.itemCount));
     cost_->show(ResourcePath::getFestivalIcon(panel.itemIcon), "x" + std::to_string(panel.price));
     free_->setVisible(panel.gold <= 0);
     gold_->setVisible(panel.gold > 0);
@@ -149,8 +148,7 @@ class FeedArmyWindow final : public TabWindow {
     addPanel({620, 152, 306, 330}, Panel::Raised);
     feeding_ = addGroup({620, 152});
     feeding_->addImage({98, 14}, "feedArmy_zhuyeqing");
-    item_ = feeding_->addPair({12, 130}, {}, {}, {.align = Align::Center});
-    item_->maxWidth = 282;
+    item_ = feeding_->addLabel({12, 130, 282}, {}, {.align = Align::Center, .size = 22, .shrinks = true});
     feeding_->addLabel({14, 164, 278, 56}, "FeedArmy.howToGetLiquor",
                        {.style = Looks::HINT, .align = Align::Center});
     cost_ = feeding_->addAmount({12, 222, 282}, {.align = Align::Center});
@@ -180,13 +178,12 @@ class FeedArmyWindow final : public TabWindow {
   }
 
   i32 intentionID = 0, feedGold = 0;
-  GLabel *title_ = nullptr, *round_ = nullptr, *free_ = nullptr, *ends_ = nullptr;
+  GLabel *title_ = nullptr, *round_ = nullptr, *item_ = nullptr, *free_ = nullptr, *ends_ = nullptr;
   GProgressBar* feeds_ = nullptr;
   Countdown* left_ = nullptr;
   HeroViewer* hero_ = nullptr;
   FeedArmyChestPanel* chest_ = nullptr;
   Group* feeding_ = nullptr;
-  SimpleLabel* item_ = nullptr;
   Amount *cost_ = nullptr, *gold_ = nullptr;
   GButton* feed_ = nullptr;
 };
@@ -261,6 +258,11 @@ class FeedArmyHerosWindow final : public DialogFlat {
   GList* list_ = nullptr;
 };
 
+i64 claimedAt = 0;  // the reward of the last round
+
+// A server that confirms the claim with the reward itself would bring it back for ever.
+bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>&) { return Clock::millis() - claimedAt > 3000; }
+
 // The reward of a round, which is claimed by closing it.
 class FeedArmyRewardsWindow final : public TextureWindow {
  public:
@@ -281,7 +283,10 @@ class FeedArmyRewardsWindow final : public TextureWindow {
     rewards_ = put({190, 72}, Bonus::of<BonusItemNormalColor>(0, 0, 400, false, 94));
     addButton({306, 216}, "FeedArmy.getReward", CLOSES);
   }
-  void onClose() override { CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_); }
+  void onClose() override {
+    CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_);
+    claimedAt = Clock::millis();
+  }
 
   i32 intentionID_ = 0;
   Bonus* rewards_ = nullptr;
@@ -295,7 +300,8 @@ const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
     "FeedArmyRewardsWindow", 9722, CLOSES_OUTSIDE, STAYS,
-    opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill, {.shown = Shown::OnTop})};
+    opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill,
+            {.when = isNewReward, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -48,7 +48,7 @@ class TicketOffer final : public Group {
     extra_ = line->addAmount(NEXT);
     price_ = addAmount({20, 96, 160}, {.align = Align::Center});
     money_ = addLabel({20, 96, 160, 30}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-    addButton({26, 130, 148, 50}, "grandCeremony.buy", std::move(onBuy));
+    buy = addButton({26, 130, 148, 50}, "grandCeremony.buy", std::move(onBuy));
     setVisible(false);
   }
   void show(const ShengDianBuyTicketInfoMsgData& offer) {
@@ -63,6 +63,7 @@ class TicketOffer final : public Group {
     money_->setText(tr("common.rmb") + std::to_string(offer.cost));
     setVisible(true);
   }
+  GButton* buy;
 
  private:
   Amount *tickets_, *extra_, *price_;
@@ -192,7 +193,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     if (offer.buyTicketType == 1)
       return buy(this, ConsumeType::GRAND_CEREMONY_BUY_TICKET, {offer.buyType, offer.cost});
     CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE(offer.buyType, ManagerVery::platformType());
-    ManagerVery::lockWhilePaying(offers_[i]);
+    ManagerVery::lockWhilePaying(offers_[i]->buy);
   }
 
   List<ShengDianRewardInfoMsgData> rewards_;

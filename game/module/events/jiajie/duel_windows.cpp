@@ -3,7 +3,6 @@
 #include "engine/tween/tween.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/usual_texture.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/jiajie/mini_game_window.h"
@@ -34,7 +33,8 @@ struct CaiquanHeroItem final : RowOf<BaoDianMiniGameOptionInfoMsgData> {
 
   void fill(const BaoDianMiniGameOptionInfoMsgData& option) override {
     head->setSource(ResourcePath::getHeroHeadImage(option.heroIcon));
-    soldiers->setTexture(textureOr(*this, soldierPicture(option.soldierType), UNKNOWN));
+    const auto own = texture(soldierPicture(option.soldierType));
+    soldiers->setTexture(own ? own : texture(UNKNOWN));
   }
 };
 

@@ -77,7 +77,8 @@ class TigerWindow final : public TextureWindow {
     statistic_ = inside->addAmount({20, 46, 230});
     left_ = inside->addCountdown({260, 14, 230, 30}, ClockType::CLOCK_TIGER_TIME,
                                  {.says = "ExpAddTip.shengyushijian", .align = Align::Right});
-    notice_ = inside->addLabel({20, 88, 470, 84}, {}, {.align = Align::Center, .html = true});
+    notice_ =
+        inside->addLabel({20, 88, 470, 84}, {}, {.align = Align::Center, .html = true, .shrinks = true});
     free_ = inside->addLabel({20, 176, 470, 30}, {},
                              {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     pull_ = inside->addPictureButton(

@@ -163,7 +163,8 @@ class PlayerReturnRewardWindow final : public TabWindow {
     addPanel({20, 66, 900, 136}, Panel::Raised);
     addLabel({32, 88, 140, 30}, "HuiGui.huiyuedu",
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    points_ = addLabel({32, 120, 140, 40}, {}, {.style = Looks::TITLE, .align = Align::Center});
+    points_ =
+        addLabel({32, 120, 140, 40}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     milestones_ = addMilestones({180, 76, 730}, CG_PLAYER_COMEBACK_ACTIVATION_REWARD);
     tasks_ = addList<PlayerReturnRewardItem>({20, 212, 900, 326}, {.gap = 6, .selectable = false});
     asks([] { CG_REQ_PLAYER_COMEBACK_TASK_PANEL(0); }, GC_PLAYER_COMEBACK_TASK_PANEL,

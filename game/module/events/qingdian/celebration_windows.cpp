@@ -231,7 +231,7 @@ struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
 
   GImage* ground = addPanel({0, 0, 1110, 104}, Panel::Card);
   GIcon* picture = addIcon({14, 9, 86, 86});
-  GLabel* detail = addLabel({120, 32, 560, 40}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* detail = addLabel({120, 12, 560, 80}, {}, {.style = Looks::NAME, .shrinks = true});
   Amount* tickets = addAmount({700, 30, 180, 44}, {.caption = "Qingdian.ticket", .icon = 40});
   GButton* claim = addButton({926, 25, 168, 54}, {},
                              [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); });

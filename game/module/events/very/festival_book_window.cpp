@@ -325,7 +325,7 @@ class JiajieWindow final : public DialogFlat {
   void activate() {
     if (activeType_ == FOR_GOLD) return buy(this, ConsumeType::BAODIAN_ACTIVE_ZHIZUN);
     CG_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE(ManagerVery::listType());
-    ManagerVery::lockWhilePaying(activation_);
+    ManagerVery::lockWhilePaying(activate_);
   }
   void claimAll() { tabs_->selectedIndex() == TASKS ? CG_ONE_CLICK_CLAIM_TASK() : CG_ONE_CLICK_CLAIM(); }
   void play() {

@@ -14,11 +14,25 @@
 namespace game {
 namespace {
 
-// The adverts that wait since the login, each as wide as the screen. The close button leads to the next one.
+// An advert's picture, which tells when there is none.
+class AdvertPicture final : public GIcon {
+ public:
+  Signal<> missing;
+
+ protected:
+  void onLoadError(const Text& problem) override {
+    GIcon::onLoadError(problem);
+    missing();
+  }
+};
+
+// The adverts that wait since the login, each as wide as the screen. The close button leads to the next one,
+// and so does an advert that has no picture.
 class AdvertTipWindow final : public TextureWindow {
  protected:
   void initialize() override {
-    img = addIcon({});
+    img = put({}, make<AdvertPicture>());
+    img->missing.add(this, &AdvertTipWindow::closeCurrent);
     close_ = leadsOut(addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent));
     takes(ADVERTS_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
     onResize();
@@ -53,7 +67,7 @@ class AdvertTipWindow final : public TextureWindow {
     if (std::exchange(isInTurn_, false)) QuestManager::instance().executeTutorial();
   }
 
-  GIcon* img = nullptr;
+  AdvertPicture* img = nullptr;
   GButton* close_ = nullptr;
   List<Value> dataAd;  // the next one last
   Text curImg;

@@ -25,6 +25,7 @@
 #include "game/net/message/official.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
+#include "game/service/jump_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -104,19 +105,24 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
     {.name = BUTTON_LUCKY_ACTIVITY,
      .shownBy = &F::quickLuckyRotary,
-     .asks = [] { enterActivity(GameFuncType::QUICK_LUCKY_ROTARY); }},
+     .asks = [] { enterActivity(GameFuncType::QUICK_LUCKY_ROTARY); },
+     .window = WINDOW_LUCKY_ROTARY},
     {.name = BUTTON_BOMB_EGG_ACTIVITY,
      .shownBy = &F::quickBombEgg,
-     .asks = [] { enterActivity(GameFuncType::QUICK_BOMB_EGG); }},
+     .asks = [] { enterActivity(GameFuncType::QUICK_BOMB_EGG); },
+     .window = WINDOW_BOMB_EGG},
     {.name = BUTTON_CHARGE_GIFT_ACTIVITY,
      .shownBy = &F::quickChargeGift,
-     .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
+     .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); },
+     .window = CHARGE_BOX},
     {.name = BUTTON_FESTIVAL_ACTIVITY,
      .shownBy = &F::quickFestival,
-     .asks = [] { enterActivity(GameFuncType::QUICK_FESTIVAL); }},
+     .asks = [] { enterActivity(GameFuncType::QUICK_FESTIVAL); },
+     .window = WINDOW_FESTIVAL_ACTIVITY},
     {.name = BUTTON_WISH_POND_ACTIVITY,
      .shownBy = &F::quickWishPond,
-     .asks = [] { enterActivity(GameFuncType::QUICK_WISH_POND); }},
+     .asks = [] { enterActivity(GameFuncType::QUICK_WISH_POND); },
+     .window = WINDOW_WISH_ACTIVITY},
     {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
     {BUTTON_DRINK, &F::quickDrink, GROUP_DRINK_TOKEN},
     {BUTTON_TREASURE, &F::dragonTreasure, GROUP_TREASURE},
@@ -128,7 +134,8 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_ZHUANTI, &F::zhuantiOpen, WINDOW_ZHUANTI_MAIN},
     {.name = BUTTON_CROSS_LUCKY_CARP,
      .shownBy = &F::luckyCarp,
-     .asks = [] { CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0); }},
+     .asks = [] { CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0); },
+     .window = WINDOW_CROSS_LUCKY_CARP},
     {BUTTON_CALL_GODHERO, &F::callGodHero, GROUP_CALL_GODHERO},
     {BUTTON_PAPER_TALK, &F::papertalk, GROUP_PAPER_TALK},
 };
@@ -136,11 +143,13 @@ constexpr FaceEntry ACTIVITIES[] = {
 constexpr FaceEntry REWARDS[] = {
     {.name = BUTTON_DAYREWARD,
      .shownBy = &F::dayReward,
-     .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }},
+     .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); },
+     .window = WINDOW_DAILYREWARD},
     {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
     {.name = BUTTON_ONLINE_GIFT,
      .shownBy = &F::onlineGift,
-     .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); }},
+     .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); },
+     .window = WINDOW_ZAI_XIAN_HAO_LI},
     {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
     {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
     {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
@@ -156,7 +165,8 @@ constexpr FaceEntry REWARDS[] = {
     {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
     {.name = BTN_BIRTHDAY,
      .shownBy = &F::vip_birthday_open,
-     .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); }},
+     .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); },
+     .window = WINDOW_BIRHDAY_GIFT},
     {BTN_GUESTRETURN, &F::guestReturn, WINDOW_GUEST_RETURN},
     {BUTTON_PLAYER_RETURNED, &F::quickPlayerReturned, GROUP_PLAYER_RETURNED},
     {BUTTON_ZHUSHOU, &F::zhushou_open, WINDOW_REWARD_ZHUSHOU},
@@ -208,14 +218,18 @@ constexpr FaceEntry CHALLENGES[] = {
     {BUTTON_YANWU, &F::openYanwu, WINDOW_YANWU},
     {BUTTON_SHILIAN, &F::countryTribeTrain, GROUP_TRIBE_TRIAL},
     {BUTTON_IMPERIALWAY, &F::imperialWay, WINDOW_IMPERIAL_WAY},
-    {.name = BUTTON_GUARD, .shownBy = &F::summonGuard, .asks = [] { GuardCGMessage::CG_GUARD_PANEL(); }},
+    {.name = BUTTON_GUARD,
+     .shownBy = &F::summonGuard,
+     .asks = [] { GuardCGMessage::CG_GUARD_PANEL(); },
+     .window = WINDOW_SUMMON_GUARD},
     {BUTTON_KILL_DZ, &F::quickKillDZ, GROUP_KILL_DZ},
     {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
     {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
     {BUTTON_ANDAO, &F::andaoOpen, GROUP_ANDAO},
     {.name = BUTTON_HORSE_RACE,
      .shownBy = &F::horseRace,
-     .asks = [] { HorseraceCGMessage::CG_HORSE_RACE_INTERFACE(); }},
+     .asks = [] { HorseraceCGMessage::CG_HORSE_RACE_INTERFACE(); },
+     .window = WINDOW_HORSE_SCHEDULE},
     {BUTTON_LANXING, &F::lanxingOpen, WINDOW_LANXING},
 };
 
@@ -229,7 +243,8 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
     {.name = BUTTON_SALARY,
      .shownBy = &F::salary,
-     .asks = [] { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }},
+     .asks = [] { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); },
+     .window = WINDOW_OFFICIAL_SALARY},
     {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
     {BUTTON_KING_PRIZE, &F::openCountryPrize, WINDOW_COUNTRY_PRIZE},
     {BUTTON_JITUAN, &F::jituan, WINDOW_BLOC},
@@ -239,7 +254,8 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_RESEARCH, &F::countryResearch, WINDOW_COUNTRY_TECHNOLOGY},
     {.name = BUTTON_COUNTRY_BUILDING,
      .shownBy = &F::countryBuilding,
-     .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); }},
+     .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); },
+     .window = WINDOW_COUNTRYBUILDING_DONATE},
     {BUTTON_COUNTRYCOPY, &F::quickCountryCopy, GROUP_COUNTRY_TASK_COPY},
     {BUTTON_COUNTRYCOPYREWARD, &F::coutryFenpei, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
     {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_REWARD},
@@ -252,7 +268,8 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_LIANG_CANG, &F::liangcang, GROUP_LIANG_CANG},
     {.name = BUTTON_FANG_LIANG,
      .shownBy = &F::guowangfangliang,
-     .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); }},
+     .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); },
+     .window = WINDOW_GUO_WANG_LIANG},
     {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},
@@ -303,6 +320,13 @@ constexpr FaceEntry TOP[] = {
     {.name = "btn_frontier", .below = FRONTIER},
     {.name = "btn_shops", .below = SHOPS},
 };
+
+const bool leadThereToo = [] {
+  for (const FaceEntry& menu : TOP)
+    for (const FaceEntry& entry : menu.below)
+      if (entry.window) JumpManager::askFor(entry.window, entry.asks);
+  return true;
+}();
 
 }  // namespace
 

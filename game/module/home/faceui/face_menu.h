@@ -15,6 +15,7 @@ struct FaceEntry {
   std::span<const FaceEntry> below = {};  // shown when it is touched; it hides while none of them can be used
   const char* picture = name;
   void (*asks)() = nullptr;  // for a window that only the server opens
+  i32 window = 0;            // that one, for the roads that name it
 };
 
 void openFace(i32 id);  // a window or a screen; 0 does nothing

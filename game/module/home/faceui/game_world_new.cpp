@@ -2,6 +2,7 @@
 
 #include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -123,6 +124,7 @@ void GameWorldNew::initUIFace() {
   }
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, &GameWorldNew::onAreaSwitch);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &GameWorldNew::onScreenSwitch);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &GameWorldNew::onLogout);
   auto& player = PlayerModelLocator::instance();
   for (const bool* abroad : {&player.inCrossWorld, &player.inCrossTeam, &player.inCrossAlliance})
     player.bind(*abroad, this, &GameWorldNew::onCrossWorldChanged);
@@ -166,12 +168,16 @@ void GameWorldNew::onResize() {
 void GameWorldNew::onAreaSwitch() { checkFaceList(ScreenManager::currentScreen()); }
 
 void GameWorldNew::onScreenSwitch(i32 screenID) {
+  LayerManager::showLayer(LayerManager::LAYER_NAME_UI);
   if (lastScreenID != ScreenType::BATTLE_SCREEN) WindowManager::hideWindow(WindowType::WINDOW_MARCH_BATTLE);
   checkFaceList(screenID);
   QuestManager::instance().restartTutorial();
   lastScreenID = screenID;
   if (screenID == ScreenType::GAMEWORLD_SCREEN) CommonCGMessage::CG_AD_MESSAGE_NEW();
 }
+
+// The city stays until the player has read why he must go, but not with a lord of level 1 who owns nothing.
+void GameWorldNew::onLogout() { LayerManager::hideLayer(LayerManager::LAYER_NAME_UI); }
 
 void GameWorldNew::checkFaceList(i32 screenID) {
   const ScreenFaces faces = facesOf(screenID);

@@ -22,6 +22,7 @@ class GameWorldNew final : public Screen {
   void greetOtherAccount();
   void onAreaSwitch();
   void onScreenSwitch(i32 screenID);
+  void onLogout();
   void checkFaceList(i32 screenID);
   void onCrossWorldChanged(bool isAbroad);
 

@@ -3,8 +3,8 @@
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/texture_window.h"
-#include "game/component/usual_texture.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -27,7 +27,7 @@ struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {
     addChoiceGlow();
   }
   void fill(const HonorarytitleLevelMsgData& tier) override {
-    frame->setTexture(textureOr(*this, "kuang_" + tier.color, "kuang_1"));
+    frame->setTexture(numberedPicture(*this, "kuang_", tier.color));
     name->setText(tier.name);
   }
   GImage* frame = addImage({0, 0, 143, 57}, "kuang_1");
@@ -120,12 +120,12 @@ class JueweiWindow final : public TextureWindow {
   // A level before the first title has none.
   void showSeal(GImage* seal, i32 number) {
     seal->setVisible(number > 0);
-    if (number > 0) seal->setTexture(textureOr(*this, "yin_" + std::to_string(number), "yin_1"));
+    if (number > 0) seal->setTexture(numberedPicture(*this, "yin_", number));
   }
 
   void showPlate() {
     if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
-      plate_->setTexture(textureOr(*this, "di_" + tier->color, "di_1"));
+      plate_->setTexture(numberedPicture(*this, "di_", tier->color));
   }
 
   void showChange() {

@@ -50,7 +50,7 @@ class ChangeNameDialog final : public DialogFlat {
   void showTerms(const Of<GC_RENAME_EDIT_NAME>& terms) {
     terms_.needGolds = terms.needGold;
     terms_.isHaveProps = terms.isHaveProp;
-    vip_->setText(tr("ChangeName.ChangeVip", terms.needVipLevel));
+    vip_->setText(terms.needVipLevel > 0 ? tr("ChangeName.ChangeVip", terms.needVipLevel) : Text());
     wait_->start(terms.countDown);
     showWait(terms.countDown > 0);
   }

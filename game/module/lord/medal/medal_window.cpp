@@ -2,9 +2,9 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
-#include "game/component/usual_texture.h"
 #include "game/constant/clock_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -40,7 +40,7 @@ double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
 struct IconItem final : RowOf<AchievementPathData> {
   IconItem() { setSize(70, 82); }
   void fill(const AchievementPathData& path) override {
-    icon->setTexture(textureOr(*this, "medal_path" + std::to_string(path.icon), "medal_path1"));
+    icon->setTexture(numberedPicture(*this, "medal_path", path.icon));
     ColorUtil::showGray(icon, path.opened == 0);
     count->setText(std::to_string(path.count));
   }

@@ -335,10 +335,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
     cost_ = addAmount({30, 420, 452}, {.align = Align::Center});
     addButton({172, 464}, "FightSoul.Wash", &ZhanhunRefineDialog::confirm, {.name = "zh_refine"});
 
-    takes(REFINING_OF_SOUL, [this](const StoredSoul& soul) {
-      if (soul.id != soulData.id) lockstate.clear();
-      soulData = soul;
-    });
+    takes(REFINING_OF_SOUL, [this](const StoredSoul& soul) { soulData = soul; });
     asks([this] { CG_FIGHT_SOUL_WASH_PANEL(soulData.id, soulData.fightSoulType); }, GC_FIGHT_SOUL_WASH_PANEL,
          &ZhanhunRefineDialog::updateInfo, Opens::WithAnswer);
     hears(ApplicationCMD::GC_FIGHT_SOUL_WASH_CLOSE, [this](bool showsResult) { setVisible(!showsResult); });
@@ -384,7 +381,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
 
   StoredSoul soulData;
   Of<GC_FIGHT_SOUL_WASH_PANEL> panel_;
-  List<i32> lockstate;  // of this soul's last refinement
+  List<i32> lockstate;  // of the last refinement; another soul with the same attributes starts with it
   SoulIcon* icon_;
   GLabel* name_;
   SimpleLabel* level_;

@@ -1,6 +1,6 @@
 #include "game/component/kit.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/tab_window.h"
-#include "game/component/usual_texture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/module/quests/quest/task_progress.h"
@@ -68,8 +68,8 @@ class TaskPersonalWindow final : public TabWindow {
     complete_->setVisible(panel.allFinish);
     level_->setVisible(!panel.allFinish);
     if (panel.allFinish) return;
-    badge_->setTexture(textureOr(*this, "level_" + panel.upgradeName, "level_bronze"));
-    chest_->setTexture(textureOr(*this, "bx_" + panel.upgradeName, "bx_bronze"));
+    badge_->setTexture(numberedPicture(*this, "level_", panel.upgradeName, "bronze"));
+    chest_->setTexture(numberedPicture(*this, "bx_", panel.upgradeName, "bronze"));
     TipManager::registTip(chestHolder_, panel.upgradeDes);
     progress_->setText(tr("PersonalTask.taskCom", panel.upgradeTask, panel.upgradeTaskMax));
     receive_->setEnabled(panel.upgradeCanReceive);

@@ -44,8 +44,9 @@ class WeekMissionWindow final : public TabWindow {
                           {.says = "WeekMission.countdown", .style = Looks::WARNING});
     addImage({8, 46, 130, 122}, "scorebg");
     addImage({24, 132, 98, 26}, "weekscore");
-    score_ = addLabel({8, 78, 130, 44}, {},
-                      {.style = StyleManager::STYLE_ARTNUMBER_NEW, .align = Align::Center, .size = 32});
+    score_ = addLabel(
+        {14, 78, 118, 44}, {},
+        {.style = StyleManager::STYLE_ARTNUMBER_NEW, .align = Align::Center, .size = 32, .shrinks = true});
     addLabel({26, 132, 94, 26}, "WeekMission.score",
              {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
     marks_ = addMilestones({142, 50, BAR + MilestoneBar::OVERHANG}, CG_RECEIVE_SCORE_REWARDS);

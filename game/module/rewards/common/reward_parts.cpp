@@ -9,7 +9,7 @@ PictureSource prizePicture(i32 prizeType, const Text& iconId) {
   using namespace PrizeType;
   switch (prizeType) {
     case TYPE_DOUBLE: return StyleManager::getTexture("first_double");
-    case TYPE_MATERIAL: return StyleManager::getTexture(CapitalType::getIcon(Value(iconId).toInt()));
+    case TYPE_MATERIAL: return Goods(BonusInfoData{static_cast<i16>(Value(iconId).toInt()), 1, {}}).picture();
     case TYPE_ITEM: return ResourcePath::getItemImage(iconId);
     case TYPE_HERO: return ResourcePath::getHeroHeadImage(iconId);
     default: return iconId.empty() ? PictureSource{} : ResourcePath::getItemImage(iconId);

@@ -36,6 +36,7 @@ class FirstWindow final : public CurtainWindow {
         addLabel({LEFT + 20, 148, CONTENT - 40, 58}, {}, {.style = Looks::SMALL, .align = Align::Center});
     prizes_ = addList<FirstRender>({LEFT + 33, 220, 472, 139},
                                    {.kind = ListLayout::Kind::Horizontal, .gap = 16, .selectable = false});
+    prizes_->editItemLayout().horizontalAlign = Align::Center;
     recharge_ =
         addButton({386, 384}, "first.btnLabel", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); });
     claim_ = addButton({386, 384}, "first.btnLabelGetReward", EngageCGMessage::CG_FIRST_CHARGE_PRIZE);

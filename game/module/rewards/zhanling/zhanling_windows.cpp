@@ -239,6 +239,7 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
       pages.push_back({i, weekAt(i) ? std::optional(weekAt(i)->haveReward != 0) : std::nullopt});
     pages_->setItems(pages);
     pages_->setSelectedIndex(std::clamp(panel.currentWeek, 0, weekCount) - 1);
+    if (pages_->selectedIndex() >= 0) pages_->scrollToDisplayIndex(pages_->selectedIndex());
     showWeek();
   }
 
@@ -378,7 +379,7 @@ class ZhanlingActivePanel final : public DialogFlat {
     addPanel({298, 118, 421, 410});
     rewards_ = addList<ZhanlingActiveItem>({310, 128, 400, 392},
                                            {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    buy_ = addButton({266, 544, 210, 56}, {}, &ZhanlingActivePanel::activate);
+    buy_ = addButton({266, 544, 210, 56}, "zhanling.activeZl", &ZhanlingActivePanel::activate);
     asks(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, &ZhanlingActivePanel::fill,
          Opens::WithAnswer);
     hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingActivePanel::close);  // which is how a purchase ends

@@ -75,9 +75,11 @@ class MarketWindow final : public MaterialWindow {
     MarketRender::LeftBuyTimes = list.leftBuyTimes;
     Text left = std::to_string(list.leftBuyTimes);
     if (list.leftBuyTimes == list.maxBuyTimes) left = ColorUtil::addHtmlColor(Ink::WARNING, left);
-    purchases_->setText(left + "/" + std::to_string(list.maxBuyTimes) + " " +
-                        ColorUtil::addHtmlColor(
-                            Ink::BODY, tr("MaterialWindow.addOneEveryMinutes", list.buyTimeRecoverInterval)));
+    left += "/" + std::to_string(list.maxBuyTimes);
+    if (list.buyTimeRecoverInterval > 0)
+      left += " " + ColorUtil::addHtmlColor(
+                        Ink::BODY, tr("MaterialWindow.addOneEveryMinutes", list.buyTimeRecoverInterval));
+    purchases_->setText(left);
     refresh_->start(list.itemRefreshLeftTime);
     offers_->setItems(list.items);
     showCity(*city_, list, "MaterialWindow.marketCity");

@@ -96,8 +96,9 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     offer_->setVisible(mode.materialType != MaterialType::NONE);
     if (!offer_->visible()) return;
     name_->setText(tr("MaterialWindow.sacrificeType", MaterialType::getMaterialName(mode.materialType)));
-    const bool hasYield = mode.materialType < MaterialType::JADE && mode.extraInfo.json().has("baseYield");
-    caption_->setVisible(hasYield);
+    const bool hasYield = mode.extraInfo.json().has("baseYield");
+    caption_->setVisible(hasYield && mode.materialType < MaterialType::JADE);
+    yield_->setVisible(hasYield);
     yield_->show(MaterialType::capitalOf(mode.materialType), mode.extraInfo["baseYield"].toInt());
     const bool hasTenCost = SacrificeWindow::TenTimeSacrifice && mode.extraInfo.json().isTable();
     const bool isOneFree = mode.enableFreeSacrifice && SacrificeWindow::LeftFreeTimes != 0;

@@ -1,4 +1,5 @@
 #include "framework/core/responder/n_responder.h"
+#include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/component/texture_window.h"
@@ -44,9 +45,11 @@ struct ZhigouShopItem final : RowOf<GiftPack> {
     text->setText(pack.giftDesc);
     limit->setText(stock.limitLine());
     // Provisional: countDown is taken for seconds.
-    time->setText(pack.countDown > 0 ? tr("Zhigou.ends", tr("Zhigou.day", pack.countDown / 86400,
-                                                            pack.countDown / 3600 % 24))
-                                     : Text());
+    constexpr i32 HOUR = 3600, DAY = 24 * HOUR;
+    const Text left = pack.countDown >= DAY
+                          ? tr("Zhigou.day", pack.countDown / DAY, pack.countDown % DAY / HOUR)
+                          : NumberFormatter::formatTime(i64{pack.countDown} * 1000);
+    time->setText(pack.countDown > 0 ? tr("Zhigou.ends", left) : Text());
     button->setLabel(std::to_string(pack.price) + tr("Zhigou.rmb"));
     button->setVisible(!stock.isSoldOut());
     soldOut->setVisible(stock.isSoldOut());

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/component/g_image.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/parts.h"
-#include "game/component/usual_texture.h"
 
 namespace game {
 
@@ -24,9 +24,7 @@ class MapPiece : public Container, public Parts {
 };
 
 // The sign of what a stratagem does to a city.
-inline Ref<Texture> effectSign(Parts& view, i32 icon) {
-  return textureOr(view, "sj_zt_" + std::to_string(icon), "sj_zt_5");
-}
+inline Ref<Texture> effectSign(Parts& view, i32 icon) { return numberedPicture(view, "sj_zt_", icon, "5"); }
 
 // Whether something that reaches so far from its place can be seen in a part of the map.
 inline bool isInView(const Rect& view, Point at, float reach) {

@@ -19,7 +19,7 @@ picture('crossTournament', 'loseLogo', 180, 180, aglow(180, emblems.shield(IRON)
 pressable('crossTournament', 'startBtn', 260, 90, plate(260, 90, linear('#e0582c', '#7d1a0e'), 5, 16))
 pressable('crossTournament', 'rewardBtn', 72, 72, roundel(72, chest(GOLD)))
 pressable('crossTournament', 'refreshBtn', 60, 60, roundel(60, emblems.wheel(GOLD)))
-pressable('crossTournament', 'arrayAdjustBtn', 84, 84, roundel(84, emblems.pennant(VERMILION, '阵')))
+pressable('crossTournament', 'arrayAdjustBtn', 84, 84, roundel(84, emblems.pennant(VERMILION)))
 pressable('crossTournament', 'changeNameBtn', 44, 44, roundel(44, emblems.brush(WOOD)))
 for hero in (20000, 20300, 20302, 20303, 20318):
     portrait(hero)

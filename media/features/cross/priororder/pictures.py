@@ -42,5 +42,5 @@ pressable('priororder', 'prior_like', 34, 34, path(HEART, fill=linear('#ff9a7a',
 pressable('priororder', 'prior_look', 64, 34, plate(64, 34, linear('#b08240', '#7c5427'), 2, 5) + use(emblems.company(STEEL, GOLD), 18, 2, 0.5))
 for name, thing, colour in (('chengjiu', emblems.cup(GOLD), '#8a3a1c'), ('quanbupaiming', emblems.podium(GOLD), '#27407a')):
     pressable('priororder', name, 84, 78, use(entry(thing, colour), 3, 0))
-for name, colour, sign in (('wei', '#3f74c0', '魏'), ('shu', '#3f9a52', '蜀'), ('wu', '#c23a24', '吴')):
-    prior(name, 42, 42, use(emblems.shield(tones(colour), sign), 1, 0, 0.66))
+for name, colour in (('wei', '#3f74c0'), ('shu', '#3f9a52'), ('wu', '#c23a24')):  # its name is written over it
+    prior(name, 42, 42, use(emblems.shield(tones(colour), ' '), 1, 0, 0.66))

@@ -12,6 +12,7 @@
 #include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/waiting.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -87,7 +88,7 @@ ANSWERS {
   battleEnded().add(&server, [](Session& player, const Outcome& outcome, Value& shown) {
     i32& anger = furyOf(player).anger;
     const i32 gained = std::min(ANGER_OF_A_BATTLE, FOES * ANGER_A_LEVEL - anger);
-    const bool isInvited = std::ranges::count(player.role().functions, i16{GameFuncType::QUICK_BAIJIANG}) > 0;
+    const bool isInvited = isOpen(player.role(), GameFuncType::QUICK_BAIJIANG);
     if (!isInvited || !outcome.isWatched || gained <= 0) return;
     anger += gained;
     shown.set("baizhanAnger", gained);

@@ -114,7 +114,7 @@ ANSWERS {
     if (map.kind != MapKind::Home || cityId != Cities::LUOYANG) return;
     contestOf(player).whips += WHIPS_WON;
     tell(player,
-         say(player, "The tyrant's host is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON));
+         say(player, "The tyrant's army is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON));
   });
   server.on(CG_KILLDZ_PANEL, sendPanel);
   server.on(CG_KILLDZ_RANK, sendRanking);
@@ -141,7 +141,7 @@ ANSWERS {
       [](Session& player) { comfort(player, contestOf(player).comforts); });
   server.helps[62] = {
       "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",
-      "Break his host, then whip him; in the last round the emperor can be comforted. | "
+      "Break his army, then whip him; in the last round the emperor can be comforted. | "
       "击败其军后可鞭挞国贼，末轮还可安抚汉帝。"};
 }
 

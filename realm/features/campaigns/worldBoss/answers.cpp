@@ -44,16 +44,17 @@ void sendPanel(Session& player) {
   if (std::exchange(boss.told, phase) != phase) tellMap(player);
   player.send(
       GC_WORLD_BOSS_PANLE,
-      {.detail = {.state = COUNTDOWN_STATES[phase],
-                  .desc =
-                      say(player,
-                          "Dong Zhuo's heir has risen out of the storm. Wound him before he leaves: "
-                          "damage makes the rank. | 董贼余孽借风暴重生。在其离开前全力讨伐，按伤害排名。"),
-                  .leftTime = boss.phases.left(player) * 1000,
-                  .leftProgress = phase == STAYS  ? 20 + boss.phases.left(player) / 30
-                                  : phase == GONE ? 0
-                                                  : 100,
-                  .battleResult = 1},
+      {.detail =
+           {.state = COUNTDOWN_STATES[phase],
+            .desc =
+                say(player,
+                    "Dong Zhuo's heir has risen out of the storm. Wound him before he leaves: "
+                    "your damage decides your rank. | 董贼余孽借风暴重生。在其离开前全力讨伐，按伤害排名。"),
+            .leftTime = boss.phases.left(player) * 1000,
+            .leftProgress = phase == STAYS  ? 20 + boss.phases.left(player) / 30
+                            : phase == GONE ? 0
+                                            : 100,
+            .battleResult = 1},
        .standing = {.rank = OWN_RANK,
                     .skillNum = damageOf(OWN_RANK),
                     .title = 9001,
@@ -107,7 +108,7 @@ ANSWERS {
   });
   server.helps[104] = {
       "The warlord comes to a city of the map and stays for half an hour. | 首领降临大地图后停留半小时。",
-      "Attack his city: the damage you do makes your rank. | 进攻其所在城池，按造成伤害排名。",
+      "Attack his city: the damage you do decides your rank. | 进攻其所在城池，按造成伤害排名。",
       "Claim the reward of your rank when it is settled. | 结算后领取排名奖励。"};
 }
 

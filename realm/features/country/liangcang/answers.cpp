@@ -31,7 +31,11 @@ i32& releasedFor(Session& player) {
 }
 
 const Waiting release{GameFuncType::GUO_WANG_FANG_LIANG,
-                      [](Session& player) { return releasedFor(player) > 0 ? 1 : 0; }, Waiting::Comes};
+                      [](Session& player) {
+                        return isOpen(player.role(), GameFuncType::LIANG_CANG) && releasedFor(player) > 0 ? 1
+                                                                                                          : 0;
+                      },
+                      Waiting::Comes};
 
 void showGranary(Session& player) {
   Granary& granary = granaryOf(player);

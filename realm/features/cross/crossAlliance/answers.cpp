@@ -313,8 +313,8 @@ void showPrivileges(Session& player) {
   static constexpr const char* RIGHTS[] = {
       "Names the league, changes the posts and calls all lords to arms. | 联盟改名、调整职位、召集全体盟员。",
       "Places two stratagems in each war. | 每场战斗可施放两次计策。",
-      "His heroes march a tenth faster. | 武将行军速度提升一成。",
-      "Calls the left wing to arms. | 可召集左军盟员。", "Calls the right wing to arms. | 可召集右军盟员。"};
+      "Heroes march 10% faster. | 武将行军速度提升一成。", "Calls the left wing to arms. | 可召集左军盟员。",
+      "Calls the right wing to arms. | 可召集右军盟员。"};
   Of<GC_CROSS_LG_OFFICIAL_PRIVILEGE_DESC> posts;
   for (i32 post = 0; post < League::POSTS; ++post)
     posts.privilege.push_back({postOf(player, post), say(player, RIGHTS[post])});

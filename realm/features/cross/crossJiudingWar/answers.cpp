@@ -44,7 +44,7 @@ void enter(Session& player) {
       "三、城池产出银币与五铢钱，建设等级越高产出越多。",
       "4. A capital falls when its endurance is spent, and its country is out of the war. | "
       "四、都城耐久耗尽即被攻破，该国退出争夺。",
-      "5. Cities in need thank whoever gives to them, and some hide an enemy host. | "
+      "5. Cities in need thank whoever gives to them, and some hide an enemy army. | "
       "五、告急的城池会回报捐献者，也有城池暗藏敌军。",
       "6. Each day brings new tasks, and the king sends supplies every hour. | "
       "六、每日刷新九鼎任务，君主每小时发放一次补给。",

@@ -200,9 +200,8 @@ void sendMatch(Session& player) {
   if (isResult) {
     lines.push_back({say(player, "Victories of your team: {0} | 你的队伍已获胜{0}场"), now.won});
   } else {
-    lines.push_back(
-        {say(player, "This is match {0} of your team. | 这是你队伍的第{0}场比赛。"), now.fought + 1});
-    lines.push_back({say(player, "It has won {0} so far. | 目前已胜{0}场。"), now.won});
+    lines.push_back({say(player, "Match {0} awaits your team. | 这是你队伍的第{0}场比赛。"), now.fought + 1});
+    lines.push_back({say(player, "Matches won so far: {0}. | 目前已胜{0}场。"), now.won});
   }
   player.send(GC_CROSS_TOURNAMENT_PLAYING_PANEL, {.leftDay = MATCHES - now.fought - 1,
                                                   .state = isResult ? 2 : 1,

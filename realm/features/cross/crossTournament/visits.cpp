@@ -47,12 +47,11 @@ void showStage(Visitor& player) {
 VISIT("CrossTournamentScreen.match") {
   player.tolerates("crossTournament.crossTournament.");  // one of two names of the text, which is tried first
   showStage(player);
-  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL,
-                        {.state = 1,
-                         .group = 2,
-                         .panelList = {{"Your match begins in {0}", 900},
-                                       {"This is match {0} of your team.", 2},
-                                       {"It has won {0} so far.", 1}}});
+  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL, {.state = 1,
+                                                            .group = 2,
+                                                            .panelList = {{"Your match begins in {0}", 900},
+                                                                          {"Match {0} awaits your team.", 2},
+                                                                          {"Matches won so far: {0}.", 1}}});
 }
 VISIT("CrossTournamentScreen.result") {
   showStage(player);

@@ -57,9 +57,15 @@ Match& matchOf(Session& player) {
 constexpr i32 OWN_SERVER = 0;
 i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
 Rival opponentIn(i32 match) { return {match - 4}; }
-Text opposingServer(Session& player, i32 match) { return serverName(player, 2 * match + 1); }
 i16 opposingCountry(Session& player, i32 match) {
   return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
+}
+Text sideName(Session& player, i32 server, i32 country) {
+  return serverName(player, server) + " " + countryName(player, country);
+}
+Text ownSide(Session& player) { return sideName(player, OWN_SERVER, countryOf(player)); }
+Text opposingSide(Session& player, i32 match) {
+  return sideName(player, 2 * match + 1, opposingCountry(player, match));
 }
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
 bool canPick(const Match& match, i32 picks) { return match.stage == AFTER && picks < MOST_PICKS; }
@@ -92,7 +98,7 @@ void sendToday(Session& player, i32 clientFlag) {
                                             .ownRank = OWN_RANK,
                                             .ownWinNumber = match.victories,
                                             .ownCountry = countryOf(player),
-                                            .ownserver = serverName(player, OWN_SERVER),
+                                            .ownserver = ownSide(player),
                                             .ownBattleResult = static_cast<i16>(!isOver       ? 0
                                                                                 : match.isWon ? WON
                                                                                               : LOST),
@@ -100,7 +106,7 @@ void sendToday(Session& player, i32 clientFlag) {
                                             .defRank = OWN_RANK + 1,
                                             .defWinNumber = 7,
                                             .defCountry = opposingCountry(player, match.number),
-                                            .defServer = opposingServer(player, match.number),
+                                            .defServer = opposingSide(player, match.number),
                                             .defBattleResult = static_cast<i16>(!isOver       ? 0
                                                                                 : match.isWon ? LOST
                                                                                               : WON),
@@ -168,7 +174,7 @@ void sendLineUp(Session& player) {
                .leaderId = player.role().info.roleUUID,
                .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK},
                                                     {"ownCountry", countryOf(player)},
-                                                    {"ownServerId", serverName(player, OWN_SERVER)}}))});
+                                                    {"ownServerId", ownSide(player)}}))});
 }
 
 void settle(Session& player, bool isWon) {
@@ -250,12 +256,12 @@ void sendProgramme(Session& player) {
                                           : isSelf && !match.isWon ? LOST
                                                                    : WON),
         .conWinTimes1 = id % 3,
-        .name1 = serverName(player, isSelf ? OWN_SERVER : id),
+        .name1 = isSelf ? ownSide(player) : sideName(player, id, Rival{id}.country()),
         .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
         .battleResult2 = static_cast<i16>(!isOver                  ? 0
                                           : isSelf && !match.isWon ? WON
                                                                    : LOST),
-        .name2 = isSelf ? opposingServer(player, match.number) : serverName(player, id + 3),
+        .name2 = isSelf ? opposingSide(player, match.number) : sideName(player, id + 3, other.country()),
         .country2 = isSelf ? opposingCountry(player, match.number) : other.country()};
   };
   List<ProgramItemData> winners{pairing(0, true)}, losers;
@@ -276,9 +282,10 @@ void sendRanking(Session& player) {
   for (i32 rank = 1; rank <= COUNTRIES; ++rank) {
     const bool isOwn = rank == OWN_RANK, isOpponent = rank == OWN_RANK + 1;
     TeamRankInfoData country{.rank = rank,
-                             .countryName = isOpponent
-                                                ? opposingServer(player, match.number)
-                                                : serverName(player, isOwn ? OWN_SERVER : 1 + (rank + 1) / 2),
+                             .countryName = isOwn ? ownSide(player)
+                                            : isOpponent
+                                                ? opposingSide(player, match.number)
+                                                : sideName(player, 1 + (rank + 1) / 2, Rival{rank}.country()),
                              .country = isOwn        ? countryOf(player)
                                         : isOpponent ? opposingCountry(player, match.number)
                                                      : Rival{rank}.country(),
@@ -348,7 +355,7 @@ ANSWERS {
     for (i32 match = last; match > last - 7; --match) {
       const bool isWon = wins(today, match);
       records.push_back({.battleTimes = match,
-                         .deffencer = opposingServer(player, match),
+                         .deffencer = opposingSide(player, match),
                          .country = opposingCountry(player, match),
                          .battleResult = isWon ? WON : LOST,
                          .score = isWon ? 30 : 5,

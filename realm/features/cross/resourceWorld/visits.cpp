@@ -31,26 +31,27 @@ VISIT("ResourceBattleScreen.war") {
 }
 VISIT("FightWindow") { player.open(); }
 VISIT("FightWindow.over") {
-  player.session().send(CrossteambattleGCMessage::GC_CROSS_TODAY_BATTLE_PANEL,
-                        {.battleState = 2,
-                         .battleTimes = 12,
-                         .openTime = Long::of(3600'000),
-                         .ownScore = 1280,
-                         .ownRank = 2,
-                         .ownWinNumber = 8,
-                         .ownCountry = 2,
-                         .ownserver = serverName(player.session(), 0),
-                         .ownBattleResult = 1,
-                         .defScore = 1240,
-                         .defRank = 5,
-                         .defWinNumber = 6,
-                         .defCountry = 3,
-                         .defServer = serverName(player.session(), 5),
-                         .defBattleResult = 2,
-                         .bonus = {{CapitalType::SILVER, 20'000}, {CapitalType::COUPON, 20}},
-                         .bonusCost = 20,
-                         .mutiple = 2,
-                         .clientFlag = 1});
+  player.session().send(
+      CrossteambattleGCMessage::GC_CROSS_TODAY_BATTLE_PANEL,
+      {.battleState = 2,
+       .battleTimes = 12,
+       .openTime = Long::of(3600'000),
+       .ownScore = 1280,
+       .ownRank = 2,
+       .ownWinNumber = 8,
+       .ownCountry = 2,
+       .ownserver = serverName(player.session(), 0) + " " + countryName(player.session(), 2),
+       .ownBattleResult = 1,
+       .defScore = 1240,
+       .defRank = 5,
+       .defWinNumber = 6,
+       .defCountry = 3,
+       .defServer = serverName(player.session(), 5) + " " + countryName(player.session(), 3),
+       .defBattleResult = 2,
+       .bonus = {{CapitalType::SILVER, 20'000}, {CapitalType::COUPON, 20}},
+       .bonusCost = 20,
+       .mutiple = 2,
+       .clientFlag = 1});
 }
 VISIT("TeamRankWindow") { player.open(); }
 VISIT("TeamRankWindow.over") {

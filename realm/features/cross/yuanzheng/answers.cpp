@@ -43,9 +43,9 @@ List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3
 Text situationText(Session& player) {
   static constexpr const char* ATTACK[] = {
       "No war is near. What is given now serves the next. | 暂无战事，现在捐献的军资将用于下次远征。",
-      "Our host gathers; the capitals of the enemy await us. | 我军已在边境集结，敌国都城近在眼前。",
-      "The drums are beating. Our host sets out at any moment. | 战鼓已响，大军即将出征。",
-      "Our host stands in the enemy's land. Wear down his capitals! | 我军已攻入敌境，全力攻打敌国都城！",
+      "Our army gathers; the enemy capitals await us. | 我军已在边境集结，敌国都城近在眼前。",
+      "The drums are beating. Our army sets out at any moment. | 战鼓已响，大军即将出征。",
+      "Our army stands on enemy soil. Wear down the capitals! | 我军已攻入敌境，全力攻打敌国都城！",
       "The war is over. This is what it has brought. | 远征已经结束，战果如下。"};
   static constexpr const char* DEFENCE[] = {
       ATTACK[NONE],

@@ -63,7 +63,8 @@ ANSWERS {
   server.on(CG_CARD_HERO_INTENTION_RANDOM, [](Session& player, i32 index) {
     if (index < 0 || index >= PACKS) return;
     const CardHeroPackageData pack = packOf(player, index, PAUSE);
-    if (cardTokens(player) < pack.needToken) return tell(player, "You lack tokens. | 副将令不足。");
+    if (cardTokens(player) < pack.needToken)
+      return tell(player, "You do not have enough tokens. | 副将令不足。");
     cardTokens(player) -= pack.needToken;
     returnOf(player).score += SCORE * (index + 1);
     const CardHeroGetResultData result = drawCard(player);

@@ -332,7 +332,8 @@ void exchange(Session& player, const List<i32>& of) {
   Deck& deck = deckOf(player);
   const i32 id = of.at(0);
   if (id < FIRST_CARD || id >= FIRST_CARD + std::ssize(KINDS) || boughtOf(player, id) == STOCK) return;
-  if (deck.tokens < tokensFor(kindOf(id))) return tell(player, "You lack tokens. | 副将令不足。");
+  if (deck.tokens < tokensFor(kindOf(id)))
+    return tell(player, "You do not have enough tokens. | 副将令不足。");
   deck.tokens -= tokensFor(kindOf(id));
   ++boughtOf(player, id);
   gainCard(player, id);
@@ -375,7 +376,7 @@ ANSWERS {
   server.helps[72] = {
       "Two or more cards of a set on one hero wake its effects. | "
       "同一武将佩戴两张以上组合卡牌即可激活合击。"};
-  server.helps[97] = {"Cards that are sold give tokens. | 出售副将卡可获得副将令。"};
+  server.helps[97] = {"Selling cards earns tokens. | 出售副将卡可获得副将令。"};
   server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
   server.helps[165] = {
       "One prayer an hour is free. | 每小时可免费祈愿一次。",
@@ -466,7 +467,7 @@ ANSWERS {
       const Hero* hero = deckOf(player).cards.contains(id)
                              ? findHero(player.role(), deckOf(player).cards[id].wearer)
                              : nullptr;
-      cards.push_back({id, hero ? nameOf(player, hero->heroID) : say(player, "Not worn | 未装备"),
+      cards.push_back({id, hero ? nameOf(player, hero->heroID) : say(player, "Unassigned | 未装备"),
                        hero ? hero->heroID : 0});
     }
     player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});

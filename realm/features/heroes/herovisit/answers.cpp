@@ -63,7 +63,7 @@ bool pays(Session& player, bool withWine) {
   if (hasWine)
     player.add(ROLEBASE_HEROVISIT_WINE, -WINE);
   else
-    tell(player, say(player, "You have too little wine. | 美酒不足"));
+    tell(player, say(player, "You do not have enough wine. | 美酒不足"));
   return hasWine;
 }
 
@@ -99,7 +99,7 @@ ANSWERS {
       callOn(player, id);
     }
     tell(player, spirit > 0 ? say(player, GIFTS[0]) + " +" + std::to_string(spirit)
-                            : say(player, "No free visit is left today. | 今日免费次数已用完"));
+                            : say(player, "You have no free visits left today. | 今日免费次数已用完"));
     sendPanel(player);
   });
 }

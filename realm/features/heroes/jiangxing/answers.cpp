@@ -115,7 +115,7 @@ i32 guess(Session& player, bool withGold) {
 
 bool mayGuess(Session& player) {
   if (tonightOf(player).guesses < GUESSES) return true;
-  tell(player, "The stars have said all for today. | 今日占星次数已用完。");
+  tell(player, "You have read the stars often enough today. | 今日占星次数已用完。");
   return false;
 }
 

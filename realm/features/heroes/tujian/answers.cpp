@@ -47,7 +47,7 @@ HeroSkinData describe(Session& player, Hero& hero, i32 id) {
   if (id == 0)
     return {.skinName = say(player, "As He Came | 默认"),
             .skinIcon = hero.heroID,
-            .desc = say(player, "The look by which all know this hero. | 武将的本来面貌"),
+            .desc = say(player, "The hero as everybody knows him. | 武将的本来面貌"),
             .unlock = 1,
             .show = isWorn};
   const bool isOwned = wardrobeOf(player).owned.contains(id);
@@ -100,7 +100,7 @@ void sendPage(Session& player, i32 page) {
       panel.skinInfos.push_back(
           {.skinId = id,
            .heroName = say(player, findFigure(skin.heroID)->name),
-           .skinDesc = say(player, "Found among the hero's looks. | 可在武将皮肤中解锁"),
+           .skinDesc = say(player, "Found among the hero's skins. | 可在武将皮肤中解锁"),
            .skinName = say(player, skin.name),
            .skinIcon = std::to_string(id),
            .isActive = wardrobe.owned.contains(id),
@@ -127,7 +127,7 @@ bool giveLook(Session& player, i32 look) {
 }
 
 ANSWERS {
-  server.helps[74] = {"A look changes how a hero appears. | 皮肤可改变武将的外观。",
+  server.helps[74] = {"A skin changes how a hero looks. | 皮肤可改变武将的外观。",
                       "Each look that you own strengthens all your heroes, worn or not. | "
                       "拥有的皮肤无论是否使用，均为全体武将提供加成。"};
   server.helps[164] = {

@@ -92,10 +92,10 @@ void drill(Session& player, const List<i32>& order) {
 
 ANSWERS {
   defineItem({.id = ItemId::PARADE_PLAN,
-              .name = "Drawing of a Parade Ground | 校场图纸",
+              .name = "Parade Ground Plans | 校场图纸",
               .icon = "scroll_1",
               .rarity = 4,
-              .desc = "Raises the parade ground by one level. | 可将校场提升一级。"});
+              .desc = "Upgrades the parade ground by one level. | 可将校场提升一级。"});
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("paradeGround")) return;
     groundOf(player);

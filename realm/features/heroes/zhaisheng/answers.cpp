@@ -148,7 +148,7 @@ ANSWERS {
   server.helps[168] = {
       "Each star gives points, and each point wakes a node of the chart. | "
       "每升一星可获得点数，用于激活星盘节点。"};
-  server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。",
+  server.helps[170] = {"Upgrade the nodes from the centre outwards. | 由内向外依次提升节点。",
                        "Each star that you collect brings Pearls of Heaven. | 每收取一颗星芒，可获得天珠。"};
   server.helps[171] = {
       "Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
@@ -202,7 +202,7 @@ ANSWERS {
     Ascent& ascent = ascentOf(player, heroID);
     const auto node = static_cast<std::size_t>(position);
     if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node))
-      return tell(player, "This node cannot rise now. | 该节点暂不可提升。");
+      return tell(player, "This node cannot be upgraded now. | 该节点暂不可提升。");
     if (heightsOf(player).pearls == 0)
       return tell(player, "Collect the stars of your ascensions for more pearls. | 天珠不足，请先收取星芒。");
     if (!take(player, levelCost())) return;

@@ -18,23 +18,34 @@ using enum Deed;
 constexpr i16 MAIN_QUESTS = 1;
 constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 20;
 
-const TaskList QUESTS{"quest",
-                      {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
-                       {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
-                       {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
-                       {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
-                       {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
-                       {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
-                       {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
-                       {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
-                       {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
-                       // Research opens at level 10: the quests until here lead there.
-                       {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
-                       {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
-                       {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
-                       {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
-                       {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
-                       {"Lord of the Land | 威震一方", TakeCity, 3, {{GOLD, 100}, {EXPERIENCE, 3000}}}}};
+const TaskList QUESTS{
+    "quest",
+    {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
+     {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
+     {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
+     {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
+     {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
+     {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
+     {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
+     {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
+     {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
+     // Research opens at level 10: the quests until here lead there.
+     {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
+     {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
+     {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
+     {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
+     {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
+     {"Lord of the Land | 威震一方", TakeCity, 3, {{GOLD, 100}, {EXPERIENCE, 3000}}},
+     // The second evening: from here to level 20.
+     {"Trusted Hands | 四方奔走", FinishDispatch, 3, {{GOLD, 30}, {EXPERIENCE, 2500}}},
+     {"A School of Smiths | 勤学不辍", ResearchTechnology, 3, {{STEEL, 20'000}, {EXPERIENCE, 2500}}},
+     {"Against the Tyrant | 讨伐国贼", ClearRaid, 7, {{GOLD, 40}, {EXPERIENCE, 3500}}},
+     {"Seasoned Troops | 百炼之师", TrainHero, 5, {{FOOD, 60'000}, {EXPERIENCE, 3000}}},
+     {"A Name in the Arena | 名动校场", FightInArena, 4, {{GOLD, 50}, {EXPERIENCE, 3500}}},
+     {"Eyes Everywhere | 明察四方", SettleEvent, 8, {{WOOD, 80'000}, {EXPERIENCE, 3500}}},
+     {"Lights in Every Window | 万家灯火", UpgradeBuilding, 25, {{SILVER, 100'000}, {EXPERIENCE, 4000}}},
+     {"Six Banners | 六城之主", TakeCity, 6, {{GOLD, 100}, {EXPERIENCE, 5000}}},
+     {"Pride of the Country | 国之栋梁", WinBattle, 40, {{GOLD, 100}, {EXPERIENCE, 6000}}}}};
 const char* const STORIES[] = {
     "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
@@ -63,7 +74,24 @@ const char* const STORIES[] = {
     "各路诸侯都在看着您。在竞技场一展身手。",
     "Where there is work, people come. Upgrade buildings ten times. | 百业兴旺，四方来投。升级十座建筑。",
     "One city is a beginning, three are a realm. Take them on the world map. | "
-    "一城为始，三城成势。在世界地图攻占三座城池。"};
+    "一城为始，三城成势。在世界地图攻占三座城池。",
+    "A lord cannot be everywhere, but his heroes can. Complete three dispatches. | "
+    "主公分身乏术，武将可代劳。完成三次派遣。",
+    "Steel remembers who worked it best. Research three technologies. | 精益求精，方成利器。研究三项科技。",
+    "Dong Zhuo holds the capital and the emperor. Clear seven raids of the campaign. | "
+    "董卓据京挟帝，人神共愤。通关七处战役关卡。",
+    "What they have done a hundred times, they can do in the dark. Train heroes five times. | "
+    "熟能生巧，临阵不乱。训练武将五次。",
+    "They have begun to ask who you are. Fight four times in the arena. | "
+    "诸侯已在打听您的大名。在竞技场出战四次。",
+    "Little stays hidden from a lord who listens. Settle eight incidents on the world map. | "
+    "兼听则明。在世界地图处理八件事件。",
+    "Seen from the wall at night, the city has no end. Upgrade buildings 25 times. | "
+    "夜登城楼，灯火连天。升级建筑二十五次。",
+    "Half a province answers to you. Take six cities on the world map. | "
+    "半州之地，皆听号令。在世界地图攻占六座城池。",
+    "They sing of you in towns that you have never seen. Win forty battles. | "
+    "未至之城，已传颂您的威名。赢得四十场战斗。"};
 
 List<Text> roadTo(i32 place) {
   constexpr i32 LAST_SCREEN = 1000;

@@ -61,7 +61,7 @@ struct Told {
 
 // The home screen marks them when one can be claimed, and forgets them when all is taken.
 void followNovice(Session& player) {
-  if (std::ranges::count(player.role().functions, i16{GameFuncType::OPEN_BAOJIAN}) == 0) return;
+  if (!isOpen(player.role(), GameFuncType::OPEN_BAOJIAN)) return;
   const i32 ready = NOVICE.readyCount(player);
   if (std::exchange(kept<Told>(player, "noviceReady").ready, ready) < ready) sendNovicePanel(player);
   const auto boxes = static_cast<i32>(NOVICE.tasks.size());

@@ -4,6 +4,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/newsign.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/phases.h"
 #include "realm/server/waiting.h"
 
@@ -130,7 +131,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_NEW_SIGN_ACCUMULATE_REWARD, [](Session& player, i32 step) {
-    totals.claim(player, step);
+    if (!totals.claim(player, step)) refuseClaim(player);
     sendTotals(player);
     sendPanel(player);
   });

@@ -1,6 +1,7 @@
 #include "game/net/message/imperialway.h"
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/heroes.h"
 
 namespace realm {
@@ -71,7 +72,11 @@ ANSWERS {
   server.on(ImperialwayCGMessage::CG_IMPERIAL_WAY_PANEL, sendPanel);
   server.on(ImperialwayCGMessage::CG_IMPERIAL_WAY_REWARD, [](Session& player, i32 id) {
     const Goal goal{id / 100, id / 10 % 10, id % 10};
-    if (goal.exists() && goal.state(player) == 1) claimOnce(player, "imperialWay", id, goal.task().rewards);
+    if (!goal.exists()) return;
+    if (goal.state(player) == 1)
+      claimOnce(player, "imperialWay", id, goal.task().rewards);
+    else
+      refuseClaim(player);
     sendPanel(player, goal.period, goal.step);
   });
   server.helps[91] = {

@@ -2,6 +2,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/continuousbonus.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/server/waiting.h"
 
 namespace realm {
@@ -55,7 +56,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_CONTINUOUS_BONUS_RECEIVE_REWARD, [](Session& player, i32 day, i32 type) {
-    (type == SUPER ? paid : elite).claim(player, day);
+    if (!(type == SUPER ? paid : elite).claim(player, day)) refuseClaim(player);
     sendPanel(player);
   });
   server.helps[109] = {

@@ -3,6 +3,7 @@
 #include "game/net/message/battletoken.h"
 #include "realm/features/heroes/tujian/looks.h"
 #include "realm/features/rewards/common/ladders.h"
+#include "realm/features/rewards/common/refusal.h"
 #include "realm/features/shops/very/charges.h"
 #include "realm/server/heroes.h"
 #include "realm/server/waiting.h"
@@ -142,13 +143,17 @@ ANSWERS {
   server.on(CG_BATTLE_TOKEN_PANEL, sendPanel);
   server.on(CG_BATTLE_TOKEN_TASK_PANEL, sendTasks);
   server.on(CG_BATTLE_TOKEN_LEVEL_REWARD, [](Session& player, i32 type, i32 level) {
-    player.send(GC_BATTLE_TOKEN_LEVEL_REWARD,
-                {.result = (type == SUPREME ? supreme : elite).claim(player, level)});
+    const bool isGiven = (type == SUPREME ? supreme : elite).claim(player, level);
+    if (!isGiven) refuseClaim(player);
+    player.send(GC_BATTLE_TOKEN_LEVEL_REWARD, {.result = isGiven});
   });
   server.on(CG_BATTLE_TOKEN_TASK_REWARD, [](Session& player, i32 taskId) {
     const auto week = static_cast<std::size_t>(taskId / 100 - 1);
     const bool isGiven = week < passOf(player).week && weeks()[week].claim(player, taskId % 100);
-    if (isGiven) passOf(player).experience += PER_TASK;
+    if (isGiven)
+      passOf(player).experience += PER_TASK;
+    else
+      refuseClaim(player);
     player.send(GC_BATTLE_TOKEN_TASK_REWARD, {.result = isGiven});
   });
   server.on(CG_BATTLE_TOKEN_ONE_CLICK_CLAIM, [](Session& player) {

@@ -27,10 +27,6 @@ struct Calls {
 };
 Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
 
-bool isOpen(Session& player, i32 function) {
-  return std::ranges::count(player.role().functions, function) > 0;
-}
-
 template <class Token>
 Token callTo(const Map& map, i32 cityId) {
   return {.tokenID = cityId,
@@ -71,7 +67,7 @@ void callAbroad(Session& player, const Map& map) {
 void callToArms(Session& player, Map& map) {
   if (map.family() == MapFamily::Cross) return callAbroad(player, map);
   // Nobody calls a lord before he knows his country.
-  if (map.kind != MapKind::Home || !isOpen(player, GameFuncType::COUNTRY)) return;
+  if (map.kind != MapKind::Home || !isOpen(player.role(), GameFuncType::COUNTRY)) return;
   if (std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
   official.publisherOfficialName = say(player, "Army Inspector | 监军");
@@ -87,7 +83,9 @@ void callToArms(Session& player, Map& map) {
 // The calls of events stand beside the mail until they are answered.
 constexpr char KINGS_CALL[] = "kingsCall", RISING[] = "rising";
 auto unanswered(const char* call, i32 function) {
-  return [=](Session& player) { return isOpen(player, function) && player.role().features[call] ? 1 : 0; };
+  return [=](Session& player) {
+    return isOpen(player.role(), function) && player.role().features[call] ? 1 : 0;
+  };
 }
 constexpr i32 KINGS_ENTRY = GameFuncType::QUICK_TRIBE_TOKEN, RISING_ENTRY = GameFuncType::TAOFA_TOKEN;
 const Waiting kingsCall{KINGS_ENTRY, unanswered(KINGS_CALL, KINGS_ENTRY), Waiting::Comes};

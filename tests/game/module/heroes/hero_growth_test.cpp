@@ -159,7 +159,7 @@ TEST_F(HeroGrowth, TheActivitiesGiveACardAndAGodHero) {
   press("Close");
   IntentionCGMessage::CG_INTENTIONB_IN(WINDOW_CALL_GODHERO, 1);
   pass(1000);
-  for (const char* what : {"Many times", "Confirm", "btn_takeSummoned"}) press(what);
+  for (const char* what : {"Summon more", "Confirm", "btn_takeSummoned"}) press(what);
   EXPECT_TRUE(PlayerModelLocator::instance().getUserHeroDataByHeroID(LU_BU));
 }
 

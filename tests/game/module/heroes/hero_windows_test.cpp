@@ -83,11 +83,11 @@ TEST(TrainingCaps, FollowTheHighestLevelAndDoNotOverflow) {
 
 TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
   open(WINDOW_PUB);
-  ASSERT_TRUE(sees("In your service"));
+  ASSERT_TRUE(sees("Recruited"));
   tell(GC_TAVERN_MILITARY_HERO_LIST_NEW,
        {.offers = {{.heroID = MA_CHAO, .name = "Only one", .hireCurrencyType = 3}}});
   EXPECT_TRUE(sees("Only one"));
-  EXPECT_FALSE(sees("In your service"));
+  EXPECT_FALSE(sees("Recruited"));
   tell(GC_TAVERN_MILITARY_HERO_LIST_NEW, {});
   EXPECT_FALSE(sees("Only one"));
 }
@@ -109,7 +109,7 @@ TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
     realm::tellHero(session(), wounded);
     tell(RoleProperties::ROLEBASE_SPECIALTOKEN, tokens);
     if (sees("Refill")) tap("Refill");  // unless the client has begun by itself
-    tap("Hurry");
+    tap("Speed up");
     EXPECT_EQ(wounded.losses, tokens > 0 ? 0 : 500);
   }
   tap("Confirm");
@@ -172,9 +172,9 @@ TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
   open(EQUIP_OF_HERO, EquipChoice{hero(HUANG_ZHONG)});
   for (int time = 0; time < 2; ++time) {
     tap("btn_equipOn");
-    EXPECT_TRUE(sees("Worn"));
+    EXPECT_TRUE(sees("Equipped"));
     tap("btn_equipOff");
-    EXPECT_FALSE(sees("Worn"));
+    EXPECT_FALSE(sees("Equipped"));
   }
 }
 
@@ -182,7 +182,7 @@ TEST_F(HeroWindows, PuttingOnASuitStaysAtItsSlot) {
   open(EQUIP_OF_HERO, EquipChoice{.hero = hero(GUAN_YU), .selectedIndex = 1});
   tap("Vermilion Bird Suit");
   tap("btn_equipOn");
-  EXPECT_TRUE(sees("Worn") && sees("Imperial Steed"));
+  EXPECT_TRUE(sees("Equipped") && sees("Imperial Steed"));
 }
 
 TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
@@ -206,7 +206,7 @@ TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   open(TRAINING_OF_HERO, hero(ZHAO_YUN));
   EXPECT_FALSE(sees("Reset"));
   open(TRAINING_OF_HERO, hero(GUAN_YU));
-  tap("Train many");
+  tap("Train in series");
   pass(1000);
   tap("Reset");
   tap("Confirm");

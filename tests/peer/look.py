@@ -1,0 +1,82 @@
+"""Makes pictures of windows as a stranger's server fills them: look.py CLASS FOLDER, in the root of a checkout.
+
+CLASS is a pattern for the classes of the views. Each request is answered by the message that seems to belong to it,
+full of names, small numbers and lists of three, which the practice realm would never say: whoever looks at the pictures
+sees at a glance what stays empty, covers something else or relies on numbers of our own.
+"""
+
+import pathlib
+import re
+import sys
+
+from bench import Game, Stuck
+from layouts import BY_ID, BY_NAME, fields, write
+from peer import LOGINS, frame
+from world import ANSWERS
+
+VIEW = re.compile(r'ViewClass<\w+>\s+\w+\{\s*"(\w+)", *(\d+)')
+NAMES = ["Anna", "Boris", "Clara", "Dora"]
+HOUR, SILVER = 3600, 3
+
+
+def answer_to(request):
+    """The message that has the request's name, or else the next one behind it; None when it seems to have none."""
+    name = request[3:]
+    plain = re.sub(r"^(REQUEST|REQ|OPEN|ENTER|GET|SHOW)_", "", name)
+    number = BY_NAME[request][0]
+    followers = [BY_ID[next_][0] for next_ in range(number + 1, number + 4) if next_ in BY_ID]
+    for found in f"GC_{name}", f"GC_{plain}", f"GC_{name}_INFO", f"GC_{name}_PANEL", *followers:
+        if found.startswith("GC_") and found in BY_NAME:
+            return found
+    return None
+
+
+def made_up(kind, name="", row=1, depth=0):
+    """A value of a layout's kind; rows of a list differ."""
+    name = name.lower()
+    if kind.startswith("["):
+        return [made_up(kind[1:-1], name, number, depth + 1) for number in range(1, 4 if depth < 2 else 2)]
+    if kind == "str":
+        words = NAMES[row % 4] if "name" in name else f"{300 + row}" if "icon" in name else f"{name} {row}"
+        return "" if name == "extrainfo" else words
+    if kind == "i8":
+        return 1
+    if kind in ("i16", "i32", "long", "float"):
+        is_time = "time" in name or "countdown" in name
+        return HOUR + row if is_time else 100 if "max" in name else SILVER if name == "bonustype" else 10 + row
+    return {field: made_up(inner, field, row, depth) for field, inner in fields(kind)}
+
+
+def stranger():
+    game = Game({"values": {"GC_OPEN_FUNC_LIST": {"ids": list(range(1, 900))}}})
+    known = {*ANSWERS, *LOGINS, "CG_HANDSHAKE2"}
+    for request in BY_NAME:
+        answer = answer_to(request) if request.startswith("CG_") and request not in known else None
+        if answer:
+            game.answer(request, frame(answer, write(BY_NAME[answer][1], made_up(BY_NAME[answer][1]))))
+    return game.enter()
+
+
+def main(pattern, folder):
+    folder = pathlib.Path(folder).resolve()
+    folder.mkdir(parents=True, exist_ok=True)
+    sources = "".join(path.read_text(encoding="utf-8") for path in pathlib.Path("game/module").rglob("*.cpp"))
+    game = None
+    for name, number in sorted(VIEW.findall(sources), key=lambda view: int(view[1])):
+        if not re.search(pattern, name):
+            continue
+        game = game or stranger()
+        try:
+            game.do(f"open window {number}\nclock 700\nclock 700\nshot {folder / f'{number}.{name}.png'}")
+            if game.do("show windows").strip():
+                game.do("close\nclock 300")
+        except Stuck as stuck:
+            print(f"{name}: {stuck}")
+            game.kill()
+            game = None
+    if game:
+        game.kill()
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:])
