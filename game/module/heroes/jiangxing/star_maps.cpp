@@ -1,6 +1,7 @@
 #include "engine/app/application.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
+#include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/attribute_name.h"
@@ -47,7 +48,7 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
 
  private:
   void fill(const HeroStarMapInfo& map) override {
-    sky_->setTexture(texture("star_map_" + std::to_string(map.icon)));
+    sky_->setTexture(numberedPicture(*this, "star_map_", map.icon));
     name_->setText(map.name);
     stars_->removeChildren(true);
     ring_->setVisible(false);
