@@ -4,6 +4,7 @@
 #include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -297,8 +298,7 @@ class HeroStarPanel final : public TextureWindow {
   void fill(const Of<GC_REQUEST_STAR_INFO>& star) {
     title_->setText(star.starName);
     const bool isSkill = !star.starSkillName.empty() || star.attrs.empty();
-    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi")
-                            : tr(Words::key("EquipmentAttrs.a" + std::to_string(star.attrs.front().key))));
+    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi") : attributeName(star.attrs.front().key));
     gain_->setText(isSkill ? star.starSkillName : star.attrs.front().mainValue);
     costs_->show(star.costHeroSpirit, star.costStarLuck, star.extraInfo["meteorolite"],
                  star.extraInfo["soulToken"]);
