@@ -10,6 +10,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
 namespace {
@@ -109,7 +110,10 @@ void MapBar::setSmallMap(const Ref<DisplayObject>& smallMap) {
 void MapBar::open(DisplayObject* panel) {
   stratagems_->setVisible(panel == stratagems_);
   if (smallMap_) smallMap_->setVisible(panel == smallMap_);
-  if (panel == stratagems_) showStratagems();
+  if (panel == stratagems_) {
+    showStratagems();
+    WorldMessageManager::requestStratagems(mediator_.model.kind());  // one may rest since it was placed
+  }
   if (panel != stratagems_) officials_->setItems(List<Stratagem>());
   layOut();
 }

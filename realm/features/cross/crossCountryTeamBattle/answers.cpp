@@ -24,7 +24,7 @@ enum Phase { SIGN_UP, READY, MAP, RESULT };
 constexpr i32 SIGN_UP_TIME = 600, READY_TIME = 600;
 struct Contest {
   Phases phases{{SIGN_UP_TIME, READY_TIME, 1800, 600}};
-  i32 told = -1;
+  i32 told = SIGN_UP;  // the phase of which the lord knows
   bool isSigned = false, hasTeamPrize = true, hasKillPrize = true;
   i32 receipts = 2, taken = 0;  // cities by the lord
   i32 fought = 2;               // battles until now
@@ -98,7 +98,6 @@ void showSignUp(Session& player) {
 }
 
 void showTeams(Session& player) {
-  tellPhase(player);
   List<RWCountryDetailModelData> teams;
   for (i32 country : {COUNTRY_WEI, COUNTRY_SHU, COUNTRY_WU})
     teams.push_back({.serverName = serverName(player, country == ownCountry(player) ? 0 : country),
@@ -262,8 +261,8 @@ ANSWERS {
   server.helps[71] = {"The team with the most points at the end wins the day. | 结束时积分最高的战队获胜。"};
   watch(server, goOn);
   server.entered.add(&server, [](Session& player) {
-    if (const i32 told = contestOf(player).told; told >= 0)
-      player.send(GC_CROSS_RW_STATE_CHANGE, {.state = told + 1});
+    const Contest& contest = contestOf(player);
+    if (contest.phases.hasBegun()) player.send(GC_CROSS_RW_STATE_CHANGE, {.state = contest.told + 1});
   });
 }
 

@@ -73,12 +73,12 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
                    .desc = say(player, known->desc),
                    .leftTime = LIFE,
                    .visible = 1});
-  const bool isCross = map.family() == MapFamily::Cross;
+  // The leagues' map hears of them as the home map does.
+  const bool isCross = map.family() == MapFamily::Cross && map.kind != MapKind::CrossAlliance;
   if (isCross)
     player.send(GC_CROSS_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
   else
     player.send(GC_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
-  tellOfficials(player);
   const Ref<Object> lifting = map.stratagems[{cityId, id}] = make<Object>();
   setTimeout(lifting.get(), LIFE * 1000, [=, &server, &map, &role = player.role()] {
     std::erase_if(map.cities[cityId].buffs, isOfThis);

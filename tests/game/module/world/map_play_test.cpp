@@ -107,7 +107,7 @@ TEST_F(MapPlay, ReportsOfTheAutomaticBattleShowOneAfterTheOther) {
   EXPECT_FALSE(find("Stop"));
   tap("Close");
   pass(1000);
-  EXPECT_TRUE(find("The assistant fought for 1 h\u00a02 min"));
+  EXPECT_TRUE(find("The assistant has fought for 1 h\u00a02 min"));
   tap("Close");
   pass(1000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
