@@ -4,6 +4,7 @@
 #include "game/component/managers/style_manager.h"
 #include "game/component/words.h"
 #include "game/constant/color_util.h"
+#include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/common_item.h"
 #include "game/resource/resource_path.h"
@@ -70,9 +71,7 @@ u32 Goods::color() const {
   return item_.has("rarity") ? ColorUtil::getColorByQuality(item_["rarity"].toInt()) : ColorUtil::LABEL_TITLE;
 }
 
-Text attributeText(i32 key, const Text& value) {
-  return tr(Words::key("EquipmentAttrs.a" + std::to_string(key))) + " " + value;
-}
+Text attributeText(i32 key, const Text& value) { return attributeName(key) + " " + value; }
 
 Text ownedOfNeeded(double owned, double needed) {
   return ColorUtil::addHtmlColor(owned < needed ? ColorUtil::RED_STRING : ColorUtil::GREEN_STRING,

@@ -102,7 +102,7 @@ void takeField(const Of<GC_ON_BATTLE>& reply) {
 }
 
 void awaitChoice(Long first, Long second, i32 seconds) {
-  note(BattleStep::Choice{{first, second}, Clock::millis() + seconds * i64{1000}});
+  note(BattleStep::Choice{{first, second}, seconds > 0 ? Clock::millis() + seconds * i64{1000} : 0});
 }
 
 // The result shows what all rounds have brought together.

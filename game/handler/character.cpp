@@ -1,6 +1,5 @@
 #include "game/net/message/character.h"
 
-#include "game/component/managers/tip_manager.h"
 #include "game/component/milestone_bar.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
@@ -9,6 +8,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/net/message/scene.h"
+#include "game/service/news.h"
 
 namespace game {
 namespace {
@@ -44,7 +44,7 @@ void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
     player.set(player.level, rise.level);  // the property may come later, or not at all
   Text news = tr("common.reachedLevel", rise.level);
   if (!rise.bonus.empty()) news += "<br>" + namesOf(rise.bonus);
-  TipManager::bubble(news, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});
+  tellNews(std::move(news));
 }
 
 List<i32> widened(const List<i16>& ids) { return {ids.begin(), ids.end()}; }

@@ -57,7 +57,8 @@ void ActivityManager::initialize() {
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.activity, this, &ActivityManager::requestActivities);
   functions.bind(functions.tribeWarTab, this, &ActivityManager::showCountryTabs);
-  for (const bool* flag : {&functions.junziTab, &functions.openWangchao, &functions.buildTaskTab})
+  for (const bool* flag :
+       {&functions.junziTab, &functions.openWangchao, &functions.buildTaskTab, &functions.tehuiShop})
     functions.bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
   for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
     functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);

@@ -18,7 +18,7 @@ struct Tips {
 // The heroes may choose what they do next.
 struct Choice {
   Long heroUUIDs[2];
-  i64 deadline = 0;  // by Clock::millis()
+  i64 deadline = 0;  // by Clock::millis(); 0 when the server has told none
 };
 using Round = BattleResultData;
 struct Spoils {

@@ -7,15 +7,12 @@
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/role_properties.h"
+#include "game/model/attribute_name.h"
 
 namespace game {
 namespace {
 
 using namespace RoleProperties;
-
-Text attributeName(i32 key) {
-  return LocaleManager::getString("EquipmentAttrs.a" + std::to_string(key) + ".@text");
-}
 
 // What follows "KEY=", up to the next semicolon.
 Text valueOf(std::string_view code, i32 key) {

@@ -2,16 +2,13 @@
 #include "framework/util/string_util.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/hero_level.h"
+#include "game/model/attribute_name.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero_data.h"
 
 namespace game {
 namespace {
-
-Text attributeName(i32 key) {
-  return LocaleManager::getString("EquipmentAttrs.a" + std::to_string(key) + ".@text");
-}
 
 // Of two pieces for the same place, the greater is the better.
 auto worthOf(const CommonItem& item) {

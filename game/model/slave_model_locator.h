@@ -17,9 +17,9 @@ class SlaveModelLocator final : public SessionModel<SlaveModelLocator> {
  public:
   Text catchDesc;
   i32 campLevel = 0;  // 0: none is built
-  u32 campColor = 0;
+  u32 campColor = 0xFFFFFF;
   i32 workLevel = 0;
-  u32 workColor = 0;
+  u32 workColor = 0xFFFFFF;
   i32 workCost = 0;  // of the next level; 0: there is none
   i32 dailyCatchMax = 0;
   i32 campFormula = 0;  // the item that builds or raises the camp

@@ -8,8 +8,11 @@ namespace realm {
 // and when. The next start lives through it again, so no feature has to store anything. For that the clock
 // moves only between events, and chance begins with the same seed.
 //
-//   Memory memory(folder);  // before the realm is made, and only one at a time: whoever finds the folder in
-//   use Realm realm;            // begins with nothing and keeps nothing if (!memory.recall(realm)) ...
+//   Memory memory(folder);  // before the realm is made
+//   Realm realm;
+//   if (!memory.recall(realm)) ...
+//
+// Only one at a time: whoever finds the folder in use begins with nothing and keeps nothing.
 class Memory : public Object {
  public:
   explicit Memory(const File& folder);

@@ -44,6 +44,24 @@ def elements(game):
     game.sent("CG_FEB_BATTLE_INFO", stateId=73, hasConfirmed=1)
 
 
+@case("five elements: a passed stage is swept, its reward claimed, and the line-up tells the energy that the stages told")
+def sweeping(game):
+    game.answer("CG_FEB_STAGE_PANEL", stages)
+    game.answer("CG_FEB_BATTLE_INFO", lambda request: [
+        message("GC_BATTLE_INFO", battleID=77, mapID=1, battleType=27, npcs=[{"name": "Foe", "hpMax": 1}]) if request["hasConfirmed"] else
+        message("GC_FEB_BATTLE_CONFIRMED", stateId=request["stateId"], title="Third ford", energy=17, multiSweepCount=5)])
+    game.answer("CG_FEB_MAIN_PANEL", message("GC_FEB_MAIN_PANEL", menus=[{"elementId": 30}]))
+    game.do('open window 5508\ntap array_jin\nwait text "Deep waters"\ntap array_stage3\nwait text "Third ford"')
+    game.answer("CG_FEB_BATTLE_SWEEP", message("GC_FEB_REWARD_PANEL", desc="Loot"))
+    game.do('tap "×5"\ntap "Sweep"\nwait text "Loot"\ntap "Claim"')
+    game.sent("CG_FEB_BATTLE_SWEEP", stateId=73, multiSweep=1)
+    game.sent("CG_FEB_REWARD")
+    game.sent("CG_FEB_STAGE_PANEL", elementId=30, difficulty=4)
+    game.do('clock 1000\ntap array_stage3\nwait text "Third ford"\ntap "Challenge"\nwait window 5509 20000')
+    game.shows("17 energy", "Energy: 5/9")
+    game.do('clock 1500\ntap "Retreat"\nwait text "Deep waters"')
+
+
 def horse(number, star=2, **more):
     return {"horseId": number, "icon": 1, "name": f"Horse {number}", "star": star, "level": 7, "desc": f"About {number}",
             "atk": 100 + star, "features": ["Swift"], "speed": f"Speed {star}", "skills": ["Leap", "half"], **more}

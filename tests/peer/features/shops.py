@@ -53,7 +53,7 @@ def pedlar(game):
     def good(number, **more):
         return {"index": number, "currency": 1, "icon": "1", "count": 4, "shopItemType": 0, "price": 111 * number,
                 "name": f"Ware {number}", "description": f"About {number}", **more}
-    game.answer("CG_REQUEST_HUOLANG_SHOP", message("GC_HUOLANG_SHOP_ITEMS", items=[good(5), good(6, soldOut=1)]))
+    game.answer("CG_REQUEST_HUOLANG_SHOP", message("GC_HUOLANG_SHOP_ITEMS", items=[good(5, soldOut=2), good(6, soldOut=1)]))
     game.answer("CG_REQUEST_CONSUME", priced(555))
     game.answer("CG_CONFIRM_CONSUME", message("GC_HUOLANG_ITEM_UPDATE", item=good(5, soldOut=1)))
     game.do('open window 1413\nwait text "666"')
@@ -171,15 +171,21 @@ def gold_shop(game):
     game.hides('"Reset"')
 
 
-@case("offers: goods without a limit are sold, too", functions=[216], paid={"TE_HUI_BUY": 1090})
+@case("offers: a bundle without a limit is sold until the server closes them", functions=[216], paid={"TE_HUI_BUY": 1090})
 def offers(game):
     good = {"bonusType": 2, "bonusValue": 5}
-    game.answer("CG_PREFERENTIAL_MALL_PANEL", message("GC_PREFERENTIAL_MALL_PANEL", goods=[{"goodsId": 6, "goods": [good], "presentPrice": 123}]))
+    game.answer("CG_PREFERENTIAL_MALL_PANEL", message("GC_PREFERENTIAL_MALL_PANEL", goods=[
+        {"goodsId": 6, "goods": [good, {"bonusType": 3, "bonusValue": 6}], "presentPrice": 123}]))
     game.answer("CG_PREFERENTIAL_MALL_BUY_PANEL", message("GC_PREFERENTIAL_MALL_BUY_PANEL", goods=good, typeDetail="Kind 6", presentPriceL=123))
     game.answer("CG_REQUEST_CONSUME", priced(123))
     game.do('open window 1008\nwait text "123"\ntap "Buy"\nwait text "Kind 6"\ntap "Confirm"\nwait text "Spend"\ntap "Confirm"')
     game.sent("CG_PREFERENTIAL_MALL_BUY_PANEL", goodsId=6)
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 1])
+    game.shows("Gold + Silver")
+    game.answer("CG_COUPON", message("GC_COUPON_PANEL"))
+    game.push(message("GC_CLOSE_FUNC_LIST", ids=[216]))
+    game.do("close\nopen window 1004")
+    game.hides('"Offers"')
 
 
 @case("daily discount: a good is bought by its place, and has no limit that nobody told")
@@ -230,7 +236,7 @@ def merchants(game):
     game.do('tap "Restock"\nwait text "543"\ntap "Confirm"')
     game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
     game.answer("CG_NEW_COMMERCE_PANEL", message("GC_NEW_COMMERCE_PANEL", merchantInfos=[
-        {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, **goods}]))
+        {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, "openLevel": 99, **goods}]))
     game.answer("CG_NEW_MERCHANT_LEVEL_UP_PRE", message("GC_NEW_MERCHANT_LEVEL_UP_PRE", preview="Better by 5"))
     game.do('open window 8002\nwait text "Merchant 5"\ntap "Trade"')
     game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
@@ -283,8 +289,10 @@ def asking(game):
 def smaller(game):
     game.answer("CG_REQUEST_BAZAAR_LIST", message("GC_BAZAAR_LIST", leftBuyTimes=1, maxBuyTimes=9, items=[
         {"itemID": 77, "materialType": 2, "materialAmount": 432, "silverCost": 321}]))
+    game.answer("CG_BUY_BAZAAR_ITEM", message("GC_BUY_BAZAAR_ITEM_RESULT", materialType=2, materialAmount=432))
     game.do('open window 1002\nwait text "321"\ntap "Buy"')
     game.sent("CG_BUY_BAZAAR_ITEM", itemID=77)
+    game.sent("CG_REQUEST_BAZAAR_LIST")  # the result does not tell how many purchases are left
     coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
     game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
     game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))

@@ -34,6 +34,17 @@ def weapons(game):
     game.sent("CG_GEM_TEARDOWN", weaponID=2)
 
 
+@case("weapons: a grade is raised, whatever attribute it gives", functions=[WEAPONS, 72])
+def grades(game):
+    def graded(star):
+        return weapon(1, effectPropertyType=99, extraInfo=f'{{"starNum": {star}, "effectPropertyValues": 50, "nextEffectPropertyValues": {50 + star}}}')
+    game.answer("CG_REQUEST_WEAPON_LIST", message("GC_WEAPON_LIST", weapons=[graded(1)]))
+    game.answer("CG_WEAPON_INTENSIFY_UPDATE", message("GC_WEAPON_INFO_UPDATE", weapon=graded(2)))
+    game.do('open window 1601\ntap btn_weaponSwitch\nwait text "Bonus +51"\ntap "Raise grade"\nwait text "grade has risen"')
+    game.sent("CG_WEAPON_INTENSIFY_UPDATE", weaponID=1)
+    game.shows("Bonus +52")
+
+
 @case("gems: they merge by the rules alone, however they are stacked", functions=[WEAPONS])
 def gems(game):
     def ruby(index, **more):

@@ -107,9 +107,7 @@ class AdornWindow final : public TabWindow {
     addAmount({392, 499}, {.caption = "Adorn.myYuShi"})->follow(UtilsAdorn::JADE);
     blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn",
                            [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
-    build_ = addButton({702, 490, 180, 48}, {},
-                       [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE); },
-                       {.hidden = true});
+    build_ = addButton({702, 490, 180, 48}, {}, &AdornWindow::build, {.hidden = true});
     help_ = put({890, 494}, make<HelpButton>(131, tr("Adorn.adornLevelStr"), Align::Right,
                                              [this](bool isShow) { compose_->showHelp(isShow); }));
 
@@ -138,6 +136,11 @@ class AdornWindow final : public TabWindow {
   void onClose() override {
     tabIndex_ = 0;
     formulaOf_ = {-1, 0};
+  }
+
+  void build() {
+    CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE);
+    askAgain();  // the new level is told to those who ask
   }
 
   void requestAdornFactory(const Of<GC_REQUEST_ADORN_FACTORY>& workshop) {

@@ -138,8 +138,6 @@ bool isLocked(const CommonItem& item) {
   return item.extraInfo[item.itemType == ItemType::LOCKABLE ? "isLock" : "equipLock"].toBool();
 }
 
-Text attributeName(i32 key) { return tr(Words::key("EquipmentAttrs.a" + std::to_string(key))); }
-
 void showName(GLabel* label, const CommonItem& item) {
   label->setText(item.name);
   label->setColor(ColorUtil::getColorByQuality(item.rarity));

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/component/goods_cell.h"
 #include "game/component/kit.h"
+#include "game/model/attribute_name.h"
 #include "game/net/message/common_item.h"
 
 // What the windows that show the player's items are made of.
@@ -87,7 +88,6 @@ class ScrollArrows final : public Group {
 Group* addScrollingColumn(Parts& view, const Rect& at, float gap);
 
 bool isLocked(const CommonItem& item);
-Text attributeName(i32 key);
 void showName(GLabel* label, const CommonItem& item);  // in the colour of its quality
 
 }  // namespace game

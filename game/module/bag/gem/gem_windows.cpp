@@ -107,7 +107,8 @@ class GemSheet : public Group {
     if (!gem) return;
     icon_->show(gem);
     showName(name_, *gem);
-    text_->setText(ItemModelLocator::getAttributeString(*gem) + "<br>" + gem->desc);
+    const Text attributes = ItemModelLocator::getAttributeString(*gem);
+    text_->setText(attributes.empty() ? Text(gem->desc) : attributes + "<br>" + gem->desc);
     progress_->setVisible(isRefined(*gem));
     bar_->show(gem->extraInfo["currRefineLevel"].toInt(), gem->extraInfo["refineMax"].toInt());
     if (isFull(*gem)) bar_->setStateText(tr("GemNew.proMax"));

@@ -6,6 +6,7 @@
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -35,9 +36,9 @@ Text nameOf(const WeaponInfoData& weapon) {
 }
 
 Text bonusOf(const WeaponInfoData& weapon, i32 value) {
-  return tr("WeaponWindow.gain",
-            tr(Words::key("WeaponWindow.weaponEffectProperty" + std::to_string(weapon.effectPropertyType))),
-            value);
+  const i32 type = weapon.effectPropertyType;
+  const Text name = tr(Words::key("WeaponWindow.weaponEffectProperty" + std::to_string(type)));
+  return tr("WeaponWindow.gain", name.empty() ? attributeName(type) : name, value);
 }
 
 class WeaponRender final : public ArmouryRow<WeaponInfoData> {
@@ -53,6 +54,7 @@ class WeaponRender final : public ArmouryRow<WeaponInfoData> {
          weapon.unlocked ? Ink::TITLE : Ink::HINT);
     level_->setText(weapon.level ? tr("WeaponWindow.level", weapon.level) : "");
     ColorUtil::showGray(icon_, weapon.level == 0);
+    setEnabled(weapon.unlocked != 0);  // what is locked cannot be chosen
   }
 
   GLabel* level_ =

@@ -49,15 +49,17 @@ void BattleControlNew::note(const BattleStep::Entrance& entrance) {
 
 void BattleControlNew::ask(const BattleStep::Choice& choice) {
   stop();
-  for (Fighter& fighter : fighters_)
-    if (std::ranges::count(choice.heroUUIDs, fighter.heroUUID) > 0 &&
-        BattleManager::getHeroDataByID(fighter.heroUUID))
-      asked_ = &fighter;
+  const auto* own = std::ranges::find_if(choice.heroUUIDs, BattleManager::getHeroDataByID);
+  if (own == std::end(choice.heroUUIDs)) return;
+  const auto known = std::ranges::find(fighters_, *own, &Fighter::heroUUID);
+  asked_ = known != fighters_.end() ? &*known : &fighters_[battle().ownLocation()];
+  if (known == fighters_.end()) *asked_ = {*own, {}, {}};  // he stood there before the player came
   chooseAutomatically();
   if (!asked_) return;
   skill_->setEnabled(asked_->skillId.has_value());
   skillName_->setText(asked_->skillName.empty() ? tr("Battle.skill") : asked_->skillName);
-  timeLeft_->start(static_cast<double>(choice.deadline - Clock::millis()) / 1000);
+  timeLeft_->setVisible(choice.deadline > 0);
+  if (choice.deadline > 0) timeLeft_->start(static_cast<double>(choice.deadline - Clock::millis()) / 1000);
   setVisible(true);
   tween(choices_, 0.15).alphaFrom(0).alpha(1);
 }

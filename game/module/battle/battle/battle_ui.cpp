@@ -253,6 +253,7 @@ void BattleUI::march() {
       from.herolist.push_back(hero);
   if (from.herolist.empty()) return TipManager::bubble(tr("March.noneWaits"));
   from.cityId = from.herolist[0]->cityID;
+  battle().countryBattleCityID = from.cityId;  // the server may have called the lord here
   NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);
   WindowManager::showWindow(MARCH_FROM_BATTLE, from);
 }

@@ -117,11 +117,7 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
                              [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
     restriction_ = board_->addLabel({MIDDLE, NOTE + 44, MIDDLE_WIDTH}, {}, CENTRED);
     hears(ApplicationCMD::GC_FEB_ADD_ENERGY, &BattleBeginFiveElementsNew::offerEnergy);
-    hears(ApplicationCMD::GC_FEB_ENERGY_UPDATE, [this](const auto& reply) {
-      battle().febTotalEnergy = reply.energy;
-      battle().febMaxEnergy = reply.maxEnergy;
-      showDetails();
-    });
+    hears(ApplicationCMD::GC_FEB_ENERGY_UPDATE, [this] { showDetails(); });
   }
 
   void showDetails() override {

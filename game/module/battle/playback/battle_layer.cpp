@@ -258,7 +258,8 @@ void BattleLayer::showTips(const BattleStep::Tips& tips) {
 
 void BattleLayer::awaitChoice(const BattleStep::Choice& choice) {
   auto isRound = [](const BattleStep::Any& step) { return std::holds_alternative<BattleStep::Round>(step); };
-  if (std::ranges::any_of(battle().script, isRound) || Clock::millis() >= choice.deadline) return;
+  const bool isOver = choice.deadline > 0 && Clock::millis() >= choice.deadline;
+  if (isOver || std::ranges::any_of(battle().script, isRound)) return;
   for (Side& side : sides_) side.army->charge(false);
   asked(choice);
 }

@@ -1,5 +1,6 @@
 #include "game/base/country_names.h"
 #include "game/component/hero_icon.h"
+#include "game/component/numbered_picture.h"
 #include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/slave_model_locator.h"
@@ -149,8 +150,7 @@ class OneKeySlaveItem final : public Group {
     slaveId = work.slavesWorkTemplateId;
     start_->setName("slave_work" + std::to_string(slaveId));
     name_->setText(work.name);
-    const Ref<Texture> own = texture("slave_work" + std::to_string(work.icon));
-    picture_->setTexture(own ? own : texture("slave_work0"));
+    picture_->setTexture(numberedPicture(*this, "slave_work", work.icon, "0"));
     ColorUtil::showGray(picture_, !work.isUnlock);
     reward.bonusType == 0 ? reward_->clear() : reward_->show(Goods(reward));
     needs_->setText(work.isUnlock ? tr("Slave.needs", work.needSlaveCount)

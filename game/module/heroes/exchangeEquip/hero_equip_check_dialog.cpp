@@ -1,5 +1,6 @@
 #include "game/constant/game_func_type.h"
 #include "game/constant/hero_level.h"
+#include "game/model/attribute_name.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
@@ -39,7 +40,9 @@ Text caption(Words words) { return inked(ColorUtil::LABEL_SUBTITLE, tr(words)); 
 Text nothingWorn() { return inked(GREY, tr("EquipCheck.noequip")); }
 Text orElse(const Text& text, Words otherwise) { return text.empty() ? inked(GREY, tr(otherwise)) : text; }
 Text atLevel(i32 level, const Text& name) { return "Lv" + std::to_string(level) + " " + name; }
-Text attributeName(const Text& key) { return tr(Words::key("EquipmentAttrs.a" + StringUtil::trim(key))); }
+Text gainText(const Text& key, const Text& value) {
+  return attributeName(std::atoi(key.c_str())) + "+" + value;
+}
 
 Text linesOf(const List<AttributeInfoMsgData>& attributes) {
   Text lines;
@@ -75,7 +78,7 @@ Text treasureSkill(const List<Text>& skills, std::size_t index, i32 opensAt) {
   const List<Text> parts = StringUtil::split(written, ',');
   if (parts.size() < 5) return tr("Baowu.aitives", opensAt);
   return (StringUtil::trim(parts[4]) == "1" ? tr("Baowu.gongfang") : tr("Baowu.shoufang")) + " " +
-         attributeName(parts[0]) + "+" + parts[1] + ", " + attributeName(parts[2]) + "+" + parts[3];
+         gainText(parts[0], parts[1]) + ", " + gainText(parts[2], parts[3]);
 }
 
 Text treasureText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {

@@ -1,8 +1,10 @@
 #include "engine/app/application.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
+#include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/attribute_name.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -46,7 +48,7 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
 
  private:
   void fill(const HeroStarMapInfo& map) override {
-    sky_->setTexture(texture("star_map_" + std::to_string(map.icon)));
+    sky_->setTexture(numberedPicture(*this, "star_map_", map.icon));
     name_->setText(map.name);
     stars_->removeChildren(true);
     ring_->setVisible(false);
@@ -296,8 +298,7 @@ class HeroStarPanel final : public TextureWindow {
   void fill(const Of<GC_REQUEST_STAR_INFO>& star) {
     title_->setText(star.starName);
     const bool isSkill = !star.starSkillName.empty() || star.attrs.empty();
-    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi")
-                            : tr(Words::key("EquipmentAttrs.a" + std::to_string(star.attrs.front().key))));
+    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi") : attributeName(star.attrs.front().key));
     gain_->setText(isSkill ? star.starSkillName : star.attrs.front().mainValue);
     costs_->show(star.costHeroSpirit, star.costStarLuck, star.extraInfo["meteorolite"],
                  star.extraInfo["soulToken"]);

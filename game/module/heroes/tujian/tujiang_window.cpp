@@ -4,6 +4,7 @@
 #include "game/component/task_row.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/attribute_name.h"
 #include "game/net/message/skinspectrum.h"
 #include "game/resource/resource_path.h"
 
@@ -16,8 +17,7 @@ using namespace SkinspectrumGCMessage;
 constexpr i32 HELP = 164, READY = 1, CLAIMED = 2;
 
 Text bonusLine(const AttrDescBaseData& attribute) {
-  return tr(Words::key("EquipmentAttrs.a" + std::to_string(attribute.key))) + " " +
-         ColorUtil::addHtmlColor("#48b54b", attribute.mainValue);
+  return attributeName(attribute.key) + " " + ColorUtil::addHtmlColor("#48b54b", attribute.mainValue);
 }
 
 class TujianButton final : public RowOf<SkinSpectrumTypeInfoMsgData> {

@@ -1,8 +1,8 @@
 #include "framework/util/string_util.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/model/game_func_table.h"
 #include "game/module/home/faceui/face_entries.h"
 #include "game/net/message/character.h"
+#include "game/service/news.h"
 
 // Whatever opens is named as the menus name it. What has no entry of its own goes without a word.
 namespace game {
@@ -27,8 +27,7 @@ void announce(const Of<CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST>& reply) {
   const bool isMore = names.size() > MOST;
   if (isMore) names.resize(MOST);
   const Text list = StringUtil::join(names, ", ");
-  TipManager::bubble(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list), nullptr,
-                     {.color = Ink::BRIGHT, .durationRate = 2});
+  tellNews(isMore ? tr("face.nowOpenAndMore", list) : tr("face.nowOpen", list));
 }
 
 const AlwaysHears news{CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, announce};

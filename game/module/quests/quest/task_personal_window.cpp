@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -67,8 +68,8 @@ class TaskPersonalWindow final : public TabWindow {
     complete_->setVisible(panel.allFinish);
     level_->setVisible(!panel.allFinish);
     if (panel.allFinish) return;
-    badge_->setTexture(texture("level_" + panel.upgradeName));
-    chest_->setTexture(texture("bx_" + panel.upgradeName));
+    badge_->setTexture(numberedPicture(*this, "level_", panel.upgradeName, "bronze"));
+    chest_->setTexture(numberedPicture(*this, "bx_", panel.upgradeName, "bronze"));
     TipManager::registTip(chestHolder_, panel.upgradeDes);
     progress_->setText(tr("PersonalTask.taskCom", panel.upgradeTask, panel.upgradeTaskMax));
     receive_->setEnabled(panel.upgradeCanReceive);

@@ -64,7 +64,10 @@ class MarketWindow final : public MaterialWindow {
                                                          .name = UINameType::RENDER_MARKET_ITEM});
     city_ = put({610, 342}, make<SpecialCity>(WindowManager::hideAllWindow));
     asks(CG_REQUEST_BAZAAR_LIST, GC_BAZAAR_LIST, &MarketWindow::fill);
-    hears(GC_BUY_BAZAAR_ITEM_RESULT, [](const Of<GC_BUY_BAZAAR_ITEM_RESULT>& gain) { showGain(gain); });
+    hears(GC_BUY_BAZAAR_ITEM_RESULT, [this](const Of<GC_BUY_BAZAAR_ITEM_RESULT>& gain) {
+      showGain(gain);
+      askAgain();  // it does not tell how many purchases are left
+    });
   }
   void onClose() override {
     offers_->reset();

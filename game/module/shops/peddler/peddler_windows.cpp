@@ -20,6 +20,8 @@ using namespace ShopGCMessage;
 constexpr Opening<HuolangItemData> PEDDLER_GOOD{WindowType::WINDOW_PEDDLER_BUY_DIALOG};
 constexpr i8 PRODUCT_TYPE_MATERIAL = 0;
 
+bool isSoldOut(const HuolangItemData& good) { return good.soldOut == 1; }
+
 Text pictureOf(const HuolangItemData& good) {
   return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt())
                                                     : ResourcePath::getItemImage(good.icon);
@@ -28,7 +30,7 @@ Text pictureOf(const HuolangItemData& good) {
 struct PeddlerRender final : ShopCell<HuolangItemData> {
   PeddlerRender() : ShopCell({.buy = {}}) {
     whenTapped(this, this, [this] {
-      if (item() && !item()->soldOut) WindowManager::showWindow(PEDDLER_GOOD, *item(), Shown::OnTop);
+      if (item() && !isSoldOut(*item())) WindowManager::showWindow(PEDDLER_GOOD, *item(), Shown::OnTop);
     });
   }
   Ware describe(const HuolangItemData& good) override {
@@ -37,8 +39,8 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
             .amount = good.count,
             .currency = currencyIcon(good.currency),
             .price = good.price,
-            .limit = good.soldOut,
-            .bought = good.soldOut,
+            .limit = isSoldOut(good),
+            .bought = isSoldOut(good),
             .status = " "};  // he names no limit, and the stamp says what is gone
   }
 };

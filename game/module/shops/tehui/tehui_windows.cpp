@@ -33,6 +33,7 @@ const AlwaysHears mallTypes{GC_PREFERENTIAL_MALL_TYPE,
 
 struct TehuiShopItem final : ShopCell<MallGoods> {
   TehuiShopItem() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
+  GList* bundle = addRewards({10, 54, 180, 84}, Align::Center);  // several goods, in place of the one picture
   GLabel* discount =
       addLabel({146, 46, 50, 26}, {},
                {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
@@ -45,6 +46,12 @@ struct TehuiShopItem final : ShopCell<MallGoods> {
               .limit = goods.maxBuyNum,
               .bought = std::max(goods.maxBuyNum, 0) - std::max(goods.canBuyNum, 0)};
     if (!goods.goods.empty()) ware.reward = goods.goods.front();
+    const bool isBundle = goods.goods.size() > 1;
+    card->icon->setVisible(!isBundle);
+    bundle->setItems(isBundle ? goods.goods : List<BonusInfoData>{});
+    if (isBundle)
+      ware.name =
+          StringUtil::join(goods.goods, " + ", [](const BonusInfoData& each) { return Goods(each).name(); });
     return ware;
   }
   void buy(const MallGoods& goods) override {

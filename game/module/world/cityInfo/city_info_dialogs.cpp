@@ -10,6 +10,7 @@
 #include "game/module/world/cityInfo/city_dialog.h"
 #include "game/module/world/cityInfo/city_rules.h"
 #include "game/module/world/cityInfo/time_left.h"
+#include "game/module/world/map/map_piece.h"
 #include "game/module/world/notices/openings.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
@@ -54,7 +55,7 @@ struct CityInfoBuffItem final : Group {
   static constexpr float WIDTH = 244, STEP = 40;
   CityInfoBuffItem(const BuffInfoData& buff, const ClockKey& clock) {
     addPanel({0, 0, WIDTH, 36}, Panel::Plate);
-    addImage({4, 4}, "sj_zt_" + std::to_string(buff.icon));
+    addImage({4, 4, 28, 28}, {})->setTexture(effectSign(*this, buff.icon));
     addLabel({38, 5, 124}, buff.name, {.style = Looks::SMALL, .shrinks = true});
     addCountdown({WIDTH - 88, 6, 82}, clock,
                  {.hidesAtEnd = true, .style = Looks::GOOD, .align = Align::Right, .size = 18});
@@ -163,9 +164,8 @@ class CityInfoDialog : public CityDialog {
       return buff.visible == OF_THE_CITY && BattleManager::checkBuffCanShow(&buff, city());
     });
     const bool hasOne = buff != city().buffs.end();
-    cityBuff_->setIcon(
-        hasOne ? PictureSource(texture("sj_zt_" + std::to_string(buff->icon))) : PictureSource(),
-        SimpleLabel::IconSide::Left, 28);
+    cityBuff_->setIcon(hasOne ? PictureSource(effectSign(*this, buff->icon)) : PictureSource(),
+                       SimpleLabel::IconSide::Left, 28);
     cityBuff_->setText(hasOne ? buff->desc : tr("pub.Wu"));
   }
 

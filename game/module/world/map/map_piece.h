@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/g_image.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/parts.h"
 
 namespace game {
@@ -21,6 +22,9 @@ class MapPiece : public Container, public Parts {
   Container& partsHome() override { return *this; }
   const TextureResource* partsTextures() override;
 };
+
+// The sign of what a stratagem does to a city.
+inline Ref<Texture> effectSign(Parts& view, i32 icon) { return numberedPicture(view, "sj_zt_", icon, "5"); }
 
 // Whether something that reaches so far from its place can be seen in a part of the map.
 inline bool isInView(const Rect& view, Point at, float reach) {

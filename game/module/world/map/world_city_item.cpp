@@ -154,7 +154,9 @@ void WorldCityItem::showBuffs(const WorldCityInfoData& state) {
   buffs_->removeChildren(true);
   Point at{76, 0};
   for (i32 icon : buffIcons_) {
-    buffs_->addCentred(at, "sj_zt_" + std::to_string(icon));
+    GImage* sign = buffs_->addImage({at.x, at.y}, {});
+    sign->setTexture(effectSign(*buffs_, icon));
+    sign->alignPivot();
     at.x += BUFF_STEP;
   }
 }

@@ -139,7 +139,7 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
   GLabel* desc = addLabel({74, 40, 390}, {}, {.style = Looks::TINY, .color = Ink::BODY});
 
   void fill(const BuffInfoData& limit) override {
-    icon->setSource(texture("sj_zt_" + std::to_string(limit.icon)));
+    icon->setSource(effectSign(*this, limit.icon));
     name->setText(limit.name);
     time->setText(limit.leftTime > 0 ? BattleManager::getTimeString(limit.leftTime) : Text());
     desc->setText(limit.desc);

@@ -44,7 +44,6 @@ void enlarge(Session& player) {
     ++workshop.level;
     workshop.freeCarvings += 2;
   }
-  showWorkshop(player);
 }
 
 CommonItem* adornmentAt(Session& player, i32 bagId, i32 index, i32 heroID = 0) {

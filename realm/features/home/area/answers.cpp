@@ -10,6 +10,7 @@
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/fight.h"
+#include "realm/server/leaps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -170,7 +171,16 @@ void sendBuffs(Session& player) {
 // What goes on in the cities. It ends with the realm.
 class Builders : public Object {
  public:
-  explicit Builders(GameServer& server) : server_(server) {}
+  explicit Builders(GameServer& server) : server_(server) {
+    clientLeapt().add(this, [this](Session& player, i64 gained) {
+      if (!player.isInGame()) return;
+      City before = cityOf(player.role());  // whoever ends now may begin another
+      for (std::size_t area = 0; area < AREAS; ++area)
+        for (std::size_t i = 0; i < BUILDINGS; ++i)
+          if (const i64 doneAt = before.areas[area].buildings[i].doneAt)
+            work(player, area, i, std::max<i64>(doneAt - Clock::now() - gained, 0));
+    });
+  }
 
   // False when it cannot begin; the player hears why unless nobody asked.
   bool begin(Session& player, std::size_t area, std::size_t index, bool isAsked) {

@@ -145,7 +145,6 @@ ANSWERS {
     giveCurrency(player, MaterialType::capitalOf(sold->materialType), sold->materialAmount);
     reportDeed(player, Deed::BuyInShop);
     player.send(GC_BUY_BAZAAR_ITEM_RESULT, {sold->materialType, sold->materialAmount});
-    showMarket(player);
   });
 
   server.on(CG_REQUEST_BLACK_MARKET_LIST, [](Session& player) {

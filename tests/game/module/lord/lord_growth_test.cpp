@@ -73,7 +73,7 @@ TEST_F(LordGrowth, ALevelOfTheSheetShowsAsItsTitle) {
   EXPECT_FALSE(sees("241"));
 }
 
-TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksStayWithTheirSoul) {
+TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksServeTheNextSoul) {
   open(REFINING_OF_SOUL, StoredSoul{.id = "1"});
   for (const char* lock : {"soul_lock0", "soul_lock1", "soul_lock2", "soul_lock3"}) tap(lock);
   EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
@@ -86,8 +86,8 @@ TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksStayWithTheirSoul) {
   EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
 
   WindowManager::hideAllWindow();
-  open(REFINING_OF_SOUL, StoredSoul{.id = "2"});
-  EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre());
+  open(REFINING_OF_SOUL, StoredSoul{.id = "2"});  // of the same attributes
+  EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
 }
 
 TEST_F(LordGrowth, TheRewardOfTheArrayLeadsBackToItUnlessTheGameIsLeft) {
