@@ -27,8 +27,11 @@ struct Signs {
       markup |= static_cast<Bytes>((bytes == '<') | (bytes == '&') | (bytes == '\\'));
       wide |= bytes;
     };
-    look(text.size() < WIDTH ? 0 : text.size() - WIDTH);
-    for (std::size_t at = 0; at + WIDTH < text.size(); at += WIDTH) look(at);
+    look(0);
+    if (text.size() > WIDTH) {
+      look(text.size() - WIDTH);
+      for (std::size_t at = WIDTH; at + WIDTH < text.size(); at += WIDTH) look(at);
+    }
     const auto all = [](const Bytes& bytes) {
       u64 halves[2];
       std::memcpy(halves, &bytes, WIDTH);
@@ -39,6 +42,18 @@ struct Signs {
   }
 };
 
+// Names and most words are: whole without a closer look.
+static bool isPlainChinese(std::string_view text) {
+  if (text.size() % 3 != 0) return false;
+  for (std::size_t at = 0; at < text.size(); at += 3) {
+    const auto first = static_cast<u8>(text[at]);
+    if (first <= 0xE0 || first >= 0xED) return false;
+    if (((text[at + 1] & text[at + 2]) & 0x80) == 0 || ((text[at + 1] | text[at + 2]) & 0x40) != 0)
+      return false;
+  }
+  return true;
+}
+
 // Apart, so that all other texts are read with few instructions.
 [[gnu::noinline]] static void mend(Text& value) { value = madeWhole(std::move(value)); }
 [[gnu::noinline]] static void quote(Text& value) { value = quotedMarkup(std::move(value)); }
@@ -47,7 +62,7 @@ void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
   const Signs signs(text, in.bytesAvailable());
   value = Text(text);  // an assignment would ask what the old one has room for
-  if (signs.ofDamage && !isWhole(text)) [[unlikely]]
+  if (signs.ofDamage && !isPlainChinese(text) && !isWhole(text)) [[unlikely]]
     mend(value);
   if (signs.ofMarkup) quote(value);
 }
