@@ -54,6 +54,7 @@ class WeaponRender final : public ArmouryRow<WeaponInfoData> {
          weapon.unlocked ? Ink::TITLE : Ink::HINT);
     level_->setText(weapon.level ? tr("WeaponWindow.level", weapon.level) : "");
     ColorUtil::showGray(icon_, weapon.level == 0);
+    setEnabled(weapon.unlocked != 0);  // what is locked cannot be chosen
   }
 
   GLabel* level_ =

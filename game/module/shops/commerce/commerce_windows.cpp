@@ -84,7 +84,9 @@ class CommerceItem final : public Stall<MerchantInfo> {
 class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   void fill(const NewMerchantInfo& merchant) override {
     if (merchant.merchantId == NOBODY) return shut(tr("NewCommerce.nobody"));
-    if (PlayerModelLocator::instance().level < merchant.openLevel)
+    // Whose level opens it is the server's to know: a merchant who trades is not shut.
+    const bool isTrading = merchant.canExchangeNum > 0 || merchant.canReplenishNum > 0;
+    if (!isTrading && PlayerModelLocator::instance().level < merchant.openLevel)
       return shut(tr("MaterialWindow.needLevel", merchant.openLevel));
     Stall::fill(merchant);
   }

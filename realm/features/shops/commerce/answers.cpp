@@ -45,6 +45,9 @@ Dealings& dealings(Session& player, i32 id) {  // of the day
       .at(static_cast<std::size_t>(id));
 }
 
+// The exchange's merchants come one after the other.
+i32 openLevelOf(i32 id) { return id < COUNT ? 0 : 20 + 20 * (id - COUNT); }
+
 template <class Info>
 Info merchant(Session& player, i32 id) {
   const Dealings& state = dealings(player, id);
@@ -61,7 +64,8 @@ Info merchant(Session& player, i32 id) {
       .canReplenishNum = state.replenishments};
   if constexpr (requires { info.index; }) {
     info.index = id - COUNT;
-    info.openLevel = 20 + 20 * info.index;
+    info.openLevel = openLevelOf(id);
+    if (player.role().info.level < info.openLevel) info.canExchangeNum = info.canReplenishNum = 0;
   }
   return info;
 }
@@ -72,6 +76,7 @@ void showMerchant(Session& player, i32 id) {
 }
 
 void trade(Session& player, i32 id) {
+  if (player.role().info.level < openLevelOf(id)) return showMerchant(player, id);
   Dealings& state = dealings(player, id);
   const auto offer = merchant<MerchantInfo>(player, id);
   if (state.trades == 0) {
