@@ -24,11 +24,11 @@ struct Subject {
 };
 const std::map<i32, Subject> SUBJECTS = {
     {1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10, {.atk = 30}}},
-    {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20, {.defence = 30}}},
-    {3, {"Military Farms | 屯田", "Troops of all heroes +100 | 全体武将兵力+100", 30, {.troops = 100}}},
-    {4, {"Wooden Oxen | 木牛流马", "Troops of all heroes +200 | 全体武将兵力+200", 50, {.troops = 200}}},
-    {5, {"Repeating Crossbow | 诸葛连弩", "Attack of all heroes +40 | 全体武将攻击+40", 80, {.atk = 40}}},
-    {6, {"Art of War | 孙子兵法", "Defence of all heroes +40 | 全体武将防御+40", 100, {.defence = 40}}}};
+    {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 12, {.defence = 30}}},
+    {3, {"Military Farms | 屯田", "Troops of all heroes +100 | 全体武将兵力+100", 13, {.troops = 100}}},
+    {4, {"Wooden Oxen | 木牛流马", "Troops of all heroes +200 | 全体武将兵力+200", 20, {.troops = 200}}},
+    {5, {"Repeating Crossbow | 诸葛连弩", "Attack of all heroes +40 | 全体武将攻击+40", 30, {.atk = 40}}},
+    {6, {"Art of War | 孙子兵法", "Defence of all heroes +40 | 全体武将防御+40", 50, {.defence = 40}}}};
 
 struct Study {
   i16 steps = 0;

@@ -23,13 +23,14 @@ struct Errand {
   const char *name, *text, *icon;
   i32 quality, minutes, heroes;
 };
+// The first ones are short: a new lord has three heroes, and wants them back.
 constexpr Errand ERRANDS[] = {
     {"Carry a letter | 传递书信", "It must be there by nightfall. | 务必在日落前送达。", "scroll_2", 2, 1, 1},
-    {"Escort the grain | 押运粮草", "Bandits watch the pass. | 山口常有贼寇出没。", "chest_3", 3, 5, 2},
+    {"Escort the grain | 押运粮草", "Bandits watch the pass. | 山口常有贼寇出没。", "chest_3", 3, 3, 2},
+    {"Gather herbs | 入山采药", "The camp's physician needs them. | 军医急需草药。", "elixir_1", 1, 1, 1},
+    {"Buy horses | 北上购马", "The steppe's traders are in town. | 塞外马商已到边城。", "horse_3", 3, 10, 2},
     {"Seek the hermit | 寻访隐士", "He lives above the clouds. | 只在此山中，云深不知处。", "book_4", 4, 30,
      3},
-    {"Buy horses | 北上购马", "The steppe's traders are in town. | 塞外马商已到边城。", "horse_3", 3, 10, 2},
-    {"Gather herbs | 入山采药", "The camp's physician needs them. | 军医急需草药。", "elixir_1", 1, 1, 1},
     {"Find the lost seal | 寻回玉玺", "It was last seen in a well. | 传闻沉于宫井之中。", "seal_5", 5, 60,
      3}};
 

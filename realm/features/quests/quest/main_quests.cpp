@@ -99,17 +99,11 @@ List<Text> roadTo(i32 place) {
           std::to_string(place)};
 }
 
-Text storyOf(Session& player, i32 id, const Task& task) {
-  const Text story = say(player, STORIES[id - 1]);
-  if (task.needed == 1) return story;
-  return story + " (" + std::to_string(task.done(player)) + "/" + std::to_string(task.needed) + ")";
-}
-
 void sendQuests(Session& player, i16 type) {
   List<QuestInfoData> quests = QUESTS.rows(player, [&](i32 id, const Task& task, i32) {
     return QuestInfoData{.questID = id,
                          .title = say(player, task.name),
-                         .description = storyOf(player, id, task),
+                         .description = say(player, STORIES[id - 1]),
                          .bonuses = task.rewards,
                          .guideParameters = roadTo(task.place())};
   });
