@@ -58,7 +58,8 @@ ViewData* ViewNavigator::getViewData(i32 viewID) const {
 Window* ViewNavigator::getView(i32 viewID) {
   Ref<ViewData> record = getViewData(viewID);
   if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
-  if (!record->view) record->view = record->create();
+  const bool isGone = !record->view || record->view->isDisposed();
+  if (isGone && record->create) record->view = record->create();
   if (!record->view) throw std::invalid_argument("no view was made for " + std::to_string(viewID));
   record->view->windowID = viewID;
   return record->view;

@@ -27,8 +27,10 @@ CountryCharacterRank::CountryCharacterRank(Parts* view, Words rewards) : Group(v
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {
   title_->setVisible(rank.title != 0);
   rank_->setX(rank.title != 0 ? 58 : 16);
-  const Ref<Texture> medal = texture(std::to_string(rank.title));
-  title_->setTexture(medal ? medal : texture("9001"));
+  if (rank.title != 0) {
+    const Ref<Texture> medal = texture(std::to_string(rank.title));
+    title_->setTexture(medal ? medal : texture("9001"));
+  }
   rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked")
                                         : tr("countryTask.currentRank") + " " + rank.rankIndex);
   rewards_->setItems(rank.rankBonuses);
