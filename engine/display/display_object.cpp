@@ -12,7 +12,9 @@ DisplayObject::Extras& DisplayObject::extras() {
   return *extras_;
 }
 
-void DisplayObject::requestFrame() { stage_->requestFrame(); }
+void DisplayObject::changed() {
+  if (stage_) stage_->requestFrame();
+}
 EventDispatcher* DisplayObject::eventParent() const { return parent_; }
 
 const Text& DisplayObject::name() const {
@@ -172,11 +174,11 @@ void DisplayObject::setStage(Stage* stage) {
   if (stage_ == stage) return;
   if (stage) {
     stage_ = stage;
-    requestFrame();
+    changed();
     onAddedToStage();
     dispatchEventWith(ADDED_TO_STAGE);
   } else {
-    requestFrame();
+    changed();
     onRemovedFromStage();
     dispatchEventWith(REMOVED_FROM_STAGE);
     stage_ = nullptr;

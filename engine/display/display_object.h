@@ -88,10 +88,10 @@ class DisplayObject : public EventDispatcher {
   // The object that a finger touches at this local point, if any.
   virtual DisplayObject* hitTest(Point local);
 
-  // Asks for a new frame; every change of a look calls it.
-  void changed() {
-    if (stage_) requestFrame();
-  }
+  // Asks for a new frame; every change of a look calls it. Not inline: the setters would end in a conditional
+  // jump into another function, which processors fail to predict when it lies far away, and moving would take
+  // twice as long.
+  void changed();
   // For what will not be seen for a while: lets go of whatever it makes again by itself when it is drawn.
   virtual void rest() {}
   void dispose() override;
@@ -129,7 +129,6 @@ class DisplayObject : public EventDispatcher {
     straight_ = false;
     changed();
   }
-  void requestFrame();
   virtual void setStage(Stage* stage);
   void turn() const;
   // outer * matrix(). What has just moved is not written down first: reading it back at once costs more than

@@ -17,7 +17,7 @@ class GLabel : public Label {
   // The box begins at x and y; 0 is no box. Its height is the control's greatest height.
   void setMaxWidth(float width) override { assign(boxWidth_, std::trunc(width), INVALID_SIZE); }
   void setSize(float width, float) override { setMaxWidth(width); }
-  // A text that is wider than the box stays on one line and is written smaller.
+  // A text that is wider than the box is written smaller, instead of wrapping.
   void setShrinks(bool shrinks) { assign(shrinks_, shrinks, INVALID_SIZE); }
   // Where the box is to stand; x() and y() tell where the text is drawn.
   void setX(float x) override;

@@ -21,8 +21,13 @@ void GroupTabs::setDataProvider(const Ref<ObservableList>& items) {
   registerMembers();
 }
 
+// Before the bar changes its tabs, which would leave the new last one selected.
 void GroupTabs::registerMembers() {
-  for (const Value& item : bar->dataProvider()->data())
+  const ObservableList& items = *bar->dataProvider();
+  const bool isLastGone =
+      shownID_ != -1 && bar->selectedIndex() >= items.length() && items.getItemIndex(shownID_) < 0;
+  if (isLastGone && items.length() > 0) bar->setSelectedIndex(0);
+  for (const Value& item : items.data())
     navigator_->registView(item.toInt(),
                            [id = item.toInt()] { return Ref<Window>(WindowManager::getWindow(id)); });
 }

@@ -35,7 +35,7 @@ struct LabelLook {
   Align align = Align::Left;  // within the place's width; a text that is wider wraps
   float size = 0;             // the style's
   bool bold = false, html = false, hidden = false;
-  bool shrinks = false;  // stays on one line and is written smaller instead
+  bool shrinks = false;  // to fit the place, instead of wrapping
 };
 struct PairLook {
   Align align = Align::Left;

@@ -21,7 +21,6 @@ class SimpleFlatWindow : public TextureWindow {
   // The stage in points of the frame: its size, and how far it reaches beyond the design area.
   i32 viewWidth = 1280, viewHeight = 720;
   float marginX = 0, marginY = 0;
-  bool isWide() const;  // wider than 16:9
 
   Ref<Quad> backgroundBlack;  // until the first picture is there
   GLabel* labelTitle = nullptr;

@@ -14,7 +14,7 @@ class ColorUtil {
                        GREY = 0x000000, PURPLE = 0xD48DFF, YELLOW = 0xFECB00, PURE_YELLOW = 0xFFFF00,
                        LIGHT_YELLOW = 0xF4E896, REMAIN_YELLOW = 0xFED06D, TINGE_GREY = 0x666666,
                        GREYTEXT = 0x37312F, GREYTEXT1 = 0x8E8E8E;
-  static constexpr u32 TITLE_YELLOW = 0xECE1C7, TITLE_UNSELECTED = 0xCDB48C;  // of tabs
+  static constexpr u32 TITLE_YELLOW = 0xECE1C7, TITLE_UNSELECTED = 0x817570;  // of tabs
   static constexpr u32 INFO_LABEL_YELLOW = 0xEAC99F, INFO_LABEL_BROWN = 0x7A5940,
                        TITLE_LABEL_BROWN = 0x382B29;
 

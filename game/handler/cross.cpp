@@ -17,10 +17,7 @@ CrossWorldModelLocator& cross() { return CrossWorldModelLocator::getInstance(); 
 void storeMap(const Of<GC_CROSS_CITY_UPDATE>& map) {
   if (map.preconditionTime > 0) TimerManager::addClock("preconditionTime", map.preconditionTime);
   cross().set(cross().precondition, map.precondition != 0);
-  // Provisional: nothing is known that would tell the player's side on this map.
-  cross().isOwnSideTold = map.extraInfo.json().has("country");
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.crossCountry, cross().isOwnSideTold ? map.extraInfo["country"].toInt() : player.country);
+  cross().setOwnSide(map.extraInfo);
   cross().setCityInfos(map.cities, map.capitals);
 }
 

@@ -19,11 +19,7 @@ void storeMap(const Of<GC_DYNASTY_CITY_UPDATE>& map) {
   dynasty().mapTime = map.mapTime;
   dynasty().goleCity = map.goleCity;
   dynasty().dynastyBossCityIds = fromValue<List<i32>>(map.extraInfo["bossCityIds"]);
-  // Provisional: nothing else tells the player's side on this map, but the city of his heroes.
-  dynasty().isOwnSideTold = map.extraInfo.json().has("country");
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.wangchaoCountry,
-             dynasty().isOwnSideTold ? map.extraInfo["country"].toInt() : player.country);
+  dynasty().setOwnSide(map.extraInfo);
   dynasty().setCityInfos(map.cities, map.capitals);
 }
 

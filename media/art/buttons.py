@@ -155,9 +155,6 @@ def check(selected):
 
 picture('global', 'check_up', 34, 34, check(False))
 picture('global', 'check_selected', 34, 34, check(True))
-for state, pearl in (('up', ''), ('selected', cast(box_path(9.5, 10.5, 14, 14, 7), JADE_LEAF, 2, 1.2))):
-    picture('global', f'radio_{state}', 34, 34, path(box_path(1.5, 2.5, 30, 30, 15), fill='#100705'),
-            path(box_path(4, 5, 25, 25, 12.5), fill='#2a1611'), cast(ring(2, 3, 29, 29, 2.4, 14.5)), pearl)
 
 for state, angle in (('up', 0), ('selected', 180)):
     picture(

@@ -215,11 +215,7 @@ void StyleManager::initialize(Container* root) {
                                        .leading = 5});
   theme()->setStyle<Button>(&dressPlainButton);
   theme()->setStyle<CheckBox>(&dressCheck);
-  theme()->setStyle<RadioButton>([](RadioButton* choice) {
-    dressCheck(choice);
-    choice->setIcon(Look::Default, createImage("radio_up"));
-    choice->setIcon(Look::Selected, createImage("radio_selected"));
-  });
+  theme()->setStyle<RadioButton>(&dressCheck);
   for (const ButtonStyle& style : BUTTONS)
     theme()->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
   theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);

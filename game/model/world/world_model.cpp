@@ -67,6 +67,35 @@ i32 WorldModel::ownCountry() const {
   return isWangchaoWorld ? player.wangchaoCountry : player.country;
 }
 
+i32& WorldModel::ownSide() const {
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  return isCrossWorld ? player.crossCountry : player.wangchaoCountry;
+}
+
+void WorldModel::setOwnSide(const Extra& told) {
+  // Provisional: the key.
+  isOwnSideTold_ = told.json().has("country");
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(ownSide(), isOwnSideTold_ ? told["country"].toInt() : player.country);
+}
+
+void WorldModel::findOwnSide() {
+  if (isOwnSideTold_) return;
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  auto belongs = [&](const WorldCityInfoData& city) {
+    return city.country == player.country || city.initCountry == player.country;
+  };
+  if (std::ranges::any_of(cityInfos(), belongs)) return;
+  for (const Ref<UserHeroData>& hero : player.heros) {
+    const WorldCityInfoData* city = cityState(cityOf(*hero));
+    if (!city || city->fighting != 0) continue;
+    if (city->country == ownSide()) return;
+    player.set(ownSide(), city->country);
+    countCities();
+    return marksChanged();
+  }
+}
+
 WorldModel::MapFiles& WorldModel::files() const { return files_[{kind_, wangchaoId}]; }
 bool WorldModel::isLoaded() const { return files().isLoaded; }
 RoadManager& WorldModel::roadManager() const { return *files().roads; }

@@ -52,6 +52,10 @@ class WorldModel : public Model {
   bool isCrossAlliance = false, isCrossJiuDing = false, isWangchaoWorld = false, isDreamLand = false;
   i32 wangchaoId = 0;  // which of the dynasty maps
   i32 ownCountry() const;
+  // Away from home the server may tell the player's side. Where it does not, he fights for his country, or if
+  // that holds nothing there, for the city of his heroes, which are to be looked for again when they move.
+  void setOwnSide(const Extra& told);
+  void findOwnSide();
 
   // Loads the files of the present kind, once. What is missing leaves its list empty.
   template <class O, class F>
@@ -216,7 +220,10 @@ class WorldModel : public Model {
   void onRandomEventsChanged();
   void countDown(i32 clock, i32 seconds, i32& left);
 
+  i32& ownSide() const;
+
   MapKind kind_;
+  bool isOwnSideTold_ = true;
   mutable std::map<std::pair<MapKind, i32>, MapFiles> files_;  // by kind and wangchaoId
   CityStates cities_;
   std::map<MapKind, CityStates> citiesOfOtherKinds_;

@@ -15,19 +15,6 @@ void updateTeams(List<Team>& teams, const Team& team, i32 type, const List<i32>&
   if (type == WorldModelLocator::MOVES && !cityIds.empty()) held->cityId = cityIds.back();
 }
 
-// The side of the city where his heroes stand; none where his own country holds something.
-std::optional<i32> sideOfHeroes(const WorldModel& map) {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  auto belongs = [&](const WorldCityInfoData& city) {
-    return city.country == player.country || city.initCountry == player.country;
-  };
-  if (std::ranges::any_of(map.cityInfos(), belongs)) return {};
-  for (const Ref<UserHeroData>& hero : player.heros)
-    if (const WorldCityInfoData* city = map.cityState(map.cityOf(*hero)); city && city->fighting == 0)
-      return city->country;
-  return {};
-}
-
 }  // namespace
 
 void WorldModelLocator::enterDynasty() { DynastyCGMessage::CG_DYNASTY_ATTACK_MAP_MODEL_ID(); }
@@ -56,24 +43,6 @@ void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
   if (officialTokenCount > MOST_CALLS) std::swap(leftTime, officialTokenCount);
   set(crossCountryOfficialTokenCount, officialTokenCount);
   set(crossCountryTeamMapTime, leftTime, true);
-}
-
-void CrossWorldModelLocator::findOwnSide() {
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  const std::optional<i32> side = isOwnSideTold ? std::nullopt : sideOfHeroes(*this);
-  if (!side || *side == player.crossCountry) return;
-  player.set(player.crossCountry, *side);
-  countCities();
-  marksChanged();
-}
-
-void WangchaoWorldModelLocator::findOwnSide() {
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  const std::optional<i32> side = isOwnSideTold ? std::nullopt : sideOfHeroes(*this);
-  if (!side || *side == player.wangchaoCountry) return;
-  player.set(player.wangchaoCountry, *side);
-  countCities();
-  marksChanged();
 }
 
 void CrossWorldModelLocator::onLogout() {

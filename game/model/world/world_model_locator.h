@@ -45,9 +45,6 @@ class WangchaoWorldModelLocator final : public WorldModel {
   i32 mapTime = 0;  // seconds
   i32 goleCity = 0;
   List<i32> dynastyBossCityIds;
-
-  void findOwnSide();  // as on the cross-server maps
-  bool isOwnSideTold = false;
 };
 
 // Shared by the six cross-server maps.
@@ -57,9 +54,6 @@ class CrossWorldModelLocator final : public WorldModel {
   CrossWorldModelLocator() : WorldModel(MapKind::CrossWorld) {}
 
   bool activityOpen = false, roundOpen = false;  // of the cross-server battle
-
-  void findOwnSide();  // where his country holds nothing, the player belongs to the city of his heroes
-  bool isOwnSideTold = false;
 
   static constexpr i32 MOST_CALLS = 20;  // to arms at once: a larger number is a time
   void setMapTitle(i32 leftTime, i32 officialTokenCount);

@@ -117,8 +117,13 @@ TEST_F(Groups, FollowTheFunctionsThatOpenAndClose) {
   WindowManager::setWindowOpen(102, true);
   EXPECT_THAT(tabs(), ElementsAre(101, 102, 103));
   EXPECT_THAT(shown(), ElementsAre(103)) << "a new tab does not take the player away";
+  WindowManager::setWindowOpenList({101, 102});
+  EXPECT_THAT(shown(), ElementsAre(101)) << "whose tab was the last is taken to the first";
+  player.tap(named("102"));
+  WindowManager::setWindowOpenList({102, 103});
+  EXPECT_THAT(shown(), ElementsAre(102));
   WindowManager::setWindowOpenList({101, 103});
-  EXPECT_THAT(shown(), ElementsAre(103));
+  WindowManager::showWindow(103);
   WindowManager::closeOpenWindows({101});
   EXPECT_THAT(tabs(), ElementsAre(103));
   WindowManager::closeOpenWindows({103});

@@ -267,8 +267,7 @@ void WorldBase::watchHeroes() {
 }
 
 void WorldBase::showSoldiers() {
-  if (model.isCrossWorld) CrossWorldModelLocator::getInstance().findOwnSide();
-  if (model.isWangchaoWorld) WangchaoWorldModelLocator::getInstance().findOwnSide();
+  model.findOwnSide();
   soldiers_->init();
 }
 
