@@ -84,7 +84,7 @@ class PlayerReturnedWindow final : public TabWindow {
       const auto found = std::ranges::find(days_, state, &PlayerComeBackBonusData::bonusState);
       if (found != days_.end()) return choose(static_cast<i32>(found - days_.begin()));
     }
-    choose(std::max(std::min(DAYS, static_cast<i32>(days_.size())) - 1, 0));
+    choose(DAYS - 1);
   }
   void choose(i32 index) {
     for (i32 i = 0; i < DAYS; ++i) tabs_[static_cast<std::size_t>(i)]->setSelected(i == index);
