@@ -236,12 +236,14 @@ def merchants(game):
     game.do('tap "Restock"\nwait text "543"\ntap "Confirm"')
     game.sent("CG_MERCHANT_EXCHANGE", merchantId=71)
     game.answer("CG_NEW_COMMERCE_PANEL", message("GC_NEW_COMMERCE_PANEL", merchantInfos=[
-        {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, "openLevel": 99, **goods}]))
+        {"merchantId": 5, "index": 3, "name": "Merchant 5", "canUp": 1, "canExchangeNum": 1, "openLevel": 99, **goods},
+        {"merchantId": 6, "index": 4, "name": "Merchant 6", "canUp": 1, "openLevel": 99, **goods}]))
     game.answer("CG_NEW_MERCHANT_LEVEL_UP_PRE", message("GC_NEW_MERCHANT_LEVEL_UP_PRE", preview="Better by 5"))
     game.do('open window 8002\nwait text "Merchant 5"\ntap "Trade"')
     game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
     game.do('tap btn_promote\nwait text "Better by 5"\ntap "Confirm"')
     game.sent("CG_NEW_MERCHANT_LEVEL_UP", index=3)
+    game.shows("Merchant 6", "Opens at level 99")  # who has nothing left today can still be promoted
 
 
 @case("sacrifice: free while turns are left, then for the server's price", paid={"SACRIFICE": 1082})

@@ -28,6 +28,8 @@ class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
   void start(const ClockKey& clock, i32 seconds, i64 lockedFrom);
+  // In the row of a list, which is filled again whenever it comes back into view: the clock runs by itself.
+  void follow(const ClockKey& clock, i64 lockedFrom);
   void stop();
   bool showsTime() const { return time_->visible(); }
   GButton* action;
@@ -46,12 +48,22 @@ class PaidCooldown final : public Group {
   const bool showsZero_;
 };
 
+// Starts a clock for each row of a list, by its index.
+//   startCooldowns(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources,
+//   &GuardResourceModelData::countDown);
+template <class T, class F>
+void startCooldowns(i32 clock, const List<T>& rows, F secondsOf) {
+  for (i64 index = 0; const T& row : rows)
+    TimerManager::addClock({clock, index++}, std::max<i32>(std::invoke(secondsOf, row), 0));
+}
+
 // One currency that the country collects.
 struct Donation {
   i32 currency = 0;
   Long given = {}, needed = {};  // no bar without a goal
   i32 perTime = 0;
-  i32 cooldown = 0, lockedFrom = 0;
+  std::optional<i32> cooldown = {};  // none: the clock has been started
+  i32 lockedFrom = 0;
   Text name = {};  // else the currency's
   bool endsWhenFull = true;
 };

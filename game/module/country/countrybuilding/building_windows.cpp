@@ -82,10 +82,9 @@ struct DonateRender final : RowOf<BuildingDonateInfoData> {
                 .given = Long::fromNumber(track.curDonate),
                 .needed = Long::fromNumber(track.maxDonate),
                 .perTime = cost.bonusValue,
-                .cooldown = track.leftTime,
                 .lockedFrom = track.maxCd,
                 .endsWhenFull = track.maxDonate > 0},
-               {ClockType::CLOCK_COUNTRYBUILDING_DONATE, cost.bonusType});
+               {ClockType::CLOCK_COUNTRYBUILDING_DONATE, index()});
   }
 };
 
@@ -97,6 +96,8 @@ class CountryBuildingDonateWindow final : public DialogFlat {
     setTitle(nameOfBuilding(site.buildingType));
     picture_->setSource(ResourcePath::getCountrybuildingBig(site.buildingType));
     reward_->show(site.donateBonusInfo.bonusType, site.donateBonusInfo.bonusValue);
+    startCooldowns(ClockType::CLOCK_COUNTRYBUILDING_DONATE, site.buildingDonateInfoes,
+                   &BuildingDonateInfoData::leftTime);
     tracks_->setItems(site.buildingDonateInfoes);
     cityId_ = site.extraInfo["cityId"] ? site.extraInfo["cityId"].toInt() : -1;
     WorldMediator::home().model.loadConfigs(whileOpen(), [this] {
