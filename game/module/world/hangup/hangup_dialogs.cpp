@@ -139,7 +139,14 @@ class HangupDialog final : public HangupFrame {
     if (driver_ || waiting.empty()) return;
     status_ = waiting.front();
     waiting.pop_front();
-    showStatus(status_);
+    // At home, nobody may have opened the map yet, which knows the goal.
+    modelOf(familyOf(status_)).loadConfigs(whileOpen(), [this] { showStatus(status_); });
+  }
+
+  static MapFamily familyOf(const Status& status) {
+    return status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
+           : status.cross                        ? MapFamily::Cross
+                                                 : MapFamily::Home;
   }
 
   // A server may report first and only then say that the battle has begun.
@@ -148,10 +155,7 @@ class HangupDialog final : public HangupFrame {
   }
 
   void showStatus(const Status& status) {
-    const MapFamily family = status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
-                             : status.cross                        ? MapFamily::Cross
-                                                                   : MapFamily::Home;
-    driver_ = &HangupMediator::of(modelOf(family));
+    driver_ = &HangupMediator::of(modelOf(familyOf(status)));
     const CityData* goal = driver_->model.getCityDataByID(status.goalCityId);
     driver_->cityData = goal ? *goal : CityData();
     driver_->isAttrack = status.hangUptype == ATTACK;
