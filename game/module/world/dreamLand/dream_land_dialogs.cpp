@@ -197,9 +197,7 @@ struct ProgressRewardRow final : RowOf<ProgressRewardData> {
     receive->setVisible(tier.rewardState == READY);
     received->setVisible(tier.rewardState == TAKEN);
   }
-  void claim(const ProgressRewardData& tier) {
-    CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(grade, tier.cityNum);
-  }
+  void claim(const ProgressRewardData& tier) { CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(grade, tier.cityNum); }
 };
 
 class DreamLandBoxInfoDialog final : public DialogFlat {
