@@ -8,7 +8,6 @@
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/world/cross_models.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/crossexpedition.h"
 #include "game/service/paid_action.h"
 
@@ -155,8 +154,7 @@ class YuanzhengTaskInfo final : public Group {
     phantom_.show(phantoms, mostPhantoms, phantomGold);
   }
 
-  // Provisional: the states are those of the tasks of a country. They bar nothing: the server asks before it
-  // takes gold.
+  // Provisional: the states are those of the tasks of a country.
   void setRewardData(const Text& title, const Text& desc, i32 rank, i32 rankIcon,
                      const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
     title_->setText(title);
@@ -174,7 +172,8 @@ class YuanzhengTaskInfo final : public Group {
   void showPrize(const List<BonusInfoData>& bonus, i32 state, i32 extraClaims, i32 gold) {
     constexpr i32 NOT_YET = 0, AGAIN = 2, TAKEN = 3;
     rewards_->setItems(bonus);
-    showGuessed(claim_, !bonus.empty() && state != NOT_YET && state != TAKEN);
+    claim_->setEnabled(!bonus.empty());
+    claim_->setAlpha(state != NOT_YET && state != TAKEN ? 1 : 0.6f);
     claim_->setLabel(state == AGAIN   ? tr("Kf.ewailingqubtn")
                      : state == TAKEN ? tr("Kf.yijinglingqubtn")
                                       : tr("Kf.lingqubtn"));
