@@ -89,7 +89,7 @@ void Countdown::show() {
   Text time = left <= 0  ? Text(inWords_ ? "" : "00:00:00")
               : inWords_ ? timer->leftTimeFormatNew()
                          : timer->leftTimeFormat();
-  if (hidesAtEnd_ && left <= 0)  // its view may hide it for a reason of its own
+  if (time.empty() || (hidesAtEnd_ && left <= 0))  // its view may hide it for a reason of its own
     setText({});
   else
     setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));

@@ -21,7 +21,9 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
   setSelectable(look.selectable);
   if (look.name) setName(look.name);
   setDataProvider(make<ObservableList>());
-  if (!look.fixed && layout.kind != ListLayout::Kind::Horizontal) saysWhenEmpty_ = look.empty.text();
+  // So does a row that turns page by page; any other row is a strip of rewards or the like.
+  if (!look.fixed && (layout.kind != ListLayout::Kind::Horizontal || look.arrows))
+    saysWhenEmpty_ = look.empty.text();
   if (look.arrows) addArrows();
   if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
     layout.horizontalAlign = Align::Center;  // a few cards stand in the middle, between the arrows

@@ -100,6 +100,7 @@ void Service::onStageTouch(TouchEvent& event) {
       if (touch.phase == TouchPhase::Ended) hideTip();
       continue;
     }
+    if (touch.phase == TouchPhase::Cancelled) hideTip();  // the finger scrolls, and asks for nothing
     if (touch.phase != TouchPhase::Began) continue;
     touchPoint = StageManager::gpuRoot->globalToLocal(touch.global());
     bool closes = currentTip && touched == currentTarget.get();

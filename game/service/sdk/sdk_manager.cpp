@@ -117,7 +117,9 @@ bool startPayment(const Text& orderID, const Text& token) {
                                                {"description", product["des"]},
                                                {"tile", product["title"]}}));
   if (isBuiltFor("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
-  return Channel::call(Hook::Pay, {orderID, price, name, payment,
+  // The publisher's store asks which of its products it is: some tokens begin with it, others describe it.
+  const Text sold = isBuiltFor("ozmiios") ? product["productid"].toText() : Text();
+  return Channel::call(Hook::Pay, {orderID, sold.empty() ? price : sold, name, payment,
                                    std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
 }
 

@@ -110,6 +110,25 @@ TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   EXPECT_THAT(tips(), ElementsAre("touched"));
 }
 
+TEST_F(TipsTest, AFingerThatScrollsLeavesNoTip) {
+  struct Named final : RowOf<Text> {
+    Named() {
+      setSize(100, 100);
+      TipManager::registTip(this, "an item");
+    }
+    void fill(const Text&) override {}
+    Quad* ground = add<Quad>(100.f, 100.f);
+  };
+  auto* list = page->addList<Named>({100, 100, 100, 300}, {.selectable = false});
+  list->setItems(List<Text>(9));
+  player.look();
+  player.drag({150, 350}, {150, 150});
+  player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre());
+  player.tap({150, 250}), player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre("an item"));
+}
+
 TEST_F(TipsTest, AlertsWaitForEachOther) {
   List<Text> answers;
   auto answer = [&](const char* what) {

@@ -148,7 +148,7 @@ List<Road> roads() {
        "", "cnozmi_function_pay" + order},
       {"nstore", "com.dorvan.nstore", "init() ads()", "login()", wall, "pay(u 9 ID Cao 30 O)"},
       {"ozmiios", "cn.dorvan.korea.ane", "showPrivacyProtocol() init()", "login()",
-       "showPromotionAndAnnounceWebview()", "purchase(6|u|9|ID|Cao|30|O|)", "", "exiting()"},
+       "showPromotionAndAnnounceWebview()", "purchase(p|u|9|ID|Cao|30|O|)", "", "exiting()"},
       {"tarnbox", "com.tarnbox.ane", "tarnbox_init()", "tarnbox_login()", "", "tarnbox_purchase()"},
       {"wdj", "cn.dorvan.wandoujia.ane", "init([wi wk])", "login()", "", "pay([App 60 gold 600 O])",
        "logout()"},

@@ -146,7 +146,7 @@ def summons(game):
     def panel(**more):
         return message("GC_HERO_SUMMON_PANEL", intentionId=8, countDown=600, currRound=2, totalRound=3, goldConsume=33, summonDetails=[
             {"round": at, "summonMax": 10, "summonValue": at, "heroName": f"God {at}", "rewardState": 3 - at,
-             "bonusInfos": [{"bonusType": 9, "bonusValue": 500}]} for at in (1, 2, 3)], **more)
+             "bonusInfos": [{"bonusType": 9, "bonusValue": 500}]} for at in (3, 1, 2)], **more)
     game.push(panel(freeSummon=1))
     game.do("wait window 10401")
     game.shows("God 2", "2/10", "33", "Reached")
@@ -159,6 +159,7 @@ def summons(game):
     game.answer(PRICE, price(33))
     game.do('tap btn_summon\nwait text "33 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[1])
+    game.do('tap arrow_right\nwait text "God 3"')
 
 
 @case("banquet: it is held for whoever lacks troops", functions=[52])

@@ -40,9 +40,11 @@ def partial_modes(game):
     game.answer("CG_REQUEST_INCOME_MODE_LIST", lambda request: [message("GC_INCOME_MODE_LIST", areaType=request["areaType"], modes=[
         {"incomeMode": 3, "incomeRate": 200, "costs": [9]}, {"incomeMode": 2, "incomeRate": 120, "costs": [8]}])])
     site = {"index": 0, "name": "Barn", "level": 4, "levelupLeftTime": 1, "levelupTime": 60}
-    game.answer("CG_ENTER_AREA", message("GC_AREA_BUILDING_LIST", areaType=3, buildings=[site]))
+    game.answer("CG_ENTER_AREA", message("GC_AREA_BUILDING_LIST", areaType=3, buildings=[{"index": 5, "name": "Silo"}, site]))
     game.do("tap are_farm\nwait window 9350\nwait text \"Barn\"")
     game.sent("CG_ENTER_AREA", areaType=3)
+    game.push(message("GC_BUILDING_INFO_UPDATE", updateInfo=[{"areaType": 3, "index": 5, "level": 77}]))
+    game.shows("Lv.77")  # though it does not stand at its index
     game.answer("CG_ENTER_AREA", message("GC_AREA_BUILDING_LIST", areaType=3, buildings=[{**site, "level": 5, "levelupLeftTime": 0}]))
     game.do("clock 1100")
     game.sent("CG_ENTER_AREA", areaType=3)

@@ -24,10 +24,11 @@ List<Text> splitRarityStr(std::string_view adornFunc) {
 
 Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
   const List<Text> open = splitRarityStr(adornFunc);
-  if (std::ranges::count(open, SKILLS) == std::ssize(open)) return items;  // it tells of no rarity
-  return itemsWith(items, [&](const CommonItem& item) {
-    return std::ranges::count(open, std::to_string(item.rarity)) > 0;
+  Items sorted = items;
+  std::ranges::stable_partition(sorted, [&](const Ref<CommonItem>& item) {
+    return std::ranges::count(open, std::to_string(item->rarity)) > 0;
   });
+  return sorted;
 }
 
 bool areSkillsOpen() {

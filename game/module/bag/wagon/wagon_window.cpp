@@ -104,8 +104,9 @@ class WagonWindow final : public TabWindow {
     addPanel(LIST_GROUND);
     addImage({12, 12, 452, 524}, "wagon_img_bg");
     picture_ = addIcon({38, 70, 400, 300});
-    addImage({118, 376, 240, 56}, "wagon_name_bg");
-    name_ = addImage({138, 380, 200, 48}, {}, {.hidden = true});
+    plate_ = addGroup({118, 376}, {.hidden = true});
+    plate_->addImage({0, 0, 240, 56}, "wagon_name_bg");
+    name_ = plate_->addImage({20, 4, 200, 48}, {});
     fight_ = addPictureButton({376, 22}, "wagon_fight", CG_WAGON_ON, {},
                               {.hidden = true, .name = "btn_wagonFight"});
     onDuty_ = addLabel({356, 96, 112}, {},
@@ -132,8 +133,9 @@ class WagonWindow final : public TabWindow {
     const bool conquers = wagon.extraInfo["conquer"].toBool(),
                isUsable = hasLevel(wagon) || wagon.wagonState == CONQUERING;
     picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
-    name_->setTexture(texture("wagon_name_" + wagon.wagonIcon));
-    name_->setVisible(true);
+    const Ref<Texture> name = texture("wagon_name_" + wagon.wagonIcon);
+    name_->setTexture(name);
+    plate_->setVisible(name);  // a wagon that nobody has named has no plate
     fight_->setVisible(isUsable);
     fight_->setSelected(wagon.wagonOn == 1);
     onDuty_->setText(!isUsable ? "" : wagon.wagonOn == 1 ? tr("Wagon.fighting") : tr("Wagon.resting"));
@@ -157,6 +159,7 @@ class WagonWindow final : public TabWindow {
   }
 
   GIcon* picture_ = nullptr;
+  Group* plate_ = nullptr;
   GImage* name_ = nullptr;
   GButton* fight_ = nullptr;
   GLabel *onDuty_ = nullptr, *remark_ = nullptr, *level_ = nullptr;

@@ -47,7 +47,10 @@ class AttackCityDetailsPanel final : public Group {
     hint_ = addRedPoint({412, 398});
   }
 
-  void onNum(bool hasBonus) { hint_->setVisible(hasBonus); }
+  void onNum(bool hasBonus) {
+    hasBonus_ = hasBonus;
+    showClaim();
+  }
 
   void updateView(const Of<GC_COMMON_RANK>& standing) {
     successes_ = standing.successCount;
@@ -69,11 +72,22 @@ class AttackCityDetailsPanel final : public Group {
                              : List<BonusInfoData>{{reward.bonusType, reward.bonusValue}});
     needs_->setText(isOver ? tr("attackCity.allTaken")
                            : tr("attackCity.needs", reward.bonusNeedLevel, reward.bonusNeedCount));
-    claim_->setLabel(isOver || reward.rankBonusReceived != 0 ? tr("kit.claimed") : tr("kit.claim"));
-    claim_->setEnabled(isEarned && !isOver && reward.rankBonusReceived == 0);
+    reward_->setVisible(reward.bonusType != 0);
+    needs_->setVisible(isOver || reward.bonusType != 0);
+    isEarned_ = isEarned;
+    isTaken_ = isOver || reward.rankBonusReceived != 0;
+    showClaim();
   }
 
  private:
+  // The server alone knows what waits: its hint opens the claim, too.
+  void showClaim() {
+    claim_->setLabel(isTaken_ ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setEnabled(!isTaken_ && (isEarned_ || hasBonus_));
+    hint_->setVisible(!isTaken_ && hasBonus_);
+  }
+
+  bool hasBonus_ = false, isEarned_ = false, isTaken_ = false;
   i32 successes_ = 0;
   GLabel *title_, *needs_;
   SimpleLabel *count_, *rank_, *toNext_;

@@ -36,8 +36,7 @@ struct BiographiesItem final : RowOf<BiographyInfoData> {
   void fill(const BiographyInfoData& biography) override {
     head->setSource(ResourcePath::getHeroHeadImage(biography.icon));
     name->setText(biography.name);
-    state->setText(biography.state == LOCKED
-                       ? std::to_string(biography.needLevel) + tr("Biographies.stateLabel3")
+    state->setText(biography.state == LOCKED ? tr("Biographies.stateLabel3", biography.needLevel)
                    : biography.state == TOLD ? tr("Biographies.stateLabel1")
                                              : tr("Biographies.stateLabel2"));
     state->setColor(biography.state == TOLD ? Ink::GOOD : Ink::BODY);

@@ -89,7 +89,8 @@ class DeathArmyWindow final : public DialogFlat {
     selectSp->addLabel({440, 120, 470}, "DeathArmy.openDescs", {.style = Looks::SMALL});
     for (std::size_t i = 0; i < TARGETS; ++i)
       targets_.checks.push_back(selectSp->addCheck(
-          {470, 206 + 45 * static_cast<float>(i)}, {}, [this, i] { targets_.follow(i); }, i == 0));
+          {470, 206 + 45 * static_cast<float>(i)}, "DeathArmy.noTarget", [this, i] { targets_.follow(i); },
+          i == 0));
     const Text coolsDown = tr("DeathArmy.lengque") + " ", endsIn = tr("DeathArmy.xiaoshi") + " ";
     cooldown_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_START_CD,
                                        {.says = coolsDown, .style = Looks::WARNING, .align = Align::Center},

@@ -106,15 +106,17 @@ class ShiLianTaInfoPanel final : public Group {
  public:
   explicit ShiLianTaInfoPanel(Parts* view) : Group(view) {
     addPanel({0, 0, 384, 494}, Panel::Raised);
-    place_ = addTitle({12, 14, 360}, {});
-    enemy_ = addPair({24, 64}, "Tower.enemy");
-    power_ = addPair({24, 94}, "Tower.power");
-    cost_ = addPair({214, 94}, "Tower.powerCost");
-    onSale_ = addPair({24, 124}, "Tower.powerBuyLeft");
-    addHeading({14, 156, 356}, "Tower.challengePrize");
-    prize_ = addText({32, 190, 320, 84}, {}, {.style = Looks::BODY});
-    addHeading({14, 280, 356}, "Tower.sweepPrize");
-    sweepPrize_ = addText({32, 314, 320, 84}, {}, {.style = Looks::BODY});
+    invitation_ = addLabel({32, 200, 320}, "Tower.choose", {.style = Looks::HINT, .align = Align::Center});
+    told_ = addGroup({}, {.hidden = true});
+    place_ = told_->addTitle({12, 14, 360}, {});
+    enemy_ = told_->addPair({24, 64}, "Tower.enemy");
+    power_ = told_->addPair({24, 94}, "Tower.power");
+    cost_ = told_->addPair({214, 94}, "Tower.powerCost");
+    onSale_ = told_->addPair({24, 124}, "Tower.powerBuyLeft");
+    told_->addHeading({14, 156, 356}, "Tower.challengePrize");
+    prize_ = told_->addText({32, 190, 320, 84}, {}, {.style = Looks::BODY});
+    told_->addHeading({14, 280, 356}, "Tower.sweepPrize");
+    sweepPrize_ = told_->addText({32, 314, 320, 84}, {}, {.style = Looks::BODY});
     challenge_ =
         addButton({16, 424}, "Tower.challenge",
                   [] { isElite() ? CG_CHALLENGE_ELITE_TOWER_BARRIER() : CG_CHALLENGE_TOWER_BARRIER(); },
@@ -142,6 +144,8 @@ class ShiLianTaInfoPanel final : public Group {
  private:
   template <class Reply>
   void showState(const Reply& barrier) {
+    told_->setVisible(true);
+    invitation_->setVisible(false);
     batch_ = barrier.sweepBatch;
     place_->setText(tr("Tower.lblWarTowerInfo", shownFloor(barrier.floor), barrier.barrier));
     enemy_->setText(barrier.enemy);
@@ -153,7 +157,8 @@ class ShiLianTaInfoPanel final : public Group {
   }
 
   i8 batch_ = 1;
-  GLabel *place_, *prize_, *sweepPrize_;
+  Group* told_;
+  GLabel *invitation_, *place_, *prize_, *sweepPrize_;
   SimpleLabel *enemy_, *power_, *cost_, *onSale_;
   GButton *challenge_, *sweep_;
 };

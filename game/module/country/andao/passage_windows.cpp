@@ -37,10 +37,9 @@ struct DiggingRow final : RowOf<DonateInfoMsgData> {
     cost = slot.bonusInfo.empty() ? BonusInfoData{} : slot.bonusInfo.front();
     card->show({.currency = cost.bonusType,
                 .perTime = cost.bonusValue,
-                .cooldown = slot.leftTime,
                 .lockedFrom = slot.maxCd,
                 .endsWhenFull = false},
-               {ClockType::CLOCK_ANDAO1, cost.bonusType});
+               {ClockType::CLOCK_ANDAO1, index()});
   }
 };
 
@@ -68,7 +67,7 @@ class AndaoWindow final : public TabWindow {
     choice_ = addGroup({440, 0}, {.hidden = true});
     untilOpening_ = choice_->addCountdown({0, 16, 430}, ClockType::CLOCK_ANDAO_OPEN,
                                           {.says = "Andao.qyTimes", .hidesAtEnd = true},
-                                          [this] { open_->setEnabled(true); });
+                                          [this] { open_->setEnabled(!inlets_.empty()); });
     choice_->addPanel({0, 56, 490, 410}, Panel::Raised);
     choice_->addHeading({16, 66, 458}, "Andao.szwzjm");
     passages_ = choice_->addList<AndaoItem>({10, 106, 470, 200}, {.gap = 6});
@@ -125,7 +124,7 @@ class AndaoWindow final : public TabWindow {
     map_->showSituation(panel.situation, 0, ends);
     openings_->setText(outOf(panel.openCount, panel.openMaxCount));
     untilOpening_->start(panel.countDown);
-    open_->setEnabled(panel.countDown <= 0);
+    open_->setEnabled(panel.countDown <= 0 && !inlets_.empty());
     preparation_->setText(tr("Andao.jiansheDesc", panel.preparationTime, panel.heroCount));
     passages_->setItems(panel.undergroundPassageInfos);
     passages_->setSelectedIndex(inlets_.empty() ? -1 : 0);
@@ -163,7 +162,9 @@ class AndaoWindow final : public TabWindow {
     untilAttack_->start(panel.countDown);
     untilAttack_->setVisible(!panel.canSneakAttack);
     opened_->setText(outOf(panel.openCount, panel.openMaxCount));
+    startClocks(ClockType::CLOCK_ANDAO1, panel.donateInfos, &DonateInfoMsgData::leftTime);
     slots_->setItems(panel.donateInfos);
+    effect_->setVisible(!panel.donateInfos.empty());
     effect_->setText(tr("Andao.donation", panel.donateReduceTime, panel.donateBonusInfos.bonusValue,
                         Goods(panel.donateBonusInfos).name()));
     queue_->setItems(panel.heroQueueInfos);

@@ -17,10 +17,14 @@ PaidCooldown::PaidCooldown(const CooldownLook& look, std::function<void()> act, 
 }
 
 void PaidCooldown::start(const ClockKey& clock, i32 seconds, i64 lockedFrom) {
+  seconds > 0 ? void(TimerManager::addClock(clock, seconds)) : TimerManager::stop(clock);
+  follow(clock, lockedFrom);
+}
+
+void PaidCooldown::follow(const ClockKey& clock, i64 lockedFrom) {
   if (clock_) clock_->removeCallBack(this);
   lockedFrom_ = lockedFrom;
-  clock_ = seconds > 0 ? TimerManager::addClock(clock, seconds) : TimerManager::getClock(clock, true);
-  if (seconds <= 0) clock_->stop();
+  clock_ = TimerManager::getClock(clock, true);
   clock_->registCallBack(this, &PaidCooldown::show, &PaidCooldown::show);
 }
 
@@ -76,7 +80,8 @@ void DonationCard::show(const Donation& donation, const ClockKey& clock) {
   const bool isOpen = !donation.endsWhenFull || donation.given != donation.needed;
   perTime_->setVisible(isOpen);
   cooldown_->setVisible(isOpen);
-  cooldown_->start(clock, isOpen ? donation.cooldown : 0, donation.lockedFrom);
+  donation.cooldown ? cooldown_->start(clock, isOpen ? *donation.cooldown : 0, donation.lockedFrom)
+                    : cooldown_->follow(clock, donation.lockedFrom);
 }
 
 CityLink::CityLink(float width, std::function<void()> follow) {

@@ -5,6 +5,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
@@ -28,6 +29,8 @@ class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
   void start(const ClockKey& clock, i32 seconds, i64 lockedFrom);
+  // In the row of a list, which is filled again whenever it comes back into view: the clock runs by itself.
+  void follow(const ClockKey& clock, i64 lockedFrom);
   void stop();
   bool showsTime() const { return time_->visible(); }
   GButton* action;
@@ -51,7 +54,8 @@ struct Donation {
   i32 currency = 0;
   Long given = {}, needed = {};  // no bar without a goal
   i32 perTime = 0;
-  i32 cooldown = 0, lockedFrom = 0;
+  std::optional<i32> cooldown = {};  // none: the clock has been started
+  i32 lockedFrom = 0;
   Text name = {};  // else the currency's
   bool endsWhenFull = true;
 };

@@ -1,7 +1,7 @@
 // What the king has for his people: prizes, the privileges of the posts, and his notice.
 #include "game/component/table.h"
+#include "game/component/time_left.h"
 #include "game/module/country/country/country_parts.h"
-#include "game/module/world/cityInfo/time_left.h"
 #include "game/net/message/official.h"
 #include "game/net/message/prize.h"
 
@@ -25,8 +25,10 @@ struct CountryPrizeItem final : RowOf<KingRewardModelData> {
     followClock(this, clockOf(reward), [this](const Text&) { showTime(); });
   }
   void showTime() {
-    const TimerClock* clock = item() ? TimerManager::getClock(clockOf(*item())) : nullptr;
-    if (clock) time->setText(tr("CountryPrize.expires", clock->leftTimeFormat()));
+    if (!item()) return;
+    const ClockKey key = clockOf(*item());
+    time->setText(hasTimeLeft(key) ? tr("CountryPrize.expires", TimerManager::getClock(key)->leftTimeFormat())
+                                   : Text());
   }
   void take(const KingRewardModelData& reward) { PrizeCGMessage::CG_GET_KING_REWARD(reward.rewardID); }
 };
@@ -94,8 +96,8 @@ class CountryNoticeWindow final : public TabWindow {
     addPanel({60, 16, 820, 404}, Panel::Paper);
     addImage({44, 4}, "notice_roller");
     addImage({872, 4}, "notice_roller");
-    addImage({766, 296}, "notice_seal");
     reading_ = addGroup({});
+    reading_->addImage({766, 296}, "notice_seal");
     notice_ = reading_->addText({110, 50, 720, 290}, {}, {.style = Looks::PAPER_BODY, .size = 25});
     none_ = reading_->addLabel({110, 190, 720}, "CountryNotice.NoNotice",
                                {.style = Looks::PAPER_CAPTION, .align = Align::Center, .hidden = true});

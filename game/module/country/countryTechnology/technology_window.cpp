@@ -149,7 +149,7 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
                                    : tr("CountryTechnology.books", buff.needBook));
     const bool isOffered = buff.hasOpen && (buff.canExchange || buff.CD > 0);
     take->setVisible(isOffered);
-    take->start({ClockType::CLOCK_COUNTRY_TECH, buff.technologyID}, buff.CD, 1);
+    take->follow({ClockType::CLOCK_COUNTRY_TECH, index()}, 1);
     const bool isSoldOut = buff.hasOpen && buff.hasExchangeCount >= buff.canExchangeCount;
     condition->setText(isOffered ? Text() : isSoldOut ? tr("kit.soldOut") : buff.exchangeCondition);
   }
@@ -232,6 +232,7 @@ class CountryTechnologyWindow final : public TabWindow {
     });
     hears(GC_EXCHANGE_SHOP_PANEL, [=](const auto& shop) {
       showBooks(shop.bookCount);
+      startClocks(ClockType::CLOCK_COUNTRY_TECH, shop.buffList, &TechnologyBuffInfoData::CD);
       buffs->setItems(shop.buffList);
     });
     hears(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, [=](const auto& shop) {

@@ -33,8 +33,7 @@ struct CountryTransportJuanZengRender final : RowOf<BagTransDonateInfoData> {
     cost->setItems(entry.costBonus.empty() ? entry.costBonus : List<BonusInfoData>{entry.costBonus.front()});
     gains->setText(tr("CountryTransport.addLab") + " +" + std::to_string(entry.progAdd) + "\n" +
                    tr("CountryTransport.addExpLab") + " +" + std::to_string(entry.expAdd));
-    donation->start({ClockType::CLOCK_COUNTRYTRANSPORT_CD, entry.id}, entry.onCd == 1 ? entry.leftTime : 0,
-                    1);
+    donation->follow({ClockType::CLOCK_COUNTRYTRANSPORT_CD, index()}, 1);
   }
   void donate(const BagTransDonateInfoData& entry) {
     const bool costsGold = !entry.costBonus.empty() && entry.costBonus.front().bonusType == CapitalType::GOLD;
@@ -212,6 +211,8 @@ class CountryTransportWindow final : public TabWindow {
     level_->setText(tr("CountryTransport.gongxian", "LV" + std::to_string(panel.progLevel)));
     levelBar_->show(panel.progCur, panel.progMax);
     if (isHighest) levelBar_->setStateText("MAX");
+    startClocks(ClockType::CLOCK_COUNTRYTRANSPORT_CD, panel.donateList,
+                [](const auto& entry) { return entry.onCd == 1 ? entry.leftTime : 0; });
     entries_->setItems(isHighest ? List<BagTransDonateInfoData>{} : panel.donateList);
     highest_->setVisible(isHighest);
     ColorUtil::showGray(start_, panel.transStartAvailable != 1);

@@ -16,9 +16,12 @@ struct SummonGuardRender final : RowOf<GuardResourceModelData> {
   SummonGuardRender() { setSize(530, DonationCard::HEIGHT); }
   void fill(const GuardResourceModelData& track) override {
     currency = track.currencyType;
-    card->show(
-        {currency, track.currencyValue, track.maxValue, track.valuePerTime, track.countDown, track.cdLimit},
-        {ClockType::CLOCK_COUNTRYGUARD_DONATE, currency});
+    card->show({.currency = currency,
+                .given = track.currencyValue,
+                .needed = track.maxValue,
+                .perTime = track.valuePerTime,
+                .lockedFrom = track.cdLimit},
+               {ClockType::CLOCK_COUNTRYGUARD_DONATE, index()});
   }
 };
 
@@ -37,6 +40,7 @@ class SummonGuardDialog final : public DialogFlat {
     attack_->setVisible(isReady);
     contribution_->show(CapitalType::EXP, guards.exp);
     attacks_->setText(tr("SummonGuard.todayTimes", guards.currAttackTime, guards.maxAttackTime));
+    startClocks(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources, &GuardResourceModelData::countDown);
     tracks_->setItems(guards.resources);
   }
 

@@ -53,7 +53,8 @@ struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
             .price = goods.cost,
             .limit = goods.maxNum,
             .bought = goods.buyNum,
-            .limitCaption = tr("CrossLuckyCarp.luck", goods.getLuckyValue)};
+            .limitCaption = tr("CrossLuckyCarp.luck", goods.getLuckyValue),
+            .status = goods.maxNum > 0 ? Text() : tr("CrossLuckyCarp.luckAlone", goods.getLuckyValue)};
   }
   // The sale has no answer of its own: the round is asked for again.
   void buy(const GoodsInformationMsgData& goods) override {

@@ -1,4 +1,5 @@
 // The army is fed with good liquor: a hero grows with every cup, and a chest follows every round.
+#include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
@@ -20,6 +21,23 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 enum State : i32 { STATE_IN_PROGRESS, STATE_REWARD, STATE_FINISHED };
+
+// The reward that was claimed last, until the player asks for another. A server that confirms the claim with
+// the same reward would bring it back for ever.
+struct Claimed {
+  List<BonusInfoData> rewards;
+  i64 at;
+};
+std::optional<Claimed> claimed;
+
+bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
+  const auto last = std::exchange(claimed, {});
+  return !last || Clock::now() - last->at > ANSWER_PATIENCE ||
+         !std::ranges::equal(reward.rewards, last->rewards,
+                             [](const BonusInfoData& a, const BonusInfoData& b) {
+                               return a.bonusType == b.bonusType && a.bonusValue == b.bonusValue;
+                             });
+}
 
 constexpr LabelLook CENTRED{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
 
@@ -87,7 +105,10 @@ class FeedArmyChestPanel final : public Group {
     addImage({45, 58}, "feedArmy_large_chest");
     count_ = addLabel({10, 206, WIDTH - 20}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
     text_ = addLabel({12, 234, WIDTH - 24, 28}, {}, CENTRED);
-    open_ = addButton({45, 268, 160, 52}, "FeedArmy.open", [this] { CG_FEED_ARMY_OPEN_CHEST(intentionID); });
+    open_ = addButton({45, 268, 160, 52}, "FeedArmy.open", [this] {
+      claimed.reset();
+      CG_FEED_ARMY_OPEN_CHEST(intentionID);
+    });
   }
   void show(const Of<GC_FEED_ARMY_PANEL>& panel) {
     intentionID = panel.intentionID;
@@ -169,6 +190,7 @@ class FeedArmyWindow final : public TabWindow {
 
   void feed() {
     if (intentionID == 0) return;
+    claimed.reset();
     feed_->setEnabled(false);
     const auto unlock = [this] { feed_->setEnabled(true); };
     const auto await = [this, unlock] { untilAnswer(this, GC_FEED_ARMY_PANEL, unlock); };
@@ -258,11 +280,6 @@ class FeedArmyHerosWindow final : public DialogFlat {
   GList* list_ = nullptr;
 };
 
-i64 claimedAt = 0;  // the reward of the last round
-
-// A server that confirms the claim with the reward itself would bring it back for ever.
-bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>&) { return Clock::millis() - claimedAt > 3000; }
-
 // The reward of a round, which is claimed by closing it.
 class FeedArmyRewardsWindow final : public TextureWindow {
  public:
@@ -270,7 +287,7 @@ class FeedArmyRewardsWindow final : public TextureWindow {
       : TextureWindow({.textures = "feedArmy", .textureID = WindowType::GROUP_FEED_ARMY}) {}
 
   void fill(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
-    intentionID_ = reward.intentionID;
+    reward_ = reward;
     rewards_->setData(reward.rewards);
   }
 
@@ -284,11 +301,11 @@ class FeedArmyRewardsWindow final : public TextureWindow {
     addButton({306, 216}, "FeedArmy.getReward", CLOSES);
   }
   void onClose() override {
-    CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_);
-    claimedAt = Clock::millis();
+    CG_FEED_ARMY_DRAW_ROUND_REWARD(reward_.intentionID);
+    claimed = {reward_.rewards, Clock::now()};
   }
 
-  i32 intentionID_ = 0;
+  Of<GC_FEED_ARMY_DRAW_ROUND_REWARD> reward_;
   Bonus* rewards_ = nullptr;
 };
 

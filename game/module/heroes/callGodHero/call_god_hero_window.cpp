@@ -31,6 +31,7 @@ class CallGodHeroWindow final : public TabWindow {
     panel_ = panel;
     List<i32> rounds;
     for (const HeroSummonDetailData& detail : panel.summonDetails) rounds.push_back(detail.round);
+    std::ranges::sort(rounds);
     pager_->setIds(rounds, isFirst ? panel.currRound : pager_->current());
     left_->start(panel.countDown);
     free_->setVisible(panel.freeSummon > 0);
@@ -98,7 +99,9 @@ class CallGodHeroWindow final : public TabWindow {
     randomAwardPanel->setVisible(false);
     auto detail = std::ranges::find(panel_.summonDetails, round, &HeroSummonDetailData::round);
     const bool isKnown = detail != panel_.summonDetails.end();
-    calls_->setVisible(isKnown && round == panel_.currRound);
+    // Where the running round cannot be turned to, summonses are offered wherever the player is.
+    calls_->setVisible(round == panel_.currRound || std::ranges::count(panel_.summonDetails, panel_.currRound,
+                                                                       &HeroSummonDetailData::round) == 0);
     otherRound_->setText(calls_->visible()          ? Text()
                          : round < panel_.currRound ? tr("CallGodHero.roundOver")
                                                     : tr("CallGodHero.roundWaits"));

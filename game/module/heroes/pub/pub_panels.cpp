@@ -64,7 +64,9 @@ OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName, const Rec
   lockedHint_ = content_->addLabel({LEFT, 526, INNER}, "pub.lockedHint",
                                    {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   buttons_ = content_->addRow({LEFT, 566}, {.gap = 7});
-  hire_ = content_->addButton({161, 566}, {}, [this] { hire(); }, {.name = hireName});
+  hire_ = content_->addButton({161, 566}, {}, [this] { hire(isLocked_); }, {.name = hireName});
+  otherWay_ = content_->addButton({336, 566, 126}, {}, [this] { hire(!isLocked_); },
+                                  {.style = Looks::SECOND_BUTTON, .hidden = true});
   fire_ = content_->addColumn({LEFT, 566, INNER}, {.align = Align::Right})
               ->addButton(button, "HeroWindow.fire", [this] { fire(); }, {.style = Looks::SECOND_BUTTON});
   setVisible(false);
@@ -83,6 +85,8 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   lockedHint_->setVisible(isLocked_);
   price_->showCost(offer->hireCurrencyType, offer->hireCost);
   hire_->setLabel(isLocked_ ? tr("pub.unlock") : tr("pub.hire"));
+  otherWay_->setLabel(isLocked_ ? tr("pub.hire") : tr("pub.unlock"));
+  otherWay_->setVisible(!offer->hired && triedID_ == heroID_);
   hire_->setVisible(!offer->hired);
   fire_->setVisible(offer->hired);
   buttons_->setVisible(offer->hired);
@@ -92,8 +96,12 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   return true;
 }
 
-void OfferPanel::hire() {
-  if (!isLocked_) return CG_RECURIT_HERO(heroType_, heroID_);
+void OfferPanel::hire(bool isUnlocking) {
+  setTimeout(this, 1000, [this, heroID = heroID_] {
+    triedID_ = heroID;
+    otherWay_->setVisible(hire_->visible() && heroID_ == heroID);
+  });
+  if (!isUnlocking) return CG_RECURIT_HERO(heroType_, heroID_);
   if (heroType_ != HeroType::CIVIL) return CG_HERO_UNLOCK(heroID_);
   player().curPubHeroId = heroID_;
   CG_CIVIL_UNLOCK(heroID_);

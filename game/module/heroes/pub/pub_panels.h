@@ -55,7 +55,9 @@ struct PubWgItem final : OfferTile<UserCivilHeroInfoData> {
   GImage* redPoint = content_->addRedPoint({92, 6});
 };
 
-// The picture, the name and the price of an offer, and the buttons that hire and dismiss.
+// The picture, the name and the price of an offer, and the buttons that hire and dismiss. The server alone
+// knows who is locked: whoever could not be had by the one request, hiring or unlocking, is offered the other
+// beside it.
 class OfferPanel : public Group {
  public:
   void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its box lies over the panel
@@ -71,13 +73,14 @@ class OfferPanel : public Group {
   Group *content_, *buttons_;
 
  private:
-  void hire();
+  void hire(bool isUnlocking);
   void fire();
   bool isLocked_ = false;
+  i32 triedID_ = 0;  // who was asked for and has not come
   GIcon* picture_;
   GLabel *name_, *lockedHint_;
   Amount* price_;
-  GButton *hire_, *fire_;
+  GButton *hire_, *otherWay_, *fire_;
 };
 
 class MilitaryInfoPanel : public OfferPanel {

@@ -162,6 +162,7 @@ class ZhenshengWindow final : public AscensionTab {
     // The trait that comes next, or the last one.
     List<i32> levels;
     for (const HeroZhenShengLevelInfoMsgData& each : panel.levelInfos) levels.push_back(each.level);
+    std::ranges::sort(levels);
     auto next = std::ranges::find_if(levels, [&](i32 level) { return level > panel.currLevel; });
     traits_->setIds(levels, next != levels.end() ? *next : levels.empty() ? panel.currLevel : levels.back());
     showTrait(traits_->current());

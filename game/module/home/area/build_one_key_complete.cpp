@@ -126,10 +126,10 @@ class BuildOneKeyComplete final : public TabWindow {
     const List<BuildingUpdateInfoData>& changes = reply.updateInfo;
     if (changes.empty() || changes.front().areaType != player().curBuildType) return;
     for (const BuildingUpdateInfoData& change : changes) {
-      if (change.areaType != area_ || change.index < 0 || change.index >= 8) continue;
-      BuildOneKeyItem* slot = slots_[static_cast<std::size_t>(change.index)];
-      if (slot->buildingInfoData() && slot->buildingInfoData()->index == change.index)
-        slot->updateData(change);
+      if (change.areaType != area_) continue;
+      for (BuildOneKeyItem* slot : slots_)  // the list need not follow the indices
+        if (slot->buildingInfoData() && slot->buildingInfoData()->index == change.index)
+          slot->updateData(change);
     }
   }
 

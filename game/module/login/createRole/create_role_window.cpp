@@ -8,6 +8,7 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
 #include "game/constant/window_type.h"
@@ -55,7 +56,8 @@ class LordTile final : public Group {
   static constexpr float WIDTH = 134, HEIGHT = 168;
   LordTile(Parts* view, const InitRoleTemplateData& lord) : Group(view), lord(lord) {
     i32 picture = lord.hairImg == 100006 && SDKType::isOppoSDK() ? 100007 : lord.hairImg;
-    addImage({0, 0, WIDTH, HEIGHT}, "xzrw_zj_" + std::to_string(picture));
+    addImage({0, 0, WIDTH, HEIGHT}, {})
+        ->setTexture(numberedPicture(*this, "xzrw_zj_", picture, lord.sex == 1 ? "100001" : "100004"));
     mask = addImage({0, 0, WIDTH, HEIGHT}, "xzrw_zhezhao", {.touchable = false});
     frame_ =
         addImage({-8, -8, WIDTH + 16, HEIGHT + 16}, "xzrw_xuanzhong", {.hidden = true, .touchable = false});

@@ -21,6 +21,7 @@ class ZsWjWindow final : public DialogFlat {
 
  private:
   static constexpr i32 HERO = 1, SKIN = 2, AHEAD = 0;
+  static constexpr float SKIN_LINE = 470, BELOW_VALUES = 499;
 
   void initialize() override {
     static const StateLook STATES[] = {{1, "playerKilling.receive"}, {2, "playerKilling.hadReceive", false}};
@@ -33,7 +34,7 @@ class ZsWjWindow final : public DialogFlat {
     addPanel({90, 404, 506, 58}, Panel::Band);
     name_ = addLabel({110, 404, 466, 58}, {}, centredLine(Looks::HEADLINE));
     addPanel({40, 470, 606, 44}, Panel::Plate);
-    skin_ = addLabel({50, 470, 586, 44}, {}, centredLine(Looks::GOOD));
+    skin_ = addLabel({50, SKIN_LINE, 586, 44}, {}, centredLine(Looks::GOOD));
     values_ = addGroup({70, 478}, {.hidden = true});
     brave_ = values_->addPair({0, 0}, "EquipmentAttrs.brave");
     govern_ = values_->addPair({190, 0}, "EquipmentAttrs.govern");
@@ -57,6 +58,7 @@ class ZsWjWindow final : public DialogFlat {
     govern_->setText(std::to_string(panel.forceValue));
     strategy_->setText(std::to_string(panel.strategy));
     values_->setVisible(isHero);
+    skin_->setY(isHero ? BELOW_VALUES : SKIN_LINE);
     details_->setVisible(isHero);
     message_->setText(isHero   ? tr("Very.zhuanshujiangli", inRed(panel.replaceReward))
                       : isSkin ? tr("Very.zhuanshujiangli2")

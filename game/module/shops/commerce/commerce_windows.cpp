@@ -47,6 +47,7 @@ class Stall : public RowOf<Merchant> {
     open_->setVisible(false);
     notice_->setText(why);
   }
+  void sayInsteadOfTrades(const Text& why) { left_->setText(why); }
 
  private:
   // Provisional: no request replenishes; a trade with a merchant who has none left is taken to do it.
@@ -84,11 +85,11 @@ class CommerceItem final : public Stall<MerchantInfo> {
 class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   void fill(const NewMerchantInfo& merchant) override {
     if (merchant.merchantId == NOBODY) return shut(tr("NewCommerce.nobody"));
-    // Whose level opens it is the server's to know: a merchant who trades is not shut.
+    Stall::fill(merchant);
+    // Whose level opens it is the server's to know: it is only told, and to those who cannot trade here.
     const bool isTrading = merchant.canExchangeNum > 0 || merchant.canReplenishNum > 0;
     if (!isTrading && PlayerModelLocator::instance().level < merchant.openLevel)
-      return shut(tr("MaterialWindow.needLevel", merchant.openLevel));
-    Stall::fill(merchant);
+      this->sayInsteadOfTrades(tr("MaterialWindow.needLevel", merchant.openLevel));
   }
   void trade(const NewMerchantInfo& merchant) override { CG_NEW_MERCHANT_EXCHANGE(merchant.index); }
   void promote(const NewMerchantInfo& merchant) override {

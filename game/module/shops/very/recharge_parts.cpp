@@ -1,4 +1,6 @@
 #include "game/module/shops/very/recharge_parts.h"
+
+#include "engine/codec/json.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -73,6 +75,18 @@ bool wasBought(const ChargeInfoData& charge) {
          std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
 }
 
+// What a store's SDK says of a product. Provisional: either as the game server would, or with the keys of the
+// store's own descriptions; then it has texts in place of the gold and the price.
+ChargeInfoData productOf(const Value& product) {
+  auto charge = fromValue<ChargeInfoData>(product);
+  if (charge.extraInfo.json().isTable() || !product.isTable()) return charge;
+  Value described = product;
+  for (const char* key : {"productId", "productID", "id"})
+    if (!described.has("productid") && described.has(key)) described.set("productid", described[key]);
+  charge.extraInfo = writeJson(described);
+  return charge;
+}
+
 class VeryItem : public RowOf<ChargeInfoData> {
  public:
   VeryItem() {
@@ -83,7 +97,10 @@ class VeryItem : public RowOf<ChargeInfoData> {
  protected:
   // Channels sell for their own coins, too.
   virtual void showPrice(const ChargeInfoData& charge) {
-    price_->setText(SDKType::PlatformMountType() + ": " + std::to_string(charge.platformMount));
+    const Text written = charge.extraInfo["price"].toText();
+    price_->setText(charge.platformMount == 0 && !written.empty()
+                        ? written
+                        : SDKType::PlatformMountType() + ": " + std::to_string(charge.platformMount));
     button_->setLabel(SDKType::btnVeryType());
   }
   GButton* button() const { return button_; }
@@ -92,7 +109,9 @@ class VeryItem : public RowOf<ChargeInfoData> {
   virtual void pay(const ChargeInfoData& charge) { ManagerVery::getInstance().pay(1, charge); }
 
   void fill(const ChargeInfoData& charge) override {
-    gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(charge.gold));
+    const Text title = charge.extraInfo["title"].toText();
+    gold_->show(currencyIcon(CapitalType::GOLD),
+                charge.gold == 0 && !title.empty() ? title : std::to_string(charge.gold));
     pile_->setSource(
         ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, LARGEST_PILE))));
     doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
@@ -339,9 +358,10 @@ void ChargePanel::onCharged(const Of<GC_CHARGED_LIST>& list) {
 
 void ChargePanel::showProducts() {
   auto& products = ManagerVery::getInstance().veryArr;
-  // Provisional: the publisher is taken to name the fields of a product as the game server does.
-  if (kind_ == Kind::Publisher && Channel::user().products.isList())
-    products = fromValue<List<ChargeInfoData>>(Channel::user().products);
+  if (kind_ == Kind::Publisher && Channel::user().products.isList()) {
+    products.emplace();
+    for (const Value& product : Channel::user().products.items()) products->push_back(productOf(product));
+  }
   if (products) grid_->setItems(*products);
 }
 

@@ -32,8 +32,7 @@ void ChatRow::fill(const ChatLine& line) {
     part->setVisible(hasHead);
   title_->setVisible(hasHead && !line.titlestr.empty() && !line.titleIcon.empty());
   title_->setSource(title_->visible() ? ResourcePath::getTitleIcon(line.titleIcon) : PictureSource{});
-  portrait_->setSource(hasHead && line.icon ? ResourcePath::getCharacterHeadImage(line.icon)
-                                            : PictureSource{});
+  portrait_->setSource(hasHead ? ResourcePath::getCharacterHeadImage(line.icon) : PictureSource{});
   if (hasHead) {  // a tap on the name begins a private talk; lords of other realms cannot be reached
     const Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
     const float besideTitle = title_->visible() ? TITLE_WIDTH + 6 : 0;

@@ -95,7 +95,7 @@ class MailContentRead final : public Group {
     time_ = page_->addLabel({350, 60, 200}, {},
                             {.style = Looks::PAPER_CAPTION, .align = Align::Right, .shrinks = true});
     page_->addImage({24, 90, 530, 6}, "mail_rule");
-    body_ = page_->addText({28, 104, 522, 232}, {}, {.style = Looks::PAPER_BODY});
+    body_ = page_->addText({28, 104, 522, 232}, {}, {.style = Looks::PAPER_BODY, .html = true});
     attachments_ = page_->addRewards({28, 342, 522, 78});
     page_->addButton({28, 430}, "MailWindow.delete", [this] { erase(); }, {.style = Looks::SECOND_BUTTON});
     reply_ = page_->addButton({205, 430}, "MailWindow.reply", [this, reply] { reply(mail_); });
@@ -109,7 +109,8 @@ class MailContentRead final : public Group {
     title_->setText(mail_.title);
     sender_->setText(tr("MailWindow.from", mail_.sendName));
     time_->setText(mail_.createTime);
-    body_->setText(mail_.content);
+    // The operator may write with colours, lords may not.
+    body_->setText(mail_.mailType == MAILTYPEPLAYER ? mail_.content : unquotedMarkup(mail_.content));
     attachments_->setItems(MailModel::attachmentsOf(mail_));
     reply_->setVisible(mail_.mailType == MAILTYPEPLAYER);
     take_->setVisible(MailModel::hasUntaken(mail_));

@@ -25,6 +25,13 @@ using Typed = std::array<Text, FIELD_COUNT>;
 
 enum class Ways { None, Links, Buttons };  // to the dialogs that change and remove the password
 
+// From one entry to another: whichever of them the server's numbers have opened, the player can get to the
+// one he needs.
+struct Detour {
+  Words says;
+  i32 dialog = 0;
+};
+
 struct Form {
   struct Section {
     Words heading;
@@ -35,19 +42,24 @@ struct Form {
   List<Section> sections;
   Ways ways = Ways::None;
   Words note = {};
+  Detour detour = {};
   Words button = "common.confirm";
   void (*send)(const Typed&) = nullptr;
 };
 
 const Form SET{.sections = {{"Password.setMima", {NEW, AGAIN}}},
                .note = "Password.passwordlengthTip",
+               .detour = {"Password.hasOne", WINDOW_PASSWORD_UNLOCK},
                .send = [](const Typed& typed) { CG_LOCK_PASSOWRD(typed[NEW]); }};
 const Form UNLOCK{.sections = {{"Password.setMima", {CURRENT}}},
                   .ways = Ways::Links,
                   .note = "Password.passwordDescc",
+                  .detour = {"Password.hasNone", WINDOW_PASSWORD_SET},
                   .send = [](const Typed& typed) { CG_LOCK_AUTHORIZE(typed[CURRENT]); }};
-const Form PROTECTED{
-    .sections = {{"Password.proPasswording", {}}}, .ways = Ways::Buttons, .note = "Password.closeProDesc"};
+const Form PROTECTED{.sections = {{"Password.proPasswording", {}}},
+                     .ways = Ways::Buttons,
+                     .note = "Password.closeProDesc",
+                     .detour = {"Password.stillLocked", WINDOW_PASSWORD_UNLOCK}};
 const Form CHANGE_IT{.title = "Password.changePassword",
                      .hasHelp = false,
                      .sections = {{"Password.oldPass", {OLD}}, {"Password.newPass", {NEW, AGAIN}}},
@@ -88,7 +100,11 @@ class PasswordDialog : public DialogFlat {
       addLink({LEFT + 320, y}, "Password.closePro", WINDOW_PASSWORD_CLOSE);
       y += 52;
     }
-    if (!form_.note.isEmpty()) addText({LEFT + 10, y, WIDTH - 20, 408 - y}, form_.note, {.html = true});
+    constexpr float DETOUR = 376, END = 408;
+    if (!form_.note.isEmpty())
+      addText({LEFT + 10, y, WIDTH - 20, (form_.detour.dialog ? DETOUR : END) - y}, form_.note,
+              {.html = true});
+    if (form_.detour.dialog) addLink({LEFT + 10, DETOUR}, form_.detour.says, form_.detour.dialog);
     if (form_.ways == Ways::Buttons) {
       addButton({170, BUTTONS, 220}, "Password.closePro",
                 [] { WindowManager::showWindow(WINDOW_PASSWORD_CLOSE); }, {.style = Looks::SECOND_BUTTON});

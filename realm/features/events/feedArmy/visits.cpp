@@ -18,7 +18,8 @@ VISIT("FeedArmyWindow.over") {
 }
 VISIT("FeedArmyHerosWindow") { CG_FEED_ARMY_HERO_LIST(1); }
 VISIT("FeedArmyRewardsWindow") {
-  player.wait(4000);  // what comes right after a claim is taken for its answer
+  player.open("FeedArmyWindow");
+  player.tap("FeedArmy.open");
   player.session().send(IntentionGCMessage::GC_FEED_ARMY_DRAW_ROUND_REWARD,
                         {1, {richPrize(1), plainPrize(2)}});
 }
