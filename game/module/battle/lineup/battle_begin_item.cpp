@@ -46,7 +46,7 @@ BattleBeginItemNew::BattleBeginItemNew(bool isDefender) : isDefender_(isDefender
   fighter_ = content_->addGroup({});
   force_ = fighter_->addImage({204, 38}, {});
   forceName_ =
-      fighter_->addLabel({206, 39, 52}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+      fighter_->addLabel({206, 41, 52}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
   tactics_ = fighter_->addRow({266, 35}, {.gap = 5});
   kind_ = fighter_->addImage({144, 66}, {});
   troops_ = fighter_->addLabel({180, 70, 72}, {}, {.style = Looks::VALUE, .shrinks = true});
