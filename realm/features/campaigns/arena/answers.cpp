@@ -83,9 +83,9 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
   const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
-  const Text extra = writeJson(
-      Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeOf(player, rival)},
-                    {"rankType", isLord ? 1 : 2}}));
+  const Text extra =
+      writeJson(Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeOf(player, rival)},
+                              {"rankType", isLord ? 1 : 2}}));
   if (isLord)
     return {
         lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
