@@ -233,6 +233,8 @@ void takeHero(Session& player, i32 heroID) {
 
 i32 withinReach(Session& player, i32 level) { return std::min(level, player.number(ROLEBASE_LEVEL)); }
 
+i32 godLevel(Session& player) { return player.number(ROLEBASE_LEVEL) * 3 / 2; }
+
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   i64 left = i64{hero.exp} + exp;
   while (left >= expFor(hero.level) && hero.level < player.number(ROLEBASE_LEVEL))

@@ -134,6 +134,7 @@ bool comesToNewcomersServer() { return server == NEWCOMERS_SERVER; }
 void beginAsNewcomer(Role& role) {
   using namespace GameFuncType;
   using namespace RoleProperties;
+  role.features["newcomer"] = true;
   role.info.level = 1;
   for (auto [key, value] : {std::pair{ROLEBASE_LEVEL, 1},
                             {ROLEBASE_CURRENT_EXP, 0},
