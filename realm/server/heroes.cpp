@@ -140,6 +140,7 @@ Hero makeHero(i32 heroID, i32 level) {
             .level = level,
             .hiredAt = made};
   hero.extra.set("situationType", figure->force);
+  hero.extra.set("hdtl", "");  // no destiny yet
   // Whoever has a talent and no partner is his own.
   if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
   if (heroID == HUA_TUO) hero.extra.set("assId", heroID);

@@ -106,6 +106,7 @@ void finishStep(Session& player, i32 newbieID, i32 stepID) {
   ++pupil.lesson;
   pupil.step = 0;
   if (!isLearning(pupil)) {
+    forgetDeeds(player, {Deed::RecruitHero, Deed::WinBattle});  // or his first quests would end unread
     endLessons(player, pupil.laterFunctions);
     tellFunctions(player);
   }
@@ -154,6 +155,8 @@ void beginAsNewcomer(Role& role) {
       GENERAL,      QUEST,    SETTING, MAINCITY, GameFuncType::AREA_RESIDENT, GameFuncType::AREA_PALACE,
       LIST_GENERAL, RESIDENT1};
 }
+
+bool hasLearnt(Session& player) { return !pupilOf(player).laterFunctions.empty(); }
 
 std::optional<QuestInfoData> lessonOf(Session& player) {
   const Pupil& pupil = pupilOf(player);

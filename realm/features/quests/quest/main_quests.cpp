@@ -21,15 +21,15 @@ constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 
 
 const TaskList QUESTS{
     "quest",
-    {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
-     {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
-     {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
-     {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
-     {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
-     {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
-     {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
-     {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
-     {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
+    {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 160}}},
+     {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 240}}},
+     {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}, {EXPERIENCE, 300}}},
+     {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 2, {{GOLD, 20}, {FOOD, 30'000}, {EXPERIENCE, 450}}},
+     {"Firm Foundations | 大兴土木", UpgradeBuilding, 3, {{WOOD, 30'000}, {EXPERIENCE, 350}}},
+     {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}, {EXPERIENCE, 400}}},
+     {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}, {EXPERIENCE, 600}}},
+     {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 1000}}},
+     {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1000}}},
      // Research opens at level 10: the quests until here lead there.
      {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
      {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
@@ -54,10 +54,10 @@ const char* const STORIES[] = {
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
     "Your cities call for you. Settle two incidents on the world map. | "
     "各城有事待决。在世界地图处理两件事件。",
-    "The rebels have made camp in the hills. Clear one raid of the campaign. | "
-    "黄巾贼在山中扎营。通关一处战役关卡。",
-    "An army lives on what the city makes. Upgrade one of your buildings. | "
-    "兵马未动，粮草先行。升级一座建筑。",
+    "The rebels have made camp in the hills. Clear two raids of the campaign. | "
+    "黄巾贼在山中扎营。通关两处战役关卡。",
+    "An army lives on what the city makes. Upgrade three of your buildings. | "
+    "兵马未动，粮草先行。升级三座建筑。",
     "Able men drink in the tavern and wait for a lord. Recruit one. | "
     "酒馆之中多豪杰，静候明主。招募一名武将。",
     "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
