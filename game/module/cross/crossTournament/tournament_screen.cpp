@@ -270,7 +270,13 @@ class CrossTournamentScreen final : public Screen {
     rules_->setText(panel.ruleDetail);
   }
 
-  void showTeams(const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& panel) {
+  void showTeams(const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& told) {
+    Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> panel = told;
+    if (panel.page > std::max(panel.totalPage, 1)) {  // the server names the three numbers in another order
+      std::array numbers{panel.page, panel.totalPage, panel.leftTime};
+      std::ranges::sort(numbers);
+      std::tie(panel.page, panel.totalPage, panel.leftTime) = std::tuple_cat(numbers);
+    }
     enter(PREPARATION, panel.group);
     left_->start(panel.leftTime / 1000., tr("crossTournament.countdownLabel"));
     curPage = panel.page;
