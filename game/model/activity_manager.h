@@ -36,6 +36,8 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   };
   void saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType);
   const IntentionParameters* getIntentionParameters(i32 funcIndex) const;
+  void enter(const IntentionParameters& activity);  // its panel comes, and need not name its kind again
+  IntentionParameters entered;
 
  private:
   void onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply);

@@ -169,7 +169,17 @@ class TeamInfoDialog final : public Dialog {
                 .textureID = ScreenType::CROSS_TOURNAMENT_SCREEN,
                 .releasesTextures = true}) {}
 
-  void fill(const Team& team) {
+  void fill(const Team& told) {
+    Team team = told;
+    // Servers may name the flags in another order. Among the members stands who is captain and who is ready;
+    // whether such a team has signed up is then left to the server.
+    const auto own = std::ranges::find(team.crossTournamentTeamsInfo, PlayerModelLocator::instance().roleUUID,
+                                       &Member::characterId);
+    if (own != team.crossTournamentTeamsInfo.end() &&
+        std::exchange(team.captain, own->captain) != own->captain) {
+      team.ready = own->ready;
+      team.signUp = 0;
+    }
     const bool isCaptain = team.captain == 1, isOpen = team.signUp == 0;
     const List<Member>& members = team.crossTournamentTeamsInfo;
     teamName = team.teamName;

@@ -5,6 +5,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/shops/shop_parts.h"
@@ -16,8 +17,12 @@ namespace game {
 namespace {
 using IntentionGCMessage::GC_TEMPORARY_SHOP;
 
-// Provisional: the panel does not name the kind of its activity; the window's number is no other's.
-constexpr i32 TEMPORARY_SHOP = WindowType::WINDOW_TEMPORARY_SHOP;
+// The panel does not name the kind of its activity. Where the player has not entered it either, the window's
+// number is no other's.
+i32 kindOf(i32 intentionId) {
+  const auto& entered = ActivityManager::instance().entered;
+  return entered.intentionID == intentionId ? entered.intentionType : WindowType::WINDOW_TEMPORARY_SHOP;
+}
 
 struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   static inline i32 IntentionId = 0;
@@ -55,7 +60,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
                         for (i32 i = 0; i < times; ++i)
-                          IntentionCGMessage::CG_INTENTIONB_REWARD(TEMPORARY_SHOP, IntentionId, id);
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(kindOf(IntentionId), IntentionId, id);
                       });
   }
 };
