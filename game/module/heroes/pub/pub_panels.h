@@ -106,6 +106,8 @@ class CivilInfoPanel final : public OfferPanel {
  public:
   explicit CivilInfoPanel(Parts* view);
   void updateView(const UserCivilHeroInfoData* offer);
+  bool hasUnknownCards =
+      false;  // the sheet has none of this server's officials: only the server knows who can wake
 
  private:
   void post();
