@@ -143,9 +143,8 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
     name->setText(limit.name);
     desc->setText(limit.desc);
     const ClockKey clock{ClockType::CLOCK_STRATEGY_LIMIT_COUNTDOWN, index()};
-    followClock(this, clock, [this, clock](const Text& left) {
-      time->setText(hasTimeLeft(clock) ? left : Text());
-    });
+    followClock(this, clock,
+                [this, clock](const Text& left) { time->setText(hasTimeLeft(clock) ? left : Text()); });
   }
 };
 
