@@ -163,6 +163,7 @@ Text plainNameOf(Session& player, const BonusInfoData& reward) {
     case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
     case CapitalType::EXP: return say(player, "Experience | 经验");
     case 25: return say(player, "Wine | 美酒");
+    case 30: return say(player, "Military orders | 军令");
     case 47: return say(player, "Soul crystals | 魂晶");
     case 51: return say(player, "Five-zhu coins | 五铢钱");
     default: return say(player, "Coupons | 礼券");
