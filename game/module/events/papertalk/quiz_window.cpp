@@ -89,6 +89,7 @@ class PaperTalkWindow final : public TabWindow {
       state_.answeredHalf = state_.state;
       buy(this, ConsumeType::PAPER_TALK_REANSWER);
     });
+    showAction(NOT_OPEN, false);
     addPictureButton({742, 84, 88, 88}, "rankbutton", [] { CG_PAPER_TALK_RANK(); });
     addPictureButton({838, 84, 88, 88}, "treasure", [] { CG_PAPER_TALK_GOAL_REWARD_PANEL(); });
 
