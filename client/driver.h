@@ -22,6 +22,7 @@
 //   open battle 9 2 30: has the practice realm offer one: its type, the terrain, the level of the enemies
 //   close: all windows, whatever their buttons; with none open, the screen, for the home city
 //   show screen | show windows | show texts | show controls | show messages | show sdk: what it was called
+//   show buttons: those that can be tapped, with all that they say
 //   for show time: real and processor milliseconds from the last touch until what it led to has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
 // still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the

@@ -329,6 +329,16 @@ Driver::Result Driver::show(const Words& words) {
           object.hasEventListener(TOUCH) || game::UIModelLocator::instance().getUI(object.name()) == &object;
       if (!object.name().empty() && isControl && reach(object)) print(object, object.name());
     });
+  } else if (what == "buttons") {
+    eachVisible([](DisplayObject& object) {
+      const auto* button = dynamic_cast<const Button*>(&object);
+      if (!button || !button->isEnabled()) return;
+      Text says = object.name();
+      eachVisible(object, [&](DisplayObject& part) {
+        if (const Text* text = textOf(part)) says += (says.empty() ? "" : " | ") + *text;
+      });
+      if (!says.empty()) print(object, says);
+    });
   } else if (what == "messages") {
     for (; shown_ < messages_.size(); ++shown_)
       std::printf("  %s %s\n", messages_[shown_].isSent ? "sent" : "received",

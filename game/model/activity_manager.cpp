@@ -5,6 +5,7 @@
 #include "game/constant/shell_events.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/net/message/intention.h"
 
 namespace game {
 namespace {
@@ -138,6 +139,11 @@ void ActivityManager::saveIntentionParameters(i32 funcIndex, i32 intentionID, i3
 const ActivityManager::IntentionParameters* ActivityManager::getIntentionParameters(i32 funcIndex) const {
   auto found = intentions_.find(funcIndex);
   return found == intentions_.end() ? nullptr : &found->second;
+}
+
+void ActivityManager::enter(const IntentionParameters& activity) {
+  entered_ = activity;
+  IntentionCGMessage::CG_INTENTIONB_IN(activity.intentionType, activity.intentionID);
 }
 
 }  // namespace game

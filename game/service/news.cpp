@@ -18,7 +18,7 @@ void tellWaiting(i32 screenID) {
   for (const Text& news : std::exchange(WaitingNews::instance().texts, {}))
     TipManager::bubble(news, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});
 }
-const AlwaysHears leaving{ApplicationCMD::SCREEN_ENTER_START, tellWaiting};
+const AlwaysHears leaving{ApplicationCMD::SCREEN_ENTER, tellWaiting};
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
+#include "game/component/goods.h"
 #include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -22,6 +23,14 @@
 #include "game/service/tutorial_modal.h"
 
 namespace game {
+namespace {
+
+Text rewardOf(const BonusInfoData& reward) {
+  const Goods goods(reward);
+  return goods.name() + " +" + goods.amountText();
+}
+
+}  // namespace
 
 void QuestManager::initialize() {
   NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
@@ -122,7 +131,10 @@ void QuestManager::runNextStep() {
   Log::log(this, "引导下一步:", step.stepID);
   if (!currentStep_) {
     Log::fatal(this, "tutorial step of an unknown kind:", step.stepID, step.newbieType);
-    return completeStep(quest.questID, step.stepID);
+    setTimeout(this, TutorialStep::PAUSE, [this, questID = quest.questID, stepID = step.stepID] {
+      completeStep(questID, stepID);
+    });
+    return;
   }
   currentStep_->questID = quest.questID;
   showCurStep();
@@ -193,10 +205,12 @@ void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfo
 void QuestManager::claimWaiting(i32 screenID) {
   if (screenID == ScreenType::BATTLE_SCREEN) return;
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
-    const Text title = waiting->title;
-    if (!claim(waiting->questID)) return;
-    TipManager::bubble(tr("Quest.finished", title), nullptr,
-                       {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+    const QuestBonusData quest = *waiting;
+    if (!claim(quest.questID)) return;
+    Text news = tr("Quest.finished", quest.title);
+    if (!quest.bonuses.empty())
+      news += "<br>" + ColorUtil::addHtmlColor(Ink::BRIGHT, StringUtil::join(quest.bonuses, ", ", rewardOf));
+    TipManager::bubble(news, nullptr, {.size = 28, .color = Ink::TITLE, .durationRate = 2});
   }
 }
 

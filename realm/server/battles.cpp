@@ -221,7 +221,8 @@ BattleRoleInfoData roleOf(const Fighter& fighter) {
   const HeroBattleInfoData& info = fighter.info;
   const Value extra = Value::table({{"tmpId", fighter.heroID},
                                     {"heroId", info.heroUUID.toString()},
-                                    {"situationType", findFigure(fighter.heroID)->force}});
+                                    {"situationType", findFigure(fighter.heroID)->force},
+                                    {"hdtl", ""}});
   return {.name = info.heroName,
           .level = info.level,
           .currentHp = info.hp,

@@ -21,6 +21,10 @@ void reportDeed(Session& player, Deed deed, i32 count) {
   deedReported()(player);
 }
 
+void forgetDeeds(Session& player, std::initializer_list<Deed> deeds) {
+  for (Deed deed : deeds) counter(player, deed) = 0;
+}
+
 i32 deedsOf(Session& player, Deed deed) { return counter(player, deed).toInt(); }
 
 i32 deedsToday(Session& player, Deed deed) { return counterOfToday(player, deed); }

@@ -26,7 +26,8 @@ enum class Deed {
 };
 
 void reportDeed(Session& player, Deed deed, i32 count = 1);
-i32 deedsOf(Session& player, Deed deed);  // since the lord was made
+void forgetDeeds(Session& player, std::initializer_list<Deed> deeds);  // they do not count any more
+i32 deedsOf(Session& player, Deed deed);                               // since the lord was made
 i32 deedsToday(Session& player, Deed deed);
 
 // For those who count: heard after each report.

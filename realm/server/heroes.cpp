@@ -140,6 +140,7 @@ Hero makeHero(i32 heroID, i32 level) {
             .level = level,
             .hiredAt = made};
   hero.extra.set("situationType", figure->force);
+  hero.extra.set("hdtl", "");  // no destiny yet
   // Whoever has a talent and no partner is his own.
   if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
   if (heroID == HUA_TUO) hero.extra.set("assId", heroID);
@@ -231,6 +232,8 @@ void takeHero(Session& player, i32 heroID) {
 }
 
 i32 withinReach(Session& player, i32 level) { return std::min(level, player.number(ROLEBASE_LEVEL)); }
+
+i32 godLevel(Session& player) { return player.number(ROLEBASE_LEVEL) * 3 / 2; }
 
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   i64 left = i64{hero.exp} + exp;

@@ -46,7 +46,8 @@ Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
 void presentHero(Session& player, const Figure& figure);
 void awardHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
-i32 withinReach(Session& player, i32 level);             // no higher than his lord's
+i32 withinReach(Session& player, i32 level);  // no higher than his lord's
+i32 godLevel(Session& player);  // that of the god heroes who join him: they alone come at a higher one
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
 bool canLearn(Session& player, const Hero& hero);        // false, and the player is told, when he is there
 Signal<Session&, const Hero&, i32>& heroGainedExp();

@@ -1,4 +1,5 @@
 """Makes pictures of windows as a stranger's server fills them: look.py CLASS FOLDER, in the root of a checkout.
+Without a FOLDER, it tells which buttons hang on the number of a state, for whoever wants to know what a server must say.
 
 CLASS is a pattern for the classes of the views. Each request is answered by the message that seems to belong to it,
 full of names, small numbers and lists of three, which the practice realm would never say: whoever looks at the pictures
@@ -17,6 +18,8 @@ from world import ANSWERS
 VIEW = re.compile(r'ViewClass<\w+>\s+\w+\{\s*"(\w+)", *(\d+)')
 NAMES = ["Anna", "Boris", "Clara", "Dora"]
 HOUR, SILVER = 3600, 3
+STATES = re.compile("(stat|state|status|stage|step|phase|type|kind|mode)$")
+state = None  # the number of all of them
 
 
 def answer_to(request):
@@ -39,6 +42,8 @@ def made_up(kind, name="", row=1, depth=0):
     if kind == "str":
         words = NAMES[row % 4] if "name" in name else f"{300 + row}" if "icon" in name else f"{name} {row}"
         return "" if name == "extrainfo" else words
+    if state is not None and kind in ("i8", "i16", "i32") and STATES.search(name) and name != "bonustype":
+        return state
     if kind == "i8":
         return 1
     if kind in ("i16", "i32", "long", "float"):
@@ -57,9 +62,8 @@ def stranger():
     return game.enter()
 
 
-def main(pattern, folder):
-    folder = pathlib.Path(folder).resolve()
-    folder.mkdir(parents=True, exist_ok=True)
+def visit(pattern, look):
+    """Opens the windows whose class fits, and hands each of them over."""
     sources = "".join(path.read_text(encoding="utf-8") for path in pathlib.Path("game/module").rglob("*.cpp"))
     game = None
     for name, number in sorted(VIEW.findall(sources), key=lambda view: int(view[1])):
@@ -67,7 +71,8 @@ def main(pattern, folder):
             continue
         game = game or stranger()
         try:
-            game.do(f"open window {number}\nclock 700\nclock 700\nshot {folder / f'{number}.{name}.png'}")
+            game.do(f"open window {number}\nclock 700\nclock 700")
+            look(game, name, number)
             if game.do("show windows").strip():
                 game.do("close\nclock 300")
         except Stuck as stuck:
@@ -76,6 +81,31 @@ def main(pattern, folder):
             game = None
     if game:
         game.kill()
+
+
+def compare_states(pattern):
+    global state
+    buttons = {}  # of a view: what each says, and the states in which it can be tapped
+
+    def note(game, name, _):
+        for line in game.do("show buttons").splitlines():
+            says = re.sub(r"\d+", "#", line.split(maxsplit=2)[2])
+            buttons.setdefault(name, {}).setdefault(says, set()).add(state)
+    numbers = range(5)
+    for state in numbers:
+        visit(pattern, note)
+    for name, found in buttons.items():
+        for says, states in found.items():
+            if len(states) < len(numbers):
+                print(f"{name}: {says}: only in {', '.join(map(str, sorted(states)))}")
+
+
+def main(pattern, folder=None):
+    if not folder:
+        return compare_states(pattern)
+    folder = pathlib.Path(folder).resolve()
+    folder.mkdir(parents=True, exist_ok=True)
+    visit(pattern, lambda game, name, number: game.do(f"shot {folder / f'{number}.{name}.png'}"))
 
 
 if __name__ == "__main__":

@@ -136,8 +136,9 @@ void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings aro
   const bool isOffStage = kind != &pictures_ && around.room == StageManager::stageLayoutBounds;
   if (kind && !item.place.isEmpty() && (!item.visible().isEmpty() || isOffStage))
     kind->push_back(std::move(item));
-  if (container)
-    for (const auto& child : container->children()) collect(*child, matrix, around);
+  if (!container) return;
+  const auto children = container->children();  // a list that is asked how far it scrolls gets its scroll bar
+  for (const auto& child : children) collect(*child, matrix, around);
 }
 
 Text Scene::describe(const DisplayObject& object) {

@@ -24,4 +24,12 @@ class TurnButton final : public Group {
   i32 phase_ = 0, freeCount_ = 0;
 };
 
+// Provisional: which of the two numbers is the price. No turn costs 0 gold, so what is told beside a price of
+// 0 is no number of free turns, unless it is a small one.
+template <class Wheel>
+void tellPriceFromTurns(Wheel& wheel) {
+  constexpr i32 LEAST_PRICE = 10;
+  if (wheel.goldCost == 0 && wheel.freeCount >= LEAST_PRICE) std::swap(wheel.goldCost, wheel.freeCount);
+}
+
 }  // namespace game

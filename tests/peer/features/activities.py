@@ -141,6 +141,14 @@ def horse_race(game):
     game.sent("CG_HORSE_RACE_REPLAY")
 
 
+@case("quiz: it is begun, and for nothing, though the halves have numbers of the server's own")
+def own_numbers(game):
+    game.answer("CG_PAPER_TALK_PANEL", message("GC_PAPER_TALK_PANEL", state=1, countDown=900, firstIsAnswered=40, secondIsAnswered=50,
+                                               goldAnswerCost=77, canGoldAnswer=1))
+    game.do('open window 20602\nwait text "Start"\ntap "Start"\ntap "Begin"')
+    game.sent("CG_PAPER_TALK_TO_ANSWER")
+
+
 @case("quiz: a set goes on where it stood, and ends with its last question")
 def quiz(game):
     topics = [{"id": 900 + n, "topicDesc": f"Who is {n}?", "answers": [

@@ -22,6 +22,15 @@ def stages(game):
     game.sent("CG_REQ_ZHU_LU_STAGE_PANEL", chapterId=3)
 
 
+@case("legion: teams form though the server names the time before the phase, or the phase before the time")
+def legion(game):
+    for leftTime, state in (3600, 0), (0, 3600):
+        game.answer("CG_ARMY_RAID_PANEL", message("GC_ARMY_RAID_PANEL", leftTime=leftTime, state=state))
+        game.do('open window 5520\nwait text "59:5"\ntap "Teams"')
+        game.sent("CG_ARMY_RAID_TEAM_PANEL")
+        game.do("close")
+
+
 @case("hundred battles: the entry asks for the running activity", functions=[146])
 def hundred_battles(game):
     game.push(message("GC_FUNC_INTENTION_EXTRA_INFO", funcIndex=146, intentionID=77, intentionType=20022))

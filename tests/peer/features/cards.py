@@ -30,6 +30,14 @@ def worn(game):
     game.shows("Serves " + FIRST["name"], "Remove")
 
 
+@case("cards: one that no sheet knows is worn and removed like the others", functions=[63])
+def unknown(game):
+    strange = wearing({**CARDS[0], "id": 30001}, FIRST, 0)
+    game.push(message("GC_CARD_HERO_LIST", cardHeros=[strange]))
+    game.do('open window 5101\nwait text "Card 30001"\ntap card_slot0\ntap "Remove"')
+    game.sent("CG_UNLEAD_CARD_HERO")
+
+
 @case("cards: the stages of a set begin with the present one", functions=[63])
 def stages(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS))

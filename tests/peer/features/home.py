@@ -61,6 +61,15 @@ def applied(game):
     game.sent("CG_GIVEUP_PALACE", palaceId=5)
 
 
+@case("a post is attacked though the server names its two states the other way round")
+def attacked(game):
+    game.answer("CG_SHOW_PALACE_NEW", message("GC_SHOW_OFFICIAL", palaceId=5, attack=0, apply=1))  # meant for the attack
+    game.do('tap are_palace\nwait screen 41 20000\nwait text "丞相"\ntap "丞相"\ntap "Apply"')
+    game.sent("CG_APPLY_PALACE", palaceId=5)
+    game.do('tap "丞相"\ntap "Challenge"')
+    game.sent("CG_ATTACK_PALACE", palaceId=5)
+
+
 AFTER_LOGIN = ("GC_CHARACTER_DETAIL_INFO GC_PROPERTY_CHANGED_NUMBER GC_OPEN_FUNC_LIST GC_POP_MESSAGE GC_AD_MESSAGE"
                " GC_ALERT_BOX GC_ENTER_GAME").split()
 

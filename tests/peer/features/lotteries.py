@@ -157,7 +157,9 @@ def ranking(game):
     game.answer("CG_ROULETTE_INTEGRAL_LIST", lambda request: [message(
         "GC_ROULETTE_INTEGRAL_LIST", intentionId=4200, intentionType=request["intentionId"], isEnd=request["rankType"],
         ranks=[{"charId": 5, "consumeRank": 1, "name": f"Lord {request['rankType']}"}])])
-    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1))
+    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1, freeCount=88))  # a price, since there is no other
+    game.shows("88")
+    game.hides("Free")
     game.do('tap btn1_rank\nwait text "Lord 1"\ntap "Elite"\nwait text "Lord 2"')
     game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=1)
     game.sent("CG_ROULETTE_INTEGRAL_LIST", intentionId=77, rankType=2)

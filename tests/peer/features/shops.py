@@ -276,15 +276,17 @@ def bargains(game):
     game.hides("enough tickets", "Choose a reward")
 
 
-@case("gifts and a fair: whatever the server's numbers mean, one can ask")
+@case("gifts and a fair: whatever the server's numbers mean, one can ask", functions=[60])
 def asking(game):
     game.answer("CG_PRIZE_LIST", message("GC_PRIZE_LIST", prizes=[{"id": "g7", "title": "Gift 7", "status": 2}]))
     game.do('open window 2602\nwait text "Gift 7"\ntap "Claim"')
     game.sent("CG_GET_PRIZE", id="g7")
-    game.push(message("GC_TEMPORARY_SHOP", intentionId=6, products=[
+    game.answer("CG_INTENTION_PANEL", message("GC_INTENTIONB_LIST", captions=[{"intentionType": 77, "intentionId": 6, "name": "A fair"}]))
+    game.answer("CG_INTENTIONB_DETAIL", lambda request: [message("GC_INTENTIONB_DETAIL", **request, buttonName="Visit it")])
+    game.answer("CG_INTENTIONB_IN", message("GC_TEMPORARY_SHOP", intentionId=6, products=[
         {"rewardId": 5, "title": "Ware 5", "price": 3, "limited": 1, "max": 2, "count": 2}]))
-    game.do('wait text "Ware 5"\ntap "Buy"\ntap "Confirm"')
-    game.sent("CG_INTENTIONB_REWARD", intentionId=6, rewardId=5)
+    game.do('close\ntap "Events"\ntap "All Events"\nwait screen 18 20000\ntap "Visit it"\nwait text "Ware 5"\ntap "Buy"\ntap "Confirm"')
+    game.sent("CG_INTENTIONB_REWARD", intentionType=77, intentionId=6, rewardId=5)
 
 
 @case("market, coupons, packs and diamonds: each sends what it shows", paid={"DISCOUNT_BUY": 1036})

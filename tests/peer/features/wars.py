@@ -79,7 +79,8 @@ def teams(game):
     game.shows("Battle of the Country Teams", "09:5")
 
 
-@case("far army: its ranking shows while its tab is open", functions=[97])
+@case("far army: its ranking shows while its tab is open, and a prize can be claimed in any state", functions=[97],
+      paid={"CROSS_EXPEDITION_PRIZE": 1001})
 def expedition(game):
     game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=1))
     game.answer("CG_CROSS_EXPEDITION_SCHEDULE", message("GC_CROSS_EXPEDITION_SCHEDULE", group=5, day=2, battleTime="Tonight", campInfos=[
@@ -89,8 +90,11 @@ def expedition(game):
     game.do(enter("btn_crossworldFarArmy") + '\nwait window 8701\nwait text "Tonight"\ntap "Ranking"\nwait text "4321"')
     game.push(message("GC_CROSS_EXPEDITION_STATE", state=4))
     game.do("close")
-    game.answer("CG_CROSS_EXPEDITION_DEFENCE_PANEL", message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", situation="It is over", rank=3))
-    game.do(enter("btn_crossworldFarArmy") + '\nwait window 8704\nwait text "It is over"\ntap "Ranking"\nwait text "4321"')
+    game.answer("CG_CROSS_EXPEDITION_DEFENCE_PANEL", message("GC_CROSS_EXPEDITION_DEFENCE_PANEL", situation="It is over", rank=3,
+                                                                   bonus=[reward(70)]))
+    game.do(enter("btn_crossworldFarArmy") + '\nwait window 8704\nwait text "It is over"\ntap expedition_prize')
+    game.sent("CG_REQUEST_CONSUME", consumeType=1001)
+    game.do('tap "Cancel"\ntap "Ranking"\nwait text "4321"')
 
 
 @case("cross battle: a round ends while the lord is on its map", functions=[68])

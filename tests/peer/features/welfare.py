@@ -125,7 +125,7 @@ def prayer(game):
     def panel(**more):
         offered = [reward(10 * n, extraInfo=json.dumps({"id": n})) for n in (1, 2, 3)]
         return message("GC_BLESS_PANEL", bonuses=offered, blessRewardTypes=2, **more)
-    game.answer("CG_BLESS_PANEL", panel(state=1))
+    game.answer("CG_BLESS_PANEL", panel(state=7))  # which nobody has explained
     game.do('tap "Rewards"\ntap btn_pray\nwait text "Choose 2"\ntap "×10"\ntap "Pray"')
     game.unsent("CG_BLESS")
     game.do('tap "×30"\ntap "×20"\ntap "Pray"')

@@ -22,7 +22,8 @@ class SuperiorWeaponIcon final : public Group {
   void show(const SuperiorWeaponUserData* weapon) {
     const SuperiorWeaponConfig* config = weapon ? weapon->configData() : nullptr;
     const i32 stage = weapon ? weapon->suWeaponIsWeaked : 0;
-    icon_->setSource(config ? ResourcePath::NewSuperiorWeaponIcon(config->icon) : Text());
+    // One that our sheet does not know looks like the others.
+    icon_->setSource(weapon ? ResourcePath::NewSuperiorWeaponIcon(config ? config->icon : 0) : Text());
     stage_->setVisible(stage > WeaponStage::BASE && stage <= WeaponStage::HALLOWED);
     if (stage_->visible()) stage_->setTexture(texture("sw_stage_" + std::to_string(stage)));
     worn_->setVisible(weapon && weapon->hasWeared);
@@ -37,8 +38,8 @@ class SuperiorWeaponIcon final : public Group {
 
 // Its name in the colour of its quality.
 inline void showName(GLabel* label, const SuperiorWeaponConfig* weapon) {
-  label->setText(weapon ? weapon->name : "");
-  if (weapon) label->setColor(ColorUtil::getColorByQuality(weapon->quality));
+  label->setText(weapon ? weapon->name : tr("SuperiorWeapon.unknown"));
+  label->setColor(ColorUtil::getColorByQuality(weapon ? weapon->quality : 0));
 }
 
 }  // namespace game

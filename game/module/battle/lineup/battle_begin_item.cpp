@@ -13,7 +13,7 @@ namespace {
 
 using namespace BattleTypeManager;
 
-constexpr i32 KINDS_OF_SOLDIERS = 4, RANK_BREAKTHROUGH = 3, RANK_REBIRTH = 4;
+constexpr i32 KINDS_OF_SOLDIERS = 4, FORCES = 5, RANK_BREAKTHROUGH = 3, RANK_REBIRTH = 4;
 const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
 // What keeps a hero out of the battle; empty for nothing.
@@ -44,7 +44,9 @@ BattleBeginItemNew::BattleBeginItemNew(bool isDefender) : isDefender_(isDefender
   level_ = content_->addLabel({146, 39, 86}, {}, {.style = Looks::CAPTION, .shrinks = true});
 
   fighter_ = content_->addGroup({});
-  force_ = fighter_->addImage({232, 35}, {});
+  force_ = fighter_->addImage({204, 38}, {});
+  forceName_ =
+      fighter_->addLabel({206, 41, 52}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
   tactics_ = fighter_->addRow({266, 35}, {.gap = 5});
   kind_ = fighter_->addImage({144, 66}, {});
   troops_ = fighter_->addLabel({180, 70, 72}, {}, {.style = Looks::VALUE, .shrinks = true});
@@ -104,9 +106,14 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   showPicture(kind_, true, "zdb_bz_" + std::to_string(kind));
 
   const Extra& extra = fighter.extraInfo;
-  showPicture(force_, extra["situationType"].toInt() > 0, "shili_" + extra["situationType"].toText());
+  const i32 force = extra["situationType"].toInt();
+  showPicture(force_, force > 0, "shili_" + std::to_string(force));
+  forceName_->setText(
+      force > 0 && force <= FORCES ? tr(Words::key("HeroWindow.force" + std::to_string(force))) : Text());
   showPicture(side_, extra["hssi"].toInt() > 0, "barrier_100" + extra["hssi"].toText() + "_bg");
-  destiny_->setText(tr("BattleBegin.destiny", extra["hdtl"].toInt()));
+  const Value& destiny = extra["hdtl"];  // a server that has none to tell says so by an empty text
+  destiny_->setText(
+      destiny.toText().empty() && !destiny.isNone() ? Text() : tr("BattleBegin.destiny", destiny.toInt()));
   tactics_->removeChildren(true);
   for (const auto& tactic : fighter.tacticInfos)
     if (suitsTerrain(tactic.icon, BattleModelLocator::instance().terrain))

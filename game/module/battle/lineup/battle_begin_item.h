@@ -57,7 +57,7 @@ class BattleBeginItemNew : public BattlePart {
   Group *content_, *fighter_, *tactics_, *state_, *battles_;
   GIcon *portrait_, *soul_;
   MovieClip* light_;
-  GLabel *name_, *level_, *troops_, *destiny_, *stateText_, *battlesText_;
+  GLabel *name_, *level_, *troops_, *destiny_, *forceName_, *stateText_, *battlesText_;
   GButton* toggle_;
 };
 

@@ -390,8 +390,9 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
 const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806};
 const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606};
 const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702};
-const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400};
-const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370};
+// The two lead to rankings and schedules, behind which their battlefield would be empty, without a way out.
+const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400, STAYS};
+const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370, STAYS};
 const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108};
 const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706};
 

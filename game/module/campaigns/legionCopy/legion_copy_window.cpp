@@ -185,7 +185,10 @@ class LegionCopyWindow final : public TabWindow {
                    .textureID = WindowType::WINDOW_LEGION_COPY,
                    .releasesTextures = true}) {}
 
-  void fill(const Of<GC_ARMY_RAID_PANEL>& panel) {
+  void fill(const Of<GC_ARMY_RAID_PANEL>& told) {
+    Of<GC_ARMY_RAID_PANEL> panel = told;
+    if (panel.state > AT_REST)
+      std::swap(panel.state, panel.leftTime);  // servers may name them in either order
     if (std::exchange(preState, LegionView::Overview) == LegionView::Endless) state = View::Endless;
     weekendTip->setText(panel.tips);
     activityState = panel.state;

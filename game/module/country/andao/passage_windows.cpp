@@ -162,7 +162,7 @@ class AndaoWindow final : public TabWindow {
     untilAttack_->start(panel.countDown);
     untilAttack_->setVisible(!panel.canSneakAttack);
     opened_->setText(outOf(panel.openCount, panel.openMaxCount));
-    startCooldowns(ClockType::CLOCK_ANDAO1, panel.donateInfos, &DonateInfoMsgData::leftTime);
+    startClocks(ClockType::CLOCK_ANDAO1, panel.donateInfos, &DonateInfoMsgData::leftTime);
     slots_->setItems(panel.donateInfos);
     effect_->setVisible(!panel.donateInfos.empty());
     effect_->setText(tr("Andao.donation", panel.donateReduceTime, panel.donateBonusInfos.bonusValue,

@@ -1,9 +1,9 @@
 #include "game/module/country/country/activity_panels.h"
 
+#include "game/component/time_left.h"
 #include "game/constant/activity_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
-#include "game/module/world/cityInfo/time_left.h"
 #include "game/service/world/world_mediator.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
+#include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
@@ -47,15 +48,6 @@ class PaidCooldown final : public Group {
   i64 lockedFrom_ = 0;
   const bool showsZero_;
 };
-
-// Starts a clock for each row of a list, by its index.
-//   startCooldowns(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources,
-//   &GuardResourceModelData::countDown);
-template <class T, class F>
-void startCooldowns(i32 clock, const List<T>& rows, F secondsOf) {
-  for (i64 index = 0; const T& row : rows)
-    TimerManager::addClock({clock, index++}, std::max<i32>(std::invoke(secondsOf, row), 0));
-}
 
 // One currency that the country collects.
 struct Donation {

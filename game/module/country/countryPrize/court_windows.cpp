@@ -1,7 +1,7 @@
 // What the king has for his people: prizes, the privileges of the posts, and his notice.
 #include "game/component/table.h"
+#include "game/component/time_left.h"
 #include "game/module/country/country/country_parts.h"
-#include "game/module/world/cityInfo/time_left.h"
 #include "game/net/message/official.h"
 #include "game/net/message/prize.h"
 

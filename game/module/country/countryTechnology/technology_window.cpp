@@ -232,7 +232,7 @@ class CountryTechnologyWindow final : public TabWindow {
     });
     hears(GC_EXCHANGE_SHOP_PANEL, [=](const auto& shop) {
       showBooks(shop.bookCount);
-      startCooldowns(ClockType::CLOCK_COUNTRY_TECH, shop.buffList, &TechnologyBuffInfoData::CD);
+      startClocks(ClockType::CLOCK_COUNTRY_TECH, shop.buffList, &TechnologyBuffInfoData::CD);
       buffs->setItems(shop.buffList);
     });
     hears(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, [=](const auto& shop) {

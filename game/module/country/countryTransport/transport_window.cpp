@@ -211,8 +211,8 @@ class CountryTransportWindow final : public TabWindow {
     level_->setText(tr("CountryTransport.gongxian", "LV" + std::to_string(panel.progLevel)));
     levelBar_->show(panel.progCur, panel.progMax);
     if (isHighest) levelBar_->setStateText("MAX");
-    startCooldowns(ClockType::CLOCK_COUNTRYTRANSPORT_CD, panel.donateList,
-                   [](const auto& entry) { return entry.onCd == 1 ? entry.leftTime : 0; });
+    startClocks(ClockType::CLOCK_COUNTRYTRANSPORT_CD, panel.donateList,
+                [](const auto& entry) { return entry.onCd == 1 ? entry.leftTime : 0; });
     entries_->setItems(isHighest ? List<BagTransDonateInfoData>{} : panel.donateList);
     highest_->setVisible(isHighest);
     ColorUtil::showGray(start_, panel.transStartAvailable != 1);

@@ -8,6 +8,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CountrybuildingCGMessage;
 
+ClockKey clockOf(i64 building) { return {ClockType::CLOCK_COUNTRYBUILDING_START, building}; }
 Text nameOfBuilding(const Text& type) { return tr(Words::key("CB." + type)); }
 
 struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
@@ -25,8 +26,12 @@ struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
     picture->setSource(ResourcePath::getCountrybuildingBig(building.buildingType));
     name->setText(nameOfBuilding(building.buildingType));
     level->setText(tr("countryTask.level", building.level));
-    wait->setText(building.leftTime > 0
-                      ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(i64{building.leftTime} * 1000))
+    followClock(this, clockOf(index()), [this](const Text&) { showWait(); });
+  }
+  void showWait() {
+    const ClockKey clock = clockOf(index());
+    wait->setText(hasTimeLeft(clock)
+                      ? tr("TribeTrial.readyIn", TimerManager::getClock(clock)->leftTimeFormat())
                       : Text());
   }
 };
@@ -37,6 +42,9 @@ class CountryBuildingStartWindow final : public DialogFlat {
 
   void fill(const Of<GC_COUNTRY_BUILDING_PANEL>& site) {
     cityId_ = site.cityId;
+    startClocks(ClockType::CLOCK_COUNTRYBUILDING_START, site.buildings, &CountryBuildingInfoData::leftTime);
+    for (int i = 0; i < std::ssize(site.buildings); ++i)
+      followClock(whileOpen(), clockOf(i), [this](const Text&) { showChoice(); });
     types_->setItems(site.buildings);
     types_->setSelectedIndex(site.buildings.empty() ? -1 : 0);
     showChoice();
@@ -55,8 +63,8 @@ class CountryBuildingStartWindow final : public DialogFlat {
   }
 
   void showChoice() {
-    const auto* chosen = types_->chosen<CountryBuildingInfoData>();
-    start_->setEnabled(chosen && chosen->leftTime == 0);
+    start_->setEnabled(types_->chosen<CountryBuildingInfoData>() &&
+                       !hasTimeLeft(clockOf(types_->selectedIndex())));
   }
 
   void start() {
@@ -96,8 +104,8 @@ class CountryBuildingDonateWindow final : public DialogFlat {
     setTitle(nameOfBuilding(site.buildingType));
     picture_->setSource(ResourcePath::getCountrybuildingBig(site.buildingType));
     reward_->show(site.donateBonusInfo.bonusType, site.donateBonusInfo.bonusValue);
-    startCooldowns(ClockType::CLOCK_COUNTRYBUILDING_DONATE, site.buildingDonateInfoes,
-                   &BuildingDonateInfoData::leftTime);
+    startClocks(ClockType::CLOCK_COUNTRYBUILDING_DONATE, site.buildingDonateInfoes,
+                &BuildingDonateInfoData::leftTime);
     tracks_->setItems(site.buildingDonateInfoes);
     cityId_ = site.extraInfo["cityId"] ? site.extraInfo["cityId"].toInt() : -1;
     WorldMediator::home().model.loadConfigs(whileOpen(), [this] {

@@ -94,17 +94,19 @@ class LiangCangWindow final : public TabWindow {
 
   void fill(const Of<GC_GRANARY_PANEL>& panel) {
     panel_ = panel;
+    if (panel.stage > AUTUMN)
+      std::swap(panel_.stage, panel_.countDown);  // servers may name them in either order
     stock_->show(panel.savingFoodNum, panel.maxSaveNum);
     full_->setVisible(panel.savingFoodNum == panel.maxSaveNum);
     release_->setVisible(panel.isKingOrFirstOfficial == 1);
     release_->setEnabled(panel.savingFoodNum != 0);
     showFields();
-    if (panel.stage >= PREPARATION && panel.stage <= AUTUMN) showSeason();
-    left_->start(panel.countDown);
+    if (panel_.stage >= PREPARATION && panel_.stage <= AUTUMN) showSeason();
+    left_->start(panel_.countDown);
     for (engine::Control* part : std::initializer_list<engine::Control*>{awaits_, left_, timerLine_})
       part->validate();
     timerLine_->setX((360 - timerLine_->width()) / 2);
-    if (panel.countDown <= 1) closeGranary();
+    if (panel_.countDown <= 1) closeGranary();
   }
 
   void showSeason() {

@@ -1,12 +1,12 @@
 #include "game/base/country_names.h"
 #include "game/component/hero_icon.h"
 #include "game/component/numbered_picture.h"
+#include "game/component/time_left.h"
 #include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/slave/openings.h"
-#include "game/module/world/cityInfo/time_left.h"
 #include "game/service/paid_action.h"
 
 namespace game {

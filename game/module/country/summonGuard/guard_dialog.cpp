@@ -40,8 +40,7 @@ class SummonGuardDialog final : public DialogFlat {
     attack_->setVisible(isReady);
     contribution_->show(CapitalType::EXP, guards.exp);
     attacks_->setText(tr("SummonGuard.todayTimes", guards.currAttackTime, guards.maxAttackTime));
-    startCooldowns(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources,
-                   &GuardResourceModelData::countDown);
+    startClocks(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources, &GuardResourceModelData::countDown);
     tracks_->setItems(guards.resources);
   }
 

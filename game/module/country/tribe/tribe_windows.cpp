@@ -112,10 +112,7 @@ class TribeForeignWindow final : public TabWindow {
     starting_ = addGroup({446, 396}, {.hidden = true});
     starts_ = starting_->addPair({0, 14}, "TribeTrial.beginGoNum");
     starting_->addButton({250, 0}, "TribeTrial.GotoMan", [this] { CG_START_BARBARIAN_DIPLOMACY(tribe_); });
-    takes(DIPLOMACY_WITH_TRIBE, [this](const CityData& city) {
-      tribe_ = Value(city.intro).toInt();
-      askAgain();
-    });
+    takes(DIPLOMACY_WITH_TRIBE, [this](const CityData& city) { tribe_ = Value(city.intro).toInt(); });
     asks([this] { CG_SHOW_DIPLOMACY_PANEL(tribe_); }, GC_SHOW_DIPLOMACY_PANEL, &TribeForeignWindow::fill);
   }
 

@@ -159,6 +159,18 @@ class TournamentMemberItem final : public Group {
   GButton *lineUp_, *remove_;
 };
 
+// The flags may come in another order. Who is captain and who is ready stands among the members, too; whether
+// such a team has signed up is then left to the server.
+Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> inOrder(Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> team) {
+  const List<Member>& members = team.crossTournamentTeamsInfo;
+  const auto own = std::ranges::find(members, PlayerModelLocator::instance().roleUUID, &Member::characterId);
+  if (own == members.end() || own->captain == team.captain) return team;
+  team.captain = own->captain;
+  team.ready = own->ready;
+  team.signUp = 0;
+  return team;
+}
+
 class TeamInfoDialog final : public Dialog {
  public:
   using Team = Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM>;
@@ -169,7 +181,8 @@ class TeamInfoDialog final : public Dialog {
                 .textureID = ScreenType::CROSS_TOURNAMENT_SCREEN,
                 .releasesTextures = true}) {}
 
-  void fill(const Team& team) {
+  void fill(const Team& told) {
+    const Team team = inOrder(told);
     const bool isCaptain = team.captain == 1, isOpen = team.signUp == 0;
     const List<Member>& members = team.crossTournamentTeamsInfo;
     teamName = team.teamName;

@@ -69,6 +69,15 @@ struct TournamentTeamItem final : RowOf<Team> {
   }
 };
 
+// The time left and the two numbers of pages may come in any order, but no page lies behind the last.
+Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> inOrder(Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> panel) {
+  if (panel.page <= std::max(panel.totalPage, 1)) return panel;
+  std::array numbers{panel.page, panel.totalPage, panel.leftTime};
+  std::ranges::sort(numbers);
+  std::tie(panel.page, panel.totalPage, panel.leftTime) = std::tuple_cat(numbers);
+  return panel;
+}
+
 // The tournament of teams: one of its stages at a time, as the server last told it.
 class CrossTournamentScreen final : public Screen {
  public:
@@ -270,7 +279,8 @@ class CrossTournamentScreen final : public Screen {
     rules_->setText(panel.ruleDetail);
   }
 
-  void showTeams(const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& panel) {
+  void showTeams(const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& told) {
+    const auto panel = inOrder(told);
     enter(PREPARATION, panel.group);
     left_->start(panel.leftTime / 1000., tr("crossTournament.countdownLabel"));
     curPage = panel.page;

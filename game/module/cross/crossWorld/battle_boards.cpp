@@ -119,7 +119,7 @@ class CrossBattleCelebrationDialog final : public Group {
     country_ = addLabel({0, 90, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
     desc_ = addLabel({120, 140, WIDTH - 240}, {}, {.style = Looks::BODY, .align = Align::Center});
     rewards_ = addRewards({165, 230, 600, 90}, Align::Center);
-    static constexpr StateLook CLAIMS[] = {{OWED, "kit.claim"}, {TAKEN, "kit.claimed", false}};
+    static constexpr StateLook CLAIMS[] = {{OWED, "kit.claim"}, {TAKEN, "kit.claimed"}};
     claim_ = addStateButton({(WIDTH - 168) / 2, 346}, CLAIMS, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
   }
   void getData() { CG_CROSS_COUNTRY_BONUS(); }
@@ -134,10 +134,11 @@ class CrossBattleCelebrationDialog final : public Group {
       rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
     rewards_->setItems(rewards);
     claim_->setState(prize.rewardState == TAKEN ? TAKEN : OWED);
+    claim_->setAlpha(prize.rewardState == TAKEN ? 0.6f : 1);
   }
 
  private:
-  static constexpr i32 OWED = 1, TAKEN = 2;  // Provisional
+  static constexpr i32 OWED = 1, TAKEN = 2;  // Provisional: the server decides
   GLabel *title_, *country_, *desc_;
   GList* rewards_;
   StateButton* claim_;

@@ -11,6 +11,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
@@ -59,7 +60,7 @@ class ActivityPanel : public Group {
     action_ = addButton(action, {}, [this] { act(); });
     setVisible(false);
   }
-  virtual void act() { CG_INTENTIONB_IN(detail_.intentionType, detail_.intentionId); }
+  virtual void act() { ActivityManager::instance().enter({detail_.intentionId, detail_.intentionType}); }
 
   Detail detail_;
   GButton* action_;

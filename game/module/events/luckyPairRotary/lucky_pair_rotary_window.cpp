@@ -53,6 +53,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
   void fill(const Of<GC_PAIR_ROULETTE_PANEL>& wheel) {
     WindowManager::hideWindow(WindowType::WINDOW_LUCKY_PAIR_ROTARY_REWARDS);
     wheel_ = wheel;
+    tellPriceFromTurns(wheel_);
     outer_->setItems(wheel.rewardDetails);
     inner_->setItems(wheel.multiDetails);
     const i32 seconds = secondsOf(wheel);

@@ -29,12 +29,13 @@ class LuckyRotaryWindow final : public TextureWindow {
                        .releasesTextures = true}) {}
   void fill(const Of<GC_ROULETTE_INTENTION>& wheel) {
     wheel_ = wheel;
+    tellPriceFromTurns(wheel_);
     ring_->setItems(wheel.rewardDetails);
     lights_->cover(*ring_);
     showCost();
     rank_->setVisible(!wheel.extraInfo.json().has("showRank") || showRankOf(wheel));
     if (const i32 seconds = wheel.extraInfo["endCountDown"].toInt(); seconds != 0) left_->start(seconds);
-    five_->setVisible(wheel.freeCount <= 0);
+    five_->setVisible(wheel_.freeCount <= 0);
     turn_->setEnabled(false);  // until the light stands still
     lights_->follow(wheel.state, wheel.post, [this] { settle(); });
   }

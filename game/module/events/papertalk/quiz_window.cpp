@@ -84,12 +84,14 @@ class PaperTalkWindow final : public TabWindow {
 
     price_ = addAmount({220, 370, 500, 36}, {.align = Align::Center, .icon = 36});
     done_ = addLabel({220, 374, 500}, "PaperTalk.done", {.style = Looks::HINT, .align = Align::Center});
+    // Until the server tells how the half stands, it can be begun.
     start_ = addButton({370, 414, 200, 58}, "PaperTalk.startAnswer", &PaperTalkWindow::startAnswering);
     again_ = addButton({370, 414, 200, 58}, "PaperTalk.reAnswer", [this] {
       state_.answeredHalf = state_.state;
       buy(this, ConsumeType::PAPER_TALK_REANSWER);
     });
-    showAction(NOT_OPEN, false);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{price_, done_, again_})
+      part->setVisible(false);
     addPictureButton({742, 84, 88, 88}, "rankbutton", [] { CG_PAPER_TALK_RANK(); });
     addPictureButton({838, 84, 88, 88}, "treasure", [] { CG_PAPER_TALK_GOAL_REWARD_PANEL(); });
 

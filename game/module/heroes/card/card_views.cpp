@@ -54,6 +54,15 @@ void showValues(const CardValueLabels& labels, const CardValues& values, const T
 
 bool isWorn(const CardHeroData& card) { return card.post > -1 && card.heroUuid != Long{}; }
 
+CardheroXmlData sheetOf(const CardHeroData& card) {
+  if (const CardheroXmlData* row = CardHeroManager::getCardHeroXmlByID(card.id)) return *row;
+  CardheroXmlData unknown;
+  unknown.id = card.id;
+  unknown.name = tr("card.unknown", i32{card.id});
+  unknown.quality = card.quality;
+  return unknown;
+}
+
 Text stageMark(const CardHeroData& card) {
   const i32 step = card.extraInfo["step"].toInt();
   if (step <= 0) return {};
@@ -116,14 +125,13 @@ void CardHeroInfo::clear() {
 
 void CardHeroInfo::setData(const CardHeroData& card) {
   clear();
-  const CardheroXmlData* sheet = CardHeroManager::getCardHeroXmlByID(card.id);
-  if (!sheet) return;
-  frame_->setVisible(sheet->quality >= PLAINEST_FRAME && sheet->quality <= FINEST_FRAME);
-  if (frame_->visible()) frame_->setTexture(texture("card_bg_" + std::to_string(sheet->quality)));
-  figure_->setSource(ResourcePath::getHeroHalfImage(sheet->half));
+  const CardheroXmlData sheet = sheetOf(card);
+  frame_->setVisible(sheet.quality >= PLAINEST_FRAME && sheet.quality <= FINEST_FRAME);
+  if (frame_->visible()) frame_->setTexture(texture("card_bg_" + std::to_string(sheet.quality)));
+  figure_->setSource(ResourcePath::getHeroHalfImage(sheet.half));
   stars_->setVisible(true);
   stars_->setStar(card.cardHeroLevel);
-  name_->setText(sheet->name + stageMark(card));
+  name_->setText(sheet.name + stageMark(card));
 }
 
 void CardHeroInfo::setData(const SpecialCard& card) {
@@ -164,19 +172,20 @@ CardHead::CardHead() {
 }
 
 void CardHead::show(i32 cardId) {
-  const CardheroXmlData* sheet = CardHeroManager::getCardHeroXmlByID(cardId);
-  if (!sheet) return showEmpty({});
+  const CardheroXmlData* row = CardHeroManager::getCardHeroXmlByID(cardId);
   const CardHeroData* card = CardHeroManager::getCardHeroDataByID(cardId);
+  if (!row && !card) return showEmpty({});
+  const CardheroXmlData sheet = row ? *row : sheetOf(*card);
   HeroFace face;
   face.heroID = cardId;
-  face.quality = sheet->quality;
-  face.headIconID = sheet->icon;
+  face.quality = sheet.quality;
+  face.headIconID = sheet.icon;
   icon_->setDataHero(face);
   ColorUtil::showGray(icon_, !card);
   stars_->setVisible(true);
   stars_->setStar(card ? card->cardHeroLevel : 0);
   mark_->setText(card ? stageMark(*card) : Text());
-  showName(name_, sheet->name, sheet->quality);
+  showName(name_, sheet.name, sheet.quality);
 }
 
 void CardHead::showEmpty(const Text& caption) {
@@ -215,19 +224,19 @@ DeputyHeroInfoPanel::DeputyHeroInfoPanel(bool isPopUp) : isPopUp_(isPopUp) {
 }
 
 void DeputyHeroInfoPanel::show(const CardHeroData* card) {
-  const CardheroXmlData* sheet = card ? CardHeroManager::getCardHeroXmlByID(card->id) : nullptr;
-  setVisible(sheet != nullptr);
-  if (!sheet) return;
+  setVisible(card);
+  if (!card) return;
   card_ = *card;
+  const CardheroXmlData sheet = sheetOf(*card);
   head_->show(card->id);
   const UserHeroData* wearer = CardHeroManager::getHeroDataByID(card->heroUuid);
   wearer_->setText(wearer ? tr("card.serves", wearer->name) : tr("card.idle"));
   progress_->setText(starProgress(*card));
   showValues(values_, currentValues(*card), "+");
   List<Text> ties;
-  for (const auto& [hero, gain] : {std::pair(sheet->heroName1, sheet->heroSkillDesc1),
-                                   std::pair(sheet->heroName2, sheet->heroSkillDesc2),
-                                   std::pair(sheet->heroName3, sheet->heroSkillDesc3)})
+  for (const auto& [hero, gain] :
+       {std::pair(sheet.heroName1, sheet.heroSkillDesc1), std::pair(sheet.heroName2, sheet.heroSkillDesc2),
+        std::pair(sheet.heroName3, sheet.heroSkillDesc3)})
     if (!hero.empty()) ties.push_back(hero + " · " + gain);
   ties_->setText(StringUtil::join(ties, "\n"));
   takeOff_->setVisible(!isPopUp_ && isWorn(*card));

@@ -28,6 +28,8 @@ CardValueLabels addCardValues(Parts* view, const Rect& first, const CardValueNam
 void showValues(const CardValueLabels& labels, const CardValues& values, const Text& sign = {});
 
 bool isWorn(const CardHeroData& card);
+// A card's row in the sheet. One that the sheet does not know is told by its record alone.
+CardheroXmlData sheetOf(const CardHeroData& card);
 Text stageMark(const CardHeroData& card);  // "+3" as markup; empty before the first stage
 Text starProgress(const CardHeroData& card);
 // The best first; those that are worn by their wearers' places, before or after the others.

@@ -60,24 +60,22 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   void fill(const CardPopUp& popUp) {
     callback = popUp.callback;
     card_ = popUp.cardHeroData;
-    const CardheroXmlData* sheet = CardHeroManager::getCardHeroXmlByID(card_.id);
+    const CardheroXmlData sheet = sheetOf(card_);
     const bool isSelling = popUp.type == Form::Selling;
     const auto [spirit, tokens] = CardHeroManager::sellCardHero(card_);
     picture_->setData(card_);
     extra_->setVisible(popUp.extraGet && !isSelling);
-    if (!sheet)
-      message_->setText({});
-    else if (isSelling)
+    if (isSelling)
       message_->setText(canSell() ? tr("card.sellCardHeroTip", spirit, tokens) : tr("card.cannotSellTip"));
     else if (popUp.type == Form::Sold)
       message_->setText(tr("card.prayAutoSoldTip", spirit, tokens));
     else
       message_->setText(
-          tr("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name));
+          tr("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet.quality), sheet.name));
     confirm_->setVisible(isSelling);
     cancel_->setVisible(isSelling && canSell());
     close_->setVisible(!isSelling);
-    details_->setVisible(sheet && popUp.type == Form::New);
+    details_->setVisible(popUp.type == Form::New);
     buttons_->setX(cancel_->visible() || details_->visible() ? 40 : 136);
     if (!isSelling) reveal(picture_, 220, 235);
   }
@@ -139,8 +137,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
   void fill(const CardPopUp& popUp) {
     callback = popUp.callback;
     const CardHeroData& card = popUp.cardHeroData;
-    const CardheroXmlData* sheet = CardHeroManager::getCardHeroXmlByID(card.id);
-    if (!sheet) return;
+    const CardheroXmlData sheet = sheetOf(card);
     picture_->setData(card);
     extra_->setVisible(popUp.extraGet);
     progress_->setText(tr("card.prayCurrentProgress") + " " + starProgress(card));
@@ -151,7 +148,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
       for (GLabel* label : next_) label->setText(tr("card.full"));
     description_->setText(
         tr("card.prayCompoundTip",
-           ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name)));
+           ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet.quality), sheet.name)));
     reveal(picture_, 240, 150);
   }
 

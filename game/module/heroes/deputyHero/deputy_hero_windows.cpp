@@ -153,7 +153,6 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
     left->setText(tr("card.leftOf", product.leftCount, product.limit));
     left->setColor(product.leftCount > 0 ? Ink::BODY : Ink::WARNING);
     price->show(texture("deputyHeroToken"), product.exchange);
-    exchange->setVisible(EXCHANGE != 0);
     exchange->setEnabled(product.leftCount > 0 || product.limit <= 0);  // some are without end
   }
   void buy(const CardHeroStoreProductInfoData& product) { game::buy(this, EXCHANGE, {product.productId}); }

@@ -5,6 +5,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/exchangeEquip/openings.h"
 #include "game/module/heroes/exchangeEquip/outfit.h"
 #include "game/net/message/destiny.h"
@@ -264,9 +265,9 @@ class HeroEquipCheckDialog final : public DialogFlat {
     constexpr char NO_SLOT[] = "----";
     List<Text> names;
     for (const auto& slot : CardHeroManager::getCardHerosByHeroID(heroData->heroUUID, heroData->quality)) {
-      const CardheroXmlData* sheet = slot.card ? CardHeroManager::getCardHeroXmlByID(slot.card->id) : nullptr;
-      names.push_back(sheet ? inked(ColorUtil::getColorByQuality(slot.card->quality), sheet->name)
-                            : nothingWorn());
+      names.push_back(slot.card
+                          ? inked(ColorUtil::getColorByQuality(slot.card->quality), sheetOf(*slot.card).name)
+                          : nothingWorn());
       details_[FU_JIANG].main += (names.size() == 1 ? "" : names.size() == 4 ? "\n" : ", ") + names.back();
     }
     if (names.empty()) return rows_[FU_JIANG]->lock(NO_SLOT);

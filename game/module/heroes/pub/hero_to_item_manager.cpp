@@ -34,6 +34,11 @@ i32 HeroToItemManager::getWenguan(i32 heroID, i32 status) {
   return card == sheet().cards.end() ? 0 : card->second;
 }
 
+bool HeroToItemManager::knows(i32 heroID) {
+  auto next = sheet().cards.lower_bound({heroID, 0});
+  return next != sheet().cards.end() && next->first.first == heroID;
+}
+
 i32 HeroToItemManager::heroOf(i32 card) {
   for (const auto& [step, needed] : sheet().cards)
     if (needed == card) return step.first;

@@ -179,7 +179,7 @@ void CivilInfoPanel::updateView(const UserCivilHeroInfoData* offer) {
   strategy_->setText(offer->strategy + " " + levelText(offer->strategyLevel));
   serves_->setText(served ? served->name : tr("HeroWindow.none"));
   about_->setText(offer->strategyDescription);
-  wake_->setVisible(ownsNextCard(*offer));
+  wake_->setVisible(hasUnknownCards || ownsNextCard(*offer));
 }
 
 void CivilInfoPanel::post() {

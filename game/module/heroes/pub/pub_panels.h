@@ -106,6 +106,7 @@ class CivilInfoPanel final : public OfferPanel {
  public:
   explicit CivilInfoPanel(Parts* view);
   void updateView(const UserCivilHeroInfoData* offer);
+  bool hasUnknownCards = false;  // no official of this server is in our sheet: he may wake for all we know
 
  private:
   void post();

@@ -100,7 +100,11 @@ class PubWindow final : public TabWindow {
           [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
     hears(GC_TAVERN_MILITARY_HERO_LIST_NEW,
           [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
-    hears(GC_TAVERN_CIVIL_HERO_LIST, [this](const auto& reply) { stock(CIVIL, civil_, reply.offers); });
+    hears(GC_TAVERN_CIVIL_HERO_LIST, [this](const auto& reply) {
+      civil_.panel->hasUnknownCards = std::ranges::none_of(
+          reply.offers, [](const auto& offer) { return HeroToItemManager::knows(offer.heroID); });
+      stock(CIVIL, civil_, reply.offers);
+    });
     hears(GC_TAVERN_SPECIAL_HERO_LIST, [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
     hears(GC_TAVERN_SPECIAL_HERO_LIST_NEW,
           [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });

@@ -4,6 +4,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
+#include "game/net/message/battle.h"
 #include "game/net/message/official.h"
 #include "game/service/battle_manager.h"
 
@@ -13,11 +14,29 @@ namespace {
 constexpr i32 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;  // or any higher state
 constexpr StateLook APPLY[] = {{CAN_APPLY, "PalaceScreen.btnApply"}, {HAS_APPLIED, "PalaceScreen.btnGiveup"}};
 
+struct ShownPost {
+  i32 palaceId = 0;
+  PostOffer told;
+  bool isAsked = false;  // the player has tried to take it since, and nothing has come of it
+} shownPost;
+const AlwaysHears battle{BattleGCMessage::GC_BATTLE_INFO, [] { shownPost.isAsked = false; }};
+
 }  // namespace
 
-void attackPost(i32 palaceId) { BattleManager::requestOfficialBattleInfo(palaceId); }
+PostOffer offerOf(i32 palaceId, const PostOffer& told) {
+  const bool isInVain = shownPost.isAsked && shownPost.palaceId == palaceId && shownPost.told == told;
+  shownPost = {palaceId, told, isInVain};
+  if (!isInVain) return told;
+  return {told.attack ? told.attack : told.apply, told.apply ? told.apply : told.attack};
+}
+
+void attackPost(i32 palaceId) {
+  shownPost.isAsked = true;
+  BattleManager::requestOfficialBattleInfo(palaceId);
+}
 
 void applyForPost(i32 palaceId, i32 applyState) {
+  shownPost.isAsked = true;
   if (applyState == CAN_APPLY)
     OfficialCGMessage::CG_APPLY_PALACE(palaceId);
   else
@@ -57,8 +76,9 @@ void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Markup>& 
   deputy_->setTitle(tr("PalaceScreen.officialDeputy", ""));
   deputy_->setText(deputyOfficialName);
   const bool isOwn = position > 0;
-  battle_->setVisible(attack > 0 && !isOwn);
-  apply_->setState(isOwn ? NOTHING : std::clamp<i32>(apply, NOTHING, HAS_APPLIED));
+  const PostOffer offer = offerOf(palaceId, {attack, apply});
+  battle_->setVisible(offer.attack > 0 && !isOwn);
+  apply_->setState(isOwn ? NOTHING : std::clamp<i32>(offer.apply, NOTHING, HAS_APPLIED));
   goOfficial_->setVisible(isOwn);
   setVisible(true);
 }

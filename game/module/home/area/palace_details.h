@@ -26,6 +26,14 @@ class PalaceDetails final : public Group {
   StateButton* apply_;
 };
 
+// What a post offers: 0 nothing, 1 to attack it or to apply for it, 2 to join the attack or to withdraw.
+struct PostOffer {
+  i32 attack = 0, apply = 0;
+  bool operator==(const PostOffer&) const = default;
+};
+// Provisional: a server may name the two states in either order. Whoever has asked for the one in vain is
+// offered the other, too.
+PostOffer offerOf(i32 palaceId, const PostOffer& told);
 // Asks for a battle over a post.
 void attackPost(i32 palaceId);
 // Applies for a post, or gives it up, as its apply state says: 1 apply, 2 give up.

@@ -57,8 +57,9 @@ class PanelOfficesInfo final : public Dialog {
     const OfficialInfoData* second = office(2);
     second_->setTitle(second ? second->officialName : Text());
     second_->setText(second ? second->playerName : Text());
-    attack_->setState(post.attack);
-    apply_->setState(post.apply);
+    const PostOffer offer = offerOf(post.palaceId, {post.attack, post.apply});
+    attack_->setState(offer.attack);
+    apply_->setState(offer.apply);
   }
 
  protected:

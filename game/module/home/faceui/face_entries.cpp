@@ -21,7 +21,6 @@
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
 #include "game/net/message/horserace.h"
-#include "game/net/message/intention.h"
 #include "game/net/message/official.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
@@ -40,7 +39,7 @@ using F = GameFuncModelLocator;
 // window. Until then the list of all activities leads there.
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
-    IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+    ActivityManager::instance().enter(*running);
   else
     ScreenManager::setCurrentScreen(ACTIVITY_SCREEN);
 }

@@ -16,7 +16,9 @@ void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<
     const bool isNew = entry.shownBy && std::ranges::any_of(functions, [&](i16 id) {
                          return flagOfFunction(id) == entry.shownBy;
                        });
-    if (isNew) names.push_back(tr(Words::key("face." + Text(entry.name))));
+    if (!isNew) continue;
+    Text name = tr(Words::key("face." + Text(entry.name)));  // two entries may share it
+    if (std::ranges::count(names, name) == 0) names.push_back(std::move(name));
   }
 }
 

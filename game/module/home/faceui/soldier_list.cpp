@@ -93,6 +93,12 @@ SoldierList::SoldierList()
   }
 }
 
-void SoldierList::showHeroes() { heroes_->setItems(PlayerModelLocator::instance().heros); }
+// No larger than the heroes in it: beside them a touch is for the map.
+void SoldierList::showHeroes() {
+  const auto& heroes = PlayerModelLocator::instance().heros;
+  const auto count = static_cast<float>(heroes.size());
+  heroes_->setSize(std::clamp(count * CELL, CELL, WIDTH), count * CELL > WIDTH ? HEIGHT : ROW);
+  heroes_->setItems(heroes);
+}
 
 }  // namespace game

@@ -73,17 +73,19 @@ class MedalRewardPanel final : public Group {
 
   void setRewardPanelData(const Of<GC_ACHIEVEMENT_PANEL>& panel) {
     panel_ = panel;
+    const List<AchievementAimLevelData>& levels = panel_.levels;
+    std::ranges::sort(panel_.levels, {}, &AchievementAimLevelData::achievement);
     medals_->setText(std::to_string(panel.achievement));
     paths_->setItems(panel.paths);
     today_->setText(tr("Medal.todayRank") + rankText(panel.todayRank));
     toRise_->setText(tr("Medal.levelNeedMedal", panel.achievement2Up));
     toRise_->setVisible(panel.todayRank != 1);
     yesterday_->setText(rankText(panel.yestodayRank));
-    for (std::size_t at = 0; at < std::min(panel.levels.size(), THRESHOLDS); ++at) {
-      marks_[at].medals->setText(std::to_string(panel.levels[at].achievement));
-      marks_[at].boxes->setText(times(panel.levels[at].box));
+    for (std::size_t at = 0; at < THRESHOLDS; ++at) {
+      marks_[at].medals->setText(at < levels.size() ? std::to_string(levels[at].achievement) : Text());
+      marks_[at].boxes->setText(at < levels.size() ? times(levels[at].box) : Text());
     }
-    bar_->show(progressOf(panel.achievement, panel.levels), 100);
+    bar_->show(progressOf(panel.achievement, levels), 100);
     bar_->setStateText({});
     updatePanelData({panel.boxNum, panel.extraBoxStat, panel.rankBonusStat, panel.nextRewardTime});
   }

@@ -317,7 +317,7 @@ class ZhanhunBagWindow final : public TabWindow {
 
   void showDetail(Words title, const Text& markup) {
     detailTitle_->setText(tr(title));
-    detailText_->setText(markup);
+    detailText_->setText(markup.empty() ? tr("kit.empty") : markup);
     detail_->setVisible(true);
   }
 

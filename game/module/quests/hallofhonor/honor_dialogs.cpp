@@ -90,8 +90,7 @@ struct BuyFragmentItemRender final : RowOf<HonorChipData> {
   Amount* price = addAmount({100, 20, 120});
   GLabel* discount = addLabel({102, 56, 120, 26}, {}, {.style = Looks::GOOD, .shrinks = true});
   GButton* buyButton = addButton({226, 24, 130, 52}, "HallOfHonor.buyOffer",
-                                 [this] { withItem(&BuyFragmentItemRender::buyOffer); },
-                                 {.hidden = ConsumeType::HONOR_HALL_BUY_FRAGMENT == 0});
+                                 [this] { withItem(&BuyFragmentItemRender::buyOffer); });
 
   void fill(const HonorChipData& offer) override {
     rewards->setItems(offer.rewards);

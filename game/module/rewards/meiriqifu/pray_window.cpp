@@ -87,7 +87,8 @@ class PrayWindow final : public TextureWindow {
   void updateData(const Of<GC_BLESS_PANEL>& panel) {
     isOpenReward_ = panel.hasFuncOpenReward == 1;
     blessRewardTypes_ = std::max(panel.blessRewardTypes, 0);
-    const i32 state = isOpenReward_ ? ANSWERED : panel.state;
+    if (panel.state >= MAY_PRAY && panel.state <= ANSWERED) state_ = panel.state;
+    const i32 state = isOpenReward_ ? ANSWERED : state_;
     const auto offered = static_cast<int>(panel.bonuses.size());
     choices_->setItems(panel.bonuses);
     choices_->setX(GRID.x + (offered == 1 ? (GRID.width - PrayForBlessinRewardItem::WIDTH) / 2 : 0));
@@ -103,7 +104,7 @@ class PrayWindow final : public TextureWindow {
     refreshChooseNum();
     extras_->setItems(panel.extraBonus);
 
-    if (state >= MAY_PRAY && state <= ANSWERED) showState(state);
+    showState(state);
     hint_->setText(panel.charge > 0 && !isOpenReward_ ? tr("Qifu.doubleReward") : tr("Qifu.extrareward"));
     kept_->setText(StringUtil::substitute("{0}/{1}", panel.days, panel.cycle));
     bar_->setValue(panel.cycle > 0 ? static_cast<float>(panel.days) / static_cast<float>(panel.cycle) : 0);
@@ -161,6 +162,7 @@ class PrayWindow final : public TextureWindow {
   }
 
   bool isOpenReward_ = false;
+  i32 state_ = MAY_PRAY;  // the last that is known
   i32 blessRewardTypes_ = 0;
   GLabel *title_ = nullptr, *hint_ = nullptr, *waiting_ = nullptr;
   GList *choices_ = nullptr, *extras_ = nullptr;

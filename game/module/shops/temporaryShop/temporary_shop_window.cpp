@@ -5,6 +5,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/shops/shop_parts.h"
@@ -15,9 +16,6 @@
 namespace game {
 namespace {
 using IntentionGCMessage::GC_TEMPORARY_SHOP;
-
-// Provisional: the panel does not name the kind of its activity; the window's number is no other's.
-constexpr i32 TEMPORARY_SHOP = WindowType::WINDOW_TEMPORARY_SHOP;
 
 struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   static inline i32 IntentionId = 0;
@@ -54,8 +52,9 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
+                        const i32 kind = ActivityManager::instance().kindOf(IntentionId);
                         for (i32 i = 0; i < times; ++i)
-                          IntentionCGMessage::CG_INTENTIONB_REWARD(TEMPORARY_SHOP, IntentionId, id);
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(kind, IntentionId, id);
                       });
   }
 };

@@ -1,8 +1,8 @@
 #include "framework/core/responder/n_responder.h"
-#include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
 #include "game/component/texture_window.h"
+#include "game/component/time_left.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -44,15 +44,19 @@ struct ZhigouShopItem final : RowOf<GiftPack> {
     icon->setSource(ResourcePath::getItemImage(pack.giftIcon));
     text->setText(pack.giftDesc);
     limit->setText(stock.limitLine());
-    // Provisional: countDown is taken for seconds.
-    constexpr i32 HOUR = 3600, DAY = 24 * HOUR;
-    const Text left = pack.countDown >= DAY
-                          ? tr("Zhigou.day", pack.countDown / DAY, pack.countDown % DAY / HOUR)
-                          : NumberFormatter::formatTime(i64{pack.countDown} * 1000);
-    time->setText(pack.countDown > 0 ? tr("Zhigou.ends", left) : Text());
+    followClock(this, ClockKey{ClockType::CLOCK_ZHIGOU_REWARD, index()}, [this](const Text&) { showTime(); });
     button->setLabel(std::to_string(pack.price) + tr("Zhigou.rmb"));
     button->setVisible(!stock.isSoldOut());
     soldOut->setVisible(stock.isSoldOut());
+  }
+  void showTime() {
+    constexpr i64 HOUR = 3600, DAY = 24 * HOUR;
+    const ClockKey clock{ClockType::CLOCK_ZHIGOU_REWARD, index()};
+    if (!hasTimeLeft(clock)) return time->setText({});
+    const TimerClock& running = *TimerManager::getClock(clock);
+    const i64 seconds = std::llround(running.leftTime() / 1000);
+    time->setText(tr("Zhigou.ends", seconds >= DAY ? tr("Zhigou.day", seconds / DAY, seconds % DAY / HOUR)
+                                                   : running.leftTimeFormat()));
   }
   void purchase(const GiftPack& pack) {
     PlayerModelLocator::instance().curClickZhiGouId = pack.giftId;
@@ -88,6 +92,8 @@ class ZhigouRewardPanel final : public TextureWindow {
     List<GiftPack> packs = panel.giftPackInfos;
     // The operators number their packs for this order, in which 10 comes before 9.
     std::ranges::stable_sort(packs, {}, [](const GiftPack& pack) { return std::to_string(pack.giftId); });
+    // Provisional: countDown is taken for seconds.
+    startClocks(ClockType::CLOCK_ZHIGOU_REWARD, packs, &GiftPack::countDown);
     packs_->setItems(packs);
     none_->setVisible(packs.empty());
   }

@@ -115,6 +115,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
 
 struct CityPreviewRow final : RowOf<CityPreviewData> {
   static constexpr float WIDTH = 580, HEIGHT = 42, COLUMN = 170;
+  static inline i32 grade = 0;  // of the cities that the server has told
   CityPreviewRow() {
     setSize(WIDTH, HEIGHT);
     name->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -144,17 +145,20 @@ struct CityPreviewRow final : RowOf<CityPreviewData> {
     WorldMediator::of(dream()).gotoWorldCityPlace(city.cityId);
     WindowManager::hideWindow(WINDOW_DREAMLAND_ALLCITY);
   }
-  void openBox(const CityPreviewData& city) { CG_DREAM_LAND_CLICK_TREASURE(dream().grade, city.cityId); }
+  void openBox(const CityPreviewData& city) { CG_DREAM_LAND_CLICK_TREASURE(grade, city.cityId); }
   void showDetails(const CityPreviewData& city) {
     WindowManager::showWindow(WINDOW_DREAMLAND_CITYINFO_DETAIL);
-    CG_DREAM_LAND_CITY_INFO(dream().grade, city.cityId);
+    CG_DREAM_LAND_CITY_INFO(grade, city.cityId);
   }
 };
 
 class DreamLandAllCityDialog final : public DialogFlat {
  public:
   DreamLandAllCityDialog() : DialogFlat(dreamDialog("DreamLand.allcityTitle", 500)) {}
-  void fill(const Of<GC_DREAM_LAND_CITY_PREVIEW>& all) { cities_->setItems(all.previews); }
+  void fill(const Of<GC_DREAM_LAND_CITY_PREVIEW>& all) {
+    CityPreviewRow::grade = all.grade;
+    cities_->setItems(all.previews);
+  }
 
  private:
   void initialize() override {
@@ -172,6 +176,7 @@ class DreamLandAllCityDialog final : public DialogFlat {
 
 struct ProgressRewardRow final : RowOf<ProgressRewardData> {
   static constexpr float WIDTH = 580, HEIGHT = 100;
+  static inline i32 grade = 0;  // of the rewards that the server has told
   static constexpr i32 READY = 1, TAKEN = 2;
   ProgressRewardRow() {
     setSize(WIDTH, HEIGHT);
@@ -192,15 +197,16 @@ struct ProgressRewardRow final : RowOf<ProgressRewardData> {
     receive->setVisible(tier.rewardState == READY);
     received->setVisible(tier.rewardState == TAKEN);
   }
-  void claim(const ProgressRewardData& tier) {
-    CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(dream().grade, tier.cityNum);
-  }
+  void claim(const ProgressRewardData& tier) { CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(grade, tier.cityNum); }
 };
 
 class DreamLandBoxInfoDialog final : public DialogFlat {
  public:
   DreamLandBoxInfoDialog() : DialogFlat(dreamDialog("DreamLand.PassBonusTitle", 540)) {}
-  void fill(const Of<GC_DREAM_LAND_PROGRESS_REWARD>& tiers) { tiers_->setItems(tiers.progressReward); }
+  void fill(const Of<GC_DREAM_LAND_PROGRESS_REWARD>& tiers) {
+    ProgressRewardRow::grade = tiers.grade;
+    tiers_->setItems(tiers.progressReward);
+  }
 
  private:
   void initialize() override {

@@ -7,12 +7,12 @@
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/time_left.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
-#include "game/module/world/cityInfo/time_left.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/net/message/autoassist.h"
 #include "game/service/world/hangup_mediator.h"
@@ -139,7 +139,14 @@ class HangupDialog final : public HangupFrame {
     if (driver_ || waiting.empty()) return;
     status_ = waiting.front();
     waiting.pop_front();
-    showStatus(status_);
+    // At home, nobody may have opened the map yet, which knows the goal.
+    modelOf(familyOf(status_)).loadConfigs(whileOpen(), [this] { showStatus(status_); });
+  }
+
+  static MapFamily familyOf(const Status& status) {
+    return status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
+           : status.cross                        ? MapFamily::Cross
+                                                 : MapFamily::Home;
   }
 
   // A server may report first and only then say that the battle has begun.
@@ -148,10 +155,7 @@ class HangupDialog final : public HangupFrame {
   }
 
   void showStatus(const Status& status) {
-    const MapFamily family = status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
-                             : status.cross                        ? MapFamily::Cross
-                                                                   : MapFamily::Home;
-    driver_ = &HangupMediator::of(modelOf(family));
+    driver_ = &HangupMediator::of(modelOf(familyOf(status)));
     const CityData* goal = driver_->model.getCityDataByID(status.goalCityId);
     driver_->cityData = goal ? *goal : CityData();
     driver_->isAttrack = status.hangUptype == ATTACK;

@@ -4,11 +4,11 @@
 #include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/module/world/notices/openings.h"
 #include "game/net/message/autoassist.h"
-#include "game/service/battle_manager.h"
 #include "game/service/world/world_mediator.h"
 
 namespace game {
@@ -141,8 +141,10 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
   void fill(const BuffInfoData& limit) override {
     icon->setSource(effectSign(*this, limit.icon));
     name->setText(limit.name);
-    time->setText(limit.leftTime > 0 ? BattleManager::getTimeString(limit.leftTime) : Text());
     desc->setText(limit.desc);
+    const ClockKey clock{ClockType::CLOCK_STRATEGY_LIMIT_COUNTDOWN, index()};
+    followClock(this, clock,
+                [this, clock](const Text& left) { time->setText(hasTimeLeft(clock) ? left : Text()); });
   }
 };
 
@@ -168,6 +170,7 @@ class StrategyLimitDialog final : public DialogFlat {
 
   void fill(const Of<GC_CITY_BUFF_LIST>& answer) {
     if (answer.targetId != cityId_) return;
+    startClocks(ClockType::CLOCK_STRATEGY_LIMIT_COUNTDOWN, answer.listData, &BuffInfoData::leftTime);
     limits_->setItems(answer.listData);
     limits_->setVisible(true);
   }

@@ -55,8 +55,8 @@ for name, colour, metal in (('putong', '#4a5c78', BRONZE), ('tupo', '#6a3b90', S
 for level, tone in enumerate((MOSS, AZURE, VIOLET, AMBER, VERMILION), 1):
     draw(f'barrier_100{level}_bg', 14, 104, cast('M2 6L12 14V90L2 98Z', tone))
     draw(f'index_{level}', 34, 34, medallion(34, VERMILION, 'up', text(level, 0, 9, 26, fill='#fff1c8', font_weight='bold', **SERIF)))
-for force, (tone, letter) in enumerate(((AZURE, '魏'), (MOSS, '蜀'), (VERMILION, '吴'), (VIOLET, '群'), (AMBER, '汉')), 1):
-    draw(f'shili_{force}', 30, 30, disc(30, tone, sign(letter)))
+for force, tone in enumerate((AZURE, MOSS, VERMILION, VIOLET, AMBER), 1):  # below its name
+    draw(f'shili_{force}', 56, 24, cast(box_path(1, 1, 54, 22, 5, 'cut'), tone, fill=linear(tone[3], tone[2])))
 for stars in range(1, 11):
     draw(f'zhuosheng_{stars}', 32, 32, use(things.star(GOLD), scale=32 / 60), text(stars, 16, 22, 13, fill='#5a1408', font_weight='bold', **SERIF))
 draw('wenhao', 34, 34, medallion(34, UMBER, 'up', text('?', 0, 9, 26, fill='#fff1c8', font_weight='bold', **SERIF)))

@@ -80,6 +80,22 @@ void fillTheOtherBags(Outfit& outfit) {
   outfit.add(equipment(3, 2), 1, BagKind::REPERCHASE);
 }
 
+// Only a newcomer's first hero wears the best. For the others he has plain things, which leaves something to
+// buy, to find and to win.
+void furnishNewcomer(Outfit& outfit, const Role& role) {
+  constexpr i32 BEST = 6, FINE = 2;
+  for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
+    outfit.wear(equipment(position, BEST), role.heroes.front());
+    outfit.add(equipment(position, FINE));
+  }
+  outfit.wear(adornment(5), role.heroes.front());
+  outfit.wear(treasure(2), role.heroes.front());
+  outfit.add(EXP_BOOK, 20);
+  outfit.add(SUPPLY_CHEST, 3);
+  outfit.add(CHEST);
+  outfit.add(REFINING_STONE, 20);
+}
+
 // The first three heroes are dressed, each a little worse than the one before.
 void dress(Outfit& outfit, const Role& role) {
   i32 rarity = 6;
@@ -95,9 +111,13 @@ void dress(Outfit& outfit, const Role& role) {
 
 void furnish(Session& player) {
   Outfit outfit(player.role());
-  fillTheBag(outfit);
-  fillTheOtherBags(outfit);
-  dress(outfit, player.role());
+  if (player.role().features.contains("newcomer")) {
+    furnishNewcomer(outfit, player.role());
+  } else {
+    fillTheBag(outfit);
+    fillTheOtherBags(outfit);
+    dress(outfit, player.role());
+  }
   for (const Hero& hero : player.role().heroes) countWorn(player, hero.uuid);
   player.set(ROLEBASE_BAG_SIZE, 72);
   player.set(ROLEBASE_ADORN_FUNC, "1,2,3,4,5,6,99");

@@ -74,13 +74,18 @@ Ladder& ladderOf(Session& player) {
   return ladder;
 }
 
+// No two are quite alike, not even on one level.
+i32 initiativeOf(Session& player, const Rival& rival) {
+  return initiativeAt(player, levelOf(player, rival)) * (93 + rival.number * 5 % 13) / 100;
+}
+
 ArenaMemberInfoData memberAt(Session& player, i32 place) {
   const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
-  const Text extra = writeJson(
-      Value::table({{"maxPrior", initiativeAt(player, isLord ? lord.level : levelOf(player, rival))},
-                    {"rankType", isLord ? 1 : 2}}));
+  const Text extra =
+      writeJson(Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeOf(player, rival)},
+                              {"rankType", isLord ? 1 : 2}}));
   if (isLord)
     return {
         lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
@@ -160,7 +165,7 @@ void meet(Session& player, Long charId, bool onlyToLook) {
                        .rewards = {{CapitalType::COUPON, 5}},
                        .extra = Value::table({{"isSeeRank", onlyToLook}}),
                        .priorSelf = initiativeOf(player),
-                       .priorOpp = initiativeAt(player, level),
+                       .priorOpp = initiativeOf(player, rival),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          settle(lord, rival, outcome.isVictory);
                        }});

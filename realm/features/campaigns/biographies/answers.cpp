@@ -24,7 +24,7 @@ constexpr struct Biography {
   i32 hero, level;
   const char *name, *story;
 } BIOGRAPHIES[] = {
-    {LIU_BEI, 1, "The Oath | 桃园结义",
+    {LIU_BEI, 12, "The Oath | 桃园结义",
      "A weaver of mats with royal blood swore brotherhood in a peach garden, and never let the oath go. | "
      "织席贩履的汉室宗亲，桃园一誓，终生不渝。"},
     {GUAN_YU, 20, "Five Passes | 千里单骑",
@@ -49,10 +49,11 @@ constexpr struct Biography {
      "以一敌十，火烧乌巢，平定北方。"}};
 
 struct Progress {
-  std::map<i32, i32> cleared = {{1, BARRIERS}, {2, 1}};  // barriers, by biography
+  std::map<i32, i32> cleared;  // barriers, by biography
 };
+const Progress BEGUN{.cleared = {{1, BARRIERS}, {2, 1}}};
 
-i32& clearedOf(Session& player, i32 id) { return kept<Progress>(player, "biographies").cleared[id]; }
+i32& clearedOf(Session& player, i32 id) { return keptFrom(player, "biographies", BEGUN).cleared[id]; }
 bool isOpen(Session& player, i32 id) {
   return id >= 1 && id <= std::ssize(BIOGRAPHIES) &&
          player.number(RoleProperties::ROLEBASE_LEVEL) >= BIOGRAPHIES[id - 1].level;

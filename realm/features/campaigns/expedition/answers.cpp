@@ -22,13 +22,15 @@ constexpr i16 CHALLENGES_A_DAY = 3;
 
 struct Expedition {
   Period day;
-  i32 next = 2;  // the stage that is open
+  i32 next = 1;  // the stage that is open
   i8 freeResets = 1, goldResets = 2;
   i16 challenges = CHALLENGES_A_DAY, onSale = 5;
 };
 
+const Expedition BEGUN{.next = 2};
+
 Expedition& expeditionOf(Session& player) {
-  Expedition& expedition = kept<Expedition>(player, "chainOfGenerals");
+  Expedition& expedition = keptFrom(player, "chainOfGenerals", BEGUN);
   if (expedition.day.isNew(player))
     expedition = {.day = expedition.day,
                   .next = expedition.next,
@@ -82,7 +84,8 @@ void challenge(Session& player, i32 stage) {
     return tell(player, "You have no challenges left. | 挑战次数已用完。");
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_EXPEDITION,
                        .name = say(player, "Stage {0} | 第{0}关", stage),
-                       .enemies = troop(player, {generalOf(stage + 1), generalOf(stage)}, 25 + 4 * stage),
+                       .enemies = troop(player, {generalOf(stage + 1), generalOf(stage)},
+                                        withinReach(player, 25 + 4 * stage)),
                        .rewards = {{CapitalType::SILVER, 1000 * stage}},
                        .onEnd = [](Session& lord, const Outcome& outcome) {
                          --expeditionOf(lord).challenges;

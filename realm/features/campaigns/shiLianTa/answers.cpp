@@ -5,6 +5,8 @@
 #include "game/net/message/tower.h"
 #include "realm/server/battles.h"
 #include "realm/server/belongings.h"
+#include "realm/server/heroes.h"
+#include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -25,11 +27,13 @@ struct Tower {
   Wait rest = {};  // until the power is full again
 };
 struct Towers {
-  Tower common{.floor = 3, .beaten = 6, .shownFloor = 3, .chosen = 7}, elite;
+  Tower common, elite;
   bool isElite = false;
 };
 
-Towers& towersOf(Session& player) { return kept<Towers>(player, "tower"); }
+const Towers BEGUN{.common = {.floor = 3, .beaten = 6, .shownFloor = 3, .chosen = 7}};
+
+Towers& towersOf(Session& player) { return keptFrom(player, "tower", BEGUN); }
 Tower& towerOf(Session& player) {
   Towers& towers = towersOf(player);
   Tower& tower = towers.isElite ? towers.elite : towers.common;
@@ -111,7 +115,7 @@ void challenge(Session& player) {
     return tell(player,
                 "You have no power left. It returns within half an hour. | 试炼点不足，半小时内恢复。");
   const Figure& defender = defenderOf(player);
-  const i32 strength = 20 + 4 * floorNumber(player);
+  const i32 strength = withinReach(player, 20 + 4 * floorNumber(player));
   offerBattle(player,
               {.type = BattleType::BATTLE_TYPE_TOWER,
                .name = say(player, "Trial tower | 试炼塔"),

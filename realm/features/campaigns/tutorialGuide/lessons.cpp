@@ -106,6 +106,7 @@ void finishStep(Session& player, i32 newbieID, i32 stepID) {
   ++pupil.lesson;
   pupil.step = 0;
   if (!isLearning(pupil)) {
+    forgetDeeds(player, {Deed::RecruitHero, Deed::WinBattle});  // or his first quests would end unread
     endLessons(player, pupil.laterFunctions);
     tellFunctions(player);
   }
@@ -133,6 +134,7 @@ bool comesToNewcomersServer() { return server == NEWCOMERS_SERVER; }
 void beginAsNewcomer(Role& role) {
   using namespace GameFuncType;
   using namespace RoleProperties;
+  role.features["newcomer"] = true;
   role.info.level = 1;
   for (auto [key, value] : {std::pair{ROLEBASE_LEVEL, 1},
                             {ROLEBASE_CURRENT_EXP, 0},
@@ -153,6 +155,8 @@ void beginAsNewcomer(Role& role) {
       GENERAL,      QUEST,    SETTING, MAINCITY, GameFuncType::AREA_RESIDENT, GameFuncType::AREA_PALACE,
       LIST_GENERAL, RESIDENT1};
 }
+
+bool hasLearnt(Session& player) { return player.role().features.contains("newcomer"); }
 
 std::optional<QuestInfoData> lessonOf(Session& player) {
   const Pupil& pupil = pupilOf(player);

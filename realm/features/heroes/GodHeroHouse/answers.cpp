@@ -15,7 +15,7 @@ using namespace HerospectrumCGMessage;
 using namespace HerospectrumGCMessage;
 using namespace Roster;
 
-constexpr i32 OFFERS[] = {20003, SUN_QUAN, LIU_BEI, ZHOU_YU, 20018}, TOKENS = 60, GOD_LEVEL = 90;
+constexpr i32 OFFERS[] = {20003, SUN_QUAN, LIU_BEI, ZHOU_YU, 20018}, TOKENS = 60;
 
 struct Company {
   const char* name;
@@ -33,7 +33,7 @@ void sendHouse(Session& player) {
     const Text worth = say(player,
                            "Command {0}, valour {1}\nTactic: {2}\nJoins you at level {3} | "
                            "统率{0}，武力{1}\n战法：{2}\n以{3}级加入麾下",
-                           figure.govern, figure.brave, say(player, figure.skill), GOD_LEVEL);
+                           figure.govern, figure.brave, say(player, figure.skill), godLevel(player));
     items.push_back(
         {id, say(player, figure.name), "head_" + std::to_string(id), worth, TOKENS, 1, isOwned, !isOwned, 1});
   }
@@ -53,7 +53,7 @@ ANSWERS {
     if (std::ranges::count(OFFERS, id) == 0 || findHero(player.role(), id) ||
         !take(player, {{CapitalType::WAKEN_TOKEN, TOKENS}}))
       return;
-    giveHero(player, id, GOD_LEVEL);
+    giveHero(player, id, godLevel(player));
     tell(player, say(player, "{0} has joined you. | {0}已加入麾下。", say(player, findFigure(id)->name)));
     player.send(GC_EXCHANGE_HERO_HOUSE_RESULT, {id, 1});
   });

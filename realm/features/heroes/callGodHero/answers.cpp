@@ -17,7 +17,7 @@ using namespace HerosummonCGMessage;
 using namespace HerosummonGCMessage;
 
 constexpr i32 GODS[] = {Roster::LU_BU, Roster::CAO_CAO, Roster::MA_CHAO}, ROUNDS = 3, FULL = 10, PRICE = 20,
-              GOD_LEVEL = 90, SPIRIT = 500, SPIRIT_ICON = 1040101;
+              SPIRIT = 500, SPIRIT_ICON = 1040101;
 
 struct Altar {
   i32 calls = 0, unclaimed = 0;
@@ -35,7 +35,8 @@ void claim(Session& player) {
   giveCurrency(player, CapitalType::SPIRIT, SPIRIT * altar.unclaimed);
   i32 round = altar.calls / FULL;
   altar.calls += std::exchange(altar.unclaimed, 0);
-  for (; round < std::min(altar.calls / FULL, ROUNDS); ++round) giveHero(player, GODS[round], GOD_LEVEL);
+  for (; round < std::min(altar.calls / FULL, ROUNDS); ++round)
+    giveHero(player, GODS[round], godLevel(player));
 }
 
 void sendPanel(Session& player) {

@@ -66,6 +66,7 @@ std::array<i32, 3> count(Session& player, i32 heroID) {
   Hero::Bonus& bonus = hero->bonuses["destinies"];
   if (std::tie(bonus.atk, bonus.defence, bonus.troops) != std::tie(gains[0], gains[1], gains[2])) {
     bonus = {gains[0], gains[1], gains[2]};
+    hero->extra.set("hdtl", levelsOf(player, heroID));
     tellHero(player, *hero);
   }
   return gains;

@@ -2,6 +2,7 @@
 #include "game/service/jump_manager.h"
 #include "realm/features/campaigns/tutorialGuide/lessons.h"
 #include "realm/features/campaigns/tutorialGuide/openings.h"
+#include "realm/features/world/map/maps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
@@ -20,15 +21,15 @@ constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 
 
 const TaskList QUESTS{
     "quest",
-    {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
-     {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
-     {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
-     {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
-     {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
-     {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
-     {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
-     {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
-     {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
+    {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 160}}},
+     {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 240}}},
+     {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}, {EXPERIENCE, 300}}},
+     {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 2, {{GOLD, 20}, {FOOD, 30'000}, {EXPERIENCE, 450}}},
+     {"Firm Foundations | 大兴土木", UpgradeBuilding, 3, {{WOOD, 30'000}, {EXPERIENCE, 350}}},
+     {"A New Hero | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}, {EXPERIENCE, 400}}},
+     {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}, {EXPERIENCE, 600}}},
+     {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 1000}}},
+     {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1000}}},
      // Research opens at level 10: the quests until here lead there.
      {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
      {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
@@ -39,13 +40,13 @@ const TaskList QUESTS{
      // The second evening: from here to level 20.
      {"Trusted Hands | 四方奔走", FinishDispatch, 3, {{GOLD, 30}, {EXPERIENCE, 2500}}},
      {"A School of Smiths | 勤学不辍", ResearchTechnology, 3, {{STEEL, 20'000}, {EXPERIENCE, 2500}}},
-     {"Against the Tyrant | 讨伐国贼", ClearRaid, 7, {{GOLD, 40}, {EXPERIENCE, 3500}}},
+     {"Against the Tyrant | 讨伐国贼", ClearRaid, 8, {{GOLD, 40}, {EXPERIENCE, 3500}}},
      {"Seasoned Troops | 百炼之师", TrainHero, 5, {{FOOD, 60'000}, {EXPERIENCE, 3000}}},
-     {"A Name in the Arena | 名动校场", FightInArena, 4, {{GOLD, 50}, {EXPERIENCE, 3500}}},
+     {"Talk of the Arena | 名动校场", FightInArena, 4, {{GOLD, 50}, {EXPERIENCE, 3500}}},
      {"Eyes Everywhere | 明察四方", SettleEvent, 8, {{WOOD, 80'000}, {EXPERIENCE, 3500}}},
-     {"Lights in Every Window | 万家灯火", UpgradeBuilding, 25, {{SILVER, 100'000}, {EXPERIENCE, 4000}}},
+     {"City of Lights | 万家灯火", UpgradeBuilding, 25, {{SILVER, 100'000}, {EXPERIENCE, 5000}}},
      {"Six Banners | 六城之主", TakeCity, 6, {{GOLD, 100}, {EXPERIENCE, 5000}}},
-     {"Pride of the Country | 国之栋梁", WinBattle, 40, {{GOLD, 100}, {EXPERIENCE, 6000}}}}};
+     {"Pride of the Land | 国之栋梁", WinBattle, 30, {{GOLD, 100}, {EXPERIENCE, 6000}}}}};
 const char* const STORIES[] = {
     "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
@@ -53,10 +54,10 @@ const char* const STORIES[] = {
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
     "Your cities call for you. Settle two incidents on the world map. | "
     "各城有事待决。在世界地图处理两件事件。",
-    "The rebels have made camp in the hills. Clear one raid of the campaign. | "
-    "黄巾贼在山中扎营。通关一处战役关卡。",
-    "An army lives on what the city makes. Upgrade one of your buildings. | "
-    "兵马未动，粮草先行。升级一座建筑。",
+    "The rebels have made camp in the hills. Clear two raids of the campaign. | "
+    "黄巾贼在山中扎营。通关两处战役关卡。",
+    "An army lives on what the city makes. Upgrade three of your buildings. | "
+    "兵马未动，粮草先行。升级三座建筑。",
     "Able men drink in the tavern and wait for a lord. Recruit one. | "
     "酒馆之中多豪杰，静候明主。招募一名武将。",
     "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
@@ -78,8 +79,8 @@ const char* const STORIES[] = {
     "A lord cannot be everywhere, but his heroes can. Complete three dispatches. | "
     "主公分身乏术，武将可代劳。完成三次派遣。",
     "Steel remembers who worked it best. Research three technologies. | 精益求精，方成利器。研究三项科技。",
-    "Dong Zhuo holds the capital and the emperor. Clear seven raids of the campaign. | "
-    "董卓据京挟帝，人神共愤。通关七处战役关卡。",
+    "Dong Zhuo holds the capital and the emperor. Clear eight raids of the campaign. | "
+    "董卓据京挟帝，人神共愤。通关八处战役关卡。",
     "What they have done a hundred times, they can do in the dark. Train heroes five times. | "
     "熟能生巧，临阵不乱。训练武将五次。",
     "They have begun to ask who you are. Fight four times in the arena. | "
@@ -90,22 +91,31 @@ const char* const STORIES[] = {
     "夜登城楼，灯火连天。升级建筑二十五次。",
     "Half a province answers to you. Take six cities on the world map. | "
     "半州之地，皆听号令。在世界地图攻占六座城池。",
-    "They sing of you in towns that you have never seen. Win forty battles. | "
-    "未至之城，已传颂您的威名。赢得四十场战斗。"};
+    "They sing of you in towns that you have never seen. Win thirty battles. | "
+    "未至之城，已传颂您的威名。赢得三十场战斗。"};
 
-List<Text> roadTo(i32 place) {
+List<Text> roadOf(Session& player, const Task& task) {
   constexpr i32 LAST_SCREEN = 1000;
-  return {std::to_string(place > LAST_SCREEN ? JumpManager::WINDOW : JumpManager::SCREEN),
-          std::to_string(place)};
+  const i32 city = task.deed == TakeCity ? nextConquest(player) : 0, place = city != 0 ? city : task.place();
+  const i32 kind = city != 0             ? JumpManager::CITY
+                   : place > LAST_SCREEN ? JumpManager::WINDOW
+                                         : JumpManager::SCREEN;
+  return {std::to_string(kind), std::to_string(place)};
+}
+
+Text storyOf(Session& player, i32 id, const Task& task) {
+  const Text story = say(player, STORIES[id - 1]);
+  if (task.needed == 1) return story;
+  return story + " " + say(player, "So far: {0} of {1}. | 进度：{0}/{1}", task.done(player), task.needed);
 }
 
 void sendQuests(Session& player, i16 type) {
   List<QuestInfoData> quests = QUESTS.rows(player, [&](i32 id, const Task& task, i32) {
     return QuestInfoData{.questID = id,
                          .title = say(player, task.name),
-                         .description = say(player, STORIES[id - 1]),
+                         .description = storyOf(player, id, task),
                          .bonuses = task.rewards,
-                         .guideParameters = roadTo(task.place())};
+                         .guideParameters = roadOf(player, task)};
   });
   std::erase_if(quests, [&](const auto& quest) {
     return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
@@ -127,6 +137,16 @@ void tellFinishedQuests(Session& player) {
   }
 }
 
+// How far the present one has come, whenever that changes.
+void tellProgress(Session& player) {
+  const i32 id = lastFinished(player).toInt() + 1;
+  if (id > std::ssize(QUESTS.tasks)) return;
+  Value& told = player.role().features["questProgress"];
+  const i32 done = QUESTS.task(player, id).done(player), before = told.toInt();
+  told = done;
+  if (done > before) sendQuests(player, MAIN_QUESTS);
+}
+
 struct Visit {
   bool isKnown = false;
 };
@@ -143,7 +163,9 @@ ANSWERS {
     sendQuests(player, MAIN_QUESTS);
   });
   deedReported().add(&server, [&server](Session& player) {
-    if (server.sessionOf(player.role()) == &player) tellFinishedQuests(player);
+    if (server.sessionOf(player.role()) != &player) return;
+    tellFinishedQuests(player);
+    tellProgress(player);
   });
   server.entered.add(&server, [](Session& player) {
     lastFinished(player) = 0;

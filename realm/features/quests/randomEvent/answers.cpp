@@ -98,10 +98,14 @@ void settle(Session& player, i32 id, i32, i32 option) {
   if (id != eventId(player) || now.kind == BATTLE) return;
   if (now.kind == DONATION && !take(player, {now.first.bonus})) return;
   const bool givesFirst = now.kind == AWARD || (now.kind == CHOICE && option == 1);
-  if (givesFirst) give(player, {now.first.bonus});
-  if (!givesFirst || now.kind == AWARD) give(player, {now.second.bonus});
-  const Share& gain = givesFirst ? now.first : now.second;
-  tell(player, say(player, "Gained: | 获得：") + " " + say(player, gain.text, gain.bonus.bonusValue));
+  List<Text> gains;
+  auto gain = [&](const Share& share) {
+    give(player, {share.bonus});
+    gains.push_back(say(player, share.text, share.bonus.bonusValue));
+  };
+  if (givesFirst) gain(now.first);
+  if (!givesFirst || now.kind == AWARD) gain(now.second);
+  tell(player, say(player, "Gained: | 获得：") + " " + framework::StringUtil::join(gains, ", "));
   finish(player);
 }
 

@@ -44,7 +44,7 @@ struct Ladder {
 // For a Waiting: how many of their rewards can be claimed.
 std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders);
 i32 levelOf(Session& player);
-i32 loginDays(Session& player);  // every lord of this realm has come on two days before his first
+i32 loginDays(Session& player);  // who was no newcomer has come on two days before his first
 // Something different for each step, worth more the further it is; a rich one for what has been paid for.
 BonusInfoData plainPrize(i32 step);
 BonusInfoData richPrize(i32 step);

@@ -91,6 +91,8 @@ i32 cityOf(const Map& map, const Hero& hero);
 void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);  // at once, and ends his march
 // From city to city, as fast as the client shows it. False for a way that the roads do not have.
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
+// The nearest city that the lord's heroes can march to and take, 0 if there is none.
+i32 nextConquest(Session& player);
 // A march has ended in a city, from the one before it.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
 Signal<Session&, Map&>& mapEntered();      // after the cities were told

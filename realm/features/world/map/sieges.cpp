@@ -20,6 +20,11 @@ constexpr i16 FOG_STEP = 50;  // percent for each victory
 
 i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
+// The far army storms capitals, though they never fall to one battle.
+bool canBeAttacked(const Map& map, i32 cityId) {
+  return map.cities.at(cityId).country != COUNTRY_MAN &&
+         (!isCapital(map, cityId) || map.kind == MapKind::FarArmy);
+}
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
 // For a city of the lord's country, which the next one attacks, or for another's.
@@ -84,8 +89,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   // He may have been sent into a battle of another map meanwhile.
   if (hero.state & SOLDIER_STATE_BATTLE) return placeHero(player, map, hero, fromCityId);
   if (joinBattleAt(player, map.kind, cityId, {hero.uuid})) return;
-  // The far army storms capitals, though they never fall to one battle.
-  if ((isCapital(map, cityId) && map.kind != MapKind::FarArmy) || city.country == COUNTRY_MAN) {
+  if (!canBeAttacked(map, cityId)) {
     tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
     return placeHero(player, map, hero, fromCityId);
   }
@@ -174,6 +178,21 @@ void offerFogBattle(Session& player, i16 fogID) {
 }
 
 }  // namespace
+
+i32 nextConquest(Session& player) {
+  const Map& map = mapOf(player);
+  const List<Hero*> heroes = fightingHeroes(player.role());
+  List<i32> way{heroes.empty() ? capitalOf(player, map) : i32{heroes.front()->cityId}};
+  for (std::size_t i = 0; i < way.size(); ++i)
+    for (i32 next : map.files->neighbours(way[i])) {
+      if (std::ranges::count(way, next) > 0 || map.cities.at(next).unlocked == 0) continue;
+      if (isOwn(player, map, next))
+        way.push_back(next);
+      else if (canBeAttacked(map, next) && next != Cities::LUOYANG)  // where a warlord waits for armies
+        return next;
+    }
+  return 0;
+}
 
 ANSWERS {
   heroArrived().add(

@@ -18,7 +18,7 @@ void announceAlliance(Session& player) {
        .expNotice = {{first, own, more, "#8FE36A"},
                      {first, second, say(player, "Kills bring no experience. | 杀敌不获得经验"), "#FF6A50"}},
        .reason = say(player, "Your country has grown too strong | 贵国势力过于强大"),
-       .atkNotice = say(player, " the other two have made a pact against it. | 另外两国已结盟相抗。")});
+       .atkNotice = say(player, " so the other two have made a pact against it. | 另外两国已结盟相抗。")});
 }
 
 ANSWERS {

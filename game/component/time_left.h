@@ -26,4 +26,13 @@ void countDown(O* owner, const ClockKey& key, i64 seconds, F show) {
   followClock(owner, key, std::move(show));
 }
 
+// Starts a clock for each row of a list, by its index: a row that comes into view follows it, and starts
+// none.
+//   startClocks(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources, &GuardResourceModelData::countDown);
+template <class T, class F>
+void startClocks(i32 clock, const List<T>& rows, F secondsOf) {
+  for (i64 index = 0; const T& row : rows)
+    TimerManager::addClock({clock, index++}, std::max<i32>(std::invoke(secondsOf, row), 0));
+}
+
 }  // namespace game
