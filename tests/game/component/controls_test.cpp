@@ -125,6 +125,7 @@ TEST_F(Desk, WrappedTextsStayInBoxesThatHaveAHeight) {
   label->setText("aaaa");
   player.look();
   EXPECT_EQ(label->scaleX(), 1);
+  EXPECT_NEAR(Player::middle(label).y, 230, 1);
 }
 
 TEST_F(Desk, TextStylesFollowTheLanguageAndNotTheLastLabel) {
