@@ -142,7 +142,7 @@ const ActivityManager::IntentionParameters* ActivityManager::getIntentionParamet
 }
 
 void ActivityManager::enter(const IntentionParameters& activity) {
-  entered = activity;
+  entered_ = activity;
   IntentionCGMessage::CG_INTENTIONB_IN(activity.intentionType, activity.intentionID);
 }
 

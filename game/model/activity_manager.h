@@ -36,8 +36,11 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   };
   void saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType);
   const IntentionParameters* getIntentionParameters(i32 funcIndex) const;
-  void enter(const IntentionParameters& activity);  // its panel comes, and need not name its kind again
-  IntentionParameters entered;
+  void enter(const IntentionParameters& activity);  // its panel comes
+  // Many panels do not name their kind again. 0 for an activity that the player has not entered.
+  i32 kindOf(i32 intentionID) const {
+    return entered_.intentionID == intentionID ? entered_.intentionType : 0;
+  }
 
  private:
   void onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply);
@@ -46,6 +49,7 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   void showCrossTeamTabs();
 
   std::unordered_map<i32, IntentionParameters> intentions_;
+  IntentionParameters entered_;
 };
 
 }  // namespace game

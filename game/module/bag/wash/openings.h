@@ -11,7 +11,6 @@ class CommonItem;
 class WashActivity final : public SessionModel<WashActivity> {
  public:
   i32 intentionID = 0;
-  i32 intentionType = 0;
 };
 
 enum class SkillWash : i32 { None, LevelUp, Random, Appointed };

@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/activity_manager.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/wash/openings.h"
 #include "game/module/bag/wash/wash_views.h"
@@ -254,8 +255,9 @@ class ActivityWashWindow final : public WashListWindow {
   // Back to the activity's own panel, unless the session has ended.
   void onClose() override {
     WashListWindow::onClose();
-    const auto& activity = WashActivity::instance();
-    if (activity.intentionID != 0) CG_INTENTIONB_IN(activity.intentionType, activity.intentionID);
+    auto& activities = ActivityManager::instance();
+    if (const i32 id = WashActivity::instance().intentionID; id != 0)
+      activities.enter({id, activities.kindOf(id)});
   }
 
   bool accepts(const CommonItem& item) const {
@@ -278,11 +280,6 @@ class ActivityWashWindow final : public WashListWindow {
   SkillWash type_ = SkillWash::None;
   ActivityWashDescPanel* panel_ = nullptr;
 };
-
-// The panel does not tell the kind of its activity; the hub has just shown that.
-const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL, [](const auto& detail) {
-                               WashActivity::instance().intentionType = detail.intentionType;
-                             }};
 
 const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", 9709,
                                                      opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};

@@ -17,13 +17,6 @@ namespace game {
 namespace {
 using IntentionGCMessage::GC_TEMPORARY_SHOP;
 
-// The panel does not name the kind of its activity. Where the player has not entered it either, the window's
-// number is no other's.
-i32 kindOf(i32 intentionId) {
-  const auto& entered = ActivityManager::instance().entered;
-  return entered.intentionID == intentionId ? entered.intentionType : WindowType::WINDOW_TEMPORARY_SHOP;
-}
-
 struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
   static inline i32 IntentionId = 0;
   static inline bool multipleBuy = false;
@@ -59,8 +52,9 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
     askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
+                        const i32 kind = ActivityManager::instance().kindOf(IntentionId);
                         for (i32 i = 0; i < times; ++i)
-                          IntentionCGMessage::CG_INTENTIONB_REWARD(kindOf(IntentionId), IntentionId, id);
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(kind, IntentionId, id);
                       });
   }
 };

@@ -159,7 +159,7 @@ bool comesFirstToday(Session& player) {
 ANSWERS {
   server.on(CG_REQUEST_QUEST_LIST, sendQuests);
   server.on(CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 id) {
-    if (QUESTS.claim(player, id) || rewardLesson(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
+    if (rewardLesson(player, id) || QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
     sendQuests(player, MAIN_QUESTS);
   });
   deedReported().add(&server, [&server](Session& player) {

@@ -197,7 +197,7 @@ i32 nextConquest(Session& player) {
       if (std::ranges::count(way, next) > 0 || map.cities.at(next).unlocked == 0) continue;
       if (isOwn(player, map, next))
         way.push_back(next);
-      else if (canBeAttacked(map, next))
+      else if (canBeAttacked(map, next) && next != Cities::LUOYANG)  // where a warlord waits for armies
         return next;
     }
   return 0;

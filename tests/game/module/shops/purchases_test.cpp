@@ -5,6 +5,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/net/message/charge.h"
@@ -38,7 +39,7 @@ struct Purchases : testing::Test, RealmRun {
     awaitOpen(window);
   }
   void enterActivity(i32 type, i32 window) {
-    IntentionCGMessage::CG_INTENTIONB_IN(type, 1);
+    ActivityManager::instance().enter({1, type});
     awaitOpen(window);
   }
   void press(const Text& label) {
