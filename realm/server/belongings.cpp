@@ -142,6 +142,10 @@ void give(Session& player, const List<BonusInfoData>& rewards) {
 
 void reward(Session& player, const List<BonusInfoData>& rewards) {
   give(player, rewards);
+  tellRewards(player, rewards);
+}
+
+void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
   tell(player, say(player, "Received {0} | 获得 {0}",
                    framework::StringUtil::join(
                        rewards, ", ", [&](const BonusInfoData& one) { return nameOf(player, one); })));
