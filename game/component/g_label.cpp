@@ -1,6 +1,7 @@
 #include "game/component/g_label.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "engine/text/bitmap_font.h"
@@ -12,6 +13,8 @@ namespace {
 // A server's sentence would be unreadable on one line: it takes several where its letters stay much larger
 // so.
 constexpr float WORTH_LINES = 1.4f;
+// A wrapped text may be a little higher than its box; one that is still higher is written smaller.
+constexpr float TOLERATED = 1.2f;
 float scaleOnLines(Point line, Point box) {
   constexpr float FULL = 0.9f;  // of each line, on average: words do not break
   float best = 0;
@@ -37,7 +40,9 @@ void GLabel::setText(Text text) {
 
 void GLabel::setWordWrap(bool wrap) {
   if (wordWrap() != wrap) editTextRendererProperties().wordWrap = wrap;
-  if (!wrap) Label::setMaxWidth(NO_LIMIT);
+  if (wrap) return;
+  if (maxWidth() < NO_LIMIT && maxWidth() > boxWidth_) setScale(1);  // written smaller until now
+  Label::setMaxWidth(NO_LIMIT);
 }
 
 void GLabel::setHAlign(Align align) {
@@ -62,14 +67,19 @@ void GLabel::layout() {
     return std::trunc(where == begin ? MARGIN : where == middle ? (box - length) / 2 : box - length - MARGIN);
   };
   float scale = 1, high = height();
-  if (shrinks_) {
-    const Point written = textRenderer()->measure();  // the control is no larger than its limits
-    const float room = boxWidth_ - MARGIN, rows = maxHeight();
+  const float rows = maxHeight();
+  const bool isWrapped = boxWidth_ > 0 && maxWidth() < NO_LIMIT;
+  // The control is no larger than its limits.
+  const Point written = shrinks_ || isWrapped ? textRenderer()->measure() : Point();
+  if (shrinks_ || (isWrapped && (maxWidth() > boxWidth_ || written.y > rows * TOLERATED))) {
+    const float room = boxWidth_ - MARGIN;
     if (room > 0 && written.x > room) scale = room / written.x;
     if (maxWidth() < NO_LIMIT) {
       high = written.y;
-      scale = std::min(scale, rows / high);
-      if (room / scale > maxWidth() + 1) Label::setMaxWidth(room / scale);  // perhaps on fewer lines
+      const float excess = high * scale / rows;
+      if (excess > 1.01f)
+        Label::setMaxWidth(maxWidth() * std::sqrt(excess));  // smaller letters on fewer lines
+      scale /= std::max(excess, 1.f);
     } else if (float larger = scaleOnLines(written, {room, rows}); larger > scale * WORTH_LINES) {
       setWordWrap(true);
       Label::setMaxWidth(room / larger);

@@ -13,11 +13,12 @@ SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onL
   description_ = addLabel({14, 62, WIDTH - 28}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
   go_ = addButton({WIDTH - 170, 114}, {}, &SpecialCity::leave);
+  setVisible(false);
 }
 
 void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc) {
   cityId_ = cityId;
-  setVisible(!cityName.empty());  // a server may have none
+  setVisible(!cityName.empty());  // the server may have none
   title_->setText(title);
   description_->setText(cityDesc);
   go_->setLabel(cityName);

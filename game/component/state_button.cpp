@@ -7,7 +7,9 @@ StateButton::StateButton(Parts* view, std::span<const StateLook> looks, const Bu
     : Group(view),
       button(addButton({0, 0, width, height}, {}, nullptr, look)),
       looks_(looks),
-      stamp_(addImage({}, {}, {.hidden = true})) {}
+      stamp_(addImage({}, {}, {.hidden = true})) {
+  setVisible(false);
+}
 
 void StateButton::setState(i32 state) {
   state_ = state;

@@ -131,7 +131,9 @@ void QuestManager::runNextStep() {
   Log::log(this, "引导下一步:", step.stepID);
   if (!currentStep_) {
     Log::fatal(this, "tutorial step of an unknown kind:", step.stepID, step.newbieType);
-    return completeStep(quest.questID, step.stepID);
+    setTimeout(this, TutorialStep::PAUSE,
+               [this, questID = quest.questID, stepID = step.stepID] { completeStep(questID, stepID); });
+    return;
   }
   currentStep_->questID = quest.questID;
   showCurStep();

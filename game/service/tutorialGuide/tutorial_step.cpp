@@ -76,7 +76,10 @@ struct JumpStep final : TutorialStep {
   void guide() override {
     const i32 view = number(0);
     const bool isScreen = ScreenManager::hasScene(view);
-    if (!isScreen && !WindowManager::hasWindow(view)) return giveUp("view " + parameter(0));
+    if (!isScreen && !WindowManager::hasWindow(view)) {
+      setTimeout(&running_, PAUSE, [this] { giveUp("view " + parameter(0)); });
+      return;
+    }
     isScreen ? ScreenManager::setCurrentScreen(view) : WindowManager::showWindow(view);
     setInterval(&running_, BEAT, [=, this] {
       if (isScreen ? ScreenManager::isOpen(view) : WindowManager::isOpen(view)) end();

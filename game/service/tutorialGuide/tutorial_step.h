@@ -24,6 +24,7 @@ class TutorialStep : public Object {
     CLOSE = 6,      // window (0: all)
   };
   static constexpr i64 PATIENCE = 5000;  // milliseconds for a control or a battle to appear
+  static constexpr i64 PAUSE = 500;  // before a step that nobody knows is reported: the server may repeat it
 
   static Ref<TutorialStep> create(const NewbieStepInfoData& stepInfo);  // none for an unknown kind
   static NewbieStepInfoData getTestStep(const Text& uiName);

@@ -113,6 +113,21 @@ TEST_F(Desk, LongTextsOfButtonsAndShrinkingLabelsStayInside) {
   EXPECT_LE(lines.height, 24.1f);
 }
 
+TEST_F(Desk, WrappedTextsStayInBoxesThatHaveAHeight) {
+  Text sentence;
+  for (int i = 0; i < 16; ++i) sentence += "aaaa ";
+  auto* label = page->addLabel({100, 200, 200, 60}, sentence);
+  player.look();
+  Rect lines = placeOf(label->textRenderer());
+  EXPECT_LE(lines.width, 200);
+  EXPECT_LE(lines.height, 60.1f);
+  EXPECT_GT(lines.height, 40) << "no smaller than it has to be";
+  label->setText("aaaa");
+  player.look();
+  EXPECT_EQ(label->scaleX(), 1);
+  EXPECT_NEAR(Player::middle(label).y, 230, 1);
+}
+
 TEST_F(Desk, TextStylesFollowTheLanguageAndNotTheLastLabel) {
   page->addLabel({}, Text("a"), {.align = Align::Right});
   EXPECT_EQ(S::getTextStyle(S::STYLE_BLACK_22)->align, Align::Left);

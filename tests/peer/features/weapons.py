@@ -116,6 +116,10 @@ def arsenal(game):
     game.sent("CG_SU_WEAPON_WAKEUP", bagIndex=0)
     game.do('tap "Sell"\nwait text "Sell this weapon?"\nwait text "345"\ntap "Confirm"')
     game.sent("CG_REQ_SELL_SUWEAPON", sellType=1, index=0, sellCount=1)
+    # No sheet of ours knows this one.
+    game.push(message("GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE", fragments=[{"frgmentItemID": 44031, "bagID": 2, "count": 9}]))
+    game.do('tap "Fragments"\ntap "Compose"')
+    game.sent("CG_SU_WEAPON_COMPOSE", suWeaponId=41031)
 
 
 @case("ordnance: a piece is forged for what its extras name", functions=[ARSENAL])

@@ -76,8 +76,8 @@ class OrdnanceWindow final : public TabWindow {
     Group* panel = addGroup(PANEL);
     showcase_ = panel->put({}, make<Showcase>("ordnanceBg"));
     showcase_->show({}, tr("Ordnance.ordnanceName"));
-    about_ =
-        panel->addLabel({16, 226, 424}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    about_ = panel->addLabel({16, 220, 424, 34}, {},
+                             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     effects_ = panel->put({12, 254}, make<NowAndNext>());
     costs_ = panel->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
     progress_ = panel->addBar({24, 434, 408, 24});

@@ -135,7 +135,7 @@ class SuperiorWeaponSellWindow final : public Window {
     const SuperiorWeaponConfig* config = weapon.configData();
     index_ = weapon.index;
     icon_->show(&weapon);
-    name_->setText(config ? config->relationshipHeroName : "");
+    name_->setText(config ? config->relationshipHeroName : tr("SuperiorWeapon.unknown"));
     name_->setColor(ColorUtil::getColorByQuality(config ? config->relationshipHeroQuality : 0));
     price_->show(WEAPON_SOUL, weapon.sellValue);
   }
@@ -342,14 +342,16 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     i32 owned = 0;  // in however many stacks
     for (const SuWeaponFrgmentItemData& each : Arsenal::instance().fragments)
       if (each.frgmentItemID == stack->frgmentItemID) owned += each.count;
-    compose_->setEnabled(whole && owned >= whole->compoundCostFragmentNum);
+    compose_->setEnabled(!whole || owned >= whole->compoundCostFragmentNum);
     count_->setVisible(whole);
+    weaponId_ = whole ? whole->weaponId : stack->frgmentItemID - FROM_WEAPON_TO_FRAGMENT;
     if (!whole) return costs_->show({});
-    weaponId_ = whole->weaponId;
     count_->setText(tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(owned, whole->compoundCostFragmentNum)));
     costs_->show({{static_cast<i16>(whole->compoundCostMaterialType), whole->compoundCostMaterialNum, {}}});
   }
 
+  // Provisional: weapons count from 41001 and their fragments from 44001, also those that our sheet lacks.
+  static constexpr i32 FROM_WEAPON_TO_FRAGMENT = 3000;
   i32 weaponId_ = 0;
   GList* grid_;
   ItemIcon* icon_;

@@ -38,8 +38,8 @@ class SuperiorWeaponIcon final : public Group {
 
 // Its name in the colour of its quality.
 inline void showName(GLabel* label, const SuperiorWeaponConfig* weapon) {
-  label->setText(weapon ? weapon->name : "");
-  if (weapon) label->setColor(ColorUtil::getColorByQuality(weapon->quality));
+  label->setText(weapon ? weapon->name : tr("SuperiorWeapon.unknown"));
+  label->setColor(ColorUtil::getColorByQuality(weapon ? weapon->quality : 0));
 }
 
 }  // namespace game

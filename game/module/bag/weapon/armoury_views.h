@@ -30,7 +30,7 @@ class ArmouryRow : public RowOf<T> {
     icon_ = this->addItem({9, 9, 78, 78});
     icon_->setTouchable(false);
     name_ = this->addLabel({100, 16, width - 112 - room}, {}, {.style = Looks::NAME, .shrinks = true});
-    line_ = this->addLabel({100, 52, width - 112 - room}, {},
+    line_ = this->addLabel({100, 41, width - 112 - room, 46}, {},
                            {.style = Looks::CAPTION, .html = true, .shrinks = true});
     this->addChoiceGlow();
   }

@@ -325,7 +325,7 @@ class BlocBattleDialog final : public DialogFlat {
     addPanel({30, y, 555, 74}, Panel::Card);
     addImage({38, y + 9, 56, 56}, picture);
     addLabel({104, y + 8, 220}, caption, {.style = Looks::CAPTION});
-    GLabel* state = addLabel({104, y + 38, 236}, {}, {.style = Looks::VALUE, .shrinks = true});
+    GLabel* state = addLabel({104, y + 29, 236, 42}, {}, {.style = Looks::VALUE, .shrinks = true});
     Group* purchase = addGroup({340, y + 10}, {.hidden = true});
     purchase->addButton({96, 0, 140}, button, std::move(onTap), {.style = Looks::SECOND_BUTTON});
     return {state, purchase, purchase->addAmount({0, 12, 90}, {.align = Align::Right})};

@@ -61,7 +61,7 @@ struct ReprotItem final : RowOf<CrossRankRecordModelData> {
                record.rankLevel_0, record.scoreAlter_0, record.heroInfos_0, record.charId_0 == own);
     right->show(record.serverName_1, record.roleName_1, record.level_1, record.priorValue_1, record.score_1,
                 record.rankLevel_1, record.scoreAlter_1, record.heroInfos_1, record.charId_1 == own);
-    const bool hasWon = record.winner == own;
+    const bool hasWon = record.winner == (record.charId_1 == own ? record.charId_1 : record.charId_0);
     result->setText(hasWon ? tr("RankRace.won") : tr("RankRace.lost"));
     result->setColor(hasWon ? Ink::GOOD : Ink::WARNING);
     const Clock::Date date = serverDate(static_cast<i64>(record.battleTime.value));

@@ -201,6 +201,7 @@ class JiajieWindow final : public DialogFlat {
         {128, 50, ON_A_PAGE * TrackColumn::WIDTH, TrackColumn::HEIGHT},
         {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .arrows = true});
     featured_ = levels_->put({WIDTH - JiajieTeshu::WIDTH - 16, 23}, make<JiajieTeshu>());
+    featured_->setVisible(false);
   }
 
   void onOpen() override {

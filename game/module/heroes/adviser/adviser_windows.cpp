@@ -51,7 +51,7 @@ struct SelectAdviserItem final : RowOf<IdeamanMsgModelData> {
   GImage* fate = addImage({6, 6, 30, 30}, "yuanfenIcon");
   GLabel* title = addLabel({124, 12, 200}, {}, {.style = Looks::NAME, .shrinks = true});
   SimpleLabel* worth = addPair({124, 44, 200}, "Adviser.moulue2", {}, {.size = 20});
-  GLabel* effect = addLabel({124, 76, 334}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* effect = addLabel({124, 67, 334, 42}, {}, {.style = Looks::SMALL, .shrinks = true});
   Group* serves = addStamp({332, 14}, "Adviser.serves");
 };
 
@@ -187,7 +187,7 @@ struct TacticsItem final : RowOf<AdviserBook> {
   GLabel* title = addLabel({130, 14, 220}, {}, {.style = Looks::HEADING, .shrinks = true});
   GLabel* condition =
       addLabel({356, 18, 290}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-  GLabel* effect = addLabel({130, 52, 516}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* effect = addLabel({130, 42, 516, 44}, {}, {.style = Looks::SMALL, .shrinks = true});
   GProgressBar* progress = addBar({130, 88, 440, 24});
   Amount* price = addAmount({670, 18, 168}, {.align = Align::Center});
   GButton* learn = addButton({670, 60}, "Adviser.study", [this] { withItem(&TacticsItem::study); });

@@ -32,7 +32,7 @@ struct ZhuanJingDialogItem final : RowOf<MasteryEffectMsgModelData> {
   GImage* ground = addPanel({0, 0, 756, 96}, Panel::Card);
   GIcon* icon = addIcon({12, 10, 76, 76});
   GLabel* name = addLabel({104, 14, 420}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* about = addLabel({104, 52, 630}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
+  GLabel* about = addLabel({104, 41, 630, 46}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   GLabel* state =
       addLabel({534, 16, 204}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
 };

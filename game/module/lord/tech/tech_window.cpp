@@ -80,7 +80,7 @@ class TechItem final : public RowOf<Tech> {
   GImage* card_ = addPanel({0, 0, 901, 96}, Panel::Card);
   ItemIcon* icon_ = addItem({10, 9, 78, 78});
   GLabel* name_ = addLabel({104, 14, 380}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* effect_ = addLabel({104, 52, 390}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* effect_ = addLabel({104, 41, 390, 46}, {}, {.style = Looks::SMALL, .shrinks = true});
   Star* stars_ = put({520, 32}, make<Star>());
   GProgressBar* progress_ = addBar({520, 36, 204, 24});
   GLabel* condition_ =
@@ -154,7 +154,7 @@ class TechRejectWindow final : public Window {
     addPanel({0, 0, 660, 380}, Panel::Window);
     icon_ = addItem({36, 36, 120, 120});
     name_ = addLabel({176, 36, 450}, {}, {.style = Looks::TITLE, .shrinks = true});
-    effect_ = addLabel({176, 80, 450}, {}, {.style = Looks::SMALL, .shrinks = true});
+    effect_ = addLabel({176, 70, 450, 46}, {}, {.style = Looks::SMALL, .shrinks = true});
     stars_ = put({176, 122}, make<Star>());
     addHeading({30, 176, 600}, "TechWindow.injectCost");
     costs_ = put({44, 226}, make<CapitalCostor>(0.f, 0.f));
