@@ -49,7 +49,17 @@ i32 percentOf(Session& player) {
   return (TRIAL_TIME - trialOf(player).phases.left(player)) * 100 / TRIAL_TIME;
 }
 
+// Its camp can be attacked meanwhile.
+void setAtWar(Session& player, bool isAtWar) {
+  Map& map = mapOf(player);
+  WorldCityInfoData& camp = map.cities.at(homelandOf(player).tribe);
+  if (camp.fighting == i32{isAtWar}) return;
+  camp.fighting = isAtWar;
+  tellCity(player, map, camp.cityID);
+}
+
 void showExpedition(Session& player) {
+  setAtWar(player, true);
   Expedition& expedition = expeditionOf(player);
   const i32 left = expedition.phases.left(player);
   if (std::exchange(expedition.toldRound, expedition.phases.round) != expedition.phases.round)
@@ -65,6 +75,7 @@ void showTrial(Session& player) {
   const i32 phase = phases.now(player), level = phases.round + 1;
   if (std::exchange(trial.toldPhase, phase) == RUNNING && phase == RESTING) reward(player, rankRewards());
   trial.toldPercent = percentOf(player);
+  setAtWar(player, phase == RUNNING || expeditionOf(player).phases.hasBegun());
   if (phase == RUNNING)
     return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
                                                   homelandOf(player).tribe,

@@ -20,10 +20,12 @@ constexpr i16 FOG_STEP = 50;  // percent for each victory
 
 i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
-// The far army storms capitals, though they never fall to one battle.
+bool isTribe(const Map& map, i32 cityId) { return map.cities.at(cityId).country == COUNTRY_MAN; }
+// The far army storms capitals, though they never fall to one battle. No more does a tribe, which is left in
+// peace unless it is at war already.
 bool canBeAttacked(const Map& map, i32 cityId) {
-  return map.cities.at(cityId).country != COUNTRY_MAN &&
-         (!isCapital(map, cityId) || map.kind == MapKind::FarArmy);
+  if (isTribe(map, cityId)) return map.cities.at(cityId).fighting != 0;
+  return !isCapital(map, cityId) || map.kind == MapKind::FarArmy;
 }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
@@ -56,8 +58,9 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
   WorldCityInfoData& city = map.cities.at(cityId);
   const i32 own = sideOf(player, map);
   const bool isDefence = isOwn(player, map, cityId);
-  const bool isHeld = outcome.isVictory && (isDefence || !isCapital(map, cityId));
-  city.fighting = 0;
+  const bool isAgainstTribe = isTribe(map, cityId);
+  const bool isHeld = outcome.isVictory && !isAgainstTribe && (isDefence || !isCapital(map, cityId));
+  if (!isAgainstTribe) city.fighting = 0;
   if (isHeld || isDefence) city.country = static_cast<i8>(isHeld ? own : attackerOf(own));
   tellCity(player, map, cityId);
   if (!outcome.isWatched && !outcome.heroes.empty() && isHeld == outcome.isVictory)
@@ -69,7 +72,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
                    map.nameOf(cityId), map.nameOf(fromCityId)));
   if (!outcome.isWatched && !outcome.heroes.empty() && outcome.isVictory)
     tellRewards(player, spoilsOf(map, isDefence));
-  if (outcome.isVictory && !isDefence) {
+  if (outcome.isVictory && !isDefence && !isAgainstTribe) {
     reportDeed(player, Deed::TakeCity);
     cityTaken()(player, map, cityId);
   }
@@ -108,7 +111,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, fromCityId, outcome);
   };
-  if (map.kind == MapKind::Home && !battle.playerDefends)
+  if (map.kind == MapKind::Home && !battle.playerDefends && !isTribe(map, cityId))
     battle.onConquest = [=, &map, holder = city.country](Session& lord) {
       conquer(lord, map, cityId, holder);
     };
@@ -197,7 +200,8 @@ i32 nextConquest(Session& player) {
       if (std::ranges::count(way, next) > 0 || map.cities.at(next).unlocked == 0) continue;
       if (isOwn(player, map, next))
         way.push_back(next);
-      else if (canBeAttacked(map, next) && next != Cities::LUOYANG)  // where a warlord waits for armies
+      else if (canBeAttacked(map, next) && !isTribe(map, next) &&
+               next != Cities::LUOYANG)  // where a warlord waits for armies
         return next;
     }
   return 0;
