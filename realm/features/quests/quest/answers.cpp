@@ -1,5 +1,5 @@
 #include "game/net/message/common.h"
-#include "realm/features/campaigns/tutorialGuide/lessons.h"
+#include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -47,7 +47,7 @@ List<i32> adverts(const Session& player) {
 List<i32> offers(Session& player) {
   constexpr i32 FIRST_PURCHASES = 10, GIFTS = 10003, CHINESE = 10;
   const i32 edition = player.account->language.starts_with("zh") ? CHINESE : 0;
-  if (hasLearnt(player) && player.number(RoleProperties::ROLEBASE_LEVEL) < FIRST_PURCHASES)
+  if (isNewcomer(player) && player.number(RoleProperties::ROLEBASE_LEVEL) < FIRST_PURCHASES)
     return {GIFTS + edition};
   return {10001 + edition, GIFTS + edition, 10004 + edition};
 }
