@@ -137,6 +137,21 @@ def star_chart(game):
     game.shows("Skill of stars")
 
 
+@case("stars: a hero stays chosen, and is asked about once, though all heroes are told with every answer", functions=[5003])
+def chosen_hero(game):
+    heroes = message("GC_HERO_LIST", heros=[FIRST, SECOND])
+    game.push(heroes)
+    game.answer("CG_HERO_STAR_PANEL", MAPS)
+    game.answer("CG_HERO_STAR_MAP_RATE", message("GC_HERO_STAR_MAP_RATE", currActPointId=103, nextActPointId=201), heroes)
+    game.do("open window 1423\nwait control star201")
+    game.do(f'tap "Lv.{SECOND["level"]}"\nclock 300')
+    game.calm("CG_HERO_STAR_MAP_RATE", 0)
+    for who in FIRST, SECOND:
+        game.sent("CG_REQUEST_STAR_INFO", heroId=who["heroID"])  # the next star's, without a tap
+    game.do("tap star201")
+    game.sent("CG_REQUEST_STAR_INFO", heroId=SECOND["heroID"], starPointId=201)
+
+
 @case("stars: the challenge shows its stars when all of them are won", functions=[5003])
 def star_challenge(game):
     game.answer("CG_HERO_STAR_PANEL", MAPS)

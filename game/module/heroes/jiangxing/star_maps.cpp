@@ -170,7 +170,7 @@ class HeroStarImageWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    _nextPoint = 0;
+    heroid = _nextPoint = 0;
     pages_->setVisible(false);
     player().bind(player().heros, whileOpen(), [this] { listHeroes(); });
     player().bind(player().heroCountMax, whileOpen(), [this] { listHeroes(); });
@@ -183,24 +183,26 @@ class HeroStarImageWindow final : public TabWindow {
   void onClose() override { hidePanel(); }
   static void hidePanel() { WindowManager::hideWindow(WINDOW_HEROSTAR_DIALOG); }
 
+  // Whoever is chosen stays chosen, and is not asked about again.
   void listHeroes() {
     const bool isheros = !player().herosAll.empty();
+    const auto shown = player().getShowHeros();
+    auto chosen = std::ranges::find_if(shown, [this](const auto& hero) { return hero->heroID == heroid; });
+    if (heroid == 0 || chosen == shown.end()) chosen = shown.begin();
     heroes_->reset();
-    heroes_->setItems(player().getShowHeros());
+    heroes_->setItems(shown);
     noHero_->setVisible(!isheros);
     foot_->setVisible(isheros);
-    if (isheros)
-      heroes_->setSelectedIndex(0);
-    else
-      pages_->setVisible(false);
+    if (isheros) return heroes_->setSelectedIndex(static_cast<int>(chosen - shown.begin()));
+    heroid = 0;
+    pages_->setVisible(false);
   }
 
   void select() {
     const UserHeroData* hero = heroes_->chosen<UserHeroData>();
     if (!hero || hero->heroID <= 0) return;
-    heroid = hero->heroID;
     showName(name_, hero->name, hero->quality);
-    CG_HERO_STAR_MAP_RATE(heroid);
+    if (std::exchange(heroid, hero->heroID) != hero->heroID) CG_HERO_STAR_MAP_RATE(heroid);
   }
 
   void fill(const Of<GC_HERO_STAR_MAP_RATE>& rate) {
