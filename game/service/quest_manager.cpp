@@ -131,9 +131,8 @@ void QuestManager::runNextStep() {
   Log::log(this, "引导下一步:", step.stepID);
   if (!currentStep_) {
     Log::fatal(this, "tutorial step of an unknown kind:", step.stepID, step.newbieType);
-    setTimeout(this, TutorialStep::PAUSE, [this, questID = quest.questID, stepID = step.stepID] {
-      completeStep(questID, stepID);
-    });
+    setTimeout(this, TutorialStep::PAUSE,
+               [this, questID = quest.questID, stepID = step.stepID] { completeStep(questID, stepID); });
     return;
   }
   currentStep_->questID = quest.questID;

@@ -142,6 +142,10 @@ void give(Session& player, const List<BonusInfoData>& rewards) {
 
 void reward(Session& player, const List<BonusInfoData>& rewards) {
   give(player, rewards);
+  tellRewards(player, rewards);
+}
+
+void tellRewards(Session& player, const List<BonusInfoData>& rewards) {
   tell(player, say(player, "Received {0} | 获得 {0}",
                    framework::StringUtil::join(
                        rewards, ", ", [&](const BonusInfoData& one) { return nameOf(player, one); })));
@@ -159,6 +163,7 @@ Text plainNameOf(Session& player, const BonusInfoData& reward) {
     case CapitalType::WAKEN_TOKEN: return say(player, "Awakening tokens | 觉醒令");
     case CapitalType::EXP: return say(player, "Experience | 经验");
     case 25: return say(player, "Wine | 美酒");
+    case 30: return say(player, "Military orders | 军令");
     case 47: return say(player, "Soul crystals | 魂晶");
     case 51: return say(player, "Five-zhu coins | 五铢钱");
     default: return say(player, "Coupons | 礼券");

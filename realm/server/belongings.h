@@ -15,6 +15,7 @@ bool take(Session& player, const List<BonusInfoData>& costs);  // all, or nothin
 void tell(Session& player, const Text& message);               // in a bubble
 i32 refuse(Session& player, const Text& why);  // tells it; the price of what is not to be had now
 void reward(Session& player, const List<BonusInfoData>& rewards);  // gives them, and tells what they are
+void tellRewards(Session& player, const List<BonusInfoData>& rewards);
 Text plainNameOf(Session& player, const BonusInfoData& reward);
 Text nameOf(Session& player, const BonusInfoData& reward);  // with its amount
 

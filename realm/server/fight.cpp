@@ -21,6 +21,7 @@ using namespace BattleGCMessage;
 using namespace BattleType;
 
 constexpr i32 RANKS = 4, RANKS_OF_A_SKILL = 3;
+constexpr i32 LESSON = 4;  // a fight teaches those who led it so many times what it teaches their lord
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // of a queue, in one message
 
@@ -389,7 +390,7 @@ void Fight::finish() {
   giveCurrency(player_, CapitalType::EXP, exp_);
   for (Long uuid : outcome_.heroes)
     if (Hero* hero = findHero(player_.role(), uuid))
-      giveHeroExp(player_, *hero, exp_ / static_cast<i32>(outcome_.heroes.size()));
+      giveHeroExp(player_, *hero, LESSON * exp_ / static_cast<i32>(outcome_.heroes.size()));
   if (outcome_.isVictory && !outcome_.heroes.empty()) {
     give(player_, battle_.rewards);
     reportDeed(player_, Deed::WinBattle);

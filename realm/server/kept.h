@@ -12,11 +12,13 @@ State& kept(Session& player, const char* name) {
   return *state.as<State>();
 }
 
+inline bool isNewcomer(const Session& player) { return player.role().features.contains("newcomer"); }
+
 // Begun is how far an experienced lord has come already; who made his lord as a newcomer begins himself.
 template <class State>
 State& keptFrom(Session& player, const char* name, const State& begun) {
   Value& state = player.role().features[name];
-  if (!state.as<State>()) state = Value::box(player.role().features.contains("newcomer") ? State{} : begun);
+  if (!state.as<State>()) state = Value::box(isNewcomer(player) ? State{} : begun);
   return *state.as<State>();
 }
 

@@ -34,7 +34,7 @@ struct MateriaPreviewlInfoMsgData {
 struct CountryStoreExchangeRecordMsgData {
   Text timeStr;
   Text characterName;
-  Text itemName;
+  Markup itemName;
   Extra extraInfo;
   FIELDS(timeStr, characterName, itemName, extraInfo)
 };

@@ -1,4 +1,5 @@
 #include "game/net/message/arena.h"
+#include "game/base/country_names.h"
 #include "game/base/game_config.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
@@ -42,7 +43,7 @@ void nameTabs(Tabs& tabs) {
   tabs.tab(EARTH_TAB)->setName(UINameType::BUTTON_DIBANG);
 }
 
-// A lord's level, or the badge of the honorary title that stands for it.
+// A lord's country and level, or the badge of the honorary title that stands for it.
 class LordLevel final : public Group {
  public:
   LordLevel(Parts* view, float width, Align align = Align::Left) : Group(view) {
@@ -51,10 +52,11 @@ class LordLevel final : public Group {
     badge_ = put({0, -2}, make<JueweiLevelItem>());
     badge_->setScale(std::min(1.f, width / BADGE_WIDTH));
   }
-  void show(i32 level) {
+  void show(const ArenaMemberInfoData& member) {
+    const i32 level = member.level;
     const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
     number_->setVisible(!isTitle);
-    number_->setText(tr("Arena.level", level));
+    number_->setText(tr("Arena.origin", level, BattleType::getCountryName(member.country)));
     badge_->setVisible(isTitle);
     if (isTitle) badge_->setData(level);
   }
@@ -87,7 +89,7 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
     if (!isTaken) return;
     head->setSource(ResourcePath::getCharacterHeadImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
-    level->show(member.level);
+    level->show(member);
   }
   GLabel *place, *name;
   LordLevel* level;
@@ -124,7 +126,7 @@ struct ArenaRankRenderer final : RowOf<ArenaMemberInfoData> {
     place->setText(std::to_string(member.rank));
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
-    level->show(member.level);
+    level->show(member);
   }
 };
 
@@ -374,7 +376,7 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
     portrait->setSource(ResourcePath::getCharacterHalfImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
-    level->show(member.level);
+    level->show(member);
     if (const TextureResource* arena = ResourceManager::getTextureResource(ScreenType::ARENA_SCREEN))
       prior->setIcon(arena->getTexture("ride_atk"), SimpleLabel::IconSide::Left, 28);
     prior->setText(member.extraInfo["maxPrior"].toText());

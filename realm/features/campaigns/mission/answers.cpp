@@ -23,6 +23,7 @@ using namespace Roster;
 
 constexpr i32 ROAD = 4, CONVOY = 5;
 constexpr i32 LAST_CHAPTER = 3, BRANCH = 4, BRANCHES_OFF = 1, RESET_GOLD = 10, GUARDS = 4;
+constexpr i32 RIVER_OF_NEWCOMERS = 18;  // the level of the last chapter for who has just left the one before
 constexpr i32 BANDITS_LEAD = 15;  // levels: those of the branch grow with the lord, and stay ahead of him
 constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700, 250}};
 constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
@@ -67,7 +68,12 @@ Campaign& campaignOf(Session& player) {
 }
 
 bool isChapter(i32 id) { return id >= 1 && id <= BRANCH; }
-i32 levelOf(i32 raid) { return CHAPTERS[raid / 100 - 1].level + (raid % 100 == CONVOY ? 0 : raid % 100 - 1); }
+i32 levelOf(Session& player, i32 raid) {
+  const i32 chapter = raid / 100, number = raid % 100;
+  const i32 first =
+      chapter == LAST_CHAPTER && isNewcomer(player) ? RIVER_OF_NEWCOMERS : CHAPTERS[chapter - 1].level;
+  return first + (number == CONVOY ? 0 : number - 1);
+}
 
 i32 raidBefore(i32 raid) {
   const i32 chapter = raid / 100, number = raid % 100;
@@ -88,7 +94,7 @@ RaidInfoData raidOf(Session& player, i32 id) {
           .previousRaidID = raidBefore(id),
           .finished = isRaidCleared(player, id),
           .unlocked = isOpen(player, id),
-          .unlockLevel = static_cast<i16>(levelOf(id)),
+          .unlockLevel = static_cast<i16>(levelOf(player, id)),
           .raidIcon = ICONS[number - 1],
           .outputIcon = number == CONVOY ? CapitalType::FOOD : 0,
           .raidType = static_cast<i16>(number == CONVOY ? 3 : 1),
@@ -100,14 +106,14 @@ RaidInfoData raidOf(Session& player, i32 id) {
 }
 
 // Besides silver and wood, each raid yields something that smiths or heroes need.
-List<BonusInfoData> rewardsOf(i32 raid) {
+List<BonusInfoData> rewardsOf(Session& player, i32 raid) {
   constexpr i16 PURIFIED_STEEL = 11, GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107,
                 WEAPON_CHARMS = 108, ASCENSIONS = 52;
   constexpr i16 SPOILS[][ROAD] = {{PURIFIED_STEEL, ORDNANCE, GENERAL_SOULS, BLADE_SPIRITS},
                                   {WEAPON_CHARMS, PURIFIED_STEEL, ASCENSIONS, CapitalType::WAKEN_TOKEN},
                                   {ORDNANCE, GENERAL_SOULS, PURIFIED_STEEL, ASCENSIONS},
                                   {BLADE_SPIRITS, WEAPON_CHARMS, ORDNANCE, PURIFIED_STEEL}};
-  const i32 chapter = raid / 100, level = levelOf(raid);
+  const i32 chapter = raid / 100, level = levelOf(player, raid);
   List<BonusInfoData> rewards{{CapitalType::SILVER, 500 * level},
                               {CapitalType::WOOD, 200 * level},
                               {SPOILS[chapter - 1][raid % 100 - 1], 40 + 20 * chapter}};
@@ -144,10 +150,9 @@ void sendChapter(Session& player, i32 id, i32 raid) {
 // Where the next level is to be earned: the first raid that is left, the fog and the war on the map.
 void guideToNextLevel(Session& player) {
   constexpr i32 RAID = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3, WHOLE_MAP = 1;
-  i32 raid = LAST_CHAPTER * 100 + ROAD;
-  while (!isOpen(player, raid)) raid = raidBefore(raid);
   player.send(GC_LEVEL_UP_GUIDE,
-              {.show = 1, .guides = {{RAID, raid}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
+              {.show = 1,
+               .guides = {{RAID, nextRaid(player)}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
 }
 
 void offerRaid(Session& player, i32 id) {
@@ -165,7 +170,7 @@ void offerRaid(Session& player, i32 id) {
                                       ? troop(player, {ZHOU_YU, general}, strength)
                                       : anyTroop(player, (id % 100 + 1) / 2, strength),
                        .costs = {{CapitalType::FOOD, 100 * level}},
-                       .rewards = rewardsOf(id),
+                       .rewards = rewardsOf(player, id),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (!outcome.isVictory) return;
                          if (campaignOf(lord).cleared.insert(id).second && general != 0)
@@ -208,6 +213,14 @@ Text nameOfRaid(Session& player, i32 raid) {
   return say(player, CHAPTERS[raid / 100 - 1].raids[raid % 100 - 1]);
 }
 bool isRaidCleared(Session& player, i32 raid) { return campaignOf(player).cleared.contains(raid); }
+
+i32 nextRaid(Session& player) {
+  const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
+  i32 raid = LAST_CHAPTER * 100 + ROAD;
+  while (!isOpen(player, raid) || (levelOf(player, raid) > level && raidBefore(raid) != 0))
+    raid = raidBefore(raid);
+  return raid;
+}
 
 ANSWERS {
   server.on(CG_LEVEL_UP_GUIDE, guideToNextLevel);

@@ -7,6 +7,7 @@ namespace realm {
 
 Text nameOfRaid(Session& player, i32 raid);
 bool isRaidCleared(Session& player, i32 raid);
+i32 nextRaid(Session& player);  // the last one on the road that the lord may fight
 
 inline constexpr i32 WEAPON_BLUEPRINT = 160101, BLUEPRINT_RAID = 102;  // and where it is found
 

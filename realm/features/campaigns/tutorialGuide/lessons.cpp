@@ -156,8 +156,6 @@ void beginAsNewcomer(Role& role) {
       LIST_GENERAL, RESIDENT1};
 }
 
-bool hasLearnt(Session& player) { return player.role().features.contains("newcomer"); }
-
 std::optional<QuestInfoData> lessonOf(Session& player) {
   const Pupil& pupil = pupilOf(player);
   if (!isLearning(pupil)) return {};

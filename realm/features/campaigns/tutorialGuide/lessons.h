@@ -11,7 +11,6 @@ void noteServerAskedFor(std::string_view path);
 const Text& serverAskedFor();
 bool comesToNewcomersServer();
 void beginAsNewcomer(Role& role);
-bool hasLearnt(Session& player);  // he began as a newcomer, and has no past
 
 std::optional<QuestInfoData> lessonOf(Session& player);  // none when there is nothing left to learn
 bool rewardLesson(Session& player, i32 questID);         // false for any other quest

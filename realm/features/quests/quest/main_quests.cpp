@@ -1,5 +1,6 @@
 #include "game/net/message/quest.h"
 #include "game/service/jump_manager.h"
+#include "realm/features/campaigns/mission/raids.h"
 #include "realm/features/campaigns/tutorialGuide/lessons.h"
 #include "realm/features/campaigns/tutorialGuide/openings.h"
 #include "realm/features/world/map/maps.h"
@@ -96,11 +97,11 @@ const char* const STORIES[] = {
 
 List<Text> roadOf(Session& player, const Task& task) {
   constexpr i32 LAST_SCREEN = 1000;
-  const i32 city = task.deed == TakeCity ? nextConquest(player) : 0, place = city != 0 ? city : task.place();
-  const i32 kind = city != 0             ? JumpManager::CITY
-                   : place > LAST_SCREEN ? JumpManager::WINDOW
-                                         : JumpManager::SCREEN;
-  return {std::to_string(kind), std::to_string(place)};
+  auto road = [](i32 kind, i32 place) { return List<Text>{std::to_string(kind), std::to_string(place)}; };
+  const i32 city = task.deed == TakeCity ? nextConquest(player) : 0;
+  if (city != 0) return road(JumpManager::CITY, city);
+  if (task.deed == ClearRaid || task.deed == WinBattle) return road(JumpManager::RAID, nextRaid(player));
+  return road(task.place() > LAST_SCREEN ? JumpManager::WINDOW : JumpManager::SCREEN, task.place());
 }
 
 Text storyOf(Session& player, i32 id, const Task& task) {
@@ -137,14 +138,14 @@ void tellFinishedQuests(Session& player) {
   }
 }
 
-// How far the present one has come, whenever that changes.
+// How far the present one has come and where it leads, whenever that changes.
 void tellProgress(Session& player) {
   const i32 id = lastFinished(player).toInt() + 1;
   if (id > std::ssize(QUESTS.tasks)) return;
-  Value& told = player.role().features["questProgress"];
-  const i32 done = QUESTS.task(player, id).done(player), before = told.toInt();
-  told = done;
-  if (done > before) sendQuests(player, MAIN_QUESTS);
+  const Task task = QUESTS.task(player, id);
+  const Text state = std::to_string(task.done(player)) + " " + roadOf(player, task).back();
+  const Value before = std::exchange(player.role().features["questProgress"], state);
+  if (!before.isNone() && before.toText() != state) sendQuests(player, MAIN_QUESTS);
 }
 
 struct Visit {

@@ -1,7 +1,7 @@
 #include "realm/features/rewards/common/ladders.h"
 
 #include "game/net/message/character.h"
-#include "realm/features/campaigns/tutorialGuide/lessons.h"
+#include "realm/server/kept.h"
 
 namespace realm {
 namespace {
@@ -52,7 +52,7 @@ std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladder
 }
 
 i32 levelOf(Session& player) { return player.number(RoleProperties::ROLEBASE_LEVEL); }
-i32 loginDays(Session& player) { return (hasLearnt(player) ? 1 : 3) + today(player); }
+i32 loginDays(Session& player) { return (isNewcomer(player) ? 1 : 3) + today(player); }
 
 BonusInfoData plainPrize(i32 step) {
   const i32 worth = 1 + step / 5;

@@ -11,7 +11,6 @@
 #include "realm/features/heroes/supplies.h"
 #include "realm/features/shops/stock.h"
 #include "realm/features/shops/very/charges.h"
-#include "realm/features/world/map/maps.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -29,7 +28,7 @@ using namespace PreferentialmallGCMessage;
 
 constexpr i32 ORDER = 30, GOLD_COUPON = 36, RESET_PRICE = 50, CHEAPER_RESET = 40, CHEAPER_FROM = 3,
               RESTOCKINGS = 5, PEDLAR_STAYS = 7200, BAGS = 6, BAG_LIMIT = 10, LOCKED_PLACE = 5,
-              LOCKED_LEVEL = 80, ORDERS_OF_A_CITY = 20;
+              LOCKED_LEVEL = 80;
 
 const Shelves COUPONS{"couponShop",
                       {{REFINING_STONE, 1, 5},
@@ -235,12 +234,6 @@ ANSWERS {
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
   server.sells(PaidAction{"MILITARY_ORDER_EXCHANGE"}, 0, exchangeOrders);
-
-  cityTaken().add(&server, [](Session& player, const Map& map, i32) {
-    if (map.kind != MapKind::Home) return;
-    giveCurrency(player, ORDER, ORDERS_OF_A_CITY);
-    tell(player, say(player, "Military orders +{0} | 军令+{0}", ORDERS_OF_A_CITY));
-  });
 
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
   server.sells(ConsumeType::GOLD_SHOP_RESET, priceOfReset, [](Session& player) {

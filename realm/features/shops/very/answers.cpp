@@ -5,10 +5,10 @@
 #include "game/net/message/charge.h"
 #include "game/net/message/player.h"
 #include "game/net/message/prize.h"
-#include "realm/features/campaigns/tutorialGuide/lessons.h"
 #include "realm/features/shops/store/store.h"
 #include "realm/features/shops/very/charges.h"
 #include "realm/server/belongings.h"
+#include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -117,7 +117,7 @@ ANSWERS {
   List<ForMoney> piles;
   for (i32 id = 100 * OthersType::WINDOW_VERY; i32 price : PRICES) piles.push_back(pileOfGold(++id, price));
   server.entered.add(&server, [](Session& player) {
-    if (player.number(ROLEBASE_TOTAL_CHARGE_POINT) == 0 && !hasLearnt(player))
+    if (player.number(ROLEBASE_TOTAL_CHARGE_POINT) == 0 && !isNewcomer(player))
       player.set(ROLEBASE_TOTAL_CHARGE_POINT, CHARGED_AT_START);
   });
 

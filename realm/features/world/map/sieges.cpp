@@ -27,6 +27,13 @@ bool canBeAttacked(const Map& map, i32 cityId) {
 }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
+List<BonusInfoData> spoilsOf(const Map& map, bool isDefence) {
+  constexpr i32 MILITARY_ORDERS = 30;
+  List<BonusInfoData> spoils{{CapitalType::SILVER, 3000}};
+  if (map.kind == MapKind::Home && !isDefence) spoils.push_back({MILITARY_ORDERS, 20});
+  return spoils;
+}
+
 // For a city of the lord's country, which the next one attacks, or for another's.
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
@@ -42,7 +49,7 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
           .playerDefends = isDefence,
           .cityId = cityId,
           .map = map.kind,
-          .rewards = {{CapitalType::SILVER, 3000}}};
+          .rewards = spoilsOf(map, isDefence)};
 }
 
 void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outcome& outcome) {
@@ -60,6 +67,8 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
              ? say(player, "Your heroes have taken {0}. | 我军已攻占{0}", map.nameOf(cityId))
              : say(player, "Your heroes were beaten at {0} and are back in {1}. | 我军在{0}战败，已退回{1}",
                    map.nameOf(cityId), map.nameOf(fromCityId)));
+  if (!outcome.isWatched && !outcome.heroes.empty() && outcome.isVictory)
+    tellRewards(player, spoilsOf(map, isDefence));
   if (outcome.isVictory && !isDefence) {
     reportDeed(player, Deed::TakeCity);
     cityTaken()(player, map, cityId);
