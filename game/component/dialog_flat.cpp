@@ -53,8 +53,9 @@ void DialogFlat::buildFrame() {
 
 void DialogFlat::openFrame() {
   setTitle(m_title);
-  const Rect place = viewPort.value_or(Rect{0, 0, width(), height()});
-  setPosition((StageManager::width() - place.width) * 0.5f, (StageManager::height() - place.height) * 0.5f);
+  const Point size = viewPort ? Point{viewPort->width * scaleX(), viewPort->height * scaleY()}
+                              : Point{width(), height()};  // these count the scale
+  setPosition((StageManager::width() - size.x) * 0.5f, (StageManager::height() - size.y) * 0.5f);
 }
 
 void DialogFlat::setTitle(Text title) {

@@ -5,6 +5,8 @@
 #include <stdexcept>
 
 #include "engine/text/bitmap_font.h"
+#include "engine/text/markup.h"
+#include "engine/text/utf8.h"
 #include "game/component/g_list_item_renderer.h"
 
 namespace game {
@@ -22,6 +24,44 @@ float scaleOnLines(Point line, Point box) {
     for (float lines = 2; lines <= 6; ++lines)
       best = std::max(best, std::min({1.f, box.x * lines * FULL / line.x, box.y / (line.y * lines)}));
   return best;
+}
+
+// Between words, or anywhere in Chinese.
+bool canBreak(std::string_view text) {
+  return std::ranges::any_of(text, [](char c) { return c == ' ' || static_cast<u8>(c) >= 0x80; });
+}
+// With its signs and its unit: +1200/3000, 45%, 1.2m. It never goes on in the next line.
+bool isNumber(std::string_view text) {
+  return text.find_first_not_of("0123456789.,:/+-%×kmbdsx") == text.npos &&
+         text.find_first_of("0123456789") != text.npos;
+}
+
+// Nobody reads smaller letters. What still leaves its box then ends there, and says so.
+constexpr float SMALLEST_LETTERS = 11;
+void cutToFit(TextRenderer& text, Point box, bool isHTML) {
+  Text whole = text.text();
+  if (isHTML) {  // the words alone, in one colour
+    RichText words;
+    words.setMarkup(whole, text.format());
+    whole = std::move(words.text);
+  }
+  const auto show = [&](int length) {
+    const Text begin(cutToLength(whole, length, false));
+    text.setText((isHTML ? quotedMarkup(begin) : begin) + "…");
+  };
+  const auto fits = [&] {
+    const Point size = text.measure();
+    return size.x <= box.x + 1 && size.y <= box.y + 1;
+  };
+  text.setMaxWidth(box.x);
+  if (fits()) return;
+  int longest = 0, tooLong = countedLength(whole, false);
+  while (tooLong - longest > 1) {
+    const int tried = (longest + tooLong) / 2;
+    show(tried);
+    (fits() ? longest : tooLong) = tried;
+  }
+  show(longest);
 }
 
 }  // namespace
@@ -66,24 +106,34 @@ void GLabel::layout() {
   auto align = [](auto where, auto begin, auto middle, float box, float length) {
     return std::trunc(where == begin ? MARGIN : where == middle ? (box - length) / 2 : box - length - MARGIN);
   };
+  TextRenderer& renderer = *textRenderer();
+  if (renderer.text() != text()) renderer.setText(text());  // it was cut
   float scale = 1, high = height();
-  const float rows = maxHeight();
-  const bool isWrapped = boxWidth_ > 0 && maxWidth() < NO_LIMIT;
-  // The control is no larger than its limits.
-  const Point written = shrinks_ || isWrapped ? textRenderer()->measure() : Point();
-  if (shrinks_ || (isWrapped && (maxWidth() > boxWidth_ || written.y > rows * TOLERATED))) {
-    const float room = boxWidth_ - MARGIN;
-    if (room > 0 && written.x > room) scale = room / written.x;
-    if (maxWidth() < NO_LIMIT) {
+  const float room = boxWidth_ - MARGIN, rows = maxHeight();
+  const Point written = renderer.measure();  // the control is no larger than its limits
+  const bool isBroken = renderer.lineCount() > 1, hasShrunk = maxWidth() < NO_LIMIT && maxWidth() > boxWidth_;
+  if (room > 0 && (shrinks_ || hasShrunk || (isNumber(text()) && written.x > room) ||
+                   (isBroken && written.y > rows * TOLERATED))) {
+    const float smallest = std::min(0.75f, SMALLEST_LETTERS / fontSize()), widest = room / smallest;
+    if (written.x > room) scale = room / written.x;
+    if (isBroken) {
       high = written.y;
       const float excess = high * scale / rows;
-      if (excess > 1.01f)
-        Label::setMaxWidth(maxWidth() * std::sqrt(excess));  // smaller letters on fewer lines
+      if (wordWrap() && excess > 1.01f)  // smaller letters on fewer lines
+        Label::setMaxWidth(std::min(widest, maxWidth() * std::sqrt(excess)));
       scale /= std::max(excess, 1.f);
-    } else if (float larger = scaleOnLines(written, {room, rows}); larger > scale * WORTH_LINES) {
+    } else if (float larger = canBreak(text()) ? scaleOnLines(written, {room, rows}) : 0;
+               !wordWrap() && larger > scale * WORTH_LINES) {
       setWordWrap(true);
-      Label::setMaxWidth(room / larger);
+      Label::setMaxWidth(room / std::max(larger, smallest));
     }
+    if (scale < smallest && !isNumber(text())) {
+      scale = smallest;
+      cutToFit(renderer, {widest, rows / smallest}, isHTML());
+      high = renderer.measure().y;
+    }
+    if (scale < 1 && !wordWrap())
+      Label::setMaxWidth(room / scale + MARGIN);  // the next text is measured anew
     setScale(scale);
     offset_.y = std::round(high * (1 - scale) / 2);
     Label::setY(wanted_.y + offset_.y);

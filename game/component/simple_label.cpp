@@ -87,7 +87,7 @@ void SimpleLabel::updatePosition() {
   auto widthOf = [](Control* part) {
     if (!part) return 0.f;
     part->validate();
-    return std::trunc(part->width());
+    return std::trunc(part->width() * part->scaleX());
   };
   constexpr float GAP = 10;
   float icon = widthOf(icon_), title = widthOf(titleLabel), number = widthOf(numLabel_);

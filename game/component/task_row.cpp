@@ -4,7 +4,7 @@
 
 namespace game {
 
-constexpr float BUTTON_TOP = 25;
+constexpr float BUTTON_TOP = 25, LINE = 26;
 
 TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(look.claimed.text()) {
   constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
@@ -18,8 +18,8 @@ TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(l
   Group* lines = addRow({MARGIN, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});
   title_ = lines->addGroup({0, 0, textWidth, 30})
                ->addLabel({0, 0, textWidth, 30}, {}, {.style = Looks::NAME, .shrinks = true});
-  text_ = lines->addGroup({0, 0, textWidth, 26})
-              ->addLabel({0, 0, textWidth, 26}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
+  text_ = lines->addGroup({0, 0, textWidth, LINE})
+              ->addLabel({0, 0, textWidth, LINE}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   progress_ = lines->addGroup({0, 0, textWidth, 24});
   float barWidth = std::min(textWidth * 0.55f, 260.f);
   bar_ = progress_->addBar({2, 6, barWidth, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT);
@@ -38,6 +38,14 @@ void TaskCard::show(const Task& task) {
   title_->setText(task.title);
   text_->setText(task.text);
   text_->parent()->setVisible(!task.text.empty());
+  const auto giveText = [&](float height) {
+    text_->setWordWrap(false);  // measured anew
+    text_->setMaxHeight(height);
+    text_->parent()->setHeight(height);
+    text_->validate();
+  };
+  giveText(LINE);
+  if (task.needed <= 0 && text_->scaleX() < 0.85f) giveText(2 * LINE);  // where the bar would stand
   double done = std::min(task.done, task.needed);
   progress_->setVisible(task.needed > 0);
   bar_->setValue(task.needed > 0 ? static_cast<float>(done / task.needed) : 0);

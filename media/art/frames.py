@@ -113,9 +113,10 @@ picture(
     rect(0, 0, 1280, 1.5, fill=BRONZE[2]), cast('M0 54H1280V58.5H0Z'),
     rect(0, 58.5, 1280, 6.5, fill=linear((0, '#000', 0.65), (1, '#000', 0))), grid=(700, 25, 196, 6))
 
+# Dark enough for the grey titles of the tabs that are not chosen.
 picture(
     'global', 'tab_bgHD', 140, 140,
-    rect(0, 0, 136, 140, fill=linear((0, '#1a0d0b', 0.96), (0.85, '#1a0d0b', 0.93), (1, '#0d0605', 0.97),
+    rect(0, 0, 136, 140, fill=linear((0, '#0a0504', 0.97), (0.85, '#0a0504', 0.97), (1, '#050201', 0.98),
                                      angle=0)), rect(132.5, 0, 1.2, 140, fill=BRONZE[2]),
     cast('M134.6 0H137.4V140H134.6Z', depth=1.2),
     rect(137.4, 0, 2.6, 140, fill=linear((0, '#000', 0.6), (1, '#000', 0), angle=0)), grid=(20, 20, 100, 100))

@@ -189,7 +189,7 @@ Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   data->order = hero.order;
   data->hireDateInSeconds = hero.hiredAt;
   data->terrainTalentName = say(reader, arm.terrain);
-  data->terrainTalentSuffix = "+" + std::to_string(hero.quality * 5) + "%";
+  data->terrainTalentSuffix = " +" + std::to_string(hero.quality * 5) + "%";
   data->terrainTalentDesc = say(reader, "Fights better on this ground. | 在此地形作战时战力提升。");
   data->extraInfo = writeJson(hero.extra);
   return data;

@@ -202,6 +202,8 @@ void Scene::checkRoom(const Item& item, List<Text>& faults) const {
             whole(text.measure().y) + " px and have " + whole(label->maxHeight());
   else if (by = frame ? excess(item.place, *frame) : ""; !by.empty())
     fault = "leaves its frame of " + whole(frame->width) + " x " + whole(frame->height) + " " + by;
+  else if (label && label->text() != text.text())
+    fault = "is cut short: shorten it, or give it room";
   else if (scale < 0.75f && text.format().size * scale < SMALLEST_LETTERS)
     fault = "has shrunk to size " + whole(text.format().size * scale) + ": shorten it, or give it room";
   if (!fault.empty()) faults.push_back(describe(text) + " " + fault);

@@ -111,6 +111,12 @@ TEST_F(Desk, LongTextsOfButtonsAndShrinkingLabelsStayInside) {
   Rect lines = placeOf(label->textRenderer());
   EXPECT_LE(lines.width, 100);
   EXPECT_LE(lines.height, 24.1f);
+  EXPECT_GE(label->scaleX() * label->fontSize(), 10.9f) << "nobody reads smaller letters";
+  EXPECT_TRUE(label->textRenderer()->text().ends_with("…"));
+  EXPECT_EQ(label->text(), sentence);
+  label->setText("aaaa aaaa aa");
+  player.look();
+  EXPECT_EQ(label->textRenderer()->text(), label->text()) << "what fits is whole again";
 }
 
 TEST_F(Desk, WrappedTextsStayInBoxesThatHaveAHeight) {

@@ -44,8 +44,15 @@ def due(game):
 
     def battle(left):
         return message("GC_CROSS_RW_VS_DETAIL", leftTime=left)
+
+    def chests(left):
+        return message("GC_COUNTRY_TREASURE_PANEL", state=1, stateRewards=[{"state": 1, "countDown": left}])
+
+    def tasks(left):
+        return message("GC_CROSS_JIUDING_QUEST_PANEL", countDown=left)
     for window, request, answer in (3201, "CG_CLOCK_BONUS", bonus), (21601, "CG_COUNTRY_STORE_REPLENISHMENT", store), \
-                                   (21900, "CG_CONTINUOUS_BONUS_PANEL", run), (9653, "CG_CROSS_RW_VS_DETAIL", battle):
+                                   (21900, "CG_CONTINUOUS_BONUS_PANEL", run), (9653, "CG_CROSS_RW_VS_DETAIL", battle), \
+                                   (9741, "CG_REQ_COUNTRY_TREASURE_PANEL", chests), (25111, "CG_CROSS_JIUDING_QUEST_PANEL", tasks):
         left = iter([2])
         game.answer(request, lambda _, left=left, answer=answer: [answer(next(left, 0))])
         game.do(f"open window {window}\n" + "clock 500\n" * 32)

@@ -284,15 +284,14 @@ class PreviewSuitListRenderer final : public RowOf<GodMonsterSuitInfoMsgData> {
     name_->setText(suit.suitName);
     showStars(stars_, suit.previewStar, suit.previewStar);
     constexpr std::size_t LINES = 3;
-    fitText(properties_, StringUtil::join(suit.suitProps, suit.suitProps.size() > LINES ? ",  " : "\n"), 42,
-            78);
+    properties_->setText(StringUtil::join(suit.suitProps, suit.suitProps.size() > LINES ? ",  " : "\n"));
   }
 
   GImage* card_ = addPanel({0, 0, 428, 126}, Panel::Card);
   ItemIcon* icon_ = addItem({14, 20, 86, 86});
   GLabel* name_ = addLabel({114, 10, 170}, {}, {.style = Looks::NAME, .shrinks = true});
   Star* stars_ = put({290, 10}, make<Star>());
-  GLabel* properties_ = addLabel({114, 42, 300}, {}, {.style = Looks::CAPTION});
+  GLabel* properties_ = addLabel({114, 42, 300, 78}, {}, {.style = Looks::CAPTION, .size = 20});
 };
 
 // What each kind of suit gives on a platform, star by star.

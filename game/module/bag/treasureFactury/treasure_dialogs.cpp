@@ -173,7 +173,7 @@ class SkillExchangeItem final : public Group {
     addPanel({0, 0, 400, 70}, Panel::Card);
     check = addCheck({12, 16}, {}, std::move(onChange));
     icon_ = addImage({60, 7, 56, 56}, {}, {.hidden = true});
-    text_ = addLabel({128, 4, 264}, {}, {.style = Looks::VALUE});
+    text_ = addLabel({128, 4, 264, 62}, {}, {.style = Looks::VALUE, .size = 20});
     setVisible(false);
   }
 
@@ -183,10 +183,8 @@ class SkillExchangeItem final : public Group {
     if (!skill) return;
     icon_->setTexture(texture("bw_" + std::to_string(skillType)));
     icon_->setVisible(true);
-    fitText(text_,
-            sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
-                sideName(skill->pos) + gainText(skill->propBType, skill->propBValue),
-            4, 62);
+    text_->setText(sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
+                   sideName(skill->pos) + gainText(skill->propBType, skill->propBValue));
   }
   void setIsSelect(bool isSelected) {
     check->setSelected(isSelected);

@@ -28,17 +28,16 @@ NowAndNext::NowAndNext(Words now, Words next) {
   const LabelLook caption{.style = Looks::CAPTION, .align = Align::Center, .size = 18, .shrinks = true};
   addPanel({0, 0, 200, 100});
   addLabel({8, 8, 184}, now, caption);
-  now_ = addLabel({8, 34, 184}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20});
+  now_ = addLabel({8, 34, 184, 60}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20});
   addImage({203, 38, 26, 24}, "hechengjiantou");
   addPanel({232, 0, 200, 100});
   nextCaption_ = addLabel({240, 8, 184}, next, caption);
-  next_ = addLabel({240, 34, 184}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
+  next_ = addLabel({240, 34, 184, 60}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
 }
 
 void NowAndNext::show(Text now, Text next) {
-  constexpr float TOP = 34, HEIGHT = 60;
-  fitText(now_, std::move(now), TOP, HEIGHT);
-  fitText(next_, std::move(next), TOP, HEIGHT);
+  now_->setText(std::move(now));
+  next_->setText(std::move(next));
   next_->setColor(Ink::GOOD);
   nextCaption_->setVisible(true);
 }
@@ -87,15 +86,6 @@ Text decimalText(float value) {
 
 Text gainText(i32 attribute, const Text& value) {
   return tr("WeaponWindow.gain", attributeName(attribute), value);
-}
-
-void fitText(GLabel* label, Text text, float top, float height) {
-  constexpr float LARGEST = 20, SMALLEST = 12;
-  label->setText(std::move(text));
-  float size = LARGEST;
-  do label->setFontSize(size);
-  while (label->Aheight() > height && --size >= SMALLEST);
-  label->setY(top + std::max(height - label->Aheight(), 0.f) / 2);
 }
 
 void showStars(Star* star, i32 lit, i32 maximum) {

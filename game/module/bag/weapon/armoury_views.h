@@ -87,8 +87,6 @@ Text gainsText(const List<Effect>& effects, std::string_view between) {
   return StringUtil::join(
       effects, between, [](const Effect& effect) { return gainText(effect.key, decimalText(effect.value)); });
 }
-// Writes several lines into the middle of a box, in the largest letters with which they keep to it.
-void fitText(GLabel* label, Text text, float top, float height);
 void showStars(Star* star, i32 lit, i32 maximum);
 void cheer(Text text, DisplayObject* over, u32 color = ColorUtil::GREEN);  // a bold bubble
 

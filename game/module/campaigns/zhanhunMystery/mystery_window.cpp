@@ -118,8 +118,8 @@ class FightSoulMysteryWindow final : public TabWindow {
     land_ = addIcon({0, 0, WIDTH, HEIGHT});
     stages_ = addGroup({});
     addImage({368, 6, 400, 56}, "titlebg");
-    layerTitle_ =
-        addLabel({368, 14, 400}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .size = 34});
+    layerTitle_ = addLabel({388, 14, 360}, {},
+                           {.style = Looks::HEADLINE, .align = Align::Center, .size = 34, .shrinks = true});
     addImage({318, 64, 500, 30}, "infobg");
     addLabel({318, 67, 500}, "FightSoulMystery.resetprointro",
              {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});

@@ -78,11 +78,14 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
                        .id = step.id});
     steps_->show(panel.currAccumulateQuest, steps);
     left_->start(panel.countDown);
-    if (panel.countDown == 0) askAgain();
+    if (panel.countDown != 0) return void(pause_ = 0);
+    setTimeout(whileOpen(), pause_, &CrossJiudingWarDailyMaskWindow::askAgain);
+    pause_ = std::clamp<i64>(2 * pause_, 1000, 60'000);
   }
 
   GIcon* minister_ = nullptr;
   Countdown* left_ = nullptr;
+  i64 pause_ = 0;  // milliseconds, until a server that has no new tasks yet is asked once more
   GList* tasks_ = nullptr;
   MilestoneBar* steps_ = nullptr;
 };

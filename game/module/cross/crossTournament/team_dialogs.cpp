@@ -21,14 +21,13 @@ class NameDialog : public Dialog {
   explicit NameDialog(Words title) : Dialog({.title = title, .width = 600, .height = 320}) {}
 
   void addForm(Words tip, Words does, std::function<void(const Text&)> send) {
-    input_ = addInput({70, 96, 460, 54}, {.size = 24});
+    input_ = addInput({70, 96, 460, 54}, {.maxLength = LONGEST, .size = 24});
     input_->addEventListener(FOCUS_IN, this, [this] {
       if (input_->text() == suggested_) input_->setText({});
     });
     input_->addEventListener(FOCUS_OUT, this, [this] {
       if (input_->text().empty()) input_->setText(suggested_);
     });
-    input_->addEventListener(CHANGE, this, &NameDialog::shorten);
     addLabel({40, 168, 520}, tip, {.style = Looks::HINT, .align = Align::Center});
     addButton({86, 238, 190, 56}, "crossTournament.btnCancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     addButton({324, 238, 190, 56}, does, [this, send = std::move(send)] {
@@ -48,12 +47,6 @@ class NameDialog : public Dialog {
 
  private:
   static constexpr int LONGEST = 20;  // a Chinese character counts 2
-
-  void shorten() {
-    const Text& name = input_->text();
-    if (name != suggested_ && StringUtil::getStringLen(name) > LONGEST)
-      input_->setText(StringUtil::getCutString(name, LONGEST, ""));
-  }
 
   Text suggested_;
   bool isSent_ = false;

@@ -188,7 +188,8 @@ class HorseStakeWindow final : public RaceDialog {
     addPanel({SIDE, 66, WIDTH, 604}, Panel::Raised);
     addTitle({SIDE + 14, 78, WIDTH - 28, 46}, "HorseRace.rewards");
     for (std::size_t i = 0; i < lines_.size(); ++i)
-      lines_[i] = addLabel({SIDE + 24, 140 + 56 * static_cast<float>(i), WIDTH - 48, 52}, {}, {.html = true});
+      lines_[i] = addLabel({SIDE + 24, 140 + 56 * static_cast<float>(i), WIDTH - 48, 52}, {},
+                           {.html = true, .shrinks = true});
     reward_ = addItem({SIDE + WIDTH / 2 - 50, 372, 100, 100});
     reward_->setVisible(false);
     left_ = addPair({SIDE + 20, 490}, "HorseRace.leftStakeNum", {}, {.align = Align::Center});

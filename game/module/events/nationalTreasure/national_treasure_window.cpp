@@ -221,9 +221,13 @@ class NationalTreasureWindow final : public TabWindow {
     two_->setVisible(false);
     one_->setNum(panel.keys);
     curState_ = panel.state;
-    if (!current()) return stopTimer();
+    const auto* state = current();
+    if (!state) return stopTimer();
     one_->setData(curState_);
-    if (!timer_) timer_ = setInterval(this, 1000, &NationalTreasureWindow::countDown);
+    if (state->countDown > 0) pause_ = SECOND;
+    if (timer_) return;
+    timer_ = state->countDown > 0 ? setInterval(this, SECOND, &NationalTreasureWindow::countDown)
+                                  : setTimeout(this, pause_, &NationalTreasureWindow::countDown);
   }
   void showChest(const Of<GC_COUNTRY_TREASUER_OPEN_PANEL>& panel) {
     stopTimer();
@@ -237,13 +241,15 @@ class NationalTreasureWindow final : public TabWindow {
     const auto found = std::ranges::find(states, curState_, &CountryTreasureStateRewardData::state);
     return found == states.end() ? nullptr : &*found;
   }
-  // The state goes on while the player looks at others. At its end the server says what comes next.
+  // The state goes on while the player looks at others. At its end the server says what comes next, and one
+  // that does not know it yet is asked more and more rarely.
   void countDown() {
     if (CountryTreasureStateRewardData* state = current(); state && state->countDown > 0) {
       --state->countDown;
       return;
     }
     stopTimer();
+    pause_ = std::min(2 * pause_, 60 * SECOND);
     CG_REQ_COUNTRY_TREASURE_PANEL();
   }
   void stopTimer() {
@@ -251,8 +257,11 @@ class NationalTreasureWindow final : public TabWindow {
     timer_ = {};
   }
 
+  static constexpr i64 SECOND = 1000;
+
   i32 curState_ = 0;
   TimerId timer_{};
+  i64 pause_ = SECOND;
   StageOne* one_ = nullptr;
   StageTwo* two_ = nullptr;
 };

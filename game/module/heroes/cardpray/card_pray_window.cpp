@@ -37,9 +37,9 @@ class CardPrayScrollText final : public Group {
  private:
   static constexpr std::ptrdiff_t MOST = 30;
   struct PrayerLine final : RowOf<PrayCardHeroInfoData> {
-    PrayerLine() { setSize(320, 30); }
+    PrayerLine() { setSize(320, 46); }
     void fill(const PrayCardHeroInfoData& line) override { label->setText(line.news); }
-    GLabel* label = addLabel({0, 3, 320}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
+    GLabel* label = addLabel({0, 2, 320, 42}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   };
 
   void redraw() {

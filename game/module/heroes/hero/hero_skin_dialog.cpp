@@ -1,4 +1,5 @@
 #include "game/component/dialog_flat.h"
+#include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/net/message/skin.h"
@@ -73,7 +74,9 @@ class HeroSkinDialog final : public DialogFlat {
     showList(-1);
   }
   void fill(const Of<GC_SKIN_LIST>& reply) {
-    if (reply.heroId != heroID_) return;
+    const bool isLate = reply.heroId != heroID_ &&
+                        PlayerModelLocator::instance().getUserHeroDataByHeroID(reply.heroId) != nullptr;
+    if (isLate) return;
     skins_ = reply.skins;
     showList(skins_.empty() ? -1 : 0);
   }

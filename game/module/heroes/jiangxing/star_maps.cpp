@@ -152,7 +152,7 @@ class HeroStarImageWindow final : public TabWindow {
     foot_ = addGroup({144, 544});
     foot_->addPanel({0, 0, 984, 110}, Panel::Raised);
     name_ = foot_->addLabel({28, 16, 400}, {}, {.style = Looks::TITLE});
-    skills_ = foot_->addPair({28, 64, 740}, "HeroStarImage.heroSatrJi");
+    skills_ = foot_->addPair({28, 52, 740}, "HeroStarImage.heroSatrJi");
     reset_ = foot_->addButton({790, 28}, "Chat.btnReset",
                               [this] {
                                 hidePanel();

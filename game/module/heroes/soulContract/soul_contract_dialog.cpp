@@ -189,10 +189,11 @@ class SoulContractActiveDialog final : public DialogFlat {
     content_->addPanel({30, 118, 740, 134}, Panel::Inset);
     name_ = content_->addTitle({150, 68, 500}, {});
     detail_ = content_->addText({50, 130, 700, 110}, {}, {.html = true});
-    costs_ = content_->addRow({0, 272}, {.gap = 36, .align = Align::Center});
+    costs_ = content_->addColumn({0, 272, 800}, {.align = Align::Center})
+                 ->addRow(NEXT, {.gap = 36, .align = Align::Center});
     soulStones_ = costs_->addAmount(NEXT);
     tokens_ = costs_->addAmount(NEXT);
-    card_ = costs_->addLabel(NEXT, {}, {.style = Looks::VALUE});
+    card_ = costs_->addLabel({.width = 300}, {}, {.style = Looks::VALUE, .shrinks = true});
     activate_ =
         content_->addButton({316, 324}, "SoulContract.activebtn", &SoulContractActiveDialog::activate);
     state_ = content_->addLabel({50, 336, 700}, {}, {.align = Align::Center, .shrinks = true});
@@ -217,8 +218,6 @@ class SoulContractActiveDialog final : public DialogFlat {
     tokens_->setVisible(node.wakeTokenCost != 0);
     card_->setText(node.soulCardCostName + "*" + std::to_string(node.soulCardCostNum));
     card_->setVisible(node.soulCardCostNum != 0);
-    costs_->validate();
-    costs_->setX(400 - costs_->width() / 2);
 
     activate_->setVisible(node.canActivate != 0 && node.open == 0);
     state_->setVisible(!activate_->visible());

@@ -135,7 +135,7 @@ class TujiangWindow final : public TabWindow {
     addHeading({16, 80, 266}, "Tujian.zengjiaShux");
     float y = 128;
     for (GLabel*& line : bonuses_) {
-      line = addLabel({28, y, 242}, {}, {.html = true, .shrinks = true});
+      line = addLabel({28, y - 6, 242, 40}, {}, {.html = true, .shrinks = true});
       y += 42;
     }
     addButton({65, 580}, "Tujian.rewards", [this] { rewards_->setVisible(true); });

@@ -227,7 +227,7 @@ struct XingTaiItem final : RowOf<HeroZhenShengZSInfoMsgData> {
   }
   GImage* ground = addPanel({0, 0, 358, 112}, Panel::Card);
   ItemIcon* head = addItem({12, 12, 88, 88});
-  GLabel* title = addLabel({116, 12, 230}, {}, {.style = Looks::NAME});
+  GLabel* title = addLabel({116, 12, 230}, {}, {.style = Looks::NAME, .shrinks = true});
   SimpleLabel* stars = addPair({116, 46, 230}, "ZhenSheng.zhuoshengName", {}, {.size = 20});
   SimpleLabel* level = addPair({116, 76, 230}, "ZhenSheng.zhenshengName", {}, {.size = 20});
   GLabel* notYet = addLabel({116, 60, 230}, "ZhenSheng.notYet", {.style = Looks::HINT});

@@ -122,9 +122,9 @@ class MedalRewardPanel final : public Group {
       x += STEP;
       mark.chest = addGroup({x - 24, 188});
       mark.chest->addImage({2, 20, 44, 44}, "js-baoxiangxiao");
-      mark.boxes = mark.chest->addLabel({0, 0, 48}, {}, {.style = Looks::TINY, .align = Align::Center});
+      mark.boxes = mark.chest->addLabel({-12, 0, 72}, {}, {.style = Looks::TINY, .align = Align::Center});
       addImage({x - 9, 255, 18, 18}, "milestone_knob");
-      mark.medals = addLabel({x - 24, 280, 48}, {}, {.style = Looks::TINY, .align = Align::Center});
+      mark.medals = addLabel({x - 36, 280, 72}, {}, {.style = Looks::TINY, .align = Align::Center});
     }
     for (ExtraBox& box : extras_) {
       x = LEFT + STEP * static_cast<float>(box.threshold + 1);

@@ -250,7 +250,7 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
     name_ = addLabel({146, 68, 336}, {}, {.style = Looks::HEADING, .shrinks = true});
     progress_ = addBar({146, 140, 336, 24});
     addHeading({24, 180, 464}, "FightSoul.baseAttr");
-    base_ = {addLabel({34, 220, 216}, {}, SOUL_TEXT), addLabel({262, 220, 216}, {}, SOUL_TEXT)};
+    base_ = {addLabel({34, 218, 216, 34}, {}, SOUL_TEXT), addLabel({262, 218, 216, 34}, {}, SOUL_TEXT)};
     addHeading({24, 256, 464}, "FightSoul.randomAttr");
     random_ = put({34, 298}, make<AttrGroup>());
 

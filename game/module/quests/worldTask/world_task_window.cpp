@@ -74,7 +74,7 @@ class WorldTaskWindow final : public DialogFlat {
     addDivider({282, 372, 646});
     description_ = addLabel({288, 382, 634, 28}, {}, {.style = Looks::CAPTION, .shrinks = true});
     rewards_ = addRewards({288, 418, 450, 84});
-    claim_ = addButton({756, 434}, "MailWindow.receiveRewards", &WorldTaskWindow::claim, {.enabled = false});
+    claim_ = addButton({756, 434}, "MailWindow.receiveRewards", &WorldTaskWindow::claim);
     addLabel({288, 510, 634, 28}, "WorldTask.tipDesc", {.style = Looks::HINT, .shrinks = true});
     addHelp({888, 62}, 96, "WorldTask.worldTskLb");
     asks([] { CG_WORLD_MISSION_PANEL(0); }, GC_WORLD_MISSION_PANEL, &WorldTaskWindow::fill);

@@ -96,7 +96,7 @@ class DailySignWindow final : public TabWindow {
              {.style = Looks::OVER_SCENE, .align = Align::Right, .shrinks = true});
     addPictureButton({688, 116}, "zhangu", &DailySignWindow::strike, {}, {.name = "zhangu"});
     addPanel({676, 352, 244, 44}, Panel::Plate);
-    addLabel({682, 352, 232, 44}, "DailySign.signBgnDesc", centredLine(Looks::VALUE));
+    hint_ = addLabel({682, 352, 232, 44}, "DailySign.signBgnDesc", centredLine(Looks::VALUE));
 
     addPanel({8, 416, 924, 126});
     addLabel({16, 450, 98}, "DailySign.inARow",
@@ -127,6 +127,8 @@ class DailySignWindow final : public TabWindow {
     days_->setItems(days);
     days_->setSelectedIndex(chosen < std::ssize(days) ? chosen : -1);
     if (today != days.end()) days_->scrollToDisplayIndex(chosen);
+    const bool isDone = today != days.end() && today->state == SIGNED;
+    hint_->setText(isDone ? tr("DailySign.signedToday") : tr("DailySign.signBgnDesc"));
     bar_->setValue(static_cast<float>(signProgress(panel.continuousInfos)));
     for (std::size_t i = 0; i < boxes_.size(); ++i) {
       boxes_[i]->setVisible(i < panel.continuousInfos.size());
@@ -146,7 +148,7 @@ class DailySignWindow final : public TabWindow {
       buy(this, ConsumeType::QIANDAO_BUQIAN, {day->dayId});
   }
 
-  GLabel* refresh_ = nullptr;
+  GLabel *refresh_ = nullptr, *hint_ = nullptr;
   Amount* vipReward_ = nullptr;
   GList* days_ = nullptr;
   MovieClip* shine_ = nullptr;

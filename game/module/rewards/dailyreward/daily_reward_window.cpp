@@ -78,7 +78,7 @@ class DailyrewardWindow final : public TextureWindow {
       slot = put({x, 140}, make<DailyrewardRender>(this));
       x += DailyrewardRender::WIDTH + 30;
     }
-    doubled_ = addLabel({60, 404, 780, 32}, {}, centredLine(Looks::OVER_SCENE));
+    doubled_ = addLabel({60, 394, 780, 52}, {}, centredLine(Looks::OVER_SCENE));
     try_ = addButton({366, 462}, "Bonus.btnTry", [this] {
       BonusCGMessage::CG_ASK_DAILY_BONUS_NEW();
       lockUntil(GC_ASK_DAILY_BONUS, {try_});

@@ -162,7 +162,7 @@ void EmoticonChatWindow::write(const Text& emote) {
   const u32 begin = editor->selectionBegin(), end = editor->selectionEnd();
   Text line = input_->text();
   line.replace(begin, end - begin, emote);
-  if (StringUtil::getStringLen(line) > LONGEST_LINE) return;
+  if (StringUtil::getStringLen(line) > LONGEST_LINE) return editor->dispatchEventWith(FULL);
   input_->setText(line);
   editor->select(begin + static_cast<u32>(emote.size()), begin + static_cast<u32>(emote.size()));
   if (SystemManager::isPC()) editor->setFocus();  // elsewhere it would bring up the keyboard

@@ -6,6 +6,7 @@
 #include "realm/server/deeds.h"
 #include "realm/server/hero_events.h"
 #include "realm/server/heroes.h"
+#include "realm/server/kept.h"
 #include "realm/server/realm.h"
 
 namespace realm {
@@ -111,7 +112,7 @@ void dress(Outfit& outfit, const Role& role) {
 
 void furnish(Session& player) {
   Outfit outfit(player.role());
-  if (player.role().features.contains("newcomer")) {
+  if (isNewcomer(player)) {
     furnishNewcomer(outfit, player.role());
   } else {
     fillTheBag(outfit);

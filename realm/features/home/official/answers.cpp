@@ -324,7 +324,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
   // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
   server.entered.add(&server, [=](Session& player) {
     Role& role = player.role();
-    if (!role.features.contains("palace")) {
+    if (!role.features.contains("palace") && !isNewcomer(player)) {  // who has yet to earn one
       role.features["palace"] = true;
       Court& court = courts->of(role);
       for (std::size_t i = BEGINNERS_POST; i > TIERS[2]; --i) {

@@ -1,4 +1,5 @@
 #include "game/net/message/common.h"
+#include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
@@ -42,10 +43,13 @@ List<i32> adverts(const Session& player) {
   return player.account->language.starts_with("zh") ? List<i32>{11, 12} : List<i32>{1, 2};
 }
 
-// The pages of the card in the city whose offers run.
-List<i32> offers(const Session& player) {
-  return player.account->language.starts_with("zh") ? List<i32>{10011, 10013, 10014}
-                                                    : List<i32>{10001, 10003, 10004};
+// The pages of the card in the city whose offers run. Who has hardly come hears of gifts alone.
+List<i32> offers(Session& player) {
+  constexpr i32 FIRST_PURCHASES = 10, GIFTS = 10003, CHINESE = 10;
+  const i32 edition = player.account->language.starts_with("zh") ? CHINESE : 0;
+  if (isNewcomer(player) && player.number(RoleProperties::ROLEBASE_LEVEL) < FIRST_PURCHASES)
+    return {GIFTS + edition};
+  return {10001 + edition, GIFTS + edition, 10004 + edition};
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/input.h"
 #include "engine/controls/input_field.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -121,7 +122,9 @@ TEST_F(Tournament, ANewTeamBearsTheNameOfItsLordUntilHeWritesAnother) {
   InputField* input = all<InputField>().at(0);
   tap("Create");
   for (const char* written : {"123456789012345678901", "1234567890123456789中"}) {
-    input->setText(written);
+    input->editor()->setFocus();
+    input->editor()->select(0, static_cast<u32>(input->text().size()));
+    engine::TextInput::entered()(written);
     tap("Create");
   }
   EXPECT_THAT(names, ElementsAre(suggested, "12345678901234567890", "1234567890123456789"));
