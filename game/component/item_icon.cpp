@@ -53,7 +53,12 @@ void ItemIcon::show(const Goods& goods) {
     write(goods.amountText());
   else
     setCount(goods.amount, goods.kind == Goods::Kind::Currency);
-  TipManager::registTip(this, goods.name());
+  setTip(goods.name());
+}
+
+void ItemIcon::setTip(const Text& name) {
+  constexpr float GAP = 6;
+  TipManager::registTip(this, name, {.align = "CL2", .offset = {width_ + GAP, 0}, .width = 240});
 }
 
 void ItemIcon::clear() {

@@ -22,6 +22,7 @@ class ItemIcon : public Container, public Parts {
   void setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix);
   void show(const Goods& goods);  // picture, badge and amount; a touch tells the name
   void clear();
+  void setTip(const Text& name);  // beside it, at a touch
   GIcon* icon() const { return icon_; }
 
  protected:

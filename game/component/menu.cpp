@@ -133,11 +133,11 @@ void Menu::add(const Ref<Menu>& childMenu) {
     for (const auto& child : m_children) list.append(child);
     return list;
   });
-  TipManager::registTip(this, children, 1000,
-                        ResizeDescriptor{.align = "TL",  // a shine around the button does not move the list
-                                         .offset = Point{-196, 75},
-                                         .relativeSpace = m_displayButton.get()},
-                        TipRender<MenuTipRenderer>());
+  TipManager::registTip(this, children,
+                        {.align = "TL",
+                         .offset = {-196, 75},
+                         .beside = m_displayButton.get(),  // a shine around the button does not move the list
+                         .renderer = TipRender<MenuTipRenderer>()});
 }
 
 void Menu::remove(Menu* childMenu) {

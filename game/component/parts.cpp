@@ -76,6 +76,11 @@ SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const Pair
   pair->setHAlign(look.align);
   if (look.color.value) pair->setContentColor(*look.color.value);
   if (look.titleColor.value) pair->setTitleColor(*look.titleColor.value);
+  if (look.shrinks) {
+    constexpr float LARGEST_TITLE = 0.7f;  // of the place
+    for (GLabel* label : {pair->titleLabel, pair->contentLabel}) label->setShrinks(true);
+    pair->titleLabel->setMaxWidth(at.width * LARGEST_TITLE);
+  }
   pair->setVisible(!look.hidden);
   return put(at, pair);
 }

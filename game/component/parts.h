@@ -42,6 +42,7 @@ struct PairLook {
   float size = 22;
   TextColor color = {}, titleColor = {};
   bool hidden = false;
+  bool shrinks = false;  // to fit the place, instead of wrapping its value
 };
 struct ButtonLook {
   Name style = Looks::MAIN_BUTTON;

@@ -67,6 +67,21 @@ Description GoodsTipRenderer::describe(const Value& data) const {
   return {goods.picture(true), goods.name(), goods.text(), goods.color()};
 }
 
+ImageTipRenderer::ImageTipRenderer()
+    : background_(addImage({}, "tip_bg", {.grid = TIP_GRID})),
+      image_(addImage({MARGIN.x, MARGIN.y}, {})),
+      text_(addLabel({MARGIN.x, 0}, {}, {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center})) {}
+
+void ImageTipRenderer::setData(Value data) {
+  const auto* shown = data.as<Description>();
+  image_->setTexture(shown ? shown->picture.texture : nullptr);
+  text_->setMaxWidth(image_->width());
+  text_->setText(shown ? shown->text : Text());
+  text_->setY(image_->y() + image_->height() + MARGIN.y);
+  background_->setSize(image_->width() + 2 * MARGIN.x, text_->y() + text_->Aheight() + MARGIN.y);
+  BaseTipRenderer::setData(std::move(data));
+}
+
 Description ArmyshopTipRender::describe(const Value& data) const {
   auto* product = data.as<ArmyShopProductInfoData>();
   if (!product) return {};

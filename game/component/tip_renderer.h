@@ -47,6 +47,17 @@ class GoodsTipRenderer : public BaseTipRenderer {
   GLabel *name_, *text_;
 };
 
+// A picture, and below it what it says: pictures hold no words, which would be those of one language.
+class ImageTipRenderer final : public BaseTipRenderer {
+ public:
+  ImageTipRenderer();
+  void setData(Value data) override;  // a Description
+
+ private:
+  GImage *background_, *image_;
+  GLabel* text_;
+};
+
 // A product of the shop for military orders.
 class ArmyshopTipRender : public GoodsTipRenderer {
  public:
@@ -82,7 +93,7 @@ class ZhuoShengAttrTip final : public SimpleTipRenderer {
 };
 
 // The one renderer of its class for all rows of a window.
-//   TipManager::registTip(icon, Value::box(product), 0, {}, TipRender<CouponTipRender>());
+//   TipManager::registTip(icon, Value::box(product), {.renderer = TipRender<CouponTipRender>()});
 template <class Renderer>
 Renderer* TipRender() {
   static auto* renderer = make<Renderer>().detach();

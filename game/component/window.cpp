@@ -202,6 +202,10 @@ void Window::setResizeObject(ResizeDescriptor placement) {
   ResizeManager::addQuick(*resizeObject_);
 }
 
+void Window::endPlacement() {
+  if (std::exchange(resizeObject_, std::nullopt)) ResizeManager::remove(this);
+}
+
 void Window::validate() {
   if (std::exchange(isValidating_, true)) return;  // layouts and placements may call each other
   struct Pass {

@@ -62,6 +62,7 @@ class Window : public Container, public Parts {
 
   // Keeps the view at its place on the stage, whatever the stage's size.
   virtual void setResizeObject(ResizeDescriptor placement);
+  void endPlacement();  // it stays where it is put from now on
   const std::optional<ResizeDescriptor>& resizeObject() const { return resizeObject_; }
 
   Ref<IEffect> effect;

@@ -5,6 +5,7 @@
 #include "engine/app/application.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/base/font_manager.h"
+#include "game/base/game_config.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
@@ -30,14 +31,14 @@ struct TouchTip final : Registration {
   ~TouchTip() override = default;
   void ownerEnded() override { touchTips().erase(target); }
   BaseTipRenderer& box() {
-    if (!renderer) renderer = make<SimpleTipRenderer>(labelWidth);
+    if (!renderer) renderer = make<SimpleTipRenderer>(width);
     return *renderer;
   }
-  const Container* const target;
+  Container* const target;
   Value tip;
   std::optional<ResizeDescriptor> placement;
   Ref<BaseTipRenderer> renderer;  // made when it first shows
-  float labelWidth = 0;
+  float width = 0;
 };
 
 // Nobody would read more of them. The oldest that waits gives way, unanswered.
@@ -75,6 +76,7 @@ Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
 
 // Shows a tip and moves it inside the stage when it reaches beyond.
 void showBox(BaseTipRenderer& box, Value vars, bool keepInside) {
+  if (vars.has("position")) box.endPlacement();  // one box shows here and there
   box.show(layer(LayerManager::LAYER_NAME_TIP), std::move(vars));
   box.validate();
   if (keepInside) StageManager::keepInside(&box);
@@ -159,18 +161,20 @@ void TipManager::initialize(Stage* stage) {
   s.showAlert();  // one from the start of the client may be waiting
 }
 
-void TipManager::registTip(Container* target, Value tip, i32, std::optional<ResizeDescriptor> placement,
-                           BaseTipRenderer* renderer, float labelWidth) {
+void TipManager::registTip(Container* target, Value tip, const TipLook& look) {
   target->touchGroup = true;
   auto& entry = touchTips()[target];
   if (!entry) {
     entry = std::make_unique<TouchTip>(target);
-    entry->renderer = renderer;
-    entry->labelWidth = labelWidth;
+    entry->renderer = look.renderer;
+    entry->width = look.width;
   }
   entry->tip = std::move(tip);
-  entry->placement = std::move(placement);
-  if (entry->placement) entry->placement->override = true;
+  entry->placement = {};
+  if (look.align.empty() || (look.atFingerOnWeb && GameConfig::platform == 1)) return;
+  DisplayObject* beside = look.onStage ? nullptr : look.beside ? look.beside : target;
+  entry->placement =
+      ResizeDescriptor{.align = look.align, .offset = look.offset, .relativeSpace = beside, .override = true};
 }
 
 void TipManager::unRegistTip(Container* target) { touchTips().erase(target); }

@@ -40,6 +40,18 @@ struct BubbleArgs {
   bool isCrit = true;                // pops before it rises
 };
 
+// How a touch tip looks, if not like a text at the finger:
+//   {.align = "TR", .offset = {60, 60}}   at the upper right corner of what was touched, moved by that
+struct TipLook {
+  Text align = {};  // as in ResizeDescriptor; none: at the finger
+  Point offset = {};
+  DisplayObject* beside = nullptr;  // none: what was touched
+  bool onStage = false;             // aligned with the whole stage instead
+  bool atFingerOnWeb = false;       // there, whatever the align says
+  BaseTipRenderer* renderer = nullptr;
+  float width = 400;  // of a text, at most
+};
+
 // How the client speaks to the player: tips at what was touched, tips for a moment, alerts that wait for an
 // answer one after the other, and bubbles that rise and vanish. What is asked for in the background shows
 // when the player is back.
@@ -48,11 +60,8 @@ class TipManager {
   static void initialize(Stage* stage);
 
   // A touch on the target shows the tip, the next touch anywhere hides it. The tip is a text, whatever the
-  // renderer understands, or a function that makes it (Value::function). Without a placement it stands at the
-  // finger. A target keeps its first renderer.
-  static void registTip(Container* target, Value tip = {}, i32 delay = 0,
-                        std::optional<ResizeDescriptor> placement = {}, BaseTipRenderer* renderer = nullptr,
-                        float labelWidth = 400);
+  // renderer understands, or a function that makes it (Value::function). A target keeps its first renderer.
+  static void registTip(Container* target, Value tip = {}, const TipLook& look = {});
   static void unRegistTip(Container* target);
   static void hideTip();  // the one that shows, as the next touch would
   static void showTip(DisplayObject* target, Point position, Value data = {});

@@ -76,6 +76,24 @@ TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
   first->removeFromParent();  // its tip goes with it
 }
 
+TEST_F(TipsTest, ATipStandsWhereItIsAskedFor) {
+  auto* target = page->addGroup({300, 300});
+  target->add<Quad>(50.f, 50.f);
+  const auto place = [&] { return placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0)); };
+  TipManager::registTip(target, "beside it", {.align = "TR", .offset = {60, 40}});
+  player.tap(target), player.wait(0.5);
+  EXPECT_NEAR(place().right(), 410, 1);
+  EXPECT_NEAR(place().y, 340, 1);
+
+  player.tap(Point{10, 20}), player.wait(0.5);
+  TipManager::tip("in the middle");
+  player.wait(3);
+  TipManager::tip("at the finger", 0, "");  // the same box
+  player.wait(0.5);
+  EXPECT_NEAR(place().x, 10, 1);
+  EXPECT_NEAR(place().y, 20, 1);
+}
+
 TEST_F(TipsTest, ATipForAMomentStaysItsFullTime) {
   TipManager::tip("one");
   player.wait(1.5);

@@ -202,7 +202,7 @@ class BiographiesWindow final : public TabWindow {
     marker_->alignPivot();
     items_ = map->addGroup({});
 
-    progress_ = content_->addPair({24, 468}, {}, {}, {.color = Ink::VALUE});
+    progress_ = content_->addPair({24, 468, 366}, {}, {}, {.color = Ink::VALUE, .shrinks = true});
     reward_ = content_->addRow({400, 466}, {.gap = 8, .align = Align::Center});
     rewardTitle_ = reward_->addLabel(NEXT, {}, {.style = Looks::CAPTION});
     amount_ = reward_->addAmount(NEXT);

@@ -28,7 +28,7 @@ class WorldBossTaskInfo final : public Group {
     addPanel({0, 0, 400, 446}, Panel::Raised);
     text_ = addText({20, 16, 360, 92}, {}, {.style = Looks::SMALL});
     addDivider({16, 114, 368});
-    score_ = addPair({20, 126}, "WorldBoss.jishanpc");
+    score_ = addPair({20, 126, 300}, "WorldBoss.jishanpc", {}, {.shrinks = true});
     rank_ = addPair({20, 156}, "WorldBoss.rank");
     title_ = addImage({330, 124, 48, 48}, {}, {.hidden = true});
     result_ = addLabel({250, 156, 130}, {}, {.style = Looks::GOOD, .align = Align::Right});

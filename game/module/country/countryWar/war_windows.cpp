@@ -220,7 +220,7 @@ class CountryWarRankWindow final : public TabWindow {
                             {.empty = "CountryWar.norank"});
     addPanel({660, 62, 270, 438}, Panel::Raised);
     addHeading({672, 78, 246}, "CountryWar.myAchievement");
-    kills_ = addPair({680, 130}, "CountryWar.mykill");
+    kills_ = addPair({680, 130, 240}, "CountryWar.mykill", {}, {.shrinks = true});
     rank_ = addPair({680, 168}, "CountryWar.currankIndex");
     addPictureButton({735, 222}, "boxBtn", CG_COUNTRY_WAR_RANK_REWARD, {}, {.name = "war_rewards"});
     addLabel({672, 346, 246}, "CountryWar.rankbonustitle", {.style = Looks::CAPTION, .align = Align::Center});

@@ -231,8 +231,9 @@ class CrossAllianceReward final : public TabWindow {
     addHeading({90, 62, 320}, "playerKilling.labelNick");
     Group* titles = addGroup({26, 94});
     for (std::size_t i = 0; i < titles_.size(); ++i)
-      titles_[i] = titles->addPair({POSTS[i].at.x, POSTS[i].at.y}, Words::key(POSTS[i].key), {},
-                                   {.size = 18, .color = POSTS[i].color, .titleColor = Ink::CAPTION});
+      titles_[i] = titles->addPair(
+          {POSTS[i].at.x, POSTS[i].at.y, i == 0 ? 300.f : 210.f}, Words::key(POSTS[i].key), {},
+          {.size = 18, .color = POSTS[i].color, .titleColor = Ink::CAPTION, .shrinks = true});
     addHeading({90, 204, 320}, "playerKilling.labelReward");
     champions_ = addTable<Champions>(
         {20, 236, 460, 238},

@@ -32,7 +32,7 @@ class CrossArenaRegister final : public DialogFlat {
     const Text rules = panel.extraInfo["desc"].toText();
     if (rules.empty()) return;
     help_->setVisible(true);
-    TipManager::registTip(help_, rules, 10);
+    TipManager::registTip(help_, rules, {.align = "TR", .offset = {-345, 210}, .onStage = true});
   }
 
  private:

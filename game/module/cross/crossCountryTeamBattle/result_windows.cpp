@@ -202,7 +202,7 @@ class CurrentSessionDataDialog final : public DialogFlat {
     addPanel({24, 58, 770, 206}, Panel::Raised);
     addHeading({40, 64, 738}, "crossCountyTeam.curTeamTitle");
     for (std::size_t i = 0; i < cities_.size(); ++i)
-      cities_[i] = addPair({i % 2 ? 420.f : 50.f, i < 2 ? 106.f : 138.f}, Text());
+      cities_[i] = addPair({i % 2 ? 420.f : 50.f, i < 2 ? 106.f : 138.f, 360}, Text(), {}, {.shrinks = true});
     score_ =
         addRow(176, "crossCountyTeam.totalScore", "crossCountyTeam.perScore", "crossCountyTeam.totalReward");
     addPanel({24, 272, 770, 314}, Panel::Raised);

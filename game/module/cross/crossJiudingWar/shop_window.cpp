@@ -41,8 +41,12 @@ struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
     if (good.itemType == PRODUCT_TYPE_ITEM)
       TipManager::registTip(
           card->icon,
-          Value::box(Description{ResourcePath::getItemImage(good.itemIcon), good.name, good.desc}), 0, {},
-          TipRender<GoodsTipRenderer>());
+          Value::box(Description{ResourcePath::getItemImage(good.itemIcon), good.name, good.desc}),
+          {.align = "TR",
+           .offset = {60, 130},
+           .beside = this,
+           .atFingerOnWeb = true,
+           .renderer = TipRender<GoodsTipRenderer>()});
     else
       TipManager::unRegistTip(card->icon);
   }

@@ -33,7 +33,8 @@ class CrossFetchRewardDialog final : public TextureWindow {
 
     addPanel({24, 106, WIDTH - 48, 92}, Panel::Raised);
     addHeading({EDGE, 112, WIDTH - 2 * EDGE}, "CrossBattle.rewardTitleLabel");
-    country_ = addPair({EDGE, 154}, "CrossBattle.occupiedCountryLabel");
+    country_ =
+        addPair({EDGE, 154, COUNT - EDGE - 10}, "CrossBattle.occupiedCountryLabel", {}, {.shrinks = true});
     countryCount_ = addCount(150);
 
     addPanel({24, 206, WIDTH - 48, 236}, Panel::Raised);

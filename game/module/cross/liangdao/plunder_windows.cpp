@@ -46,7 +46,7 @@ struct LiangdaoDispatchRender final : RowOf<Army> {
   GImage* sign = addImage({12, 8, 92, 92}, "army1");
   GLabel* name = addLabel({118, 8, 272}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* gain = addLabel({118, 38, 272}, {}, {.style = Looks::SMALL, .color = Ink::GOOD, .shrinks = true});
-  GLabel* text = addLabel({118, 66, 272}, {}, {.style = Looks::HINT, .size = 17});
+  GLabel* text = addLabel({118, 62, 272, 40}, {}, {.style = Looks::HINT, .size = 17});
   Amount* price = addAmount({398, 12, 140}, {.align = Align::Center, .icon = 26});
   GLabel* free = addLabel({398, 14, 140}, {},
                           {.style = Looks::GOOD, .align = Align::Center, .size = 19, .shrinks = true});
@@ -309,7 +309,7 @@ class JieliangdaoExchangeWindow final : public DialogFlat {
     bar_->setStateText(outOf(progress, panel.boxTarget));
     chest_->setVisible(panel.boxShow != 0);
     ColorUtil::showGray(box_, isOpened);
-    TipManager::registTip(box_, panel.boxDes);
+    TipManager::registTip(box_, panel.boxDes, {.align = "TR", .offset = {0, -100}});
   }
 
   void openBox() {

@@ -163,7 +163,7 @@ class SupremeScheduleWindow final : public StageWindow {
   void showInfo(const ScheduleInfo& info) {
     if (!info.desc.empty()) {
       help_->setVisible(true);
-      TipManager::registTip(help_, info.desc, 10);
+      TipManager::registTip(help_, info.desc);
     }
     round_->setText(info.roundInfo);
     if (info.onBattle)

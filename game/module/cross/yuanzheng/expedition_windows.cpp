@@ -103,7 +103,7 @@ class PrepareSituation final : public Group {
     situation_ = addText({20, 16, 400, 70}, {}, {.style = Looks::SMALL});
     left_ = addCountdown({20, 92, 400}, "expeditionSituation",
                          {.says = "Kf.left", .hidesAtEnd = true, .style = Looks::WARNING}, onEnd);
-    opponent_ = addPair({20, 124}, "Kf.opponent");
+    opponent_ = addPair({20, 124, 400}, "Kf.opponent", {}, {.shrinks = true});
     scores_ = addTable<CountryScoreData>({14, 156, 412, 164},
                                          {{"Kf.country", 1,
                                            [](const CountryScoreData& row) {

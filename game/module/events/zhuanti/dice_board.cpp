@@ -33,7 +33,7 @@ struct ShaiziItem final : RowOf<TreasureRaiderPointInfoMsgData> {
     const Goods goods(cell.bonusInfos.front());
     icon->show(goods);
     if (goods.kind != Goods::Kind::Currency && !cell.itemDes.empty())
-      TipManager::registTip(icon, cell.itemDes);
+      TipManager::registTip(icon, cell.itemDes, {.align = "TL", .offset = {0, -10}});
   }
 };
 

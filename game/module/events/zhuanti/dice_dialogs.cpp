@@ -102,7 +102,8 @@ struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
   }
   void fill(const TreasureRaiderShopRewardsMsgData& ware) override {
     ShopCell::fill(ware);
-    if (!ware.itemDes.empty()) TipManager::registTip(card->icon, ware.itemDes);
+    if (!ware.itemDes.empty())
+      TipManager::registTip(card->icon, ware.itemDes, {.align = "TC", .offset = {0, -10}, .width = 250});
   }
   void buy(const TreasureRaiderShopRewardsMsgData& ware) override {
     constexpr i32 SHOP_EXCHANGES = 110;

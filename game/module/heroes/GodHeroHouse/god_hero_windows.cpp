@@ -42,8 +42,8 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   void fill(const HeroHouseItemInfoData& offer) override {
     const Text picture = ResourcePath::getItemImage(offer.itemIcon);
     icon->setSource(picture);
-    TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}), 0, {},
-                          TipRender<GoodsTipRenderer>());
+    TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}),
+                          {.renderer = TipRender<GoodsTipRenderer>()});
     title->setText(offer.itemName);
     tips->setText(offer.tips);
     const bool isTooLow = PlayerModelLocator::instance().level < offer.needLevel;

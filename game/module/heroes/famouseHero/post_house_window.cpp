@@ -58,7 +58,7 @@ struct FamouseHeroTaskItem final : RowOf<KechienTaskInfoData> {
   FamouseHeroTaskItem() { setSize(531, 112); }
   void fill(const KechienTaskInfoData& task) override {
     icon->setSource(ResourcePath::getGuoYunImage(task.icon));
-    TipManager::registTip(frame, task.taskDesc, 0, {}, nullptr, 240);
+    TipManager::registTip(frame, task.taskDesc, {.align = "CL2", .offset = {120, 10}, .width = 240});
     name->setText(task.taskName);
     count->setText(NumberFormatter::formatRound(task.finishedNum) + "/" +
                    NumberFormatter::formatRound(task.taskGoalNum));

@@ -73,7 +73,7 @@ struct TujianItem final : RowOf<SkinSpectrumSkinInfoMsgData> {
     lock->setVisible(skin.isActive == 0);
     name->setText(skin.skinName);
     hero->setText(skin.heroName);
-    TipManager::registTip(this, data(), 0, {}, TipRender<TujianTipRender>());
+    TipManager::registTip(this, data(), {.renderer = TipRender<TujianTipRender>()});
   }
   GImage* ground = addPanel({3, 3, 200, 256}, Panel::Card);
   GImage* lit = addPanel({3, 3, 200, 256}, Panel::Lit);

@@ -2,6 +2,7 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/component/markers.h"
+#include "game/component/numbered_picture.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -58,6 +59,7 @@ using namespace WindowType;
 using Node = HeroZhuoShengNodeInfoMsgData;
 using Chart = Of<GC_HERO_ZHUOSHENG_PANEL>;
 
+constexpr const char* FIRST_QUALITY = "2";
 constexpr i32 HELP = 168, KEY_NODE = 2, HIGHEST_STAR = 7;
 constexpr Opening<Node> KEY_NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG}, NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG2};
 constexpr Opening<Chart> ASCENSION_STEP{WINDOW_ZHAISHENG_DIALOG3};
@@ -88,10 +90,9 @@ struct AscensionNode final : RowOf<Node> {
   AscensionNode() { setSize(NODE_SIZE, NODE_SIZE); }
   void fill(const Node& node) override {
     setName("node" + std::to_string(index()));
-    const Text quality = std::to_string(node.nodeQuality);
-    orb->setTexture(texture(!node.unlock  ? "jiedian_0"
-                            : node.active ? "jiedian_" + quality
-                                          : "jiedianCan_" + quality));
+    orb->setTexture(!node.unlock  ? texture("jiedian_0")
+                    : node.active ? numberedPicture(*this, "jiedian_", node.nodeQuality, FIRST_QUALITY)
+                                  : numberedPicture(*this, "jiedianCan_", node.nodeQuality, FIRST_QUALITY));
     glow->setVisible(node.unlock && !node.active);
     key->setVisible(node.nodeType == KEY_NODE);
   }
@@ -107,12 +108,13 @@ class QualityGroup final : public Group {
     const auto total = std::ranges::count(nodes, group.qualityId, &Node::nodeQuality);
     const auto done = std::ranges::count_if(
         nodes, [&](const Node& node) { return node.nodeQuality == group.qualityId && node.active; });
-    icon_->setTexture(
-        texture((done == total ? "jiedian_light_" : "jiedian_") + std::to_string(group.qualityId)));
+    icon_->setTexture(numberedPicture(*this, done == total ? "jiedian_light_" : "jiedian_", group.qualityId,
+                                      FIRST_QUALITY));
     name_->setText(group.activeName);
     bar_->show(static_cast<double>(done), static_cast<double>(total));
-    TipManager::registTip(this, Value::table({{"datas", Value::box(group)}, {"isActive", done == total}}), 0,
-                          {}, TipRender<ZhuoShengTipRender>());
+    TipManager::registTip(
+        this, Value::table({{"datas", Value::box(group)}, {"isActive", done == total}}),
+        {.align = "BC", .offset = {0, -51}, .beside = icon_, .renderer = TipRender<ZhuoShengTipRender>()});
   }
 
  private:
@@ -190,7 +192,7 @@ class ZhaishengWindow final : public AscensionTab {
     TipManager::registTip(look_,
                           Value::table({{"activeName", StringUtil::join(keyNames, ", ")},
                                         {"propertyInfos", Value::list(toItems(chart.propertyInfos))}}),
-                          0, {}, TipRender<ZhuoShengAttrTip>());
+                          {.align = "TR", .offset = {-19, 52}, .renderer = TipRender<ZhuoShengAttrTip>()});
     reset_->setEnabled(std::ranges::any_of(chart.nodeInfos, shines));
     ascend_->setEnabled(chart.currStar < HIGHEST_STAR);
   }

@@ -10,9 +10,7 @@ MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -28}) {
   Menu* button = group_->getIndexMenus().front();
   Value entries = Value::list();
   for (const Ref<Menu>& entry : button->childrenMenus()) entries.append(entry);
-  TipManager::registTip(
-      button, entries, 0,
-      ResizeDescriptor{.align = "BR", .offset = Point{-14, -ENTRY}, .relativeSpace = button});
+  TipManager::registTip(button, entries, {.align = "BR", .offset = {-14, -ENTRY}});
 }
 
 TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -12}) {}

@@ -76,7 +76,7 @@ class PoliticsWindow final : public TextureWindow {
     if (isFull_)
       TipManager::unRegistTip(box_);
     else
-      TipManager::registTip(box_, true, 0, {}, TipRender<PoliticesTipRender>());
+      TipManager::registTip(box_, true, {.renderer = TipRender<PoliticesTipRender>()});
   }
   void onLoyalty(const Of<ApplicationCMD::GC_UPDATE_LOYAL>& reply) {
     showLoyalty(reply.loyalty, reply.maxLoyalty);

@@ -41,8 +41,8 @@ class MyResourceItem final : public RowOf<Kinds> {
     }
     TipManager::unRegistTip(labels_[2]);
     if (kinds.size() == labels_.size())
-      TipManager::registTip(labels_[2], ResourceDescManager::getDesc(kinds[2]), 0,
-                            ResizeDescriptor{.align = "CR", .offset = Point{0, -10}, .relativeSpace = this});
+      TipManager::registTip(labels_[2], ResourceDescManager::getDesc(kinds[2]),
+                            {.align = "CR", .offset = {0, -10}, .beside = this});
   }
 
  private:

@@ -84,7 +84,9 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
                             : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
     TipManager::unRegistTip(icon_);
     if (!isItem || product.extraInfo["nss"].toBool()) return;
-    TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<CouponTipRender>());
+    TipManager::registTip(
+        icon_, Value::box(product),
+        {.align = "TR", .offset = {60, 60}, .atFingerOnWeb = true, .renderer = TipRender<CouponTipRender>()});
   }
 
   void exchange(bool isTen) override {
@@ -105,7 +107,7 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
     hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
     show(nameOf(product), MILITARY_ORDER, product.exchange, product.availableLevel, product.tenTimes != 0);
     TipManager::unRegistTip(icon_);
-    TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
+    TipManager::registTip(icon_, Value::box(product), {.renderer = TipRender<ArmyshopTipRender>()});
   }
   void exchange(bool isTen) override { buy(this, ORDER_EXCHANGE, {item()->productId, isTen ? 10 : 1}); }
   static Text nameOf(const ArmyShopProductInfoData& product) {

@@ -38,8 +38,8 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   }
   void fill(const DailyShopItemData& good) override {
     ShopCell::fill(good);
-    TipManager::registTip(card->icon, Value::box(Description{pictureOf(good), good.itemName, good.tips}), 0,
-                          {}, TipRender<GoodsTipRenderer>());
+    TipManager::registTip(card->icon, Value::box(Description{pictureOf(good), good.itemName, good.tips}),
+                          {.renderer = TipRender<GoodsTipRenderer>()});
   }
   void buy(const DailyShopItemData& good) override {
     askBeforeExchange(this,

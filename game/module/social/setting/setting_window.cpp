@@ -210,7 +210,10 @@ class SettingWindow final : public Dialog {
         SDKManager::openKaoSetting();
       });
     if (SDKType::isOzRType())
-      add("renzheng", "SettingWindow.rating", [] { TipManager::tip(tr("SettingWindow.ratingTip"), 0); });
+      add("renzheng", "SettingWindow.rating", [this] {
+        TipManager::tip(Value::box(Description{texture("renzhengTip"), {}, tr("SettingWindow.ratingTip")}), 0,
+                        "C", {}, TipRender<ImageTipRenderer>());
+      });
   }
 
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
