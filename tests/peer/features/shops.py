@@ -171,7 +171,7 @@ def gold_shop(game):
     game.hides('"Reset"')
 
 
-@case("offers: a bundle without a limit is sold until the server closes them", functions=[216], paid={"TE_HUI_BUY": 1090})
+@case("offers: a bundle without a limit is sold until the server closes them", functions=[216])
 def offers(game):
     good = {"bonusType": 2, "bonusValue": 5}
     game.answer("CG_PREFERENTIAL_MALL_PANEL", message("GC_PREFERENTIAL_MALL_PANEL", goods=[
@@ -180,7 +180,7 @@ def offers(game):
     game.answer("CG_REQUEST_CONSUME", priced(123))
     game.do('open window 1008\nwait text "123"\ntap "Buy"\nwait text "Kind 6"\ntap "Confirm"\nwait text "Spend"\ntap "Confirm"')
     game.sent("CG_PREFERENTIAL_MALL_BUY_PANEL", goodsId=6)
-    game.sent("CG_CONFIRM_CONSUME", consumeParameters=[6, 1])
+    game.sent("CG_CONFIRM_CONSUME", consumeType=153, consumeParameters=[6, 1])
     game.shows("Gold + Silver")
     game.answer("CG_COUPON", message("GC_COUPON_PANEL"))
     game.push(message("GC_CLOSE_FUNC_LIST", ids=[216]))

@@ -18,7 +18,7 @@ using namespace CrossbrocadecarpGCMessage;
 constexpr i32 NOT_BEGUN = 0, SALE = 1, WAIT = 2, DRAW = 3, PAST = 4, NEXT = 5, LAST_WAIT = 6, LAST_DRAW = 7,
               ENDING = 8, BEFORE_LAST = 9, COUNTING = 10;
 constexpr i32 ROUNDS = 3, CANDIDATES = 7, MOST_BOUGHT = 5;
-constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY"};
+constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY", 131};
 struct Step {
   i32 state, seconds;
 };
