@@ -66,8 +66,11 @@ void read(ByteReader& in, T& value) {
   if constexpr (ListField<T>) {
     using Item = typename T::value_type;
     static_assert(!std::is_same_v<Item, bool>, "a list of flags is a List<i8>");
-    value = T(readCount(in, leastSize<Item>()));
-    for (Item& item : value) read(in, item);
+    std::size_t count = readCount(in, leastSize<Item>());
+    value.clear();
+    value.reserve(count);
+    while (count-- > 0)
+      read(in, value.emplace_back());  // each while it is at hand, not after all have been made
   } else if constexpr (RecordRef<T>) {
     value = make<Pointee<T>>();
     read(in, *value);
