@@ -62,9 +62,10 @@ void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
   const Signs signs(text, in.bytesAvailable());
   value = Text(text);  // an assignment would ask what the old one has room for
-  if (signs.ofDamage && !isPlainChinese(text) && !isWhole(text)) [[unlikely]]
+  if (signs.ofDamage && !isPlainChinese(text)) [[unlikely]]
     mend(value);
-  if (signs.ofMarkup) quote(value);
+  if (signs.ofMarkup) [[unlikely]]
+    quote(value);
 }
 void readValue(ByteReader& in, Markup& value) { value.assign(madeWhole(in.readText())); }
 void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(madeWhole(in.readText())); }
