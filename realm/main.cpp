@@ -6,6 +6,7 @@
 #include <condition_variable>
 #include <csignal>
 #include <cstdio>
+#include <ctime>
 #include <optional>
 #include <thread>
 
@@ -69,7 +70,22 @@ pid_t start(char** command, const realm::Realm& realm) {
   ::_exit(127);
 }
 
-void turnUntil(const bool& isOver, realm::Memory* memory) {
+// Goes on while the device sleeps, and never back.
+i64 sinceStart() {
+  timespec now{};
+  ::clock_gettime(CLOCK_BOOTTIME, &now);
+  return i64{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
+}
+
+// Moves the clock on and runs what has become due. It stands still in between, so whoever is given three days
+// is told three, and not a moment less.
+void keepTime() {
+  static i64 last = sinceStart();
+  const i64 now = sinceStart();
+  Clock::advance(now - std::exchange(last, now));
+}
+
+void turnUntil(const bool& isOver) {
   // Whoever posts the end may still be waking us when we are gone.
   static auto& mutex = *new std::mutex;
   static auto& woken = *new std::condition_variable;
@@ -80,7 +96,7 @@ void turnUntil(const bool& isOver, realm::Memory* memory) {
     woken.notify_one();
   });
   while (!isOver) {
-    memory ? memory->keepTime() : runTimers();
+    keepTime();
     if (runPosted()) continue;
     std::unique_lock lock(mutex);
     const i64 pause = untilNextTimer();
@@ -136,6 +152,8 @@ int main(int count, char** arguments) {
     return std::string_view(arguments[1]) == "--help" || std::string_view(arguments[1]) == "-h" ? 0 : 2;
   }
 
+  Clock::useManual(Clock::now());
+  keepTime();
   std::optional<realm::Memory> memory;
   bool hasLostLords = false;
   if (remembers) {
@@ -167,6 +185,6 @@ int main(int count, char** arguments) {
     std::printf("%s\n", realm.serviceList().c_str());
     std::fflush(stdout);
   }
-  turnUntil(isOver, memory ? &*memory : nullptr);
+  turnUntil(isOver);
   return statusOf(status);
 }

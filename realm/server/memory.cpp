@@ -4,7 +4,6 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-#include <ctime>
 #include <random>
 
 #include "engine/core/clock.h"
@@ -16,13 +15,6 @@ namespace realm {
 namespace {
 
 Memory* current = nullptr;
-
-// Goes on while the device sleeps, and never back.
-i64 sinceStart() {
-  timespec now{};
-  ::clock_gettime(CLOCK_BOOTTIME, &now);
-  return i64{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
-}
 
 // By what a player would know his lord again.
 u32 markOf(const Session& player) {
@@ -44,7 +36,7 @@ ByteView readLong(ByteReader& from) { return from.readBytes(from.readU32()); }
 
 }  // namespace
 
-Memory::Memory(const File& folder) : past_(folder.resolve("past")), now_(Clock::now()), since_(sinceStart()) {
+Memory::Memory(const File& folder) : past_(folder.resolve("past")), now_(Clock::now()) {
   current = this;
   folder.makeFolder();
   folder_ = ::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -157,11 +149,9 @@ bool Memory::recall(Realm& realm) {
   realm.web.answered.add(this, &Memory::onVisited);
   while (!server_->sessions().empty())
     Ref(server_->sessions().back())->hangUp();  // the realm was ended around them
-  now_ = std::max(now_, Clock::now());
+  Clock::advance(now_ - Clock::now());
   return true;
 }
-
-void Memory::keepTime() { Clock::advance(now_ + sinceStart() - since_ - Clock::now()); }
 
 Text Memory::secret(int digits) {
   if (!current) return secretDigits(digits);

@@ -20,10 +20,9 @@ class Memory : public Object {
 
   bool isKept() const { return file_ >= 0; }
 
-  // Lives through the past and hangs up. False when another lord has come out of it, as with a newer realm,
-  // which may give other rewards: then this realm is of no use.
+  // Lives through the past up to now, and hangs up. False when another lord has come out of it, as with a
+  // newer realm, which may give other rewards: then this realm is of no use.
   bool recall(Realm& realm);
-  void keepTime();  // moves the clock to the present and runs what has become due; to be called in each turn
 
   // Digits that nobody can guess. Whoever lives through their moment again gets the same ones.
   static Text secret(int digits);
@@ -51,7 +50,7 @@ class Memory : public Object {
   std::map<i32, Ref<Session>> guests_;
   i32 lastGuest_ = 0;
   GameServer* server_ = nullptr;
-  i64 now_, since_;  // the same moment since 1970 and since the device was started
+  i64 now_;  // when this start began
 };
 
 }  // namespace realm

@@ -80,8 +80,9 @@ class Bench:
         except BrokenPipeError:
             pass
 
-    def do(self, script, seconds=60):
-        """Plays commands, each within so many real seconds; what they have shown."""
+    def do(self, script, seconds=180):
+        """Plays commands, each within so many real seconds; what they have shown. With the sanitizers the client's time
+        stands still for two minutes where an answer never comes."""
         commands = [line.strip() for line in script.splitlines() if line.strip() and not line.strip().startswith("#")]
         self.tell("\n".join(commands))
         shown = []
