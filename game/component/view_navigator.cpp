@@ -152,6 +152,13 @@ void ViewNavigator::cancelOpenings() {
   endLoading();
 }
 
+void ViewNavigator::forgetClosedViews() {
+  List<Ref<Window>> closed;
+  for (const auto& [viewID, record] : map_)
+    if (record->view && record->create && !isOpen(viewID)) closed.push_back(std::exchange(record->view, {}));
+  setTimeout(this, 0, [closed] {});  // the button that has led here may be in one of them
+}
+
 ViewNavigator::Activer* ViewNavigator::findRequest(u32 request) {
   auto at = std::find_if(stack_.begin(), stack_.end(),
                          [=](const Activer& entry) { return entry.request == request; });

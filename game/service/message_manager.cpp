@@ -143,6 +143,7 @@ void MessageManager::endSession() {
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  WindowManager::forgetClosedWindows();  // the next lord must not find what they showed of this one
   NResponder::dispatch(ApplicationCMD::PING_STOP);
 }
 
@@ -157,6 +158,7 @@ void MessageManager::showDisconnect(std::string_view textKey) {
 
 void MessageManager::backToLogin() {
   ScreenManager::setCurrentScreen(-1);
+  ScreenManager::forgetClosedScreens();
   ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
   WindowManager::setCurrentWindow(-1);
 }

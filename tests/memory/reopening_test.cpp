@@ -46,5 +46,28 @@ TEST(Reopening, FindsEveryKindOfLeak) {
   }
 }
 
+// A view that outlives its session shows its lord's figures to the next one until the server has answered.
+TEST(Reopening, TheNextLordFindsNoViewOfTheLast) {
+  Traveller player;
+  List<Visit> visits = everyVisit();
+  std::erase_if(visits, [](const Visit& visit) { return visit.area == "kit"; });  // with what other tests add
+  const auto lookAtAll = [&] {
+    for (const Visit& visit : visits) player.enter(visit), player.leave();
+  };
+  lookAtAll();
+  List<Weak<Window>> views;
+  for (const auto& [id, record] : WindowManager::windowNavigator()->map())
+    if (record->view && record->create) views.emplace_back(record->view);
+  EXPECT_GT(views.size(), 500u);
+  for (i32 id = 0; id < 100; ++id)
+    if (ScreenManager::hasScene(id)) views.emplace_back(ScreenManager::getScene(id));
+  player.beginAnew();
+  List<Text> left;
+  for (const Weak<Window>& former : views)
+    if (const Window* view = former.get()) left.emplace_back(typeid(*view).name());
+  EXPECT_THAT(left, testing::IsEmpty());
+  lookAtAll();
+}
+
 }  // namespace
 }  // namespace game

@@ -53,7 +53,8 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
     if (door.isScreen)
       ScreenManager::registScreen(door.number, [view] { return view; });
     else
-      WindowManager::registWindow(door.number, [view] { return view; }, {.modalAutoHide = false});
+      WindowManager::registWindow(door.number, [className] { return ViewClassEntry::create(className); },
+                                  {.modalAutoHide = false});
   }
   return doors_.emplace(className, door).first->second;
 }

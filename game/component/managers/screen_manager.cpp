@@ -82,6 +82,10 @@ void ScreenManager::hideScreen(i32 screenID) {
   if (auto* all = screens()) all->hideView(screenID);
 }
 
+void ScreenManager::forgetClosedScreens() {
+  if (auto* all = screens()) all->forgetClosedViews();
+}
+
 void ScreenManager::cancelOpenings() {
   if (auto* all = screens()) all->cancelOpenings();
 }

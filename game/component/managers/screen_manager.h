@@ -27,6 +27,7 @@ class ScreenManager {
   }
   static void hideScreen(i32 screenID);
   static void cancelOpenings();  // of those that still load or wait for the server
+  static void forgetClosedScreens();
   static bool isOpen(i32 screenID);
   static bool isActiving(i32 screenID);  // asked for or open
 

@@ -290,6 +290,10 @@ void WindowManager::cancelOpenings() {
   if (auto* all = windows()) all->cancelOpenings();
 }
 
+void WindowManager::forgetClosedWindows() {
+  if (auto* all = windows()) all->forgetClosedViews();
+}
+
 void WindowManager::hideCurrentWindow() {
   i32 current = currentWindow();
   if (current == WindowType::WINDOW_CHANGING_EQUIP)
