@@ -155,7 +155,8 @@ void ViewNavigator::cancelOpenings() {
 void ViewNavigator::forgetClosedViews() {
   List<Ref<Window>> closed;
   for (const auto& [viewID, record] : map_)
-    if (record->view && record->create && !isOpen(viewID)) closed.push_back(std::exchange(record->view, {}));
+    if (record->view && record->create && !record->view->outlivesSession && !isOpen(viewID))
+      closed.push_back(std::exchange(record->view, {}));
   setTimeout(this, 0, [closed] {});  // the button that has led here may be in one of them
 }
 

@@ -83,7 +83,7 @@ class ViewNavigator : public Object {
   bool isActiving(i32 viewID) const;  // opening or open
   void resetActiving(i32 viewID);     // forgets that it is opening
   void cancelOpenings();              // whatever is not quite open yet never will be
-  void forgetClosedViews();           // each is made anew when it is needed again
+  void forgetClosedViews();           // unless they outlive the session; the others are made anew when needed
 
   bool loadingState() const { return loadingState_; }
   void setLoadingState(bool loading);  // a wait for the game server ends by itself after some seconds

@@ -67,6 +67,7 @@ class Window : public Container, public Parts {
 
   Ref<IEffect> effect;
   i32 windowID = 0;
+  bool outlivesSession = false;  // any other view is made anew for the next lord
   bool isOpen() const { return isOpen_; }
   DisplayObject* hitTest(Point local) override {  // while it fades away, what lies beneath is touched
     return isLeaving_ ? nullptr : Container::hitTest(local);

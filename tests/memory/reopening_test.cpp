@@ -60,7 +60,8 @@ TEST(Reopening, TheNextLordFindsNoViewOfTheLast) {
     if (record->view && record->create) views.emplace_back(record->view);
   EXPECT_GT(views.size(), 500u);
   for (i32 id = 0; id < 100; ++id)
-    if (ScreenManager::hasScene(id)) views.emplace_back(ScreenManager::getScene(id));
+    if (ScreenManager::hasScene(id) && !ScreenManager::getScene(id)->outlivesSession)
+      views.emplace_back(ScreenManager::getScene(id));
   player.beginAnew();
   List<Text> left;
   for (const Weak<Window>& former : views)

@@ -35,6 +35,10 @@ Registration* find(const DisplayObject* target) {
   return at == state().registrations.end() || at->second->target.get() != target ? nullptr : at->second.get();
 }
 
+void forgetGone() {
+  std::erase_if(state().registrations, [](const auto& entry) { return !entry.second->target; });
+}
+
 Ref<Registration> registrationFor(DisplayObject* target, Text align, std::optional<Point> offset,
                                   DisplayObject* relativeSpace) {
   auto made = make<Registration>();
@@ -125,6 +129,7 @@ Text ResizeManager::getAlignString(i32 code) {
 void ResizeManager::add(DisplayObject* target, Text align, std::optional<Point> offset,
                         DisplayObject* relativeSpace, bool, std::function<void()> callBack) {
   if (!target || find(target)) return;
+  forgetGone();
   auto made = registrationFor(target, std::move(align), offset, relativeSpace);
   made->callBack = std::move(callBack);
   state().registrations[target] = made;
@@ -143,10 +148,9 @@ void ResizeManager::refresh(DisplayObject* target) {
     return;
   }
   NResponder::dispatch(BEFORE_RESIZED);
-  auto& registrations = state().registrations;
-  std::erase_if(registrations, [](const auto& entry) { return !entry.second->target; });
+  forgetGone();
   List<Ref<Registration>> all;  // placing one may add and remove others
-  for (const auto& [object, registration] : registrations) all.push_back(registration);
+  for (const auto& [object, registration] : state().registrations) all.push_back(registration);
   for (const auto& registration : all) registration->place();
   state().listeners();
   NResponder::dispatch(RESIZED);

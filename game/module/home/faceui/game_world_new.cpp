@@ -101,7 +101,9 @@ void setFace(i32 id, bool isVisible) {
 }  // namespace
 
 GameWorldNew::GameWorldNew()
-    : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {}
+    : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {
+  outlivesSession = true;  // with all that it has put above the screens
+}
 
 void GameWorldNew::initialize() {
   ActivityManager::instance().initialize();

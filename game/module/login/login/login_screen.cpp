@@ -46,7 +46,9 @@ Ref<Texture> LoginScreen::picture() {
   return picture ? picture : ResourceManager::getTexture("backGround");
 }
 
-LoginScreen::LoginScreen() : Screen({.textures = textures(), .textureID = 2, .releasesTextures = true}) {}
+LoginScreen::LoginScreen() : Screen({.textures = textures(), .textureID = 2, .releasesTextures = true}) {
+  outlivesSession = true;  // only the first login of a start goes on by itself
+}
 
 void LoginScreen::initialize() {
   NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
