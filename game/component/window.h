@@ -17,7 +17,8 @@ struct ViewCallback : std::function<void(Window*)> {
 };
 
 // The base of every view: windows, dialogs, panels, screens, tips. Managers open views by number and keep
-// them, so a view builds itself once, in initialize(), and fills itself whenever it opens:
+// them until the lord leaves, so a view builds itself once, in initialize(), and fills itself whenever it
+// opens:
 //   made -> initialize (once) -> on the stage -> its argument -> onOpen -> the replies that opened it
 //   -> its requests ... onClose -> onDispose
 // A view never calls the steps of the kit's bases: they have run theirs by then.
