@@ -9,8 +9,10 @@ std::vector<Value> toItems(const List<T>& items) {
   std::vector<Value> values;
   values.reserve(items.size());
   for (const T& item : items)
-    if constexpr (std::is_constructible_v<Value, const T&>)
-      values.emplace_back(item);
+    if constexpr (requires(Object * object) { object = item.get(); })
+      values.push_back(Value(static_cast<Object*>(item.get())));  // faster than by T: a bag holds thousands
+    else if constexpr (std::is_constructible_v<Value, const T&>)
+      values.push_back(Value(item));
     else
       values.push_back(Value::box(item));
   return values;
