@@ -22,11 +22,18 @@ foreach(header ${families})
     file(STRINGS ${header} space REGEX "^namespace [A-Za-z]+GCMessage {")
     string(REGEX REPLACE "namespace ([A-Za-z]+) {.*" "\\1" space "${space}")
     string(TOLOWER "${space}" name)
-    if(name STREQUAL ${family}gcmessage)
+    string(REPLACE "_" "" plain ${family})
+    if(name STREQUAL ${plain}gcmessage)
       file(CONFIGURE OUTPUT ${generated}/handler/${family}.cpp CONTENT
         "#include \"game/net/message/${family}.h\"\n\nnamespace game {\nRECEIVE(${space});\n}\n")
       list(APPEND receivers ${generated}/handler/${family}.cpp)
-    elseif(NOT family MATCHES "_")  # records, or a part of a large family, have two words; this may get replies one day
+    elseif(name)  # a part of a large family, which has a receiver of its own
+      string(REGEX REPLACE "gcmessage$" "" whole ${name})
+      if(NOT EXISTS ${CMAKE_SOURCE_DIR}/game/handler/${whole}.cpp)
+        message(FATAL_ERROR "${header} declares ${space}, which nobody receives: name the file ${whole}.h")
+      endif()
+    endif()
+    if(NOT name STREQUAL ${plain}gcmessage)  # it may get replies one day
       set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
     endif()
   endif()
