@@ -56,6 +56,12 @@ struct Descriptor {
   }
 };
 
+// The names in a folder are lasting only once the folder is, too. Some file systems cannot be told so.
+void syncFolder(const File& folder) {
+  const Descriptor names{::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
+  if (names.fd >= 0) ::fsync(names.fd);
+}
+
 }  // namespace
 
 File::File(std::string_view path) {
@@ -162,7 +168,10 @@ void File::writeAll(ByteView bytes, bool lasting) const {
   Text aside = path_ + "~" + std::to_string(::getpid());
   Descriptor file{::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600)};
   bool written = file.fd >= 0 && writeTo(file.fd, bytes) && (!lasting || ::fdatasync(file.fd) == 0);
-  if (written && ::rename(aside.c_str(), path_.c_str()) == 0) return;
+  if (written && ::rename(aside.c_str(), path_.c_str()) == 0) {
+    if (lasting) syncFolder(parent());
+    return;
+  }
   int error = errno;
   ::unlink(aside.c_str());
   fail("Cannot write", *this, error);
@@ -183,9 +192,12 @@ void removeLeftovers(const File& folder) {
 }
 
 void File::makeFolder() const {
+  File known = *this;
+  while (!known.exists() && known != known.parent()) known = known.parent();
   std::error_code error;
   fs::create_directories(path_, error);
   if (error && !isDirectory()) fail("Cannot make the folder", *this, error.value());
+  for (File made = *this; made != known; made = made.parent()) syncFolder(made.parent());
 }
 
 bool File::deleteTree() const {

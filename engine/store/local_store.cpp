@@ -5,6 +5,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
 #include "engine/core/errors.h"
+#include "engine/store/folder_lock.h"
 
 namespace engine {
 namespace {
@@ -52,29 +53,59 @@ Ref<LocalStore> LocalStore::open(std::string_view name) {
   if (!store) {
     store = make<LocalStore>();
     store->file_ = file;
-    store->load();
+    store->data = store->read().value_or(Value::table());
+    restoreLongs(store->data);
+    store->known_ = store->texts();
   }
   return store;
 }
 
-void LocalStore::load() {
-  if (!file_.exists()) return;
+std::optional<Value> LocalStore::read() const {
+  if (!file_.exists()) return {};
   auto bytes = file_.readAll();
   auto stored = bytes ? parseJson(textOf(*bytes)) : std::nullopt;
-  if (stored && stored->isTable()) {
-    data = *stored;
-    restoreLongs(data);
-    size_ = bytes->size();
-    return;
-  }
+  if (stored && stored->isTable()) return stored;
   note("stored data not readable, begun anew: " + file_.path());
   std::rename(file_.path().c_str(), (file_.path() + ".damaged").c_str());
+  return {};
 }
 
-void LocalStore::flush() {
-  Text text = writeJson(data, storedLong);
-  file_.writeAll(text, true);
-  size_ = text.size();
+LocalStore::Texts LocalStore::texts() const {
+  Texts texts;
+  for (const auto& [key, value] : data.entries()) texts[key] = writeJson(value, storedLong);
+  return texts;
+}
+
+// What other clients have added, and then this one's keys in their order.
+Value LocalStore::merged(const Value& stored, const Texts& now) const {
+  Value all = Value::table();
+  for (const auto& [key, value] : stored.entries())
+    if (!known_.contains(key) && !now.contains(key)) all.set(key, value);
+  for (const auto& [key, value] : data.entries()) {
+    const auto known = known_.find(key);
+    if (known == known_.end() || known->second != now.at(key))
+      all.set(key, value);
+    else if (stored.has(key))  // else another client has deleted it
+      all.set(key, stored[key]);
+  }
+  return all;
+}
+
+bool LocalStore::flush() {
+  Texts now = texts();
+  if (now == known_ && file_.exists()) return true;
+  try {
+    file_.parent().makeFolder();
+    const FolderLock lock(file_.parent());
+    if (!lock) return false;
+    const std::optional<Value> stored = read();
+    file_.writeAll(writeJson(stored ? merged(*stored, now) : data, storedLong), true);
+  } catch (const FileError& error) {
+    note(error.what());
+    return false;
+  }
+  known_ = std::move(now);
+  return true;
 }
 
 }  // namespace engine

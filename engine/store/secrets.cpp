@@ -7,18 +7,42 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/errors.h"
 #include "engine/store/file.h"
+#include "engine/store/folder_lock.h"
 
 namespace engine {
 namespace {
 
+std::optional<Bytes> storedKey(const File& file) {
+  auto key = file.readAll();
+  if (key && key->size() != crypto_secretbox_KEYBYTES) key.reset();
+  return key;
+}
+
 Bytes loadKey() {
   if (sodium_init() < 0) throw std::runtime_error("No source of random numbers.");
-  File file = File::storage().resolve("device.key");
-  if (auto key = file.readAll(); key && key->size() == crypto_secretbox_KEYBYTES) return *key;
-  Bytes key(crypto_secretbox_KEYBYTES);
-  randombytes_buf(key.data(), key.size());
-  file.writeAll(key, true);
-  return key;
+  const File file = File::storage().resolve("device.key");
+  if (auto key = storedKey(file)) return *key;
+
+  static File place;  // of the key that was made and could not be stored yet
+  static Bytes unkept;
+  if (place != file || unkept.empty()) {
+    place = file;
+    unkept.resize(crypto_secretbox_KEYBYTES);
+    randombytes_buf(unkept.data(), unkept.size());
+  }
+  try {
+    file.parent().makeFolder();
+    const FolderLock lock(file.parent());
+    if (auto key = storedKey(file)) {  // another client was faster
+      unkept.clear();
+      return *key;
+    }
+    file.writeAll(unkept, true);
+  } catch (const FileError& error) {
+    note(error.what());
+    return unkept;
+  }
+  return std::exchange(unkept, {});
 }
 
 }  // namespace

@@ -18,6 +18,12 @@ class Device : public Owner {
   SystemManager::Callback onDeactivate, onBack, onActive, onSuspend;
   std::vector<IStoreable*> models;
 
+  void keep(const Ref<LocalStore>& store);
+  void saveAll() {
+    eachModel(&SystemManager::saveModel);
+    tryAgain();
+  }
+
   // One that fails does not keep the others from being loaded or saved.
   void eachModel(void (*act)(IStoreable&)) {
     for (IStoreable* model : std::vector(models))
@@ -28,11 +34,14 @@ class Device : public Owner {
   void onActivate();
   void onDeactivated();
   void onSuspended() { call(onSuspend); }
+  void tryAgain();
   void onKeyDown(KeyEvent& event);
   static void call(const SystemManager::Callback& callback) {
     if (auto present = callback) present();  // it may replace the callbacks
   }
-  TimerId wait_ = 0;
+  TimerId wait_ = 0, nextTry_ = 0;
+  List<Ref<LocalStore>> unkept_;
+  bool hasTold_ = false;  // that something could not be stored
 };
 
 Device& device() {
@@ -69,11 +78,26 @@ void Device::onActivate() {
 
 void Device::onDeactivated() {
   Application::stop();
-  eachModel(&SystemManager::saveModel);
+  saveAll();
   Application::setFrameRate(deactivateFrameRate);
   Application::keepAwake(false);
   Application::runInBackground(true);
   call(onDeactivate);
+}
+
+void Device::keep(const Ref<LocalStore>& store) {
+  constexpr i64 UNTIL_NEXT_TRY = 60'000;
+  const bool isKept = store->flush();
+  std::erase(unkept_, store);
+  if (isKept) return;
+  unkept_.push_back(store);
+  clearTimer(nextTry_);
+  nextTry_ = setTimeout(this, UNTIL_NEXT_TRY, &Device::tryAgain);
+  if (!std::exchange(hasTold_, true)) SystemManager::unkept()();
+}
+
+void Device::tryAgain() {
+  for (const Ref<LocalStore>& store : std::vector(unkept_)) keep(store);
 }
 
 void Device::onKeyDown(KeyEvent& event) {
@@ -120,18 +144,20 @@ void SystemManager::removeStoreable(IStoreable* model) {
   auto at = std::find(models.begin(), models.end(), model);
   if (at != models.end()) models.erase(at);
 }
-void SystemManager::loadModel(IStoreable& model) {
-  auto store = LocalStore::open(model.path());
-  model.load(store->size() > 0 ? store->data : Value::table());
-}
+void SystemManager::loadModel(IStoreable& model) { model.load(LocalStore::open(model.path())->data); }
 void SystemManager::saveModel(IStoreable& model) {
   auto store = LocalStore::open(model.path());
   model.save(store->data);
-  store->flush();
+  keep(store);
+}
+void SystemManager::keep(const Ref<LocalStore>& store) { device().keep(store); }
+Signal<>& SystemManager::unkept() {
+  static auto* signal = new Signal<>;
+  return *signal;
 }
 
 void SystemManager::exit() {
-  device().eachModel(&saveModel);
+  device().saveAll();
   Application::exit();
 }
 

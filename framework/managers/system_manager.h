@@ -2,6 +2,10 @@
 #include "engine/display/stage.h"
 #include "framework/core/model/storeable.h"
 
+namespace engine {
+class LocalStore;
+}
+
 namespace framework {
 
 // Between the client and its device: waits for the stage, follows activation and the back key, keeps the
@@ -34,6 +38,9 @@ class SystemManager {
   static void removeStoreable(IStoreable* model);  // without saving it
   static void loadModel(IStoreable& model);
   static void saveModel(IStoreable& model);
+  // Stores it. What the device does not take is tried again every minute, on deactivation and at the exit.
+  static void keep(const Ref<LocalStore>& store);
+  static Signal<>& unkept();  // raised when that happens for the first time
 
   static void exit();
   static Text getClientIP();

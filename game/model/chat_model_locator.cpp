@@ -4,7 +4,6 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
-#include "engine/core/errors.h"
 #include "engine/store/local_store.h"
 #include "engine/text/utf8.h"
 #include "framework/util/string_util.h"
@@ -116,8 +115,8 @@ void ChatModelLocator::saveTalks() const {
   const Text lord = PlayerModelLocator::instance().roleUUID.toString();
   store->data.erase(lord);  // whoever has talked last stands last
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
-  if (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
-  guarded([&] { store->flush(); });
+  while (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
+  SystemManager::keep(store);
 }
 
 bool ChatModelLocator::isWelcome(const ChatLine& line) const {

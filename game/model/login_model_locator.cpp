@@ -55,7 +55,15 @@ Text readSecret(const Text& stored) {
   if (!stored.starts_with(SEALED)) return stored;
   return Secrets::open(std::string_view(stored).substr(SEALED.size())).value_or("");
 }
-Text writeSecret(const Text& secret) { return secret.empty() ? "" : Text(SEALED) + Secrets::seal(secret); }
+// No two seals are alike: an unchanged secret keeps its own, or it would overwrite what another client has
+// stored.
+void writeSecret(Value& data, const char* key, const Text& secret) {
+  const Text stored = data[key].toText();
+  if (secret.empty())
+    data.set(key, "");
+  else if (!stored.starts_with(SEALED) || readSecret(stored) != secret)
+    data.set(key, Text(SEALED) + Secrets::seal(secret));
+}
 
 }  // namespace
 
@@ -79,7 +87,7 @@ void LoginModelLocator::save(Value& data) {
   data.set("servers", servers);
   data.set("certUserId", certUserId.value_or(""));
   for (auto [key, field] : TEXTS) data.set(key, this->*field);
-  for (auto [key, field] : SECRETS) data.set(key, writeSecret(this->*field));
+  for (auto [key, field] : SECRETS) writeSecret(data, key, this->*field);
   for (auto [key, field] : NUMBERS) data.set(key, this->*field);
   for (const StoredFlag& flag : FLAGS) {
     bool isSet = this->*flag.field;

@@ -55,6 +55,9 @@ void Startup::onConfiguration(Answer& answer) {
   bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::platform == 0;
   SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
   SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
+  SystemManager::unkept().add(this, [] {
+    TipManager::alert(-1, LocaleManager::getString("system.tipNotStored.@text"), {}, {}, false);
+  });
   ApplicationManager::loadAppData();
   ServiceManager::loadLangFile([this] { setupStage(); });
 }

@@ -122,7 +122,7 @@ TEST_F(Start, GoesOnWithAnUpdateThatWasKilled) {
   server.forget();
   EXPECT_TRUE(Client(command()).says(ARRIVED));
   EXPECT_EQ(complete(1000), 1000);
-  EXPECT_LE(downloads(), 1000 - before + 1);  // one may have been written but not noted
+  EXPECT_LE(downloads(), 1000 - before + 10);  // a batch may have been written but not noted
 }
 
 TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
@@ -132,6 +132,26 @@ TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
   EXPECT_TRUE(Client(command()).says(ARRIVED));
   home.folder.resolve("list.xml").writeAll("<service/>");
   EXPECT_TRUE(Client(command(home.folder.resolve("list.xml").path())).says(ARRIVED));
+}
+
+TEST_F(Start, ThePlayerGetsInWhereNothingCanBeStored) {
+  const File script = home.folder.resolve("script");
+  script.writeAll(R"(wait window 7101 60000
+tap "I have read both and agree."
+tap "I agree"
+wait closed 7101
+wait text "Your settings cannot be saved"
+tap "Confirm"
+tap "Change"
+wait window 2812
+quit
+)");
+  std::vector<std::string> call = {"sh", "-c", "trap '' XFSZ; ulimit -f 0; \"$0\" \"$@\"; echo ended $?"};
+  for (const std::string& part : command()) call.push_back(part);
+  for (const std::string& part : {"--set", "LoginSdk=Oppo", "--drive"}) call.push_back(part);
+  call.push_back(script.path());
+  EXPECT_TRUE(Client(call).says("ended 0"));
+  EXPECT_TRUE(home.folder.resolve("storage/store").list().empty());
 }
 
 TEST_F(Start, GoesOnOnceAFullDiskHasRoom) {

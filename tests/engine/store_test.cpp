@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -11,6 +10,7 @@
 #include "engine/core/errors.h"
 #include "engine/store/local_store.h"
 #include "engine/store/secrets.h"
+#include "tests/engine/full_disk.h"
 #include "tests/engine/temp_folder.h"
 
 using namespace engine;
@@ -18,18 +18,6 @@ using namespace engine;
 namespace {
 
 Text content(const File& file) { return Text(textOf(file.readAll().value_or(Bytes()))); }
-
-// Writes fail from this size on, as they do on a full disk.
-struct FullDisk {
-  explicit FullDisk(rlim_t size) {
-    ::signal(SIGXFSZ, SIG_IGN);
-    ::getrlimit(RLIMIT_FSIZE, &before);
-    rlimit limit{size, before.rlim_max};
-    ::setrlimit(RLIMIT_FSIZE, &limit);
-  }
-  ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &before); }
-  rlimit before{};
-};
 
 TEST(Files, AreWrittenWholeWithTheirFoldersAndFound) {
   TempFolder temp;
@@ -90,11 +78,10 @@ TEST(Files, AFailedWriteKeepsTheOldFileAndIsReported) {
 TEST(LocalStore, KeepsEveryKindAndWhatNobodyWrote) {
   TempFolder temp;
   auto store = LocalStore::open("chatconfig/曹_12");
-  EXPECT_EQ(store->size(), 0u);
   EXPECT_TRUE(store->data.isTable());
   store->data.set("id", Value::Long{5'000'000'000}).set("big", Value::Long{UINT64_MAX}).set("on", true);
   store->data.set("list", Value::list({1, "1", 0.5, Value::table({{"id", Value::Long{7}}})}));
-  store->flush();
+  ASSERT_TRUE(store->flush());
   EXPECT_EQ(store, LocalStore::open("chatconfig/曹_12"));
 
   File file = File::storage().resolve("store").list().at(0);
@@ -116,7 +103,7 @@ TEST(LocalStore, NoNameLeavesTheFolderOrMeetsAnother) {
   for (const Text& name : names) {
     auto store = LocalStore::open(name);
     store->data.set("name", name);
-    store->flush();
+    ASSERT_TRUE(store->flush());
   }
   EXPECT_EQ(File::storage().resolve("store").list().size(), names.size());
   EXPECT_EQ(temp.folder.list().size(), 1u);
@@ -134,7 +121,7 @@ TEST(LocalStore, ADamagedOneIsKeptAsideAndBegunAnew) {
     file.writeAll(damaged);
     EXPECT_EQ(LocalStore::open(name)->data.size(), 0u);
     EXPECT_NE(noted.find(name), Text::npos);
-    LocalStore::open(name)->flush();
+    EXPECT_TRUE(LocalStore::open(name)->flush());
     EXPECT_EQ(content(file), "{}");
     EXPECT_EQ(content(File(file.path() + ".damaged")), damaged);
   }
@@ -145,16 +132,54 @@ TEST(LocalStore, AFullDiskIsReportedAndKeepsWhatWasStored) {
   TempFolder temp;
   auto store = LocalStore::open("login");
   store->data.set("user", "cao");
-  store->flush();
+  ASSERT_TRUE(store->flush());
   Text stored = content(File::storage().resolve("store/login.json"));
   {
     FullDisk full(1000);
     store->data.set("history", Text(5000, 'x'));
-    EXPECT_THROW(store->flush(), FileError);
+    EXPECT_FALSE(store->flush());
   }
   EXPECT_EQ(content(File::storage().resolve("store/login.json")), stored);
-  store->flush();  // once there is room again
-  EXPECT_GT(store->size(), 5000u);
+  EXPECT_TRUE(store->flush());  // once there is room again
+  EXPECT_GT(File::storage().resolve("store/login.json").size(), 5000);
+}
+
+// Another client on the same folder, from its start to its end.
+void inAnotherClient(const std::function<void(LocalStore&)>& act) {
+  const pid_t child = ::fork();
+  if (child == 0) {
+    auto store = LocalStore::open("login");
+    act(*store);
+    ::_exit(store->flush() ? 0 : 1);
+  }
+  int status = -1;
+  ::waitpid(child, &status, 0);
+  EXPECT_EQ(status, 0);
+}
+
+TEST(LocalStore, TwoClientsKeepWhatEachHasChanged) {
+  TempFolder temp;
+  const File file = File::storage().resolve("store/login.json");
+  file.writeAll(R"({"user":"","server":"1","old":true,"id":{"cn.net.long":{"high":1,"low":2}}})");
+  auto idle = LocalStore::open("login");
+  inAnotherClient([](LocalStore& other) {
+    other.data.set("user", "cao").set("password", "sealed").set("server", "2").erase("old");
+  });
+  idle->data.set("user", "");  // as a model writes whatever it has
+  idle->data.set("server", "3");
+  ASSERT_TRUE(idle->flush());
+  EXPECT_EQ(content(file),
+            R"({"password":"sealed","user":"cao","server":"3","id":{"cn.net.long":{"high":1,"low":2}}})");
+  EXPECT_EQ(idle->data["user"], Value("")) << "what another client does changes nothing in this one";
+  idle->data.set("user", "");
+  idle->data.erase("id");
+  ASSERT_TRUE(idle->flush());
+  EXPECT_EQ(content(file), R"({"password":"sealed","user":"cao","server":"3"})");
+
+  file.deleteTree();  // by somebody who clears up: half of an account would be no use
+  idle->data.set("user", "liu");
+  ASSERT_TRUE(idle->flush());
+  EXPECT_EQ(content(file), R"({"user":"liu","server":"3","old":true})");
 }
 
 TEST(LocalStore, SurvivesBeingKilledWhileSaving) {
@@ -166,7 +191,7 @@ TEST(LocalStore, SurvivesBeingKilledWhileSaving) {
       auto store = LocalStore::open("model");
       for (int i = 0;; ++i) {
         store->data.set("first", i).set("filling", Text(200'000, 'x')).set("last", i);
-        store->flush();
+        if (!store->flush()) ::_exit(1);
       }
     }
     while (!file.exists()) ::usleep(100);
@@ -197,6 +222,15 @@ TEST(Secrets, OpenOnlyWithTheKeyOfThisDeviceAndUnchanged) {
   EXPECT_EQ(status.st_mode & 0777, 0600u);
   key.deleteTree();
   EXPECT_FALSE(Secrets::open(sealed));
+  key.deleteTree();
+  {
+    FullDisk full(0);
+    sealed = Secrets::seal("kept in the memory");
+    EXPECT_EQ(Secrets::open(sealed), "kept in the memory");
+    EXPECT_FALSE(key.exists());
+  }
+  EXPECT_EQ(Secrets::open(sealed), "kept in the memory");
+  EXPECT_EQ(key.size(), 32);
 }
 
 }  // namespace

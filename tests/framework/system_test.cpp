@@ -8,6 +8,7 @@
 #include "engine/text/text_field.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
+#include "tests/engine/full_disk.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/player.h"
 
@@ -79,6 +80,30 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   EXPECT_EQ(player.level, 8);
   EXPECT_EQ(temp.folder.resolve("storage").list().size(),
             1u);  // nothing lies outside the folder of the stores
+}
+
+TEST_F(SystemTest, WhatTheDeviceDoesNotTakeIsToldOnceAndStoredLater) {
+  SystemManager::initialize(stage);
+  Object listener;
+  int told = 0;
+  SystemManager::unkept().add(&listener, [&] { ++told; });
+  StoredModel player("player"), other("other");
+  const File file = File::storage().resolve("store/player.json");
+  {
+    FullDisk full(0);
+    player.level = 7;
+    SystemManager::saveModel(player);
+    SystemManager::saveModel(other);
+    Clock::advance(200'000);
+    Application::setActive(false);
+    player.level = 0;
+    Application::setActive(true);
+    EXPECT_EQ(player.level, 7);
+    EXPECT_FALSE(file.exists());
+  }
+  EXPECT_EQ(told, 1);
+  Clock::advance(60'000);
+  EXPECT_EQ(textOf(*file.readAll()), R"({"level":7})");
 }
 
 TEST_F(SystemTest, TheBackKeyBelongsToTheClient) {

@@ -56,7 +56,7 @@ Text deviceId() {
   Text source = SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all tell the same
   if (source.empty()) source = secretDigits(32);
   store->data.set("udid", id = md5(bytesOf(source)));
-  store->flush();
+  SystemManager::keep(store);
   return id;
 }
 

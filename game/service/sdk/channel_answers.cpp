@@ -51,7 +51,7 @@ void onToken(const Text& level) {
 void store(std::string_view name, Value data) {
   const auto store = LocalStore::open(name);
   store->data = std::move(data);
-  store->flush();
+  SystemManager::keep(store);
 }
 
 void onKeptToken(const Text& level, std::string_view storeName, const char* key) {

@@ -76,7 +76,7 @@ bool ServiceTerms::checkIsAgree() {
 void ServiceTerms::remember() {
   auto agreed = store();
   agreed->data.set("agreed", tick_->isSelected());
-  agreed->flush();
+  SystemManager::keep(agreed);
 }
 
 ServiceTermsTW::ServiceTermsTW(Parts* view) : Group(view, Flow::Across, {.gap = 10}) {

@@ -67,7 +67,7 @@ void UserArgeeDialog::confirm() {
   if (!tick_->isSelected()) return TipManager::bubble(tr("system.serviceTerms6"), this);
   auto agreed = store();
   agreed->data.set(CONSENT, "1");
-  agreed->flush();
+  SystemManager::keep(agreed);
   WindowManager::hideWindow(windowID);
   NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
 }

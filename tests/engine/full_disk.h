@@ -1,0 +1,15 @@
+#pragma once
+#include <signal.h>
+#include <sys/resource.h>
+
+// Writes fail from this size on, as they do on a full disk.
+struct FullDisk {
+  explicit FullDisk(rlim_t size) {
+    ::signal(SIGXFSZ, SIG_IGN);
+    ::getrlimit(RLIMIT_FSIZE, &before);
+    rlimit limit{size, before.rlim_max};
+    ::setrlimit(RLIMIT_FSIZE, &limit);
+  }
+  ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &before); }
+  rlimit before{};
+};
