@@ -55,7 +55,7 @@ Ref<LocalStore> LocalStore::open(std::string_view name) {
     store->file_ = file;
     store->data = store->read().value_or(Value::table());
     restoreLongs(store->data);
-    store->known_ = store->texts();
+    store->known_ = texts(store->data);
   }
   return store;
 }
@@ -70,9 +70,9 @@ std::optional<Value> LocalStore::read() const {
   return {};
 }
 
-LocalStore::Texts LocalStore::texts() const {
+LocalStore::Texts LocalStore::texts(const Value& table) {
   Texts texts;
-  for (const auto& [key, value] : data.entries()) texts[key] = writeJson(value, storedLong);
+  for (const auto& [key, value] : table.entries()) texts[key] = writeJson(value, storedLong);
   return texts;
 }
 
@@ -82,8 +82,9 @@ Value LocalStore::merged(const Value& stored, const Texts& now) const {
   for (const auto& [key, value] : stored.entries())
     if (!known_.contains(key) && !now.contains(key)) all.set(key, value);
   for (const auto& [key, value] : data.entries()) {
-    const auto known = known_.find(key);
-    if (known == known_.end() || known->second != now.at(key))
+    const Texts& before = known_.contains(key) ? known_ : defaults_;
+    const auto known = before.find(key);
+    if (known == before.end() || known->second != now.at(key))
       all.set(key, value);
     else if (stored.has(key))  // else another client has deleted it
       all.set(key, stored[key]);
@@ -92,7 +93,7 @@ Value LocalStore::merged(const Value& stored, const Texts& now) const {
 }
 
 bool LocalStore::flush() {
-  Texts now = texts();
+  Texts now = texts(data);
   if (now == known_ && file_.exists()) return true;
   try {
     file_.parent().makeFolder();

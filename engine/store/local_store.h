@@ -20,14 +20,17 @@ class LocalStore : public Object {
   // another client may have written them. False when the device did not take it, as when it is full: what is
   // stored stays, and the next flush writes it all.
   [[nodiscard]] bool flush();
+  // What stands for keys that are not stored. Who still has these values has changed nothing.
+  void setDefaults(const Value& values) { defaults_ = texts(values); }
 
  private:
   using Texts = std::map<Text, Text, std::less<>>;  // of each key: its value in JSON
   std::optional<Value> read() const;                // none when there is no file, or a damaged one
-  Texts texts() const;
+  static Texts texts(const Value& table);
   Value merged(const Value& stored, const Texts& now) const;
   File file_;
   Texts known_;  // what `data` was when it was last read or written
+  Texts defaults_;
 };
 
 }  // namespace engine

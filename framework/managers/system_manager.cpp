@@ -138,6 +138,9 @@ bool SystemManager::isMac() { return Application::osName().find("Mac") != Text::
 void SystemManager::addStoreable(IStoreable* model) {
   device().models.push_back(model);
   loadModel(*model);
+  Value untouched = Value::table();
+  model->save(untouched);
+  LocalStore::open(model->path())->setDefaults(untouched);
 }
 void SystemManager::removeStoreable(IStoreable* model) {
   auto& models = device().models;

@@ -82,6 +82,16 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
             1u);  // nothing lies outside the folder of the stores
 }
 
+TEST_F(SystemTest, AModelThatNobodyHasChangedLeavesWhatAnotherClientHasStored) {
+  StoredModel player("first"), changed("second");
+  const File folder = File::storage().resolve("store");
+  for (const char* name : {"first.json", "second.json"}) folder.resolve(name).writeAll(R"({"level":5})");
+  changed.level = 6;
+  for (StoredModel* model : {&player, &changed}) SystemManager::saveModel(*model);
+  EXPECT_EQ(textOf(*folder.resolve("first.json").readAll()), R"({"level":5})");
+  EXPECT_EQ(textOf(*folder.resolve("second.json").readAll()), R"({"level":6})");
+}
+
 TEST_F(SystemTest, WhatTheDeviceDoesNotTakeIsToldOnceAndStoredLater) {
   SystemManager::initialize(stage);
   Object listener;
