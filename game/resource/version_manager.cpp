@@ -1,7 +1,10 @@
 #include "game/resource/version_manager.h"
 
+#include <unordered_set>
+
 #include "engine/codec/atf.h"
 #include "engine/codec/encoding.h"
+#include "engine/core/background.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "framework/core/packet/byte_packet.h"
@@ -17,6 +20,7 @@ namespace {
 
 constexpr std::size_t BATCH_SIZE = 10;
 constexpr i64 PAUSE_EVERY = 8000, PAUSE = 700;  // milliseconds
+constexpr i64 ROOM_TO_WORK = 1 << 20;           // for the list, and for what a file takes beyond its bytes
 
 // Proxies and hotel networks answer with a page of their own, and call it a success.
 bool isWhatItShouldBe(const Text& path, ByteView bytes) {
@@ -25,6 +29,33 @@ bool isWhatItShouldBe(const Text& path, ByteView bytes) {
   return path.ends_with(".html") ||
          !matches(textOf(bytes).substr(0, BEGINNING), R"(^\s*<(!doctype html|html))", true);
 }
+
+// Whatever the server's list holds that is no checksum is a text to compare with, and no more.
+bool isDamaged(ByteView bytes, const Text& listed) {
+  constexpr std::size_t DIGITS = 32;
+  const Text sum = lowerCase(listed);
+  return sum.size() == DIGITS && sum.find_first_not_of("0123456789abcdef") == Text::npos && sum != md5(bytes);
+}
+
+// What went wrong. It waits for the device, so that a power cut leaves no empty file under a good name.
+Text write(const File& file, ByteView bytes) {
+  try {
+    file.writeAll(bytes, true);
+    return {};
+  } catch (const FileError& error) {
+    return error.what();
+  }
+}
+
+void tryDelete(const File& file) {
+  try {
+    file.deleteTree();
+  } catch (const FileError& error) {
+    note(error.what());
+  }
+}
+
+bool isPackaged(const Text& path) { return File::application().resolve(path).exists(); }
 
 }  // namespace
 
@@ -36,7 +67,7 @@ void VersionManager::initlize(const File& storageDirectory, bool downloadLibrary
   hasLibrary_ = downloadLibrary;
   arguments_ = std::move(versionArgs);
   for (const File& file : folder_.list())
-    if (file.isDirectory() && file.name() != "download") file.deleteTree();
+    if (file.isDirectory() && file.name() != "download") tryDelete(file);
   readState();
 }
 
@@ -45,7 +76,7 @@ void VersionManager::onUnreadable(const Text& url) {
   const std::optional<File> file = File::fromAddress(url);
   if (!file || !file->isInside(folder_.resolve("download"))) return;
   Log::fatal(this, "damaged, to be fetched again:", url);
-  guarded([&] { file->deleteTree(); });
+  tryDelete(*file);
 }
 
 Text VersionManager::hasResource(const Text& path) const {
@@ -68,21 +99,32 @@ Text VersionManager::md5Of(const Text& path) const {
   return at == md5Map_.end() ? "" : at->second;
 }
 
-// Whatever the server's list holds that is no checksum is a text to compare with, and no more.
-bool VersionManager::isDamaged(const Text& path, ByteView bytes) const {
-  constexpr std::size_t DIGITS = 32;
-  const Text sum = checksMd5_ ? lowerCase(md5Of(path)) : Text();
-  return sum.size() == DIGITS && sum.find_first_not_of("0123456789abcdef") == Text::npos && sum != md5(bytes);
+// Earlier clients have stored no sizes: their files are looked at once.
+bool VersionManager::isWhole(Downloaded& file) const {
+  const File copy = fileOf(file.path);
+  if (!copy.exists()) return false;
+  if (file.size >= 0) return copy.size() == file.size;
+  const std::optional<Bytes> bytes = copy.readAll();
+  if (!bytes || bytes->empty() || isDamaged(*bytes, file.md5)) return false;
+  file.size = static_cast<i64>(bytes->size());
+  return true;
 }
 
-void VersionManager::keep(Text path, Text md5) {
-  pathMap_[path] = {fileOf(path).url(), md5};
-  auto known =
-      std::find_if(done_.begin(), done_.end(), [&](const Downloaded& file) { return file.path == path; });
+void VersionManager::keep(Downloaded file) {
+  auto known = std::ranges::find(done_, file.path, &Downloaded::path);
   if (known != done_.end())
-    known->md5 = std::move(md5);
+    *known = std::move(file);
   else
-    done_.push_back({std::move(path), std::move(md5)});
+    done_.push_back(std::move(file));
+}
+
+void VersionManager::use(const Downloaded& file) {
+  pathMap_[file.path] = {fileOf(file.path).url(), file.md5};
+}
+
+void VersionManager::deleteCopy(const Text& path) {
+  pathMap_.erase(path);
+  tryDelete(fileOf(path));
 }
 
 void VersionManager::readState() {
@@ -105,38 +147,50 @@ void VersionManager::readState() {
   if (downloading)
     for (Text& path : StringUtil::split(downloading["damaged"], ','))
       if (!path.empty() && isSafe(path)) damaged_.push_back(std::move(path));
-  if (downloaded)
-    for (const Text& entry : StringUtil::split(downloaded["paths"], ',')) {
-      std::size_t bar = entry.find('|');
-      Text path = entry.substr(0, bar);
-      if (path.empty() || !isSafe(path)) continue;
-      if (fileOf(path).exists())
-        keep(path, bar == Text::npos ? "" : entry.substr(bar + 1));
-      else
-        pending_.push_back(path);  // lost with the device's power, or cleared away
+  const List<Text> entries = downloaded ? StringUtil::split(downloaded["paths"], ',') : List<Text>();
+  const List<Text> sizes = downloaded ? StringUtil::split(downloaded["sizes"], ',') : List<Text>();
+  for (std::size_t i = 0; i < entries.size(); ++i) {
+    const std::size_t bar = entries[i].find('|');
+    Downloaded file{.path = entries[i].substr(0, bar),
+                    .md5 = bar == Text::npos ? "" : entries[i].substr(bar + 1),
+                    .size = sizes.size() == entries.size() ? Value(sizes[i]).toInt64() : -1};
+    if (file.path.empty() || !isSafe(file.path)) continue;
+    if (!isWhole(file)) {  // lost with the device's power, or cleared away
+      pending_.push_back(file.path);
+      continue;
     }
+    if (libraryVersion_ == appVersion() || !isPackaged(file.path)) use(file);
+    keep(std::move(file));
+  }
   if (!isKnown) trySaveState();
 }
 
-void VersionManager::saveState() {
-  List<Text> done;
-  for (const Downloaded& file : done_) done.push_back(file.path + (file.md5.empty() ? "" : "|" + file.md5));
+void VersionManager::saveState(bool isLasting) {
+  List<Text> done, sizes;
+  for (const Downloaded& file : done_) {
+    done.push_back(file.path + (file.md5.empty() ? "" : "|" + file.md5));
+    sizes.push_back(std::to_string(file.size));
+  }
   Xml state = Xml::element("Version");
   state.set("libraryVersion", libraryVersion_).set("updatedNumber", std::to_string(updatedNumber_));
   state.append("Downloading")
       .set("paths", StringUtil::join(pending_, ","))
       .set("damaged", StringUtil::join(damaged_, ","))
       .set("progress", numberToText(progress_));
-  state.append("Downloaded").set("paths", StringUtil::join(done, ","));
-  folder_.resolve("version.xml").writeAll(state.toText());
+  state.append("Downloaded")
+      .set("paths", StringUtil::join(done, ","))
+      .set("sizes", StringUtil::join(sizes, ","));
+  folder_.resolve("version.xml").writeAll(state.toText(), isLasting);
 }
 
 // For moments that nothing hangs on: at worst the next start does some of it again.
-void VersionManager::trySaveState() {
+bool VersionManager::trySaveState() {
   try {
-    saveState();
+    saveState(true);
+    return true;
   } catch (const FileError& error) {
     Log::fatal(this, error.what());
+    return false;
   }
 }
 
@@ -150,6 +204,9 @@ void VersionManager::checkUpdate(const Text& remoteVersionURL, const Text& asset
   endAll();
   unreadableFile().add(this, &VersionManager::onUnreadable);
   if (batch_) batch_->cancel();
+  writing_ = 0;
+  awaitsWriting_ = false;
+  outcome_.reset();
   callbacks_ = std::move(callbacks);
   assetVersion_ = assetVersion;
   if (callbacks_.onProgress) callbacks_.onProgress(progress_ < 1 ? progress_ : 0);
@@ -202,8 +259,7 @@ void VersionManager::onMd5List(Answer& answer) {
 void VersionManager::cleanDownloads() {
   std::erase_if(done_, [this](const Downloaded& file) {
     if (hasMd5List_ && file.md5 == md5Of(file.path)) return false;
-    fileOf(file.path).deleteTree();
-    pathMap_.erase(file.path);
+    deleteCopy(file.path);
     if (hasMd5List_ && std::find(pending_.begin(), pending_.end(), file.path) == pending_.end())
       pending_.push_back(file.path);
     return true;
@@ -221,42 +277,69 @@ void VersionManager::plan() {
                   versionFile_["platforms"].find(arguments_.platform) != std::string_view::npos;
   if (!isServed) return finish(DONE);
 
-  List<Text> files;
+  // What an earlier run has left, unless the server has withdrawn it; a missing file could bar every start.
+  List<Text> files = std::exchange(pending_, {});
+  std::ranges::move(std::exchange(damaged_, {}), std::back_inserter(files));
+  std::unordered_set<Text> offered;
+  const Xml library = versionFile_.first("Library"), updates = versionFile_.first("Updates");
+  const auto offer = [&](const Xml& group) {
+    for (const Xml& paths : group.children("paths"))
+      for (Text& path : pathsOf(paths)) offered.insert(std::move(path));
+  };
+  offer(library);
+  for (const Xml& update : updates.children("update")) offer(update);
+  std::erase_if(files, [&](const Text& path) {
+    return !offered.contains(path) && !(checksMd5_ && md5Map_.contains(path));
+  });
+
+  const auto collect = [&](const Xml& group) {
+    for (const Xml& paths : group.children("paths"))
+      for (Text& path : pathsOf(paths))
+        if (!isHere(path) && isSafe(path)) files.push_back(std::move(path));
+  };
   if (libraryVersion_ != appVersion()) {
-    if (hasLibrary_)
-      for (const Xml& paths : versionFile_.first("Library").children("paths")) collect(paths, files);
-    libraryVersion_ = appVersion();
-    updatedNumber_ = 0;
+    meetNewClient();
+    if (hasLibrary_) collect(library);
   }
-  for (i32 before = updatedNumber_; const Xml& update : versionFile_.first("Updates").children("update")) {
+  for (i32 before = updatedNumber_; const Xml& update : updates.children("update")) {
     if (update.number("vnumber") <= before) continue;
-    for (const Xml& paths : update.children("paths")) collect(paths, files);
+    collect(update);
     updatedNumber_ = update.number("vnumber");
   }
-  if (!files.empty()) {
-    std::unordered_map<std::string_view, bool> seen;  // a file may be in several updates
-    pending_.clear();
-    for (const Text& path : files)
-      if (seen.emplace(path, true).second) pending_.push_back(path);
-  }
-  for (Text& path : std::exchange(damaged_, {}))
-    if (std::ranges::find(pending_, path) == pending_.end()) pending_.push_back(std::move(path));
-  trySaveState();
+  std::unordered_set<std::string_view> seen;  // a file may be in several updates
+  for (const Text& path : files)
+    if (seen.insert(path).second) pending_.push_back(path);
+  // Where nothing can be written although there is room, the packaged files serve.
+  if (!trySaveState() && !hasLibrary_ && folder_.freeSpace() > ROOM_TO_WORK) return finish(DONE);
   download();
 }
 
-void VersionManager::collect(const Xml& paths, List<Text>& files) const {
+// The files that came with it are newer than those that an older client has downloaded, except where the
+// server's checksums say that these are still its latest.
+void VersionManager::meetNewClient() {
+  libraryVersion_ = appVersion();
+  updatedNumber_ = 0;
+  std::erase_if(done_, [this](const Downloaded& file) {
+    const bool isLatest = checksMd5_ && !file.md5.empty() && file.md5 == md5Of(file.path);
+    if (isLatest || !isPackaged(file.path)) return use(file), false;
+    deleteCopy(file.path);
+    return true;
+  });
+}
+
+List<Text> VersionManager::pathsOf(const Xml& paths) const {
   Text root(paths["root"]);
   root = StringUtil::replace(root, "{lang}", arguments_.lang);
   root = StringUtil::replace(root, "{quality}", arguments_.quality);
   root = StringUtil::replace(root, "{platform}", arguments_.platform);
-  for (const Text& file : StringUtil::split(paths["files"], ',')) {
-    Text path = root + file;
-    auto copy = pathMap_.find(path);
-    bool isHere =
-        checksMd5_ && copy != pathMap_.end() && md5Map_.contains(path) && copy->second.md5 == md5Of(path);
-    if (!isHere && isSafe(path)) files.push_back(std::move(path));
-  }
+  List<Text> files = StringUtil::split(paths["files"], ',');
+  for (Text& file : files) file.insert(0, root);
+  return files;
+}
+
+bool VersionManager::isHere(const Text& path) const {
+  const auto copy = pathMap_.find(path);
+  return checksMd5_ && copy != pathMap_.end() && md5Map_.contains(path) && copy->second.md5 == md5Of(path);
 }
 
 void VersionManager::download() {
@@ -284,6 +367,7 @@ void VersionManager::addBatches(const List<Text>& paths) {
 
 void VersionManager::startBatch() {
   Text runVersion = appVersion() + "v=" + std::to_string(updatedNumber_);
+  isLineGood_ = false;
   std::vector<engine::Request> requests;
   for (const Text& path : batches_[begun_++]) {
     Text md5 = checksMd5_ ? md5Of(path) : "";
@@ -296,21 +380,37 @@ void VersionManager::startBatch() {
 
 void VersionManager::onLoaded(std::size_t index, Answer& answer) {
   const Text path = batches_[begun_ - 1][index];
-  if (!answer) return onFileFailed(path, answer.problem);
+  if (answer.failure != Answer::Failure::Network) isLineGood_ = true;
+  if (!answer) return onFileFailed(path, answer.problem, answer.failure == Answer::Failure::Missing);
   if (!isWhatItShouldBe(path, answer.body)) return onFileFailed(path, "not such a file");
-  if (isDamaged(path, answer.body)) return onDamaged(path);
-  i64 size = static_cast<i64>(answer.body.size());
-  if (size > folder_.freeSpace()) return finish(NO_SPACE);
-  try {
-    fileOf(path).writeAll(answer.body);
-    std::erase(pending_, path);
-    keep(path, checksMd5_ ? md5Of(path) : "");
-    saveState();
-  } catch (const FileError& error) {
-    constexpr i64 ROOM_TO_WORK = 1 << 20;  // for the list, and for what the file takes beyond its bytes
-    if (folder_.freeSpace() < size + ROOM_TO_WORK) return finish(NO_SPACE);
-    onFileFailed(path, error.what());
+  const Downloaded file{path, checksMd5_ ? md5Of(path) : "", static_cast<i64>(answer.body.size())};
+  if (isDamaged(answer.body, file.md5)) return onDamaged(path);
+  if (file.size > folder_.freeSpace()) return finish(NO_SPACE);
+  ++writing_;
+  inBackground(
+      this, [copy = fileOf(path), bytes = std::move(answer.body)] { return write(copy, bytes); },
+      [this, file](const Text& problem) { onWritten(file, problem); });
+}
+
+// It is listed at once, so that a client that is ended now fetches nothing twice.
+void VersionManager::onWritten(const Downloaded& file, Text problem) {
+  if (problem.empty()) {
+    std::erase(pending_, file.path);
+    keep(file);
+    use(file);
+    try {
+      saveState(false);
+    } catch (const FileError& error) {
+      problem = error.what();
+    }
   }
+  if (!problem.empty())
+    folder_.freeSpace() < file.size + ROOM_TO_WORK ? finish(NO_SPACE) : onFileFailed(file.path, problem);
+  if (--writing_ > 0) return;
+  if (outcome_)
+    finish(*outcome_);
+  else if (std::exchange(awaitsWriting_, false))
+    onBatchCompleted();
 }
 
 void VersionManager::onDamaged(const Text& path) {
@@ -320,8 +420,10 @@ void VersionManager::onDamaged(const Text& path) {
   damaged_.push_back(path);
 }
 
-void VersionManager::onFileFailed(const Text& path, const Text& problem) {
+// One that the server does not have is given up where that may be; any other waits for the next start.
+void VersionManager::onFileFailed(const Text& path, const Text& problem, bool isMissing) {
   Log::fatal(this, "not downloaded:", path, problem);
+  if (skipsFailed_ && isMissing) std::erase(pending_, path);
   if (skipsFailed_) return;
   trySaveState();
   finish(FAILED);
@@ -334,6 +436,10 @@ void VersionManager::onBatchProgress(double share) {
 }
 
 void VersionManager::onBatchCompleted() {
+  awaitsWriting_ = writing_ > 0;
+  if (awaitsWriting_) return;
+  trySaveState();
+  if (!isLineGood_) return finish(DONE);  // the rest would only wait in vain
   if (begun_ == batches_.size() && !again_.empty()) {
     isSecondTry_ = true;
     addBatches(std::exchange(again_, {}));
@@ -345,7 +451,6 @@ void VersionManager::onBatchCompleted() {
     setTimeout(this, PAUSE, &VersionManager::startBatch);
     return;
   }
-  if (skipsFailed_) pending_.clear();
   progress_ = 1;
   trySaveState();
   finish(DONE);
@@ -353,6 +458,10 @@ void VersionManager::onBatchCompleted() {
 
 void VersionManager::finish(Result result) {
   if (batch_) batch_->cancel();
+  awaitsWriting_ = false;
+  outcome_ = outcome_.value_or(result);
+  if (writing_ > 0) return;
+  result = *std::exchange(outcome_, std::nullopt);
   if (auto onComplete = callbacks_.onComplete) onComplete(result);
 }
 

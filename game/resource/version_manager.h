@@ -35,15 +35,18 @@ class VersionManager : public Object {
  private:
   struct Downloaded {
     Text path, md5;
+    i64 size = 0;
   };
   void readState();
-  void saveState();
-  void trySaveState();
+  void saveState(bool isLasting);
+  bool trySaveState();
   bool isSafe(const Text& path) const;
   File fileOf(const Text& path) const;
   Text md5Of(const Text& path) const;  // "" when the server's list lacks it
-  void keep(Text path, Text md5);
-  bool isDamaged(const Text& path, ByteView bytes) const;
+  bool isWhole(Downloaded& file) const;
+  void keep(Downloaded file);
+  void use(const Downloaded& file);
+  void deleteCopy(const Text& path);
   void onUnreadable(const Text& url);
 
   void fetch(const Text& url, void (VersionManager::*done)(Answer&));
@@ -51,13 +54,16 @@ class VersionManager : public Object {
   void onMd5List(Answer& answer);
   void cleanDownloads();
   void plan();
-  void collect(const Xml& paths, List<Text>& files) const;
+  void meetNewClient();
+  List<Text> pathsOf(const Xml& paths) const;
+  bool isHere(const Text& path) const;
   void download();
   void addBatches(const List<Text>& paths);
   void startBatch();
   void onLoaded(std::size_t index, Answer& answer);
+  void onWritten(const Downloaded& file, Text problem);
   void onDamaged(const Text& path);
-  void onFileFailed(const Text& path, const Text& problem);
+  void onFileFailed(const Text& path, const Text& problem, bool isMissing = false);
   void onBatchProgress(double share);
   void onBatchCompleted();
   void finish(Result result);
@@ -74,7 +80,7 @@ class VersionManager : public Object {
   List<Downloaded> done_;
   List<Text> damaged_;  // arrived damaged twice: the packaged ones serve until the next start
   double progress_ = 0;
-  SubstituteMap pathMap_;  // done_ for the resource paths
+  SubstituteMap pathMap_;  // done_ for the resource paths, but for what may be older than the packaged file
 
   // What the server says.
   Xml versionFile_;
@@ -88,6 +94,10 @@ class VersionManager : public Object {
   std::size_t begun_ = 0;  // batches
   List<Text> again_;       // arrived damaged, to be fetched once more behind all others
   bool isSecondTry_ = false;
+  bool isLineGood_ = false;        // something of the batch has been answered
+  std::size_t writing_ = 0;        // files, in the background
+  bool awaitsWriting_ = false;     // all of the batch has been answered
+  std::optional<Result> outcome_;  // to be told once nothing is being written any more
   double startProgress_ = 0;
   i64 lastPause_ = 0;
 };

@@ -135,6 +135,7 @@ TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
 }
 
 TEST_F(Start, ThePlayerGetsInWhereNothingCanBeStored) {
+  offer(3);
   const File script = home.folder.resolve("script");
   script.writeAll(R"(wait window 7101 60000
 tap "I have read both and agree."

@@ -156,23 +156,79 @@ TEST_F(Update, OnlyTheLeftoversOfDeadWritersAreRemoved) {
   EXPECT_EQ(home.folder.resolve("a").list().size(), 3u);
 }
 
+// Also when the server tells it to pass over what fails, and when there is a newer update meanwhile.
 TEST_F(Update, GoesOnWhereItWasBrokenOff) {
   Text files;
   for (int i = 0; i < 25; ++i) {
     files += (i ? "," : "") + std::to_string(i);
     put("media/" + std::to_string(i), "file " + std::to_string(i));
   }
-  offer(update(1, files));
-  server.breaksAfter = 14;  // the version file and 13 others
-  EXPECT_EQ(start(), Result::FAILED);
-  int before = server.asked("media/", true);
-  EXPECT_GT(before, 9);
+  put("media/new", "new");
+  for (const char* attributes : {"", "skipFailed='1'"}) {
+    SCOPED_TRACE(attributes);
+    home.folder.resolve("version").deleteTree();
+    offer(update(1, files + ",withdrawn"), attributes);
+    server.forget();
+    server.breaksAfter = 14;  // the version file and 13 others
+    EXPECT_EQ(start(), *attributes ? Result::DONE : Result::FAILED);
+    int before = server.asked("media/", true);
+    EXPECT_GT(before, 9);
 
-  server.breaksAfter = -1;
-  server.forget();
+    server.breaksAfter = -1;
+    server.forget();
+    offer(update(1, files) + update(2, "new"), attributes);
+    EXPECT_EQ(start(), Result::DONE);
+    EXPECT_LE(server.asked("media/", true), 25 - 13 + 10 + 1)
+        << "of the 13, up to 10 may still be on their way";
+    EXPECT_EQ(server.asked("media/withdrawn"), 0);
+    for (int i = 0; i < 25; ++i)
+      EXPECT_EQ(content("media/" + std::to_string(i)), "file " + std::to_string(i));
+    EXPECT_EQ(content("media/new"), "new");
+  }
+}
+
+TEST_F(Update, FetchesAgainWhatAPowerCutHasEmptied) {
+  put("media/a.xml", "<a/>");
+  put("media/b.xml", "<b/>");
+  const Text sum = md5(bytesOf("<a/>"));
+  put("media/en_US/atf-h/pc/Md5List.xml", "<l><path url='media/a.xml' md5='" + sum + "'/></l>");
+  const File list = home.folder.resolve("version/version.xml");
+  for (const char* attributes : {"", "checkMd5='1'"})
+    for (bool knowsSizes : {true, false}) {
+      SCOPED_TRACE(testing::Message() << attributes << knowsSizes);
+      home.folder.resolve("version").deleteTree();
+      offer(update(1, "a.xml,b.xml"), attributes);
+      EXPECT_EQ(start(), Result::DONE);
+      home.folder.resolve("version/download/media/a.xml").writeAll(*attributes ? "<a" : "");
+      Xml state = Xml::parse(textOf(*list.readAll()));
+      if (!knowsSizes) state.first("Downloaded").set("sizes", "");  // as earlier clients wrote it
+      list.writeAll(state.toText());
+      server.forget();
+      EXPECT_EQ(start(), Result::DONE);
+      EXPECT_EQ(content("media/a.xml"), "<a/>");
+      EXPECT_EQ(server.asked("media/b.xml"), 0);
+    }
+}
+
+TEST_F(Update, PrefersWhatCameWithANewerClient) {
+  const File before = std::exchange(File::application(), home.folder.resolve("app"));
+  put("media/a", "downloaded");
+  put("media/b", "downloaded");
+  offer(update(1, "a,b"));
   EXPECT_EQ(start(), Result::DONE);
-  EXPECT_LE(server.asked("media/", true), 25 - 13 + 10) << "of the 13, up to 10 may still be on their way";
-  for (int i = 0; i < 25; ++i) EXPECT_EQ(content("media/" + std::to_string(i)), "file " + std::to_string(i));
+  EXPECT_EQ(content("media/a"), "downloaded");
+
+  home.folder.resolve("app/media/a").writeAll("newer");
+  ApplicationManager::appVersionName = "1.1";
+  server.breaksAfter = 0;
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "newer");
+  EXPECT_EQ(content("media/b"), "downloaded") << "nothing newer came in its place";
+  server.breaksAfter = -1;
+  offer("");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "newer");
+  File::application() = before;
 }
 
 TEST_F(Update, TellsHowFarItIs) {
