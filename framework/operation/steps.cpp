@@ -20,7 +20,9 @@ void GroupOper::run() {
   auto members = members_;
   open_ = members.size();
   if (members.empty()) return result();
+  const u32 run = ++runs_;
   for (auto& member : members) {
+    if (step() != RUN || run != runs_) return;  // a member has halted the group, or has started it anew
     member->addEventListener(OPERATION_COMPLETE, this, &GroupOper::onMemberEnded);
     member->addEventListener(OPERATION_ERROR, this, &GroupOper::onMemberEnded);
     member->execute();

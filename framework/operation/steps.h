@@ -47,6 +47,7 @@ class GroupOper : public Oper {
   void onMemberEnded();
   List<Ref<Oper>> members_;
   std::size_t open_ = 0;
+  u32 runs_ = 0;
 };
 
 // Moves properties of an object from what they are to what is given.

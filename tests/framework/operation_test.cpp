@@ -130,6 +130,25 @@ TEST_F(OperationTest, AGroupIsDoneWithItsLastMember) {
   EXPECT_EQ(group->step(), Oper::END);
 }
 
+TEST_F(OperationTest, AMemberThatHaltsItsGroupKeepsTheOthersFromStarting) {
+  Ref<GroupOper> group;
+  bool halts = true;
+  group = make<GroupOper>(List<Ref<Oper>>{make<DelayOper>(1),
+                                          make<FunctionOper>(this,
+                                                             [&] {
+                                                               if (halts) group->halt();
+                                                             }),
+                                          step("last")});
+  watch(group, "group");
+  group->execute();
+  Clock::advance(2000);
+  EXPECT_EQ(events, "group.operation_start ");
+  halts = false;
+  group->execute();
+  Clock::advance(1000);
+  EXPECT_EQ(events, "group.operation_start group.operation_start last group.operation_complete ");
+}
+
 struct FailingOper : RetryOper {
   void run() override {
     RetryOper::run();
