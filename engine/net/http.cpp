@@ -47,7 +47,8 @@ class Transfer {
     set(CURLOPT_PRIVATE, this);
     set(CURLOPT_URL, withQuery(request_.url, post ? Fields() : request_.variables).c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
-    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    const bool isSealed = lowerCase(request_.url).starts_with("https:");  // a redirect must not undo that
+    set(CURLOPT_REDIR_PROTOCOLS_STR, isSealed ? "https" : "http,https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 8L);
     set(CURLOPT_ACCEPT_ENCODING, "");  // all that the library can unpack
