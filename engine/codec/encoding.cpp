@@ -78,7 +78,13 @@ Text urlDecode(std::string_view text) {
   return decoded;
 }
 
-bool isWebAddress(std::string_view address) { return matches(address, "^https?://[^/]", true); }
+bool isWebAddress(std::string_view address) {
+  const std::size_t colon = std::min(address.find(':'), address.size());
+  const Text scheme = lowerCase(address.substr(0, colon));
+  address.remove_prefix(colon);
+  return (scheme == "http" || scheme == "https") && address.starts_with("://") && address.size() > 3 &&
+         address[3] != '/';
+}
 
 Text lowerCase(std::string_view text) {
   Text lower(text);

@@ -93,9 +93,10 @@ Signal<Text>& pageUnopened() {
 bool openInBrowser(std::string_view address) {
   return openIf(isWebAddress(address), address, [url = Text(address)] { pageUnopened()(url); });
 }
-bool openInStore(std::string_view address) {
-  return openIf(isWebAddress(address) || matches(address, "^(market|itms|itms-apps)://[^/]", true), address);
+bool isStoreAddress(std::string_view address) {
+  return isWebAddress(address) || matches(address, "^(market|itms|itms-apps)://[^/]", true);
 }
+bool openInStore(std::string_view address) { return openIf(isStoreAddress(address), address); }
 
 void saveDialog(std::string_view name, Text text) {
   static Owner always;

@@ -16,6 +16,7 @@ bool openInBrowser(std::string_view address);
 Signal<Text>& pageUnopened();  // by openInBrowser(): no browser took the address
 // The same for the page of an application, which may also lie in one of the systems' own stores.
 bool openInStore(std::string_view address);
+bool isStoreAddress(std::string_view address);  // one that openInStore() takes
 
 // Lets the player choose where to keep a text, in the system's own dialog. Without one it goes into his home
 // folder.

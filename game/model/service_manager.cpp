@@ -5,6 +5,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
+#include "engine/media/device.h"
 #include "engine/net/load.h"
 #include "engine/text/utf8.h"
 #include "framework/core/responder/n_responder.h"
@@ -65,9 +66,14 @@ bool namesAddress(const Text& key) {
   return name == "u" || name.ends_with("url") || name.ends_with("domain");
 }
 
-// Cuts long texts. A list from the web may name only web addresses, never the player's own files.
+// A list from the web may name no files of the player. A newer client may wait in the store's own program.
+bool isAllowed(const Text& key, const Value& address) {
+  return address.isText() && (key == "updateUrl" ? isStoreAddress : isWebAddress)(address.toText());
+}
+
+// Cuts long texts and leaves out what may not be named.
 Value harmless(const Value& value, const Text& key, bool isFromWeb) {
-  if (isFromWeb && namesAddress(key) && !(value.isText() && isWebAddress(value.toText()))) return Text();
+  if (isFromWeb && namesAddress(key) && !isAllowed(key, value)) return Text();
   if (value.isList()) {
     Value list = Value::list();
     for (const Value& item : value.items()) list.append(harmless(item, key, isFromWeb));

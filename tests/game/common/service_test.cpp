@@ -69,13 +69,13 @@ constexpr const char* SERVERS =
 
 TEST_F(Services, AListFromTheWebNamesNoFilesAndHasLimits) {
   offer(
-      "<global resourceUrl='file:///etc/' updateUrl='http://a/'><servNoteUrl>../notes</servNoteUrl></global>"
+      "<global resourceUrl='file:///etc/' updateUrl='market://a'><servNoteUrl>../notes</servNoteUrl></global>"
       "<servers><server id='1' url='/etc' serverState='1' serverName='" +
       Text(100'000, 'n') + "'/></servers>");
   ASSERT_TRUE(load());
   for (const char* key : {"resourceUrl", "servNoteUrl"})
     EXPECT_EQ(ServiceManager::getGlobalValueByName(key).toText(), "") << key;
-  EXPECT_EQ(ServiceManager::getGlobalValueByName("updateUrl"), "http://a/");
+  EXPECT_EQ(ServiceManager::getGlobalValueByName("updateUrl"), "market://a");
   const Value first = ServiceManager::getAllServers().at(0);
   EXPECT_EQ(first["url"].toText(), "");
   EXPECT_EQ(first["serverName"].toText().size(), 64u);
@@ -195,6 +195,9 @@ TEST(LoginModel, KeepsSecretsAndReadsOldStores) {
   Value stored = Value::table();
   login.save(stored);
   EXPECT_EQ(writeJson(stored).find("plain"), Text::npos);
+  const Text before = writeJson(stored);
+  login.save(stored);
+  EXPECT_EQ(writeJson(stored), before) << "a new seal would overwrite what another client has stored";
   LoginModelLocator again;
   again.load(stored);
   for (const Text& secret : {again.userPassword, again.quickUserPassword, again.bindPassword, again.fbToken,
