@@ -134,6 +134,52 @@ TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
   EXPECT_TRUE(Client(command(home.folder.resolve("list.xml").path())).says(ARRIVED));
 }
 
+// Serves the list over TLS, or leads away from it, and writes its port into a file.
+constexpr const char* SEALED_SERVER = R"(
+import http.server, ssl, sys
+class Answer(http.server.BaseHTTPRequestHandler):
+    def do_GET(self):
+        body = b"<service><servers><server id='1' url='x' serverState='1'/></servers></service>"
+        self.send_response(307 if "away" in self.path else 200)
+        self.send_header("Location", sys.argv[1])
+        self.send_header("Content-Length", str(len(body)))
+        self.end_headers()
+        if self.command == "GET": self.wfile.write(body)
+    do_HEAD = do_GET
+server = http.server.ThreadingHTTPServer(("127.0.0.1", 0), Answer)
+tls = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
+tls.load_cert_chain("certificate", "key")
+server.socket = tls.wrap_socket(server.socket, server_side=True)
+open("port", "w").write(str(server.server_port))
+server.serve_forever()
+)";
+
+TEST_F(Start, ARedirectNeverLeavesASealedLine) {
+  const std::string trusted = "/etc/ssl/certs/ca-certificates.crt", folder = home.folder.path();
+  const std::string prepare =
+      "cd " + folder +
+      " && openssl req -x509 -newkey rsa:2048 -nodes -keyout key -out certificate -subj /CN=localhost "
+      "-addext subjectAltName=DNS:localhost 2>/dev/null && unshare -rm mount --bind certificate " +
+      trusted + " 2>/dev/null";
+  if (std::system(prepare.c_str()) != 0) GTEST_SKIP() << "needs a certificate that the client trusts";
+  home.folder.resolve("server.py").writeAll(SEALED_SERVER);
+  for (const auto& [path, says] : {std::pair("list.xml", ARRIVED), std::pair("away.xml", "state,1,")}) {
+    home.folder.resolve("port").deleteTree();
+    std::string call;
+    for (const std::string& part : command("https://localhost:$port/" + std::string(path)))
+      call += " \"" + part + "\"";
+    EXPECT_TRUE(
+        Client({"unshare", "-rm", "sh", "-c",
+                "cd " + folder + " && mount --bind certificate " + trusted + " && { python3 server.py " +
+                    server.url() +
+                    "list.xml 2>/dev/null & while [ ! -s port ]; do sleep 0.1; done; port=$(cat port); "
+                    "exec " +
+                    call + "; }"})
+            .says(says));
+  }
+  EXPECT_EQ(server.asked("list.xml"), 0);
+}
+
 TEST_F(Start, ThePlayerGetsInWhereNothingCanBeStored) {
   offer(3);
   const File script = home.folder.resolve("script");
