@@ -97,25 +97,25 @@ PanZoom::Phase PanZoom::follow(const TouchEvent& event) {
 void PanZoom::drag(Point by) {
   place(picture_->scaleX(), {picture_->x() + by.x, picture_->y() + by.y});
   way_ = {way_.x + by.x, way_.y + by.y};
-  const auto passed = static_cast<float>(Clock::now() - lastTime_);
+  const auto passed = static_cast<float>(Clock::millis() - lastTime_);
   if (passed <= 0) return;
   auto smoothed = [=](float speed, float way) {
     return std::clamp(0.4f * speed + 0.6f * way / passed, -MOST_SPEED, MOST_SPEED);
   };
   speed_ = {smoothed(speed_.x, way_.x), smoothed(speed_.y, way_.y)};
   way_ = {};
-  lastTime_ = Clock::now();
+  lastTime_ = Clock::millis();
 }
 
 void PanZoom::letGo() {
-  if (!glides || Clock::now() - lastTime_ > REST) return;
-  lastTime_ = Clock::now();
+  if (!glides || Clock::millis() - lastTime_ > REST) return;
+  lastTime_ = Clock::millis();
   frameSignal().add(this, &PanZoom::glide);
 }
 
 void PanZoom::glide() {
   if (!picture_ || std::hypot(speed_.x, speed_.y) < LEAST_SPEED) return halt();
-  const auto passed = static_cast<float>(Clock::now() - std::exchange(lastTime_, Clock::now()));
+  const auto passed = static_cast<float>(Clock::millis() - std::exchange(lastTime_, Clock::millis()));
   const float left = std::exp(-passed / GLIDE_TIME), reach = GLIDE_TIME * (1 - left);
   place(picture_->scaleX(), {picture_->x() + speed_.x * reach, picture_->y() + speed_.y * reach});
   speed_ = {speed_.x * left, speed_.y * left};
@@ -124,7 +124,7 @@ void PanZoom::glide() {
 void PanZoom::halt() {
   frameSignal().remove(this, &PanZoom::glide);
   speed_ = way_ = {};
-  lastTime_ = Clock::now();
+  lastTime_ = Clock::millis();
 }
 
 void PanZoom::onWheel(WheelEvent& event) {

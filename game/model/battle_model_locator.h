@@ -18,9 +18,9 @@ namespace game {
 template <class Token>
 struct TokenEntry {
   Token token;
-  i64 start = Clock::now();
+  i64 start = Clock::millis();
   i32 secondsLeft() const {
-    return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::now() - start)) / 1000);
+    return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::millis() - start)) / 1000);
   }
 };
 struct ClockedToken {

@@ -140,7 +140,7 @@ class BombEggWindow final : public TextureWindow {
   // The activity's page in the hub tells it. Who came by the button at home has not seen that page.
   void showTimeOfHub() {
     const auto& eggs = BombEggModel::instance();
-    const i64 seconds = eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::now()) / 1000 : 0;
+    const i64 seconds = eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::millis()) / 1000 : 0;
     left_->start(static_cast<double>(seconds));
   }
   void showHammers(i32 held, i32 claimable) {
@@ -186,7 +186,7 @@ class EggRewardPanel final : public DialogFlat {
 const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL, [](const auto& detail) {
                                auto& eggs = BombEggModel::instance();
                                eggs.shownId = detail.intentionId;
-                               eggs.shownEnd = Clock::now() + i64{detail.leftTime} * 1000;
+                               eggs.shownEnd = Clock::millis() + i64{detail.leftTime} * 1000;
                              }};
 const AlwaysHears fragmentBox{FragmentexchangeGCMessage::GC_FRAGMENT_OPEN_STATE, [](const auto& box) {
                                 BombEggModel::instance().hasFragments = box.openState != 0;

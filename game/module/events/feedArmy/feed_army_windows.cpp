@@ -32,7 +32,7 @@ std::optional<Claimed> claimed;
 
 bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
   const auto last = std::exchange(claimed, {});
-  return !last || Clock::now() - last->at > ANSWER_PATIENCE ||
+  return !last || Clock::millis() - last->at > ANSWER_PATIENCE ||
          !std::ranges::equal(reward.rewards, last->rewards,
                              [](const BonusInfoData& a, const BonusInfoData& b) {
                                return a.bonusType == b.bonusType && a.bonusValue == b.bonusValue;
@@ -302,7 +302,7 @@ class FeedArmyRewardsWindow final : public TextureWindow {
   }
   void onClose() override {
     CG_FEED_ARMY_DRAW_ROUND_REWARD(reward_.intentionID);
-    claimed = {reward_.rewards, Clock::now()};
+    claimed = {reward_.rewards, Clock::millis()};
   }
 
   Of<GC_FEED_ARMY_DRAW_ROUND_REWARD> reward_;

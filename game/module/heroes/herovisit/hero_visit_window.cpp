@@ -85,13 +85,13 @@ class HeroVisitWindow final : public TabWindow {
                                      [quick](bool isOpen) { quick->setVisible(!isOpen); }));
 
     asks([this] {
-      const bool isFresh = model().lastSeen && Clock::now() - *model().lastSeen <= FRESH_FOR;
+      const bool isFresh = model().lastSeen && Clock::millis() - *model().lastSeen <= FRESH_FOR;
       if (!isFresh || heroes_->dataProvider()->length() == 0) CG_REQ_HEROVISIT_PANEL();
     });
     NResponder::add(GC_HEROVISIT_PANEL, this, &HeroVisitWindow::updateList);
   }
   void onClose() override {
-    if (std::exchange(hasNewPanel_, false)) model().lastSeen = Clock::now();
+    if (std::exchange(hasNewPanel_, false)) model().lastSeen = Clock::millis();
     wine_->setSelected(false);
   }
   void updateList(const Of<GC_HEROVISIT_PANEL>& panel) {

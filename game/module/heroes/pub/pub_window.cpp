@@ -225,7 +225,7 @@ auto leadingToCardsHero(i8 heroType) {
   return [heroType](const auto& list) {
     const UsedCard card = std::exchange(usedCard, {});
     i32 heroID = list.extraInfo["heroCardId"].toInt();
-    if (card.templateId != 0 && Clock::now() - card.at <= ANSWER_PATIENCE) {
+    if (card.templateId != 0 && Clock::millis() - card.at <= ANSWER_PATIENCE) {
       if (heroID == 0) heroID = HeroToItemManager::heroOf(card.templateId);
     } else if (heroID == 0) {
       return;
@@ -241,7 +241,7 @@ const AlwaysHears specialCard{GC_TAVERN_SPECIAL_HERO_LIST_NEW, leadingToCardsHer
 }  // namespace
 
 void useHeroCard(i32 templateId) {
-  usedCard = {templateId, Clock::now()};
+  usedCard = {templateId, Clock::millis()};
   CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(templateId);
 }
 
