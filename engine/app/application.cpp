@@ -80,10 +80,21 @@ void pointerLeft() {
     Application::touch(0, TouchPhase::Hover, NOWHERE);
 }
 
+// Android drops the context of a sleeping application, and SDL makes an empty one in its place.
+void contextReplaced() {
+  State& state = app();
+  note("the system has replaced the graphics context");
+  state.painter.contextLost();
+  state.window->adoptContext();
+  state.stage->requestFrame();
+}
+
 void handle(const SDL_Event& event) {
   State& state = app();
   switch (event.type) {
     case SDL_QUIT: Application::exit(); break;
+    case SDL_RENDER_TARGETS_RESET:
+    case SDL_RENDER_DEVICE_RESET: contextReplaced(); break;
     case SDL_WINDOWEVENT:
       // Losing the focus deactivates nothing: players watch the game beside other windows.
       switch (event.window.event) {
@@ -270,6 +281,8 @@ Rect Application::toDevice(const Rect& r) {
         y = state.viewPort.height / state.stage->stageHeight();
   return {state.viewPort.x + r.x * x, state.viewPort.y + r.y * y, r.width * x, r.height * y};
 }
+
+Point Application::pixelRatio() { return app().window ? app().window->pixelRatio() : Point{1, 1}; }
 
 double Application::frameRate() { return 1 / app().interval; }
 void Application::setFrameRate(double perSecond) {

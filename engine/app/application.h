@@ -61,6 +61,7 @@ class Application {
   static void wheel(Point pixel, Point steps);
   static void key(KeyEvent& event);
   static Rect toDevice(const Rect& stageRect);
+  static Point pixelRatio();  // device pixels for a point, in which the system counts on dense screens
   static DisplayObject* objectAt(
       Point pixel);  // that a finger touches there, on either stage; a stage itself
 

@@ -110,6 +110,16 @@ bool Window::makeContext() {
   return true;
 }
 
+void Window::adoptContext() {
+  Gpu::contextLost();
+  SDL_GLContext present = SDL_GL_GetCurrentContext();
+  if (context_ && context_ != present) SDL_GL_DeleteContext(context_);
+  context_ = present;
+  if (!context_) return;
+  SDL_GL_SetSwapInterval(1);
+  Gpu::contextCreated();
+}
+
 bool Window::isContextLost() const {
   if (!context_) return true;
   static const bool tells = epoxy_has_gl_extension("GL_KHR_robustness");

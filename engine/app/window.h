@@ -14,7 +14,8 @@ class Window {
   Point size() const;        // device pixels
   Point pixelRatio() const;  // device pixels for a unit in which the system reports the mouse
   void resize(int width, int height);
-  bool makeContext();  // anew, after the old one was lost
+  bool makeContext();   // anew, after the old one was lost
+  void adoptContext();  // the one that the platform has made instead
   bool isContextLost() const;
   void present() const;
   void* handle() const { return window_; }

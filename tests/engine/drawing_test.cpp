@@ -1,3 +1,5 @@
+#include <SDL.h>
+
 #include "engine/core/clock.h"
 #include "engine/display/gpu.h"
 #include "engine/display/lines.h"
@@ -158,6 +160,18 @@ TEST_F(Drawing, PicturesComeBackAfterALostContext) {
   draw();
   EXPECT_EQ(at(10, 10), 0xFF0000u);
   EXPECT_EQ(at(110, 10), 0x0000FFu);
+}
+
+TEST_F(Drawing, PicturesComeBackAfterTheSystemHasReplacedTheContext) {
+  stage().add<Image>(Texture::fromColor(0x0000FF))->setScale(10);
+  draw();
+  ASSERT_TRUE(SDL_GL_CreateContext(SDL_GL_GetCurrentWindow()));  // current, and empty
+  SDL_Event event{};
+  event.type = SDL_RENDER_DEVICE_RESET;
+  SDL_PushEvent(&event);
+  Application::turn(0);
+  draw();
+  EXPECT_EQ(at(5, 5), 0x0000FFu);
 }
 
 TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
