@@ -106,11 +106,13 @@ void handleInput(const SDL_Event& event, const Window& window) {
 void TextInput::start(const Rect& field) {
   isWriting = true;
   if (!hasVideo()) return;
-  Rect pixels = Application::toDevice(field);
-  SDL_Rect place{static_cast<int>(pixels.x), static_cast<int>(pixels.y), static_cast<int>(pixels.width),
-                 static_cast<int>(pixels.height)};
+  const Rect pixels = Application::toDevice(field);
+  const Point ratio = Application::pixelRatio();
+  SDL_Rect place{static_cast<int>(pixels.x / ratio.x), static_cast<int>(pixels.y / ratio.y),
+                 static_cast<int>(pixels.width / ratio.x), static_cast<int>(pixels.height / ratio.y)};
   SDL_SetTextInputRect(&place);
-  if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+  // Starting again shows a keyboard on the screen again; elsewhere it would end what is being composed.
+  if (!SDL_IsTextInputActive() || SDL_HasScreenKeyboardSupport()) SDL_StartTextInput();
 }
 void TextInput::stop() {
   isWriting = false;

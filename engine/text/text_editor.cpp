@@ -192,7 +192,11 @@ void TextEditor::render(Painter& painter, const DrawState& state) {
 }
 
 void TextEditor::setFocus() {
-  if (hasFocus_ || !stage()) return;
+  if (!stage()) return;
+  if (hasFocus_) {  // a phone's keyboard may have been closed by the phone's own key
+    if (isEditable_) TextInput::start(bounds(stage()));
+    return;
+  }
   if (TextEditor* other = focused().get()) other->clearFocus();
   focused() = this;
   hasFocus_ = true;

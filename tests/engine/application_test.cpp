@@ -4,6 +4,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "engine/text/text_editor.h"
 #include "tests/engine/screen.h"
 
 using namespace engine;
@@ -137,6 +138,21 @@ TEST_F(MainLoop, WhatThePointerHasLeftGoesDark) {
   SDL_PushEvent(&left);
   Application::turn();
   EXPECT_FALSE(button->isPointedAt());
+}
+
+TEST_F(MainLoop, ATapOnAFieldBringsTheKeyboardBack) {
+  auto* field = stage().add<TextEditor>();
+  const auto tap = [] {
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) Application::touch(1, phase, {20, 10});
+    Application::turn(0);
+  };
+  tap();
+  EXPECT_TRUE(field->hasFocus() && SDL_IsTextInputActive());
+  SDL_StopTextInput();  // as the phone's own key does
+  tap();
+  EXPECT_TRUE(SDL_IsTextInputActive());
+  field->clearFocus();
+  EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
 TEST_F(MainLoop, ANewWindowSizeIsToldEvenWhenTheStageHadIt) {
