@@ -146,7 +146,11 @@ void Control::replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, 
   invalidate(INVALID_SIZE);
 }
 
-void Control::setEnabled(bool enabled) { assign(enabled_, enabled, INVALID_STYLE); }
+void Control::setEnabled(bool enabled) {
+  if (!assign(enabled_, enabled, INVALID_STYLE) || enabled || !stage() || !stage()->isPressed(*this)) return;
+  const auto parts = children();  // what listens may change them
+  for (const auto& part : parts) stage()->endPresses(*part);
+}
 
 DisplayObject* Control::hitTest(Point local) {
   if (!visible() || !touchable() || !hitsClip(local)) return nullptr;

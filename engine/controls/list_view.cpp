@@ -1,12 +1,14 @@
 #include "engine/controls/list_view.h"
 
 #include "engine/core/errors.h"
+#include "engine/display/stage.h"
 
 namespace engine {
 
 void ListItemRenderer::setOwner(ListView* owner) { owner_ = owner; }
 
 void ListItemRenderer::setData(Value data) {
+  if (stage() && stage()->isPressed(*this) && !shows(data)) stage()->endPresses(*this);
   data_ = std::move(data);
   if (data_.isText()) setLabel(data_.toText());
   invalidate(INVALID_DATA);
@@ -284,8 +286,10 @@ void ListView::setSelectedIndices(std::vector<int> indices) {
 }
 
 void ListView::onItemTriggered(Event& event) {
-  int index = static_cast<ListItemRenderer*>(event.target)->index();
+  auto* renderer = static_cast<ListItemRenderer*>(event.target);
+  int index = renderer->index();
   if (!selectable_ || index < 0) return;
+  if (!renderer->shows(items_->getItemAt(index))) return;  // the next frame will show another item there
   if (!allowMultipleSelection) return setSelectedIndex(index);
   std::vector<int> picked = selected_;
   if (std::erase(picked, index) == 0) picked.push_back(index);

@@ -16,7 +16,10 @@ class ListItemRenderer : public Button {
   const Value& data() const { return data_; }
   virtual void setOwner(ListView* owner);
   virtual void setIndex(int index) { index_ = index; }
-  virtual void setData(Value data);  // a text becomes the label
+  // A text becomes the label. Another item than before ends the presses on the row, so that a finger never
+  // lifts on an item on which it did not come down; the same item, filled in anew, keeps them.
+  virtual void setData(Value data);
+  virtual bool shows(const Value& item) const { return data_ == item; }  // the same item, perhaps changed
 
  private:
   Weak<ListView> owner_;

@@ -16,7 +16,7 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
       touch = -1;
     }
     void repeat() {
-      if (target && target->stage())
+      if (target && target->isShown())
         call();
       else
         end();  // it left from under the finger
@@ -48,9 +48,9 @@ class Carrier final : public Container {
  public:
   Carrier(DisplayObject* source, int touch, Value data)
       : source_(source), touch_(touch), data_(std::move(data)) {
-    setTouchable(false);  // what lies beneath is looked for
     addEventListener(TOUCH, this, &Carrier::onTouch);
   }
+  DisplayObject* hitTest(Point) override { return nullptr; }  // what lies beneath is looked for
   void follow(Point global) {
     setPosition(global.x, global.y);
     Ref<DisplayObject> target = stage()->hitTest(global);  // whoever is left may remove it

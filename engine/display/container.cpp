@@ -31,7 +31,10 @@ Ref<DisplayObject> Container::removeChild(DisplayObject* child, bool dispose) {
   if (index < 0) return {};
   Ref<DisplayObject> keep = children_[static_cast<std::size_t>(index)];
   keep->dispatchEventWith(REMOVED, true);
-  if (keep->stage()) keep->setStage(nullptr);
+  if (Stage* stage = keep->stage()) {
+    stage->passOn(*keep);
+    keep->setStage(nullptr);
+  }
   index = getChildIndex(child);  // listeners may have changed the children
   if (index >= 0) {
     children_.erase(children_.begin() + index);

@@ -103,6 +103,12 @@ bool DisplayObject::isInside(const DisplayObject* ancestor) const {
   return false;
 }
 
+bool DisplayObject::isShown() const {
+  const DisplayObject* at = this;
+  while (at && at->visible_) at = at->parent_;
+  return stage_ && !at;
+}
+
 void DisplayObject::removeFromParent(bool dispose) {
   if (parent_)
     parent_->removeChild(this, dispose);

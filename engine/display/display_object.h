@@ -71,6 +71,7 @@ class DisplayObject : public EventDispatcher {
   Point localToGlobal(Point localPoint) const;
   void removeFromParent(bool dispose = false);
   bool isInside(const DisplayObject* ancestor) const;  // the ancestor itself counts
+  bool isShown() const;  // on a stage, and neither hidden nor inside something that is
 
   // Rare looks; an object without them pays nothing.
   void setFilter(std::optional<ColorMatrix> matrix);  // on the object and all inside it

@@ -35,6 +35,21 @@ int countTap(const Touch& touch) {
   return lastTap.count;
 }
 
+bool isOver(const Touch& touch) {
+  return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+}
+bool isDown(const Touch& touch) {
+  return touch.phase != TouchPhase::Hover && (!isOver(touch) || touch.isNews);
+}
+
+// Who hears of touches from the target up to the part, both included.
+std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const DisplayObject& part) {
+  std::vector<Ref<DisplayObject>> listeners;
+  for (DisplayObject* at = target; at != part.parent(); at = at->parent())
+    if (at->hasEventListener(TOUCH)) listeners.emplace_back(at);
+  return listeners;
+}
+
 }  // namespace
 
 Stage::Stage() {
@@ -80,6 +95,7 @@ void Stage::touch(int id, TouchPhase phase, Point point) {
 }
 
 void Stage::flushTouches() {
+  endLostPresses();
   while (!pending_.empty()) {
     // One round: the next change of each finger.
     ScratchList<Touch> round;
@@ -93,36 +109,42 @@ void Stage::flushTouches() {
       round.push_back(std::move(*at));
       at = pending_.erase(at);
     }
-    ScratchList<Ref<DisplayObject>> targets;
     for (Touch& change : round) {
       auto present =
           std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
+      bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
+      // The system may have cancelled a press that goes on: its end is no tap on what lies there now.
+      bool isKnown = present != touches_.end() &&
+                     (present->phase != TouchPhase::Hover || change.phase == TouchPhase::Cancelled);
+      if (!starts && !isKnown) continue;
       if (present == touches_.end()) present = touches_.insert(present, change);
       Touch& touch = *present;
-      bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
       if (change.phase == TouchPhase::Began) {
         touch.tapCount = countTap(change);
         touch.time = change.time;
+        touch.isSpent = false;
       }
+      if (change.phase == TouchPhase::Ended && (touch.isSpent || !touch.target))
+        change.phase = TouchPhase::Cancelled;
       touch.previousGlobalX = touch.globalX;
       touch.previousGlobalY = touch.globalY;
       touch.globalX = change.globalX;
       touch.globalY = change.globalY;
       touch.phase = change.phase;
-      if (starts || !touch.target) touch.target = hitTest(touch.global());
-      // A finger whose object left the stage still ends at the stage.
-      DisplayObject* target = touch.target && touch.target->stage() ? touch.target.get() : this;
-      if (std::find(targets.begin(), targets.end(), target) == targets.end()) targets.emplace_back(target);
+      touch.isNews = true;
+      if (starts) touch.origin = touch.target = hitTest(touch.global());
     }
-    for (auto& target : targets) {
+    auto isNews = [](const Touch& touch) { return touch.isNews; };
+    for (auto next = touches_.begin();
+         (next = std::find_if(touches_.begin(), touches_.end(), isNews)) != touches_.end();) {
+      Ref<DisplayObject> target = targetOf(*next);
+      for (Touch& touch : touches_) touch.isNews &= targetOf(touch) != target;
       ScratchList<Touch> now;  // listeners may cancel touches
       now.assign(touches_.begin(), touches_.end());
       TouchEvent event(now);
       guarded([&] { target->dispatchEvent(event); });
+      endLostPresses();  // one finger's tap may hide what another one is on
     }
-    auto isOver = [](const Touch& touch) {
-      return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-    };
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
     for (Touch& touch : touches_) {  // the mouse stays where it is
       touch.phase =
@@ -130,6 +152,68 @@ void Stage::flushTouches() {
       touch.previousGlobalX = touch.globalX;
       touch.previousGlobalY = touch.globalY;
     }
+  }
+}
+
+// A finger whose object left the stage still ends at the stage.
+DisplayObject* Stage::targetOf(const Touch& touch) {
+  return touch.target && touch.target->stage() ? touch.target.get() : this;
+}
+
+// What is hidden and shown again, or taken away and put back, within one turn keeps its presses: views fill
+// themselves that way.
+void Stage::endLostPresses() {
+  for (std::size_t i = 0; i < touches_.size(); ++i) {
+    if (!isDown(touches_[i]) || !touches_[i].target) continue;
+    Ref<DisplayObject> top = touches_[i].target.get();
+    const DisplayObject* lost = nullptr;
+    for (const DisplayObject* at = top.get(); at; at = at->parent())
+      if (!at->visible() || !at->touchable() || (!at->parent() && at != this)) lost = at;
+    if (lost) lose(touches_[i], *lost);
+  }
+}
+
+void Stage::endPresses(const DisplayObject& part) {
+  for (std::size_t i = 0; i < touches_.size(); ++i) {
+    Touch& touch = touches_[i];
+    if (!isDown(touch) || !touch.target) continue;
+    if (touch.target->isInside(&part)) {
+      lose(touch, part);
+    } else if (touch.origin && touch.origin->isInside(&part) && !part.isInside(touch.target.get())) {
+      touch.isSpent = true;
+      takeTouch(touch.id, this);  // from whoever carries something away from the part
+    }
+  }
+}
+
+bool Stage::isPressed(const DisplayObject& part) const {
+  return std::ranges::any_of(touches_, [&](const Touch& touch) {
+    return isDown(touch) && touch.target && touch.target->isInside(&part);
+  });
+}
+
+// Pictures come and go inside a button that is pressed.
+void Stage::passOn(const DisplayObject& leaving) {
+  for (Touch& touch : touches_)
+    if (isDown(touch) && touch.target && touch.target->isInside(&leaving) &&
+        listenersBetween(touch.target.get(), leaving).empty())
+      touch.target = leaving.parent();
+}
+
+// The finger passes to what the part lies in. Only where somebody listened has a press ended.
+void Stage::lose(Touch& touch, const DisplayObject& part) {
+  const auto listeners = listenersBetween(touch.target.get(), part);
+  ScratchList<Touch> ended;
+  ended.push_back(touch);
+  ended[0].phase = TouchPhase::Cancelled;
+  touch.target = part.parent() ? part.parent() : this;
+  if (listeners.empty()) return;
+  touch.isSpent = true;
+  if (touch.phase == TouchPhase::Ended) touch.phase = TouchPhase::Cancelled;
+  for (const auto& listener : listeners) {
+    TouchEvent event(ended);
+    event.bubbles = false;
+    guarded([&] { listener->dispatchEvent(event); });
   }
 }
 

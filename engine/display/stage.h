@@ -28,6 +28,11 @@ class Stage : public Container {
   void cancelTouches();
   // From now on the finger works for this object alone: what it touched so far hears that it was cancelled.
   void takeTouch(int id, DisplayObject* taker);
+  // A press belongs to what the finger came down on. Whoever gives the part to another item calls this; the
+  // stage itself does it for what is hidden, disabled or taken away. The part and all that lies in it hear
+  // Cancelled, and the lift will be no tap; what the part lies in can still scroll by the finger.
+  void endPresses(const DisplayObject& part);
+  bool isPressed(const DisplayObject& part) const;  // a finger is down on it or on something in it
   void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 
@@ -35,6 +40,12 @@ class Stage : public Container {
   Rect contentBounds(const Matrix& matrix) const override { return matrix.bounds({0, 0, size_.x, size_.y}); }
 
  private:
+  friend class Container;
+  void passOn(const DisplayObject& leaving);
+  DisplayObject* targetOf(const Touch& touch);
+  void lose(Touch& touch, const DisplayObject& part);
+  void endLostPresses();
+
   Point size_{1280, 720};
   bool needsFrame_ = true, isResizing_ = false;
   std::vector<Touch> touches_;

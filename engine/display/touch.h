@@ -12,7 +12,10 @@ struct Touch {
   float previousGlobalX = 0, previousGlobalY = 0;
   i64 time = 0;
   int tapCount = 0;
-  Weak<DisplayObject> target;  // what lay under the finger when it came down
+  Weak<DisplayObject> target;  // what lay under the finger when it came down, or who took it since then
+  Weak<DisplayObject> origin;  // what lay under the finger when it came down
+  bool isNews = false;         // the target has not heard of this phase yet
+  bool isSpent = false;        // its press has ended before the finger lifts, which will be no tap of anybody
   Point global() const { return {globalX, globalY}; }
   Point location(const DisplayObject* space) const { return space->globalToLocal(global()); }
 };

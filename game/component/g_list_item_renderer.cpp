@@ -1,10 +1,38 @@
 #include "game/component/g_list_item_renderer.h"
 
+#include "engine/codec/json.h"
 #include "framework/core/model/model.h"
 #include "game/component/managers/style_manager.h"
 #include "game/model/ui_model_locator.h"
 
 namespace game {
+namespace {
+
+bool isIdentity(std::string_view field) {
+  for (std::string_view whole : {"id", "uuid", "name", "title"})
+    if (field == whole) return true;
+  for (std::string_view end : {"Id", "ID", "Uuid", "Name", "Title"})
+    if (field.ends_with(end)) return true;
+  return false;
+}
+
+void collectIdentity(const Value& record, Value& identity) {
+  for (const auto& [name, value] : record.entries())
+    if (value.isTable())
+      collectIdentity(value, identity);
+    else if (isIdentity(name))
+      identity.append(value);
+}
+
+}  // namespace
+
+bool isSameItem(const Value& record, const Value& other) {
+  Value identity = Value::list(), otherIdentity = Value::list();
+  collectIdentity(record, identity);
+  collectIdentity(other, otherIdentity);
+  const bool hasIdentity = identity.size() > 0;
+  return writeJson(hasIdentity ? identity : record) == writeJson(hasIdentity ? otherIdentity : other);
+}
 
 void GListItemRenderer::setData(Value data) {
   if (auto* former = this->data().as<framework::Model>(); former && former != data.object())

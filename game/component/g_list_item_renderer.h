@@ -5,6 +5,10 @@
 
 namespace game {
 
+// Two records tell of the same item when all their ids, names and titles are equal, those of the records
+// inside them included; if they have none of these, when they are equal altogether.
+bool isSameItem(const Value& record, const Value& other);
+
 // The base of all rows and cells. It is used again for other items, so everything that an item changes is
 // set for every item. In a list with a name the tutorial finds it as the list's name, "_" and its index.
 class GListItemRenderer : public ListItemRenderer, public Parts {
@@ -42,7 +46,15 @@ class RowOf : public GListItemRenderer {
     }
     if (this->data().isNone() && index() >= 0) clear();
   }
-  T* item() const { return data().template as<T>(); }  // none while the row is out of use
+  bool shows(const Value& other) const final {
+    if (GListItemRenderer::shows(other)) return true;
+    if constexpr (framework::Record<T> || std::derived_from<T, framework::Model>) {
+      const T *held = item(), *next = other.as<T>();
+      return held && next && isSameItem(toValue(*held), toValue(*next));
+    }
+    return false;
+  }
+  T* item() const { return data().template as<T>(); }  // none while the row is out of use, never in a tap
 
  protected:
   using Item = std::conditional_t<std::derived_from<T, Object>, T, const T>;

@@ -12,5 +12,6 @@
 #include "game/component/pager.h"
 #include "game/component/simple_label.h"
 #include "game/component/state_button.h"
+#include "game/component/subject.h"
 #include "game/component/tabs.h"
 #include "game/constant/color_util.h"

@@ -1,6 +1,7 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
+#include "engine/display/stage.h"
 #include "framework/logger/log.h"
 #include "game/base/locale_manager.h"
 #include "game/component/questions.h"
@@ -65,6 +66,7 @@ void Window::hide(bool dispose) {
   isCalledOff_ = false;
   if (!parent()) return;
   isLeaving_ = true;
+  if (stage()) stage()->endPresses(*this);
   if (effect)
     effect->hide(this, [this, dispose] { onHidden(dispose); });
   else

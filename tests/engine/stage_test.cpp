@@ -117,6 +117,26 @@ TEST(Touches, ReachWhatLiesThereAndBubble) {
   EXPECT_EQ(diary.read(), "groupB groupM groupE");
 }
 
+// The system cancels the fingers when it calls the player away; he lifts them after he is back.
+TEST(Touches, ALiftWithoutAPressIsNoTap) {
+  Player player;
+  auto* quad = player.stage->add<Quad>(100, 100);
+  int lifts = 0;
+  quad->addEventListener(
+      TOUCH, quad, [&](TouchEvent& event) { lifts += event.getTouch(quad, TouchPhase::Ended) != nullptr; });
+  for (int id : {0, 1}) {
+    player.touch(TouchPhase::Hover, {20, 20}, 0);
+    player.press({20, 20}, id);
+    player.stage->cancelTouches();
+    player.touch(TouchPhase::Moved, {30, 20}, id);
+    player.release({30, 20}, id);
+    EXPECT_EQ(lifts, 0);
+    player.press({20, 20}, id);
+    player.release({20, 20}, id);
+    EXPECT_EQ(std::exchange(lifts, 0), 1);
+  }
+}
+
 TEST(Touches, FingersTapTwiceLikeTheMouse) {
   Player player;
   auto* quad = player.stage->add<Quad>(200, 200);

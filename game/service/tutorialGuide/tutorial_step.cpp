@@ -26,10 +26,7 @@ TutorialModal& modal() { return TutorialModal::instance(); }
 
 DisplayObject* shownControl(const Text& name) {
   DisplayObject* control = UIModelLocator::instance().getUI(name);
-  if (!control || !control->stage()) return nullptr;
-  for (const DisplayObject* part = control; part; part = part->parent())
-    if (!part->visible()) return nullptr;
-  return control;
+  return control && control->isShown() ? control : nullptr;
 }
 
 // A picture near the top of the stage that explains the step.

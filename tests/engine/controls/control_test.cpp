@@ -132,6 +132,73 @@ TEST_F(Press, TriggersOnlyWhereItEndsOnTheButton) {
   EXPECT_EQ(heard, "t");
 }
 
+// An answer may come while the finger is down.
+TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
+  auto* outer = player.stage->add<Control>();
+  auto* panel = outer->add<Container>();
+  panel->addChild(button);
+  Text fingers;
+  button->addEventListener(TOUCH, button, [&](TouchEvent& event) {
+    if (event.getTouch(button, TouchPhase::Cancelled)) fingers += "c";
+    if (event.getTouch(button, TouchPhase::Ended)) fingers += "e";
+  });
+  int background = 0;
+  player.stage->addEventListener(TOUCH, button, [&](TouchEvent& event) {
+    background += event.getTouch(player.stage.get(), TouchPhase::Ended) != nullptr;
+  });
+  const struct {
+    const char* name;
+    std::function<void()> change, back;
+  } cases[] = {
+      {"hidden", [&] { button->setVisible(false); }, [&] { button->setVisible(true); }},
+      {"panel hidden", [&] { panel->setVisible(false); }, [&] { panel->setVisible(true); }},
+      {"panel not touchable", [&] { panel->setTouchable(false); }, [&] { panel->setTouchable(true); }},
+      {"panel disabled", [&] { outer->setEnabled(false); }, [&] { outer->setEnabled(true); }},
+      {"taken away", [&] { panel->removeFromParent(); }, [&] { outer->addChild(panel); }},
+      {"another item", [&] { player.stage->endPresses(*panel); }, [] {}},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.name);
+    Ref<Container> keep = panel;
+    player.press({150, 120});
+    EXPECT_EQ(button->state(), ButtonState::Down);
+    one.change();
+    player.stage->flushTouches();
+    one.back();
+    EXPECT_EQ(button->state(), ButtonState::Up);
+    EXPECT_EQ(std::exchange(fingers, {}), "c");
+    player.release({150, 120});
+    EXPECT_EQ(heard + fingers, "");
+    EXPECT_EQ(background, 0);
+    player.tap(button);
+    EXPECT_EQ(std::exchange(heard, {}), "t");
+    fingers = {};
+    background = 0;
+  }
+  // What is hidden only while a view fills itself stays pressed, as does a button whose picture is replaced.
+  player.press({150, 120});
+  panel->setVisible(false);
+  panel->setVisible(true);
+  button->setSkin(Look::Default, make<Quad>(100, 50));
+  player.release({150, 120});
+  EXPECT_EQ(heard, "t");
+}
+
+TEST_F(Press, OfOneFingerEndsWhenTheOtherOnesTapHidesTheButton) {
+  auto* panel = player.stage->add<Container>();
+  panel->addChild(button);
+  auto* hide = player.stage->add<Button>("Hide");
+  hide->setSize(50, 50);
+  hide->addEventListener(TRIGGERED, hide, [&] { panel->setVisible(false); });
+  player.press({10, 10}, 1);
+  player.press({150, 120}, 2);
+  player.stage->touch(1, TouchPhase::Ended, {10, 10});
+  player.stage->touch(2, TouchPhase::Ended, {150, 120});
+  player.stage->flushTouches();
+  EXPECT_FALSE(panel->visible());
+  EXPECT_EQ(heard, "");
+}
+
 TEST_F(Press, ASmallButtonIsHitBesideItsPicture) {
   button->setSize(10, 10);
   button->minTouchWidth = button->minTouchHeight = 50;

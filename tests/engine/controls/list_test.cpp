@@ -116,6 +116,40 @@ TEST_F(Lists, RowsMayDifferInHeightAndWhatIsSeenKeepsItsPlace) {
   EXPECT_EQ(list->rendererAt(39)->bounds(list).y, before + 150);
 }
 
+TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
+  fill(20);
+  int taps = 0;
+  for (const auto& row : view()) row->addEventListener(TRIGGERED, list, [&] { ++taps; });
+  player.press({50, 60});
+  items->setData(std::vector{0, 1, 5});  // the same one
+  player.release({50, 60});
+  EXPECT_EQ(taps, 1);
+  EXPECT_EQ(list->selectedIndex(), 1);
+  list->setSelectedIndex(-1);
+  for (const auto& next : {std::vector{0, 2, 3}, std::vector{0}, std::vector<int>{}}) {
+    items->setData(std::vector{0, 1, 2});
+    player.press({50, 60});
+    items->setData(next);
+    player.release({50, 60});
+  }
+  items->setData(std::vector{0, 1, 2});
+  player.press({50, 60});
+  items->setData(std::vector{0, 2});
+  player.stage->touch(1, TouchPhase::Ended, {50, 60});
+  player.stage->flushTouches();  // before a frame has shown the other one
+  EXPECT_EQ(list->selectedIndex(), -1);
+  EXPECT_EQ(taps, 2);  // of the item that the player still saw
+
+  fill(20);
+  player.press({50, 180});
+  std::vector<int> others(20, 99);
+  items->setData(others);
+  player.touch(TouchPhase::Moved, {50, 100});  // the finger can still scroll
+  player.touch(TouchPhase::Moved, {50, 60});
+  player.release({50, 60});
+  EXPECT_GT(list->verticalScrollPosition(), 50);
+}
+
 TEST_F(Lists, SelectionIsATapOrCodeAndFollowsItsItems) {
   fill(20);
   player.tap({50, 60});

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/bonus.h"
 #include "game/component/drag_order.h"
 #include "game/component/exchange_dialog.h"
@@ -67,6 +68,85 @@ struct PatternTest : Desk {
   List<int> heard;
   std::function<void(int)> hear = [this](int value) { heard.push_back(value); };
 };
+
+struct Applicant {
+  i32 charId = 0, count = 0;
+  FIELDS(charId, count)
+};
+struct Ware {
+  BonusInfoData bonus;
+  i32 price = 0;
+  FIELDS(bonus, price)
+};
+template <class T>
+struct PressedRow : RowOf<T> {
+  PressedRow() {
+    this->setSize(300, 50);
+    auto* accept =
+        this->addButton({0, 0, 100, 50}, Text("Accept"), [this] { tapped.push_back(*this->item()); });
+    repeatWhileHeld(accept, this, [this] { held.push_back(*this->item()); });
+  }
+  void fill(const T&) override {}
+  static inline List<T> tapped, held;
+};
+
+TEST_F(PatternTest, ARowKeepsAPressWhileItShowsTheSameItem) {
+  using Row = PressedRow<Applicant>;
+  auto* list = page->addList<Row>({0, 0, 300, 200}, {.selectable = false});
+  const auto press = [&](const List<Applicant>& next) {
+    list->setItems(List<Applicant>{{7, 1}, {8, 1}});
+    player.press({50, 20});
+    list->setItems(next);
+    player.wait(0.1);
+    player.release({50, 20});
+  };
+  press({{7, 2}, {9, 1}});  // a new record with the same id
+  ASSERT_EQ(Row::tapped.size(), 1u);
+  EXPECT_EQ(Row::tapped[0].count, 2);
+  press({{8, 1}});
+  press({});
+  EXPECT_EQ(Row::tapped.size(), 1u);
+
+  // A button that is held repeats for its own item alone.
+  list->setItems(List<Applicant>{{7, 1}});
+  player.press({50, 20});
+  player.wait(0.75);
+  list->setItems(List<Applicant>{{7, 5}});
+  player.wait(0.2);
+  const std::size_t repeats = Row::held.size();
+  EXPECT_GT(repeats, 2u);
+  EXPECT_EQ(Row::held.back().count, 5);
+  list->setItems(List<Applicant>{{8, 1}});
+  player.wait(1);
+  EXPECT_EQ(Row::held.size(), repeats);
+  player.release({50, 20});
+  EXPECT_EQ(Row::tapped.size(), 1u);
+}
+
+TEST_F(PatternTest, ItemsWithoutAnIdAreTheSameWhenTheyAreEqual) {
+  using Row = PressedRow<Ware>;
+  auto* list = page->addList<Row>({0, 0, 300, 200}, {.selectable = false});
+  for (i32 price : {20, 180}) {
+    list->setItems(List<Ware>{{{1, 5, Text()}, 20}});
+    player.press({50, 20});
+    list->setItems(List<Ware>{{{1, 5, Text()}, price}});
+    player.release({50, 20});
+  }
+  EXPECT_EQ(Row::tapped.size(), 1u);
+}
+
+TEST_F(PatternTest, AButtonActsOnTheSubjectOnWhichItWasPressed) {
+  Subject subject;
+  int upgrades = 0;
+  auto* upgrade = page->addButton({0, 0, 100, 50}, Text("Upgrade"), [&] { ++upgrades; });
+  subject.turnTo(7, {upgrade});
+  for (const auto& next : List<List<Value>>{{7}, {Value(), 7}, {8}, {Value(), 9}}) {
+    player.press({50, 20});
+    for (const Value& id : next) subject.turnTo(id, {upgrade});
+    player.release({50, 20});
+  }
+  EXPECT_EQ(upgrades, 2);
+}
 
 TEST_F(PatternTest, TabsShowTheirPagesAndTellOnlyThePlayersChoice) {
   Tabs* tabs = page->addTabs({}, {Text("a"), Text("b"), Text("c")}, hear);

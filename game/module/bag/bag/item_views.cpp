@@ -73,6 +73,7 @@ ItemSheet::ItemSheet(float height, float foot, float width) {
 void ItemSheet::describe(CommonItem* item) {
   if (item != item_.get()) scroller_->scrollToPosition(0, 0);
   item_ = item;
+  if (item) subject_.turnTo(item->uuid, {this});
   head_->setVisible(item);
   details_->setVisible(item);
   nothing_->setVisible(!item);

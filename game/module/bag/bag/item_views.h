@@ -63,6 +63,7 @@ class ItemSheet : public Group {
   Group* details_;
 
  private:
+  Subject subject_;
   Group* head_;
   GLabel *name_, *attributes_, *nothing_;
   ScrollContainer* scroller_;

@@ -66,6 +66,7 @@ class BaizhanItemInfo final : public Group {
     const bool isFallen = npc.chopType == FALLEN, isOpen = npc.chopType == OPEN;
     if (!isOpen) letGo();
     npcId_ = npc.npcId;
+    subject_.turnTo(npcId_, {this});
     ColorUtil::showGray(this, isFallen && npc.rewardState == GONE);
     npc_->setVisible(!isFallen);
     spoils_->setVisible(isFallen);
@@ -108,6 +109,7 @@ class BaizhanItemInfo final : public Group {
   }
 
   i32 npcId_ = 0;
+  Subject subject_;
   bool mayRepeat_ = false;
   Group *npc_, *spoils_;
   GIcon *portrait_, *icon_;

@@ -31,6 +31,7 @@ class LegionRankRewardDialog final : public Dialog {
 struct KillStep {
   i32 templateId;  // of its copy
   GearInfoData gear;
+  FIELDS(templateId, gear)
 };
 
 constexpr i32 NOT_MET = 0, CLAIMABLE = 1, CLAIMED = 2;

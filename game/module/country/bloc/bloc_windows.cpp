@@ -64,6 +64,7 @@ struct Member {
   BlocMemberData hero;
   i32 blocId = 0;
   bool isOwnHero = false, isInOwnBloc = false;
+  FIELDS(hero, blocId, isOwnHero, isInOwnBloc)
 };
 
 struct BlocMemberRow final : RowOf<Member> {

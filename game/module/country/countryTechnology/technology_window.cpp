@@ -101,6 +101,7 @@ class CountryPanel final : public Group {
     resting_->setVisible(canGrow);
     giving_->setVisible(canGrow);
     if (!chosen) return;
+    subject_.turnTo(chosen->technologyID, {resting_, giving_});
     const bool isResting = chosen->technologyState == RESTING;
     develop_->setAlpha(isResting && workshopLevel_ >= chosen->developeCondition ? 1 : 0.6f);
     giving_->setAlpha(isResting ? 0.6f : 1);
@@ -121,6 +122,7 @@ class CountryPanel final : public Group {
   GButton* develop_;
   PaidCooldown* give_;
   List<Technology> technologies_;
+  Subject subject_;
   i32 workshopLevel_ = 0, cost_ = 0;
 };
 

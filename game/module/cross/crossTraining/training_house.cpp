@@ -53,6 +53,7 @@ constexpr SeatLayout LAYOUTS[] = {
 struct TrainingSeat {
   TrainingSeatMsgModelData lord;
   bool isSuper = false;
+  FIELDS(lord, isSuper)
 };
 
 struct SeatMarker final : RowOf<TrainingSeat> {

@@ -47,6 +47,7 @@ constexpr i32 RECEIVED = 1, RECEIVABLE = 2;
 struct TaskReward {
   i32 status;
   BonusInfoData bonus;
+  FIELDS(status, bonus)
 };
 struct RankRaceRewardItem final : RowOf<TaskReward> {
   RankRaceRewardItem() {

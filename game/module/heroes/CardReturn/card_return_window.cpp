@@ -17,6 +17,7 @@ using namespace IntentionGCMessage;
 struct ScoreChest {
   CardHeroScoreRewardData data;
   Claim state;
+  FIELDS(data, state)
 };
 constexpr Opening<ScoreChest> REWARDS_OF_CHEST{WindowType::WINDOW_CARD_LIST_VIEW};
 

@@ -71,6 +71,7 @@ class SelectAdviserWindow final : public DialogFlat {
     List<Ref<UserHeroData>> heroes = player().herosAll;
     std::erase_if(heroes, [](const auto& each) { return each->level < HeroLevel::ADVISER; });
     heroID_ = hero ? hero->heroID : 0;
+    hero_.turnTo(heroID_, {gift_, learn_, putOn_, takeOff_});
     pager_->setHeroes(heroes, heroID_);
     if (hero) CG_IDEAMAN_LUCKYDESC_LIST(heroID_);
 
@@ -111,7 +112,9 @@ class SelectAdviserWindow final : public DialogFlat {
     addPanel({558, 66, 494, 490});
     list_ = addList<SelectAdviserItem>({570, 78, 470, 466}, {.gap = 6, .empty = "Adviser.unUpDesc"});
     list_->addEventListener(CHANGE, this, [this] {
-      if (chosen() && chosen()->state >= OUT_OF_REACH) showOffer(chosen()->state);
+      if (!chosen()) return;
+      adviser_.turnTo(chosen()->id, {putOn_, takeOff_});
+      if (chosen()->state >= OUT_OF_REACH) showOffer(chosen()->state);
     });
     learn_ = addButton({600, 564}, "Adviser.yanxibinfa",
                        [this] {
@@ -147,6 +150,7 @@ class SelectAdviserWindow final : public DialogFlat {
   }
 
   i32 heroID_ = 0, servingId_ = 0;
+  Subject hero_, adviser_;
   GIcon* figure_;
   GLabel *name_, *effects_, *hint_, *state_;
   SimpleLabel* worth_;
@@ -163,6 +167,7 @@ const ViewClass<SelectAdviserWindow> selectAdviserWindow{
 struct AdviserBook {
   i32 ideamanId;
   IdeamanBookMsgModelData book;
+  FIELDS(ideamanId, book)
 };
 
 struct TacticsItem final : RowOf<AdviserBook> {

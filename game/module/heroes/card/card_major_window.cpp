@@ -38,6 +38,7 @@ struct CardHeroHeadItem final : RowOf<CardSlot> {
 struct CardChange {
   CardHeroData card;
   i32 to;  // the slot
+  FIELDS(card, to)
 };
 
 struct ChangeCardItem final : RowOf<CardChange> {

@@ -97,6 +97,8 @@ class DestinyWindow final : public DialogFlat {
     WindowManager::hideWindow(PANEL_EXCHANGE_DES);
     if (panel.heroId != panel_.heroId) showGodEffects({});
     panel_ = panel;
+    hero_.turnTo(panel.heroId, {single_});
+    destiny_.turnTo(panel.destinyId, {single_});
     setTitle(tr("Destiny.winTitle", panel.heroName));
     pager_->setHeroes(PlayerModelLocator::instance().herosAll, panel.heroId);
     CG_DESTINY_GOD_EFFECT_LIST(panel.heroId);
@@ -265,6 +267,7 @@ class DestinyWindow final : public DialogFlat {
   }
 
   Of<GC_DESTINY_PANEL> panel_;
+  Subject hero_, destiny_;
   Markers* slots_;
   Pager* pager_;
   Amount *souls_, *tokens_;

@@ -27,6 +27,7 @@ struct FamouseHeroRewardData {
   i32 taskId = WHOLE_ENTRUSTMENT;
   bool isTaskReward = false;
   i32 eventCoeff = 0;
+  FIELDS(bonus, rewardState, taskId, isTaskReward, eventCoeff)
 };
 
 // A reward that shines while it can be claimed; that of a task is claimed by a tap.

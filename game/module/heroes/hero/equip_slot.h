@@ -12,6 +12,7 @@ struct EquipSlot {
   i32 position = 0;      // from 1
   Ref<CommonItem> item;  // none: empty
   bool canBeFilled = false;
+  FIELDS(position, item, canBeFilled)
 };
 List<EquipSlot> equipSlotsOf(const UserHeroData* hero);
 

@@ -50,6 +50,7 @@ i32 forceOf(const UserHeroData& hero) {
 struct Mastery {
   i32 heroID;
   MasteryMsgModelData data;
+  FIELDS(heroID, data)
 };
 
 struct MasteryRow final : RowOf<Mastery> {

@@ -47,6 +47,7 @@ struct DrillSlot {
   UserHeroData* hero() const {
     return open ? PlayerModelLocator::instance().getUserHeroDataByHeroID(open->heroTemplateId) : nullptr;
   }
+  FIELDS(drillId, open, lockDesc)
 };
 
 class NewTrainItem final : public RowOf<DrillSlot> {

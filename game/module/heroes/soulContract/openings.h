@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/core/model/convert.h"
 #include "game/component/opening.h"
 #include "game/constant/window_type.h"
 
@@ -8,6 +9,7 @@ inline constexpr Opening<i32> CONTRACTS_OF_HERO{WindowType::WINDOW_SOULCONTRACT}
 
 struct ContractNode {
   i32 heroId = 0, queueId = 0, nodeId = 0;
+  FIELDS(heroId, queueId, nodeId)
 };
 inline constexpr Opening<ContractNode> NODE_OF_CONTRACT{WindowType::WINDOW_SOULCONTRACT_PROP};
 

@@ -23,11 +23,13 @@ struct Node {
   ContractNode id;
   SoulContractsNodeInfoData data;
   bool isFirst;
+  FIELDS(id, data, isFirst)
 };
 struct Queue {
   i32 heroId;
   SoulContractsQueueInfoData data;
   bool isInUse;
+  FIELDS(heroId, data, isInUse)
 };
 
 struct SoulContractNodeRender final : RowOf<Node> {

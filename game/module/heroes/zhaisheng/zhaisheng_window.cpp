@@ -164,6 +164,7 @@ class ZhaishengWindow final : public AscensionTab {
 
   void fill(const Chart& chart) {
     chart_ = chart;
+    hero_.turnTo(chart.heroId, {reset_, ascend_});
     player().leftZSL = chart.currPoints;
     player().zhuoShengHeroId = chart.heroId;
     for (i32 dialog : {WINDOW_ZHAISHENG_DIALOG2, WINDOW_ZHAISHENG_DIALOG, WINDOW_ZHAISHENG_DIALOG3})
@@ -198,6 +199,7 @@ class ZhaishengWindow final : public AscensionTab {
   }
 
   Chart chart_;
+  Subject hero_;
   std::array<GIcon*, std::size(RINGS)> rings_;
   Markers* nodes_;
   GLabel* title_;

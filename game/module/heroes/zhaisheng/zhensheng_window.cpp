@@ -150,6 +150,7 @@ class ZhenshengWindow final : public AscensionTab {
 
   void fill(const Of<GC_HERO_ZHENSHENG_PANEL>& panel) {
     panel_ = panel;
+    hero_.turnTo(panel.heroId, {node_, reset_});
     pager_->setCurrent(panel.heroId);
     title_->setText(titleFor(panel.heroId, "ZhenSheng.zhenshengName"));
     nodes_->setItems(panel.nodeInfos);
@@ -185,6 +186,7 @@ class ZhenshengWindow final : public AscensionTab {
     picture_->setTexture(texture(node ? nodePicture(index) : "icon_zhensheng"));
     name_->setText(node ? node->nodeName : tr("ZhenSheng.zhenshengTitle"));
     if (!node) return;
+    place_.turnTo(node->positionId, {node_});
     levels_->setText(lv(node->currLevel) + " → " + lv(node->nextLevel));
     gain_->setText(node->beforeProp + " → " + node->afterProp);
     for (std::size_t i = 0; i < conditions_.size(); ++i) {
@@ -199,6 +201,7 @@ class ZhenshengWindow final : public AscensionTab {
   }
 
   Of<GC_HERO_ZHENSHENG_PANEL> panel_;
+  Subject hero_, place_;
   int curIndex = AT_CENTRE;
   GLabel *title_, *centreLevel_, *name_, *levels_, *gain_, *highest_, *level_, *traitLevel_, *trait_;
   Pager *pager_, *traits_;

@@ -86,6 +86,7 @@ class FrontRenderer final : public Group {
 
   void setValue(i32 heroID) {
     value_ = heroID;
+    subject_.turnTo(heroID, {this});
     const UserHeroData* hero = PlayerModelLocator::instance().getHeroDataByHeroID(heroID);
     setVisible(heroID != UNUSED);
     head_->setVisible(hero);
@@ -95,6 +96,7 @@ class FrontRenderer final : public Group {
 
  private:
   i32 value_ = UNUSED;
+  Subject subject_;
   GImage* ground_ = addImage({0, 0, 140, 104}, "bgheadbg");
   HeroIcon* head_ = put({34, 4}, make<HeroIcon>(72.f, 72.f));
   GLabel* name_ = addLabel({4, 78, 132}, {},
@@ -302,6 +304,7 @@ class BattleFrontWindow final : public TabWindow {
     save_->setVisible(false);
     used_->setVisible(isInUse);
     if (!formation) return;
+    subject_.turnTo(formation->battleFrontId, {activate_, use_, save_});
     price_->setText(isLocked ? activationCost(*formation) : Text());
     const List<i32> slots = slotsOf(*formation);
     for (std::size_t at = 0; at < SLOTS; ++at)
@@ -347,6 +350,7 @@ class BattleFrontWindow final : public TabWindow {
   }
 
   List<Formation> formations_;
+  Subject subject_;
   i32 currLevel = 0, heroNumMax = 0;  // of the skill
   Text noSkillTipStr, heroIds;
   std::size_t carried_ = 0;  // the slot that a hero is dragged from

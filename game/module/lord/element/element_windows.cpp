@@ -96,6 +96,7 @@ class StoneShelf final : public Group {
     details->setVisible(stone);
     none_->setVisible(!stone);
     if (!stone) return;
+    subject_.turnTo(stone->templateId, {details});
     icon_->show(Goods(*stone));
     name_->setText(stone->name);
     const Text gains = ItemModelLocator::getAttributeString(*stone);
@@ -104,6 +105,7 @@ class StoneShelf final : public Group {
   }
 
   const int cells_;
+  Subject subject_;
   Tabs* tabs_;
   GList* grid_;
   ItemIcon* icon_;

@@ -165,6 +165,7 @@ class ImageryDialog final : public DialogFlat {
     unlock_->setVisible(skin && skin->hasGot == 0);
     owned_->setVisible(skin && skin->hasGot != 0);
     if (!skin) return;
+    subject_.turnTo(skin->skinId, {unlock_});
     name_->setText(skin->skinName);
     portrait_->setSource(ResourcePath::getHeroHalfImage(skin->skinIconId));
     text_->setText(skin->desc);
@@ -178,6 +179,7 @@ class ImageryDialog final : public DialogFlat {
   }
 
   List<LordSkinData> skins_;
+  Subject subject_;
   GList* list_;
   GIcon* portrait_;
   GLabel *name_, *text_, *owned_;
@@ -283,6 +285,7 @@ class TitleInfoDialog final : public TextureWindow {
     use_->setVisible(title && title->titleState == OWNED);
     unlock_->setVisible(title && title->titleState == NOT_OWNED);
     if (!title) return;
+    subject_.turnTo(title->titleId, {unlock_, use_});
     icon_->setSource(ResourcePath::getTitleIcon(title->titleIcon));
     effect_->setText(title->titleDesc);
     source_->setText(title->titleGetDesc);
@@ -291,6 +294,7 @@ class TitleInfoDialog final : public TextureWindow {
   }
 
   i32 lastTitleId = -1;  // the one that was unlocked last
+  Subject subject_;
   GIcon *portrait_, *icon_;
   GLabel* count_;
   GList* titles_;

@@ -31,6 +31,7 @@ struct Tech {
   TechnologyInfoData data;
   i64 readyAt;  // Provisional: the research times are taken for seconds.
   bool isOver() const { return data.leftResearchTime > 0 && Clock::millis() >= readyAt; }
+  FIELDS(data, readyAt)
 };
 
 class TechItem final : public RowOf<Tech> {

@@ -133,6 +133,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
 
   void layoutBtn() {
     if (!chosen()) return;
+    subject_.turnTo(chosen()->id, {lock_, buttons_});
     lock_->setLabel(chosen()->lock != 0 ? tr("FightSoul.unlock") : tr("FightSoul.lock"));
     strengthen_->setVisible(chosen()->nowLevel != chosen()->maxLevel);
     buttons_->setX(strengthen_->visible() ? 455 : 535);
@@ -163,6 +164,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
 
   List<FightSoulTypeInfoMsgData> fightSoulTypeList;
   List<StoredSoul> soulAllData;
+  Subject subject_;
   JoinedPages<StoredSoul> pages_;
   Text lockedId_;  // whose lock the server was last asked to turn
   SoulShelf* shelf_;

@@ -32,6 +32,7 @@ struct DispatchItem final : RowOf<DispatchTaskInfoData> {
 struct Dispatch {
   DispatchTaskInfoData task;
   Ref<TimerClock> clock;
+  FIELDS(task, clock)
 };
 
 class DispatchItemCom final : public RowOf<Dispatch> {

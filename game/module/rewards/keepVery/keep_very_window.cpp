@@ -20,6 +20,7 @@ struct KeepRechangeItemData {
   i8 realDay;
   BonusInfoData bonus;
   i8 state;
+  FIELDS(realDay, bonus, state)
 };
 
 struct KeepVeryItem final : RowOf<KeepRechangeItemData> {

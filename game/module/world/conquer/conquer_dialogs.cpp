@@ -16,6 +16,7 @@ using namespace ApplicationCMD;
 struct Ruin {
   RuinInfoOfMsgData info;
   i64 told = Clock::millis();
+  FIELDS(info, told)
 };
 
 struct BootyItemRenderer final : RowOf<Ruin> {

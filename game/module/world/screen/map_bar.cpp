@@ -22,6 +22,7 @@ struct Stratagem {
   CivilOfficialData official;
   i64 readyAt = 0;  // by the clock
   WorldMediator* mediator = nullptr;
+  FIELDS(official, readyAt, mediator)
 };
 
 struct StratagemRow final : RowOf<Stratagem> {
