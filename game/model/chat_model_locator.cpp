@@ -65,23 +65,10 @@ const Text& ChatLine::partner() const {
   return fromRoleUUID == PlayerModelLocator::instance().roleUUID ? toRoleName : fromRoleName;
 }
 
-ChatModelLocator::ChatModelLocator() {
-  NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
-  NResponder::add(ApplicationCMD::ON_GAME_ENTER, this, &ChatModelLocator::loadTalks);
-  // The next session's history tells anew who is there.
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(chatPlayerListNew, {}); });
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.roleUUID, this, [this](Long now, Long before) {
-    if (before && now != before) clear();
-  });
-}
-
 // Private talks outlast the session, in a store of the account and its server, apart for each lord.
 void ChatModelLocator::loadTalks() {
   const auto& login = LoginModelLocator::instance();
   const Text path = "chatconfig/" + urlEncode(login.userName) + "_" + urlEncode(login.userServerId);
-  if (path == storePath_) return;
-  storePath_.clear();
   const List<ChatLine> sinceLogin = std::exchange(chatPersonlist, {});
   const bool wasReplaying = std::exchange(isShowingOldMsg, true);
   const Value talks = LocalStore::open(path)->data[PlayerModelLocator::instance().roleUUID.toString()];
@@ -94,10 +81,12 @@ void ChatModelLocator::loadTalks() {
                         .toRoleUUID = Long::of(line["toID"].toLong()),
                         .icon = line["icon"].toInt(),
                         .level = line["level"].toInt()});
+  storePath_ = path;
   for (const ChatLine& line : sinceLogin) pushPersonChatData(line);
   isShowingOldMsg = wasReplaying;
-  storePath_ = path;
 }
+static const AlwaysHears entry{ApplicationCMD::ON_GAME_ENTER,
+                               [] { ChatModelLocator::instance().loadTalks(); }};
 
 void ChatModelLocator::saveTalks() const {
   constexpr std::size_t MOST_STORED = 100, MOST_LORDS = 4;
@@ -251,18 +240,6 @@ void ChatModelLocator::setDefaultChatContent() {
     addChatMessage({.content = LocaleManager::getString("Chat.notice" + std::to_string(i) + ".@text"),
                     .fromRoleName = systemName(),
                     .scope = ChatConsts::CHAT_SCOPE_SYSTEM});
-}
-
-void ChatModelLocator::clear() {
-  storePath_.clear();
-  chatList.clear();
-  chatSendList.clear();
-  set(blackList, {});
-  chatPersonlist.clear();
-  redPoint.clear();
-  set(chatpersonNameList, {});
-  set(chatPlayerListNew, {});
-  NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
 }
 
 void ChatModelLocator::closeChatTip() { NResponder::dispatch(ShellEvents::CHAT_TIP_CLOSED); }

@@ -1,8 +1,6 @@
 #pragma once
-#include "framework/core/model/model.h"
-#include "framework/core/responder/n_responder.h"
-#include "framework/core/singleton_factory.h"
 #include "game/constant/chat_consts.h"
+#include "game/model/session_model.h"
 #include "game/net/message/chat.h"
 
 namespace game {
@@ -33,11 +31,10 @@ inline constexpr Action<ChatLine> GC_CHAT_MSG{"ApplicationCMD_GC_CHAT_MSG"};  //
 }  // namespace ApplicationCMD
 
 // All that was said, as far as the player wants to hear it. Until the chat view is there, lines wait.
-class ChatModelLocator final : public Model {
+class ChatModelLocator final : public SessionModel<ChatModelLocator> {
  public:
-  static ChatModelLocator& instance() { return SingletonFactory<ChatModelLocator>(); }
-  ChatModelLocator();
   void onCreated() { setDefaultChatContent(); }
+  void carryOver(ChatModelLocator& former) { maskedWords_ = std::move(former.maskedWords_); }
 
   struct Player {
     Text name;
@@ -80,14 +77,13 @@ class ChatModelLocator final : public Model {
   Text getChatSendMessage(i32 index) const;  // -1 the last one, -2 the one before it, and so on in a circle
   bool checkInvalid(std::string_view content);  // whether it holds a masked word
 
-  void clear();         // the player logs out
   void closeChatTip();  // the bubble, where it must not show
+  void loadTalks();     // those that the lord had before, once he has entered the game
 
  private:
   void setDefaultChatContent();
   bool isWelcome(const ChatLine& line) const;
   void addPlayer(const ChatLine& line);
-  void loadTalks();
   void saveTalks() const;
   Text storePath_;  // of the account that is logged in
   std::optional<List<Text>> maskedWords_;

@@ -28,9 +28,9 @@ class SessionState : public Model {
   virtual void forgetLord() = 0;
 };
 
-// A model that holds a lord's state. When the session ends, every member goes back to what a new model has;
-// bindings and the model's own listeners stay. What is not the lord's, such as a sheet, is static or is taken
-// along by a public carryOver(M& former).
+// A model that holds a lord's state. When the session ends, every member goes back to what a new model has,
+// onCreated() included; bindings and the model's own listeners stay. What is not the lord's, such as a sheet,
+// is static or is taken along by a public carryOver(M& former).
 //   class GranaryModel final : public SessionModel<GranaryModel> {
 //    public:
 //     i32 stored = 0;
@@ -46,6 +46,7 @@ class SessionModel : public SessionState {
     Ref<M> fresh = make<M>();
     if constexpr (requires { fresh->carryOver(model); }) fresh->carryOver(model);
     model = std::move(*fresh);
+    if constexpr (requires { model.onCreated(); }) model.onCreated();
   }
 };
 

@@ -115,16 +115,11 @@ TEST_F(Chat, OnlyTheTalkOnTheScreenCountsAsRead) {
   EXPECT_THAT(chat.redPoint, ElementsAre("Cao"));
 }
 
-TEST_F(Chat, DoesNotGrowForEverAndKeepsTalksFromTheNextRole) {
+TEST_F(Chat, DoesNotGrowForEver) {
   chat.initedHandler();
   for (u32 id = 10; id < 1500; ++id) chat.addChatMessage(whisper("psst", "Cao", Long::of(id)));
   EXPECT_EQ(std::pair(chat.chatPlayerListNew.size(), chat.chatPersonlist.size()), std::pair(1000ul, 1000ul));
   EXPECT_TRUE(chat.isInChatPlayerListNew("1499"));
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.roleUUID, ME);
-  EXPECT_FALSE(chat.chatPersonlist.empty());
-  player.set(player.roleUUID, SUN);
-  EXPECT_TRUE(chat.chatPersonlist.empty() && chat.chatList.empty() && chat.redPoint.empty());
 }
 
 TEST_F(Chat, RecallsWhatThePlayerSaid) {
@@ -135,14 +130,17 @@ TEST_F(Chat, RecallsWhatThePlayerSaid) {
   EXPECT_FALSE(chat.checkInvalid("I am Cao Cao"));
 }
 
-TEST_F(Chat, ALogoutLeavesNothingOfTheLord) {
+TEST_F(Chat, TheNextLordIsGreetedAndHearsNothingOfTheLastOne) {
   chat.initedHandler();
   chat.addChatMessage(whisper("psst", "Cao", CAO));
   chat.addChatSendMessage("mine");
   chat.blackList = {{"3", "Sun", ""}};
-  NResponder::dispatch(ApplicationCMD::ON_GAME_LOGOUT);
-  EXPECT_TRUE(chat.chatList.empty() && chat.chatSendList.empty() && chat.blackList.empty());
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  EXPECT_TRUE(chat.chatSendList.empty() && chat.blackList.empty() && chat.redPoint.empty());
   EXPECT_TRUE(chat.getAllPrivateList().empty());
+  heard.clear();
+  chat.initedHandler();
+  EXPECT_THAT(heard, ElementsAre("one", "two", "three"));
 }
 
 TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {

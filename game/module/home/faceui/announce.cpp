@@ -26,6 +26,14 @@ Announce::Announce() {
   text_ = line_->addLabel({10, 0, WIDTH - 20, HEIGHT}, {},
                           {.style = Looks::SMALL, .align = Align::Center, .html = true});
   NResponder::add(ApplicationCMD::ADD_ANNOUNCE, this, &Announce::addText);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Announce::forget);
+}
+
+void Announce::forget() {
+  clearTimer(std::exchange(reading_, 0));
+  texts_.clear();
+  text_->setText({});
+  showNext();
 }
 
 void Announce::addText(const Text& text) {

@@ -13,6 +13,7 @@ class Announce final : public Group {
 
  private:
   void addText(const Text& text);
+  void forget();
   void showNext();
   void read();
   std::deque<Text> texts_;

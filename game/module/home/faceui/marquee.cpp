@@ -40,6 +40,16 @@ Marquee::Marquee() {
   marqueeBg = addGroup({0, 0}, {.hidden = true});
   marqueeBg->addImage({0, 0, WIDTH, HEIGHT}, "marqueeBg");
   NResponder::add(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, this, [this](const Text& text) { setData(text); });
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Marquee::forget);
+}
+
+void Marquee::forget() {
+  for (TimerId* timer : {&restart_, &passing_}) clearTimer(std::exchange(*timer, 0));
+  killTweensOf(marqueeBg);
+  groupArray.clear();
+  if (currText) std::exchange(currText, {})->removeFromParent(true);
+  marqueeBg->setVisible(false);
+  running = State::Idle;
 }
 
 void Marquee::setData(Value data) {
@@ -82,13 +92,13 @@ void Marquee::next() {
   currText = make<MarqueeText>(groupArray.front());
   groupArray.pop_front();
   marqueeBg->addChild(currText);
-  setTimeout(this, LEAST, &Marquee::leave);
+  passing_ = setTimeout(this, LEAST, &Marquee::leave);
 }
 
 void Marquee::leave() {
   constexpr i64 AGAIN = 1000;
   if (currText->showLabel->x() + currText->showLabel->width() > LEFT) {
-    setTimeout(this, AGAIN, &Marquee::leave);
+    passing_ = setTimeout(this, AGAIN, &Marquee::leave);
     return;
   }
   std::exchange(currText, {})->removeFromParent(true);

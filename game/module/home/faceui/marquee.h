@@ -16,10 +16,11 @@ class Marquee final : public Window {
   void start();
   void next();
   void leave();
+  void forget();
 
   std::deque<Text> groupArray;
   State running = State::Idle;
-  TimerId restart_ = 0;
+  TimerId restart_ = 0, passing_ = 0;
   Group* marqueeBg = nullptr;
   Ref<class MarqueeText> currText;
 };

@@ -33,8 +33,17 @@ ChatBubble::ChatBubble() {
   setTouchable(false);
   setVisible(false);
   NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatBubble::add);
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { waiting_.clear(); });
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &ChatBubble::forget);
   NResponder::add(ShellEvents::CHAT_TIP_CLOSED, this, &ChatBubble::leaveScreen);
+}
+
+void ChatBubble::forget() {
+  waiting_.clear();
+  if (!background_) return;
+  clearTimer(timer_);
+  killTweensOf(this);
+  text_->setText({});
+  onSunk();
 }
 
 void ChatBubble::build() {

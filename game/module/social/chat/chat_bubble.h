@@ -12,6 +12,7 @@ class ChatBubble final : public Container, public Parts {
  public:
   ChatBubble();
   void leaveScreen();  // a screen closes: what may not show on the next one goes
+  void forget();
 
  private:
   Container& partsHome() override { return *this; }

@@ -59,6 +59,7 @@ void EmoticonChatWindow::initialize() {
   canBeLeft(this, [this] { return isOpen() && (close(), true); });
   canBeLeft(emotes_, [this] { emotes_->setVisible(false); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);
+  NResponder::add(ApplicationCMD::ON_GAME_ENTER, this, [this] { chat_.initedHandler(); });
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this](i32 screenID) {
     if (screenID == ScreenType::GAMEWORLD_SCREEN && !std::exchange(hasAskedForBlacklist_, true))
       ChatCGMessage::CG_REQUEST_BLACKLIST();
@@ -72,7 +73,11 @@ void EmoticonChatWindow::forgetLord() {
   lines_.clear();
   waiting_.clear();
   input_->setText({});
+  recalled_ = 0;
   hasAskedForBlacklist_ = false;
+  partners_->setItems(List<ChatLine>{});
+  showChannel(CHAT_SCOPE_WORLD);
+  NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
 }
 
 void EmoticonChatWindow::build() {
