@@ -76,9 +76,10 @@ i32 ViewNavigator::previousView() const {
   return previousView_;
 }
 
-List<i32> ViewNavigator::activeViews() const {
+List<i32> ViewNavigator::activeViews(bool withAwaited) const {
   List<i32> ids;
-  for (const Activer& entry : stack_) ids.push_back(entry.viewID);
+  for (const Activer& entry : stack_)
+    if (withAwaited || entry.stage >= Stage::Prepared) ids.push_back(entry.viewID);
   return ids;
 }
 
@@ -145,19 +146,33 @@ void ViewNavigator::resetActiving(i32 viewID) {
 }
 
 void ViewNavigator::cancelOpenings() {
-  std::erase_if(stack_, [](const Activer& entry) { return entry.stage < Stage::Prepared; });
+  std::erase_if(stack_, [this](const Activer& entry) {
+    if (entry.stage != Stage::Prepared) return entry.stage < Stage::Prepared;
+    // It may wait for the view before it to close, which has led here.
+    const ViewData* record = getViewData(entry.viewID);
+    return !record || !record->view || !record->view->parent();
+  });
   for (const Activer& entry : List<Activer>(stack_))
     if (entry.stage == Stage::Prepared && isOpen(entry.viewID)) hideView(entry.viewID);  // it is fading in
   watchPreparation();
   endLoading();
+  onOpeningGivenUp();
 }
 
-void ViewNavigator::forgetClosedViews() {
-  List<Ref<Window>> closed;
-  for (const auto& [viewID, record] : map_)
-    if (record->view && record->create && !record->view->outlivesSession && !isOpen(viewID))
-      closed.push_back(std::exchange(record->view, {}));
-  setTimeout(this, 0, [closed] {});  // the button that has led here may be in one of them
+void ViewNavigator::forgetViews() {
+  for (const auto& [viewID, record] : map_) {
+    if (!record->view || !record->create || record->view->outlivesSession) continue;
+    record->isOutdated = isOpen(viewID);
+    if (!record->isOutdated) forgetView(*record);
+  }
+}
+
+void ViewNavigator::forgetView(ViewData& record) {
+  record.isOutdated = false;
+  // It may still be fading away, and the next one must not wait for that.
+  std::erase_if(stack_, [&](const Activer& entry) { return entry.viewID == record.viewID; });
+  // The button that has led here may be in it.
+  setTimeout(this, 0, [closed = std::exchange(record.view, {})] {});
 }
 
 ViewNavigator::Activer* ViewNavigator::findRequest(u32 request) {
@@ -202,6 +217,7 @@ void ViewNavigator::attempt(u32 request, F open) {
   } catch (...) {
     forget(request);
     endLoading();
+    onOpeningGivenUp();
     throw;
   }
 }
@@ -241,6 +257,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   endLoading();
   if (!record || !container_ || isLate) return;
   hideCurrentFor(record->viewID);
+  if (!findRequest(request)) return;  // what the other one did as it closed has found the connection gone
 
   fit(*view, contentScaleFactor);
   followResizes(*record, contentScaleFactor);
@@ -301,9 +318,13 @@ void ViewNavigator::onOpened(Window* view) {
 
 void ViewNavigator::onClosed(Window* view) {
   i32 viewID = view->windowID;
-  if (ViewData* record = getViewData(viewID)) record->setData({});
-  std::erase_if(stack_, [=](const Activer& entry) { return entry.viewID == viewID; });
+  Ref<ViewData> record = getViewData(viewID);
+  if (!record || record->view == view) {  // else it was forgotten as it faded away
+    if (record) record->setData({});
+    std::erase_if(stack_, [=](const Activer& entry) { return entry.viewID == viewID; });
+  }
   onViewClose(view);
+  if (record && record->isOutdated && !isOpen(viewID)) forgetView(*record);
 }
 
 void ViewNavigator::setLoadingState(bool loading) {

@@ -28,6 +28,7 @@ struct ViewData : Object {
   Value vars = Value::table();
   bool hideCurrent = true;      // opening it hides the view that is open
   bool hideCurrentAble = true;  // it lets itself be hidden that way
+  bool isOutdated = false;      // the view is open beyond its session, and is made anew once it has closed
 
   // For the window manager.
   bool hasModal = false;
@@ -71,7 +72,7 @@ class ViewNavigator : public Object {
   virtual void setCurrentView(i32 viewID);
   i32 currentOpen() const;
   i32 previousView() const;
-  List<i32> activeViews() const;
+  List<i32> activeViews(bool withAwaited = true) const;  // also those that still load or wait for the server
 
   // The argument is the Boxed<T> of an Opening<T>. An open view only gets that.
   void showView(i32 viewID, Shown shown = Shown::Instead, Ref<Object> argument = {});
@@ -83,7 +84,8 @@ class ViewNavigator : public Object {
   bool isActiving(i32 viewID) const;  // opening or open
   void resetActiving(i32 viewID);     // forgets that it is opening
   void cancelOpenings();              // whatever is not quite open yet never will be
-  void forgetClosedViews();           // unless they outlive the session; the others are made anew when needed
+  void
+  forgetViews();  // each as soon as it is closed, unless it outlives the session; it is made anew when needed
 
   bool loadingState() const { return loadingState_; }
   void setLoadingState(bool loading);  // a wait for the game server ends by itself after some seconds
@@ -93,6 +95,7 @@ class ViewNavigator : public Object {
   virtual bool admits(i32 /*viewID*/) { return true; }
   virtual void onViewOpen(Window*) {}
   virtual void onViewClose(Window*) {}
+  virtual void onOpeningGivenUp() {}
 
  private:
   enum class Stage : u8 { Loading, Preparing, Prepared, Open };
@@ -118,6 +121,7 @@ class ViewNavigator : public Object {
   void hideCurrentFor(i32 viewID);
   void onOpened(Window* view);
   void onClosed(Window* view);
+  void forgetView(ViewData& record);
 
   Weak<Container> container_;
   Ref<IGLoading> loadingView_;

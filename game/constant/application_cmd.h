@@ -218,7 +218,6 @@ inline constexpr Action<i32, i32, Text, Value, i32, Extra> GC_BINGYING_REWARD_PA
 inline constexpr Action<bool, Opt<bool>> CHAT_SWITCH{"ApplicationCMD_CHAT_SWITCH"};
 inline constexpr Action<> CHAT_PRIVATE{"ApplicationCMD_CHAT_PRIVATE"};
 inline constexpr Action<i32, bool> CHAT_RED{"ApplicationCMD_CHAT_RED"};
-inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"};
 inline constexpr Action<i32, i32> AUTOASSIST_CITY_CHECK{"ApplicationCMD_AUTOASSIST_CITY_CHECK"};
 inline constexpr Action<bool> GC_SECRETARY_TIP{"ApplicationCMD_GC_SECRETARY_TIP"};
 inline constexpr Action<> CG_AUTO_ASSIST_ATTACK{"ApplicationCMD_CG_AUTO_ASSIST_ATTACK"};
@@ -227,6 +226,7 @@ inline constexpr Action<> ON_CREATE_ROLE{"ApplicationCMD_ON_CREATE_ROLE"};
 inline constexpr Action<> ON_GAME_ENTER{"ApplicationCMD_ON_GAME_ENTER"};
 inline constexpr Action<> ON_GAMEWORLD_SCREEN_OPEN{"ApplicationCMD_ON_GAMEWORLD_SCREEN_OPEN"};
 inline constexpr Action<> PRODUCTS_REC_SUCC{"ApplicationCMD_PRODUCTS_REC_SUCC"};
+// A session has ended, whatever has led there: the one event on which a lord's state goes.
 inline constexpr Action<> SETTING_WINDOW_LOGOUT_GAME{"ApplicationCMD_SETTING_WINDOW_LOGOUT_GAME"};
 inline constexpr Action<Text> YSDK_ON_PLAY2{"ApplicationCMD_YSDK_ON_PLAY2"};
 inline constexpr Action<Text> HUAWEI_EN_PRODUCT_DETAIL{"ApplicationCMD_HUAWEI_EN_PRODUCT_DETAIL"};
@@ -236,8 +236,8 @@ inline constexpr Action<> PING_START{"pingStart"};
 inline constexpr Action<> PING_STOP{"pingStop"};
 
 // Nobody raises or hears these yet; who first does gives them their parameters.
-inline constexpr Action<> GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"},
-    GC_CHAT_MSG_EXTRA{"ApplicationCMD_GC_CHAT_MSG_EXTRA"},
+inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"},
+    GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"}, GC_CHAT_MSG_EXTRA{"ApplicationCMD_GC_CHAT_MSG_EXTRA"},
     GC_FAR_ARMY_TOKEN{"ApplicationCMD_GC_FAR_ARMY_TOKEN"},
     GC_CROSS_YUANZHENG_SUCESS{"ApplicationCMD_GC_CROSS_YUANZHENG_SUCESS"},
     GC_CROSS_YUANZHENG_TIPS{"ApplicationCMD_GC_CROSS_YUANZHENG_TIPS"},

@@ -21,8 +21,6 @@ void onEnterGame() {
     auto& player = PlayerModelLocator::instance();
     player.isSwitchAccount = lastRole && lastRole != player.roleUUID;
     lastRole = player.roleUUID;
-    // After a login from within the game, it still shows the role before.
-    if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN)) ScreenManager::setCurrentScreen(-1);
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);

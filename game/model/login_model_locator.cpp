@@ -96,6 +96,10 @@ void LoginModelLocator::save(Value& data) {
   for (auto [key, field] : ONCE_A_DAY) data.set(key, today());
 }
 
+bool LoginModelLocator::isGuest() const {
+  return isQuickUser && userName == quickUserName && !isFacebook && !isAppleLogin && !isTaptapLogin;
+}
+
 void LoginModelLocator::addServer() {
   std::erase_if(serverArr, [this](const Text& entry) {
     return entry == userServer || (!userServerId.empty() && entry == userServerId);

@@ -18,7 +18,7 @@ class LoginModelLocator : public ModelStoreable {
   Text userServer;                        // the chosen server's address
   Text userServerId;                      // "" when it was chosen by address
   Text quickUserName, quickUserPassword;  // the account of this device
-  bool isQuickUser = false;               // an account that is bound to nobody yet
+  bool isQuickUser = false;               // that account is bound to nobody yet
   Text servers = "[]";                    // serverArr as JSON
   List<Text> serverArr;                   // ids or addresses of servers used, the latest first
   Text cookieValue;
@@ -50,7 +50,8 @@ class LoginModelLocator : public ModelStoreable {
   Text loginModel;
   FIELDS(shanghuiPopinMain, shilianPopinMain)
 
-  void addServer();  // puts the current one first in the history
+  bool isGuest() const;  // plays with that account, and could bind it
+  void addServer();      // puts the current one first in the history
   void load(const Value& data) override;
   void save(Value& data) override;
 

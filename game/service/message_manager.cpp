@@ -38,7 +38,7 @@ MessageManager::MessageManager() {
 }
 
 void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
-  if (handshakeSuccess()) endSession();
+  if (handshakeSuccess()) returnToLogin();
   host_ = std::move(host);
   ports_ = std::move(ports);
   onInitCallBack_ = std::move(onSuccess);
@@ -52,6 +52,14 @@ void MessageManager::logout() {
   clearTimer(waiting_);
   state_ = State::Idle;
   showDisconnect({});
+}
+
+void MessageManager::returnToLogin() {
+  close();
+  clearTimer(waiting_);
+  if (handshakeSuccess()) endSession();
+  state_ = State::Idle;
+  if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) backToLogin();
 }
 
 void MessageManager::tryConnect() {
@@ -129,6 +137,7 @@ void MessageManager::showLoginScreen() {
   showDisconnect("system.tipDisconnect.@text");
 }
 
+// The one end of every session, whatever has led here. Whatever belongs to a lord ends with it.
 void MessageManager::endSession() {
   state_ = State::Idle;  // what the views send on their way out is dropped
   lossWaits_ = false;
@@ -143,7 +152,8 @@ void MessageManager::endSession() {
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
-  WindowManager::forgetClosedWindows();  // the next lord must not find what they showed of this one
+  WindowManager::forgetWindows();
+  ScreenManager::forgetScreens();
   NResponder::dispatch(ApplicationCMD::PING_STOP);
 }
 
@@ -157,8 +167,8 @@ void MessageManager::showDisconnect(std::string_view textKey) {
 }
 
 void MessageManager::backToLogin() {
+  if (state_ != State::Idle) return;  // an alert about the last session was read in the next one
   ScreenManager::setCurrentScreen(-1);
-  ScreenManager::forgetClosedScreens();
   ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
   WindowManager::setCurrentWindow(-1);
 }

@@ -11,7 +11,6 @@ class MessageManager final : public TCPService {
  public:
   static MessageManager& instance();
 
-  // Ends a session that is still there, without a word.
   void initialize(Text host, List<i32> ports, std::function<void()> onSuccess);
   bool isInited() const { return !host_.empty(); }
   i32 currentPort() const { return port_; }
@@ -24,6 +23,9 @@ class MessageManager final : public TCPService {
   // The player leaves by choice: the login screen opens without an alert. Also gives up a connection that is
   // still being made.
   void logout();
+  // The same at once, for whoever can go on only from there: a login from inside the game, or a player who
+  // was away for too long. What is left of the last session ends, however it was lost.
+  void returnToLogin();
   // False: the end of this session is no news to the player. Every attempt to connect sets it back.
   bool needShowTipMessage = true;
 

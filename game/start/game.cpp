@@ -113,7 +113,9 @@ void Game::onGameActive() {
   if (!SystemManager::isPC()) {
     if (m_DeactivateTime_ > 0 && Clock::millis() - m_DeactivateTime_ > LONGEST_ABSENCE) {
       m_DeactivateTime_ = 0;
-      ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
+      // On the login screen he may just have come back from his store with a login.
+      if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN)
+        MessageManager::instance().returnToLogin();
     }
     BattleManager::closeAllBattleBeginWindow();
   }

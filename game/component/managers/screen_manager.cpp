@@ -82,8 +82,8 @@ void ScreenManager::hideScreen(i32 screenID) {
   if (auto* all = screens()) all->hideView(screenID);
 }
 
-void ScreenManager::forgetClosedScreens() {
-  if (auto* all = screens()) all->forgetClosedViews();
+void ScreenManager::forgetScreens() {
+  if (auto* all = screens()) all->forgetViews();
 }
 
 void ScreenManager::cancelOpenings() {

@@ -27,7 +27,7 @@ class ScreenManager {
   }
   static void hideScreen(i32 screenID);
   static void cancelOpenings();  // of those that still load or wait for the server
-  static void forgetClosedScreens();
+  static void forgetScreens();   // the next lord must not find what they show of this one
   static bool isOpen(i32 screenID);
   static bool isActiving(i32 screenID);  // asked for or open
 

@@ -55,12 +55,14 @@ class WindowNavigator final : public ViewNavigator {
   bool leave(Window& window);
   void onViewOpen(Window* window) override;
   void onViewClose(Window* window) override;
+  void onOpeningGivenUp() override { placeMaskAnew(); }
 
  private:
   i32 getRealWindowID(i32 windowID) const;  // a member's group, or the window itself
   bool isWindowGroup(i32 windowID) const;
   static void openTabs(const ViewData& group, i32 windowID);
   void placeMask();
+  void placeMaskAnew();
   void onStageModalTouch();
 
   // Listeners of the tabs may register or forget windows meanwhile.
@@ -161,13 +163,12 @@ void WindowNavigator::onViewOpen(Window* window) {
 }
 
 void WindowNavigator::onViewClose(Window* window) {
-  if (modalBlockerDark_) modalBlockerDark_->removeFromParent();
-  placeMask();
+  placeMaskAnew();
   NResponder::dispatch(ON_WINDOW_CLOSE, window->windowID);
   Log::log(this, "窗口关闭完成 ID:", window->windowID);
 }
 
-// Beneath the topmost modal window.
+// Beneath the topmost modal window. One that is still awaited may never come, and nothing could be touched.
 void WindowNavigator::placeMask() {
   if (!modalBlocker_) {
     auto onTouch = [this] { onStageModalTouch(); };
@@ -175,7 +176,7 @@ void WindowNavigator::placeMask() {
     modalBlockerDark_ = StageManager::createStageModalBlocker(onTouch, 0, 0.8f);
   }
   modalBlocker_->removeFromParent();
-  List<i32> ids = activeViews();
+  List<i32> ids = activeViews(false);
   auto top = std::find_if(ids.rbegin(), ids.rend(), [this](i32 id) {
     ViewData* record = getViewData(id);
     return record && record->hasModal;
@@ -186,6 +187,11 @@ void WindowNavigator::placeMask() {
   Container* mask = record.isDarkMask ? modalBlockerDark_ : modalBlocker_;
   mask->removeFromParent();
   container()->addChildAt(mask, std::max(0, container()->getChildIndex(record.view)));
+}
+
+void WindowNavigator::placeMaskAnew() {
+  if (modalBlockerDark_) modalBlockerDark_->removeFromParent();
+  placeMask();
 }
 
 // As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
@@ -290,8 +296,8 @@ void WindowManager::cancelOpenings() {
   if (auto* all = windows()) all->cancelOpenings();
 }
 
-void WindowManager::forgetClosedWindows() {
-  if (auto* all = windows()) all->forgetClosedViews();
+void WindowManager::forgetWindows() {
+  if (auto* all = windows()) all->forgetViews();
 }
 
 void WindowManager::hideCurrentWindow() {

@@ -39,7 +39,7 @@ class WindowManager {
   static void hideWindow(i32 windowID);
   static void hideAllWindow();
   static void cancelOpenings();  // of those that still load, wait for the server or fade in
-  static void forgetClosedWindows();
+  static void forgetWindows();   // the next lord must not find what they show of this one
   static void hideCurrentWindow();
   static void toggleWindow(i32 windowID);
   static i32 currentWindow();  // the one asked for last, though it may still be loading; -1 for none

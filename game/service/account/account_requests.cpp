@@ -162,8 +162,9 @@ void onExternalAccount(const AccountReply& reply, bool isCookie, void (*use)(con
     ScreenManager::setLoadingState(false);
     return bubble("system.returnError");
   }
+  const bool isBinding = model().isGuest() && MessageManager::instance().connected();
   use(reply);
-  if (!model().isQuickUser || !MessageManager::instance().connected()) return LoginManager::doLogin(isCookie);
+  if (!isBinding) return LoginManager::doLogin(isCookie);
   ScreenManager::setLoadingState(false);
   LoginManager::bindAccount();
   WindowManager::hideAllWindow();

@@ -179,8 +179,14 @@ bool LoginManager::hasServer() {
 void LoginManager::doLogin(bool iscookielogin) {
   attempt().endAll();
   isCookieLogin = iscookielogin;
-  MessageManager::instance().logout();
+  MessageManager::instance().returnToLogin();
   if (!hasServer()) return hideLoading();
+  if (ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN)) return askForAddress();
+  // From inside the game. As it opens, the login screen ends the sign that the game is busy.
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, &attempt(), &LoginManager::askForAddress, {.replies = 1});
+}
+
+void LoginManager::askForAddress() {
   ScreenManager::setLoadingState(true);
   const Text address = model().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
@@ -303,6 +309,8 @@ void LoginManager::doCertificate() {
   i32 from = ServiceManager::getGlobalValueByName("isCertification").toInt();
   bool isDue = from == 1 || (from >= 2 && from < 500 && PlayerModelLocator::instance().level >= from);
   needCertificate = isDue && model().certUserId != model().userID;
+  static Text askedLast;
+  if (std::exchange(askedLast, model().userID) != model().userID) haceCancelCert = false;  // by somebody else
   if (!needCertificate || haceCancelCert) return;
   forceCertificate = ServiceManager::checkValueForApp("forceCert");
   PlayerCGMessage::CG_USER_INFO(model().userID, ip);

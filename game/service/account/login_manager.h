@@ -84,6 +84,7 @@ class LoginManager {
   static void gotoCertificate();
 
  private:
+  static void askForAddress();  // of the game server that the player chose
   static void onServerConfig(Answer& answer);
   static void startLogin();
   static void onLoggedIn(const Text& uid);

@@ -179,15 +179,15 @@ TEST_F(ConnectionTest, ALossInTheLoginScreenEndsTheWaitingAndIsTold) {
 TEST_F(ConnectionTest, ALoginOverALivingSessionEndsItWithoutAWord) {
   GameServer server, next;
   Owner view;
-  int resets = 0, entries = 0;
+  int resets = 0;
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
-  NResponder::add(ApplicationCMD::SCREEN_ENTER, &view, [&] { ++entries; });
   login(server);
   login(next);
   EXPECT_EQ(resets, 1);
   EXPECT_EQ(server.receive(1), "") << "the old line is closed";
+  EXPECT_FALSE(ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN)) << "it belongs to the former role";
   next.send(hex("0006 04C4 0000"));
-  EXPECT_TRUE(pumpUntil([&] { return entries == 1; })) << "the home screen opens anew, for the new role";
+  EXPECT_TRUE(pumpUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }));
   Clock::advance(1000);
   EXPECT_EQ(alertText(), "");
   EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);

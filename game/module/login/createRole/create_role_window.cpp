@@ -15,6 +15,7 @@
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
 #include "game/service/entry_wait.h"
+#include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -183,7 +184,7 @@ void CreateRoleWindow::clearLords() {
 
 void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
   if (lords.empty()) {  // once the window has opened, so that it is closed in good order
-    setTimeout(this, 0, [] { ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN); });
+    setTimeout(this, 0, [] { MessageManager::instance().returnToLogin(); });
     return;
   }
   clearLords();
@@ -294,7 +295,7 @@ void CreateRoleWindow::onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT
   if (result.extraInfo["nameError"].toBool())
     ScreenManager::setLoadingState(false);
   else
-    ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
+    MessageManager::instance().logout();
 }
 
 }  // namespace game

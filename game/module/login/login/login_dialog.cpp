@@ -66,7 +66,7 @@ void LoginDialog::onOpen() {
   account_->setText(isOwn ? login().userName : "");
   password_->setText(isOwn ? login().userPassword : "");
 
-  isBinding_ = login().isQuickUser && MessageManager::instance().connected();
+  isBinding_ = login().isGuest() && MessageManager::instance().connected();
   login_->setLabel(isBinding_ ? tr("login.bindAccount") : tr("login.login"));
   device_->setVisible(isBinding_);
   device_->setText(tr("login.deviceID") + ": " + LoginManager::deviceUdid);

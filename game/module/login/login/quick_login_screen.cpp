@@ -174,7 +174,7 @@ void QuickLoginScreen::showAccount() {
   if (login.isTaptapLogin) return account_->setText(tr("login.taptap"));
   if (!hasAccount()) return account_->setText(tr("login.tipAccount"));
   if (login.isThirdLogin) return account_->setText(tr(Words::key("login.and" + GameConfig::loginSdk)));
-  if (!login.isQuickUser || login.userName != login.quickUserName) return account_->setText(login.userName);
+  if (!login.isGuest()) return account_->setText(login.userName);
   if (SDKManager::isQuickUser()) account_->setText(tr("login.localAccount"));
 }
 

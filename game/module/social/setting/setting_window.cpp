@@ -6,7 +6,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
-#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -73,7 +72,6 @@ Text privacyAddress() {
 // ---- the account
 
 void changeServerHandler() {
-  NResponder::dispatch(ApplicationCMD::ON_GAME_LOGOUT);
   MessageManager::instance().logout();
   LoginManager::haceCancelCert = false;
   if (TaptapUtils::checkShow()) SDKManager::Unionid.clear();
@@ -86,7 +84,7 @@ void logoutHandler() {
 
 bool canBindAccount() {
   const bool isOwnGuest =
-      !ServiceModelLocator::getInstance().v && LoginModelLocator::instance().isQuickUser && isOwnChannel();
+      !ServiceModelLocator::getInstance().v && LoginModelLocator::instance().isGuest() && isOwnChannel();
   return isOwnGuest || (!LoginManager::haveUserPlatform && LoginManager::isNoAccountQuickUser());
 }
 

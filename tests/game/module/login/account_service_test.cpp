@@ -283,8 +283,11 @@ TEST_F(AccountTest, BindsAGuestToWhoeverVouchesForHimOrLeavesHimAsHeWas) {
   for (const auto& way : ways)
     for (i8 success : {1, 0}) {
       SCOPED_TRACE(way.sent);
-      login.load(
-          Value::table({{"isQuickUser", "1"}, {"quickUserName", "guest"}, {"quickUserPassword", "own"}}));
+      login.load(Value::table({{"isQuickUser", "1"},
+                               {"userName", "guest"},
+                               {"quickUserName", "guest"},
+                               {"quickUserPassword", "own"}}));
+      login.isTaptapLogin = false;
       bound.clear();
       way.ask();
       ASSERT_TRUE(pumpUntil([&] { return !bound.empty(); }));
