@@ -41,7 +41,10 @@ Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, 
                                        i32 repeatCount, double totalSeconds, double speedFactor) {
   // A clock counts for the lord who is logged in. One that a view listens to keeps its place for the next.
   static const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
-                                    for (const auto& [key, each] : clocks().byKey) each->stop();
+                                    for (const auto& [key, each] : clocks().byKey) {
+                                      each->stop();
+                                      each->totalTime_ = 0;
+                                    }
                                     std::erase_if(clocks().byKey, [](const auto& entry) {
                                       return entry.second->progressed_.empty() &&
                                              entry.second->completed_.empty();

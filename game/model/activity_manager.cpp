@@ -103,9 +103,9 @@ void ActivityManager::onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>
 
 void ActivityManager::onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& reply) {
   colonyCitieData = reply.colonyCities;
-  if (_tunTianEventTime) _tunTianEventTime->removeCallBack(this);
   const i32 seconds = colonyCitieData.empty() ? 0 : std::max(colonyCitieData[0].stageLeftTime, 0);
   _tunTianEventTime = TimerManager::addClock(ClockType::CLOCK_TUNTIAN, seconds);
+  _tunTianEventTime->removeCallBack(this);
   _tunTianEventTime->registCallBack(this, nullptr, [this] {
     if (_tunTianEventTime) curTunTianLeftTime = static_cast<i32>(_tunTianEventTime->leftTime() / 1000);
   });

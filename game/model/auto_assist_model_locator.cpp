@@ -1,12 +1,21 @@
 #include "game/model/auto_assist_model_locator.h"
 
+#include "game/model/player_model_locator.h"
 #include "game/net/message/hero_data.h"
 
 namespace game {
 
-AutoAssistModelLocator::AutoAssistModelLocator() { isPersistant = true; }
+AutoAssistModelLocator::Choice& AutoAssistModelLocator::choice() {
+  return choices_[PlayerModelLocator::instance().roleUUIDStr];
+}
 
-AutoAssistModelLocator::~AutoAssistModelLocator() = default;
+List<Ref<UserHeroData>> AutoAssistModelLocator::herosAutoAssist() {
+  List<Ref<UserHeroData>> chosen;
+  for (i32 id : choice().heroIds)
+    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id))
+      chosen.push_back(hero);
+  return chosen;
+}
 
 void AutoAssistModelLocator::switchOff() {
   set(isAutoAssistOpened, false);

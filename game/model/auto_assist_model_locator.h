@@ -9,14 +9,21 @@ class UserHeroData;
 // The switches of the assistant, who goes on attacking for the player.
 class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator> {
  public:
-  AutoAssistModelLocator();
-  ~AutoAssistModelLocator() override;
+  AutoAssistModelLocator() { isPersistant = true; }
+  void carryOver(AutoAssistModelLocator& former) { choices_ = std::move(former.choices_); }
 
   bool isInAutoAssist = false;      // it is bought
   bool isAutoAssistOpened = false;  // it attacks
-  bool isUseGoldRescuit = false;    // it may refill troops for gold
   bool isAutoChangeFoodOpened = false;
-  List<Ref<UserHeroData>> herosAutoAssist;
+
+  // What the lord has chosen. He has paid for it, and the server goes on giving orders when he has lost the
+  // line: it waits for his next session.
+  struct Choice {
+    List<i32> heroIds;
+    bool isUseGoldRescuit = false;  // it may refill troops for gold
+  };
+  Choice& choice();
+  List<Ref<UserHeroData>> herosAutoAssist();  // those of them who still serve him
 
   // The cities that he is to attack, as far as the server has told of them.
   class Aims {
@@ -38,6 +45,9 @@ class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator>
   Aims aims, offlineAims;  // the latter while the player is away
 
   void switchOff();  // the attack and the exchange of food
+
+ private:
+  std::map<Text, Choice> choices_;  // by lord
 };
 
 }  // namespace game

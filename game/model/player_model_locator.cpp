@@ -243,7 +243,7 @@ void PlayerModelLocator::startRecruit() {
 }
 
 void PlayerModelLocator::startRecruitAutoAssist() {
-  for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist)
+  for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist())
     HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
 }
 

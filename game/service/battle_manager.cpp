@@ -5,6 +5,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -34,6 +35,12 @@ constexpr i32 HANGUP = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
 constexpr i32 VISIBLE_BY_HOLDER = 2;
 constexpr std::size_t ABOUT_TO_FIGHT = 5;
 constexpr i32 TIPS_AGAINST_TERRAIN[] = {51, 153, 164}, TIP_AGAINST_TERRAIN_OF_MEN = 116, MAN = 1;
+
+const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
+                           BattleManager::isStartBattle = false;
+                           BattleManager::gotoChapterID = BattleManager::gotoRaidID = 0;
+                           BattleManager::needRefresh = true;
+                         }};
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }

@@ -44,6 +44,14 @@ const AlwaysHears products{GC_IOS_CHARGE_KINDS, [](const auto& reply) {
                                NResponder::dispatch(ApplicationCMD::PRODUCTS_REC_SUCC);
                              });
                            }};
+const AlwaysHears bought{GC_IOS_CHARGED_LIST, [](const auto& list) {
+                           ManagerVery::getInstance().IosChargedList = list.chargedList;
+                           NResponder::dispatch(ApplicationCMD::PRODUCTS_REC_SUCC);
+                         }};
+const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
+                           ManagerVery::getInstance().veryArr.reset();
+                           ManagerVery::getInstance().IosChargedList.clear();
+                         }};
 const AlwaysHears entry{ApplicationCMD::ON_GAME_ENTER, [] { ManagerVery::getInstance().checkReceipts(); }};
 // Provisional: 1 is taken for success. Told too early, the store would forget what was paid.
 const AlwaysHears delivery{GC_IOS_CHARGE_CHECK, [](const auto& check) {

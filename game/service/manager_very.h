@@ -36,7 +36,7 @@ class ManagerVery final : public Object {
   void requestPurchaseMsg();  // PRODUCTS_REC_SUCC tells that veryArr is there
   void checkReceipts();       // the store has been paid; also whenever a lord enters the game
   std::optional<List<ChargeInfoData>> veryArr;
-  List<Text> IosChargedList;
+  List<Text> IosChargedList;  // what the lord has bought there
 
   static Text productToken(const ChargeInfoData& charges);  // price, name, gold and product, between bars
 

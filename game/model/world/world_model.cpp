@@ -4,7 +4,6 @@
 #include "engine/net/load.h"
 #include "framework/logger/log.h"
 #include "game/base/timer_manager.h"
-#include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -17,32 +16,21 @@ namespace game {
 WorldModel::WorldModel(MapKind kind) : kind_(kind) {
   isPersistant = true;
   setKind(kind);
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldModel::onLogout);
 }
 
 WorldModel::~WorldModel() = default;
 
-void WorldModel::onLogout() {
-  needRefreshWorld = true;
+// The next lord may play on another server.
+void WorldModel::forgetLord() {
   clearAllRandomEvent();
   clearAllPeoplePub();
   clearAllFiefEvent();
   distoryRainData();
-  // The next lord may play on another server. The map's files stay, and its cities until they are told anew.
-  fiefEventReward_ = decltype(fiefEventReward_)();
+  static_cast<WorldNews&>(*this) = {};
+  isOwnSideTold_ = true;
+  fiefEventReward_.clear();
+  cities_ = {};
   citiesOfOtherKinds_.clear();
-  for (const WorldCityInfoData& city : cities_.unlisted) cities_.byId.erase(city.cityID);
-  cities_.unlisted.clear();
-  fogInfos.clear();
-  chests.clear();
-  finishedFogID = -1;
-  civilOfficials.clear();
-  needRefreshCivils = true;
-  currentCivilData.reset();
-  crossJiudingRandomEventData.clear();
-  yinbingArr.clear();
-  worldBossArr.clear();
-  countryBuildingStateInfo.clear();
 }
 
 void WorldModel::setKind(MapKind kind) {

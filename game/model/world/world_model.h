@@ -2,8 +2,8 @@
 #include <list>
 
 #include "engine/core/signal.h"
-#include "framework/core/model/model.h"
 #include "game/base/timer_clock.h"
+#include "game/model/session_model.h"
 #include "game/model/world/map_kind.h"
 #include "game/model/world/road_manager.h"
 #include "game/net/message/buff.h"
@@ -31,9 +31,71 @@ void putByCity(List<T>& records, const T& record) {
     records.push_back(record);
 }
 
+// What the server tells a lord of the maps of one family, and what he has chosen there. It ends with his
+// session.
+struct WorldNews {
+  i32 totalCityCount = 0;        // of the player's side
+  bool needRefreshWorld = true;  // the next entry asks the server
+  bool precondition = false;     // the cities that wait for it are open
+
+  // Fog and chests.
+  List<WorldFogInfoData> fogInfos;
+  List<WorldChestInfoData> chests;
+  i32 finishedFogID = -1;  // above 0: cleared, which the player has yet to be shown
+  Text finishedFogCityName;
+
+  // What the player has chosen.
+  i32 currentSelectedHeroID = -1;  // for the next march
+  List<CivilOfficialData> civilOfficials;
+  i64 civilOfficialsTime = 0;  // of their arrival
+  bool needRefreshCivils = true;
+  std::optional<CivilOfficialData> currentCivilData;  // the stratagem that is being placed
+
+  // The city that was tapped last, and what the server told of it for the dialogs.
+  CityData currentCityData;
+  WorldCityInfoData currentCityInfoData;
+  List<BattleCityTroopInfoData> attackers, defencers;
+  Text description1, description2;
+  i32 description3 = 0;  // seconds
+  i32 output = 0, terrain = 0;
+  i32 level = 0, construct = 0, outputType = 0, outputValue = 0, outputTime = 0;  // in the Jiuding war
+  i32 dzAttackCountry = 0;
+  i32 countryGuardCD = -1;
+  bool isAutoAssistAim = false, isShowAutoAssistAim = false;
+  bool isOfflineAimSelect = false, isShowOfflineAim = false;
+
+  // The automatic battle, as the server reports it; HangupMediator drives it.
+  bool isInHangup = false;
+  i32 hangupState = 0;
+
+  // Ruins.
+  List<ConquerCityInfoOfMsgData> conquerCityList;
+  List<CountryConquerInfoOfMsgData> mournCityList;
+  i64 conquerCityTime = 0;  // of their arrival
+
+  // Events on cities.
+  List<EventInfoData> randomEventData;
+  i32 randomEventCount = 0;
+  List<PeopleSentimentCityInfoData> peoplePubData;
+  List<FiefDataData> fiefEventDatas;
+  List<JdReMenuModelData> crossJiudingRandomEventData;
+
+  // Ghost soldiers, the world boss and the call for phantoms. Times are seconds.
+  List<i32> yinbingArr;
+  i32 yinbingTime = 0, yinbingState = 0, yinbingTimeNum = 0;
+  List<i32> worldBossArr;
+  i32 worldBossMainCity = 0, worldBossTime = 0, worldBossState = -1, worldBossTimeNum = 0;
+  i32 maxPhantomAmount = 0;
+
+  // The country's buildings.
+  List<CountryBuildingStateInfoData> countryBuildingStateInfo;
+  Text countryBuildingStateInfoExtrainfo;
+  i32 countryBuildingPermitCity = -1, countryBuildingDonatePermitCity = -1;
+};
+
 // What the client knows of the maps of one family: their files, the server's state of their cities, and the
 // events on them. Moving the map and marching on it is WorldMediator's part.
-class WorldModel : public Model {
+class WorldModel : public SessionState, public WorldNews {
  public:
   explicit WorldModel(MapKind kind);
   ~WorldModel() override;
@@ -79,9 +141,6 @@ class WorldModel : public Model {
   const List<WorldCityInfoData>& cityInfos() const { return cities_.listed; }
   const List<i32>& capitals() const { return cities_.capitals; }
   const WorldCityInfoData* cityState(i32 cityId) const;
-  i32 totalCityCount = 0;        // of the player's side
-  bool needRefreshWorld = true;  // the next entry asks the server
-  bool precondition = false;     // the cities that wait for it are open
 
   bool isCapital(i32 cityId) const;
   bool isPreconditionCity(i32 cityId) const;                              // and still closed
@@ -91,23 +150,10 @@ class WorldModel : public Model {
   i32 getTheCountOfIdleHerosInCity(i32 cityId) const;
   UserHeroData* getRandomHeroInCity(i32 cityId) const;
 
-  // Fog and chests.
   void updateFog(i32 fogID, i8 unlocked, i16 percentage);
   void liftFog(const FogData& fog);  // opens its cities
-  List<WorldFogInfoData> fogInfos;
-  List<WorldChestInfoData> chests;
-  i32 finishedFogID = -1;  // above 0: cleared, which the player has yet to be shown
-  Text finishedFogCityName;
 
-  // What the player has chosen.
   virtual void setCurrentSelectedHeroID(i32 heroID) { set(currentSelectedHeroID, heroID); }
-  i32 currentSelectedHeroID = -1;  // for the next march
-  List<CivilOfficialData> civilOfficials;
-  i64 civilOfficialsTime = 0;  // of their arrival
-  bool needRefreshCivils = true;
-  std::optional<CivilOfficialData> currentCivilData;  // the stratagem that is being placed
-
-  // The city that was tapped last, and what the server told of it for the dialogs.
   void setCurrentCity(i32 cityId);
   template <class Reply>  // of the dynasty map or a cross-server map
   void describeCity(const Reply& city) {
@@ -117,23 +163,7 @@ class WorldModel : public Model {
     description2 = city.description2;
     description3 = city.description3;
   }
-  CityData currentCityData;
-  WorldCityInfoData currentCityInfoData;
-  List<BattleCityTroopInfoData> attackers, defencers;
-  Text description1, description2;
-  i32 description3 = 0;  // seconds
-  i32 output = 0, terrain = 0;
-  i32 level = 0, construct = 0, outputType = 0, outputValue = 0, outputTime = 0;  // in the Jiuding war
-  i32 dzAttackCountry = 0;
-  i32 countryGuardCD = -1;
-  bool isAutoAssistAim = false, isShowAutoAssistAim = false;
-  bool isOfflineAimSelect = false, isShowOfflineAim = false;
 
-  // The automatic battle, as the server reports it; HangupMediator drives it.
-  bool isInHangup = false;
-  i32 hangupState = 0;
-
-  // Ruins.
   void setRuins(List<ConquerCityInfoOfMsgData> ruins, List<CountryConquerInfoOfMsgData> countries);
   const ConquerCityInfoOfMsgData* getRainInfoById(i32 cityId) const {
     return ofCity(conquerCityList, cityId);
@@ -144,57 +174,37 @@ class WorldModel : public Model {
   void clearRainCity(i32 cityId);
   void distoryRainData();
   ClockKey ruinClock(i32 cityId) const;
-  List<ConquerCityInfoOfMsgData> conquerCityList;
-  List<CountryConquerInfoOfMsgData> mournCityList;
-  i64 conquerCityTime = 0;  // of their arrival
 
   // Events on cities, at most one of a sort on each, with their clocks {CLOCK_..._BASE, cityId}. The first
   // three sorts belong to the home map, the last to the Jiuding map; other models ignore them.
   void updateRandomEventData(const List<EventInfoData>& events);
   void clearRandomEvent(i32 cityId);
   virtual void clearAllRandomEvent();
-  List<EventInfoData> randomEventData;
-  i32 randomEventCount = 0;
 
   void updatePeoplePubData(const List<PeopleSentimentCityInfoData>& events);
   void clearPeoplePub(i32 cityId);
   void clearAllPeoplePub();
-  List<PeopleSentimentCityInfoData> peoplePubData;
 
   void updateFiefInfo(const List<FiefDataData>& fiefs, bool clear);
   void clearFiefEvent(i32 cityId);
   void clearAllFiefEvent();
   void updateFiefEventAwardState(i32 cityId, i32 rewardState);
   i32 getFiefCityRewardState(i32 cityId) const;
-  List<FiefDataData> fiefEventDatas;
 
   void updateCrossJiudingRandomEventData(const List<JdReMenuModelData>& events, bool isReset = false);
-  List<JdReMenuModelData> crossJiudingRandomEventData;
 
   static const char* getRandomEventTextureByType(i32 iconId);
   static Text getFiefEventTextureByCountry(i32 countryId);
 
-  // Ghost soldiers, the world boss and the call for phantoms. Times are seconds.
-  void setTimeDesc(i32 time);  // counts yinbingTimeNum down; 0 halts it
-  List<i32> yinbingArr;
-  i32 yinbingTime = 0, yinbingState = 0, yinbingTimeNum = 0;
-
+  void setTimeDesc(i32 time);                // counts yinbingTimeNum down; 0 halts it
   void setWBTimeDesc(i32 time);              // likewise worldBossTimeNum
   bool getWorldBossState(i32 cityId) const;  // the boss is about to come there
-  List<i32> worldBossArr;
-  i32 worldBossMainCity = 0, worldBossTime = 0, worldBossState = -1, worldBossTimeNum = 0;
 
   void setCallPhantomLeftTimeInSeconds(i32 seconds);
   i32 callPhantomLeftTimeInSeconds() const;
-  i32 maxPhantomAmount = 0;
-
-  // The country's buildings.
-  List<CountryBuildingStateInfoData> countryBuildingStateInfo;
-  Text countryBuildingStateInfoExtrainfo;
-  i32 countryBuildingPermitCity = -1, countryBuildingDonatePermitCity = -1;
 
  protected:
-  virtual void onLogout();
+  void forgetLord() override;  // all but the files of the maps
   void countCities();
 
  private:
@@ -228,6 +238,19 @@ class WorldModel : public Model {
   CityStates cities_;
   std::map<MapKind, CityStates> citiesOfOtherKinds_;
   std::unordered_map<i32, i32> fiefEventReward_;
+};
+
+// A map family whose server tells more than the others do.
+template <class News>
+class WorldModelWith : public WorldModel, public News {
+ public:
+  using WorldModel::WorldModel;
+
+ protected:
+  void forgetLord() override {
+    static_cast<News&>(*this) = {};
+    WorldModel::forgetLord();
+  }
 };
 
 }  // namespace game

@@ -34,31 +34,10 @@ void WorldModelLocator::clearAllRandomEvent() {
   WorldModel::clearAllRandomEvent();
 }
 
-void WorldModelLocator::onLogout() {
-  deathArmyList.clear();
-  WorldModel::onLogout();
-}
-
 void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
   if (officialTokenCount > MOST_CALLS) std::swap(leftTime, officialTokenCount);
   set(crossCountryOfficialTokenCount, officialTokenCount);
   set(crossCountryTeamMapTime, leftTime, true);
-}
-
-void CrossWorldModelLocator::onLogout() {
-  cityOccupyInfos.clear();
-  // The activity first: no round ends for somebody who has left.
-  set(activityOpen, false);
-  set(roundOpen, false);
-  set(crossCountryTeamState, 0);
-  isLeagueWarOver = false;
-  setMapTitle(0, 0);
-  WorldModel::onLogout();
-}
-
-void DreamLandModelLocator::onLogout() {
-  treasureIds.clear();
-  WorldModel::onLogout();
 }
 
 void CrossWorldModelLocator::updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities) {

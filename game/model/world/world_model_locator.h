@@ -10,10 +10,17 @@
 namespace game {
 
 // The map of the player's own world.
-class WorldModelLocator final : public WorldModel {
+struct HomeNews {
+  List<WorldExpeditionTeamShowInfoData> expeditionaryList;
+  List<DeadCorpsTeamShowInfoData> deathArmyList;
+  List<DiplomacyCountryData> diplomacyCountrys;
+  i32 totalOutput = 0, militarySupply = 0, maxMilitarySupply = 0, totalKilled = 0;
+  Text activityMsg, activityBtnLabel, activityUrl;  // what the activity window says and where it leads
+};
+class WorldModelLocator final : public WorldModelWith<HomeNews> {
  public:
   static WorldModelLocator& getInstance() { return SingletonFactory<WorldModelLocator>(); }
-  WorldModelLocator() : WorldModel(MapKind::Home) {}
+  WorldModelLocator() : WorldModelWith(MapKind::Home) {}
 
   void enterDynasty();  // asks which dynasty map is in force; the answer leads there
 
@@ -24,61 +31,43 @@ class WorldModelLocator final : public WorldModel {
   void updateDeathArmylist(const DeadCorpsTeamShowInfoData& team, i32 type = LEAVES,
                            const List<i32>& cityIds = {});
   void clearAllRandomEvent() override;  // and the expeditions
-  List<WorldExpeditionTeamShowInfoData> expeditionaryList;
-  List<DeadCorpsTeamShowInfoData> deathArmyList;
-
-  List<DiplomacyCountryData> diplomacyCountrys;
-  i32 totalOutput = 0, militarySupply = 0, maxMilitarySupply = 0, totalKilled = 0;
-  Text activityMsg, activityBtnLabel, activityUrl;  // what the activity window says and where it leads
-
- private:
-  void onLogout() override;
 };
 
-class WangchaoWorldModelLocator final : public WorldModel {
- public:
-  static WangchaoWorldModelLocator& getInstance() { return SingletonFactory<WangchaoWorldModelLocator>(); }
-  WangchaoWorldModelLocator() : WorldModel(MapKind::Dynasty) {}
-
+struct DynastyNews {
   bool activityOpen = false, roundOpen = false;
   Text mapName;
   i32 mapTime = 0;  // seconds
   i32 goleCity = 0;
   List<i32> dynastyBossCityIds;
 };
+class WangchaoWorldModelLocator final : public WorldModelWith<DynastyNews> {
+ public:
+  static WangchaoWorldModelLocator& getInstance() { return SingletonFactory<WangchaoWorldModelLocator>(); }
+  WangchaoWorldModelLocator() : WorldModelWith(MapKind::Dynasty) {}
+};
 
 // Shared by the six cross-server maps.
-class CrossWorldModelLocator final : public WorldModel {
- public:
-  static CrossWorldModelLocator& getInstance() { return SingletonFactory<CrossWorldModelLocator>(); }
-  CrossWorldModelLocator() : WorldModel(MapKind::CrossWorld) {}
-
+struct CrossNews {
   bool activityOpen = false, roundOpen = false;  // of the cross-server battle
-
-  static constexpr i32 MOST_CALLS = 20;  // to arms at once: a larger number is a time
-  void setMapTitle(i32 leftTime, i32 officialTokenCount);
-  i32 crossCountryTeamMapTime = 0;  // seconds; of the alliance map too
+  i32 crossCountryTeamMapTime = 0;               // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;
   i32 crossCountryTeamState = 0;  // 3 while the map is fought over
   bool isLeagueWarOver = false;   // until its map opens again
-
   // Who holds the cities of the alliance map. Their times count from cityOccupyStartTime.
-  void updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities);
   List<CrossLgUpdateCityOccupyMsgModelData> cityOccupyInfos;
   i64 cityOccupyStartTime = 0;
+};
+class CrossWorldModelLocator final : public WorldModelWith<CrossNews> {
+ public:
+  static CrossWorldModelLocator& getInstance() { return SingletonFactory<CrossWorldModelLocator>(); }
+  CrossWorldModelLocator() : WorldModelWith(MapKind::CrossWorld) {}
 
- private:
-  void onLogout() override;
+  static constexpr i32 MOST_CALLS = 20;  // to arms at once: a larger number is a time
+  void setMapTitle(i32 leftTime, i32 officialTokenCount);
+  void updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities);
 };
 
-class DreamLandModelLocator final : public WorldModel {
- public:
-  static DreamLandModelLocator& getInstance() { return SingletonFactory<DreamLandModelLocator>(); }
-  DreamLandModelLocator() : WorldModel(MapKind::DreamLand) {}
-
-  // There is one army, and its marches carry the grade.
-  void setCurrentSelectedHeroID(i32) override { set(currentSelectedHeroID, grade); }
-
+struct DreamLandNews {
   i32 grade = 0;
   Text gradeName;
   i32 currentCityID = 0;  // of the army
@@ -86,9 +75,14 @@ class DreamLandModelLocator final : public WorldModel {
   bool progressReward = false;
   List<DreamlandCityInfoData> dreamlandCityInfo;
   std::map<i32, List<i32>> treasureIds;  // by grade: the cities with a box
+};
+class DreamLandModelLocator final : public WorldModelWith<DreamLandNews> {
+ public:
+  static DreamLandModelLocator& getInstance() { return SingletonFactory<DreamLandModelLocator>(); }
+  DreamLandModelLocator() : WorldModelWith(MapKind::DreamLand) {}
 
- private:
-  void onLogout() override;
+  // There is one army, and its marches carry the grade.
+  void setCurrentSelectedHeroID(i32) override { set(currentSelectedHeroID, grade); }
 };
 
 WorldModel& modelOf(MapFamily family);

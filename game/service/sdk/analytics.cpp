@@ -5,6 +5,7 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
+#include "game/model/session_model.h"
 #include "game/net/message/charge.h"
 #include "game/service/account/facebook_manager.h"
 #include "game/service/sdk/channel.h"
@@ -64,22 +65,23 @@ void startTracking() {
 
 // ---- a balance that falls is a payment
 
-struct {
+struct Talk final : SessionModel<Talk> {
   i32 balance = 0;
   Text orderID = "-1";
   bool isNewRole = false;
-} talk;
+};
+Talk& talk() { return Talk::instance(); }
 
 const Text& userID() { return LoginModelLocator::instance().userID; }
 
 void onBalance(i32 balance) {
-  const i64 spent = i64{std::exchange(talk.balance, balance)} - balance;
+  const i64 spent = i64{std::exchange(talk().balance, balance)} - balance;
   const Value threshold = listed("tkdata_userid");
   if (spent <= 0 || threshold.isNone()) return;
   const auto user = textToNumber(userID());
   const auto least = textToNumber(threshold.toText());
   if (user && least && *user <= *least) return;
-  talkingData("payment", {userID(), talk.orderID, std::to_string(spent * 100), "CNY", "brix"});
+  talkingData("payment", {userID(), talk().orderID, std::to_string(spent * 100), "CNY", "brix"});
 }
 const AlwaysHears balance{ChargeGCMessage::GC_ACCOUNT_BALANCE,
                           [](const auto& reply) { onBalance(reply.balance); }};
@@ -120,7 +122,7 @@ void login() {
 }
 
 void beforeRole() { track("createRole", {"0", "", "", ""}); }
-void roleAsked() { talk.isNewRole = true; }
+void roleAsked() { talk().isNewRole = true; }
 
 void roleCreated() {
   flurry("logFlurryEvent", "createRoleEvent");
@@ -131,14 +133,14 @@ void enterGame() {
   const auto& player = PlayerModelLocator::instance();
   flurry("logFlurryEvent", "enterGameEvent");
   rangers("login", {player.roleUUID.toString()});
-  if (std::exchange(talk.isNewRole, false)) {
+  if (std::exchange(talk().isNewRole, false)) {
     talkingData("createRole", {player.name});
     talkingData("register", {userID()});
   }
   talkingData("login", {userID()});
 }
 
-void order(const Text& orderID) { talk.orderID = orderID; }
+void order(const Text& orderID) { talk().orderID = orderID; }
 
 void logout() {
   if (usesFlurry() && isLanguage("en_US") && SystemManager::isAndroid())

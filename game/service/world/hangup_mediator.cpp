@@ -57,6 +57,11 @@ HangupMediator::HangupMediator(WorldModel& model)
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] {
     doStopHangup();
     applyState(0);
+    targetCityId = 0;
+    cityData = {};
+    isAttrack = false;
+    canUseGoldRecruit = true;
+    moveFlags_.clear();
   });
 }
 
@@ -102,15 +107,15 @@ void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
 }
 
 void HangupMediator::startAutoAssist(i32 cityId) {
-  const AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
+  AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
+  const List<Ref<UserHeroData>> heroes = assistant.herosAutoAssist();
   const CityData* city = WorldMediator::current().getCityDataById(cityId);
   cityData = city ? *city : CityData();
   targetCityId = cityId;
-  canUseGoldRecruit = assistant.isUseGoldRescuit;
-  if (assistant.herosAutoAssist.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
+  canUseGoldRecruit = assistant.choice().isUseGoldRescuit;
+  if (heroes.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
   PlayerModelLocator::instance().startRecruitAutoAssist();
-  AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(assistant.herosAutoAssist),
-                                                   canUseGoldRecruit);
+  AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(heroes), canUseGoldRecruit);
 }
 
 void HangupMediator::doStartHangup(i32 leftTime, bool isattrack) {

@@ -76,6 +76,9 @@ void WorldMediator::onLogout() {
   clearMarches();
   selectHero(-1, -1);
   moveMaskMode = 0;
+  hungupMiddleId = 0;
+  marchSourceCityId = -1;
+  marchStates_.clear();
   guidance_.reset();
 }
 

@@ -1,7 +1,6 @@
 // The refining activity: so many refinings earn a special one.
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
-#include "game/constant/application_cmd.h"
 #include "game/model/activity_manager.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/wash/openings.h"
@@ -174,12 +173,6 @@ class ActivityWashDescPanel final : public Group {
     }
     if (!ids.empty()) checks_.front().second->setSelected(true);
   }
-  void forgetSkills() {
-    checks_.clear();
-    choices_->removeChildren(true);
-    skillId_.reset();
-  }
-
   // A special refining is used once: the button stays off afterwards.
   void onChanged() {
     if (!std::exchange(isWashSent_, false)) return refresh();
@@ -244,7 +237,6 @@ class ActivityWashWindow final : public WashListWindow {
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });
     asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); },
          GC_APPOINT_SKILL_WASH_PANEL, [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
-    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, panel_, &ActivityWashDescPanel::forgetSkills);
   }
 
   void onOpen() override {

@@ -95,7 +95,6 @@ class BiographiesScreen final : public Screen {
     // After a battle this is raised while the screen still loads.
     NResponder::add(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW, this,
                     [this] { isOpen() && content_->visible() ? go() : void(goesOn_ = true); });
-    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &BiographiesScreen::forget);
   }
 
   void onOpen() override { content_->setVisible(false); }
@@ -138,13 +137,9 @@ class BiographiesScreen final : public Screen {
     WindowManager::showWindow(BIOGRAPHY_BY_ID, chosen->id);
   }
 
-  void forget() {
+  void leave() {
     remembered_ = -1;
     goesOn_ = false;
-  }
-
-  void leave() {
-    forget();
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   }
 

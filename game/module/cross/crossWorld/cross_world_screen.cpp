@@ -78,7 +78,6 @@ class CrossWorldScreen final : public WorldBase {
     auto& cross = CrossWorldModelLocator::getInstance();
     cross.bind(cross.roundOpen, this, &CrossWorldScreen::onRoundOpenChange);
     cross.bind(cross.precondition, this, &CrossWorldScreen::onPreconditionChange);
-    NResponder::add(SETTING_WINDOW_LOGOUT_GAME, this, [this] { wasRoundOpen_ = true; });
   }
 
   // A round may have ended while the line was lost.

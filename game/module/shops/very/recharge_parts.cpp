@@ -283,16 +283,11 @@ ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
   if (kind == Kind::Ysdk) addBalance();
   if (kind == Kind::Store || kind == Kind::Publisher) {
     NResponder::add(ApplicationCMD::PRODUCTS_REC_SUCC, this, &ChargePanel::showProducts);
-    NResponder::add(GC_IOS_CHARGED_LIST, this, [this](const Of<GC_IOS_CHARGED_LIST>& list) {
-      ManagerVery::getInstance().IosChargedList = list.chargedList;
-      showProducts();
+    NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] {
+      ManagerVery::getInstance().veryArr.reset();
+      grid_->setItems(List<ChargeInfoData>{});
+      if (stage()) onOpen();
     });
-    for (const auto& away : {ApplicationCMD::ON_GAME_DEACTIVATE, ApplicationCMD::ON_GAME_LOGOUT})
-      NResponder::add(away, this, [this] {
-        ManagerVery::getInstance().veryArr.reset();
-        grid_->setItems(List<ChargeInfoData>{});
-        if (stage()) onOpen();
-      });
     return;
   }
   NResponder::add(GC_CHARGE_LIST, this, &ChargePanel::onList);

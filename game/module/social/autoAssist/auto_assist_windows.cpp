@@ -78,7 +78,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   }
 
   void onOpen() override {
-    gold_->setSelected(assistant().isUseGoldRescuit);
+    gold_->setSelected(assistant().choice().isUseGoldRescuit);
     assistant().bind(assistant().isAutoAssistOpened, whileOpen(), &AutoAssistSetWindow::refreshOpenState);
     assistant().bind(assistant().isAutoChangeFoodOpened, whileOpen(),
                      &AutoAssistSetWindow::refreshChangeFoodLabel);
@@ -116,7 +116,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
     CG_AUTO_ASSIST_BLACK_MARKET(exchanges, PAYMENTS[payment_->selectedIndex()].costType);
   }
   void onUseGoldChange() {
-    HangupMediator::current().canUseGoldRecruit = assistant().isUseGoldRescuit = gold_->isSelected();
+    HangupMediator::current().canUseGoldRecruit = assistant().choice().isUseGoldRescuit = gold_->isSelected();
   }
 
   AutoAssistCities* cities_ = nullptr;
@@ -215,8 +215,9 @@ class AutoAssistSelectHero final : public Dialog {
     if (chosen.empty() && lastIndex < heroes_->getHeroCount()) heroes_->setSelectedIndices({lastIndex});
   }
   void onConfirmHandler() {
-    const List<UserHeroData*> chosen = heroes_->selectedItems();
-    assistant().herosAutoAssist.assign(chosen.begin(), chosen.end());
+    List<i32>& heroIds = assistant().choice().heroIds;
+    heroIds.clear();
+    for (const UserHeroData* hero : heroes_->selectedItems()) heroIds.push_back(hero->heroID);
     hide();
     NResponder::dispatch(ApplicationCMD::CG_AUTO_ASSIST_ATTACK);
   }

@@ -169,7 +169,7 @@ class HangupDialog final : public HangupFrame {
     showHeroes(status.heroIds);
     kills_->setText(tr("Hangup.kill") + ColorUtil::addHtmlColor(Ink::VALUE, status.killCount));
     experience_->setText(tr("Hangup.exp") + ColorUtil::addHtmlColor(Ink::VALUE, std::to_string(status.exp)));
-    gold_->setSelected(isAssistant_ ? assistant().isUseGoldRescuit : driver_->canUseGoldRecruit);
+    gold_->setSelected(isAssistant_ ? assistant().choice().isUseGoldRescuit : driver_->canUseGoldRecruit);
     gold_->setVisible(isRunning);
     stop_->setVisible(isRunning);
     close_->setLabel(isRunning ? tr("Hangup.close") : tr("card.btnClose"));
@@ -204,7 +204,7 @@ class HangupDialog final : public HangupFrame {
   }
 
   void allowGold() {
-    if (isAssistant_) assistant().isUseGoldRescuit = gold_->isSelected();
+    if (isAssistant_) assistant().choice().isUseGoldRescuit = gold_->isSelected();
     if (driver_) driver_->canUseGoldRecruit = gold_->isSelected();
   }
 

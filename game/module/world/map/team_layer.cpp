@@ -34,7 +34,6 @@ TeamLayer::TeamLayer(const WorldModel& model, const CityLayer& cities) : model_(
                   [this](const auto& told) { remove(deathArmies_, told.teamShowInfo.teamId); });
   NResponder::add(GC_BAG_TRANS_CARRIAGE, this, &TeamLayer::updateCarriage);
   NResponder::add(GC_WORLD_CITY_INFO_UPDATE, this, &TeamLayer::removeCarriages);
-  NResponder::add(SETTING_WINDOW_LOGOUT_GAME, this, &TeamLayer::removeCarriages);
 }
 
 void TeamLayer::init() {

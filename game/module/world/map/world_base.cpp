@@ -67,8 +67,6 @@ WorldBase::WorldBase(MapKind kind)
       model(modelOf(traitsOf(kind).family)),
       mediator(WorldMediator::of(model)) {
   patience = 2 * TIME_LIMIT;  // it gives up before it would be shown without its cities
-  // The next lord begins at his own city.
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { hasPlace_ = false; });
 }
 
 WorldBase::~WorldBase() {
