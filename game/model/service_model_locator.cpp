@@ -26,7 +26,7 @@ ServiceModelLocator::ServiceModelLocator() {
 
 void ServiceModelLocator::createDefaultGroupData() {
   Value group = createNewGroupDataStruct();
-  group.set("servers", serverList.isList() ? serverList : Value::list());
+  group.set("servers", Value::list(serverList.items()));
   groupData = Value::list({group});
 }
 
@@ -40,11 +40,11 @@ void ServiceModelLocator::updateGroupData() {
   if (find("recommend").isNone())
     groups.insert(groups.begin(), createNewGroupDataStruct("recommend", "Recommend"));
   if (find("default").isNone()) groups.push_back(createNewGroupDataStruct());
+  for (Value& group : groups) group.set("servers", Value::list());
 
   const auto add = [&](std::string_view id, const Value& server) {
     Value group = find(id);
     if (group.isNone()) return;
-    if (!group["servers"].isList()) group.set("servers", Value::list());
     Value(group["servers"]).append(server);  // lists are shared
   };
   for (const Value& server : ServiceManager::getAllServers()) {

@@ -30,10 +30,12 @@ void SoundModelLocator::setMusicOn(bool on) {
 }
 
 void SoundModelLocator::playMusic(std::string_view musicName) {
-  if (musicName == currMusic_) return;
-  if (!currMusic_.empty()) SoundManager::getInstance().stopSound(currMusic_);
+  SoundManager& manager = SoundManager::getInstance();
+  // A film stops all sounds.
+  if (musicName == currMusic_ && !manager.isSoundPaused(musicName)) return;
+  if (!currMusic_.empty()) manager.stopSound(currMusic_);
   currMusic_ = musicName;
-  SoundManager::getInstance().playSound(currMusic_);
+  manager.playSound(currMusic_);
 }
 
 void SoundModelLocator::playSound(std::string_view soundName) {

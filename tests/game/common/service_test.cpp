@@ -134,6 +134,7 @@ TEST_F(Services, ArrangesServersInGroups) {
   ASSERT_TRUE(load());
   auto& list = ServiceModelLocator::getInstance();
   list.updateGroupData();
+  list.updateGroupData();  // however often the player looks at them
   Text groups;
   for (const Value& group : list.groupData.items()) {
     groups += group["id"].toText() + ":";
@@ -143,6 +144,8 @@ TEST_F(Services, ArrangesServersInGroups) {
   EXPECT_EQ(groups, "recommend:24 3:21 default:46 ");
   list.createDefaultGroupData();
   EXPECT_EQ(list.groupData.at(0)["servers"].size(), 6u);
+  list.updateGroupData();
+  EXPECT_EQ(list.serverList.size(), 6u);
 }
 
 TEST_F(Services, TriesTheSpareAddressWhenThePlayerSaysSo) {

@@ -60,7 +60,6 @@ void LoginScreen::initialize() {
   addControls(*controls_);
   LoginManager::initLoginData([this] {
     load(this, {.url = ResourcePath::getMobileSettingPath("setting")}, &LoginScreen::onSetting);
-    SoundModelLocator::instance().playMusic(SoundType::MUSIC_LOGIN);
     NResponder::add(ApplicationCMD::SELECT_SERVER, this, &LoginScreen::onServerChosen);
   });
   noticeButton_ = addPictureButton({}, "btn_gonggao", &LoginScreen::showNotices, {}, {.hidden = true});
@@ -68,6 +67,7 @@ void LoginScreen::initialize() {
 }
 
 void LoginScreen::onOpen() {
+  SoundModelLocator::instance().playMusic(SoundType::MUSIC_LOGIN);
   WorldModelLocator::getInstance().needRefreshWorld = true;
   CrossWorldModelLocator::getInstance().needRefreshWorld = true;
   auto& functions = GameFuncModelLocator::instance();

@@ -105,7 +105,9 @@ class ServerRecently final : public Group {
   GList* list_;
 };
 
-ServerWindow::ServerWindow() : TextureWindow({.textureID = 2}) {}
+ServerWindow::ServerWindow() : TextureWindow({.textureID = 2}) {
+  outlivesSession = true;  // the servers are put into their groups once in a run
+}
 
 void ServerWindow::initialize() {
   if (services().groupData.items().empty())
