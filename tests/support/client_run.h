@@ -15,6 +15,7 @@ struct ClientOptions {
   const char* language = "en_US";
   Text serviceList = {};
   bool isWatched = false;  // else no picture is decoded, and only screenshots are drawn
+  Platform platform = Platform::Pc;
 };
 
 // The client as players start it, with its own textures and texts, but off screen. It has no server unless

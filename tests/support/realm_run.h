@@ -25,7 +25,7 @@ class RealmRun : public Owner {
   explicit RealmRun(ClientOptions options = {}) {
     realm.entersAtOnce = true;
     options.serviceList = realm.serviceList(options.language);
-    client_.emplace(Settings{.headless = true}, options);
+    client_.emplace(Settings{.headless = true, .platform = options.platform}, options);
     traffic_.emplace();
     pass(1000);
     tap("btn_login_terms");
@@ -42,6 +42,11 @@ class RealmRun : public Owner {
     passUntil(isAtLogin, "the player does not get back to the login");
     pass(1000);
     login();
+  }
+  void login() {
+    tap(find("btn_login_enter") ? "btn_login_enter" : "btn_login_quick");  // a guest has one of his own
+    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
+              "the player does not get into the game");
   }
 
   void pass(i64 ms, i64 step = FRAME) {
@@ -95,12 +100,6 @@ class RealmRun : public Owner {
   }
 
  private:
-  void login() {
-    tap(find("btn_login_enter") ? "btn_login_enter" : "btn_login_quick");  // a guest has one of his own
-    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
-              "the player does not get into the game");
-  }
-
   struct SameDay {  // for every run, from before the realm begins
     SameDay() {
       Clock::useManual();
