@@ -88,11 +88,16 @@ class RealmRun : public Owner {
     auto* text = dynamic_cast<TextRenderer*>(&root);
     return root.name() == what || (text && text->text() == what) ? &root : nullptr;
   }
-  void tap(std::string_view what) {
+  // What happens meanwhile comes before the finger lifts.
+  void tap(std::string_view what, const std::function<void()>& meanwhile = {}) {
     DisplayObject* object = find(what);
     if (!object) throw InVain("there is no " + Text(what) + " to tap");
     const Rect place = Application::toDevice(object->bounds(object->stage()));
-    tap(Point{place.x + place.width / 2, place.y + place.height / 2});
+    const Point middle{place.x + place.width / 2, place.y + place.height / 2};
+    if (!meanwhile) return tap(middle);
+    Application::touch(1, TouchPhase::Began, middle), pass(FRAME);
+    meanwhile();
+    Application::touch(1, TouchPhase::Ended, middle), pass(FRAME);
   }
   void tap(Point pixel) {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})

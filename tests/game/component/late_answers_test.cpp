@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "game/constant/window_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/net/message/cimelia.h"
+#include "game/net/message/elements.h"
+#include "game/net/message/herozhuosheng.h"
+#include "game/net/message/item.h"
+#include "game/net/message/official.h"
+#include "realm/server/belongings.h"
+#include "tests/support/realm_run.h"
+
+// The answer to one tap comes while the finger is down for the next.
+
+namespace game {
+namespace {
+using namespace OfficialGCMessage;
+using namespace HerozhuoshengGCMessage;
+
+struct LateAnswers : testing::Test, RealmRun {
+  ItemModelLocator& items = ItemModelLocator::instance();
+  void open(i32 window) {
+    WindowManager::showWindow(window);
+    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
+    pass(1000);
+  }
+};
+
+TEST_F(LateAnswers, DeclineNoOtherApplicant) {
+  List<u64> declined;
+  count(OfficialCGMessage::CG_APPLY_LIST);
+  realm.server.on(OfficialCGMessage::CG_REFUSE_APPLY,
+                  [&](realm::Session&, Long id) { declined.push_back(id.value); });
+  const ApplyInfoData ai{Long::of(5), "Ai", 9, ""}, bo{Long::of(6), "Bo", 9, ""};
+  const auto decline = [&](const List<ApplyInfoData>& next) {
+    tell(GC_APPLY_LIST, {.applyInfos = {ai}});
+    tap("Decline", [&] { tell(GC_APPLY_LIST, {.applyInfos = next}); });
+  };
+  decline({bo});
+  decline({});
+  EXPECT_EQ(declined, List<u64>{});
+  decline({ai, bo});  // he is still there
+  EXPECT_EQ(declined, List<u64>{5});
+}
+
+TEST_F(LateAnswers, StrengthenNoOtherTreasure) {
+  const int& times = count(CimeliaCGMessage::CG_CIMELIA_INTENSIFY);
+  const auto update = [&](int treasure) {
+    tell(ItemGCMessage::GC_ITEM_UPDATE,
+         {.item = items.getTheFewestItem(realm::ItemId::treasure(treasure))->clone()});
+  };
+  open(WindowType::WINDOW_TREASURE_FACTORY);
+  update(1);
+  tap(tr("Baowu.intensify"), [&] { update(3); });
+  EXPECT_EQ(times, 0);
+  update(1);
+  tap(tr("Baowu.intensify"), [&] { update(1); });
+  EXPECT_EQ(times, 1);
+}
+
+TEST_F(LateAnswers, FuseNoStoneThatIsGone) {
+  const int& times = count(ElementsCGMessage::CG_FIVE_ELEMENT_COMPOUND);
+  open(1307);
+  tap(tr("Elements.compound"), [&] { items.set(items.elements, {}), pass(FRAME); });
+  EXPECT_EQ(times, 0);
+}
+
+TEST_F(LateAnswers, RaiseNoOtherHero) {
+  const int& times = count(HerozhuoshengCGMessage::CG_HERO_ZHENSHENG_NODE_LEVEL_UP);
+  open(WindowType::WINDOW_ZHENSHENG);
+  const auto show = [&](i32 hero) {
+    tell(GC_HERO_ZHENSHENG_PANEL, {.heroId = hero, .nodeInfos = {{.positionId = 1, .nodeName = "Node"}}});
+  };
+  show(7);
+  tap("levelNode0");
+  tap("btn_levelNodeUp", [&] { show(8); });
+  EXPECT_EQ(times, 0);
+  tap("btn_levelNodeUp", [&] { show(8); });
+  EXPECT_EQ(times, 1);
+}
+
+}  // namespace
+}  // namespace game
