@@ -1,8 +1,29 @@
 #include "engine/controls/touch_tools.h"
 
+#include "engine/controls/button.h"
 #include "engine/display/stage.h"
 
 namespace engine {
+
+constexpr float STRAY = 15;  // points that a pressing finger may wander off
+
+static bool isOn(const Touch& touch, DisplayObject* object) {
+  constexpr Point AROUND[] = {{0, 0}, {STRAY, 0}, {-STRAY, 0}, {0, STRAY}, {0, -STRAY}};
+  const Point at = touch.location(object);
+  return std::ranges::any_of(AROUND, [&](Point way) {
+    return object->hitTest({at.x + way.x, at.y + way.y}) != nullptr;
+  });
+}
+
+void detail::whenTapped(DisplayObject* target, Owner* owner, std::function<void()> call) {
+  target->addEventListener(TOUCH, owner, [=](TouchEvent& event) {
+    const Touch* touch = event.getTouch(target, TouchPhase::Ended);
+    if (!touch || !isOn(*touch, target)) return;
+    for (DisplayObject* part = touch->target.get(); part != target; part = part->parent())
+      if (dynamic_cast<Button*>(part)) return;
+    call();
+  });
+}
 
 void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64 interval,
                              std::function<void()> call) {
@@ -30,7 +51,6 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
       hold->timer = setTimeout(owner, delay,
                                [=] { hold->timer = setInterval(owner, interval, [=] { hold->repeat(); }); });
     }
-    constexpr float STRAY = 15;
     for (const Touch& touch : event.touches) {
       if (touch.id != hold->touch) continue;
       Rect area = hold->target->contentBounds({}).grown(STRAY);

@@ -20,8 +20,17 @@ class TouchLock : public DisplayObject {
 };
 
 namespace detail {
+void whenTapped(DisplayObject* target, Owner* owner, std::function<void()> call);
 void repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64 interval,
                      std::function<void()> call);
+}  // namespace detail
+// For what is tapped as a whole and is no button. Whatever lies in it counts, except its buttons, which keep
+// their taps. So the listener belongs on the card, not on the card's picture: what lies over a picture takes
+// the touches.
+//   whenTapped(card, this, &Altar::start);
+template <class O, class F>
+void whenTapped(DisplayObject* target, O* owner, F call) {
+  detail::whenTapped(target, owner, ownedCallable<void>(owner, std::move(call)));
 }
 // Calls again and again while a finger stays on the object: first after the delay and one interval, in
 // milliseconds.

@@ -1,16 +1,9 @@
 #pragma once
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/model/consume_manager.h"
 
 namespace game {
-
-// For pictures that are no buttons.
-template <class F>
-void whenTapped(DisplayObject* target, Object* owner, F action) {
-  target->addEventListener(TOUCH, owner, [target, action](TouchEvent& event) {
-    if (event.getTouch(target, TouchPhase::Ended)) action();
-  });
-}
 
 // For exchanges whose price the server is not asked for. The player may have switched the question off.
 template <class F>

@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/heros_selector.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/window_type.h"
@@ -89,12 +90,12 @@ struct BlocMemberRow final : RowOf<Member> {
 class BlocWindow final : public TabWindow {
   void initialize() override {
     setTabBackground("warBg");
-    GImage* ownGround = addPanel({20, 10, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Lit);
-    ownGround->setTouchable(true);
-    whenTapped(ownGround, [this] { chooseOwn(); });
-    ownCard_ = put({20, 10}, make<BlocCard>());
-    ownGlow_ = addPanel({20, 10, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Glow);
-    offer_ = addGroup({20, 10});
+    Group* own = addGroup({20, 10});
+    whenTapped(own, this, &BlocWindow::chooseOwn);
+    own->addPanel({0, 0, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Lit);
+    ownCard_ = own->put({}, make<BlocCard>());
+    ownGlow_ = own->addPanel({0, 0, BlocCard::WIDTH, BlocCard::HEIGHT}, Panel::Glow);
+    offer_ = own->addGroup({});
     offer_->addImage({14, 14, 72, 72}, "jt-ling");
     offer_->addLabel({98, 16, 270}, "bloc.offer", {.style = Looks::SMALL});
     offer_->addButton({380, 23, 148}, "bloc.create", CG_CREATE_BLOC);

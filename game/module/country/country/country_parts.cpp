@@ -1,5 +1,6 @@
 #include "game/module/country/country/country_parts.h"
 
+#include "engine/controls/touch_tools.h"
 #include "game/component/shop_cell.h"
 #include "game/service/world/world_mediator.h"
 
@@ -88,7 +89,7 @@ CityLink::CityLink(float width, std::function<void()> follow) {
   setName("city_link");
   addPanel({0, 0, width, 36}, Panel::Plate)->setTouchable(true);
   label_ = addLabel({8, 5, width - 16}, {}, {.align = Align::Center, .html = true, .shrinks = true});
-  whenTapped(this, std::move(follow));
+  whenTapped(this, this, std::move(follow));
   setVisible(false);
 }
 
@@ -144,12 +145,6 @@ Text nameOfCity(i32 cityId) {
 void goToCity(i32 cityId) {
   WorldMediator::home().gotoWorldCityPlace(cityId);
   WindowManager::hideAllWindow();
-}
-
-void whenTapped(DisplayObject* object, std::function<void()> call) {
-  object->addEventListener(TOUCH, object, [object, call](TouchEvent& event) {
-    if (event.getTouch(object, TouchPhase::Ended)) call();
-  });
 }
 
 bool isAtLeisure(const UserHeroData& hero, i32 furtherStates) {

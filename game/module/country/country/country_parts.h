@@ -106,8 +106,6 @@ Text outOf(i64 part, i64 whole);
 void showPercent(GProgressBar* bar, i64 percent);
 Text nameOfCity(i32 cityId);  // empty until the home map is loaded
 void goToCity(i32 cityId);    // and closes all windows
-// By touching it, not by dragging over it.
-void whenTapped(DisplayObject* object, std::function<void()> call);
 
 // Heroes who stand ready or fight by themselves, or are in one of the further states.
 bool isAtLeisure(const UserHeroData& hero, i32 furtherStates = 0);

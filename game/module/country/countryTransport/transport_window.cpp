@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "engine/display/lines.h"
 #include "game/component/caption.h"
 #include "game/component/menu.h"
@@ -125,7 +126,7 @@ class CountryTransportWindow final : public TabWindow {
     robTip_ = main_->addGroup({}, {.hidden = true});
     GImage* outside = robTip_->addPanel({0, 0, 940, 510}, Panel::Plate);
     outside->setTouchable(true);
-    whenTapped(outside, [this] { robTip_->setVisible(false); });
+    whenTapped(outside, this, [this] { robTip_->setVisible(false); });
     robTip_->addPanel({448, 180, 482, 260}, Panel::Window);
     robTip_->addLabel({484, 214, 410}, "CountryTransport.jieTips", {.html = true});
     robTip_->addButton({605, 358}, "CountryTransport.jieRankBtn", [this] {

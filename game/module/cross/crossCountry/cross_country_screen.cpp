@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "game/component/kit.h"
 #include "game/model/world/cross_models.h"
 #include "game/module/country/country/country_parts.h"
@@ -29,7 +30,7 @@ class CrossCountryFace final : public MapPiece {
     quests->addPanel({0, 0, 230, 40}, Panel::Card)->setTouchable(true);
     name_ =
         quests->addLabel({12, 9, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-    whenTapped(quests, [] { showFirstCity(); });
+    whenTapped(quests, this, [] { showFirstCity(); });
     addTokens(*this, {WIDTH, 0});
     ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, 38});
   }

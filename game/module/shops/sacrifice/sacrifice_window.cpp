@@ -69,7 +69,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
  public:
   SacrificeRender() {
     setSize(178, 440);
-    whenTapped(picture_, this, [this] { start(); });
+    whenTapped(this, this, &SacrificeRender::start);
     flames_->loop = false;
     flames_->stop();
     flames_->addEventListener(COMPLETE, this, &SacrificeRender::showHarvest);
