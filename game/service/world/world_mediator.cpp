@@ -3,6 +3,7 @@
 #include "engine/display/container.h"
 #include "engine/display/image.h"
 #include "engine/display/touch.h"
+#include "game/component/answer_wait.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -73,6 +74,7 @@ void WorldMediator::enterMap(MapKind kind) {
 
 // The next lord has other heroes, and his server other masks.
 void WorldMediator::onLogout() {
+  gathering_ = nullptr;
   clearMarches();
   selectHero(-1, -1);
   moveMaskMode = 0;
@@ -149,18 +151,53 @@ void WorldMediator::selectHero(i32 heroId, i32 cityId) {
   set(currentCityID, cityId);
 }
 
+static void tellMarch(bool marches) {
+  if (marches)
+    TipManager::bubble(tr("Battle.conveneSuccessful"), nullptr, {.color = ColorUtil::GREEN});
+  else
+    TipManager::bubble(tr("World.haveNoPath"));
+}
+
 void WorldMediator::gotoCityByID(i32 fromCityId, i32 toCityId, i32 heroId, bool isCollect, i32 midCityId) {
   if (isMoving(heroId) || fromCityId == toCityId) return;
-  const RoadManager& roads = model.roadManager();
-  const CityPath path = roads.getPathByAStar(model, fromCityId, toCityId, midCityId);
-  WalkPath walk = roads.getWalkPath(path);
-  if (walk.empty()) {
-    if (path.empty() || isCollect) TipManager::bubble(tr("World.haveNoPath"));
-    return;
-  }
+  const CityPath path = model.roadManager().getPathByAStar(model, fromCityId, toCityId, midCityId);
+  const bool marches = setOut(heroId, path);
+  if (path.empty() || isCollect) tellMarch(marches);
+}
+
+bool WorldMediator::setOut(i32 heroId, const CityPath& path) {
+  WalkPath walk = model.roadManager().getWalkPath(path);
+  if (walk.empty()) return false;
   requestMove(heroId, path);
   runTo(std::move(walk), heroId);
-  if (isCollect) TipManager::bubble(tr("Battle.conveneSuccessful"), nullptr, {.color = ColorUtil::GREEN});
+  return true;
+}
+
+void WorldMediator::gather(const List<UserHeroData*>& heroes, i32 cityId) {
+  List<i32> ids;
+  for (const UserHeroData* hero : heroes) ids.push_back(hero->heroID);
+  gathering_ = make<Object>();
+  model.loadConfigs(gathering_.get(), [this, ids, cityId] {
+    if (!model.cityInfos().empty()) return gatherKnown(ids, cityId);
+    model.citiesChanged.add(gathering_.get(), [this, ids, cityId] { gatherKnown(ids, cityId); });
+    setTimeout(gathering_.get(), ANSWER_PATIENCE, [this] {
+      gathering_ = nullptr;
+      TipManager::bubble(tr("World.mapUnavailable"));
+    });
+    WorldMessageManager::enter(model.kind());
+  });
+}
+
+void WorldMediator::gatherKnown(const List<i32>& heroIds, i32 cityId) {
+  const Ref<Object> ending = std::exchange(gathering_, nullptr);  // at the end, for it holds the caller
+  bool marches = false, isCutOff = false;
+  for (i32 id : heroIds) {
+    const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id);
+    if (!hero || isMoving(id) || model.cityOf(*hero) == cityId) continue;
+    const CityPath path = model.roadManager().getPathByAStar(model, model.cityOf(*hero), cityId);
+    (setOut(id, path) ? marches : isCutOff) = true;
+  }
+  if (marches || isCutOff) tellMarch(marches);
 }
 
 void WorldMediator::requestMove(i32 heroId, const CityPath& path) const {

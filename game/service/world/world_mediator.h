@@ -73,6 +73,9 @@ class WorldMediator final : public Model {
 
   // Orders a march, and lets the hero set out without waiting for the server.
   void gotoCityByID(i32 fromCityId, i32 toCityId, i32 heroId = -1, bool isCollect = false, i32 midCityId = 0);
+  // Several heroes, each from where he stands; the player is told once what has come of it. Works before the
+  // map has been seen, too: the states of its cities are asked for then.
+  void gather(const List<UserHeroData*>& heroes, i32 cityId);
   void setHerosMove(const List<HeroMoveInfoData>& moves);  // in place of all marches
   void runTo(WalkPath walk, i32 heroId, i64 passed = 0);
   void stopMarch(i32 heroId);
@@ -115,11 +118,14 @@ class WorldMediator final : public Model {
     bool isArrow;
   };
   bool isOpenToPlayer() const;
+  bool setOut(i32 heroId, const CityPath& path);  // false if no road leads there
+  void gatherKnown(const List<i32>& heroIds, i32 cityId);
   void requestMove(i32 heroId, const CityPath& path) const;
   void drawOverview(const Overview& overview, const OnOverview& callback) const;
   void onLogout();
 
   std::optional<Guidance> guidance_;
+  Ref<Object> gathering_;  // waits for the states of the cities
   std::unordered_map<i32, MarchState> marchStates_;
 };
 

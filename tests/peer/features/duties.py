@@ -29,8 +29,8 @@ def fief(game):
 def unexplained(game):
     for state in (0, ODD):
         game.answer("CG_MOBILIZE_TASK_PANEL", message("GC_MOBILIZE_TASK_PANEL", taskInfos=[
-            {"taskId": 5, "taskName": "Muster", "taskTarget": "3", "taskSchedule": "3", "taskState": state}]))
-        game.do('open window 2271\nwait text "Muster"\ntap "Claim"')
+            {"taskId": 5, "taskName": "Muster", "taskTarget": "3 cities", "taskSchedule": "30%", "taskState": state}]))
+        game.do('open window 2271\nwait text "Muster"\nwait text "3 cities  30%"\ntap "Claim"')
         game.sent("CG_MOBILIZE_TASK_REWARD", taskId=5)
 
         game.answer("CG_REQ_COUNTRY_TECHNOLOGY_PANEL", message("GC_COUNTRY_TECHNOLOGY_PANEL", contributeCostCount=10, technologyList=[

@@ -107,8 +107,7 @@ class GemSheet : public Group {
     if (!gem) return;
     icon_->show(gem);
     showName(name_, *gem);
-    const Text attributes = ItemModelLocator::getAttributeString(*gem);
-    text_->setText(attributes.empty() ? Text(gem->desc) : attributes + "<br>" + gem->desc);
+    text_->setText(gem->desc.empty() ? ItemModelLocator::getAttributeString(*gem) : Text(gem->desc));
     progress_->setVisible(isRefined(*gem));
     bar_->show(gem->extraInfo["currRefineLevel"].toInt(), gem->extraInfo["refineMax"].toInt());
     if (isFull(*gem)) bar_->setStateText(tr("GemNew.proMax"));

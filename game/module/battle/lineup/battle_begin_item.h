@@ -23,6 +23,7 @@ class BattleBeginItemNew : public BattlePart {
 
   i32 index() const { return index_; }
   void setIndex(i32 position);  // the player's hero remembers it for the next line-up
+  void showPosition();          // again, after what decides whether he can fight has changed
 
   bool haveEnoughSoldier = false, isBattling = false;
   bool canBattle() const { return haveEnoughSoldier && !isBattling; }
@@ -46,7 +47,6 @@ class BattleBeginItemNew : public BattlePart {
   void showFrame(Frame frame);
   void showMarks(i32 stars, const Text& soulIcon, bool flashes);
   void showPicture(GImage* image, bool isShown, const Text& picture);
-  void showPosition();
 
   const bool isDefender_;
   Record data_;

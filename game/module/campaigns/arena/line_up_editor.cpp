@@ -38,15 +38,18 @@ void LineUpEditor::fitFrame() {
 
 void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {
   filled_.clear();
+  // The places are numbered while they are empty: a hero's own place changes only when he is dragged.
+  for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) slot->setData({});
+  numberSlots();
   for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) {
     const bool isFilled = filled_.size() < heroes.size();
     slot->setData(isFilled ? heroes[filled_.size()] : BattleBeginItemNew::Record());
     slot->setCanSelected(false);
     slot->haveEnoughSoldier = isFilled;
     slot->isBattling = false;
+    slot->showPosition();
     if (isFilled) filled_.push_back(slot);
   }
-  numberSlots();
 }
 
 void LineUpEditor::numberSlots() {

@@ -85,7 +85,9 @@ class ExpeditionWindow final : public TabWindow {
 
   void updateResetStateAndMap(const Of<GC_EXPEDITION_MAP_PANEL>& panel) {
     TipManager::registTip(help_, panel.desc);
-    resets_->setText(std::to_string(panel.remainFreeResetCount + panel.remainGoldResetCount));
+    const i32 resets = panel.remainFreeResetCount + panel.remainGoldResetCount;
+    if (std::exchange(resetsLeft_, resets) != resets) refused_ = 0;
+    resets_->setText(std::to_string(resets));
     freeReset_->setVisible(panel.remainFreeResetCount > 0);
     goldReset_->setVisible(panel.remainFreeResetCount <= 0 && panel.remainGoldResetCount > 0);
     stages_->removeChildren(true);
@@ -96,7 +98,8 @@ class ExpeditionWindow final : public TabWindow {
     picture_->setSource(ResourcePath::getBackgrounds("bgExpedition"));
   }
 
-  // A stage that has not answered to what it looks like is taken for the other kind at the next tap.
+  // A stage that has not answered to what it looks like is taken for the other kind at the next tap, unless
+  // the challenges or resets left have changed since: their lack may have been the reason.
   void enter(const ExpeditionBarInfoData& stage) {
     NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
     const bool hasRefused = refused_ == stage.id;
@@ -108,6 +111,8 @@ class ExpeditionWindow final : public TabWindow {
   void updateChallengeCount(const Of<GC_EXPEDITION_CHALLGE_INFO_PANEL>& counts) {
     const bool hasChallenges = counts.remainChallengeCount > 0;
     canBuy_ = counts.canBuyChallengeCount > 0;
+    if (std::exchange(challengesLeft_, counts.remainChallengeCount) != counts.remainChallengeCount)
+      refused_ = 0;
     remaining_->setText(std::to_string(counts.remainChallengeCount));
     onSale_->setText(std::to_string(counts.canBuyChallengeCount));
     remaining_->setVisible(hasChallenges);
@@ -133,6 +138,7 @@ class ExpeditionWindow final : public TabWindow {
   }
 
   bool canBuy_ = false;
+  i32 challengesLeft_ = -1, resetsLeft_ = -1;
   i32 refused_ = 0;  // the stage that was tapped last, while nothing has come of it
   ScrollContainer* view_;
   GIcon* picture_;

@@ -205,8 +205,7 @@ class AndaoCollectPanel final : public DialogFlat {
     if (const i32 inlet = PlayerModelLocator::instance().opencityId; inlet > 0) {
       const List<UserHeroData*> heroes = picker_->selector->selectedItems();
       if (heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
-      for (const UserHeroData* hero : heroes)
-        WorldMediator::home().gotoCityByID(hero->cityID, inlet, hero->heroID, true);
+      WorldMediator::home().gather(heroes, inlet);
     }
     close();
   }

@@ -2,6 +2,7 @@
 #include "game/component/task_row.h"
 #include "game/constant/window_type.h"
 #include "game/module/country/country/country_parts.h"
+#include "game/module/quests/quest/task_progress.h"
 #include "game/net/message/mobilizetask.h"
 
 namespace game {
@@ -14,12 +15,11 @@ struct DongyuanItem final : TaskRow<MobilizeTaskInfoMsgData> {
   DongyuanItem() : TaskRow({.width = 640, .rewards = 1}) {}
   Task describe(const MobilizeTaskInfoMsgData& task) override {
     // Provisional: the states, as other tasks number them.
-    return {.title = tr("Dongyuan.task", task.taskName, task.rewardBox),
-            .text = task.taskDes,
-            .done = Value(task.taskSchedule).toNumber(),
-            .needed = Value(task.taskTarget).toNumber(),
-            .state = claimOf(task.taskState, 1, 2),
-            .isGuess = true};
+    return withProgress({.title = tr("Dongyuan.task", task.taskName, task.rewardBox),
+                         .text = task.taskDes,
+                         .state = claimOf(task.taskState, 1, 2),
+                         .isGuess = true},
+                        task.taskSchedule, task.taskTarget);
   }
   void claim(const MobilizeTaskInfoMsgData& task) override { CG_MOBILIZE_TASK_REWARD(task.taskId); }
 };

@@ -17,16 +17,6 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// The first who sets out is told of, and stands for all.
-void sendTo(WorldMediator& mediator, i32 cityId, const List<UserHeroData*>& heroes) {
-  bool isTold = false;
-  for (const UserHeroData* hero : heroes) {
-    if (mediator.isMoving(hero->heroID)) continue;
-    mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, !isTold);
-    isTold |= mediator.isMoving(hero->heroID);
-  }
-}
-
 // Leads heroes out of a city's fight: it marks the neighbours on the map, and a tap on one sends them there.
 class MarchPicOnWorld final : public TextureWindow {
  public:
@@ -46,7 +36,7 @@ class MarchPicOnWorld final : public TextureWindow {
     hears(FORBATTLE_RUSH, [this](i32, i32 cityId) { rush(cityId); });
     hears(FORBATTLE_BACK, [this](i32, i32 cityId) { retreat(cityId); });
     hears(FORBATTLE_NOFIGHTING, [this](i32, i32 cityId) {
-      sendTo(*mediator_, cityId, heroes_->selectedItems());
+      mediator_->gather(heroes_->selectedItems(), cityId);
       close();
     });
     hears(GC_HERO_CITY_ID_CHANGE, &MarchPicOnWorld::onHeroMoved);
@@ -160,7 +150,7 @@ class CollectPanel final : public DialogFlat {
     const i32 cityId = BattleModelLocator::instance().countryBattleCityID;
     const List<UserHeroData*> heroes = heroes_->selector->selectedItems();
     if (cityId > 0 && heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
-    if (cityId > 0) sendTo(WorldMediator::current(), cityId, heroes);
+    if (cityId > 0) WorldMediator::current().gather(heroes, cityId);
     close();
   }
 

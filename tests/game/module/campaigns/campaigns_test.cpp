@@ -13,6 +13,7 @@
 #include "game/net/message/armyraid.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/expedition.h"
+#include "game/net/message/hero_data.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/service/jump_manager.h"
 #include "game/service/quest_manager.h"
@@ -149,6 +150,25 @@ TEST_F(Campaigns, TheExpeditionScrollsToTheStageThatIsNext) {
   pass(1000);
   tap("expedition_9");
   EXPECT_EQ(opened, 1);
+  // What the server refused for want of challenges is tried as it was, once there are some.
+  tell(ExpeditionGCMessage::GC_EXPEDITION_CHALLGE_INFO_PANEL, {.remainChallengeCount = 77});
+  tap("expedition_9");
+  EXPECT_EQ(opened, 2);
+}
+
+TEST_F(Campaigns, ADefenceTeamThatIsOnlyLookedAtLeavesTheBattleOrder) {
+  const auto orders = [] {
+    List<i32> orders;
+    for (const auto& hero : PlayerModelLocator::instance().heros) orders.push_back(hero->order);
+    return orders;
+  };
+  for (i8 order = 40; const auto& hero : PlayerModelLocator::instance().heros) hero->order = order--;
+  const List<i32> before = orders();
+  ASSERT_GT(before.size(), 1u);
+  tell(ArenaGCMessage::GC_ARENA_BATTLE_FORMATION, {});
+  pass(1000);
+  EXPECT_TRUE(WindowManager::isOpen(WindowType::WINDOW_BATTLE_TEAM_SAVE));
+  EXPECT_EQ(orders(), before);
 }
 
 TEST_F(Campaigns, AnArenaWithoutAnswerIsLeftAndItsWheelStops) {
