@@ -174,8 +174,9 @@ class CrossArenaRoad final : public TabWindow {
     complete_->setVisible(isComplete);
     runningScore_->setText(std::to_string(road.scoreTotal));
     runningCoupon_->show(currency(), "+" + std::to_string(road.coupon));
+    const double times = std::round(road.couponCoeff * 100.0) / 100;  // a float's further digits are noise
     score_->setText(std::to_string(road.scoreTotal) + " " +
-                    ColorUtil::addHtmlColor(Ink::GOOD, tr("CrossAreana.couponDouble", road.couponCoeff)));
+                    ColorUtil::addHtmlColor(Ink::GOOD, tr("CrossAreana.couponDouble", times)));
     coupon_->show(currency(), std::to_string(road.coupon));
     claims_->setText(road.drawLeft == 0 ? tr("CrossAreana.getExpFail")
                                         : tr("CrossAreana.getNum", i32{road.drawLeft}));

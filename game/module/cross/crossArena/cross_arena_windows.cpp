@@ -29,7 +29,7 @@ class CrossArenaRegister final : public DialogFlat {
     register_->setEnabled(panel.stat == MAY_REGISTER);
     register_->setLabel(panel.stat == HAS_REGISTERED ? tr("CrossAreana.hadRegister")
                                                      : tr("CrossAreana.register"));
-    const Text rules = panel.extraInfo["desc"].toText();
+    const Text rules = serverMarkup(panel.extraInfo["desc"]);
     if (rules.empty()) return;
     help_->setVisible(true);
     TipManager::registTip(help_, rules, {.align = "TR", .offset = {-345, 210}, .onStage = true});

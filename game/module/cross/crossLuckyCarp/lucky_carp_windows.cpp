@@ -200,7 +200,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
   }
 
  private:
-  static constexpr Rect LIST{622, 234, 620, 428};
+  static constexpr ScrollBarMode SCROLL_BAR = ScrollBarMode::Right;
 
   void initialize() override {
     setBackground(ResourcePath::getBackgrounds("luckyCarp"));
@@ -211,8 +211,8 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
       const float x = side == 0 ? 16 : 934;
       superRewards->addPanel({x, 84, 330, 620}, Panel::Raised);
       superRewards->addTitle({x + 10, 94, 310}, "CrossLuckyCarp.superLuckyTitle");
-      superLists_[side] = superRewards->addList<CrossLuckyCarpSuperItem>({x + 15, 148, 300, 544},
-                                                                         {.gap = 6, .selectable = false});
+      superLists_[side] = superRewards->addList<CrossLuckyCarpSuperItem>(
+          {x + 15, 148, 300, 4 * 132}, {.gap = 6, .pages = true, .selectable = false});
     }
 
     Group* normal = stages_.add(ROUND, addGroup({}));
@@ -225,15 +225,20 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     left_ = put({}, make<StageTime>(ClockType::CLOCK_LUCKYCARP_PREPARE, PairLook{}, 560));
     left_->setIcon(texture("icon_time"), SimpleLabel::IconSide::Left, 28);
     left_->ended.add(this, [] { CG_BROCADE_CARP_BASE_PANEL(0); });
-    shop_ =
-        stages_.add(SHOP, addList<CrossLuckyCarpShopItem>(
-                              LIST, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false}));
-    rewards_ = stages_.add(REWARDS, addList<CrossLuckyCarpRewardItem>(LIST, {.gap = 6, .selectable = false}));
+    ListLook pages{
+        .kind = ListLayout::Kind::TiledRows, .gap = 4, .pages = true, .selectable = false, .bar = SCROLL_BAR};
+    shop_ = stages_.add(SHOP, addList<CrossLuckyCarpShopItem>({614, 242, 826, 530}, pages));
+    shop_->setScale(0.77f);  // two rows of four are a page
+    shop_->editItemLayout().paging = ListLayout::Paging::Vertical;
+    pages.kind = ListLayout::Kind::Vertical;
+    pages.gap = 6;
+    rewards_ = stages_.add(REWARDS, addList<CrossLuckyCarpRewardItem>({622, 234, 620, 4 * 102}, pages));
     tip_ = addLabel({}, {}, {.style = Looks::OVER_SCENE, .size = 19, .html = true, .shrinks = true});
 
-    shine_ = addGroup({1185, 124});
     closedBox_ =
         addPictureButton({1140, 82}, "boxClose", [] { CG_BROCADE_CARP_FREE_REWARD(); }, {}, {.hidden = true});
+    shine_ = addGroup({1185, 124});
+    shine_->setTouchable(false);
     openBox_ = addImage({1140, 82}, "boxOpen", {.hidden = true});
     help_ = addHelp({}, 103, "CrossLuckyCarp.title", Align::Left);
     earlier_ = addPictureButton({}, "btn_leftArrow", [this] { turn(-1); });

@@ -24,6 +24,9 @@ class RaceSide final : public Group {
     for (std::size_t i = 0; i < std::size(heads_); ++i) {
       const float x = (HEAD + 8) * static_cast<float>(i);
       heads_[i] = addIcon({isLeft ? x : WIDTH - HEAD - x, 58, HEAD, HEAD});
+      levels_[i] =
+          addLabel({heads_[i]->x(), 90, HEAD}, {},
+                   {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 15, .shrinks = true});
     }
   }
 
@@ -35,14 +38,18 @@ class RaceSide final : public Group {
                                                 (change < 0 ? "" : "+") + std::to_string(change));
     facts_->setText(
         tr("RankRace.reportFacts", grade, JueWeiModelLocator::getLevelText(level), prior, score, gained));
-    for (std::size_t i = 0; i < std::size(heads_); ++i)
-      heads_[i]->setSource(i < heroes.size() ? PictureSource(ResourcePath::getHeroHeadImage(heroes[i].icon))
-                                             : PictureSource());
+    for (std::size_t i = 0; i < std::size(heads_); ++i) {
+      const bool isThere = i < heroes.size();
+      heads_[i]->setSource(isThere ? PictureSource(ResourcePath::getHeroHeadImage(heroes[i].icon))
+                                   : PictureSource());
+      levels_[i]->setText(isThere ? tr("Arena.level", heroes[i].level) : Text());
+    }
   }
 
  private:
   GLabel *name_, *facts_;
   GIcon* heads_[5];
+  GLabel* levels_[5];
 };
 
 struct ReprotItem final : RowOf<CrossRankRecordModelData> {

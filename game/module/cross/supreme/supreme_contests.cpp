@@ -13,7 +13,7 @@ using namespace CrosssupremeclientCGMessage;
 using namespace CrosssupremeclientGCMessage;
 using ContestPanel = Of<GC_CROSS_SUPREME_CONTEST_PANEL>;
 
-constexpr i8 RED = 1;
+constexpr i8 RED = 1, BLUE = 2;
 // What a contest panel is about.
 enum PanelType : i8 { MULTIPLY = 0, CHEER = 1, RESULT = 2, LAST_RESULT = 3 };
 enum CheersState : i8 { MAY_CHEER = 1, HAS_CHEERED = 2 };
@@ -225,9 +225,9 @@ class SupremeResultWindow final : public SupremeDialogBase {
     const auto* winner = contest().getParticipantInfoDataById(panel.winner);
     const i32 side = winner ? winner->group : 0;
     redWon_->setVisible(side == RED);
-    blueWon_->setVisible(side == 2);
-    verdict_->setVisible(winner != nullptr);
-    if (winner) verdict_->setTexture(texture(side == RED ? "redWin" : "blueWin"));
+    blueWon_->setVisible(side == BLUE);
+    verdict_->setVisible(side == RED || side == BLUE);
+    verdict_->setTexture(texture(side == RED ? "redWin" : "blueWin"));
     const auto backed =
         std::ranges::find(panel.contestants, panel.winner, &SupremeContestantInfoData::nodeId);
     const bool hasGained =

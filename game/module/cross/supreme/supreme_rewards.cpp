@@ -14,14 +14,11 @@ using namespace CrosssupremeclientGCMessage;
 constexpr int SELF = 0, COUNTRY = 1;
 constexpr i8 CLAIMABLE = 1, EARNED = 2;
 
-// A tier, by how far somebody has come, and its rewards.
+// A tier and its rewards.
 struct SupremeRewardItem : RewardTierRow<RewardLevelInfoData> {
-  static constexpr i32 LAST_SIXTEEN = 5;
   SupremeRewardItem() : RewardTierRow({.width = 510, .height = 73}) {}
   RewardTier describe(const RewardLevelInfoData& level) override {
-    const bool isNamed = level.level >= 1 && level.level <= LAST_SIXTEEN;
-    return {.name = isNamed ? tr(Words::key("Supreme.tier" + std::to_string(level.level)))
-                            : tr("Supreme.anyTier", level.level),
+    return {.name = tr("Supreme.anyTier", level.level),
             .note = level.num > 0 ? tr("Supreme.places", level.num) : Text(),
             .rewards = level.rewardList};
   }
@@ -64,8 +61,9 @@ class SupremeRewardWindow final : public DialogFlat {
     setTouchOutsideToClose(false);
     addIcon({6, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
             ResourcePath::getHeroHalfImage(20062));
-    addIcon({702, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
-            ResourcePath::getHeroHalfImage(20074));
+    addIcon({954, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
+            ResourcePath::getHeroHalfImage(20074))
+        ->setScaleX(-1);
     addPanel({206, 112, 548, 414}, Panel::Window);
     tabs_ =
         addTabs({246, 62, 230, 46}, {"Supreme.self", "Supreme.country"}, [this] { freshCanClickState(); });
