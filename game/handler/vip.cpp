@@ -5,10 +5,19 @@
 namespace game {
 
 // The panel of privileges opens at the level whose reward waits.
-RECEIVE(VipGCMessage).on(VipGCMessage::GC_VIP_REWARD_CAN_RECEIVE_TIP, [](const auto& tip) {
-  auto& player = PlayerModelLocator::instance();
-  player.vipRewardState = tip.vipRewardState;
-  player.vipLevelCanReward = tip.vipLevelCanReward;
-});
+RECEIVE(VipGCMessage)
+    .on(VipGCMessage::GC_VIP_REWARD_CAN_RECEIVE_TIP,
+        [](const auto& tip) {
+          auto& player = PlayerModelLocator::instance();
+          player.vipRewardState = tip.vipRewardState;
+          player.vipLevelCanReward = tip.vipLevelCanReward;
+        })
+    // No second notice need come once it has been claimed.
+    .on(VipGCMessage::GC_CHONGZHI_EXTRA_PANEL, [](const auto& panel) {
+      constexpr i32 CLAIMED = 2;
+      auto& player = PlayerModelLocator::instance();
+      if (panel.rewardState == CLAIMED && player.vipSelectedIndex == player.vipLevelCanReward)
+        player.vipRewardState = 0;
+    });
 
 }  // namespace game

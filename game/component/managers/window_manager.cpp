@@ -168,7 +168,8 @@ void WindowNavigator::onViewClose(Window* window) {
   Log::log(this, "窗口关闭完成 ID:", window->windowID);
 }
 
-// Beneath the topmost modal window. One that is still awaited may never come, and nothing could be touched.
+// Beneath the topmost modal window, or over all others if that stands on a layer above them. One that is
+// still awaited may never come, and nothing could be touched.
 void WindowNavigator::placeMask() {
   if (!modalBlocker_) {
     auto onTouch = [this] { onStageModalTouch(); };
@@ -186,7 +187,9 @@ void WindowNavigator::placeMask() {
   const ViewData& record = *getViewData(modalID_);
   Container* mask = record.isDarkMask ? modalBlockerDark_ : modalBlocker_;
   mask->removeFromParent();
-  container()->addChildAt(mask, std::max(0, container()->getChildIndex(record.view)));
+  const bool isAbove = record.view->parent() && record.view->parent() != container();
+  container()->addChildAt(
+      mask, isAbove ? container()->numChildren() : std::max(0, container()->getChildIndex(record.view)));
 }
 
 void WindowNavigator::placeMaskAnew() {

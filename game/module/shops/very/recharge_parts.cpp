@@ -277,7 +277,7 @@ FirstBubble::FirstBubble(Words afterwards) {
 }
 
 ChargePanel::ChargePanel(Kind kind) : kind_(kind) {
-  const Rect place{0, 56, 580, 464};
+  const Rect place{0, 56, 580, kind == Kind::Ysdk ? 412.f : 464.f};
   const ListLook tiles{.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false};
   grid_ = kind == Kind::Istar ? addList<IstarItem>(place, tiles) : addList<VeryItem>(place, tiles);
   if (kind == Kind::Ysdk) addBalance();

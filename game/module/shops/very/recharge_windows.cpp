@@ -67,7 +67,10 @@ class RechargePage final : public Group {
       return;
     }
     addVipArea(*this);
-    if (kind != ChargePanel::Kind::Ysdk) put({10, 14}, make<FirstBubble>(Words("Very.choose")));
+    if (kind == ChargePanel::Kind::Ysdk)  // the balance stands above the list
+      put({10, 488}, make<FirstBubble>());
+    else
+      put({10, 14}, make<FirstBubble>(Words("Very.choose")));
   }
   void onOpen() {
     if (charges_) charges_->onOpen();
