@@ -16,8 +16,12 @@ class GoodsCell : public RowOf<T> {
  public:
   explicit GoodsCell(float size = 86) : icon(this->addItem({4, 4, size - 8, size - 8})) {
     this->setSize(size, size);
-    icon->setTouchable(false);  // a tap chooses; the window tells the rest
     this->addChoiceGlow();
+  }
+  // A tap chooses, and the window tells the rest. Where nothing can be chosen, it tells what the cell holds.
+  void setOwner(ListView* owner) override {
+    RowOf<T>::setOwner(owner);
+    icon->setTouchable(owner && !owner->isSelectable());
   }
 
  protected:

@@ -112,8 +112,10 @@ def tomb(game):
     game.answer("CG_UNDERGROUND_ADVENTURE_START", floor(0))
     game.do('tap "Enter the tomb"\nwait text "Floors until the next safe one: 3"\ntap 676,232')
     game.sent("CG_UNDERGROUND_ADVENTURE_OPEN_BOX", intentionId=77, index=0)
-    game.push(floor(2, zombieIndex=0))
-    game.do('wait window 23202\ntap "Slay him"\nwait text "33 gold"\ntap "Confirm"')
+    game.push(message("GC_UNDERGROUND_ADVENTURE_OPEN_BOX", boxState=2, zombieIndex=0, killCost=44))
+    game.do("wait window 23202")
+    game.push(floor(2, zombieIndex=0))  # a panel may follow
+    game.do('tap "Slay him"\nwait text "33 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1044, consumeParameters=[77])
     game.push(floor(1, currentFloor=3))
     game.do('wait closed 23202\ntap "Claim"\nwait window 23203\ntap "Claim"')

@@ -9,9 +9,9 @@ from peer import message
 def chests(game):
     tiers = [{"itemAmount": amount, "chestAmount": 2} for amount in (100, 300, 600, 1000, 1500)]
 
-    def feast(left):  # what the client calls title is the rules, what it counts as items are chests
+    def feast(left, items=450):  # what the client calls title is the rules, what it counts as items are chests
         return message("GC_FESTIVAL_INTENTION", intentionId=77, title="All the rules of the feast", brief="Feast", festivalItemCount=left,
-                       festivalItemName="Cakes", chestLeft=450, chests=tiers, festivalItemIcon="Over in", timerTitle="1", leftTime=900)
+                       festivalItemName="Cakes", chestLeft=items, chests=tiers, festivalItemIcon="Over in", timerTitle="1", leftTime=900)
     game.push(feast(3))
     game.do("wait window 4301")
     game.shows("Over in", "x3", "450")
@@ -21,6 +21,8 @@ def chests(game):
     game.shows("x0")
     game.do("tap btn_festivalChest")
     game.unsent("CG_DRAW_CHEST")  # there is none left
+    game.push(feast(0, 50))  # which earn nothing yet
+    game.shows("x0", "50")
 
 
 @case("book: what a level no longer offers is claimed, whatever its number, and a duel leads to the next one")

@@ -125,8 +125,6 @@ class AwardActivityPanel : public ActivityPanel {
       rewards.push_back({reward, detail.intentionType, detail.intentionId});
     if (isAnother) rewards_->reset();
     rewards_->setItems(rewards);
-    if (std::ranges::none_of(rewards, [](const auto& reward) { return reward.state == REWARD_READY; }))
-      NResponder::dispatch(ApplicationCMD::GC_DELETE_RED_POINT, detail.intentionType);
   }
 
  private:
@@ -259,11 +257,18 @@ class NewExcitingActivityScreen final : public Screen {
                                                              : award_;
     showPanel(panel);
     if (!panel) return;
-    for (const Value& row : list_->dataProvider()->data())
-      if (const auto* activity = row.as<IntentionCaptionInfoData>();
-          activity->intentionType == detail.intentionType && activity->intentionId == detail.intentionId)
-        heading_->setText(activity->name);
+    const IntentionCaptionInfoData* uppermost = nullptr;  // of its kind
+    for (const Value& row : list_->dataProvider()->data()) {
+      const auto* activity = row.as<IntentionCaptionInfoData>();
+      if (activity->intentionType != detail.intentionType) continue;
+      if (!uppermost) uppermost = activity;
+      if (activity->intentionId == detail.intentionId) heading_->setText(activity->name);
+    }
     panel->initData(detail);
+    const auto isReady = [](const IntentionRewardInfoData& reward) { return reward.state == REWARD_READY; };
+    if (panel != redirect_ && uppermost && uppermost->intentionId == detail.intentionId &&
+        std::ranges::none_of(detail.rewards, isReady))
+      NResponder::dispatch(ApplicationCMD::GC_DELETE_RED_POINT, detail.intentionType);
   }
 
   void showPanel(ActivityPanel* shown) {
@@ -273,7 +278,7 @@ class NewExcitingActivityScreen final : public Screen {
     heading_->parent()->setVisible(shown);
   }
 
-  // Of several activities of a kind only the uppermost has nothing new any more.
+  // The event names a kind alone: of several activities it means the uppermost.
   void clearRedPoint(i32 intentionType) {
     const auto& rows = list_->dataProvider();
     for (int i = 0; i < rows->length(); ++i) {

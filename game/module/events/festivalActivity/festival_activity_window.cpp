@@ -14,7 +14,7 @@ using IntentionGCMessage::GC_FESTIVAL_INTENTION;
 // Three pairs of the panel's fields may come in either order, but what stands in them tells which is which.
 Of<GC_FESTIVAL_INTENTION> inOrder(Of<GC_FESTIVAL_INTENTION> panel) {
   if (panel.title.size() > panel.brief.size()) std::swap(panel.title, panel.brief);
-  if (panel.timerTitle.find_first_not_of("0123456789") == Text::npos)
+  if (!panel.timerTitle.empty() && panel.timerTitle.find_first_not_of("0123456789") == Text::npos)
     std::swap(panel.timerTitle, panel.festivalItemIcon);
   const auto earnedBy = [&](i32 items) {
     i64 chests = 0;
@@ -23,9 +23,8 @@ Of<GC_FESTIVAL_INTENTION> inOrder(Of<GC_FESTIVAL_INTENTION> panel) {
     return chests;
   };
   // Nobody has more chests left than his items have earned.
-  const i64 otherwise = earnedBy(panel.chestLeft);
-  if (panel.chestLeft > earnedBy(panel.festivalItemCount) && otherwise > 0 &&
-      panel.festivalItemCount <= otherwise)
+  if (!panel.chests.empty() && panel.chestLeft > earnedBy(panel.festivalItemCount) &&
+      panel.festivalItemCount <= earnedBy(panel.chestLeft))
     std::swap(panel.chestLeft, panel.festivalItemCount);
   return panel;
 }

@@ -88,7 +88,7 @@ class JiajieShopWindow final : public DialogFlat {
                                       {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
     asks(CG_HUAN_QING_BAO_DIAN_SHOP_PANEL, GC_HUAN_QING_BAO_DIAN_SHOP_PANEL, &JiajieShopWindow::fill);
     TimerManager::getClock(ClockType::CLOCK_JIAJIE_SHOP_CD, true)
-        ->registCallBack(this, nullptr, &JiajieShopWindow::showTimeLeft);
+        ->registCallBack(this, &JiajieShopWindow::endTime, &JiajieShopWindow::showTimeLeft);
   }
   void onOpen() override { prizes_->reset(); }
 
@@ -96,8 +96,10 @@ class JiajieShopWindow final : public DialogFlat {
     prizes_->setItems(panel.shopInfo);
     points_->show(texture("taskIcon"), panel.exchangeCurrency);
     if (const Value& seconds = panel.extraInfo["shoptime"]; !seconds.isNone())
-      TimerManager::addClock(ClockType::CLOCK_JIAJIE_SHOP_CD, seconds.toInt())
-          ->registCallBack(this, &JiajieShopWindow::close);
+      TimerManager::addClock(ClockType::CLOCK_JIAJIE_SHOP_CD, seconds.toInt());
+  }
+  void endTime() {
+    if (isOpen()) close();
   }
   void showTimeLeft() {
     left_->setText(TimerManager::getClock(ClockType::CLOCK_JIAJIE_SHOP_CD, true)->leftTimeFormatNew());

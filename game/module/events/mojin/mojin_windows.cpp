@@ -113,8 +113,7 @@ class MojinWindow final : public TabWindow {
       leaveFloor();
     }
     if (panel.boxState == ZOMBIE) {
-      showHints(false);
-      WindowManager::showWindow(WindowType::WINDOW_JIANGSHI, Shown::OnTop);
+      meetZombie();
     } else if (auto* box = boxAt(panel.zombieIndex); box && panel.boxState <= ZOMBIE_CHANGED) {
       box->setZombie(panel.isKill != 0);
     }
@@ -200,7 +199,7 @@ class MojinWindow final : public TabWindow {
       if (auto* box = boxAt(result.boxIndex)) box->revealReward(result.rewards);
       WindowManager::hideWindow(WindowType::WINDOW_JIANGSHI);
     }
-    if (result.boxState == ZOMBIE) showHints(false);
+    if (result.boxState == ZOMBIE) meetZombie();
     showStore(result.box);
   }
 
@@ -219,6 +218,11 @@ class MojinWindow final : public TabWindow {
     next_->setVisible(!isLast);
     take_->setVisible(isLast);
     showHints(false);
+  }
+  // A panel tells it, or the answer to the box: either may come alone.
+  void meetZombie() {
+    showHints(false);
+    WindowManager::showWindow(WindowType::WINDOW_JIANGSHI, Shown::OnTop);
   }
   void showHints(bool shown) {
     hint_->setVisible(shown);

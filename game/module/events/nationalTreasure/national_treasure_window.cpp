@@ -224,10 +224,13 @@ class NationalTreasureWindow final : public TabWindow {
     const auto* state = current();
     if (!state) return stopTimer();
     one_->setData(curState_);
-    if (state->countDown > 0) pause_ = SECOND;
+    const bool isRunning = state->countDown > 0;
+    if (isRunning) pause_ = SECOND;
+    if (isRunning && isPausing_) stopTimer();
     if (timer_) return;
-    timer_ = state->countDown > 0 ? setInterval(this, SECOND, &NationalTreasureWindow::countDown)
-                                  : setTimeout(this, pause_, &NationalTreasureWindow::countDown);
+    isPausing_ = !isRunning;
+    timer_ = isRunning ? setInterval(this, SECOND, &NationalTreasureWindow::countDown)
+                       : setTimeout(this, pause_, &NationalTreasureWindow::countDown);
   }
   void showChest(const Of<GC_COUNTRY_TREASUER_OPEN_PANEL>& panel) {
     stopTimer();
@@ -262,6 +265,7 @@ class NationalTreasureWindow final : public TabWindow {
   i32 curState_ = 0;
   TimerId timer_{};
   i64 pause_ = SECOND;
+  bool isPausing_ = false;  // the timer waits to ask again; else it counts
   StageOne* one_ = nullptr;
   StageTwo* two_ = nullptr;
 };

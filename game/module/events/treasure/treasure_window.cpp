@@ -1,3 +1,4 @@
+#include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
 #include "game/component/level_bar.h"
 #include "game/component/tab_window.h"
@@ -13,24 +14,12 @@ using namespace DragontreasureGCMessage;
 
 bool isPrize(const DragonTreasureRewardInfoData& result) { return !result.iconId.empty(); }
 
-// Ten cards face down. One request both turns a card and takes what it has shown: the server knows which is
-// due.
+// A card for each reward, face down. One request both turns a card and takes what it has shown: the server
+// knows which is due.
 class TreasurePanel final : public Group {
  public:
-  static constexpr std::size_t CARDS = 10, COLUMNS = 5;
-  explicit TreasurePanel(Parts* view) : Group(view) {
-    constexpr float SCALE = 0.74f, STEP_X = 148, STEP_Y = 186;
-    for (std::size_t i = 0; i < CARDS; ++i) {
-      cards_[i] =
-          put({78 + STEP_X * static_cast<float>(i % COLUMNS), 94 + STEP_Y * static_cast<float>(i / COLUMNS)},
-              make<LuckyCardRender>(this));
-      cards_[i]->initialScale = SCALE;
-      cards_[i]->setScale(SCALE);
-      cards_[i]->turn(false);
-      cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
-        if (!pending_ && event.getTouch(cards_[i], TouchPhase::Ended)) press();
-      });
-    }
+  explicit TreasurePanel(Parts* view) : Group(view), table_(addGroup({4, 1})) {
+    layOut(10);
     glow_ = addImage({0, 0, 160, 200}, "prize_light",
                      {.grid = Rect{30, 30, 40, 40}, .hidden = true, .touchable = false});
     price_ = addAmount({770, 30, 160}, {.align = Align::Center});
@@ -45,7 +34,8 @@ class TreasurePanel final : public Group {
     for (LuckyCardRender* card : cards_) card->flip(false);
   }
   void iconData(const List<DragonTreasureRewardInfoData>& rewards) {
-    for (std::size_t i = 0; i < CARDS; ++i) {
+    layOut(rewards.size());
+    for (std::size_t i = 0; i < cards_.size(); ++i) {
       cards_[i]->setVisible(i < rewards.size());
       if (i < rewards.size()) cards_[i]->show(rewardOf(rewards[i]));
     }
@@ -65,7 +55,8 @@ class TreasurePanel final : public Group {
     const LuckyCardRender* card = cardAt(index);
     glow_->setVisible(isShown && card);
     if (!card) return;
-    glow_->setPosition(card->x() - 80, card->y() - 100);
+    glow_->setScale(scale_);
+    glow_->setPosition(table_->x() + card->x() - 80 * scale_, table_->y() + card->y() - 100 * scale_);
     tween(glow_, 0.5).alphaFrom(0).alpha(1);
   }
   void showClickIcon(i32 index, const DragonTreasureRewardInfoData& result) {
@@ -90,6 +81,26 @@ class TreasurePanel final : public Group {
   }
 
  private:
+  // Two rows of five; more cards are smaller, in as many rows as that takes.
+  void layOut(std::size_t count) {
+    constexpr float CARD = 0.74f, STEP_X = 148, STEP_Y = 186;
+    std::size_t rows = 2, columns = 5;
+    while (rows * columns < count) columns = 5 * ++rows / 2;
+    scale_ = 2.f / static_cast<float>(rows);
+    while (cards_.size() < count) {
+      auto* card = cards_.emplace_back(table_->put({}, make<LuckyCardRender>(this)));
+      card->turn(false);
+      whenTapped(card, this, [this] {
+        if (!pending_) press();
+      });
+    }
+    for (std::size_t i = 0; i < cards_.size(); ++i) {
+      if (cards_[i]->initialScale != CARD * scale_) cards_[i]->setScale(CARD * scale_);
+      cards_[i]->initialScale = CARD * scale_;
+      cards_[i]->setPosition(STEP_X * scale_ * (static_cast<float>(i % columns) + 0.5f),
+                             STEP_Y * scale_ * (static_cast<float>(i / columns) + 0.5f));
+    }
+  }
   LuckyCardRender* cardAt(i32 index) const {
     return index >= 0 && index < std::ssize(cards_) ? cards_[static_cast<std::size_t>(index)] : nullptr;
   }
@@ -100,7 +111,9 @@ class TreasurePanel final : public Group {
   }
 
   bool pending_ = false;
-  std::array<LuckyCardRender*, CARDS> cards_{};
+  Group* table_;
+  List<LuckyCardRender*> cards_;
+  float scale_ = 1;
   GImage* glow_;
   Amount* price_;
   GLabel *free_, *rules_;

@@ -107,7 +107,8 @@ class DailyrewardWindow final : public TextureWindow {
     List<DailyBonusInfoData> won = drawn.dailyBonusList;
     won.resize(2);
     bubble_ = tr("Bonus.DailyBubble2", i64{won[0].bonusValue} * drawn.multiple,
-                 i64{won[1].bonusValue} * drawn.multiple);
+                 i64{won[1].bonusValue} * drawn.multiple, CapitalType::getName(won[0].bonusType),
+                 CapitalType::getName(won[1].bonusType));
     running_ = std::ssize(slots_);
     try_->setVisible(false);
     i64 stop = FIRST_STOP;
