@@ -162,7 +162,7 @@ void frame() {
   State& state = app();
   double now = seconds();
   if ((frameSignal().empty() && !needsDrawing()) || now < state.nextFrame) return;
-  frameSignal().emitThrough([](auto&& call) { guarded(call); }, measureFrame(now));
+  emitGuarded(frameSignal(), measureFrame(now));
   state.framesRest = frameSignal().empty();  // the last listener may have left in this very frame
   state.nextFrame = std::max(state.nextFrame, now - state.interval) + state.interval;
   if (!needsDrawing()) return;
@@ -251,7 +251,7 @@ void Application::setActive(bool active) {
     state.stage->requestFrame();
     guarded([&] { state.events->dispatchEventWith(ACTIVATE); });
     auto waiting = std::exchange(state.whenActive, std::make_unique<Signal<>>());
-    waiting->emitThrough([](auto&& call) { guarded(call); });
+    emitGuarded(*waiting);
   } else {
     state.stage->cancelTouches();
     state.nativeStage->cancelTouches();

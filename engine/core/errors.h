@@ -29,6 +29,12 @@ void guarded(F&& callback) {
   }
 }
 
+// Emits a signal in this way: each listener is called, whatever the others throw.
+template <class... Args, class... Values>
+void emitGuarded(Signal<Args...>& signal, Values&&... values) {
+  signal.emitThrough([](auto&& call) { guarded(call); }, std::forward<Values>(values)...);
+}
+
 // The engine's own lines for developers: what failed and was survived. The application decides where they go.
 void note(std::string_view line);
 void onNote(std::function<void(std::string_view)> sink);

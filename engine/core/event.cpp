@@ -12,7 +12,7 @@ SlotList* EventDispatcher::findSignal(Name type) const {
 
 SlotList& EventDispatcher::signalFor(Name type) {
   if (SlotList* present = findSignal(type)) return *present;
-  kinds_.reset(new Kind{type.hash(), std::move(kinds_), {}});
+  kinds_.reset(new Kind{type.hash(), std::move(kinds_), SlotList()});
   return kinds_->slots;
 }
 
@@ -21,6 +21,7 @@ void EventDispatcher::removeEventListeners(Name type) {
 }
 
 void EventDispatcher::removeEventListeners() {
+  Ref<EventDispatcher> self(this);  // a listener may hold the last reference
   for (Kind* kind = kinds_.get(); kind; kind = kind->next.get()) kind->slots.clear();
 }
 
@@ -33,9 +34,8 @@ void EventDispatcher::invoke(Event& event) {
   SlotList* signal = findSignal(event.type);
   if (!signal || signal->empty()) return;
   event.currentTarget = this;
-  signal->walk([&](SlotList::Slot* slot) {
-    if (!event.isHalted()) static_cast<Slot*>(slot)->call(event);
-  });
+  for (SlotList::Walk walk(*signal); auto* slot = static_cast<Slot*>(walk.next());)
+    if (!event.isHalted()) slot->call(event);
 }
 
 void EventDispatcher::dispatchEvent(Event& event) {

@@ -85,7 +85,7 @@ class EventDispatcher : public Object {
   };
   template <class E, class F>
   struct Listener final : Slot {
-    Listener(MethodKey key, int priority, F function) : Slot(key, priority), function(std::move(function)) {}
+    Listener(const MethodKey& key, i64 order, F function) : Slot(key, order), function(std::move(function)) {}
     void call(Event& event) override { callOwned<E&>(function, static_cast<E&>(event)); }
     F function;
   };
@@ -100,7 +100,7 @@ class EventDispatcher : public Object {
     MethodKey key = ownedKey(owner, listener);
     if (key && slots.find(key)) return;
     auto function = ownedFunction(owner, std::move(listener));
-    slots.add(*owner, new Listener<E, decltype(function)>(key, priority, std::move(function)));
+    slots.add(*owner, new Listener<E, decltype(function)>(key, -i64{priority}, std::move(function)));
   }
   SlotList& signalFor(Name type);
   SlotList* findSignal(Name type) const;

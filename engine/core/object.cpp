@@ -25,11 +25,30 @@ void Registration::leaveOwner() {
   previous_ = next_ = nullptr;
 }
 
+namespace {
+// An endAll() in progress. What it ends may free the owner.
+struct Ending {
+  explicit Ending(const Owner* owner) : owner(owner) {}
+  ~Ending() { innermost = outer; }
+  const Owner* owner;  // none when it is gone
+  Ending* const outer = std::exchange(innermost, this);
+  static inline Ending* innermost = nullptr;
+};
+}  // namespace
+
 void Owner::endAll() {
-  while (Registration* registration = first_) {
+  if (!first_) return;
+  for (Ending ending(this); ending.owner && first_;) {
+    Registration* registration = first_;
     registration->leaveOwner();
     registration->ownerEnded();
   }
+}
+
+Owner::~Owner() {
+  endAll();
+  for (Ending* ending = Ending::innermost; ending; ending = ending->outer)
+    if (ending->owner == this) ending->owner = nullptr;
 }
 
 Object::~Object() {

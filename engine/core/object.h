@@ -40,9 +40,10 @@ class Owner {
   Owner() = default;
   Owner(const Owner&) {}  // a copy waits for nothing
   Owner& operator=(const Owner&) { return *this; }
-  virtual ~Owner() { endAll(); }
+  virtual ~Owner();
 
-  // Ends every listener, timer, tween, load and binding made on behalf of this owner.
+  // Ends every listener, timer, tween, load and binding made on behalf of this owner. One of them may hold
+  // the last reference to whoever this owner belongs to: nothing may follow that needs it.
   void endAll();
   bool isWaiting() const { return first_ != nullptr; }
   template <class Visit>  // which must not end any

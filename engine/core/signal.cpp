@@ -4,59 +4,59 @@
 
 namespace engine {
 
-void SlotList::Slot::ownerEnded() {
+void SlotList::Slot::setOrder(i64 order) {
+  order_ = order;
+  if (list_) list_->isSorted_ = false;
+}
+
+void SlotList::Slot::end() {
   if (!list_) return;
-  auto& slots = list_->slots_;
+  std::vector<Slot*>& slots = list_->slots_;
   auto at = std::find(slots.begin(), slots.end(), this);
-  if (at != slots.end()) list_->drop(static_cast<std::size_t>(at - slots.begin()));
+  if (list_->walk_)
+    *at = nullptr;
+  else
+    slots.erase(at);
+  list_->letGo(this);
+}
+
+// Discarding a slot may free whoever owns the list, or call into it: here it is touched no more.
+void SlotList::Walk::discardEnded() {
+  if (list_) std::erase(list_->slots_, nullptr);
+  for (Slot* slot : ended_) slot->discard();
 }
 
 SlotList::~SlotList() {
-  clear();
-  for (Walk* walk = walk_; walk; walk = walk->outer) walk->alive = false;
-}
-
-SlotList::Walk::~Walk() {
-  if (alive) list->walk_ = outer;
-  if (outer) return;
-  if (alive) {
-    std::erase(list->slots_, nullptr);
-    if (std::exchange(list->unsorted_, false))
-      std::stable_sort(list->slots_.begin(), list->slots_.end(),
-                       [](Slot* a, Slot* b) { return a->priority > b->priority; });
-  }
-  // Freeing a callback may free whoever owns this list: touch it no more.
-  for (Slot* slot : removed) delete slot;
+  while (!empty()) clear();  // one that is discarded may add another
+  for (Walk* walk = walk_; walk; walk = walk->outer_) walk->list_ = nullptr;
 }
 
 void SlotList::add(Owner& owner, Slot* slot) {
-  slot->list_ = this;
-  slot->joinOwner(owner);
-  ++live_;
-  // While a walk is under way its indices must keep their meaning: the slot finds its place afterwards.
-  auto at = slots_.end();
-  if (walk_)
-    unsorted_ = true;
-  else
-    at = std::find_if(slots_.begin(), slots_.end(),
-                      [&](Slot* other) { return other->priority < slot->priority; });
-  slots_.insert(at, slot);
+  slots_.push_back(slot);  // also during a walk, whose indices keep their meaning; the next one sorts
+  take(owner, slot);
 }
 
-void SlotList::drop(std::size_t index) {
-  Slot* slot = slots_[index];
+void SlotList::replace(Slot* present, Owner& owner, Slot* slot) {
+  *std::find(slots_.begin(), slots_.end(), present) = slot;
+  take(owner, slot);
+  letGo(present);
+}
+
+void SlotList::take(Owner& owner, Slot* slot) {
+  slot->list_ = this;
+  slot->joinOwner(owner);
+  isSorted_ = false;
+  ++live_;
+}
+
+void SlotList::letGo(Slot* slot) {
   slot->leaveOwner();
   slot->list_ = nullptr;
   --live_;
-  if (walk_) {
-    slots_[index] = nullptr;
-    Walk* outermost = walk_;
-    while (outermost->outer) outermost = outermost->outer;
-    outermost->removed.push_back(slot);
-  } else {
-    slots_.erase(slots_.begin() + static_cast<std::ptrdiff_t>(index));
-    delete slot;
-  }
+  if (!walk_) return slot->discard();
+  Walk* outermost = walk_;
+  while (outermost->outer_) outermost = outermost->outer_;
+  outermost->ended_.push_back(slot);
 }
 
 SlotList::Slot* SlotList::find(const MethodKey& key) const {
@@ -66,23 +66,31 @@ SlotList::Slot* SlotList::find(const MethodKey& key) const {
 }
 
 bool SlotList::remove(const MethodKey& key) {
-  for (std::size_t i = 0; i < slots_.size(); ++i)
-    if (slots_[i] && slots_[i]->key == key) {
-      drop(i);
-      return true;
-    }
-  return false;
+  Slot* slot = find(key);
+  if (slot) slot->end();
+  return slot;
 }
 
+template <class Matches>
+void SlotList::removeAll(Matches matches) {
+  Walk walk(*this);  // discards them when all of them have left
+  for (Slot*& slot : slots_)
+    if (slot && matches(*slot)) letGo(std::exchange(slot, nullptr));
+}
 void SlotList::removeOwner(const Owner& owner) {
-  for (std::size_t i = slots_.size(); i-- > 0;)
-    if (i < slots_.size() && slots_[i] && slots_[i]->owner() == &owner) drop(i);
+  removeAll([&](const Slot& slot) { return slot.owner() == &owner; });
+}
+void SlotList::clear() {
+  removeAll([](const Slot&) { return true; });
 }
 
-void SlotList::clear() {
-  while (live_ > 0)
-    for (std::size_t i = slots_.size(); i-- > 0;)
-      if (i < slots_.size() && slots_[i]) drop(i);
+void SlotList::sort() {
+  isSorted_ = true;
+  auto isLower = [](const Slot* a, const Slot* b) { return a->order_ < b->order_; };
+  if (std::is_sorted(slots_.begin(), slots_.end(), isLower)) return;
+  if (ties_ == Ties::AsAdded) return std::stable_sort(slots_.begin(), slots_.end(), isLower);
+  for (auto first = slots_.begin(); first != slots_.end(); ++first)
+    std::iter_swap(first, std::min_element(first, slots_.end(), isLower));
 }
 
 }  // namespace engine

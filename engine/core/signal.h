@@ -10,56 +10,96 @@
 
 namespace engine {
 
-// The part of a signal that does not depend on its parameters: an ordered list of slots that may change, or
-// lose its signal, while it is being walked.
+// An ordered list of things to call. What is called may end itself, its neighbours, its owner or the list,
+// and may add others: a slot that ends leaves a gap until the outermost walk is over, and is freed only then.
 class SlotList {
  public:
   class Slot : public Registration {
    public:
-    Slot(MethodKey key, int priority) : key(key), priority(priority) {}
-    const MethodKey key;
-    const int priority;
+    Slot(const MethodKey& key, i64 order) : key(key), order_(order) {}
+    const MethodKey key;  // find() knows it by this
+
+   protected:
+    i64 order() const { return order_; }
+    void setOrder(i64 order);
+    bool isListed() const { return list_ != nullptr; }
+    void end();
+    void ownerEnded() override { end(); }
+    virtual void discard() { delete this; }  // it has left the list, and no walk needs it any more
 
    private:
     friend class SlotList;
-    void ownerEnded() override;
     SlotList* list_ = nullptr;
+    i64 order_;  // lower comes first
   };
 
-  SlotList() = default;
+  // How slots of one order stand to each other: as they were added, or as a selection sort leaves them.
+  enum class Ties : u8 { AsAdded, BySelection };
+
+  explicit SlotList(Ties ties = Ties::AsAdded) : ties_(ties) {}
   SlotList(const SlotList&) = delete;
   SlotList& operator=(const SlotList&) = delete;
   ~SlotList();
 
   bool empty() const { return live_ == 0; }
+  bool isWalked() const { return walk_ != nullptr; }
   void add(Owner& owner, Slot* slot);
+  void replace(Slot* present, Owner& owner, Slot* slot);  // in the same place
   bool remove(const MethodKey& key);
   void removeOwner(const Owner& owner);
   void clear();
   Slot* find(const MethodKey& key) const;
-
-  // Calls visit(slot) for each slot in order. Slots added meanwhile are not visited.
-  template <class Visit>
-  void walk(Visit&& visit) {
-    Walk walk(*this);
-    for (std::size_t i = 0, count = slots_.size(); i < count && walk.alive; ++i)
-      if (Slot* slot = slots_[i]) visit(slot);
+  template <class Visit>  // which must not change the list
+  void each(Visit&& visit) const {
+    for (Slot* slot : slots_)
+      if (slot) visit(slot);
   }
 
- private:
-  struct Walk {
-    explicit Walk(SlotList& list) : list(&list), outer(std::exchange(list.walk_, this)) {}
-    ~Walk();
-    SlotList* list;
-    Walk* outer;
-    bool alive = true;           // the list still is
-    std::vector<Slot*> removed;  // of the outermost walk: they may be running, and are freed at its end
+  enum class Reach { Present, Added };  // whether a walk goes on to slots that are added meanwhile
+
+  // Hands out the slots one after the other.
+  //   for (SlotList::Walk walk(list); SlotList::Slot* slot = walk.next();) ...
+  class Walk {
+   public:
+    explicit Walk(SlotList& list, Reach reach = Reach::Present)
+        : list_(&list),
+          end_(reach == Reach::Added ? SIZE_MAX : list.slots_.size()),
+          outer_(std::exchange(list.walk_, this)) {
+      if (!outer_ && !list.isSorted_) list.sort();
+    }
+    Walk(const Walk&) = delete;
+    Walk& operator=(const Walk&) = delete;
+    ~Walk() {
+      if (list_) list_->walk_ = outer_;
+      if (!ended_.empty()) discardEnded();
+    }
+    Slot* next() {
+      while (list_ && at_ < std::min(end_, list_->slots_.size()))
+        if (Slot* slot = list_->slots_[at_++]) return slot;
+      return nullptr;
+    }
+
+   private:
+    friend class SlotList;
+    void discardEnded();
+    SlotList* list_;  // none when it is gone
+    std::size_t at_ = 0;
+    const std::size_t end_;
+    Walk* const outer_;
+    std::vector<Slot*> ended_;  // during the outermost walk
   };
-  void drop(std::size_t index);
+
+ private:
+  template <class Matches>
+  void removeAll(Matches matches);
+  void take(Owner& owner, Slot* slot);
+  void letGo(Slot* slot);
+  void sort();
   std::vector<Slot*> slots_;
-  Walk* walk_ = nullptr;
+  Walk* walk_ = nullptr;  // the innermost one
   u32 live_ = 0;
-  bool unsorted_ = false;  // a walk kept a new slot at the end
+  bool isSorted_ = true;
+  const Ties ties_;
 };
 
 // A typed event source. Listeners belong to an owner and may take fewer parameters than the signal sends.
@@ -76,7 +116,7 @@ class Signal {
     MethodKey key = ownedKey(owner, function);
     if (key && slots_.find(key)) return;
     auto call = ownedFunction(owner, std::move(function));
-    slots_.add(*owner, new Listener<decltype(call)>(key, priority, std::move(call)));
+    slots_.add(*owner, new Listener<decltype(call)>(key, -i64{priority}, std::move(call)));
   }
   template <class O, class F>
   requires std::is_member_function_pointer_v<F>
@@ -87,12 +127,13 @@ class Signal {
 
   void operator()(Param<Args>... args) {
     if (slots_.empty()) return;
-    slots_.walk([&](SlotList::Slot* slot) { static_cast<TypedSlot*>(slot)->call(args...); });
+    for (SlotList::Walk walk(slots_); auto* slot = static_cast<TypedSlot*>(walk.next());) slot->call(args...);
   }
   // Each call goes through invoke(call), which may catch what one throws and let the others run.
   template <class Invoke>
   void emitThrough(Invoke&& invoke, Param<Args>... args) {
-    slots_.walk([&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->call(args...); }); });
+    for (SlotList::Walk walk(slots_); auto* slot = static_cast<TypedSlot*>(walk.next());)
+      invoke([&] { slot->call(args...); });
   }
 
  private:
@@ -102,8 +143,8 @@ class Signal {
   };
   template <class F>
   struct Listener final : TypedSlot {
-    Listener(MethodKey key, int priority, F function)
-        : TypedSlot(key, priority), function(std::move(function)) {}
+    Listener(const MethodKey& key, i64 order, F function)
+        : TypedSlot(key, order), function(std::move(function)) {}
     void call(Param<Args>... args) override { callOwned<Param<Args>...>(function, args...); }
     F function;
   };

@@ -6,6 +6,7 @@
 
 #include <system_error>
 
+#include "engine/core/errors.h"
 #include "engine/net/watcher.h"
 
 namespace engine {
@@ -35,7 +36,7 @@ TcpListener::~TcpListener() {
 void TcpListener::onReady() {
   Ref<TcpListener> alive(this);
   for (int fd; (fd = ::accept4(fd_, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
-    accepted(TcpSocket::adopt(fd));
+    emitGuarded(accepted, TcpSocket::adopt(fd));
   SocketWatcher::wait(fd_, watchId_, SocketWatcher::Readable);
 }
 

@@ -9,6 +9,7 @@
 #include <cerrno>
 
 #include "engine/core/background.h"
+#include "engine/core/errors.h"
 #include "engine/net/watcher.h"
 
 namespace engine {
@@ -121,7 +122,7 @@ void TcpSocket::finishConnecting() {
   attempt_.endAll();
   open();
   watch();
-  connected();
+  emitGuarded(connected);
 }
 
 void TcpSocket::open() {
@@ -145,13 +146,13 @@ void TcpSocket::receive() {
   }
   int error = count < 0 ? errno : 0;
   u64 connection = watchId_;
-  if (have > 0) received(ByteView(bytes.data(), have));
+  if (have > 0) emitGuarded(received, ByteView(bytes.data(), have));
   if (connection != watchId_) return;  // a listener ended it
   incoming_ = std::move(bytes);
   if (count > 0 || error == EAGAIN) return watch();
   if (error && error != ECONNRESET && error != EPIPE) return end(ioError, std::strerror(error));
   drop();  // a server that dies resets the connection: closed, too
-  closed();
+  emitGuarded(closed);
 }
 
 void TcpSocket::watch() {
@@ -178,7 +179,7 @@ void TcpSocket::drop() {
 void TcpSocket::end(Signal<Text>& why, const Text& message) {
   Text text = message;  // may be a part of what is dropped
   drop();
-  why(text);
+  emitGuarded(why, text);
 }
 
 }  // namespace engine

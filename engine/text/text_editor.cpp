@@ -253,6 +253,7 @@ void TextEditor::select(u32 begin, u32 end) {
 }
 
 void TextEditor::insert(const Text& typed) {
+  Ref<TextEditor> alive(this);  // whatever a listener to FULL does
   Text kept;
   for (std::size_t at = 0; at < typed.size();) {
     char32_t c = nextChar(typed, at);

@@ -117,8 +117,7 @@ void GameServer::hear(Session& session, i32 id, ByteView body) {
   isAnswering_ = false;
   const bool isPing = id == CommonCGMessage::CG_PING.id;
   const bool asksNothing = isPing && (!speaksUnasked || Clock::now() < session.quietUntil_);
-  if (session.isHere() && !asksNothing)
-    answered.emitThrough([](const auto& look) { guarded(look); }, session);
+  if (session.isHere() && !asksNothing) emitGuarded(answered, session);
   isHearing_ = false;
   if (asksNothing) return;
   if (isPing) session.quietUntil_ = Clock::now() + QUIET;

@@ -2,8 +2,11 @@
 
 #include <thread>
 
+#include "engine/core/background.h"
+#include "engine/core/census.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/event.h"
 #include "engine/core/loop.h"
 #include "engine/core/value.h"
 
@@ -57,6 +60,40 @@ TEST(Signal, CallbacksMayEndThemselvesTheirNeighboursTheirOwnerAndTheSignal) {
   (*signal)(2);
   EXPECT_EQ(third->calls, 1);
   EXPECT_FALSE(third->isWaiting());
+}
+
+TEST(Signal, AListenerMayHoldTheLastReferenceToWhatItListensTo) {
+  struct Source : EventDispatcher {
+    Signal<> changed;
+    Owner waiting;
+  };
+  Owner other;
+  struct Case {
+    std::function<void(Source&, std::function<void()>)> listen;
+    std::function<void(Source&)> end;
+  };
+  auto hear = [&](Source& source, std::function<void()> call) {
+    source.changed.add(&other, std::move(call));
+  };
+  const Case cases[] = {
+      {hear, [](Source& source) { source.changed.clear(); }},
+      {hear, [&](Source& source) { source.changed.removeOwner(&other); }},
+      {[&](Source& source, std::function<void()> call) { source.addEventListener(CHANGE, &other, call); },
+       [](Source& source) { source.removeEventListeners(); }},
+      {[](Source& source, std::function<void()> call) { setTimeout(&source.waiting, 1, std::move(call)); },
+       [](Source& source) { source.waiting.endAll(); }}};
+  const i64 before = Census::registrations();
+  for (const Case& each : cases) {
+    auto source = make<Source>();
+    Source& raw = *source;
+    const Weak<Source> watch(source);
+    each.listen(raw, [] {});
+    each.listen(raw, [last = std::move(source)] {});
+    each.listen(raw, [] {});
+    each.end(raw);
+    EXPECT_FALSE(watch);
+    EXPECT_EQ(Census::registrations(), before);
+  }
 }
 
 TEST(Signal, HigherPriorityComesFirstEvenWhenAddedDuringAWalk) {

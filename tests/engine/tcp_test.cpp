@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "engine/net/tcp_socket.h"
 #include "tests/engine/test_server.h"
@@ -150,6 +151,26 @@ TEST(TcpSocket, BytesSentOneByOneAllArriveBeforeTheClose) {
   ASSERT_TRUE(client.waitFor("closed "));
   ASSERT_EQ(client.data.size(), 300u);
   for (int i = 0; i < 300; ++i) EXPECT_EQ(client.data[static_cast<std::size_t>(i)], static_cast<char>(i));
+}
+
+TEST(TcpSocket, AnErrorInAListenerLeavesItHearing) {
+  TestServer echo([](auto& peer) {
+    for (std::string text = peer.receive(); text != "bye"; text = peer.receive()) peer.send(text);
+  });
+  Client client;
+  int errors = 0;
+  uncaughtError().add(&client, [&] { ++errors; });
+  auto fail = [] { throw std::runtime_error("broken"); };
+  client.socket->connected.add(&client, fail, 1);
+  client.socket->received.add(&client, fail, 1);
+  client.socket->connect("127.0.0.1", echo.port);
+  for (const char* text : {"connected ", "one", "two"}) {
+    ASSERT_TRUE(client.waitFor(text)) << text;
+    client.socket->write(bytesOf(client.data.empty() ? "one" : client.data == "one" ? "two" : "bye"));
+    client.socket->flush();
+  }
+  EXPECT_TRUE(client.waitFor("closed "));
+  EXPECT_EQ(errors, 3);
 }
 
 TEST(TcpSocket, AListenerMayCloseReconnectOrDropTheSocket) {

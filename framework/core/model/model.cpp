@@ -44,10 +44,8 @@ void Model::bindAddress(const void* field, Owner& target, Fire fire) {
     targets = binder_->fields.emplace_back(Binder::Bound{field, std::make_unique<SlotList>()}).targets.get();
   auto* binding = static_cast<Binder::Binding*>(targets->find(keyOf(&target)));
   if (!binding) targets->add(target, binding = new Binder::Binding(keyOf(&target), std::move(fire)));
-  // Walking keeps it while it runs: it may unbind itself.
-  targets->walk([&](SlotList::Slot* slot) {
-    if (slot == binding) binding->fire(field, field);
-  });
+  SlotList::Walk keeps(*targets);  // it may unbind itself
+  binding->fire(field, field);
 }
 
 void Model::bindChange(Owner& owner, std::function<void()> onChange) {
@@ -67,8 +65,9 @@ void Model::unbindAddress(const Owner* target, const void* field) {
 
 void Model::notify(const void* field, const void* before) {
   Ref<Model> self(this);  // a target may let go of it
-  binder_->find(field)->walk(
-      [&](SlotList::Slot* slot) { static_cast<Binder::Binding*>(slot)->fire(field, before); });
+  for (SlotList::Walk walk(*binder_->find(field));
+       auto* binding = static_cast<Binder::Binding*>(walk.next());)
+    binding->fire(field, before);
   onPropertyChange();
 }
 

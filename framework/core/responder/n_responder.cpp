@@ -4,30 +4,14 @@
 #include "engine/core/errors.h"
 
 namespace framework {
+namespace {
 
-// The registrations of one action in the order in which they are called. While some of them run, one that
-// ends leaves a hole, so that no walk skips or repeats a neighbour, and lives on until the last walk is over.
+// The registrations of one action in the order in which they are called.
 struct ResponderChain {
   const Name action;
-  std::vector<Ref<NResponder>> responders;
-  std::vector<Ref<NResponder>> ended;
   const char* signature = nullptr;  // of the first of them
-  u32 walks = 0;
-  bool isUnsorted = false;
-
-  // Equal orders may change places when others differ, and always in the same way: it is a selection sort.
-  void sort() {
-    isUnsorted = false;
-    auto isLower = [](const auto& a, const auto& b) { return a->order_ < b->order_; };
-    if (std::is_sorted(responders.begin(), responders.end(), isLower)) return;
-    for (std::size_t i = 0; i < responders.size(); ++i) {
-      auto first = responders.begin() + static_cast<std::ptrdiff_t>(i);
-      std::iter_swap(first, std::min_element(first, responders.end(), isLower));
-    }
-  }
+  SlotList responders{SlotList::Ties::BySelection};
 };
-
-namespace {
 
 // Chains by the hash that the compiler made of their name: one step for nearly every dispatch. They stay for
 // the whole run; nothing here has a destructor, since owners may end after every static is gone.
@@ -70,20 +54,12 @@ class ChainTable {
 constinit ChainTable chains;
 
 // One dispatch in progress.
-struct Walk {
-  explicit Walk(ResponderChain& chain) : chain(chain), outer(std::exchange(innermost, this)) {
-    if (chain.walks++ == 0 && chain.isUnsorted) chain.sort();
-  }
-  ~Walk() {
-    innermost = outer;
-    if (--chain.walks > 0 || chain.ended.empty()) return;
-    std::erase(chain.responders, nullptr);
-    auto freed = std::move(chain.ended);  // which may end or add others
-  }
-  ResponderChain& chain;
-  Walk* outer;
+struct Dispatch {
+  Dispatch() : outer(std::exchange(innermost, this)) {}
+  ~Dispatch() { innermost = outer; }
+  Dispatch* const outer;
   NResponder* current = nullptr;
-  static inline Walk* innermost = nullptr;
+  static inline Dispatch* innermost = nullptr;
 };
 
 bool isStopped = false;  // one flag for the whole bus: it ends the outer dispatches too
@@ -110,58 +86,52 @@ struct NResponder::TargetWatch final : Registration {
   NResponder& responder;
 };
 
-NResponder::NResponder(Name action, Owner& owner, const MethodKey& key, Ref<Object> function, Call call,
+NResponder::NResponder(Name action, const MethodKey& key, Ref<Object> function, Call call,
                        const Options& options)
-    : call_(call),
-      key_(key),
+    : Slot(key, options.order),
+      call_(call),
       target_(options.target),
       replies_(options.replies),
-      order_(options.order),
       delay_(static_cast<i64>(options.delay * 1000)),
       action_(action),
       function_(std::move(function)) {
-  joinOwner(owner);
   if (options.target) targetWatch_ = std::make_unique<TargetWatch>(*options.target, *this);
 }
 NResponder::~NResponder() = default;
 
-Ref<NResponder> NResponder::insert(Ref<NResponder> responder) {
+Ref<NResponder> NResponder::insert(Owner& owner, Ref<NResponder> responder) {
   if (responder->isNative_ && !responder->target_) return responder;
   ResponderChain& chain = chains.get(responder->action_);
-  if (chain.responders.empty()) chain.signature = responder->call_.signature;
+  SlotList& responders = chain.responders;
+  if (responders.empty() && !responders.isWalked()) chain.signature = responder->call_.signature;
   if (!agrees(chain, responder->call_.signature)) return responder;
-  responder->chain_ = &chain;
-  chain.isUnsorted = true;
-  if (responder->key_)
-    for (auto& present : chain.responders)
-      if (present && present->key_ == responder->key_ && present->target_ == responder->target_) {
-        std::exchange(present, responder)->detach();
-        return responder;
-      }
-  chain.responders.push_back(responder);
+  NResponder* present = nullptr;
+  if (responder->key)
+    responders.each([&](Slot* slot) {
+      auto* other = static_cast<NResponder*>(slot);
+      if (other->key == responder->key && other->target_ == responder->target_) present = other;
+    });
+  responder->retain();  // until the chain discards it
+  if (!present) {
+    responders.add(owner, responder);
+  } else {
+    Ref<NResponder> renewed(present);
+    responders.replace(present, owner, responder);
+    renewed->leaveTarget();
+  }
   return responder;
 }
 
 void NResponder::end() {
-  if (!chain_) return;
-  auto& responders = chain_->responders;
-  auto at = std::find(responders.begin(), responders.end(), this);
-  Ref<NResponder> self = std::move(*at);
-  if (chain_->walks == 0) responders.erase(at);
-  detach();
+  if (!isListed()) return;
+  Ref<NResponder> self(this);
+  Slot::end();
+  leaveTarget();
 }
 
-void NResponder::detach() {
-  if (chain_->walks > 0) chain_->ended.emplace_back(this);
-  chain_ = nullptr;
+void NResponder::leaveTarget() {
   route_ = nullptr;
-  leaveOwner();
   targetWatch_.reset();
-}
-
-void NResponder::setOrder(u32 order) {
-  order_ = order;
-  if (chain_) chain_->isUnsorted = true;
 }
 
 Object* NResponder::openRoute() {
@@ -182,15 +152,15 @@ Object* NResponder::openRoute() {
 std::vector<Ref<NResponder>> NResponder::find(const Criteria& criteria) {
   std::vector<Ref<NResponder>> found;
   auto consider = [&](NResponder* responder) {
-    if (responder && responder->chain_ &&
+    if (responder && responder->isListed() &&
         (criteria.action.empty() || responder->action_ == criteria.action) &&
-        (!criteria.listener || responder->key_ == criteria.listener) &&
+        (!criteria.listener || responder->key == criteria.listener) &&
         (!criteria.target || responder->target_ == criteria.target))
       found.emplace_back(responder);
   };
   if (!criteria.action.empty()) {
     if (ResponderChain* chain = chains.find(criteria.action.hash()))
-      for (auto& responder : chain->responders) consider(responder);
+      chain->responders.each([&](Slot* slot) { consider(static_cast<NResponder*>(slot)); });
   } else if (criteria.owner) {
     criteria.owner->eachRegistration([&](Registration& its) { consider(dynamic_cast<NResponder*>(&its)); });
   } else if (criteria.target) {
@@ -220,24 +190,25 @@ void NResponder::callGuarded(Arguments arguments) {
 void NResponder::run(u64 action, const Object* target, Arguments arguments, const char* signature) {
   ResponderChain* chain = chains.find(action);
   if (!chain || chain->responders.empty() || !agrees(*chain, signature)) return;
-  Walk walk(*chain);
+  Dispatch dispatch;
   isStopped = false;
-  // Without a target the walk goes on to what is added meanwhile.
-  const std::size_t end = target ? chain->responders.size() : SIZE_MAX;
-  for (std::size_t i = 0; i < std::min(end, chain->responders.size()) && !isStopped; ++i) {
-    NResponder* responder = chain->responders[i].get();
-    if (!responder || responder->target_ != target) continue;
-    walk.current = responder;
+  SlotList::Walk walk(chain->responders, target ? SlotList::Reach::Present : SlotList::Reach::Added);
+  while (auto* responder = static_cast<NResponder*>(walk.next())) {
+    if (responder->target_ != target) continue;
+    dispatch.current = responder;
     if (responder->isPlain()) [[likely]]
       responder->call_.function(*responder, arguments);
     else
       responder->callGuarded(arguments);
+    if (isStopped) return;
   }
 }
 
 void NResponder::stopPropagate() { isStopped = true; }
 
-NResponder* NResponder::currentNResponder() { return Walk::innermost ? Walk::innermost->current : nullptr; }
+NResponder* NResponder::currentNResponder() {
+  return Dispatch::innermost ? Dispatch::innermost->current : nullptr;
+}
 Name NResponder::currentAction() { return currentNResponder() ? currentNResponder()->action_ : Name(); }
 const Object* NResponder::currentTarget() {
   return currentNResponder() ? currentNResponder()->target_ : nullptr;
@@ -253,7 +224,7 @@ Ref<NResponder> NResponder::keepCommand(Ref<NResponder> command) {
 }
 bool NResponder::removeCommand(const Action<>& action, const Object* target) {
   auto at = commands().find(action.name());
-  if (at == commands().end() || !at->second->chain_ || (target && at->second->target_ != target))
+  if (at == commands().end() || !at->second->isListed() || (target && at->second->target_ != target))
     return false;
   at->second->end();
   return true;

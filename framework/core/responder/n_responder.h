@@ -8,8 +8,6 @@
 
 namespace framework {
 
-struct ResponderChain;
-
 namespace detail {
 template <class R, class... P>
 std::tuple<P...>* parametersOf(R (*)(P...));
@@ -46,14 +44,15 @@ struct ResponderOptions {
 //   NResponder::dispatch(ApplicationCMD::ON_RENAMED, id, name);
 // Each registration is an NResponder. It ends with its owner, by remove() or end(), or when its replies are
 // used up. Adding the same method of the same object again renews the registration in its place.
-class NResponder final : public Object, public Registration {
+class NResponder final : public Object, public SlotList::Slot {
  public:
   using Options = ResponderOptions;
 
   template <class... Args, class O, class F>
   static Ref<NResponder> add(const Action<Args...>& action, O* owner, F listener,
                              const Options& options = {}) {
-    return insert(create<detail::Parameter<Args>...>(action.name(), owner, std::move(listener), options));
+    return insert(*owner,
+                  create<detail::Parameter<Args>...>(action.name(), owner, std::move(listener), options));
   }
   // Routes an object's own event into the bus, as a dispatch to that object with the event.
   template <class E, class O, class F>
@@ -65,7 +64,7 @@ class NResponder final : public Object, public Registration {
       auto forward = [](E& event) { dispatchTo(event.currentTarget, Action<E&>(event.type), event); };
       target->addEventListener(type, route, forward, -static_cast<int>(options.order));
     }
-    return insert(std::move(responder));
+    return insert(*owner, std::move(responder));
   }
   // Runs a new Command for every dispatch.
   template <std::derived_from<ICommand> Command>
@@ -149,8 +148,8 @@ class NResponder final : public Object, public Registration {
   void setReplies(u32 replies) { replies_ = replies; }
   double delay() const { return static_cast<double>(delay_) / 1000; }
   void setDelay(double seconds) { delay_ = static_cast<i64>(seconds * 1000); }
-  u32 order() const { return order_; }
-  void setOrder(u32 order);
+  u32 order() const { return static_cast<u32>(Slot::order()); }
+  void setOrder(u32 order) { Slot::setOrder(order); }
   bool isPaused() const { return isPaused_; }
   void setPaused(bool isPaused) { isPaused_ = isPaused; }  // dispatches pass it by
   void end();
@@ -171,15 +170,14 @@ class NResponder final : public Object, public Registration {
     MethodKey listener;
     const Object* target;
   };
-  friend struct ResponderChain;
   struct TargetWatch;
 
-  NResponder(Name action, Owner& owner, const MethodKey& key, Ref<Object> function, Call call,
-             const Options& options);
+  NResponder(Name action, const MethodKey& key, Ref<Object> function, Call call, const Options& options);
   ~NResponder() override;
   void ownerEnded() override { end(); }
-  void detach();
+  void discard() override { release(); }
   Object* openRoute();
+  void leaveTarget();
   bool isPlain() const { return (replies_ | delay_ | isPaused_) == 0; }
   void callGuarded(Arguments arguments);
 
@@ -187,19 +185,19 @@ class NResponder final : public Object, public Registration {
   static Ref<NResponder> create(Name action, O* owner, F listener, const Options& options) {
     static_assert(TakesExactly<F, Types...>, "the listener takes a number in another type than the action's");
     if constexpr (std::is_member_function_pointer_v<F>)
-      return Ref<NResponder>::adopt(new NResponder(action, *owner, methodKey(owner, listener), nullptr,
+      return Ref<NResponder>::adopt(new NResponder(action, methodKey(owner, listener), nullptr,
                                                    {&callMethod<O, F, Types...>, &SIGNATURE<Types...>},
                                                    options));
     else
-      return Ref<NResponder>::adopt(new NResponder(action, *owner, {}, make<Boxed<F>>(std::move(listener)),
+      return Ref<NResponder>::adopt(new NResponder(action, {}, make<Boxed<F>>(std::move(listener)),
                                                    {&callFunction<F, Types...>, &SIGNATURE<Types...>},
                                                    options));
   }
   template <class O, class Method, class... Types>
   static void callMethod(const NResponder& self, Arguments arguments) {
     Method method;
-    std::memcpy(&method, self.key_.method.data(), sizeof method);
-    auto listener = bindMethod(static_cast<O*>(const_cast<void*>(self.key_.object)), method);
+    std::memcpy(&method, self.key.method.data(), sizeof method);
+    auto listener = bindMethod(static_cast<O*>(const_cast<void*>(self.key.object)), method);
     callWith<Types...>(listener, arguments);
   }
   template <class F, class... Types>
@@ -224,23 +222,20 @@ class NResponder final : public Object, public Registration {
     run(action, target, arguments, &SIGNATURE<Types...>);
   }
   static void run(u64 action, const Object* target, Arguments arguments, const char* signature);
-  static Ref<NResponder> insert(Ref<NResponder> responder);
+  static Ref<NResponder> insert(Owner& owner, Ref<NResponder> responder);
   static std::vector<Ref<NResponder>> find(const Criteria& criteria);
   static bool removeAll(const Criteria& criteria);
   static Object* commandOwner();
   static Ref<NResponder> keepCommand(Ref<NResponder> command);
 
   const Call call_;
-  const MethodKey key_;
   const Object* const target_;
   u32 replies_;
-  u32 order_;
   i64 delay_;  // in milliseconds
   bool isPaused_ = false;
   bool isNative_ = false;
   const Name action_;
-  const Ref<Object> function_;       // a listener that is no method
-  ResponderChain* chain_ = nullptr;  // none when it has ended
+  const Ref<Object> function_;  // a listener that is no method
   i64 lastCall_ = -1;  // when its last call returned, counted while it has a delay or a number of replies
   std::unique_ptr<TargetWatch> targetWatch_;
   Ref<Object> route_;  // listens to the target's own event; shared by the native registrations of one event

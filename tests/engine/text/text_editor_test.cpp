@@ -46,6 +46,14 @@ TEST_F(Writing, TabGoesToTheNextFieldThatCanBeWrittenIn) {
   EXPECT_TRUE(others[4]->hasFocus());
 }
 
+TEST_F(Writing, AFullFieldMayBeDroppedByWhoHearsIt) {
+  const Weak<TextEditor> watch(editor);
+  editor->setMaxLength(2);
+  editor->addEventListener(FULL, &stage, [this] { stage.removeChildren(); });
+  write("abc");
+  EXPECT_FALSE(watch);
+}
+
 TEST_F(Writing, KeysMoveSelectAndDelete) {
   write("曹操abc");
   press(Key::Backspace);
