@@ -9,49 +9,86 @@
 namespace engine {
 namespace {
 
-constexpr int MOST_THREADS = 12;  // they wait for disks and name servers, seldom for the processor
-
 std::atomic<int> jobs;
 
-struct Pool {
-  std::mutex mutex;
-  std::condition_variable arrived;
-  std::deque<std::function<void()>> waiting;
-  std::size_t idle = 0;
-  int threads = 0;
+void run(std::function<void()> work) {
+  work();
+  work = nullptr;             // gives back what it held before it counts as done
+  runOnMain([] { --jobs; });  // behind the result
+}
 
-  void add(std::function<void()> work) {
-    std::lock_guard lock(mutex);
-    waiting.push_back(std::move(work));
-    if (waiting.size() > idle && threads < MOST_THREADS) {
-      ++threads;
-      std::thread([this] { run(); }).detach();
+class Pool {
+ public:
+  explicit Pool(std::size_t mostThreads) : mostThreads_(mostThreads) {}
+
+  void add(TicketId ticket, std::function<void()> work) {
+    std::lock_guard lock(mutex_);
+    waiting_.push_back({ticket, std::move(work)});
+    if (waiting_.size() > idle_ && threads_ < mostThreads_) {
+      ++threads_;
+      std::thread([this] { serve(); }).detach();
     }
-    arrived.notify_one();
+    arrived_.notify_one();
   }
-  void run() {
+  std::function<void()> take(TicketId ticket) {
+    std::lock_guard lock(mutex_);
+    auto job =
+        std::find_if(waiting_.begin(), waiting_.end(), [&](const Job& job) { return job.ticket == ticket; });
+    if (job == waiting_.end()) return {};
+    auto work = std::move(job->work);
+    waiting_.erase(job);
+    return work;
+  }
+
+ private:
+  struct Job {
+    TicketId ticket;
+    std::function<void()> work;
+  };
+  void serve() {
     for (;;) {
-      std::unique_lock lock(mutex);
-      ++idle;
-      arrived.wait(lock, [this] { return !waiting.empty(); });
-      --idle;
-      auto work = std::move(waiting.front());
-      waiting.pop_front();
+      std::unique_lock lock(mutex_);
+      ++idle_;
+      arrived_.wait(lock, [this] { return !waiting_.empty(); });
+      --idle_;
+      auto work = std::move(waiting_.front().work);
+      waiting_.pop_front();
       lock.unlock();
-      work();
-      work = nullptr;             // gives back what it held before it counts as done
-      runOnMain([] { --jobs; });  // behind the result
+      run(std::move(work));
     }
   }
+  const std::size_t mostThreads_;
+  std::mutex mutex_;
+  std::condition_variable arrived_;
+  std::deque<Job> waiting_;
+  std::size_t idle_ = 0, threads_ = 0;
 };
+
+// Their threads may still work while the process ends.
+Pool& computing() {
+  static auto* pool = new Pool(std::clamp(std::thread::hardware_concurrency(), 2u, 12u));
+  return *pool;
+}
+Pool& waiting() {
+  static auto* pool = new Pool(12);
+  return *pool;
+}
 
 }  // namespace
 
-void detail::startInBackground(std::function<void()> work) {
-  static auto* pool = new Pool;  // its threads may still work while the process ends
+void detail::startInBackground(Lane lane, TicketId ticket, std::function<void()> work) {
   ++jobs;
-  pool->add(std::move(work));
+  switch (lane) {
+    case Lane::Computing: return computing().add(ticket, std::move(work));
+    case Lane::Waiting: return waiting().add(ticket, std::move(work));
+    case Lane::Program: std::thread(run, std::move(work)).detach();
+  }
 }
+
+void detail::dropFromBackground(TicketId ticket) {
+  if (computing().take(ticket) || waiting().take(ticket)) --jobs;
+}
+
 bool isBusyInBackground() { return jobs > 0; }
 
 }  // namespace engine

@@ -8,17 +8,25 @@
 
 namespace engine {
 
+// What keeps a thread in the background busy, so that one kind of work never holds up another.
+enum class Lane {
+  Computing,  // it decodes or packs: as many at once as there are processors
+  Waiting,    // for a disk or a name server
+  Program,    // for another program, which may stay open for hours: each has a thread of its own
+};
+
 namespace detail {
-void startInBackground(std::function<void()> work);
-}
+void startInBackground(Lane lane, TicketId ticket, std::function<void()> work);
+void dropFromBackground(TicketId ticket);  // unless it has begun
+}  // namespace detail
 bool isBusyInBackground();  // until the results have arrived
 
 // Runs work() on another thread and hands its result to done(Result&) on the main one, unless the owner ended
-// or the ticket was cancelled meanwhile. work takes and returns plain data: no references, no display
-// objects.
+// or the ticket was cancelled meanwhile; then work that has not begun never does. work takes and returns
+// plain data: no references, no display objects.
 //   inBackground(this, [bytes] { return decode(bytes); }, &Picture::onDecoded);
 template <class O, class Work, class Done>
-TicketId inBackground(O* owner, Work work, Done done) {
+TicketId inBackground(O* owner, Work work, Done done, Lane lane = Lane::Computing) {
   using Result = std::invoke_result_t<Work>;
   struct Job {
     Work work;
@@ -27,8 +35,11 @@ TicketId inBackground(O* owner, Work work, Done done) {
     Result result{};
   };
   auto job = std::make_shared<Job>(std::move(work), ownedCallable<void, Result&>(owner, std::move(done)));
-  TicketId ticket = job->ticket = openTicket(*owner, [job] { job->done = nullptr; });
-  detail::startInBackground([job = std::move(job)]() mutable {
+  TicketId ticket = job->ticket = openTicket(*owner, [job] {
+    job->done = nullptr;
+    detail::dropFromBackground(job->ticket);
+  });
+  detail::startInBackground(lane, ticket, [job = std::move(job)]() mutable {
     std::exception_ptr error;
     try {
       job->result = job->work();

@@ -79,7 +79,8 @@ static void openOutside(std::string_view address, std::function<void()> onFailur
         if (status == 0) return;
         note("no browser opened: status " + std::to_string(status));
         if (onFailure) onFailure();
-      });
+      },
+      Lane::Program);
 }
 
 static bool openIf(bool isAllowed, std::string_view address, std::function<void()> onFailure = {}) {
@@ -104,7 +105,8 @@ void saveDialog(std::string_view name, Text text) {
       &always, [proposed = File::home().resolve(name)] { return askForPlace(proposed); },
       [text = std::move(text)](std::optional<File>& place) {
         if (place) place->writeAll(text);
-      });
+      },
+      Lane::Program);
 }
 
 void WebView::loadURL(std::string_view address) {

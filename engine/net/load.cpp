@@ -49,7 +49,7 @@ LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading prog
   auto shared = std::make_shared<LoadId>();
   LoadId id = *shared = openTicket(owner, [shared, web] {
     calls().erase(*shared);
-    if (web) endHttp(*shared);
+    web ? endHttp(*shared) : dropFromBackground(*shared);
   });
   calls()[id] = {std::move(done), std::move(progress)};
   if (web) {
@@ -59,14 +59,15 @@ LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading prog
       tellAnswer(id, failed(Answer::Failure::Network, "no network"));
     return id;
   }
-  startInBackground([id, file = File::fromAddress(request.url), request = std::move(request)] {
+  auto read = [id, file = File::fromAddress(request.url), request = std::move(request)] {
     Answer answer = file ? readFile(*file, request.mostBytes)
                          : failed(Answer::Failure::Refused,
                                   "not loaded: " + request.url.substr(0, request.url.find('?')));
     i64 size = static_cast<i64>(answer.body.size());
     if (answer) tellProgress(id, size, size);
     tellAnswer(id, std::move(answer));
-  });
+  };
+  startInBackground(Lane::Waiting, id, std::move(read));
   return id;
 }
 

@@ -37,7 +37,7 @@ void TcpSocket::connect(std::string_view host, int port) {
   setTimeout(&attempt_, timeout, [this] { end(ioError, "no connection in time"); });
   inBackground(
       &attempt_, [host = Text(host), port] { return lookUp(host, port); },
-      [this](Lookup& found) { onFound(found); });
+      [this](Lookup& found) { onFound(found); }, Lane::Waiting);
 }
 
 void TcpSocket::close() {

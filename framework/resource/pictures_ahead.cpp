@@ -1,6 +1,6 @@
 #include "framework/resource/pictures_ahead.h"
 
-#include <future>
+#include <mutex>
 
 #include "engine/codec/image.h"
 #include "engine/display/gpu.h"
@@ -13,7 +13,11 @@ namespace {
 struct Ahead {
   Bytes packet;
   ByteView picture;
-  std::packaged_task<Pixels()> decode{[this] { return decodeImage(picture); }};
+  Pixels pixels;
+  void decode() {  // once: whoever comes second waits for the first
+    std::call_once(begun, [this] { pixels = decodeImage(picture); });
+  }
+  std::once_flag begun;
 };
 
 struct Readers : Owner {
@@ -49,9 +53,13 @@ void PicturesAhead::decode(Object* owner, ByteView picture, std::function<void(P
     decodeTexture(owner, picture, std::move(done));
     return;
   }
-  // Work begins in its order, so that what is waited for here is at least under way.
   inBackground(
-      owner, [ahead = *found] { return ahead->decode.get_future().get(); }, std::move(done));
+      owner,
+      [ahead = *found] {
+        ahead->decode();
+        return std::move(ahead->pixels);
+      },
+      std::move(done));
   all.erase(found);
 }
 

@@ -158,6 +158,30 @@ TEST(Timers, AnErrorReachesTheHandlerAndTheOthersRun) {
   Clock::useSystem();
 }
 
+TEST(Background, NothingIsInTheWayOfWhatSomebodyWaitsFor) {
+  std::atomic<bool> isOver = false;
+  std::atomic<int> begun = 0;
+  const auto stay = [&] {
+    for (++begun; !isOver;) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return true;
+  };
+  Object programs, owner;
+  for (int i = 0; i < 20; ++i)
+    inBackground(
+        &programs, stay, [] {}, Lane::Program);
+  for (Lane lane : {Lane::Computing, Lane::Waiting}) {
+    bool isDone = false;
+    inBackground(
+        &owner, [] { return true; }, [&] { isDone = true; }, lane);
+    EXPECT_TRUE(pumpUntil([&] { return isDone; }));
+  }
+  for (int i = 0; i < 200; ++i) inBackground(&owner, stay, [] { FAIL() << "it was cancelled"; });
+  owner.endAll();
+  isOver = true;
+  EXPECT_TRUE(pumpUntil([] { return !isBusyInBackground(); }));
+  EXPECT_LE(begun, 20 + 12) << "what has not begun never does";
+}
+
 TEST(Loop, APauseOfTheWholeMachineIsNotTakenForSilence) {
   int looks = 0;
   EXPECT_TRUE(pumpUntil(
