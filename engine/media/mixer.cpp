@@ -21,6 +21,9 @@ namespace {
 constexpr int BUFFERS = 4;             // of a fifth of a second each: enough to outlast a busy moment
 constexpr int HIGHEST_RATE = 384'000;  // the buffers hold what is heard in a time
 constexpr auto SERVING = std::chrono::milliseconds(50);
+constexpr double OPENING_TIME =
+    500;  // milliseconds that a device may need: nobody misses a beginning for them
+constexpr auto NEXT_TRY = std::chrono::seconds(2);  // to find a device, while something plays
 
 // A missing device is no error here. Said before main(): a thread that reads the environment while it grows,
 // as every lookup of a name does, may crash.
@@ -76,11 +79,23 @@ class Decoder {
   SNDFILE* file_ = nullptr;
 };
 
+// One playback. Without a device it goes on in silence, so that it is heard at the right place from the
+// moment in which there is one.
 class Voice {
  public:
-  Voice(const SoundData& data, double startMs, int times, float volume) : decoder_(data), times_(times) {
-    if (!decoder_) return;
-    if (startMs > 0) decoder_.seek(startMs);
+  Voice(const SoundData& data, double startMs, int times, float volume)
+      : decoder_(data), startMs_(startMs), allTimes_(times), volume_(volume) {}
+  ~Voice() { disconnect(); }
+  Voice(const Voice&) = delete;
+  Voice& operator=(const Voice&) = delete;
+
+  void connect() {
+    const double place = passed() < OPENING_TIME ? startMs_ : startMs_ + passed();
+    if (isOverAt(place)) return;
+    const double round = std::floor(place / decoder_.length());
+    times_ = allTimes_ - static_cast<int>(round);
+    emptyRounds_ = 0;
+    if (place > 0) decoder_.seek(place - round * decoder_.length());
     alGetError();
     alGenSources(1, &source_);
     if (alGetError() != AL_NO_ERROR) {  // more at once than the device can play
@@ -89,26 +104,26 @@ class Voice {
     }
     alGenBuffers(BUFFERS, buffers_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
-    setVolume(volume);
+    setVolume(volume_);
     for (ALuint buffer : buffers_) fill(buffer);
     alSourcePlay(source_);
   }
-  ~Voice() {
+  void disconnect() {
     if (!source_) return;
     alSourceStop(source_);
     alDeleteSources(1, &source_);
     alDeleteBuffers(BUFFERS, buffers_);
+    source_ = 0;
   }
-  Voice(const Voice&) = delete;
-  Voice& operator=(const Voice&) = delete;
 
   void setVolume(float volume) {
+    volume_ = volume;
     if (source_) alSourcef(source_, AL_GAIN, volume);
   }
 
   // Keeps the device supplied; false when everything has been heard.
   bool serve() {
-    if (!source_) return false;
+    if (!source_) return !isOverAt(startMs_ + passed());
     ALint used = 0, state = 0;
     alGetSourcei(source_, AL_BUFFERS_PROCESSED, &used);
     while (used-- > 0) {
@@ -123,6 +138,12 @@ class Voice {
   }
 
  private:
+  double passed() const {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun_).count();
+  }
+  bool isOverAt(double place) const {  // counted on over all repetitions
+    return !decoder_ || startMs_ >= decoder_.length() || place >= decoder_.length() * allTimes_;
+  }
   void fill(ALuint buffer) {
     sf_count_t frames = decoder_.rate() / 5, have = 0;
     samples_.resize(static_cast<std::size_t>(2 * frames));
@@ -140,7 +161,11 @@ class Voice {
     alSourceQueueBuffers(source_, 1, &buffer);
   }
   Decoder decoder_;
-  int times_;
+  const double startMs_;
+  const int allTimes_;
+  float volume_;
+  const std::chrono::steady_clock::time_point begun_ = std::chrono::steady_clock::now();
+  int times_ = 0;  // left, the present one included
   int emptyRounds_ = 0;
   ALuint source_ = 0;
   ALuint buffers_[BUFFERS] = {};
@@ -168,15 +193,27 @@ class Mixer {
 
   // Everything below belongs to the thread.
   std::unordered_map<u64, std::unique_ptr<Voice>> voices;
-  bool open() {
-    if (!device_ && !std::exchange(tried_, true)) {
-      device_ = alcOpenDevice(nullptr);
-      context_ = device_ ? alcCreateContext(device_, nullptr) : nullptr;
-      alcMakeContextCurrent(context_);
-      if (!context_) runOnMain([] { note("no sound device: playing in silence"); });
-      mute(muted_);
-    }
-    return context_ != nullptr;
+  void play(u64 id, std::unique_ptr<Voice> voice) {
+    if (context_) voice->connect();
+    voices[id] = std::move(voice);
+  }
+  // A headset may be unplugged at any time, and another device appear.
+  void lookForDevice() {
+    ALCint isConnected = context_ != nullptr;
+    if (context_) alcGetIntegerv(device_, ALC_CONNECTED, 1, &isConnected);
+    const auto now = std::chrono::steady_clock::now();
+    if (isConnected || now < nextTry_) return;
+    nextTry_ = now + NEXT_TRY;
+    close();
+    device_ = alcOpenDevice(nullptr);
+    context_ = device_ ? alcCreateContext(device_, nullptr) : nullptr;
+    alcMakeContextCurrent(context_);
+    if (!context_ && !std::exchange(isSilent_, true))
+      runOnMain([] { note("no sound device: playing in silence"); });
+    if (!context_) return close();
+    isSilent_ = false;
+    mute(muted_);
+    for (auto& [id, voice] : voices) voice->connect();
   }
   void mute(bool muted) {
     muted_ = muted;
@@ -192,6 +229,13 @@ class Mixer {
     thread_.join();
   }
 
+  void close() {
+    for (auto& [id, voice] : voices) voice->disconnect();
+    alcMakeContextCurrent(nullptr);
+    if (context_) alcDestroyContext(std::exchange(context_, nullptr));
+    if (device_) alcCloseDevice(std::exchange(device_, nullptr));
+  }
+
   void run() {
     std::vector<std::function<void(Mixer&)>> orders;
     while (!finished_) {
@@ -201,24 +245,24 @@ class Mixer {
         if (voices.empty())
           ordered_.wait(lock, ordered);
         else
-          ordered_.wait_for(lock, SERVING, ordered);
+          ordered_.wait_for(lock, context_ ? SERVING : NEXT_TRY, ordered);
         orders.swap(orders_);
       }
       for (auto& call : orders) call(*this);
       const std::size_t done = orders.size();
       orders.clear();
+      if (!voices.empty()) lookForDevice();
       underWay_ -= done;
       std::erase_if(voices, [](auto& voice) { return !voice.second->serve(); });
     }
     voices.clear();
-    alcMakeContextCurrent(nullptr);
-    if (context_) alcDestroyContext(context_);
-    if (device_) alcCloseDevice(device_);
+    close();
   }
 
   ALCdevice* device_ = nullptr;
   ALCcontext* context_ = nullptr;
-  bool tried_ = false, muted_ = false, finished_ = false;
+  std::chrono::steady_clock::time_point nextTry_;
+  bool isSilent_ = false, muted_ = false, finished_ = false;
   std::thread thread_;
   std::mutex mutex_;
   std::condition_variable ordered_;
@@ -236,8 +280,7 @@ double mixer::measure(const SoundData& data) {
 u64 mixer::play(SoundData data, double startMs, int times, double volume) {
   static u64 last = 0;
   Mixer::get().order([data = std::move(data), startMs, times, volume, id = ++last](Mixer& mixer) {
-    if (mixer.open())
-      mixer.voices[id] = std::make_unique<Voice>(data, startMs, times, static_cast<float>(volume));
+    mixer.play(id, std::make_unique<Voice>(data, startMs, times, static_cast<float>(volume)));
   });
   return last;
 }

@@ -2,6 +2,7 @@
 #include <sndfile.h>
 
 #include <cstdlib>
+#include <filesystem>
 
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
@@ -66,6 +67,20 @@ TEST(Sound, ReadsTheFormatsOfTheGame) {
   for (int format : {WAV, SF_FORMAT_OGG | SF_FORMAT_VORBIS, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III})
     EXPECT_NEAR(measuredSound(tone(format, 1500))->length(), 1500, 60) << std::hex << format;
   EXPECT_EQ(measuredSound(Bytes(1000, 7))->length(), 0);
+}
+
+// Comes before all others that play: they share the device.
+TEST(Sound, IsHeardFromTheMomentThatThereIsADevice) {
+  const auto music = measuredSound(tone(WAV, 300));
+  bool isSilent = false;
+  onNote([&](std::string_view line) { isSilent |= line.starts_with("no sound device"); });
+  std::filesystem::create_directory(heard().wave.path());  // in the way of the file
+  const auto channel = music->play(0, 9999);
+  EXPECT_TRUE(pumpUntil([&] { return isSilent; }));
+  onNote({});
+  std::filesystem::remove(heard().wave.path());
+  EXPECT_TRUE(pumpUntil([&] { return ::usleep(60'000), heard().loudest() > 15'000; }));
+  channel->stop();
 }
 
 TEST(Sound, PositionsAndEndsFollowTheClock) {
