@@ -363,7 +363,9 @@ Pixels Application::screenshot() {
   State& state = app();
   if (!state.window || !Gpu::hasContext()) return {};
   bool fillsPixels = std::exchange(state.switches.fillsPixels, true);
+  Gpu::waitsForPictures = true;
   draw();
+  Gpu::waitsForPictures = false;
   state.switches.fillsPixels = fillsPixels;
   Point size = state.window->size();
   Pixels pixels{static_cast<int>(size.x), static_cast<int>(size.y), {}};

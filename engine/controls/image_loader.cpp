@@ -32,16 +32,17 @@ void ImageLoader::load() {
   Text address = source_.address;
   engine::load(loading_.get(), {.url = address}, [this, address](Answer& answer) {
     if (!answer) return onLoadError(answer.problem);
-    decodeImage(loading_.get(), std::move(answer.body), [this, address](Pixels& pixels) {
+    const auto picture = std::make_shared<const Bytes>(std::move(answer.body));
+    const auto onDecoded = [this, address, picture](Pixels& pixels) {
       if (pixels.isEmpty()) return onLoadError("no picture: " + address);
       auto texture = Texture::fromPixels(std::move(pixels));
-      texture->root()->onRestore = [self = Weak<ImageLoader>(this)] {
-        if (self) self->load();
-      };
+      texture->root()->setSource({[picture] { return *picture; }});
       Ref<ImageLoader> self(this);  // whoever hears of the picture may let go of it
       accept(texture, true);
       dispatchEventWith(COMPLETE);
-    });
+    };
+    inBackground(
+        loading_.get(), [picture] { return decodeImage(*picture); }, onDecoded);
   });
 }
 

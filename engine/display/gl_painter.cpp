@@ -341,6 +341,11 @@ void GlPainter::fillMasks() {
   }
 }
 
+// What a picture masks does not show before the picture is there. It may be uploaded here.
+bool GlPainter::hasMask(const State& state) const {
+  return state.picture < 0 || masks_[static_cast<std::size_t>(state.picture)].picture->root()->handle();
+}
+
 void GlPainter::submit() {
   if (!vertexBuffer_) createObjects();
   auto upload = [](u32 buffer, const auto& items, std::size_t count) {
@@ -367,7 +372,7 @@ void GlPainter::submit() {
     const Batch& batch = batches_[i];
     u32 end = i + 1 < batches_.size() ? batches_[i + 1].first : static_cast<u32>(used_);
     const State::Box& clip = batch.state.clip;
-    if (!batch.state.texture || clip.width == 0 || clip.height == 0) continue;
+    if (!batch.state.texture || clip.width == 0 || clip.height == 0 || !hasMask(batch.state)) continue;
     apply(batch, previous);
     if (Gpu::isSoftware() && batch.image.x > 0) {
       int filter = isPixelForPixel(batch, end) ? GL_NEAREST : GL_LINEAR;
@@ -447,9 +452,8 @@ void GlPainter::apply(const Batch& batch, const Batch* previous) {
   if (state.picture >= 0) {
     const Mask& mask = masks_[static_cast<std::size_t>(state.picture)];
     glUniform2fv(use.axes, 3, mask.axes.data());
-    const u32 picture = mask.picture->root()->handle();  // may upload it first
     glActiveTexture(GL_TEXTURE1);
-    glBindTexture(GL_TEXTURE_2D, picture);
+    glBindTexture(GL_TEXTURE_2D, mask.picture->root()->handle());
   }
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, state.texture);

@@ -73,6 +73,7 @@ class GlPainter final : public Painter {
   void closeMaskRun();
   void stamp(State::Stencil step);
   void fillMasks();
+  bool hasMask(const State& state) const;
   void submit();
   void pointTo(u32 vertex);
   void apply(const Batch& batch, const Batch* previous);

@@ -43,7 +43,12 @@ void Gpu::contextCreated() {
   gpu.isSoftware = false;
   for (std::string_view software : {"llvmpipe", "softpipe", "swrast", "SwiftShader"})
     gpu.isSoftware |= name.find(software) != name.npos;
-  TextureRoot::restoreAll();
+  renewed()();
+}
+
+Signal<>& Gpu::renewed() {
+  static auto* signal = new Signal<>;
+  return *signal;
 }
 
 void Gpu::contextLost() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/types.h"
+#include "engine/core/signal.h"
 
 namespace engine {
 
@@ -17,9 +17,13 @@ class Gpu {
   // A new context brings the real ones.
   static inline bool usesStandIns = false;
 
-  // For the window. After a new context every texture uploads itself again.
+  // A picture that has to be read again shows a moment later. In a frame that somebody keeps it is there.
+  static inline bool waitsForPictures = false;
+
+  // For the window, also when the system has changed the context itself: first that the old one is lost.
   static void contextCreated();
   static void contextLost();
+  static Signal<>& renewed();  // there is a new one: who draws into textures does it again
 
   // For the painter: a texture that is freed while its frame is collected goes afterwards.
   static void holdTextures(bool hold);

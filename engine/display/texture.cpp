@@ -30,6 +30,12 @@ bool canTake(const Atf& atf) {
          std::max(atf.width, atf.height) <= Gpu::maxTextureSize;
 }
 
+Pixels decode(ByteView picture) {
+  if (!Atf::isAtf(picture)) return decodeImage(picture);
+  const auto atf = Atf::read(picture);
+  return atf ? atf->decode() : Pixels();
+}
+
 bool canHaveMipMaps(int width, int height) {
   return std::has_single_bit(static_cast<u32>(width)) && std::has_single_bit(static_cast<u32>(height));
 }
@@ -47,17 +53,7 @@ i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::isH
 u32 TextureRoot::revision() { return uploads; }
 
 void TextureRoot::forgetAll() {
-  for (TextureRoot* root : roots()) {
-    root->isLost_ = root->isLost_ || root->handle_ || !root->parts_.empty();
-    root->handle_ = 0;
-  }
-}
-
-void TextureRoot::restoreAll() {
-  std::vector<Ref<TextureRoot>> lost;  // restoring may create and free others
-  for (TextureRoot* root : roots())
-    if (std::exchange(root->isLost_, false) && root->onRestore) lost.emplace_back(root);
-  for (auto& root : lost) guarded([&] { root->onRestore(); });
+  for (TextureRoot* root : roots()) root->handle_ = 0;
 }
 
 // Makes the image the present one, ready for pixels of this size. False when nothing can be uploaded.
@@ -66,8 +62,7 @@ bool TextureRoot::bind(int width, int height) {
   height_ = height;
   upload_ = ++uploads;
   seen_ = Clock::millis();
-  isLost_ = !Gpu::hasContext();
-  if (isLost_) return false;
+  if (!Gpu::hasContext()) return false;
   if (width <= 0 || height <= 0) return unload(), false;
   if (!handle_) glGenTextures(1, &handle_);
   glActiveTexture(GL_TEXTURE0);
@@ -82,22 +77,72 @@ bool TextureRoot::bind(int width, int height) {
 
 u32 TextureRoot::handle() {
   seen_ = frameTime;
-  if (!handle_) comeBack();
+  if (!handle_) show();
   return handle_;
 }
 
-void TextureRoot::comeBack() {
-  if (const auto pixels = std::exchange(waiting_, nullptr)) return uploadPixels(*pixels);
-  if (!reread) return;
-  const Bytes picture = reread();
+// No frame waits for a file or a decoder: what it cannot have yet a later one shows.
+void TextureRoot::show() {
+  if (!pixels_ && source_.read && Gpu::waitsForPictures) {
+    const Bytes picture = source_.read();
+    if (!takeWhole(picture)) take(decode(picture));
+  }
+  if (const auto pixels = pixels_) {
+    upload(*pixels, mipMaps_);
+    if (!parts_.empty() || (handle_ && source_.read)) pixels_ = nullptr;
+  } else if (!handle_ && source_.read) {
+    comeBack();
+  }
+}
+
+void TextureRoot::setSource(Source source) {
+  source_ = std::move(source);
+  if (handle_) pixels_ = nullptr;
+}
+
+void TextureRoot::comeBack(std::function<void()> done) {
+  if (done) onComeBack_.push_back(std::move(done));
+  if (isComing_) return;
+  if (isHeld() || !parts_.empty() || !source_.read) return onCome();
+  isComing_ = true;
+  const auto onEnd = [this](bool isBack) {
+    const Ref<TextureRoot> self(this);
+    const auto tell = source_.onRead;
+    onCome();
+    if (tell) tell(isBack);
+  };
+  const auto onRead = [this, onEnd](Bytes& picture) {
+    if (takeWhole(picture)) return onEnd(true);
+    inBackground(
+        this, [picture = std::move(picture)] { return decode(picture); },
+        [this, onEnd](Pixels& pixels) {
+          const bool isBack = !pixels.isEmpty();
+          take(std::move(pixels));
+          onEnd(isBack);
+        });
+  };
+  inBackground(this, source_.read, onRead, Lane::Waiting);
+}
+
+// Whether the GPU can have it without decoding.
+bool TextureRoot::takeWhole(ByteView picture) {
+  if (const auto standIn = standInFor(picture)) return take(*standIn), true;
   const auto atf = Atf::isAtf(picture) ? Atf::read(picture) : std::nullopt;
-  if (atf && canTake(*atf)) return uploadBlocks(*atf);
-  const auto standIn = standInFor(picture);
-  const Pixels pixels = standIn ? *standIn : atf ? atf->decode() : decodeImage(picture);
+  if (!atf || !canTake(*atf)) return false;
+  if (!isHeld()) uploadBlocks(*atf);
+  return true;
+}
+
+void TextureRoot::take(Pixels pixels) {
   if (pixels.isEmpty())
-    reread = nullptr;  // it is gone: no frame looks for it again
-  else
-    uploadPixels(pixels, mipMaps_);
+    source_.read = nullptr;  // it is gone: no frame looks for it again
+  else if (source_.read && !isHeld())
+    setPixels(std::make_shared<const Pixels>(std::move(pixels)));
+}
+
+void TextureRoot::onCome() {
+  isComing_ = false;
+  for (const auto& done : std::exchange(onComeBack_, {})) done();
 }
 
 // A still picture stays on the screen without being drawn again: what belongs to the latest frame is in use.
@@ -108,26 +153,30 @@ void TextureRoot::endFrame() {
   if (frameTime < nextLook) return;
   nextLook = frameTime + PAUSE;
   const auto isForgotten = [&](const TextureRoot& root) {
-    return root.reread && root.isHeld() && root.seen_ != latest && root.seen_ + PATIENCE <= frameTime;
+    return root.source_.read && root.isHeld() && root.seen_ != latest && root.seen_ + PATIENCE <= frameTime;
   };
   for (TextureRoot* root : roots())
     if (isForgotten(*root)) root->unload();
 }
 
-void TextureRoot::uploadWhenSeen(std::shared_ptr<const Pixels> pixels) {
-  const bool isInPieces = std::max(pixels->width, pixels->height) > Gpu::maxTextureSize;
-  if (!Gpu::hasContext() || Gpu::usesStandIns || isInPieces || pixels->isEmpty())
-    return uploadPixels(*pixels);
+void TextureRoot::setPixels(std::shared_ptr<const Pixels> pixels) {
   unload();
   width_ = pixels->width;
   height_ = pixels->height;
   upload_ = ++uploads;
   seen_ = Clock::millis();
-  waiting_ = std::move(pixels);
+  parts_.clear();
+  pixels_ = std::move(pixels);
+  const bool isInPieces = Gpu::hasContext() && std::max(width_, height_) > Gpu::maxTextureSize;
+  if (isInPieces || Gpu::usesStandIns) show();  // a frame asks for the pieces; stand-ins cost nothing
 }
 
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
-  waiting_ = nullptr;
+  pixels_ = nullptr;
+  upload(pixels, mipMaps);
+}
+
+void TextureRoot::upload(const Pixels& pixels, bool mipMaps) {
   mipMaps_ = mipMaps = mipMaps || (wantsMipMaps_ && canHaveMipMaps(pixels.width, pixels.height));
   plainAlpha_ = isCompressed_ = false;
   const bool isTexel = pixels.rgba.size() == 4 || (Gpu::usesStandIns && !pixels.isEmpty());
@@ -166,7 +215,8 @@ void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
         part.rgba.insert(part.rgba.end(), from, from + std::ptrdiff_t{part.width} * 4);
       }
       auto root = make<TextureRoot>();
-      root->uploadPixels(part, mipMaps);
+      if (mipMaps) root->useMipMaps();
+      root->setPixels(std::make_shared<const Pixels>(std::move(part)));
       parts_.push_back({root, share(left, top, right, bottom), share(x, y, endX, endY)});
     }
 }
@@ -177,21 +227,20 @@ bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
   width_ = atf->width;
   height_ = atf->height;
   u32 upload = upload_ = ++uploads;
+  isComing_ = true;
+  if (done) onComeBack_.push_back(std::move(done));
   if (!Gpu::hasContext() || canTake(*atf)) {
     uploadBlocks(*atf);
     inBackground(
-        this, [] { return true; },
-        [done = std::move(done)] {
-          if (done) done();
-        });
+        this, [] { return true; }, [this] { onCome(); });
     return true;
   }
   inBackground(
-      this, [copy = Bytes(bytes.begin(), bytes.begin() + atf->size)] { return Atf::read(copy)->decode(); },
-      [this, upload, mipMaps = atf->levels.size() > 1, done = std::move(done)](Pixels& pixels) {
+      this, [copy = Bytes(bytes.begin(), bytes.begin() + atf->size)] { return decode(copy); },
+      [this, upload, mipMaps = atf->levels.size() > 1](Pixels& pixels) {
         if (pixels.isEmpty()) note("texture refused: its picture is damaged");
         if (upload == upload_ && !pixels.isEmpty()) uploadPixels(pixels, mipMaps);
-        if (done) done();
+        onCome();
       });
   return true;
 }
@@ -231,10 +280,19 @@ void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
 
 void TextureRoot::unload() {
   upload_ = 0;
-  isLost_ = false;
-  waiting_ = nullptr;
-  parts_.clear();
+  if (source_.read) {
+    pixels_ = nullptr;
+    parts_.clear();
+  }
+  for (const Part& part : parts_) part.root->unload();
   if (u32 handle = std::exchange(handle_, 0)) Gpu::freeTexture(handle);
+}
+
+void TextureRoot::dispose() {
+  source_ = {};
+  pixels_ = nullptr;
+  parts_.clear();
+  unload();
 }
 
 Texture::Texture(Ref<TextureRoot> root, float scale) : root_(std::move(root)), scale_(scale) {
@@ -246,10 +304,8 @@ Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
   auto root = make<TextureRoot>();
-  const auto kept = std::make_shared<const Pixels>(std::move(pixels));
   if (mipMaps) root->useMipMaps();
-  root->uploadWhenSeen(kept);
-  root->onRestore = [root = root.get(), kept] { root->uploadPixels(*kept); };
+  root->setPixels(std::make_shared<const Pixels>(std::move(pixels)));
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
   return texture;
@@ -259,8 +315,7 @@ Ref<Texture> Texture::fromDrawing(const Pixels& pixels) {
   auto texture = fromPixels(pixels);
   TextureRoot* root = texture->root();
   const Bytes packed = encodePix(pixels);
-  root->reread = [small = Bytes(packed.begin(), packed.end())] { return small; };
-  root->onRestore = [root] { root->handle(); };
+  root->setSource({[small = Bytes(packed.begin(), packed.end())] { return small; }});
   return texture;
 }
 

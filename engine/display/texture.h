@@ -18,13 +18,14 @@ struct Pixels {
 };
 
 // One image in the GPU's memory, or several side by side where it is larger than the GPU's limit. Textures
-// are regions of it.
+// are regions of it. The memory may go and come back: what was lost with its context, unloaded or not drawn
+// for a minute is uploaded again when somebody draws it.
 class TextureRoot : public Object {
  public:
   TextureRoot();
   ~TextureRoot() override;
-  u32 handle();  // 0 while nothing is uploaded
-  bool isHeld() const { return handle_ || waiting_; }
+  u32 handle();  // 0 while there is no picture; if it can come back, it is on its way then
+  bool isHeld() const { return handle_ || pixels_; }
   int width() const { return width_; }  // in pixels
   int height() const { return height_; }
 
@@ -35,9 +36,10 @@ class TextureRoot : public Object {
   };
   const std::vector<Part>& parts() const { return parts_; }  // none: the image is in one piece
 
-  void uploadPixels(const Pixels& pixels, bool mipMaps = false);
-  // The same once somebody draws it: much of what a start loads is not seen for long.
-  void uploadWhenSeen(std::shared_ptr<const Pixels> pixels);
+  // Uploads them when somebody draws the image: much of what a start loads is not seen for long. They stay at
+  // hand for the next time, unless there is a source.
+  void setPixels(std::shared_ptr<const Pixels> pixels);
+  void uploadPixels(const Pixels& pixels, bool mipMaps = false);  // at once, and without keeping them
   // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
   // unknown data. done runs later, never inside the call. The size is known at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
@@ -46,36 +48,21 @@ class TextureRoot : public Object {
   void useMipMaps();
   // Replaces part of an image in one piece. While a frame is drawn, only what nothing has drawn yet.
   void updateRegion(int x, int y, const Pixels& pixels);
-  void unload();  // frees the GPU's memory; the object stays valid
-  void dispose() override { reread = nullptr, unload(); }
+  void unload();            // frees the GPU's memory; the object stays valid
+  void dispose() override;  // its picture never comes back
 
-  // Reads the picture's bytes again, at once. An image that has this gives its memory back when nobody has
-  // drawn it for a minute, and has it again in the very frame that draws it: its owners see no difference.
-  std::function<Bytes()> reread;
-  static void endFrame();  // for the main loop, after each frame
-
-  // Uploads the image again, after a lost context or unload(). Whoever needs time for it takes done and calls
-  // it in the end, also when it failed:
-  //   root->onRestore = [=](auto done) { load(file, [=](ByteView bytes) { root->uploadAtf(bytes, done); });
-  //   };
-  class Restore {
-   public:
-    using Done = std::function<void()>;
-    Restore() = default;
-    template <class F>
-    Restore(F restore) {
-      if constexpr (callableArity<F, const Done&> == 1)
-        call_ = std::move(restore);
-      else
-        call_ = [restore = std::move(restore)](const Done& done) { restore(), done(); };
-    }
-    explicit operator bool() const { return static_cast<bool>(call_); }
-    void operator()(Done done = [] {}) const { call_(done); }
-
-   private:
-    std::function<void(const Done&)> call_;
+  // Where the picture can be had again. Only an image with a source gives its memory back when nobody has
+  // drawn it for a minute.
+  struct Source {
+    std::function<Bytes()> read;                   // gives its bytes, on any thread: it holds plain data
+    std::function<void(bool isBack)> onRead = {};  // after each time, on the main thread
   };
-  Restore onRestore;
+  void setSource(Source source);
+  // Reads and decodes the picture in the background, unless it is here or on its way, so that who draws it
+  // soon finds it. done comes in any case, also when it cannot come back.
+  void comeBack(std::function<void()> done = {});
+  bool isComing() const { return isComing_; }
+  static void endFrame();  // for the main loop, after each frame
 
   // Grows with every upload anywhere: a new picture may be on the stage without the stage knowing.
   static u32 revision();
@@ -84,20 +71,25 @@ class TextureRoot : public Object {
 
  private:
   friend class Gpu;
-  static void forgetAll();   // the context is lost
-  static void restoreAll();  // there is a new one
+  static void forgetAll();  // the context is lost
+  void show();
+  bool takeWhole(ByteView picture);
+  void take(Pixels pixels);
+  void onCome();
+  void upload(const Pixels& pixels, bool mipMaps);
   bool bind(int width, int height);
   void split(const Pixels& pixels, bool mipMaps);
-  void comeBack();
   void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
   u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
-  bool isLost_ = false;                    // with its context
-  i64 seen_ = 0;                           // when it was last drawn or uploaded
-  std::shared_ptr<const Pixels> waiting_;  // to be seen
+  bool isComing_ = false;                 // in the background
+  i64 seen_ = 0;                          // when it was last drawn or uploaded
+  std::shared_ptr<const Pixels> pixels_;  // at hand
+  Source source_;
+  std::vector<std::function<void()>> onComeBack_;
   std::vector<Part> parts_;
 };
 
@@ -107,7 +99,7 @@ class Texture : public Object {
  public:
   Texture(Ref<TextureRoot> root, float scale = 1);
   ~Texture() override;
-  // Keeps the pixels for the next context; who can get them again sets the root's onRestore in their place.
+  // Keeps the pixels; who can get them again gives the root a source in their place.
   static Ref<Texture> fromPixels(Pixels pixels, float scale = 1, bool mipMaps = false);
   // For what the program has drawn itself: keeps the picture packed.
   static Ref<Texture> fromDrawing(const Pixels& pixels);

@@ -39,9 +39,6 @@ List<Ref<Texture>> TextureAtlas::getTextures(std::string_view prefix) const {
 
 void TextureAtlas::unload() { texture_->root()->unload(); }
 void TextureAtlas::dispose() { texture_->root()->dispose(); }
-void TextureAtlas::reload(std::function<void()> done) {
-  TextureRoot* root = texture_->root();
-  root->onRestore ? root->onRestore(std::move(done)) : done();
-}
+void TextureAtlas::reload(std::function<void()> done) { texture_->root()->comeBack(std::move(done)); }
 
 }  // namespace engine

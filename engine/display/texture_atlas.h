@@ -18,8 +18,7 @@ class TextureAtlas : public Object {
   int count() const { return static_cast<int>(regions_.size()); }
 
   void unload();
-  // Through the image's onRestore. done runs once the picture is back, or cannot come back.
-  void reload(std::function<void()> done = [] {});
+  void reload(std::function<void()> done = {});  // it runs once the picture is back, or cannot come back
   void dispose() override;
 
  private:

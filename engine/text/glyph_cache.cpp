@@ -1,11 +1,22 @@
 #include "engine/text/glyph_cache.h"
 
+#include "engine/display/gpu.h"
+
 namespace engine {
 
 constexpr int PAGE_SIZE = 2048;
 constexpr int SOLID_SIZE = 4;     // a white corner of each page
 constexpr std::size_t PAGES = 3;  // more only while all are in use
 constexpr u32 IDLE_FRAMES = 10;
+
+GlyphCache::GlyphCache() { Gpu::renewed().add(this, &GlyphCache::drawAnew); }
+
+void GlyphCache::drawAnew() {
+  for (const auto& page : pages_) {
+    clear(*page);
+    upload(*page);
+  }
+}
 
 GlyphCache& GlyphCache::instance() {
   static auto* cache = new GlyphCache;
@@ -91,10 +102,6 @@ bool GlyphCache::fit(Page& page, int width, int height, Place& place) {
 GlyphCache::Page& GlyphCache::addPage() {
   Page& page = *pages_.emplace_back(std::make_unique<Page>());
   page.root = make<TextureRoot>();
-  page.root->onRestore = [this, &page] {
-    clear(page);
-    upload(page);
-  };
   clear(page);
   upload(page);
   return page;

@@ -5,7 +5,7 @@ namespace engine {
 
 // Glyphs are rendered once and lie together in large pages, so that many texts draw in one call. When the
 // pages are full, the one that was not drawn from for the longest time makes room; pages in use never go.
-class GlyphCache {
+class GlyphCache : public Owner {
  public:
   static GlyphCache& instance();
 
@@ -23,6 +23,8 @@ class GlyphCache {
   u64 rendered = 0;  // glyphs since the start
 
  private:
+  GlyphCache();
+  void drawAnew();
   struct Shelf {
     int top, height, used;
   };

@@ -9,7 +9,7 @@
 #include "engine/text/bitmap_font.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
-#include "framework/resource/reload_texture.h"
+#include "framework/resource/picture_at.h"
 #include "framework/resource/unreadable_file.h"
 #include "framework/util/file_util.h"
 #include "framework/util/string_util.h"
@@ -161,13 +161,17 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   std::string_view type = answer.header("content-type");
   if (kind.empty() && (type.starts_with("audio/") || type.starts_with("image/")))
     kind = lowerCase(type.substr(type.rfind('/') + 1));
-  Bytes bytes = transformData(std::move(answer.body), entry.url);
+  Bytes bytes = std::move(answer.body);
+  if (transformData) bytes = transformData(std::move(bytes), entry.url);
 
   if (kind == "mp3" || kind == "mpeg") {
     addSound(entry.name, Sound::fromBytes(std::move(bytes)));
     resume();
   } else if (kind == "png" || kind == "jpg" || kind == "jpeg" || kind == "gif") {
-    decodeImage(run_.get(), std::move(bytes), [this, entry](Pixels& pixels) { onImage(entry, pixels); });
+    auto source = sourceAt(entry.url, bytes);
+    decodeImage(run_.get(), std::move(bytes), [this, entry, source = std::move(source)](Pixels& pixels) {
+      onImage(entry, pixels, source);
+    });
   } else if (SystemManager::isPC()) {
     onBytes(entry, std::move(bytes));
   } else {  // a phone takes the GPU away from what is in the background
@@ -176,11 +180,11 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   }
 }
 
-void AssetManager::onImage(const Entry& entry, Pixels& pixels) {
+void AssetManager::onImage(const Entry& entry, Pixels& pixels, const TextureRoot::Source& source) {
   if (!pixels.isEmpty()) {
     Options options = optionsOf(entry.options);
     auto texture = Texture::fromPixels(std::move(pixels), static_cast<float>(options.scale), options.mipMaps);
-    keepRestorable(texture->root(), entry.url);
+    texture->root()->setSource(source);
     addTexture(entry.name, texture);
   } else {
     unreadableFile()(entry.url);
@@ -247,12 +251,13 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
   auto done = [onComplete = std::move(onComplete)] {
     if (onComplete) onComplete();
   };
+  auto source = sourceAt(entry.url, bytes);
   if (BytePacket::isPacketBytes(bytes)) {
     Log::log(this, "addAtfBytes:" + entry.name);
     auto packet = make<TexturePacket>();
-    auto onBuilt = [this, entry, done](TexturePacket* packet) {
+    auto onBuilt = [this, entry, source, done](TexturePacket* packet) {
       if (packet->texture())
-        keepRestorable(packet->texture()->root(), entry.url);
+        packet->texture()->root()->setSource(source);
       else
         unreadableFile()(entry.url);
       if (packet->textureAtlas())
@@ -276,26 +281,30 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
     done();
     return nullptr;
   }
-  keepRestorable(texture->root(), entry.url);
+  texture->root()->setSource(std::move(source));
   addTexture(entry.name, texture);
   return texture;
 }
 
-// What came from memory cannot be read again.
-void AssetManager::keepRestorable(TextureRoot* root, const Text& url) {
-  if (url.empty()) return;
-  auto change = [manager = Weak(this), url](Bytes bytes) {
-    return manager ? manager->transformData(std::move(bytes), url) : bytes;
+// What came from memory has none.
+TextureRoot::Source AssetManager::sourceAt(const Text& url, ByteView picture) {
+  if (url.empty()) return {};
+  std::function<Bytes(Bytes)> change;
+  if (transformData)
+    change = [transform = transformData, url](Bytes bytes) { return transform(std::move(bytes), url); };
+  TextureRoot::Source source = pictureAt(url, picture, std::move(change));
+  source.onRead = [manager = Weak(this), tell = std::move(source.onRead)](bool isBack) {
+    tell(isBack);
+    if (manager && !manager->isRestoring()) manager->texturesRestored();
   };
-  root->reread = pictureIn(url, change);
-  root->onRestore = [manager = Weak(this), root, url, change](const TextureRoot::Restore::Done& done) {
-    if (manager) ++manager->lost_;
-    auto onRestored = [manager, done] {
-      if (manager && ++manager->restored_ == manager->lost_) manager->texturesRestored();
-      done();
-    };
-    reloadTexture(root, url, onRestored, change);
-  };
+  return source;
+}
+
+bool AssetManager::isRestoring() const {
+  const auto isComing = [](const Texture& texture) { return texture.root()->isComing(); };
+  return std::ranges::any_of(textures_.items, [&](const auto& item) { return isComing(*item.second); }) ||
+         std::ranges::any_of(atlases_.items,
+                             [&](const auto& item) { return isComing(*item.second->texture()); });
 }
 
 void AssetManager::purgeQueue() {
@@ -332,6 +341,7 @@ bool AssetManager::hasAtlasUser() const {
 void AssetManager::useTextureAtlases(Object* owner) {
   leaveTextureAtlases(owner);
   atlasUsers_.emplace_back(owner);
+  for (auto& [name, atlas] : atlases_.items) atlas->reload();  // those at rest: a view is about to show them
 }
 
 bool AssetManager::unLoadTextureAtlases(Object* owner) {

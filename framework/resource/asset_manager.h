@@ -91,7 +91,7 @@ class AssetManager : public Object {
   void purge();
   void dispose() override;
   Signal<> cancelled;
-  Signal<> texturesRestored;  // after a lost GPU context
+  Signal<> texturesRestored;  // all whose memory was lost or given back, and which somebody needs again
 
   // While none of its users needs the atlases, they give their GPU memory back; their regions stay valid.
   void useTextureAtlases(Object* owner);
@@ -106,8 +106,9 @@ class AssetManager : public Object {
 
  protected:
   virtual Text getName(std::string_view address) const;
-  virtual Bytes transformData(Bytes bytes, const Text&) { return bytes; }  // before it is recognised
-  virtual void log(const Text& message) const;                             // when verbose
+  // Changes loaded bytes before they are recognised. Called on any thread.
+  std::function<Bytes(Bytes bytes, const Text& url)> transformData;
+  virtual void log(const Text& message) const;  // when verbose
 
  private:
   template <class T>
@@ -156,14 +157,15 @@ class AssetManager : public Object {
   void resume();
   void processNext();
   void onLoaded(const Entry& entry, Answer& answer);
-  void onImage(const Entry& entry, Pixels& pixels);
+  void onImage(const Entry& entry, Pixels& pixels, const TextureRoot::Source& source);
   void onBytes(const Entry& entry, Bytes bytes);
   Ref<Texture> takeAtf(const Entry& entry, Bytes bytes, std::function<void()> onComplete);
   void onXml(const Entry& entry, const Xml& xml);
   void buildDeferredXmls();
   void report(double ratio);
   Options optionsOf(const std::optional<Options>& given) const;
-  void keepRestorable(TextureRoot* root, const Text& url);
+  TextureRoot::Source sourceAt(const Text& url, ByteView picture);
+  bool isRestoring() const;
   bool hasAtlasUser() const;
   void reloadAtlases(Owner& owner, std::function<void()> onReLoad);
 
@@ -184,7 +186,6 @@ class AssetManager : public Object {
   std::vector<Xml> deferred_;  // atlases and fonts, until all textures are there
   std::vector<Weak<Object>> atlasUsers_;
   bool atlasesUnloaded_ = false;
-  int lost_ = 0, restored_ = 0;
 };
 
 template <class T>

@@ -3,7 +3,6 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "framework/logger/log.h"
-#include "framework/resource/reload_texture.h"
 
 namespace framework {
 namespace {
@@ -86,14 +85,7 @@ void PacketManager::onLoaded(TexturePacket* packet) {
   auto at = records_.find(current_);
   at->second.packet = packet;
   std::erase(queue_, current_);  // it was given up and asked for again meanwhile
-  if (packet->texture()) {
-    TextureRoot* root = packet->texture()->root();
-    packet->texture()->id = current_;
-    root->reread = pictureIn(current_);
-    root->onRestore = [root, url = current_](const TextureRoot::Restore::Done& done) {
-      reloadTexture(root, url, done);
-    };
-  }
+  if (packet->texture()) packet->texture()->id = current_;
   auto waiting = std::exchange(at->second.waiting, std::make_unique<Signal<TexturePacket*>>());
   waiting->emitThrough(
       [this](auto&& call) {

@@ -7,7 +7,6 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/resource/pictures_ahead.h"
-#include "framework/resource/reload_texture.h"
 #include "game/base/application_manager.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
@@ -81,10 +80,7 @@ void Startup::onApplicationStageInit() {
 void Startup::onLoadingComplete() {
   ResourcePath::setSubstituteMap(VersionManager::instance().substituteMap());
   make<TexturePacket>()->unCompressByURL(this, Loading::logoPath(), [](TexturePacket* packet) {
-    if (!packet->texture()) return;
-    TextureRoot* root = packet->texture()->root();
-    root->onRestore = [root](const auto& done) { reloadTexture(root, Loading::logoPath(), done); };
-    ResourceManager::addTexture("Logo", packet->texture());
+    if (packet->texture()) ResourceManager::addTexture("Logo", packet->texture());
   });
   static_cast<Game*>(StageManager::gpuRoot)->start();
 }

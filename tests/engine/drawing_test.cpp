@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "engine/core/clock.h"
+#include "engine/core/loop.h"
 #include "engine/display/gpu.h"
 #include "engine/display/lines.h"
 #include "tests/engine/screen.h"
@@ -178,19 +179,29 @@ TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
   constexpr i64 LONG = 600'000;
   Clock::useManual();
   const auto texture = Texture::fromDrawing({2, 2, Bytes(16, 255)});
+  TextureRoot& root = *texture->root();
   const Ref<Image> image = stage().add<Image>(texture);
   draw();
   Clock::advance(LONG);
   draw();
-  EXPECT_TRUE(texture->root()->isHeld()) << "a still picture is not drawn for long, and seen";
-  image->removeFromParent();
+  EXPECT_TRUE(root.isHeld()) << "a still picture is not drawn for long, and seen";
+  const auto rest = [&] {
+    image->removeFromParent();
+    Clock::advance(16);
+    draw();
+    Clock::advance(LONG);
+    draw();
+    EXPECT_FALSE(root.isHeld());
+    stage().addChild(image);
+  };
+  rest();
   draw();
-  Clock::advance(LONG);
-  draw();
-  EXPECT_FALSE(texture->root()->isHeld());
-  stage().addChild(image);
-  draw();
-  EXPECT_EQ(at(1, 1), 0xFFFFFFu);
+  EXPECT_EQ(at(1, 1), 0xFFFFFFu) << "a screenshot has all of its pictures";
+  rest();
+  while (!root.isComing() && !root.isHeld()) Application::turn(1);
+  EXPECT_TRUE(root.isComing()) << "a frame does not wait for them";
+  EXPECT_TRUE(pumpUntil([&] { return root.isHeld() && !root.isComing(); }));
+  while (!root.handle()) Application::turn(1);
   Clock::useSystem();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/app/application.h"
 #include "engine/text/bitmap_font.h"
 #include "framework/logger/log.h"
+#include "framework/resource/picture_at.h"
 #include "framework/resource/pictures_ahead.h"
 #include "framework/resource/unreadable_file.h"
 
@@ -15,6 +16,7 @@ TexturePacket& TexturePacket::compress(const PacketData& data) {
 
 void TexturePacket::startLoading(const Text& url, LoaderUtil::OnProgress onProgress) {
   loading_ = this;
+  address_ = url;
   auto onBytes = [this, url](std::optional<Bytes>& bytes) {
     if (bytes) {
       Log::log(this, "unCompressByURL:" + url);
@@ -56,15 +58,22 @@ void TexturePacket::build() {
     texture_ = make<Texture>(root, static_cast<float>(scaleFactor_));
     texture_->id = id_;
     texture_->ownsRoot = true;
+    keepSource();
   } else {
     PicturesAhead::decode(this, dataBytes(), [this](Pixels& pixels) {
       bool isFont =
           configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
-      if (!pixels.isEmpty())  // letters are shown at many sizes
+      if (!pixels.isEmpty()) {  // letters are shown at many sizes
         texture_ = Texture::fromPixels(std::move(pixels), static_cast<float>(scaleFactor_), isFont);
+        keepSource();
+      }
       parseTextureAtlas();
     });
   }
+}
+
+void TexturePacket::keepSource() {
+  if (!address_.empty()) texture_->root()->setSource(pictureAt(address_, dataBytes()));
 }
 
 // What the root element describes: a sheet with all that belongs to it, or one description alone.

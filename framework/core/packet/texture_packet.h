@@ -50,6 +50,7 @@ class TexturePacket : public BytePacket {
   void unpack(Bytes bytes);
   void buildWhenActive();
   void build();
+  void keepSource();
   void parseTextureAtlas();
   void addFonts(const Xml& parent);
   void addFont(const Xml& description);
@@ -60,6 +61,7 @@ class TexturePacket : public BytePacket {
   Ref<TexturePacket> loading_;  // itself, until it is built
   Signal<TexturePacket*> completed_;
   Xml configXML_;
+  Text address_;  // none when its bytes were handed over
   Text id_;
   double scaleFactor_ = 1;
   bool isAtf_ = false, isFont_ = false;
