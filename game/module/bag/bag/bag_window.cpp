@@ -37,7 +37,7 @@ class BagWindow final : public TabWindow {
   void onClose() override { tabs_->reset(); }
 
   void fill() {
-    const Items items = tabs_->shanxuan(model_.bags);
+    const Items& items = tabs_->shanxuan(model_.bags);
     const i32 cells = std::max(model_.bagSize, static_cast<i32>(items.size()));
     size_->setText(outOf(items.size(), cells));
     grid_->setItems(items, cells);

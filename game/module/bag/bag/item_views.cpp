@@ -48,10 +48,10 @@ int BagTabList::tabOf(i32 itemType) const {
   // clang-format on
 }
 
-Items BagTabList::shanxuan(const Items& items) const {
+const Items& BagTabList::shanxuan(const Items& items) {
   const int curType = tabs_->selectedIndex();
   if (curType == 0) return items;
-  return itemsWith(items, [&](const CommonItem& item) { return tabOf(item.itemType) == curType; });
+  return chosen_ = itemsWith(items, [&](const CommonItem& item) { return tabOf(item.itemType) == curType; });
 }
 
 ItemSheet::ItemSheet(float height, float foot, float width) {

@@ -39,13 +39,14 @@ class BagTabList final : public Group {
  public:
   enum class Chests : u8 { All, Single };  // which of them have the chests' tab
   BagTabList(Chests chests, std::function<void()> onChoice);
-  Items shanxuan(const Items& items) const;  // those of the chosen tab
+  const Items& shanxuan(const Items& items);  // those of the chosen tab, until the next call
   void reset() { tabs_->setSelectedIndex(0); }
 
  private:
   int tabOf(i32 itemType) const;
   const Chests chests_;
   Tabs* tabs_;
+  Items chosen_;
 };
 
 // An item on a panel: its picture, name and attributes, and below them all else about it in a column that
