@@ -63,7 +63,9 @@ void ActivityManager::initialize() {
     functions.bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
   for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
     functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);
-  functions.bind(functions.junlingshop, this, [](bool isOpen) { showTab(WINDOW_MILITARY_ORDER, isOpen); });
+  functions.bind(functions.junlingshop, this, &ActivityManager::showOrderShop);
+  // The list of open functions names tabs that stand or fall with something else.
+  NResponder::add(ShellEvents::TABS_LISTED, this, &ActivityManager::showTabs);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_LIST, this, &ActivityManager::onActivities);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_STOP, this, &ActivityManager::requestActivities);
   NResponder::add(ApplicationCMD::GC_COLONY_CITY, this, &ActivityManager::onColonies);
@@ -96,9 +98,7 @@ void ActivityManager::onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>
       TimerManager::addClock(ClockType::CLOCK_XIANGYANGZHAN_HOLDTIME, activity.leftTime);
   }
   set(activities, std::move(sorted), true);
-  showCountryTabs();
-  changeWangchaoTabByFunc();
-  showCrossTeamTabs();
+  showTabs();
 }
 
 void ActivityManager::onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& reply) {
@@ -110,6 +110,13 @@ void ActivityManager::onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& repl
     if (_tunTianEventTime) curTunTianLeftTime = static_cast<i32>(_tunTianEventTime->leftTime() / 1000);
   });
   NResponder::dispatch(ApplicationCMD::COLONY_PANEL_REFRESH);
+}
+
+void ActivityManager::showTabs() {
+  showCountryTabs();
+  changeWangchaoTabByFunc();
+  showCrossTeamTabs();
+  showOrderShop();
 }
 
 void ActivityManager::showCountryTabs() {
@@ -130,6 +137,10 @@ void ActivityManager::showCrossTeamTabs() {
   const auto& functions = GameFuncModelLocator::instance();
   showTab(WINDOW_CROSS_CTB_TODAY_BATTLE, functions.crossTeamTodayTab, 1);
   showTab(WINDOW_CROSS_CTB_RESULT_SHOW, functions.crossTeamResultTab, 1);
+}
+
+void ActivityManager::showOrderShop() {
+  showTab(WINDOW_MILITARY_ORDER, GameFuncModelLocator::instance().junlingshop);
 }
 
 void ActivityManager::saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType) {

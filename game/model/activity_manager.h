@@ -45,8 +45,10 @@ class ActivityManager final : public SessionModel<ActivityManager> {
  private:
   void onActivities(const Of<ActivityGCMessage::GC_ACTIVITY_LIST>& reply);
   void onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& reply);
+  void showTabs();
   void showCountryTabs();
   void showCrossTeamTabs();
+  void showOrderShop();
 
   std::unordered_map<i32, IntentionParameters> intentions_;
   IntentionParameters entered_;

@@ -134,9 +134,15 @@ void GameFuncModelLocator::conditionOpenList(const List<ConditionCharFuncInfoDat
 
 void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Value& arg) {
   set(const_cast<bool&>(flag), open);
+  // The server opens the activities at the level that it asks for.
+  if (&flag == &gameActivity) PlayerModelLocator::instance().newActivity_LevelEbale = open;
   if (!arg.isTable()) return;
-  if (&flag == &gameActivity && arg.has("count")) hasNewActivity = arg["count"].toInt() >= 1;
   Marks& marks = marks_[&flag];
+  if (&flag == &gameActivity && arg.has("count")) {
+    const i32 count = arg["count"].toInt();
+    const bool isFewer = count < marks.arg["count"].toInt();  // the player has seen to some
+    hasNewActivity = count >= 1 && (hasNewActivity || !isFewer);
+  }
   std::erase_if(marks.menus, [](const MenuEntry& each) { return !each.menu; });
   if (marks.menus.empty()) {
     marks.arg = arg;

@@ -17,6 +17,7 @@
 #include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/quest_bonus_queue.h"
+#include "game/net/message/character.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
 #include "game/service/talker.h"
@@ -24,6 +25,16 @@
 
 namespace game {
 namespace {
+
+bool isActivityNew() {
+  return GameFuncModelLocator::instance().hasNewActivity &&
+         PlayerModelLocator::instance().newActivity_LevelEbale != 0;
+}
+
+// He stands in his city and does nothing.
+bool isIdle() {
+  return WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN);
+}
 
 Text rewardOf(const BonusInfoData& reward) {
   const Goods goods(reward);
@@ -35,6 +46,11 @@ Text rewardOf(const BonusInfoData& reward) {
 void QuestManager::initialize() {
   NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
   NResponder::add(ApplicationCMD::GC_DIALOGUE_CONTENT, this, &QuestManager::onDialogue);
+  // New activities come up after the login however late they are counted. Later ones wait until he comes
+  // home.
+  NResponder::add(CharacterGCMessage::GC_CONDITION_CHAR_FUNC_STATES, this, [this] {
+    if (isActivityNew() && !std::exchange(hasOfferedActivities_, true)) popUpSoon();
+  });
 }
 
 // Lines for which nobody waits are spoken all the same.
@@ -77,8 +93,10 @@ void QuestManager::executeTutorial() {
   if (player.outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
   if (!login.dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
   if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
-  if (GameFuncModelLocator::instance().hasNewActivity && player.newActivity_LevelEbale != 0)
-    return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
+  if (isActivityNew()) {
+    if (isIdle()) return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
+    popUpSoon();
+  }
   if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
@@ -93,10 +111,9 @@ void QuestManager::popUpSoon() {
   popUp_ = setTimeout(whileLoggedIn(), QUESTS_COME, [this] {
     const LoginModelLocator& login = LoginModelLocator::instance();
     const bool isWaiting = PlayerModelLocator::instance().outActivity_OpenEbale ||
-                           !login.dataEventtip.isNone() || login.dataAdvertisement.size() > 0;
-    if (isWaiting && canShowAutoWindow() && WindowManager::currentWindow() == -1 &&
-        ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN))
-      executeTutorial();
+                           !login.dataEventtip.isNone() || login.dataAdvertisement.size() > 0 ||
+                           isActivityNew();
+    if (isWaiting && canShowAutoWindow() && isIdle()) executeTutorial();
   });
 }
 

@@ -46,6 +46,7 @@ class QuestManager final : public SessionModel<QuestManager> {
   void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
   Ref<TutorialStep> currentStep_;
   bool isStepRunning_ = false;  // it has not been reported yet
+  bool hasOfferedActivities_ = false;
   i32 currentStepID_ = 0;
   TimerId stepTimeout_ = 0, popUp_ = 0;
 };

@@ -83,6 +83,16 @@ def entries(game):
             game.do(f'tap "{menu}"\ntap "{entry}"\nwait window {page}\nback\nclock 500')
 
 
+@case("functions: one that opens later brings back no tab whose time has not come", functions=[1201, 1203, 1204, 1205])
+def tabs(game):
+    for _ in range(2):
+        game.do("open window 1205\nwait window 1205")
+        game.shows("Country", "Joint Army")
+        game.hides("Tribes", "Invest")
+        game.push(message("GC_OPEN_NEW_FUNC_LIST", ids=[66]))
+        game.do("close")
+
+
 @case("functions: a group without any tab shows them all", functions=[217])
 def mall(game):
     game.do('tap "Shops"\ntap "Mall"')

@@ -19,6 +19,19 @@ def pop_ups(game):
         game.do(f"clock 1600\nwait window {window}\nback\nwait closed {window}")
 
 
+@case("new activities come up once he stands idle in his city, and again only when there are more")
+def activities(game):
+    def count(number):
+        return message("GC_CONDITION_CHAR_FUNC_STATES", states=[
+            {"funcId": 60, "state": 1, "extraInfo": f'{{"count": {number}}}'}])
+    game.do("open window 2701\nwait window 2701")
+    game.push(count(2))
+    game.do("clock 2000\nwait window 2701\nclose\nopen screen 41\nwait screen 41\nclose\nwait screen 18\nclose\nwait screen 4")
+    for number, screen in (1, 4), (3, 18):
+        game.push(count(number))
+        game.do(f"open screen 41\nwait screen 41\nclose\nclock 2000\nwait screen {screen}")
+
+
 @case("a field that is full says so")
 def full(game):
     game.do(f'tap 290,680\nwait text "Speak, my lord..."\nclock 500\ntap "Speak, my lord..."\ntype "{"a" * 200}"')

@@ -74,6 +74,7 @@ class Battle final : public Screen {
   void onClose() override {
     clearField();
     player().set(player().inCrossWorld, false);
+    player().set(player().inWangchao, false);
     // The next battle may be there already.
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;

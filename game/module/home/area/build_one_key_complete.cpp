@@ -32,8 +32,8 @@ class BuildOneKeyComplete final : public TabWindow {
          &BuildOneKeyComplete::fill);
     hears(ApplicationCMD::GC_BUILDING_INFO_UPDATE, &BuildOneKeyComplete::update);
     hears(ApplicationCMD::GC_BUILDING_SPEEDUP, [this](const auto& hurried) {
-      if (hurried.areaType == area_ && hurried.index >= 0 && hurried.index < 8)
-        slots_[static_cast<std::size_t>(hurried.index)]->hurry(hurried.levelupLeftTime);
+      if (BuildOneKeyItem* slot = hurried.areaType == area_ ? slotOf(hurried.index) : nullptr)
+        slot->hurry(hurried.levelupLeftTime);
     });
     auto& main = MainModelLocator::instance();
     main.bind(main.autoLeft, this, &BuildOneKeyComplete::showQueue);
@@ -126,11 +126,15 @@ class BuildOneKeyComplete final : public TabWindow {
     const List<BuildingUpdateInfoData>& changes = reply.updateInfo;
     if (changes.empty() || changes.front().areaType != player().curBuildType) return;
     for (const BuildingUpdateInfoData& change : changes) {
-      if (change.areaType != area_) continue;
-      for (BuildOneKeyItem* slot : slots_)  // the list need not follow the indices
-        if (slot->buildingInfoData() && slot->buildingInfoData()->index == change.index)
-          slot->updateData(change);
+      if (BuildOneKeyItem* slot = change.areaType == area_ ? slotOf(change.index) : nullptr)
+        slot->updateData(change);
     }
+  }
+  // The list need not follow the indices.
+  BuildOneKeyItem* slotOf(i32 index) const {
+    for (BuildOneKeyItem* slot : slots_)
+      if (slot->buildingInfoData() && slot->buildingInfoData()->index == index) return slot;
+    return nullptr;
   }
 
   void chooseMode() {

@@ -5,6 +5,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/ui_name_type.h"
@@ -63,7 +64,12 @@ Bottom::Bottom() {
     if (inArea) tabBar->setSelectedIndex(-1);
   });
   for (const Place& place : PLACES)
-    OpenFuncStep::registOpenEffect(place.function, OpenFuncStep::flyingTo(place.name));
+    OpenFuncStep::registOpenEffect(
+        place.function,
+        [fly = OpenFuncStep::flyingTo(place.name)](const std::function<void()>& onComplete, const Text& tip) {
+          WindowManager::hideCurrentWindow();  // it would cover the tab
+          fly(onComplete, tip);
+        });
   ResizeManager::addResizeListener(this, &Bottom::fit);
   fit();
 }

@@ -44,6 +44,9 @@ void QuickLoginScreen::initialize() {
   setTimeout(this, 400, &QuickLoginScreen::showLogo);
   NResponder::add(ApplicationCMD::GC_LOGIN_FAILED, this,
                   &QuickLoginScreen::showAccount);  // perhaps a new one
+  NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, this, [this] {
+    if (std::exchange(offersLoginLater_, false)) openLoginDialog();
+  });
 }
 
 // ---- what there is to see
@@ -193,7 +196,7 @@ void QuickLoginScreen::start() {
   // A list that does not know this application is for a newer one.
   if (services().appData.isNone()) return LoginManager::toDoUpdate(true);
   if (!checkVersion()) return;
-  if (services().v && GameConfig::language != "ko_KR" && !SDKType::hidesLoginAtStart()) openLoginDialog();
+  if (services().v && GameConfig::language != "ko_KR" && !SDKType::hidesLoginAtStart()) offerLogin();
   startChannel();
   isInitCplt = true;
 }
@@ -203,8 +206,14 @@ void QuickLoginScreen::onOpen() {
   SDKManager::openKaoProtocol();
   showAccount();
   if (isInitCplt && services().v && GameConfig::language != "ko_KR" && !SDKType::hidesLoginOnReturn())
-    openLoginDialog();
+    offerLogin();
   UserArgeeDialog::askForConsent(!std::exchange(isInit_, true));
+}
+
+// Not in the place of the question for his consent, but after it.
+void QuickLoginScreen::offerLogin() {
+  offersLoginLater_ = UserArgeeDialog::isConsentMissing();
+  if (!offersLoginLater_) openLoginDialog();
 }
 
 // ---- what the player may do

@@ -24,6 +24,7 @@ class QuickLoginScreen final : public LoginScreen {
   void onAccount();
   void onFacebook();
   void loginThrough(const char* way);
+  void offerLogin();
 
   static inline bool isInitCplt = false;  // start() has come to its end
 
@@ -33,7 +34,7 @@ class QuickLoginScreen final : public LoginScreen {
   GButton *enter_ = nullptr, *quickEnter_ = nullptr;
   GButton *facebook_ = nullptr, *taptap_ = nullptr, *qq_ = nullptr, *weixin_ = nullptr, *kakao_ = nullptr;
   ServiceTerms* terms_ = nullptr;
-  bool isInit_ = false;
+  bool isInit_ = false, offersLoginLater_ = false;
 };
 
 }  // namespace game

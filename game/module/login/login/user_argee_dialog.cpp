@@ -20,11 +20,11 @@ Ref<LocalStore> store() { return LocalStore::open("userArgeeConfig"); }
 
 }  // namespace
 
+bool UserArgeeDialog::isConsentMissing() { return SDKType::needsConsent() && !store()->data.has(CONSENT); }
+
 void UserArgeeDialog::askForConsent(bool isFirstOpening) {
-  if (SDKType::needsConsent()) {
-    if (!store()->data.has(CONSENT)) return WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG);
-    if (isBuiltFor("wq") && !isFirstOpening) return;
-  }
+  if (isConsentMissing()) return WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG);
+  if (SDKType::needsConsent() && isBuiltFor("wq") && !isFirstOpening) return;
   NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
 }
 

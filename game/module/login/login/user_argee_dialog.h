@@ -9,6 +9,7 @@ class UserArgeeDialog final : public Dialog {
   UserArgeeDialog();
   // At every opening of the login screen: tells the channel to go on, or asks the player first.
   static void askForConsent(bool isFirstOpening);
+  static bool isConsentMissing();
 
  protected:
   void initialize() override;
