@@ -96,7 +96,7 @@ void BonusItemforCross::fill(const BonusInfoData& entry) {
   icon_->setSource(goods.picture());
   icon_->setIsFragment(goods.isFragment());
   label_->setText(goods.amountText());
-  icon_->setTip(goods.name());
+  icon_->setTip(goods);
 }
 
 BonusitemLarge::BonusitemLarge(bool isNamedElsewhere) {

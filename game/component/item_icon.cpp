@@ -53,12 +53,15 @@ void ItemIcon::show(const Goods& goods) {
     write(goods.amountText());
   else
     setCount(goods.amount, goods.kind == Goods::Kind::Currency);
-  setTip(goods.name());
+  setTip(goods);
 }
 
-void ItemIcon::setTip(const Text& name) {
+void ItemIcon::setTip(const Goods& goods) {
   constexpr float GAP = 6;
-  TipManager::registTip(this, name, {.align = "CL2", .offset = {width_ + GAP, 0}, .width = 240});
+  Text tip = goods.name();
+  if (const Text use = goods.text(); !use.empty())
+    tip = ColorUtil::addHtmlColor(Ink::TITLE, tip) + "<br>" + use;
+  TipManager::registTip(this, tip, {.align = "CL2", .offset = {width_ + GAP, 0}, .width = 240});
 }
 
 void ItemIcon::clear() {

@@ -20,9 +20,9 @@ class ItemIcon : public Container, public Parts {
   void setIsFragment(bool fragment) { icon_->setIsFragment(fragment); }
   void setCount(double amount, bool showsOne = false);  // short; nothing for 0, nor for 1 unless asked to
   void setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix);
-  void show(const Goods& goods);  // picture, badge and amount; a touch tells the name
+  void show(const Goods& goods);  // picture, badge, amount and tip
   void clear();
-  void setTip(const Text& name);  // beside it, at a touch
+  void setTip(const Goods& goods);  // what it is and what it is for, beside it, at a touch
   GIcon* icon() const { return icon_; }
 
  protected:

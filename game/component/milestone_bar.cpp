@@ -2,6 +2,7 @@
 
 #include "game/component/kit.h"
 #include "game/component/level_bar.h"
+#include "game/component/tip_renderer.h"
 
 namespace game {
 namespace {
@@ -38,7 +39,8 @@ class MilestoneBar::Box final : public Group {
     if (mayClaim || milestone.rewards.empty())
       TipManager::unRegistTip(button);
     else
-      TipManager::registTip(button, namesOf(milestone.rewards));
+      TipManager::registTip(button, Value::box(milestone.rewards),
+                            {.renderer = TipRender<RewardsTipRenderer>()});
   }
   Claim state = Claim::NotYet;
   bool mayClaim = false;

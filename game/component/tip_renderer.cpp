@@ -1,6 +1,8 @@
 #include "game/component/tip_renderer.h"
 
 #include "game/component/goods.h"
+#include "game/component/group.h"
+#include "game/component/item_icon.h"
 #include "game/constant/color_util.h"
 #include "game/model/material_type.h"
 #include "game/net/message/armyshop.h"
@@ -65,6 +67,37 @@ Description GoodsTipRenderer::describe(const Value& data) const {
   if (!reward && !item) return {};
   Goods goods = reward ? Goods(*reward) : Goods(*item);
   return {goods.picture(true), goods.name(), goods.text(), goods.color()};
+}
+
+RewardsTipRenderer::RewardsTipRenderer()
+    : background_(addImage({}, "tip_bg", {.grid = TIP_GRID})),
+      title_(addLabel({MARGIN.x, MARGIN.y}, "HallOfHonor.treasurePreview", {.style = Looks::HEADING})),
+      cells_(addGroup({MARGIN.x, 46})) {}
+
+void RewardsTipRenderer::setData(Value data) {
+  constexpr float ICON = 64, TEXT = 200, COLUMN = ICON + TEXT + 24, GAP = 8;
+  constexpr std::size_t COLUMN_LENGTH = 5;
+  cells_->removeChildren(true);
+  float y = 0, height = 0;
+  const auto* rewards = data.as<List<BonusInfoData>>();
+  const std::size_t count = rewards ? rewards->size() : 0;
+  for (std::size_t i = 0; i < count; ++i) {
+    if (i % COLUMN_LENGTH == 0) y = 0;
+    const float x = COLUMN * static_cast<float>(i / COLUMN_LENGTH);
+    const Goods goods((*rewards)[i]);
+    cells_->addItem({x, y, ICON, ICON})->show(goods);
+    auto* words = cells_->addColumn({x + ICON + 10, y, TEXT}, {.gap = 2});
+    words->addLabel({0, 0, TEXT}, goods.name(), {.style = Looks::NAME, .color = goods.color()});
+    words->addLabel({0, 0, TEXT}, goods.text(), {.style = Looks::SMALL, .html = true});
+    words->validate();
+    y += std::max(ICON, words->height()) + GAP;
+    height = std::max(height, y);
+  }
+  title_->validate();
+  const float columns = static_cast<float>((count + COLUMN_LENGTH - 1) / COLUMN_LENGTH);
+  background_->setSize(2 * MARGIN.x + std::max(COLUMN * columns, title_->width()),
+                       cells_->y() + height + MARGIN.y - GAP);
+  BaseTipRenderer::setData(std::move(data));
 }
 
 ImageTipRenderer::ImageTipRenderer()

@@ -47,6 +47,19 @@ class GoodsTipRenderer : public BaseTipRenderer {
   GLabel *name_, *text_;
 };
 
+// All that a box holds, a List<BonusInfoData>: each reward with its amount, its name and what it is for.
+//   TipManager::registTip(box, Value::box(rewards), {.renderer = TipRender<RewardsTipRenderer>()});
+class RewardsTipRenderer final : public BaseTipRenderer {
+ public:
+  RewardsTipRenderer();
+  void setData(Value data) override;
+
+ private:
+  GImage* background_;
+  GLabel* title_;
+  Group* cells_;
+};
+
 // A picture, and below it what it says: pictures hold no words, which would be those of one language.
 class ImageTipRenderer final : public BaseTipRenderer {
  public:

@@ -1,7 +1,7 @@
 #include "game/module/rewards/common/reward_parts.h"
 
 #include "framework/util/number_formatter.h"
-#include "game/component/milestone_bar.h"
+#include "game/component/tip_renderer.h"
 
 namespace game {
 
@@ -58,7 +58,7 @@ void PrizeCell::show(const List<BonusInfoData>& rewards, Claim state, PrizeLock 
   if (isReady)
     TipManager::unRegistTip(button_);
   else
-    TipManager::registTip(button_, namesOf(rewards));
+    TipManager::registTip(button_, Value::box(rewards), {.renderer = TipRender<RewardsTipRenderer>()});
 }
 
 TrackColumn::TrackColumn(std::function<void()> onUpper, std::function<void()> onLower) {
