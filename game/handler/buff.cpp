@@ -16,9 +16,14 @@ WorldModel& mapWith(i32 cityId) {
   return dynasty.cityState(cityId) ? dynasty : WorldModelLocator::getInstance();
 }
 
+// Every map asks for the lord's stratagems, the alliance map as well, where those of his league count.
 void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {
   WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
   map.needRefreshCivils = false;
+  if (CrossWorldModelLocator& cross = CrossWorldModelLocator::getInstance(); &map == &cross) {
+    if (cross.isCrossAlliance && cross.hasLeagueStratagems) return;
+    cross.hasLeagueStratagems = false;
+  }
   map.civilOfficialsTime = Clock::millis();
   map.set(map.civilOfficials, list.civils);
 }

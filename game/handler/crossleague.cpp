@@ -37,7 +37,8 @@ void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>
     officials.push_back({one.civilTmplId, one.headIcon, one.leftCdTime, one.lifeTime, one.cdTime,
                          one.buffName, one.buffDesc, one.buffType, one.buffTmplId, one.effectIconId,
                          one.suitTerrains, one.cityBelong, one.battleState, one.extraInfo});
-  WorldModel& map = CrossWorldModelLocator::getInstance();
+  CrossWorldModelLocator& map = CrossWorldModelLocator::getInstance();
+  map.hasLeagueStratagems = true;
   map.civilOfficialsTime = Clock::millis();
   map.set(map.civilOfficials, officials);
 }

@@ -5,6 +5,7 @@
 #include "game/base/game_state.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/role_property_table.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/net/message/character.h"
@@ -53,6 +54,11 @@ void changeHero(UserHeroData& hero, Change&& change) {
   const i32 state = hero.heroState.at(world);
   const i16 city = hero.cityID.at(world);
   change();
+  if (state & ~hero.heroState.at(world) &
+      SOLDIER_STATE_BATTLE)  // who has left a battle hears nothing of its end
+    BattleModelLocator::instance()
+        .getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty)
+        .erase(hero.heroUUID);
   if (hero.heroState.at(world) != state) NResponder::dispatch(ApplicationCMD::ON_HERO_STATE_CHANGE, &hero);
   if (hero.cityID.at(world) != city)
     NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, world == HeroWorld::Cross,

@@ -51,8 +51,10 @@ struct CrossNews {
   bool activityOpen = false, roundOpen = false;  // of the cross-server battle
   i32 crossCountryTeamMapTime = 0;               // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;
-  i32 crossCountryTeamState = 0;  // 3 while the map is fought over
-  bool isLeagueWarOver = false;   // until its map opens again
+  i32 crossCountryTeamState = 0;     // 3 while the map is fought over
+  bool isLeagueWarOver = false;      // until its map opens again
+  bool hasLeagueStratagems = false;  // the league's own are listed, not those of the lord
+
   // Who holds the cities of the alliance map. Their times count from cityOccupyStartTime.
   List<CrossLgUpdateCityOccupyMsgModelData> cityOccupyInfos;
   i64 cityOccupyStartTime = 0;

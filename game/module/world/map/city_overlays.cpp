@@ -213,9 +213,10 @@ Seen fief(const City& city) {
   const FiefDataData* held = ofCity(city.map.fiefEventDatas, city.id);
   if (!held || held->fiefType == NONE) return nullopt;
   const bool isOwn = held->charId == player().roleUUID;
+  const bool hasReward = isOwn && city.map.getFiefCityRewardState(city.id) == REWARD_WAITS;
   Mark mark{.picture = WorldModel::getFiefEventTextureByCountry(isOwn ? 0 : held->country),
             .text = getCountryName(held->country),
-            .glows = isOwn && city.map.getFiefCityRewardState(city.id) == REWARD_WAITS};
+            .glow = hasReward && city.item.visible() ? to_string(city.id) : Text()};
   if (held->fiefType != LASTING) {
     mark.text += " {0}";
     mark.clock = city.clock(CLOCK_FIEF_CITY_BASE);
@@ -398,7 +399,8 @@ struct Row {
   Overlay overlay;
   std::optional<Point> at;  // from the middle of the city's picture; none: above it, see stackUp()
   Seen (*look)(const City&);
-  void (*tap)(const City&) = nullptr;  // none: as a tap on the city
+  void (*tap)(const City&) = nullptr;      // none: as a tap on the city
+  void (*tapText)(const City&) = nullptr;  // where its text has a meaning of its own
 };
 constexpr Point MIDDLE{}, LOW{0, -20}, BY_THE_FLAG{84, 10}, BESIDE{112, -10};
 constexpr std::optional<Point> ABOVE;
@@ -406,8 +408,8 @@ constexpr std::optional<Point> ABOVE;
 constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Ruins, MIDDLE, ruins},
     {Overlay::RuinsPlate, LOW, ruinsPlate, showConquerors},
-    {Overlay::Booty, ABOVE, booty,
-     [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); }},
+    {Overlay::Booty, ABOVE, booty, [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); },
+     showConquerors},
     {Overlay::Mourning, ABOVE,
      [](const City& city) {
        return pictureIf(ruinOf(city) && city.map.getMournStateById(city.id), "mourn");
@@ -472,7 +474,6 @@ void giveWay(Marks& marks, const City& city) {
   yield(Sentiment, {TreasureBox, CountryCopy});
   yield(Colony, {Activity, Sentiment, Ghosts});
   yield(ColonyEntry, {Sentiment, Colony});
-  yield(CopyEntry, {FarArmy});
   yield(RandomEvent, {Activity, Colony, Ruins, TreasureBox, Sentiment, Ghosts});
   if (city.id == city.map.worldBossMainCity) {
     yield(Colony, {WorldBoss});
@@ -522,6 +523,10 @@ void CityOverlays::refresh() {
         if (tap && city_.cityData()) return tap(City(city_));
         city_.marchHere();
       };
+      if (row.tapText)
+        view->onTextTap = [this, tap = row.tapText] {
+          if (city_.cityData()) tap(City(city_));
+        };
     }
     view->setName(mark->picture);
     view->show(*mark);

@@ -56,7 +56,7 @@ struct Mark {
   std::optional<double> share = {};    // of the bar
   double period = 0;                   // or the seconds in which the bar fills as the clock runs out
   Text barText = {};
-  bool glows = false;
+  Text glow = {};                   // the name of the light behind it
   std::optional<Point> place = {};  // on the map, for one that does not stand at its row's place
   bool operator==(const Mark&) const = default;
 };

@@ -5,13 +5,14 @@
 #include "game/base/timer_manager.h"
 #include "game/component/g_label.h"
 #include "game/component/g_progress_bar.h"
+#include "game/component/managers/effect_manager.h"
 #include "game/constant/color_util.h"
 
 namespace game {
 namespace {
 
 constexpr double WARNING_TIME = 600'000;  // milliseconds
-constexpr float LINE = 24, PADDING = 10, BAR = 110, FACE = 54;
+constexpr float LINE = 24, PADDING = 10, BAR = 110, FACE = 54, GLOW = 90;
 
 }  // namespace
 
@@ -35,13 +36,20 @@ void MarkView::build() {
   label_ = nullptr;
   bar_ = nullptr;
   float below = -LINE / 2;
-  if (mark_.glows) addCentred({}, "fiefFlag");
+  if (!mark_.glow.empty()) {
+    auto* light = add<Container>();
+    light->add<Quad>(GLOW, GLOW, 0, 0.f)->setPosition(-GLOW / 2, -GLOW / 2);  // its place until it is loaded
+    EffectManager::instance().playEffect(light, 0, 0, "fiefFlag", "L",
+                                         {.loopCount = 0, .instance = mark_.glow});
+  }
   if (!mark_.picture.empty()) below = addCentred({}, mark_.picture)->height() / 2 - 2;
   if (!mark_.face.empty())
     addIcon({-FACE / 2, -FACE / 2, FACE, FACE}, mark_.face)->setCircleMask(Rect{0, 0, FACE, FACE});
   if (!mark_.text.empty() || mark_.clock || mark_.since) {
-    ribbon_ = addImage({0, below, BAR, LINE}, "piaozi", {.grid = Rect{14, 0, 92, LINE}});
-    label_ = addLabel({0, below + 2}, {}, {.style = Looks::TINY, .html = true});
+    auto* line = add<MapPiece>();
+    line->onTap = onTextTap;
+    ribbon_ = line->addImage({0, below, BAR, LINE}, "piaozi", {.grid = Rect{14, 0, 92, LINE}});
+    label_ = line->addLabel({0, below + 2}, {}, {.style = Looks::TINY, .html = true});
     below += LINE + 2;
   }
   if (mark_.share || mark_.period > 0) {

@@ -7,7 +7,7 @@ namespace game {
 class MarkView final : public MapPiece {
  public:
   void show(const Mark& mark);
-  std::function<void()> onRunOut;
+  std::function<void()> onRunOut, onTextTap;  // without the latter its text is tapped as the rest
 
  private:
   void build();

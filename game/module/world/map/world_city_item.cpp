@@ -84,6 +84,7 @@ void WorldCityItem::setVisible(bool visible) {
   if (visible == this->visible()) return;
   MapPiece::setVisible(visible);
   if (fire_) showFire(fire_->visible());
+  if (overlays_->shows(Overlay::Fief)) overlays_->refresh();  // it may glow
 }
 
 void WorldCityItem::refresh() {
@@ -125,8 +126,7 @@ std::string_view WorldCityItem::moveTarget(const WorldCityInfoData& state) const
   const WorldModel& model = mediator.model;
   if (model.isCrossWorld || model.isWangchaoWorld || state.unlocked <= 0 || model.currentCivilData) return {};
   if (std::ranges::count(model.roadManager().neighbours(data.id), mediator.currentCityID) == 0) return {};
-  const i32 own = model.isDreamLand ? PlayerModelLocator::instance().DLCountry : model.ownCountry();
-  return state.country == own || model.getRainStateById(data.id) ? "goto_btn1" : "sj_zhan";
+  return state.country == model.ownCountry() || model.getRainStateById(data.id) ? "goto_btn1" : "sj_zhan";
 }
 
 // Out of view the flames stand still, or they would have the whole map drawn again.

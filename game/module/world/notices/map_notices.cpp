@@ -142,9 +142,12 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
     icon->setSource(effectSign(*this, limit.icon));
     name->setText(limit.name);
     desc->setText(limit.desc);
-    const ClockKey clock{ClockType::CLOCK_STRATEGY_LIMIT_COUNTDOWN, index()};
-    followClock(this, clock,
-                [this, clock](const Text& left) { time->setText(hasTimeLeft(clock) ? left : Text()); });
+    followClock(this, clock(), [this](const Text&) { showTime(); });
+  }
+  // A row that shows another limit still hears the clock of the last one.
+  ClockKey clock() const { return {ClockType::CLOCK_STRATEGY_LIMIT_COUNTDOWN, index()}; }
+  void showTime() {
+    time->setText(hasTimeLeft(clock()) ? TimerManager::getClock(clock())->leftTimeFormat() : Text());
   }
 };
 

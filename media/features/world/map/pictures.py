@@ -172,7 +172,6 @@ for name, (body, colour, size) in SIGNS.items():
     world(name, size, size, boss(body, colour, size))
 for country, (colour, character) in {0: ('#d9a441', '封'), **COUNTRIES}.items():
     world(f'fiefEvent_flag_{country}', 44, 70, banner(6, 64, 54, colour, character, 4))
-world('fiefFlag', 90, 90, circle(45, 45, 44, fill=radial((0, '#fff3b0', 0.95), (0.5, '#ffc040', 0.5), (1, '#ff9a20', 0))))
 world('goto_btn1', 60, 56, use(things.solid(ARROW, GREEN), 6, 4, 0.8))
 world('sj_zhan', 55, 42, use(emblems.swords(RED), 5, -2, 0.76))
 thing('sj_yushan', 76, circle(30, 30, 30, fill=radial((0, '#fff3b0', 0.9), (1, '#ffc040', 0))) + emblems.fan(SILVER))
@@ -184,6 +183,7 @@ world('defence_tower', 60, 96, use(terrace(36, 40, 0) + use(hall(56, 2, 'clay', 
 for icon, (body, colour) in enumerate(((things.flame(RED), '#7a2418'), (emblems.shield(GOLD), '#24508a'), (emblems.drum(RED), '#8a5516'),
                                        (things.grain_sack(things.RICE), '#1e6d55'), (emblems.fan(SILVER), '#5a2f86')), 1):
     thing(f'sj_zt_{icon}', 28, circle(30, 30, 28, fill=colour, stroke=BRONZE[4], stroke_width=4) + use(body, 7, 7, 0.76))
+effect('fiefFlag', {'L': (90, effects.halo(90, effects.GOLD))})
 effect('jiceEffect', {'SmokeAndFire_Big': (200, effects.burst(200, effects.VIOLET))})
 
 puffs = random.Random(3)
