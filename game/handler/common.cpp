@@ -3,8 +3,6 @@
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
-#include "framework/util/string_util.h"
-#include "game/base/locale_manager.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -13,6 +11,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/message_manager.h"
+#include "game/service/paid_action.h"
 #include "game/service/quest_manager.h"
 
 namespace game {
@@ -58,11 +57,7 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   auto onYes = [=, session = connection.session()] {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
-  // The operator's numbers may be newer than the texts.
-  const Text& known = LocaleManager::getString("consume.type" + std::to_string(type) + ".@text");
-  const Text question =
-      known.empty() ? tr("common.spendGold", price.cost) : StringUtil::substitute(known, price.cost);
-  TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
+  TipManager::alert(ConsumeManager::alertOf(type), priceQuestion(type, price.cost), {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }
 

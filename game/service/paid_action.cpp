@@ -1,7 +1,10 @@
 #include "game/service/paid_action.h"
 
 #include "engine/core/clock.h"
+#include "framework/util/string_util.h"
+#include "game/base/locale_manager.h"
 #include "game/component/answer_wait.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
 
@@ -51,6 +54,11 @@ void Purchase::end() {
 }
 
 }  // namespace
+
+Text priceQuestion(i32 consumeType, i32 cost) {
+  const Text& known = LocaleManager::getString("consume.type" + std::to_string(consumeType) + ".@text");
+  return known.empty() ? tr("common.spendGold", cost) : StringUtil::substitute(known, cost);
+}
 
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo) {

@@ -4,6 +4,10 @@
 
 namespace game {
 
+// What the player is asked before he pays: the action's own text, or a general one for a number that the
+// texts do not know.
+Text priceQuestion(i32 consumeType, i32 cost);
+
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo);
 

@@ -108,7 +108,7 @@ def cross_battle(game):
     game.shows("East", "West", "Round 3")
     game.answer("CG_CROSS_BATTLE_BONUS", message("GC_CROSS_BATTLE_BONUS", cityRate="3 of 9", finalBonusCount=12, consumeGold=1))
     game.push(message("GC_CROSS_ACTIVITY_STATUS", activityOpen=1, roundOpen=0))
-    game.do("wait window 7382\nwait text \"*12\"\ntap \"Claim reward\"\nwait text \"Confirm\"\ntap \"Confirm\"")
+    game.do("wait window 7382\nwait text \"*12\"\ntap \"Claim reward\"\nwait text \"Spend 1 gold on this?\"\ntap \"Confirm\"")
     game.sent("CG_CROSS_BATTLE_BONUS_RECEIVE")
     game.push(message("GC_NON_CROSS_BATTLE_BONUS"))
     game.do("wait closed 7382\n" + HOME)
@@ -133,8 +133,11 @@ def nine_urns(game):
 
 @case("three countries: from the preview to the quest's city", functions=[89])
 def country_quest(game):
-    game.answer("CG_OPEN_CROSS_QUEST_PANEL", message("GC_TRAILER_PANEL_INFO", totalScore=77, leftStartTime=0, serverName="East"))
-    game.do(enter("btn_crosscountry") + '\nwait window 7901\nwait text "77"')
+    game.answer("CG_OPEN_CROSS_QUEST_PANEL")
+    game.do(enter("btn_crosscountry") + '\nwait window 7901')
+    game.hides("Jiangdong", "Each lord of the country")  # nobody knows yet how far it is
+    game.push(message("GC_TRAILER_PANEL_INFO", totalScore=77, leftStartTime=0, serverName="East"))
+    game.shows("77")
     game.push(message("GC_MATCH_PANEL_INFO", goalCitys="Ye and Xu", selfNewCountryIndex=9, leftTime=1, matchCountryInfos=[
         {"oldName": "A land", "newCountryIndex": 2, "score": 5}]))
     game.shows("A land", "Ye and Xu")
@@ -161,6 +164,13 @@ def resource_war(game):
 
 @case("team war: a match is watched, its reward and those of the season are claimed", functions=[120, 121])
 def team_war(game):
+    game.answer("CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL")
+    game.do(enter("btn_team_war") + "\nwait window 9701")
+    game.hides("The match is on", '"Claim"', '"Line-up"')
+    game.push(message("GC_CROSS_TODAY_BATTLE_PANEL", battleState=1, defServer="West", openTime=9000))
+    game.shows("The match is on")
+    game.hides("The match begins in")
+    game.do("close")
     game.answer("CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL", message(
         "GC_CROSS_TODAY_BATTLE_PANEL", battleState=2, battleTimes=2, ownserver="East", ownCountry=1, ownBattleResult=1, defServer="West",
         defCountry=9, defBattleResult=2, bonus=[reward(20)]))

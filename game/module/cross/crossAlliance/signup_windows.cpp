@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
 #include "game/module/cross/crossAlliance/alliance_model.h"
 #include "game/net/message/crossleague.h"
 #include "game/resource/resource_path.h"
@@ -117,15 +118,20 @@ class CrossAllianceRegister final : public TextureWindow {
 class CrossAllianceChangeName final : public DialogFlat {
  public:
   CrossAllianceChangeName()
-      : DialogFlat({.title = "CrossAlliance.changNAmeTitle", .width = 620, .height = 330}) {}
+      : DialogFlat({.title = "CrossAlliance.changNAmeTitle",
+                    .width = 729,
+                    .height = 480,
+                    .textures = "crossAlliance",
+                    .textureID = WindowType::GROUP_CROSSALLIANCE}) {}
 
  private:
   void initialize() override {
-    addLabel({40, 78, 540}, "CrossAlliance.changNAmeDesc", {.align = Align::Center});
-    name_ = addInput({150, 158, 320}, {.maxLength = 10});
+    addImage({20, 62}, "goalrewardbg");
+    addLabel({60, 166, 609}, "CrossAlliance.changNAmeDesc", {.align = Align::Center});
+    name_ = addInput({204, 250, 320}, {.maxLength = 10});
     name_->setName("input_league");
-    addButton({120, 244, 176, 56}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({324, 244, 176, 56}, "common.confirm", &CrossAllianceChangeName::confirm);
+    addButton({174, 366, 176, 56}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    addButton({378, 366, 176, 56}, "common.confirm", &CrossAllianceChangeName::confirm);
     hears(GC_CROSS_LG_CHANGE_LEAGUE_NAME, &CrossAllianceChangeName::close);
   }
   void onOpen() override { name_->setText({}); }

@@ -147,6 +147,8 @@ class CrossCountryWindow final : public TabWindow {
     help_ = put({600, 46}, make<HelpBox>());
     help_->setVisible(false);
 
+    for (DisplayObject* part : stages()) part->setVisible(false);  // until it is known how far the quest is
+
     hears(GC_GET_HELP_DESC, [this](const auto& help) { showHelp(help.descs); });
     hears(GC_CROSS_QUEST_START, [this] {  // the next quest follows one that is decided
       if (winner_->visible()) CG_OPEN_CROSS_QUEST_PANEL();
@@ -162,11 +164,12 @@ class CrossCountryWindow final : public TabWindow {
     isFilled_ = false;
   }
 
+  std::array<DisplayObject*, 8> stages() const {
+    return {preview_, rules_, camps_, situation_, city_, winner_, left_, right_};
+  }
   void showOnly(std::initializer_list<DisplayObject*> shown) {
     isFilled_ = true;
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{preview_, rules_, camps_, situation_,
-                                                                     city_, winner_, left_, right_})
-      part->setVisible(std::ranges::count(shown, part) > 0);
+    for (DisplayObject* part : stages()) part->setVisible(std::ranges::count(shown, part) > 0);
     title_->setText(tr("CrossQuest.CrossCountryTask"));
   }
   void setBottom(Words says, const Text& what) { bottom_->setText(tr(says) + what); }

@@ -5,6 +5,7 @@
 #include "game/module/country/country/country_parts.h"
 #include "game/module/cross/crossWorld/openings.h"
 #include "game/net/message/cross.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -92,9 +93,9 @@ class CrossFetchRewardDialog final : public TextureWindow {
 
   void claim() {
     if (cost_ == 0) return CG_CROSS_BATTLE_BONUS_RECEIVE();
-    const Text question = "consume.type" + std::to_string(i32{ConsumeType::CROSS_REWARD});
     if (cost_ > 0)
-      TipManager::alert(-1, tr(Words::key(question), cost_), {this, &CrossFetchRewardDialog::pay});
+      TipManager::alert(-1, priceQuestion(ConsumeType::CROSS_REWARD, cost_),
+                        {this, &CrossFetchRewardDialog::pay});
   }
 
   void pay() {

@@ -100,7 +100,7 @@ class FightWindow final : public TeamWarTab {
     waits_->setVisible(!isPlayed);
     time_->start(isPlayed ? panel.openTime.toNumber() / 1000 : 0);
     timeTitle_->setText(panel.battleState == AFTER ? tr("TeamWar.rewardTime") : tr("TeamWar.startTime"));
-    timeTitle_->setVisible(time_->visible());
+    timeTitle_->setVisible(time_->secondsLeft() > 0);
     rules_->setVisible(panel.battleState == BEFORE);
     formation_->setVisible(panel.battleState == BEFORE);
     pick_->setVisible(panel.battleState != BEFORE);
@@ -121,15 +121,18 @@ class FightWindow final : public TeamWarTab {
     time_ = addCountdown({352, 252, 236}, "FightWindowSjClock",
                          {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center, .size = 26},
                          [this] { timeTitle_->setVisible(false); });
-    waits_ = addLabel({352, 240, 236}, "TeamWar.title9", {.style = Looks::HEADING, .align = Align::Center});
+    // These depend on how far the match is.
+    waits_ = addLabel({352, 240, 236}, "TeamWar.title9",
+                      {.style = Looks::HEADING, .align = Align::Center, .hidden = true});
 
     awards_ = put({20, 316}, make<AwardGroup>(this));
-    rules_ = addLabel({20, 446, 560}, "TeamWar.describle1", {.style = Looks::HINT});
-    formation_ = addButton({674, 342}, "TeamWar.bzBtn", CG_TROOPS_FORMATION_INFO);
-    pick_ = addButton({674, 342}, "kit.claim", &FightWindow::pick);
+    rules_ = addLabel({20, 446, 560}, "TeamWar.describle1", {.style = Looks::HINT, .hidden = true});
+    formation_ = addButton({674, 342}, "TeamWar.bzBtn", CG_TROOPS_FORMATION_INFO, {.hidden = true});
+    pick_ = addButton({674, 342}, "kit.claim", &FightWindow::pick, {.hidden = true});
     price_ = addAmount({600, 406, 320}, {.align = Align::Center});
-    limit_ = addLabel({600, 408, 320}, "TeamWar.rewardMax",
-                      {.style = Looks::WARNING, .align = Align::Center, .size = 19, .shrinks = true});
+    limit_ = addLabel(
+        {600, 408, 320}, "TeamWar.rewardMax",
+        {.style = Looks::WARNING, .align = Align::Center, .size = 19, .hidden = true, .shrinks = true});
 
     // Opened by an answer, it has what it needs.
     asks([this] {
@@ -219,6 +222,7 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
     tabs_ = addTabs({10, 4, 168, 46}, {"TeamWar.winners", "TeamWar.losers"}, [this](int) { showList(); });
     final_ = addGroup({10, 4});
     final_->addTitle({0, 0, 344, 44}, "TeamWar.final");
+    final_->setVisible(false);
     round_ = addLabel({366, 14, 250}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     Group* right = addRow({626, 14, 304}, {.gap = 10});
     timeTitle_ = right->addLabel(NEXT, {}, {.style = Looks::CAPTION});

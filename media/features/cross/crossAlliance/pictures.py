@@ -23,6 +23,8 @@ league('sch_ditu', 730, 474, group(
     *(banner(x, 470, height, colour, sign, 5) for x, height, (colour, sign) in zip((270, 334, 408), (170, 200, 165), CAMPS.values())),
     rect(0, 0, 730, 474, fill='#120806', opacity=0.25), clip_path=define('clipPath', path(box_path(1, 1, 728, 472, 8)))),
        cast(ring(0.5, 0.5, 729, 473, 3, 8), BRONZE, 1.6))
+league('goalrewardbg', 689, 396, plate(689, 396, linear('#4a1d15', '#2a110d', '#180a07'), 4, 10), bracket_corners(689, 396, 1.3),
+       use(emblems.pennant(tones(CAMPS[2][0]), CAMPS[2][1]), 314, 24, 1.0))
 league('alliance_crown', 44, 44, use(emblems.crown(GOLD), scale=44 / 60))
 for camp, (colour, sign) in CAMPS.items():
     league(f'alliance_camp{camp}', 40, 40, use(emblems.shield(tones(colour), sign), scale=40 / 60))
