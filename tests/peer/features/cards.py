@@ -51,6 +51,9 @@ def stages(game):
     game.sent("CG_CARD_HERO_SKILL_VIEW", skillId=1)
     game.shows("+200")
     game.hides("+100", "+300")
+    game.do('tap arrow_right\nwait text "+300"\nback\nwait closed 1111\ntap btn_cardStages\nwait window 1111')
+    game.shows("+200")
+    game.hides("+300")
 
 
 @case("cards: prayers give a card, or ten, and can go on", functions=[63], paid={"CARD_PRAY_TEN_NEW": 1021})

@@ -47,9 +47,10 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
     title->setText(offer.itemName);
     tips->setText(offer.tips);
     const bool isTooLow = PlayerModelLocator::instance().level < offer.needLevel;
-    need->setText(isTooLow           ? tr("GodHeroWindow.needLevel", offer.needLevel)
-                  : offer.hasPreHero ? Text()
-                                     : tr("GodHeroWindow.needHero"));
+    const bool isSettled = offer.exchanged != 0 || offer.canExchange != 0 || offer.hasPreHero != 0;
+    need->setText(isTooLow    ? tr("GodHeroWindow.needLevel", offer.needLevel)
+                  : isSettled ? Text()
+                              : tr("GodHeroWindow.needHero"));
     price->showCost(CapitalType::WAKEN_TOKEN, offer.costToken);
     exchange->setVisible(!offer.exchanged);
     exchange->setEnabled(offer.canExchange != 0);

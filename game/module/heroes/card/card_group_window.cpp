@@ -190,11 +190,14 @@ class NewCardGroupWindow final : public TabWindow {
 };
 const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow", 1108};
 
-struct CardEquipPreItem final : RowOf<i32> {
+struct StagedCard {
+  i32 cardId, step;
+};
+struct CardEquipPreItem final : RowOf<StagedCard> {
   CardEquipPreItem() { setSize(114, 143); }
-  void fill(const i32& cardId) override {
-    const i32 step = player().curStepPre;
-    head->show(cardId);
+  void fill(const StagedCard& card) override {
+    const i32 step = card.step;
+    head->show(card.cardId);
     head->setMark(step > 0 && GameConfig::language != "ko_KR"
                       ? ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), "+ 1")
                       : Text());
@@ -219,7 +222,6 @@ class NewCardGroupPreview final : public DialogFlat {
     std::iota(indices.begin(), indices.end(), 0);
     auto present = std::ranges::find(stages_, player().curStepPre, &CardHeroStepSkillInfoData::step);
     pager_->setIds(indices, present == stages_.end() ? 0 : static_cast<i32>(present - stages_.begin()));
-    cards_->setItems(cardsOfCombination(player().selectCardSkillId));
     if (!stages_.empty()) showStage(pager_->current());
   }
 
@@ -235,8 +237,9 @@ class NewCardGroupPreview final : public DialogFlat {
 
   void showStage(i32 index) {
     const CardHeroStepSkillInfoData& stage = stages_.at(static_cast<std::size_t>(index));
-    player().curStepPre = stage.step;
-    cards_->refresh();
+    List<StagedCard> cards;
+    for (i32 id : cardsOfCombination(player().selectCardSkillId)) cards.push_back({id, stage.step});
+    cards_->setItems(cards);
     name_->setText(headingOf(player().selectCardSkillId, stage.step));
     List<Text> effects;
     for (const CardHeroSkillInfoData& effect : stage.skillDetails)

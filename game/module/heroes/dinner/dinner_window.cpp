@@ -90,6 +90,7 @@ class DinnerWindow final : public TabWindow {
       for (int i = 0; auto* seat = static_cast<DinnerItem*>(seats_->markerAt(i)); ++i)
         if (seat->item() && seat->item()->heroID == change.heroID)
           TipManager::bubble("+" + std::to_string(change.hpChange), seat, {.size = 30, .color = Ink::GOOD});
+    askAgain();  // one banquet fewer is left
   }
 
   Markers* seats_;

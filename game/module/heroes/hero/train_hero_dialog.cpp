@@ -63,6 +63,9 @@ class TrainHeroDialog final : public TrainingDialog {
     takes(TRAINING_OF_HERO, [this](const Ref<UserHeroData>& hero) { open(hero); });
     hears(GC_HERO_ENHANCE_PROP, &TrainHeroDialog::onDrawn);
     hears(GC_HERO_ENHANCE_RESULT, &TrainHeroDialog::onSaved);
+    hears(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, [this](const auto& reply) {
+      if (isShown(reply.uuid)) showResult(newProps);  // against the present values
+    });
   }
   void onClose() override {
     newProps.reset();
@@ -95,8 +98,13 @@ class TrainHeroDialog final : public TrainingDialog {
     CG_START_HERO_ENHANCE(hero_->heroUUID, static_cast<i8>(mode_->selectedIndex() + 1));
   }
   void onDrawn(const Of<GC_HERO_ENHANCE_PROP>& reply) {
-    if (!isShown(reply.heroUUID) || reply.extraInfo["panelType"].toInt() == BATCH_PANEL) return;
-    showResult(valuesOf(reply.props));
+    if (!isShown(reply.heroUUID)) return;
+    if (reply.extraInfo["panelType"].toInt() != BATCH_PANEL)
+      showResult(valuesOf(reply.props));
+    else if (WindowManager::isOpen(WindowType::WINDOW_TRAIN_AUTO))
+      showResult({});  // drawn against values that his batch has changed
+    else
+      return;
     unlock();
   }
 
@@ -141,10 +149,7 @@ class TrainHeroDialog final : public TrainingDialog {
     TipManager::alert(-1, tr("HeroWindow.trainCloseAlert"), {this, [this] { save(Then::Close); }},
                       {this, [this] { hide(); }});
   }
-  // A batch changes the values that a waiting result was drawn against.
   void openBatches() {
-    showResult({});
-    showClear();
     PlayerModelLocator::instance().autoTrainOpen = true;
     WindowManager::showWindow(AUTO_TRAINING_OF_HERO, hero_, Shown::OnTop);
   }

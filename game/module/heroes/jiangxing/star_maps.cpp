@@ -286,7 +286,7 @@ class HeroStarPanel final : public TextureWindow {
       const Touch* touch = event.getTouch(&Application::stage(), TouchPhase::Ended);
       if (!touch) return;
       for (DisplayObject* part = touch->target.get(); part; part = part->parent())
-        if (dynamic_cast<Button*>(part)) return;
+        if (dynamic_cast<Button*>(part) && !dynamic_cast<ListItemRenderer*>(part)) return;  // a page is none
       close();
     });
   }

@@ -146,14 +146,21 @@ class NewTrainWindow final : public TabWindow {
     hears(GC_ALL_DRILL, &NewTrainWindow::showSlots);
     hears(GC_UPDATE_DRILL, &NewTrainWindow::updateSlot);
     hears(GC_DRILL_UPDATE_PANEL, &NewTrainWindow::showPrices);
-    hears(GC_DRILL_ADDEXP, [](const auto& gain) {
+    hears(GC_DRILL_ADDEXP, [this](const auto& gain) {
+      usedAt_ = Clock::millis();
       NResponder::dispatch(GC_DRILL_ADDEXP_BUBBLE, gain.exp, gain.color, gain.heroTemplateId, gain.extraInfo);
     });
-    hears(GC_ITEM_UPDATE, &NewTrainWindow::countBooks);
+    hears(GC_ITEM_UPDATE, [this] {
+      usedAt_ = Clock::millis();
+      countBooks();
+    });
     hears(SETTING_WINDOW_LOGOUT_GAME, &NewTrainWindow::letGo);
     hears(ON_GAME_DEACTIVATE, &NewTrainWindow::letGo);
-    // When a book is refused, so would be all that follow.
-    hears(CommonGCMessage::GC_SYSTEM_MESSAGE, &NewTrainWindow::letGo);
+    // When a book is refused, so would be all that follow. While books are used, the server speaks of
+    // something else.
+    hears(CommonGCMessage::GC_SYSTEM_MESSAGE, [this] {
+      if (Clock::millis() - usedAt_ > 1000) letGo();
+    });
   }
   void onOpen() override {
     NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_TRAIN_HERO));
@@ -259,6 +266,7 @@ class NewTrainWindow final : public TabWindow {
   std::array<Offer, 4> offers_{{{1, 32'000}, {1, 3'200'000}}};
   List<DrillSlot> slots_;
   TimerId holding_ = 0;
+  i64 usedAt_ = 0;  // when the last book took effect
   GList* list_;
   DrillSquad* squad_;
   Ref<ToggleGroup> mode_ = make<ToggleGroup>();

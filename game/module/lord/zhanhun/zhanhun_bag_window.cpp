@@ -199,7 +199,7 @@ class ZhanhunBagWindow final : public TabWindow {
     filterBy(0, tr("FightSoul.suitSelect"));
     heroes_->reset();
     heroes_->setItems(player.herosAll);
-    if (wanted == player.herosAll.end()) return showHero();
+    if (wanted == player.herosAll.end()) return showHero(), showStock(false);
     heroes_->setSelectedIndex(static_cast<int>(wanted - player.herosAll.begin()));
     heroes_->scrollToDisplayIndex(heroes_->selectedIndex());
   }
@@ -214,8 +214,9 @@ class ZhanhunBagWindow final : public TabWindow {
     closePopUps();
     name_->setText(hero ? hero->name : Text());
     if (!hero) {
-      description_->setVisible(false);
-      return showStock(false);
+      for (DisplayObject* part : std::initializer_list<DisplayObject*>{description_, stock_, noSouls_})
+        part->setVisible(false);
+      return;
     }
     heroID_ = hero->heroID;
     name_->setColor(ColorUtil::getColorByQuality(hero->quality));

@@ -2,6 +2,7 @@
 
 #include "engine/text/markup.h"
 #include "game/module/social/chat/chat_utils.h"
+#include "game/net/message/majesty.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -19,9 +20,17 @@ ChatRow::ChatRow() {
   ground_ = addImage({}, "blackchat1", {.grid = Rect{14, 14, 32, 16}});
   content_ = addLabel({}, {}, {.html = true});
   ChatUtils::convertTextFieldToTLF(content_);
+  for (DisplayObject* part :
+       {static_cast<DisplayObject*>(portraitFrame_), static_cast<DisplayObject*>(portrait_)})
+    part->addEventListener(TOUCH, this, [this, part](TouchEvent& event) {
+      if (sender_ && event.getTouch(part, TouchPhase::Ended))
+        MajestyCGMessage::CG_MAJESTY_PANEL(sender_.toString());
+    });
 }
 
 void ChatRow::fill(const ChatLine& line) {
+  sender_ = line.fromRoleUUID;
+  portrait_->setName("chat_sender" + sender_.toString());
   ChatLine words = line;
   words.titleIcon.clear();  // stands beside the head, which leaves no room for it then
   const Text markup = ChatUtils::formatEmotMessage(words).value_or(Text{});

@@ -6,7 +6,8 @@ namespace game {
 
 inline constexpr float CHAT_ROW_WIDTH = 552;
 
-// A line in the chat: the portrait of who says it, his name, and what he says; or a notice of the system.
+// A line in the chat: the portrait of who says it, which a tap asks more about, his name, and what he says;
+// or a notice of the system.
 class ChatRow final : public RowOf<ChatLine> {
  public:
   ChatRow();
@@ -15,6 +16,7 @@ class ChatRow final : public RowOf<ChatLine> {
   void fill(const ChatLine& line) override;
 
  private:
+  Long sender_;
   GImage* portraitFrame_;
   GIcon *portrait_, *title_;
   GLabel* head_;

@@ -10,6 +10,7 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/title.h"
 #include "realm/features/campaigns/arena/standing.h"
+#include "realm/features/lord/majesty/neighbours.h"
 #include "realm/features/lord/majesty/worn_title.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
@@ -111,15 +112,22 @@ i32 totalOf(Session& player, i32 MajestyPriorModelData::*side) {
   return total;
 }
 
-void sendPanel(Session& player, bool isSelf = true) {
+constexpr std::array COUNTRIES{"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
+
+// Somebody of whom nothing else is known.
+constexpr Neighbour STRANGER{1, "Lord of Xiliang | 西凉之主", 2, FIRST_LOOK + 2, 262, ""};
+
+void sendPanel(Session& player, const Neighbour* other = nullptr) {
   Role& role = player.role();
+  const bool isSelf = !other;
   Of<GC_MAJESTY_PANEL> panel{
-      .iconId = isSelf ? player.number(ROLEBASE_ICON) : FIRST_LOOK + 2,
-      .roleName = isSelf ? role.info.name : say(player, "Lord of Xiliang | 西凉之主"),
-      .roldId = isSelf ? role.info.roleUUID : Long::of(1),
-      .countryName = say(player, std::array{"Wei | 魏", "Shu | 蜀", "Wu | 吴"}[(role.info.country + 2u) % 3]),
+      .iconId = isSelf ? player.number(ROLEBASE_ICON) : other->icon,
+      .roleName = isSelf ? role.info.name : say(player, other->name),
+      .roldId = isSelf ? role.info.roleUUID : Long::of(other->id),
+      .countryName =
+          say(player, COUNTRIES[((isSelf ? role.info.country : other->country) + 2u) % COUNTRIES.size()]),
       .officialName = isSelf ? role.texts[ROLEBASE_OFFICIUM_NAME] : Text(),
-      .level = isSelf ? player.number(ROLEBASE_LEVEL) : 262,
+      .level = isSelf ? player.number(ROLEBASE_LEVEL) : other->level,
       .vipLevel = player.number(ROLEBASE_VIP_LEVEL),
       .arena = isSelf ? standingInArena(player) : Text(),
       .prior = totalOf(player, isSelf ? &MajestyPriorModelData::value1 : &MajestyPriorModelData::value2),
@@ -171,7 +179,10 @@ ANSWERS {
   server.helps[152] = {
       "A title is unlocked by a feat, and one is worn at a time. | 达成条件后可解锁称号，同时只能佩戴一个。"};
   server.on(CG_MAJESTY_PANEL, [](Session& player, const Text& id) {
-    sendPanel(player, id == player.role().info.roleUUID.toString());
+    if (id == player.role().info.roleUUID.toString()) return sendPanel(player);
+    const auto* known = std::ranges::find_if(
+        NEIGHBOURS, [&](const Neighbour& lord) { return Long::of(lord.id).toString() == id; });
+    sendPanel(player, known == std::end(NEIGHBOURS) ? &STRANGER : known);
   });
   server.on(CG_MAJESTY_PRIOR_PANEL, [](Session& player) {
     player.send(GC_MAJESTY_PRIOR_PANEL,

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "realm/features/lord/majesty/neighbours.h"
 #include "realm/features/lord/majesty/worn_title.h"
 #include "realm/server/deeds.h"
 #include "realm/server/realm.h"
@@ -16,20 +17,6 @@
 namespace realm {
 namespace {
 using namespace ChatConsts;
-
-struct Lord {
-  u64 id;
-  const char* name;
-  i32 country, icon, level;
-  const char* mark;
-  const char *title = "", *titleIcon = "";
-};
-constexpr Lord LORDS[] = {
-    {11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
-    {12, "Old Huang | 老黄", 2, 100001, 71, "Army Inspector | 监军"},
-    {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
-    {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3_en | 3"},
-    {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
 
 constexpr const char* SMALL_TALK[] = {
     "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
@@ -72,7 +59,7 @@ const char* oneOf(const char* const (&lines)[N]) {
   return lines[next++ % N];
 }
 
-ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
+ChatInfoData lineOf(const Neighbour& lord, const Text& content, i32 scope) {
   Value more = Value::table({{"countryId", lord.country},
                              {"icon", lord.icon},
                              {"level", lord.level},
@@ -105,11 +92,11 @@ void tell(Session& player, const ChatInfoData& line) {
 }
 
 void answer(Session& player, const Text& content, i32 scope, Long whom) {
-  const auto* lord = std::ranges::find(LORDS, whom.value, &Lord::id);
-  if (scope == CHAT_SCOPE_PRIVATE && lord == std::end(LORDS)) return;
-  while (lord == std::end(LORDS) ||
+  const auto* lord = std::ranges::find(NEIGHBOURS, whom.value, &Neighbour::id);
+  if (scope == CHAT_SCOPE_PRIVATE && lord == std::end(NEIGHBOURS)) return;
+  while (lord == std::end(NEIGHBOURS) ||
          (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
-    lord = &LORDS[randomBelow(std::size(LORDS))];
+    lord = &NEIGHBOURS[randomBelow(std::size(NEIGHBOURS))];
   const auto* reply = std::ranges::find_if(REPLIES, [said = lowerCase(content)](const Reply& each) {
     return said.find(sayInAnswer(each.word)) != Text::npos;
   });
@@ -120,7 +107,7 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
 }
 
 void chatter(Session& player) {
-  const Lord& lord = LORDS[randomBelow(std::size(LORDS))];
+  const Neighbour& lord = NEIGHBOURS[randomBelow(std::size(NEIGHBOURS))];
   const bool isAmongUs = lord.country == player.role().info.country && randomBelow(2) == 0;
   tell(player, isAmongUs
                    ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
@@ -167,7 +154,7 @@ ANSWERS {
   });
   server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
     Long id;
-    for (const Lord& lord : LORDS)
+    for (const Neighbour& lord : NEIGHBOURS)
       if (name == sayInAnswer(lord.name)) id = Long::of(lord.id);
     for (const Ref<Session>& each : server.sessions())
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
@@ -190,8 +177,8 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     List<ChatInfoData> lately;
     for (int i = 0; i < 6; ++i)
-      lately.push_back(lineOf(LORDS[i % std::size(LORDS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
-    lately.push_back(lineOf(LORDS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
+      lately.push_back(lineOf(NEIGHBOURS[i % std::size(NEIGHBOURS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
+    lately.push_back(lineOf(NEIGHBOURS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
     player.send(ChatGCMessage::GC_CHAT_HISTORY, {.lines = lately});
     setTimeout(&player, 8000, [&player] { chatter(player); });
     setTimeout(&player, 25'000, [&player] { announce(player); });
