@@ -1,8 +1,11 @@
 #include "game/component/juewei_level_item.h"
 
-#include "game/model/jue_wei_model_locator.h"
-
 namespace game {
+
+Text lordLevel(i32 level) {
+  return JueWeiModelLocator::getLevelIsOn(level) ? JueWeiModelLocator::getNameByLevel(level)
+                                                 : tr("Arena.level", level);
+}
 
 JueweiLevelItem::JueweiLevelItem()
     : plate_(addImage({0, 0, 132, 32}, "juewei_badge0")),

@@ -1,7 +1,16 @@
 #pragma once
 #include "game/component/group.h"
+#include "game/model/jue_wei_model_locator.h"
 
 namespace game {
+
+Text lordLevel(i32 level);  // "Lv.58", or the title that one of the highest levels is
+
+// A column of them: {"rank.level", 1, lordLevelOf(&RankData::level)}.
+template <class T, class N>
+auto lordLevelOf(N T::*level) {
+  return [level](const T& lord) { return JueWeiModelLocator::getLevelText(lord.*level); };
+}
 
 // The badge that stands in the place of a level once that is an honorary title; 132 x 32.
 //   badge_->setVisible(JueWeiModelLocator::getLevelIsOn(level));

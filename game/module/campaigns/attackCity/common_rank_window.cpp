@@ -1,5 +1,6 @@
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 
+#include "game/component/juewei_level_item.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -97,10 +98,11 @@ class AttackCityDetailsPanel final : public Group {
 };
 
 void CommonRankWindow::initialize() {
-  ranks_ = addTable<CommonRankData>({10, 6, 464, 496}, {{captions_[0], 87, placeOf(&CommonRankData::rank)},
-                                                        {captions_[1], 74, &CommonRankData::level},
-                                                        {captions_[2], 173, &CommonRankData::playerName},
-                                                        {captions_[3], 126, &CommonRankData::successCount}});
+  ranks_ =
+      addTable<CommonRankData>({10, 6, 464, 496}, {{captions_[0], 87, placeOf(&CommonRankData::rank)},
+                                                   {captions_[1], 74, lordLevelOf(&CommonRankData::level)},
+                                                   {captions_[2], 173, &CommonRankData::playerName},
+                                                   {captions_[3], 126, &CommonRankData::successCount}});
   details_ = put({484, 6}, make<AttackCityDetailsPanel>(this, rankType_, captions_[3]));
   asks([this] { CG_REQUEST_COMMON_RANK(rankType_); }, GC_COMMON_RANK, &CommonRankWindow::fill,
        Opens::WithAnswer);

@@ -1,3 +1,4 @@
+#include "game/component/juewei_level_item.h"
 #include "game/component/milestone_bar.h"
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 
@@ -99,7 +100,7 @@ class KillWindow final : public TabWindow {
  private:
   void initialize() override {
     ranks_ = addTable<KillRankData>({4, 6, 364, 496}, {{"kill.rank", 87, placeOf(&KillRankData::rank)},
-                                                       {"kill.level", 87, &KillRankData::level},
+                                                       {"kill.level", 87, lordLevelOf(&KillRankData::level)},
                                                        {"kill.name", 180, &KillRankData::playerName}});
     details_ = put({376, 6}, make<KillDetailsPanel>(this));
     asks(CG_REQUEST_KILL_RANK, GC_KILL_RANK, &KillWindow::fill, Opens::WithAnswer);

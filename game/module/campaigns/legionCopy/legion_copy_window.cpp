@@ -1,3 +1,4 @@
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -122,7 +123,7 @@ class RankPanel final : public Group {
                             {{"attackCity.rank", 1, placeOf(&Rank::rank)},
                              {"LegionCopy.country", 1, &Rank::countryName},
                              {"attackCity.name", 2, &Rank::name},
-                             {"attackCity.level", 1, &Rank::level},
+                             {"attackCity.level", 1, lordLevelOf(&Rank::level)},
                              {"LegionCopy.kills", 1.5f, &Rank::killValue}},
                             {.rowHeight = 44});
     own_ =

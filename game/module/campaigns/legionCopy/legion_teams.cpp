@@ -1,5 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/drag_order.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -169,8 +170,8 @@ class MemberItem final : public Group {
     icon_ = member->charIconId;
     head_->setSource(ResourcePath::getCharacterHeadImage(icon_));
     name_->setText(member->charName);
-    level_->setText(charId == team.leaderId ? tr("LegionCopy.captain", member->level)
-                                            : tr("LegionCopy.level", member->level));
+    const Text level = lordLevel(member->level);
+    level_->setText(charId == team.leaderId ? tr("LegionCopy.captain", level) : level);
     remove_->setLabel(isPlayer(charId) ? tr("LegionCopy.disband") : tr("LegionCopy.kickOut"));
   }
 

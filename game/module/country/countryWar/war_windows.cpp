@@ -1,3 +1,4 @@
+#include "game/component/juewei_level_item.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/constant/window_type.h"
@@ -214,7 +215,7 @@ class CountryWarRankWindow final : public TabWindow {
     addTitle({10, 10, 640, 44}, "CountryWar.ranktitle");
     ranks_ = addTable<Rank>({10, 62, 640, 438},
                             {{"CountryWar.rank", 1, placeOf(&Rank::rank)},
-                             {"CountryWar.level", 1, &Rank::level},
+                             {"CountryWar.level", 1, lordLevelOf(&Rank::level)},
                              {"CountryWar.name", 2, &Rank::name},
                              {"CountryWar.totalkill", 2, &Rank::killNum}},
                             {.empty = "CountryWar.norank"});

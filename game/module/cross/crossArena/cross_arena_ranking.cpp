@@ -1,3 +1,4 @@
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -23,7 +24,8 @@ struct RankColumn {
 constexpr RankColumn COLUMNS[] = {
     {10, 100, "CrossAreana.rank", [](const auto& lord) { return std::to_string(lord.rank); }},
     {110, 130, "CrossAreana.country", [](const auto& lord) { return lord.countryName; }},
-    {240, 110, "CrossAreana.level", [](const auto& lord) { return std::to_string(lord.level); }},
+    {240, 110, "CrossAreana.level",
+     [](const auto& lord) { return JueWeiModelLocator::getLevelText(lord.level); }},
     {350, 240, "CrossAreana.role", [](const auto& lord) { return lord.playerName; }},
     {590, 180, "CrossAreana.server", [](const auto& lord) { return lord.serverName; }},
     {770, 140, "CrossAreana.coin", [](const auto& lord) { return std::to_string(lord.score); }},

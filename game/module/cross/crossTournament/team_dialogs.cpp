@@ -1,6 +1,7 @@
 // Founding a team of three, naming it, and bringing it to the tournament.
 #include "game/component/dialog_flat.h"
 #include "game/component/drag_order.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
@@ -129,7 +130,7 @@ class TournamentMemberItem final : public Group {
     portrait_->setSource(ResourcePath::getHeroHalfImage(data_.characterIcon));
     role_->setText(data_.captain % 2 == 1 ? tr("crossTournament.captain") : Text());
     name_->setText(data_.characterName);
-    level_->setText(tr("Arena.level", data_.characterLevel) + "   " + tr("RankRace.xiangongLb") + " " +
+    level_->setText(lordLevel(data_.characterLevel) + "   " + tr("RankRace.xiangongLb") + " " +
                     std::to_string(data_.priorOrder));
     const Readiness& readiness = READINESS[std::clamp<i8>(data_.ready, 0, 2)];
     ready_->setText(tr(readiness.says));

@@ -2,6 +2,7 @@
 #include "game/base/locale_manager.h"
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/screen_manager.h"
@@ -58,7 +59,7 @@ struct TournamentTeamItem final : RowOf<Team> {
   void fill(const Team& team) override {
     captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
     name->setText(team.teamName);
-    lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
+    lord->setText(team.captainName + "  " + lordLevel(team.captainLevel));
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
     const bool isFull = team.allNum > 0 && team.num >= team.allNum;

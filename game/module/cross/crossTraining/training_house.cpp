@@ -3,6 +3,7 @@
 #include "framework/util/number_formatter.h"
 #include "game/base/game_config.h"
 #include "game/component/edge_areas.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
 #include "game/constant/application_cmd.h"
@@ -79,7 +80,7 @@ struct SeatMarker final : RowOf<TrainingSeat> {
     name->setText(isFree ? tr("CrossTraining.free") : lord.userName);
     name->setY(isFree ? 98 : 126);
     name->setColor(isFree ? Ink::GOOD : isOwn ? Ink::AMOUNT : Ink::BRIGHT);
-    home->setText(isFree ? Text() : lord.serverName + " Lv." + std::to_string(lord.userLevel));
+    home->setText(isFree ? Text() : lord.serverName + " " + lordLevel(lord.userLevel));
   }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -146,7 +147,7 @@ struct MemberRow final : RowOf<TeamMemberInfoData> {
     name->setText(isThere ? member.name : tr("CrossResource.emptySlot"));
     if (!isThere) return;
     head->setSource(ResourcePath::getCharacterHeadImage(member.icon));
-    level->setText(tr("CrossResource.level", member.level));
+    level->setText(lordLevel(member.level));
     post->setText(member.areaID != 0 ? member.areaName : tr("CrossResource.noArea"));
   }
   void collect(const TeamMemberInfoData& member) {

@@ -2,6 +2,7 @@
 // team.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
@@ -308,7 +309,7 @@ struct ResourceBattleHeroItem final : RowOf<TeamMemberInfoData> {
     head->setSource(isThere ? PictureSource(ResourcePath::getCharacterHeadImage(member.icon))
                             : PictureSource());
     name->setText(isThere ? member.name : tr("CrossResource.emptySlot"));
-    level->setText(isThere ? tr("CrossResource.level", member.level) : Text());
+    level->setText(isThere ? lordLevel(member.level) : Text());
   }
 };
 
@@ -344,7 +345,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
     officials_ = addTable<Official>(
         {42, 226, 671, 270},
         {{"official.rank", 2, placeOf(&Official::rank)},
-         {"official.level", 2, &Official::level},
+         {"official.level", 2, lordLevelOf(&Official::level)},
          {"official.name", 3, [](const Official& lord) { return lord.playerName; }},
          {"official.grade", 3,
           [](const Official& lord) { return OfficialEnum::getOfficialGrade(lord.grade); }},

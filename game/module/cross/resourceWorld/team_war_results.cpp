@@ -1,6 +1,7 @@
 // The team war: the ranking of the countries, rewards and records.
 #include "framework/util/number_formatter.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
@@ -68,8 +69,7 @@ struct TeamRankItem final : RowOf<TeamRankInfoData> {
       heads[i]->setSource(isThere ? PictureSource(ResourcePath::getCharacterHeadImage(members[i].icon))
                                   : PictureSource());
       leaders[i]->setVisible(isThere && members[i].isLeader != 0);
-      TipManager::registTip(heads[i],
-                            isThere ? members[i].name + " Lv" + std::to_string(members[i].level) : Text());
+      TipManager::registTip(heads[i], isThere ? members[i].name + " " + lordLevel(members[i].level) : Text());
     }
   }
 };

@@ -1,6 +1,7 @@
 #include "engine/controls/tab_bar.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/g_tab_bar_flat_button.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/level_bar.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/table.h"
@@ -35,7 +36,7 @@ class LuckyRotaryRankPanel final : public Group {
         {10, 10, 520, 516},
         {{"LuckyRotary.place", 0.8f, placeOf(&RouletteRankInfoData::consumeRank)},
          {"LuckyRotary.lord", 1.6f, &RouletteRankInfoData::name},
-         {"LuckyRotary.level", 0.8f, &RouletteRankInfoData::level},
+         {"LuckyRotary.level", 0.8f, lordLevelOf(&RouletteRankInfoData::level)},
          {"LuckyRotary.spent", 1.2f,
           [](const RouletteRankInfoData& rank) { return NumberFormatter::formatRound(rank.consume); }}},
         {.rowHeight = 46, .ownRow = true});

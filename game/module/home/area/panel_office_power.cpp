@@ -1,4 +1,5 @@
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/net/message/official.h"
 
@@ -29,7 +30,7 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
 
  protected:
   void fill(const ApplyInfoData& applicant) override {
-    level_->setText(std::to_string(applicant.level));
+    level_->setText(JueWeiModelLocator::getLevelText(applicant.level));
     name_->setText(applicant.name);
   }
 
@@ -47,7 +48,7 @@ class ManagerItem final : public RowOf<OfficialData> {
 
  protected:
   void fill(const OfficialData& official) override {
-    level_->setText(std::to_string(official.level));
+    level_->setText(JueWeiModelLocator::getLevelText(official.level));
     name_->setText(official.name);
   }
 

@@ -1,3 +1,4 @@
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/model/player_model_locator.h"
@@ -32,8 +33,8 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
 
  protected:
   void fill(const OfficialRankInfoData& official) override {
-    const Text texts[] = {std::to_string(official.rank), std::to_string(official.level), official.playerName,
-                          OfficialEnum::getOfficialGrade(official.grade),
+    const Text texts[] = {std::to_string(official.rank), JueWeiModelLocator::getLevelText(official.level),
+                          official.playerName, OfficialEnum::getOfficialGrade(official.grade),
                           OfficialEnum::getOfficialType(official.officialType)};
     const bool isOwn = official.playerName == PlayerModelLocator::instance().name;
     for (std::size_t i = 0; i < cells_.size(); ++i) {

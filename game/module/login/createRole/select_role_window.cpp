@@ -1,5 +1,6 @@
 #include "game/module/login/createRole/select_role_window.h"
 
+#include "game/component/juewei_level_item.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/login_screen.h"
@@ -42,7 +43,7 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
     portrait_->setSource(ResourcePath::getCharacterHalfImage(lord.hairImg));
     country_->setTexture(texture("countryType_" + std::to_string(lord.country)));
     name_->setText(lord.name);
-    level_->setText(tr("SelectRole.level", lord.level));
+    level_->setText(lordLevel(lord.level));
   }
 
  private:

@@ -1,6 +1,7 @@
 #include "game/module/quests/guoyun/tab_sprite.h"
 
 #include "engine/codec/json.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/leaving.h"
 #include "game/component/small_controls.h"
 #include "game/component/table.h"
@@ -58,7 +59,8 @@ TabSprite::TabSprite(Parts* view, std::function<void()> onBack) : Group(view) {
       {10, 10, 624, 420},
       {{"Guoyun.place", 1, placeOf(&Place::rank)},
        {"Guoyun.lord", 2.4f, [](const Place& place) { return place.lord.charName; }},
-       {"Guoyun.level", 1, [](const Place& place) { return place.lord.level; }},
+       {"Guoyun.level", 1,
+        [](const Place& place) { return JueWeiModelLocator::getLevelText(place.lord.level); }},
        {"Guoyun.done", 1.2f, [](const Place& place) { return place.lord.finishNum; }},
        {"Quest.rewards", 2, &Place::prizes}},
       {.rowHeight = 62});

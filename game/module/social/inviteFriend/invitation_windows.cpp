@@ -1,5 +1,6 @@
 #include "engine/app/input.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -262,7 +263,7 @@ class FriendCard final : public Group {
     if (!lord) return;
     head_->setSource(ResourcePath::getCharacterHeadImage(lord->icon));
     name_->setText(lord->name);
-    rank_->setText(tr("InviteFriend.standing", lord->level, lord->vip));
+    rank_->setText(tr("InviteFriend.standing", lordLevel(lord->level), lord->vip));
     home_->setText(lord->server + " " + lord->country);
   }
 

@@ -1,5 +1,6 @@
 #include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
@@ -110,7 +111,7 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
     invitation->setVisible(!role);
     place->setText(std::to_string(seat.place));
     name->setText(role ? role->name : Text());
-    level->setText(role ? tr("ConquerHero.level", role->level) : Text());
+    level->setText(role ? lordLevel(role->level) : Text());
   }
 };
 
