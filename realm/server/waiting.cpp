@@ -10,7 +10,11 @@ namespace realm {
 namespace {
 
 struct Entry {
-  List<std::function<i32(Session&)>> counts;
+  struct Part {
+    std::function<i32(Session&)> count;
+    bool isShown;
+  };
+  List<Part> parts;
   Waiting::How how = Waiting::Shines;
 
   // A change tells also that the entry is open.
@@ -25,7 +29,7 @@ std::map<i32, Entry>& entries() {
 }
 
 struct Told {
-  std::map<i32, i32> numbers;  // the last one of each function
+  std::map<i32, std::pair<i32, i32>> numbers;  // all that waits, and what is shown of it
   i64 lastTime = 0;
   bool isDue = false;
 };
@@ -36,11 +40,14 @@ void tellChanges(Session& player) {
   List<ConditionCharFuncInfoData> changes;
   for (const auto& [function, entry] : entries()) {
     if (!entry.isThere(player.role(), function)) continue;
-    i32 number = 0;
-    for (const auto& count : entry.counts) number += count(player);
-    if (std::exchange(told[function], number) == number) continue;
-    const Value marks =
-        Value::table({{"count", entry.how == Waiting::Shines ? 0 : number}, {"shine", number > 0 ? 1 : 0}});
+    i32 number = 0, shown = 0;
+    for (const Entry::Part& part : entry.parts) {
+      const i32 count = part.count(player);
+      number += count;
+      if (part.isShown) shown += count;
+    }
+    if (std::exchange(told[function], {number, shown}) == std::pair{number, shown}) continue;
+    const Value marks = Value::table({{"count", shown}, {"shine", number > 0 ? 1 : 0}});
     changes.push_back({.funcId = function,
                        .state = number > 0 || entry.how != Waiting::Comes,
                        .extraInfo = writeJson(marks)});
@@ -54,7 +61,7 @@ bool isOpen(const Role& role, i32 function) { return std::ranges::count(role.fun
 
 Waiting::Waiting(i32 function, std::function<i32(Session&)> count, How how) {
   Entry& entry = entries()[function];
-  entry.counts.push_back(std::move(count));
+  entry.parts.push_back({std::move(count), how != Shines});
   entry.how = std::max(entry.how, how);
 }
 

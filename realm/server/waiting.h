@@ -14,6 +14,7 @@ struct Waiting {
     Counts,  // shows the number as well
     Comes    // and is there only while something waits
   };
+  // Several of one function add up: it shines with any of them, and shows the number of those that count.
   Waiting(i32 function, std::function<i32(Session&)> count, How how = Shines);
 };
 

@@ -75,18 +75,32 @@ void sendDetail(Session& player, i32 type) {
                                      .buttonName = activity->enter ? say(player, activity->button) : Text()});
 }
 
-const Waiting rewards{GameFuncType::GAME_ACTIVITY,
-                      [](Session& player) {
+const Waiting rewards{GameFuncType::GAME_ACTIVITY, [](Session& player) {
                         return static_cast<i32>(std::ranges::count_if(
                             activities(), [&](const auto& entry) { return waits(player, entry.second); }));
-                      },
-                      Waiting::Counts};
+                      }};
+
+// They begin anew every three days, and are new until the lord has looked at them.
+struct Rounds {
+  i32 last = 0, seen = 0;
+};
+const Waiting news{GameFuncType::GAME_ACTIVITY,
+                   [](Session& player) {
+                     Activity::secondsLeft(player);
+                     const Rounds& rounds = kept<Rounds>(player, "activityRounds");
+                     return rounds.last > rounds.seen ? static_cast<i32>(activities().size()) : 0;
+                   },
+                   Waiting::Counts};
 
 }  // namespace
 
 i32 Activity::secondsLeft(Session& player) {
   Wait& end = kept<Wait>(player, "activitiesEnd");
-  if (end.isOver(player)) end.set(player, 3 * 24 * 3600);
+  if (end.isOver(player)) {
+    end.set(player, 3 * 24 * 3600);
+    Rounds& rounds = kept<Rounds>(player, "activityRounds");
+    if (++rounds.last == 1) rounds.seen = 1;  // he finds these when he comes
+  }
   return end.left(player);
 }
 
@@ -96,7 +110,11 @@ RunningActivity::RunningActivity(Activity activity) {
 void showActivity(Session& player, i32 type) { sendDetail(player, type); }
 
 ANSWERS {
-  server.on(CG_INTENTION_PANEL, sendList);
+  server.on(CG_INTENTION_PANEL, [](Session& player) {
+    Rounds& rounds = kept<Rounds>(player, "activityRounds");
+    rounds.seen = rounds.last;
+    sendList(player);
+  });
   server.on(CG_INTENTIONB_DETAIL, sendDetail);
   server.on(CG_INTENTIONB_IN, [](Session& player, i32 type) {
     if (const Activity* activity = activityOf(type); activity && activity->enter) activity->enter(player);
