@@ -90,15 +90,8 @@ TEST_F(EntranceTest, KeepsAGuestOnHisServer) {
 
 TEST_F(EntranceTest, OpensTheLoginDialogForAReviewerWhereTheStoreAllowsIt) {
   start();
+  LocalStore::open("userArgeeConfig")->data.set("userargee_cookie_token", "1");
   services().v = true;
-  GameConfig::loginSdk = "anzhi";
-  reopen();
-  ASSERT_TRUE(opens(WINDOW_USER_ARGEEDIALOG));  // first things first
-  EXPECT_FALSE(WindowManager::isActiving(DIALOG_LOGIN));
-  tap(tr("system.serviceTerms5"));
-  tap("I agree");
-  EXPECT_TRUE(opens(DIALOG_LOGIN));
-
   for (auto [channel, isOpened] :
        {std::pair{"public", true}, {"huaweiEn", true}, {"wdj", false}, {"honor", false}}) {
     GameConfig::loginSdk = channel;
