@@ -7,6 +7,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/chat_consts.h"
 #include "game/constant/window_type.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -14,6 +15,7 @@
 #include "game/net/message/activity.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/account/login_manager.h"
+#include "game/service/manager_very.h"
 #include "game/service/world/world_mediator.h"
 #include "tests/support/realm_run.h"
 
@@ -114,6 +116,26 @@ TEST_F(NextLord, FindsNothingOfTheLastOneWheneverTheLineBreaks) {
     login();
     expectNothingOfTheFormer();
   }
+}
+
+TEST_F(NextLord, HasAnAssistantAndPurchasesOfHisOwn) {
+  auto& assistant = AutoAssistModelLocator::instance();
+  const auto& bought = ManagerVery::getInstance().IosChargedList;
+  LoginModelLocator& login = LoginModelLocator::instance();
+  const Text account = login.userName, password = login.userPassword;
+  assistant.choice().heroIds = {PlayerModelLocator::instance().heros.at(0)->heroID};
+  tell(ChargeGCMessage::GC_IOS_CHARGED_LIST, {.chargedList = {"gold60"}});
+  EXPECT_EQ(bought.size(), 1u) << "though no panel is open";
+
+  becomeAnother("second");
+  loginAgain();
+  EXPECT_THAT(assistant.herosAutoAssist(), IsEmpty());
+  EXPECT_THAT(bought, IsEmpty());
+
+  login.userName = account;
+  login.userPassword = password;
+  loginAgain();
+  EXPECT_EQ(assistant.herosAutoAssist().size(), 1u) << "the first has paid for him";
 }
 
 struct PhoneInAPocket : testing::Test, RealmRun {
