@@ -7,34 +7,33 @@ namespace game {
 namespace {
 
 template <class Line>  // as it is said, or from the history
-void onLine(const Line& line) {
+ChatLine lineOf(const Line& line) {
   const Extra& more = line.extraInfo;
-  ChatModelLocator::instance().addChatMessage({.content = line.content,
-                                               .fromRoleName = line.fromRoleName,
-                                               .fromRoleUUID = line.fromRoleUUID,
-                                               .scope = line.scope,
-                                               .toRoleName = line.toRoleName,
-                                               .toRoleUUID = line.toRoleUUID,
-                                               .countryId = more["countryId"].toInt(),
-                                               .showForce = more["showForce"].toBool(),
-                                               .titlestr = more["titlestr"].toText(),
-                                               .kingstr = more["kingstr"].toNumber(),
-                                               .icon = more["icon"].toInt(),
-                                               .level = more["level"].toInt(),
-                                               .newkingstr = more["newkingstr"].toText(),
-                                               .titleIcon = more["titleIcon"].toText()});
+  return {.content = line.content,
+          .fromRoleName = line.fromRoleName,
+          .fromRoleUUID = line.fromRoleUUID,
+          .scope = line.scope,
+          .toRoleName = line.toRoleName,
+          .toRoleUUID = line.toRoleUUID,
+          .countryId = more["countryId"].toInt(),
+          .showForce = more["showForce"].toBool(),
+          .titlestr = more["titlestr"].toText(),
+          .kingstr = more["kingstr"].toNumber(),
+          .icon = more["icon"].toInt(),
+          .level = more["level"].toInt(),
+          .newkingstr = more["newkingstr"].toText(),
+          .titleIcon = more["titleIcon"].toText()};
 }
 
 }  // namespace
 
 RECEIVE(ChatGCMessage)
-    .on(GC_CHAT_MSG, [](const auto& line) { onLine(line); })
+    .on(GC_CHAT_MSG, [](const auto& line) { ChatModelLocator::instance().addChatMessage(lineOf(line)); })
     .on(GC_CHAT_HISTORY,
         [](const auto& history) {
-          bool& isOld = ChatModelLocator::instance().isShowingOldMsg;  // no bubble tells it once more
-          const bool wasOld = std::exchange(isOld, true);
-          for (const ChatInfoData& line : history.lines) onLine(line);
-          isOld = wasOld;
+          List<ChatLine> lines;
+          for (const ChatInfoData& line : history.lines) lines.push_back(lineOf(line));
+          ChatModelLocator::instance().addHistory(lines);
         })
     .on(GC_BLACKLIST, [](const auto& reply) {
       auto& chat = ChatModelLocator::instance();

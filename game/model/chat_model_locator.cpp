@@ -82,7 +82,9 @@ void ChatModelLocator::loadTalks() {
                         .icon = line["icon"].toInt(),
                         .level = line["level"].toInt()});
   storePath_ = path;
-  for (const ChatLine& line : sinceLogin) pushPersonChatData(line);
+  retold_ = chatPersonlist;
+  for (const ChatLine& line : sinceLogin)
+    if (!isRetold(line)) pushPersonChatData(line);
   isShowingOldMsg = wasReplaying;
 }
 static const AlwaysHears entry{ApplicationCMD::ON_GAME_ENTER,
@@ -121,7 +123,8 @@ bool ChatModelLocator::isWelcome(const ChatLine& line) const {
 bool ChatModelLocator::addChatMessage(ChatLine line) {
   using namespace ChatConsts;
   if (!isWelcome(line)) return false;
-  if (haveInited && line.scope == CHAT_SCOPE_PRIVATE && line.fromRoleUUID) pushPersonChatData(line);
+  const bool isTalk = haveInited && line.scope == CHAT_SCOPE_PRIVATE && line.fromRoleUUID;
+  if (isTalk && !(isShowingOldMsg && isRetold(line))) pushPersonChatData(line);
   chatList.push_back(line);
   addPlayer(line);
   if (chatList.size() > MAX_CHATLINE) chatList.erase(chatList.begin());
@@ -144,10 +147,24 @@ void ChatModelLocator::addPlayer(const ChatLine& line) {
 }
 
 void ChatModelLocator::initedHandler() {
-  if (std::exchange(haveInited, true)) return;
-  isShowingOldMsg = true;
-  for (ChatLine& line : std::exchange(chatList, {})) addChatMessage(std::move(line));
-  isShowingOldMsg = false;
+  if (!std::exchange(haveInited, true)) addHistory(std::exchange(chatList, {}));
+}
+
+void ChatModelLocator::addHistory(const List<ChatLine>& lines) {
+  const bool wasReplaying = std::exchange(isShowingOldMsg, true);  // no bubble tells it once more
+  retold_ = chatPersonlist;
+  for (const ChatLine& line : lines) addChatMessage(line);
+  isShowingOldMsg = wasReplaying;
+}
+
+bool ChatModelLocator::isRetold(const ChatLine& line) {
+  const auto same = std::ranges::find_if(retold_, [&](const ChatLine& known) {
+    return known.fromRoleUUID == line.fromRoleUUID && known.toRoleUUID == line.toRoleUUID &&
+           known.content == line.content;
+  });
+  if (same == retold_.end()) return false;
+  retold_.erase(same);
+  return true;
 }
 
 void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
@@ -157,8 +174,10 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
   chatPersonlist.push_back(line);
   if (chatPersonlist.size() > MOST_PRIVATE_LINES) chatPersonlist.erase(chatPersonlist.begin());
   while (chatpersonNameList.size() > maxPrivateName) {
-    std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == chatpersonNameList.back(); });
+    const Text dropped = chatpersonNameList.back();
+    std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == dropped; });
     chatpersonNameList.pop_back();
+    delredpoint(dropped);  // no talk is left that would clear it
   }
   if (haveInited && !isShowingOldMsg && partner != otherName &&
       line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&

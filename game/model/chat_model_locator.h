@@ -61,7 +61,9 @@ class ChatModelLocator final : public SessionModel<ChatModelLocator> {
   static constexpr std::size_t maxPrivateName = 10;
 
   bool addChatMessage(ChatLine line);  // false when the player does not want it
-  void initedHandler();                // the chat view can show lines
+  // What was said before. Private lines among them that the stored talks hold are not filed once more.
+  void addHistory(const List<ChatLine>& lines);
+  void initedHandler();  // the chat view can show lines
   void pushPersonChatData(const ChatLine& line);
 
   List<ChatLine> getAllPrivateList() const;  // the newest line with each partner
@@ -85,7 +87,9 @@ class ChatModelLocator final : public SessionModel<ChatModelLocator> {
   bool isWelcome(const ChatLine& line) const;
   void addPlayer(const ChatLine& line);
   void saveTalks() const;
-  Text storePath_;  // of the account that is logged in
+  bool isRetold(const ChatLine& line);  // and forgets it, for a line may have been said twice
+  List<ChatLine> retold_;               // which a history may tell again
+  Text storePath_;                      // of the account that is logged in
   std::optional<List<Text>> maskedWords_;
 };
 

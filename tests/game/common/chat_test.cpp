@@ -90,7 +90,10 @@ TEST_F(Chat, KeepsTheTalksWithTheLatestPartners) {
   EXPECT_EQ(chat.chatpersonNameList.size(), 10u);
   EXPECT_EQ(chat.chatpersonNameList.front(), "P11");
   EXPECT_TRUE(chat.getOnePrivateList("P1").empty());
-  EXPECT_EQ(chat.redPoint.size(), 11u);
+  EXPECT_EQ(chat.redPoint.size(), 10u) << "nobody could read what the first one has written";
+  chat.addHistory({whisper("hi", "P7", Long::of(107)), whisper("hi", "P7", Long::of(107))});
+  EXPECT_EQ(chat.getOnePrivateList("P7").size(), 2u) << "one of them is there already";
+  EXPECT_EQ(chat.chatpersonNameList.front(), "P7");
   chat.addChatMessage({.content = "back",
                        .fromRoleName = "Liu",
                        .fromRoleUUID = ME,

@@ -243,7 +243,9 @@ void EmoticonChatWindow::showLines() {
   scrollToEnd(*talk_);
 }
 
-void EmoticonChatWindow::onLine(const ChatLine& line) {
+void EmoticonChatWindow::onLine(ChatLine line) {
+  // No talk holds what the system says to him alone.
+  if (line.scope == CHAT_SCOPE_PRIVATE && !line.fromRoleUUID) line.scope = CHAT_SCOPE_SYSTEM;
   if (line.scope != CHAT_SCOPE_PRIVATE) {
     lines_.push_back(line);
     if (std::ranges::count(lines_, line.scope, &ChatLine::scope) > MOST_LINES)

@@ -30,7 +30,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   void showChannel(i32 scope);
   void showLines();
   void showPartners();
-  void onLine(const ChatLine& line);
+  void onLine(ChatLine line);
   void onLink(LinkEvent& link);
 
   void send();
