@@ -83,6 +83,14 @@ def news(game):
     game.answer("CG_KILLDZ_PANEL", message("GC_KILLDZ_PANEL", round=1, popMessage="The <font color='#ff0000'>tyrant</font> is caught"))
     game.do('tap "Challenges"\ntap btn_killDZ')
     game.shows("The <font color='#ff0000'>tyrant")
+    quiet = message("GC_KILLDZ_PANEL", round=1)
+    game.answer("CG_KILLDZ_PANEL", quiet)
+    game.do('tap "Confirm"\nclose\nclock 11000\nopen window 1302\nwait window 1302')
+    game.push(message("GC_KILLDZ_PANEL", round=1, popMessage="He is gone"), quiet)  # not while he looks at something else
+    game.hides("He is gone")
+    game.do("close")
+    game.push(quiet)
+    game.shows("He is gone")
 
 
 @case("Dong Zhuo: his third round is the only one told, and his whips are no round", functions=[128])

@@ -3,6 +3,7 @@
 import socket
 
 from bench import HOME, case
+from features.lotteries import from_hub
 from peer import message
 
 
@@ -263,13 +264,16 @@ def sacrifice(game):
     game.unsent("CG_REQUEST_CONSUME")
 
 
-@case("bargains: the buttons say why they are grey")
+@case("bargains: the buttons say why they are grey", functions=[60])
 def bargains(game):
     def bargain(number, **more):
         return {"exchangeBonusID": number, "exchangeBonusType": 2, "exchangeBonusCount": 1, "exchangeBonusName": f"Bargain {number}",
                 "needExchangeTicket": 4, **more}
-    game.push(message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
-        bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)]))
+    panel = message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
+        bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)])
+    game.push(panel)  # nobody has asked for it
+    game.hides("Choose a reward.")
+    from_hub(game, 8104, panel)
     game.shows("Choose a reward.")
     for name, why in (("2", "not have enough tickets"), ("3", "99"), ("4", "Sold out")):
         game.do(f'tap "Bargain {name}"')
@@ -292,7 +296,7 @@ def asking(game):
     game.sent("CG_INTENTIONB_REWARD", intentionType=77, intentionId=6, rewardId=5)
 
 
-@case("market, coupons, packs and diamonds: each sends what it shows", paid={"DISCOUNT_BUY": 1036})
+@case("market, coupons, packs and diamonds: each sends what it shows", functions=[60], paid={"DISCOUNT_BUY": 1036})
 def smaller(game):
     game.answer("CG_REQUEST_BAZAAR_LIST", message("GC_BAZAAR_LIST", leftBuyTimes=1, maxBuyTimes=9, items=[
         {"itemID": 77, "materialType": 2, "materialAmount": 432, "silverCost": 321}]))
@@ -317,8 +321,12 @@ def smaller(game):
         {"gearId": 4, "rechargeGold": 601, "obtainDiamonds": 33, "state": 1}]))
     game.do('close\nopen window 21800\nwait text "x33"\ntap "Claim"')
     game.sent("CG_GET_ENJOY_DIAMONDS_REWARD", gearId=4)
-    game.push(message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
-        {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}]))
+    sale = message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
+        {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}])
+    game.do("close")
+    game.push(sale)  # new points, which nobody has asked about
+    game.hides("Bargain 31")
+    from_hub(game, 20051, sale)
     game.do('wait text "Bargain 31"\ntap "Bargain 31"')
     game.answer("CG_REQUEST_CONSUME", priced(88))
     game.do('tap "Buy"\nwait text "88"\ntap "Confirm"')

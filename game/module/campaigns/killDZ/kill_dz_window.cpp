@@ -1,13 +1,16 @@
 // The contest against Dong Zhuo. All views draw what the model holds; an action only asks the server.
 #include "engine/tween/tween.h"
+#include "framework/net/socket/sent_messages.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/kill_dz_model_locator.h"
@@ -286,6 +289,8 @@ class KillDZWindow final : public TabWindow {
   KillDZWindow()
       : TabWindow({.textures = "killDZ", .textureID = WindowType::GROUP_KILL_DZ, .releasesTextures = true}) {}
 
+  void announce(const Of<GC_KILLDZ_PANEL>&) {}  // every opening asks for the panel, which then fills it
+
  private:
   static constexpr i32 HELP = 62;
 
@@ -403,7 +408,17 @@ class KillDZSucceed final : public Window {
   Group* bubble_;
 };
 
-const ViewClass<KillDZWindow> killDZWindow{"KillDZWindow", 8451};
+// Whether a panel tells a player something who has not asked and is free to look: he stands in his city or on
+// the map, and no window is open.
+bool isNewsForIdle(const Of<GC_KILLDZ_PANEL>&) {
+  constexpr i64 PATIENCE = 10'000;
+  const i32 screen = ScreenManager::currentScreen();
+  return !framework::takeSent(CG_KILLDZ_PANEL.id, PATIENCE) && WindowManager::currentWindow() == -1 &&
+         (screen == ScreenType::GAMEWORLD_SCREEN || screen == ScreenType::WORLD_SCREEN);
+}
+
+const ViewClass<KillDZWindow> killDZWindow{
+    "KillDZWindow", 8451, opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isNewsForIdle})};
 const TabGroup killDzGroup{8450, {8451}, {.texture = "killDZ"}};
 const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", 8483, CLOSES_OUTSIDE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{

@@ -8,6 +8,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/timed_activity.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_shops.h"
 #include "game/resource/resource_path.h"
@@ -92,7 +93,9 @@ class DiscountShopWindow final : public DiscountPage {
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
-      if (player_.curintention > 0) CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
+      if (player_.curintention <= 0) return;
+      CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
+      isEntering();  // no more: the answer opens nothing once he has left
     });
   }
   void onOpen() override {
@@ -164,7 +167,9 @@ class DiscountTaskWindow final : public DiscountPage {
 };
 
 const ViewClass<DiscountShopWindow> discountShopWindow{
-    "DiscountShopWindow", 23001, opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
+    "DiscountShopWindow", 23001,
+    opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill,
+            {.when = [](const auto&) { return isEntering(); }})};
 const TabGroup discountShopGroup{23000, {23001, 23002}, {.texture = "discountShop", .textureID = "23000"}};
 const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow", 23002};
 

@@ -5,6 +5,7 @@
 #include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/timed_activity.h"
 #include "game/module/shops/superBuy/super_buy_utils.h"
 #include "game/net/message/intention_gold.h"
 
@@ -110,8 +111,9 @@ class SuperBuyWindow final : public TabWindow {
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 
-const ViewClass<SuperBuyWindow> superBuyWindow{"SuperBuyWindow", 8104,
-                                               opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill)};
+const ViewClass<SuperBuyWindow> superBuyWindow{
+    "SuperBuyWindow", 8104,
+    opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill, {.when = [](const auto&) { return isEntering(); }})};
 const TabGroup superBuyGroup{8103, {8104}, {.texture = "superBuy"}};
 
 }  // namespace
