@@ -37,13 +37,13 @@ void join(i8 location, const List<HeroBattleInfoData>& heroes) {
   }
 }
 
-// Provisional: a battlefield names its type first and then its map, unless a battle that was announced shows
-// that this server does it the other way round.
+// Provisional: a battlefield names its type first and then its map, unless one that was announced shows that
+// this server does it the other way round. Battles for cities come unannounced: they prove nothing.
 void identify(BattleModelLocator& model, std::pair<i32, i32> told) {
   static bool isMapFirst = false;
-  if (told.first != told.second) {
-    if (told == std::pair(model.battleType, model.mapID)) isMapFirst = false;
-    if (told == std::pair(model.mapID, model.battleType)) isMapFirst = true;
+  if (const auto announced = std::exchange(model.announced, {}); announced && told.first != told.second) {
+    if (told == *announced) isMapFirst = false;
+    if (told == std::pair(announced->second, announced->first)) isMapFirst = true;
   }
   if (isMapFirst) std::swap(told.first, told.second);
   std::tie(model.battleType, model.mapID) = told;

@@ -38,8 +38,9 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
 
   // The line-up.
   i32 battleType = 0;
-  i32 battleID = 0;  // there is a line-up only above 0
-  i32 mapID = 0;     // the background
+  i32 battleID = 0;                              // there is a line-up only above 0
+  i32 mapID = 0;                                 // the background
+  std::optional<std::pair<i32, i32>> announced;  // both, until the battle begins or the line-up is left
   Text raidName;
   i32 terrain = 0;
   Text description;

@@ -129,6 +129,7 @@ void BattleManager::takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& 
   model.battleID = announced.battleID;
   model.mapID = announced.mapID;
   model.battleType = announced.battleType;
+  model.announced = {announced.battleType, announced.mapID};
   model.raidName = announced.raidName;
   model.terrain = announced.terrain;
   model.arenaPriorSelf = announced.priorSelf;

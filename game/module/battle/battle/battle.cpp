@@ -76,6 +76,7 @@ class Battle final : public Screen {
     player().set(player().inCrossWorld, false);
     player().set(player().inWangchao, false);
     // The next battle may be there already.
+    if (!battle().hasNewInfo) battle().announced.reset();
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
     BattleManager::clearBattleWindows();
