@@ -17,7 +17,7 @@ CrossWorldModelLocator& cross() { return CrossWorldModelLocator::getInstance(); 
 void storeMap(const Of<GC_CROSS_CITY_UPDATE>& map) {
   if (map.preconditionTime > 0) TimerManager::addClock("preconditionTime", map.preconditionTime);
   cross().set(cross().precondition, map.precondition != 0);
-  cross().setOwnSide(map.extraInfo);
+  cross().setOwnSide(cross().kind(), map.extraInfo["country"].toInt());  // Provisional: the key.
   cross().setCityInfos(map.cities, map.capitals);
 }
 

@@ -18,6 +18,8 @@ enum Phase { PREVIEW = 1, MATCH = 2, CITY = 5, CITY_AND_WINNER = 6 };
 
 CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
 
+void takeSide(i32 camp) { CrossWorldModelLocator::getInstance().setOwnSide(MapKind::CrossCountry, camp); }
+
 // The scores have a tab until the cities are fought over.
 template <Phase phase>
 void enterPhase() {
@@ -67,9 +69,17 @@ void start(const Of<GC_CROSS_QUEST_START>& told) {
 
 RECEIVE(CrossquestGCMessage)
     .on(GC_TRAILER_PANEL_INFO, enterPhase<PREVIEW>)
-    .on(GC_MATCH_PANEL_INFO, enterPhase<MATCH>)
+    .on(GC_MATCH_PANEL_INFO,
+        [](const auto& match) {
+          enterPhase<MATCH>();
+          takeSide(match.selfNewCountryIndex);
+        })
     .on(GC_CROSS_QUEST_ONE_DETAILINFOS, enterPhase<CITY>)
-    .on(GC_CROSS_QUEST_TWO_DETAILINFOS, enterPhase<CITY_AND_WINNER>)
+    .on(GC_CROSS_QUEST_TWO_DETAILINFOS,
+        [](const auto& quest) {
+          enterPhase<CITY_AND_WINNER>();
+          takeSide(quest.selfCountryTypeId);
+        })
     .on(GC_CROSS_QUEST_INFO, storeQuest)
     .on(GC_CROSS_QUEST_START, start)
     .on(GC_CROSS_QUEST_OVER,

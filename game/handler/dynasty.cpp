@@ -19,7 +19,7 @@ void storeMap(const Of<GC_DYNASTY_CITY_UPDATE>& map) {
   dynasty().mapTime = map.mapTime;
   dynasty().goleCity = map.goleCity;
   dynasty().dynastyBossCityIds = fromValue<List<i32>>(map.extraInfo["bossCityIds"]);
-  dynasty().setOwnSide(map.extraInfo);
+  dynasty().setOwnSide(MapKind::Dynasty, map.extraInfo["country"].toInt());  // Provisional: the key.
   dynasty().setCityInfos(map.cities, map.capitals);
 }
 

@@ -37,9 +37,9 @@ void storeViewedCity(const Of<GC_WORLD_CITY_EXTRA_INFO>& city) {
 }
 
 void applyHangupState(const Of<GC_HANGUP_STATE>& told) {
-  MapFamily map = told.cross ? MapFamily::Cross : MapFamily::Home;
-  if (told.extraInfo["wangchao"].toBool()) map = MapFamily::Dynasty;
-  HangupMediator::of(modelOf(map)).applyState(told.state);
+  const bool isAssistant =
+      told.state == HangupMediator::ASSISTANT_RUNNING || told.state == HangupMediator::ASSISTANT_STOPPED;
+  HangupMediator::toldBy(told.cross, told.extraInfo, isAssistant).applyState(told.state);
 }
 
 void storeGhostSoldiers(const Of<GC_YIN_BING_JIE_DAO_CITY_STATE>& ghosts) {

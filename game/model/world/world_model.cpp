@@ -27,14 +27,14 @@ void WorldModel::forgetLord() {
   clearAllFiefEvent();
   distoryRainData();
   static_cast<WorldNews&>(*this) = {};
-  isOwnSideTold_ = true;
   fiefEventReward_.clear();
   cities_ = {};
   citiesOfOtherKinds_.clear();
 }
 
 void WorldModel::setKind(MapKind kind) {
-  if (kind != kind_) {
+  const bool isOther = kind != kind_;
+  if (isOther) {
     citiesOfOtherKinds_[kind_] = std::exchange(cities_, std::exchange(citiesOfOtherKinds_[kind], {}));
     kind_ = kind;
     needRefreshWorld = true;
@@ -47,6 +47,7 @@ void WorldModel::setKind(MapKind kind) {
   isCrossJiuDing = kind == MapKind::Jiuding;
   isWangchaoWorld = kind == MapKind::Dynasty;
   isDreamLand = kind == MapKind::DreamLand;
+  if (isOther) applyOwnSide();
 }
 
 i32 WorldModel::ownCountry() const {
@@ -55,33 +56,49 @@ i32 WorldModel::ownCountry() const {
   return isWangchaoWorld ? player.wangchaoCountry : player.country;
 }
 
-i32& WorldModel::ownSide() const {
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  return isCrossWorld ? player.crossCountry : player.wangchaoCountry;
+void WorldModel::setOwnSide(MapKind map, i32 told) {
+  if (told <= 0) return;
+  CityStates& cities = map == kind_ ? cities_ : citiesOfOtherKinds_[map];
+  cities.ownSide = told;
+  cities.isSideTold = true;
+  if (map == kind_) applyOwnSide();
 }
 
-void WorldModel::setOwnSide(const Extra& told) {
-  // Provisional: the key.
-  isOwnSideTold_ = told.json().has("country");
+void WorldModel::applyOwnSide() {
+  if (!isAway()) return countCities();
+  const auto hasCities = [this](i32 side) {
+    return std::ranges::any_of(cityInfos(), [=](const WorldCityInfoData& city) {
+      return city.country == side || city.initCountry == side;
+    });
+  };
+  // A camp of the three countries' war may be named by its own number or by its country's.
+  constexpr i32 APART = BattleType::COUNTRY_HEBEI - BattleType::COUNTRY_WEI;
+  i32 side = cities_.ownSide;
+  if (side != 0 && !hasCities(side)) {
+    const i32 otherName = side < BattleType::COUNTRY_HEBEI ? side + APART : side - APART;
+    if (cities_.isSideTold && kind_ == MapKind::CrossCountry && hasCities(otherName)) side = otherName;
+    if (!cities_.isSideTold) side = cities_.ownSide = 0;
+  }
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(ownSide(), isOwnSideTold_ ? told["country"].toInt() : player.country);
+  i32& own = isCrossWorld ? player.crossCountry : player.wangchaoCountry;
+  player.set(own, side != 0 ? side : player.country);
+  countCities();
 }
 
 void WorldModel::findOwnSide() {
-  if (isOwnSideTold_) return;
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  auto belongs = [&](const WorldCityInfoData& city) {
-    return city.country == player.country || city.initCountry == player.country;
-  };
-  if (std::ranges::any_of(cityInfos(), belongs)) return;
-  for (const Ref<UserHeroData>& hero : player.heros) {
+  if (!isAway() || cities_.isSideTold) return;
+  using namespace BattleType;
+  i32 found = 0;
+  for (const Ref<UserHeroData>& hero : PlayerModelLocator::instance().heros) {
     const WorldCityInfoData* city = cityState(cityOf(*hero));
-    if (!city || city->fighting != 0) continue;
-    if (city->country == ownSide()) return;
-    player.set(ownSide(), city->country);
-    countCities();
-    return marksChanged();
+    if (!city || city->fighting != 0 || stateOf(*hero) & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE))
+      continue;
+    if (found == 0 || city->country == cities_.ownSide) found = city->country;
   }
+  if (found == 0 || found == cities_.ownSide) return;
+  cities_.ownSide = found;
+  applyOwnSide();
+  marksChanged();
 }
 
 WorldModel::MapFiles& WorldModel::files() const { return files_[{kind_, wangchaoId}]; }
@@ -130,13 +147,18 @@ const CityData* WorldModel::getCityDataByName(std::string_view name) const {
 }
 
 void WorldModel::setCityInfos(List<WorldCityInfoData> cities, List<i32> capitalIds) {
-  cities_ = {.listed = std::move(cities), .unlisted = {}, .byId = {}, .capitals = std::move(capitalIds)};
+  cities_ = {.listed = std::move(cities),
+             .unlisted = {},
+             .byId = {},
+             .capitals = std::move(capitalIds),
+             .ownSide = cities_.ownSide,
+             .isSideTold = cities_.isSideTold};
   for (WorldCityInfoData& city : cities_.listed) {
     cities_.byId.try_emplace(city.cityID, &city);
     for (const BuffInfoData& buff : city.buffs)
       TimerManager::addClock(buffClock(kind_, city.cityID, buff.buffTmplId), buff.leftTime);
   }
-  countCities();
+  applyOwnSide();
   citiesChanged();
 }
 

@@ -114,9 +114,10 @@ class WorldModel : public SessionState, public WorldNews {
   bool isCrossAlliance = false, isCrossJiuDing = false, isWangchaoWorld = false, isDreamLand = false;
   i32 wangchaoId = 0;  // which of the dynasty maps
   i32 ownCountry() const;
-  // Away from home the server may tell the player's side. Where it does not, he fights for his country, or if
-  // that holds nothing there, for the city of his heroes, which are to be looked for again when they move.
-  void setOwnSide(const Extra& told);
+  // Away from home the server may tell the player's side, with the cities or long before them. Where it does
+  // not, he fights for the city in which his heroes rest, which is to be looked for again when they move, and
+  // until one has rested for his country. A side that was found holds as long as it has cities on that map.
+  void setOwnSide(MapKind map, i32 told);
   void findOwnSide();
 
   // Loads the files of the present kind, once. What is missing leaves its list empty.
@@ -219,6 +220,8 @@ class WorldModel : public SessionState, public WorldNews {
     std::list<WorldCityInfoData> unlisted;  // told of alone, but missing from the last full list
     std::unordered_map<i32, WorldCityInfoData*> byId;
     List<i32> capitals;
+    i32 ownSide = 0;  // the player's; 0: not known yet
+    bool isSideTold = false;
   };
   MapFiles& files() const;
   MapFiles& requestFiles();
@@ -230,10 +233,10 @@ class WorldModel : public SessionState, public WorldNews {
   void onRandomEventsChanged();
   void countDown(i32 clock, i32 seconds, i32& left);
 
-  i32& ownSide() const;
+  bool isAway() const { return isCrossWorld || isWangchaoWorld; }
+  void applyOwnSide();
 
   MapKind kind_;
-  bool isOwnSideTold_ = true;
   mutable std::map<std::pair<MapKind, i32>, MapFiles> files_;  // by kind and wangchaoId
   CityStates cities_;
   std::map<MapKind, CityStates> citiesOfOtherKinds_;

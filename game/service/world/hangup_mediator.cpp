@@ -50,6 +50,23 @@ HangupMediator& HangupMediator::of(const WorldModel& model) {
   return *all[family];
 }
 
+HangupMediator& HangupMediator::toldBy(i32 cross, const Extra& extra, bool isAssistant) {
+  if (cross != 0) return of(modelOf(MapFamily::Cross));
+  HangupMediator &home = of(modelOf(MapFamily::Home)), &dynasty = of(modelOf(MapFamily::Dynasty));
+  // Provisional: the key.
+  if (extra.json().has("wangchao")) return extra["wangchao"].toBool() ? dynasty : home;
+  if (isAssistant) return home;
+  if (std::max(home.answerDue_, dynasty.answerDue_) > Clock::millis())
+    return home.answerDue_ > dynasty.answerDue_ ? home : dynasty;
+  if (home.model.isInHangup != dynasty.model.isInHangup) return home.model.isInHangup ? home : dynasty;
+  return PlayerModelLocator::instance().inWangchao ? dynasty : home;
+}
+
+void HangupMediator::awaitAnswer() {
+  constexpr i64 PATIENCE = 5000;
+  answerDue_ = Clock::millis() + PATIENCE;
+}
+
 HangupMediator& HangupMediator::current() { return of(PlayerModelLocator::instance().currentWorldModel()); }
 
 HangupMediator::HangupMediator(WorldModel& model)
@@ -88,6 +105,7 @@ void HangupMediator::openHangupBeginPanel(bool isattrack) {
 }
 
 void HangupMediator::openHangupPanel() {
+  awaitAnswer();
   if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_OPEN_AUTO_HANGUP_PANEL_INFO();
   if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO();
   WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO();
@@ -95,6 +113,7 @@ void HangupMediator::openHangupPanel() {
 
 // The loop begins when the server's report has come.
 void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
+  awaitAnswer();
   const List<i32> heroIds = idsOf(selectedheros);
   if (model.isCrossWorld)
     return CrossCGMessage::CG_CROSS_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
@@ -228,6 +247,7 @@ void HangupMediator::clear() {
 void HangupMediator::stopHangup() {
   if (!model.isInHangup) return;
   doStopHangup();
+  awaitAnswer();
   if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_STOP_AUTO_HANGUP();
   if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP();
   WorldCGMessage::CG_STOP_AUTO_HANGUP();

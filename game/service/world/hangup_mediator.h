@@ -9,6 +9,9 @@ class HangupMediator final : public Model {
  public:
   static HangupMediator& of(const WorldModel& model);
   static HangupMediator& current();  // of the map that the player is on
+  // Of the map that a message of the server speaks of. One that names none answers what has just been asked;
+  // else it speaks of the map on which heroes fight by themselves, or of the one that the player is on.
+  static HangupMediator& toldBy(i32 cross, const Extra& extra, bool isAssistant);
   explicit HangupMediator(WorldModel& model);
   static bool checkSoldierInHangup(i32 heroId);
 
@@ -44,6 +47,7 @@ class HangupMediator final : public Model {
   struct Watch {
     i32 cityId, patience;
   };
+  void awaitAnswer();
   void clear();
   void tick();
   void drive(const UserHeroData& hero);
@@ -55,6 +59,7 @@ class HangupMediator final : public Model {
   Pace slaveFlags_{3}, recruitFlags_{3}, idleFlags_{3}, battleFlags_{10};
   std::unordered_map<i32, Watch> moveFlags_;  // by hero
   i64 lastTick_ = 0;
+  i64 answerDue_ = 0;
 };
 
 }  // namespace game

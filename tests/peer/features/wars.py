@@ -251,3 +251,23 @@ def far_army(game):
     game.shows("Great Wei")
     fight_beside(game, 22, {"cityID": 1, "name": "Luoyang"}, 10)
     game.sent("CG_CROSS_EXPEDITION_ASSAULT", heroes=[hero(1)["heroUUID"]], cityId=22)
+
+
+@case("cross battle: his own cities stay his own while all of his heroes fight", functions=[68, 93])
+def own_side(game):
+    def enter_map(fighting):
+        there = {**hero(1), "cityID": 4, "heroState": 2 if fighting else 4}
+        sides = {5: (4, 6, 8, 9), 1: (1, 2, 3, 5, 7, 10, 11, 12, 13, 14)}  # the others bear the number of his country
+        game.answer("CG_ENTER_CROSS_MAP", message("GC_CROSS_ACTIVITY_STATUS", activityOpen=1, roundOpen=1), cities(
+            "crossWorld", *(city(number, country=side, initCountry=side, fighting=fighting) for side, all in sides.items() for number in all)),
+            message("GC_HERO_LIST", heros=[there]))
+        game.answer("CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO", extra())
+        game.do("open screen 9\nwait screen 9 20000\nclock 500")
+    enter_map(0)
+    game.do("open screen 4\nwait screen 4")
+    enter_map(1)
+    game.do('clock 500\nwheel 640,400 30\nclock 500\ntap "Willow Bank"\nclock 500')
+    game.shows("Defend")
+    game.hides("Attack")
+    game.do('close\nclock 500\ntap "Bronze Terrace"\nclock 500')
+    game.shows("Attack")

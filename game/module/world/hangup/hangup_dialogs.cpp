@@ -105,7 +105,7 @@ class HangupBeginDialog final : public HangupFrame {
 
 // Reports wait for their turn while another one or a battle shows.
 struct HangupReports final : SessionModel<HangupReports> {
-  std::deque<Status> waiting;
+  std::deque<std::pair<HangupMediator*, Status>> waiting;
   void showNext() const {
     if (!waiting.empty() && ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN &&
         !WindowManager::isActiving(WindowType::WINDOW_HANGUP))
@@ -135,18 +135,16 @@ class HangupDialog final : public HangupFrame {
   }
 
   void onOpen() override {
-    std::deque<Status>& waiting = HangupReports::instance().waiting;
+    auto& waiting = HangupReports::instance().waiting;
     if (driver_ || waiting.empty()) return;
-    status_ = waiting.front();
+    HangupMediator* driver = waiting.front().first;
+    status_ = waiting.front().second;
     waiting.pop_front();
     // At home, nobody may have opened the map yet, which knows the goal.
-    modelOf(familyOf(status_)).loadConfigs(whileOpen(), [this] { showStatus(status_); });
-  }
-
-  static MapFamily familyOf(const Status& status) {
-    return status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
-           : status.cross                        ? MapFamily::Cross
-                                                 : MapFamily::Home;
+    driver->model.loadConfigs(whileOpen(), [this, driver] {
+      driver_ = driver;
+      showStatus(status_);
+    });
   }
 
   // A server may report first and only then say that the battle has begun.
@@ -155,7 +153,6 @@ class HangupDialog final : public HangupFrame {
   }
 
   void showStatus(const Status& status) {
-    driver_ = &HangupMediator::of(modelOf(familyOf(status)));
     const CityData* goal = driver_->model.getCityDataByID(status.goalCityId);
     driver_->cityData = goal ? *goal : CityData();
     driver_->isAttrack = status.hangUptype == ATTACK;
@@ -239,7 +236,9 @@ class HangupDialog final : public HangupFrame {
 };
 
 const AlwaysHears reports{ApplicationCMD::GC_AUTO_HANGUP_PANEL_INFO, [](const auto& status) {
-                            HangupReports::instance().waiting.push_back(status);
+                            HangupMediator& driver = HangupMediator::toldBy(status.cross, status.extraInfo,
+                                                                            status.isAutoAssist != 0);
+                            HangupReports::instance().waiting.emplace_back(&driver, status);
                             HangupReports::instance().showNext();
                           }};
 const AlwaysHears screens{ApplicationCMD::SCREEN_ENTER, [](i32 screen) {
