@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/entry_wait.h"
 #include "game/service/message_manager.h"
 
@@ -12,6 +13,7 @@ namespace {
 // An account with one lord has nothing to choose, and one without any makes his first.
 void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
   const List<RoleInfoData>& list = reply.roles;
+  if (!list.empty()) LoginManager::onLords();
   if (list.size() > 1) return;
   waitForEntry();
   if (list.empty())
@@ -22,13 +24,13 @@ void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
 
 void showRefusal(const Text& message) {
   ScreenManager::setLoadingState(false);
-  TipManager::alert(-1, message, {}, {}, false);
+  TipManager::alert(-1, message.empty() ? tr("system.tipRefused") : message, {}, {}, false);
 }
 
 // The server hangs up after a refused login; the player has read why.
 void onLoginFailed(const Of<PlayerGCMessage::GC_LOGIN_FAILED>& refusal) {
   MessageManager::instance().needShowTipMessage = false;
-  showRefusal(refusal.message);
+  if (!LoginManager::followBoundGuest()) showRefusal(refusal.message);
 }
 
 void onRoleCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
@@ -40,6 +42,7 @@ void onRoleCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
 RECEIVE(PlayerGCMessage)
 
     .on(GC_LOGIN_FAILED, onLoginFailed)
+    .on(GC_INITROLE_TEMPLATE, [](const auto&) { LoginManager::followBoundGuest(); })
     .on(GC_FAILED_MSG, [](const auto& refusal) { showRefusal(refusal.message); })
     .on(GC_ROLE_LIST, onRoleList)
     .on(GC_CREATE_ROLE_RESULT, onRoleCreated);

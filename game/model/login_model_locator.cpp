@@ -19,12 +19,12 @@ constexpr Stored<Text> TEXTS[] = {
     {"userName", &Login::userName},         {"userServer", &Login::userServer},
     {"userServerId", &Login::userServerId}, {"quickUserName", &Login::quickUserName},
     {"platformUid", &Login::platformUid},   {"bindMail", &Login::bindMail},
-    {"consumes", &Login::consumes}};
+    {"consumes", &Login::consumes},         {"bindingName", &Login::bindingName}};
 constexpr Stored<Text> SECRETS[] = {
     {"userPassword", &Login::userPassword}, {"quickUserPassword", &Login::quickUserPassword},
     {"bindPassword", &Login::bindPassword}, {"fbToken", &Login::fbToken},
     {"realName", &Login::realName},         {"IdNumber", &Login::IdNumber},
-    {"phoneNum", &Login::phoneNum}};
+    {"phoneNum", &Login::phoneNum},         {"bindingPassword", &Login::bindingPassword}};
 constexpr Stored<i32> NUMBERS[] = {{"isTH", &Login::isTH},
                                    {"isAutoSellSelect", &Login::isAutoSellSelect},
                                    {"autoBattleBtnCount", &Login::autoBattleBtnCount},
@@ -38,6 +38,7 @@ struct StoredFlag : Stored<bool> {
 constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, true},
                                 {{"isThirdLogin", &Login::isThirdLogin}, false, true},
                                 {{"isBindMail", &Login::isBindMail}},
+                                {{"isBindingAsked", &Login::isBindingAsked}},
                                 {{"isMovieClear", &Login::isMovieClear}},
                                 {{"isAutoSell", &Login::isAutoSell}},
                                 {{"isFacebook", &Login::isFacebook}},
@@ -74,6 +75,7 @@ void LoginModelLocator::load(const Value& data) {
   for (const StoredFlag& flag : FLAGS)
     this->*flag.field = data.has(flag.key) ? data[flag.key].toText() == "1" : flag.otherwise;
 
+  keptPasswords_ = data["passwords"].isTable() ? data["passwords"] : Value::table();
   certUserId.reset();
   if (Text certified = data["certUserId"].toText(); !certified.empty()) certUserId = certified;
   servers = data["servers"].toText();
@@ -85,6 +87,7 @@ void LoginModelLocator::load(const Value& data) {
 void LoginModelLocator::save(Value& data) {
   servers = writeJson(toValue(serverArr));
   data.set("servers", servers);
+  data.set("passwords", keptPasswords_);
   data.set("certUserId", certUserId.value_or(""));
   for (auto [key, field] : TEXTS) data.set(key, this->*field);
   for (auto [key, field] : SECRETS) writeSecret(data, key, this->*field);
@@ -98,6 +101,17 @@ void LoginModelLocator::save(Value& data) {
 
 bool LoginModelLocator::isGuest() const {
   return isQuickUser && userName == quickUserName && !isFacebook && !isAppleLogin && !isTaptapLogin;
+}
+
+void LoginModelLocator::keepPassword() {
+  keptPasswords_ = keptPasswords_.clone();  // the store compares with what it has
+  writeSecret(keptPasswords_, quickUserName.c_str(), quickUserPassword);
+}
+
+Text LoginModelLocator::passwordOf(const Text& name) const {
+  if (name == userName && !userPassword.empty()) return userPassword;
+  if (name == quickUserName && !quickUserPassword.empty()) return quickUserPassword;
+  return readSecret(keptPasswords_[name].toText());
 }
 
 void LoginModelLocator::addServer() {

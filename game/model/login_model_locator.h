@@ -19,8 +19,12 @@ class LoginModelLocator : public ModelStoreable {
   Text userServerId;                      // "" when it was chosen by address
   Text quickUserName, quickUserPassword;  // the account of this device
   bool isQuickUser = false;               // that account is bound to nobody yet
-  Text servers = "[]";                    // serverArr as JSON
-  List<Text> serverArr;                   // ids or addresses of servers used, the latest first
+  // What the guest's account is about to become, and whether the game server has been asked. They outlive a
+  // lost line and the run: until the answer has come, his lord belongs to the guest.
+  Text bindingName, bindingPassword;
+  bool isBindingAsked = false;
+  Text servers = "[]";   // serverArr as JSON
+  List<Text> serverArr;  // ids or addresses of servers used, the latest first
   Text cookieValue;
   Value dataEventtip, dataAdvertisement;  // lists that wait for their windows after the login
   Text platformUid;
@@ -51,12 +55,17 @@ class LoginModelLocator : public ModelStoreable {
   FIELDS(shanghuiPopinMain, shilianPopinMain)
 
   bool isGuest() const;  // plays with that account, and could bind it
-  void addServer();      // puts the current one first in the history
+  // The passwords of the accounts that the service made up on this device: it tells them only once.
+  void keepPassword();                      // of the quick account
+  Text passwordOf(const Text& name) const;  // empty when it is not known here
+
+  void addServer();  // puts the current one first in the history
   void load(const Value& data) override;
   void save(Value& data) override;
 
  private:
   Text today() const;
+  Value keptPasswords_ = Value::table();  // sealed, by name
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
+#include "game/net/message/player.h"
 #include "game/service/account/account_service.h"
 #include "game/service/account/bind_mail_manager.h"
 #include "game/service/account/identity.h"
@@ -106,24 +107,25 @@ void askAndWait(std::string_view script, const Fields& fields, F onReply) {
 
 // ---- quick accounts
 
-void onNewQuickAccount(const AccountReply& reply) {
-  const Text &userId = reply.field(3), &name = reply.field(4), &password = reply.field(5);
-  if (password.empty()) return bubble("system.returnError");  // nobody could log in with it
+void useQuickAccount(const Text& userId, const Text& name, const Text& password) {
   if (GameConfig::language == "zh_TW")
     return NResponder::dispatch(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, userId, name, password);
   auto& login = model();
   login.userID = userId;
   login.userName = login.quickUserName = name;
   login.userPassword = login.quickUserPassword = password;
-  if (!login.isThirdLogin) {
-    login.isQuickUser = true;
-    LoginManager::doLogin();
-  } else if (!BindMailManager::checkBindMail()) {
-    LoginManager::doLogin();
-  }
+  login.keepPassword();
+  login.isQuickUser = !login.isThirdLogin;
+  if (login.isQuickUser || !BindMailManager::checkBindMail()) LoginManager::doLogin();
   save();
 }
 
+// The account whose password the game server has refused last: the player has to type another one.
+Text refused;
+const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = model().userName; }};
+const AlwaysHears logins{PlayerGCMessage::GC_LOGIN_SUCCESS, [] { refused.clear(); }};
+
+// The service names the account, but not its password.
 void onKnownDevice(const AccountReply& reply) {
   auto& login = model();
   login.userID = reply.field(3);
@@ -135,7 +137,10 @@ void onKnownDevice(const AccountReply& reply) {
     LoginManager::cookie_token = login.fbToken;
     LoginManager::doLogin(true);
   } else {
-    login.userName = reply.field(4);
+    const Text &name = reply.field(4), password = login.passwordOf(name);
+    if (!password.empty() && name != refused) return useQuickAccount(reply.field(3), name, password);
+    login.userName = name;
+    login.userPassword.clear();
     WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
   bubble("system.accountExist");
@@ -145,7 +150,10 @@ void onQuickAccount(const AccountReply& reply) {
   if (!reply.isOk()) return QUICK.bubble(reply);
   if (reply.count() < 4) return bubble("system.returnError");
   const Text& kind = reply.field(2);
-  if (kind == "1") return onNewQuickAccount(reply);
+  if (kind == "1") {
+    if (reply.field(5).empty()) return bubble("system.returnError");  // nobody could log in with it
+    return useQuickAccount(reply.field(3), reply.field(4), reply.field(5));
+  }
   if (kind == "2") return onKnownDevice(reply);
   bubble("system.accountTypeError");
 }
@@ -237,6 +245,10 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, Own
                                                                  : WindowType::DIALOG_CREATE_ACCOUNT);
                }
                auto& login = model();
+               if (!created && !isTaiwan && model().isGuest()) {
+                 bindUserID = reply.field(2);
+                 return bindGuest(thename, thepass);
+               }
                login.userID = reply.field(2);
                login.userName = thename;
                login.userPassword = thepass;

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "engine/media/device.h"
 #include "engine/store/local_store.h"
+#include "engine/text/markup.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
@@ -156,9 +157,11 @@ void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> ca
   }
   AlertAction goOn(tr("login.continueGame"));
   goOn.callBack = std::move(calback);
-  TipManager::alert(-1, titletip, goOn,
-                    action([] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
-                           tr("login.quickbinding")));
+  const auto bind = [] {
+    if (!model().bindingName.empty()) return goOnBinding();
+    WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
+  };
+  TipManager::alert(-1, titletip, goOn, action(bind, tr("login.quickbinding")));
 }
 
 static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
@@ -227,6 +230,7 @@ void LoginManager::startLogin() {
 
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
                   [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
+  NResponder::add(ApplicationCMD::ON_GAME_ENTER, &attempt(), &LoginManager::onEntered, {.replies = 1});
   awaitLogin();
 }
 
@@ -252,6 +256,64 @@ void LoginManager::bindAccount() {
                                    GameConfig::language);
 }
 
+void LoginManager::bindGuest(const Text& name, const Text& password) {
+  auto& login = model();
+  login.bindingName = name;
+  login.bindingPassword = password;
+  login.isBindingAsked = false;
+  SystemManager::saveModel(login);
+  goOnBinding();
+}
+
+void LoginManager::goOnBinding() {
+  auto& login = model();
+  if (!MessageManager::instance().connected()) return doLogin();
+  bindUserName = login.bindingName;
+  bindPassword = login.bindingPassword;
+  login.isBindingAsked = true;
+  SystemManager::saveModel(login);
+  bindAccount();
+}
+
+void LoginManager::onEntered() {
+  if (!model().bindingName.empty() && model().isGuest()) goOnBinding();
+}
+
+void LoginManager::replaceGuest(const Text& name, const Text& password, std::function<void()> logIn) {
+  if (!model().isGuest() || name == model().quickUserName) return logIn();
+  AlertAction bind(tr("login.quickbinding")), leave(tr("login.leaveGuest"));
+  bind.callBack = [=] { bindGuest(name, password); };
+  leave.callBack = [logIn = std::move(logIn)] {
+    endBinding();
+    logIn();
+  };
+  TipManager::alert(-1, tr("login.guestStays", quotedMarkup(name)), bind, leave);
+}
+
+void LoginManager::endBinding() {
+  auto& login = model();
+  login.bindingName.clear();
+  login.bindingPassword.clear();
+  login.isBindingAsked = false;
+}
+
+void LoginManager::onLords() {
+  if (model().isGuest())
+    model().isBindingAsked = false;  // it has not been done: he asks again as soon as he plays
+}
+
+bool LoginManager::followBoundGuest() {
+  auto& login = model();
+  if (!login.isBindingAsked || !login.isGuest()) return false;
+  login.isQuickUser = false;
+  login.userName = login.bindingName;
+  login.userPassword = login.bindingPassword;
+  endBinding();
+  SystemManager::saveModel(login);
+  setTimeout(&AccountService::always(), 0, [] { doLogin(); });
+  return true;
+}
+
 static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](const auto& result) {
                                       LoginManager::bindAccountResult(result.success, result.message);
                                     }};
@@ -259,11 +321,14 @@ static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](
 void LoginManager::bindAccountResult(i8 success, const Text& message) {
   Log::log(classOf<LoginManager>, "bindAccountResult", success, message);
   auto& login = model();
+  const Text newId = std::exchange(bindUserID, {});
+  endBinding();
   if (success == 1) {
     bool isToken = login.isFacebook || login.isAppleLogin;
     login.isQuickUser = false;
     login.userName = isToken ? "" : bindUserName;
     login.userPassword = isToken ? "" : bindPassword;
+    if (!newId.empty()) login.userID = newId;
     SystemManager::saveModel(login);
     return TipManager::bubble(tr("system.accountBindSucceed"));
   }

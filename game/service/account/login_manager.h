@@ -66,8 +66,18 @@ class LoginManager {
   static void doLogin(bool iscookielogin = false);
   static void hideLoading();
   static inline Text bindUserName, bindPassword;  // what a quick account is to become
+  static inline Text bindUserID;                  // its id, if it was registered for that
   static void bindAccount();
   static void bindAccountResult(i8 success, const Text& message);
+  // The same from wherever the player is: on the login screen the guest logs in first, so that his lord goes
+  // along. What a lost line interrupts goes on with the guest's next login.
+  static void bindGuest(const Text& name, const Text& password);
+  // Before another account takes the guest's place, who could not be reached again: asks whether to bind him.
+  static void replaceGuest(const Text& name, const Text& password, std::function<void()> logIn);
+  // A guest who has no login or no lords any more was bound when the line broke before the answer. His new
+  // account logs in then; false: he was not.
+  static bool followBoundGuest();
+  static void onLords();  // the account that logs in has some
 
   static void toDoUpdate(bool isforce = true);
   static void doUpdate();
@@ -85,9 +95,12 @@ class LoginManager {
 
  private:
   static void askForAddress();  // of the game server that the player chose
+  static void goOnBinding();
+  static void endBinding();
   static void onServerConfig(Answer& answer);
   static void startLogin();
   static void onLoggedIn(const Text& uid);
+  static void onEntered();
   static void registerAccount(const Text& thename, const Text& thepass, Owner& owner,
                               std::function<void()> created);
   static void checkName(const Text& thename, Owner& owner, std::function<void(const Text&, bool)> checked);

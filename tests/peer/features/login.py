@@ -1,6 +1,9 @@
 """The way to a lord, also in the edition whose login screen holds the account form."""
 
+import socket
+
 from bench import HOME, LOGIN, case
+from peer import message
 
 TW = ["--set", "Language=zh_TW"]
 START = "wait screen 2 20000\nwait control btn_login\n"
@@ -29,3 +32,107 @@ def registered(game):
     game.do('wait closed 2806\nwait text "tester2"\ntap changePassBtn\nwait window 2807\n' + form("87654321"))
     game.do("wait closed 2807\ntap btn_login\n" + HOME)
     game.sent("CG_PLAYER_LOGIN", account="tester2", password="87654321")
+
+
+STORES = {  # how the SDKs of the channels tell who has logged in
+    "kakao": ("cn.dorvan.kakaoGoogle.ane", 'KoreaLogin {{"tag":"loginSuccess","userId":"{}","sign":"s"}}'),
+    "tstore": ("cn.dorvan.tstore.ane", 'KoreaLogin {{"tag":"登陆成功","userId":"{}","sign":"s"}}'),
+    "cnozmi": ("com.cnozmi.ane", 'CnOzmiLogin {{"tag":"登陆成功","userId":"{}","sign":"s"}}'),
+    "uplus": ("com.uplus.ane", 'UplusLogin {{"tag":"login_sucess","userId":"{}","sign":"s"}}'),
+    "nstore": ("com.dorvan.nstore", 'onLogin {{"userid":"{}","sign":"s"}}'),
+    "wdj": ("cn.dorvan.wandoujia.ane", 'wdj_login_sucess {{"uid":"{}","token":"t"}}'),
+    "ozmiios": ("cn.dorvan.korea.ane", 'userInfo {{"userid":"{}","sign":"s","timestamp":"1"}}'),
+}
+
+
+def again(channel, sdk, answer):
+    """The account service tells a password once; from then on it only names the account."""
+    @case(f"channel {channel}: who comes back plays with his account, also after somebody else",
+          client=["--set", f"LoginSdk={channel}", "--set", "WdjAppId=1", "--set", "WdjAppKey=1", "--sdk", sdk])
+    def play(game):
+        enter = "wait screen 2 20000\n" + ("wait control btn_kakao_login\ntap btn_kakao_login\n" if channel == "kakao" else
+                                           "wait control btn_login_terms\ntap btn_login_terms\ntap btn_login_enter\n")
+        if channel == "wdj":
+            game.do('wait window 7101 20000\ntap "I have read both and agree."\ntap "I agree"')
+        for player, account in ("u1", "quick1"), ("u1", "quick1"), ("u2", "quick2"), ("u1", "quick1"):
+            game.do(enter + f"sdk {answer.format(player)}\n" + HOME)
+            game.sent("CG_PLAYER_LOGIN", account=account, password="quickpass")
+            game.kill()
+            game.start()
+            enter = enter.replace("tap btn_login_terms\n", "")  # he has accepted them
+
+
+for store, (extension, told) in STORES.items():
+    again(store, extension, told)
+
+
+@case("channel tstore: an account whose password is not known here stands in the form, and a refused one as well",
+      client=["--set", "LoginSdk=tstore", "--sdk", "cn.dorvan.tstore.ane"])
+def unknown_password(game):
+    game.peer.devices["tstore_u1"] = "tester"
+    login = f"tap btn_login_enter\nsdk {STORES['tstore'][1].format('u1')}\nwait window 2801\nwait text \"tester\"\n"
+    game.do("wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\n" + login)
+    game.do('tap input_password\ntype "secret2"\ntap btn_account_login\nwait text "wrong password"\ntap "Confirm"\n' + login)
+    game.do('tap input_password\ntype "secret1"\ntap btn_account_login\n' + HOME)
+
+
+BIND = 'wait text "Guest"\ntap "Guest"\ntap "Bind now"\n'
+NEWCOMER = 'wait window 2802\ntap input_account\ntype "newcomer"\ntap input_password\ntype "secret1"\ntap input_confirmation\n' \
+           'type "secret1"\nwait text "This name is available."\ntap btn_account_send\n'
+QUICK = "wait control btn_login_quick 20000\ntap btn_login_quick\n"
+
+
+def guest(game):
+    """Has played once, and stands on the login screen again."""
+    game.do(LOGIN + HOME)
+    game.sent("CG_PLAYER_LOGIN", account="quick1")
+    game.kill()
+    game.start().do("wait screen 2 20000")
+
+
+def cut(game):
+    game.peer.connection.request.shutdown(socket.SHUT_RDWR)
+    game.do('wait text "The connection was lost" 20000\ntap "Confirm"')
+
+
+@case("a guest who binds on the login screen brings his lord along, though the line breaks before", client=["--set", "ShowLog=0"])
+def bound(game):
+    guest(game)
+    game.answer("CG_ROLE_ENTER")
+    game.do(BIND + NEWCOMER + "wait message CG_ROLE_ENTER 20000")
+    game.sent("CG_PLAYER_LOGIN", account="quick1", password="quickpass")
+    game.unsent("CG_QUICKER_BIND")
+    cut(game)
+    del game.peer.answers["CG_ROLE_ENTER"]
+    game.do(QUICK + HOME)
+    game.sent("CG_QUICKER_BIND", quickAccount="quick1", quickPassword="quickpass", account="newcomer", password="secret1")
+    game.kill()
+    game.start().do('wait screen 2 20000\nwait text "newcomer"\ntap btn_login_enter\n' + HOME)
+    game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
+
+
+@case("a guest whose binding was done, but not answered, finds his lord with the new account", client=["--set", "ShowLog=0"])
+def unanswered(game):
+    guest(game)
+    game.answer("CG_QUICKER_BIND")
+    game.do(BIND + NEWCOMER + HOME)
+    game.sent("CG_QUICKER_BIND", account="newcomer")
+    game.peer.accounts["quick1"] = "unknown now"
+    cut(game)
+    game.do(QUICK + HOME)
+    game.sent("CG_PLAYER_LOGIN", account="quick1")
+    game.sent("CG_PLAYER_LOGIN", account="newcomer", password="secret1")
+
+
+@case("a refusal without a word is told in our own", client=["--set", "ShowLog=0"])
+def refused(game):
+    game.answer("CG_PLAYER_LOGIN", message("GC_LOGIN_FAILED"))
+    game.do(LOGIN + 'wait text "That did not work"')
+
+
+@case("a guest who logs in with another account is asked what becomes of his lord", client=["--set", "ShowLog=0"])
+def replaced(game):
+    guest(game)
+    login = 'tap input_account\ntype "tester"\ntap input_password\ntype "secret1"\ntap btn_account_login\nwait text "guest account"\n'
+    game.do(BIND + "wait window 2802\nback\nwait window 2801\n" + login + 'tap "Leave them"\n' + HOME)
+    game.sent("CG_PLAYER_LOGIN", account="tester")

@@ -62,7 +62,7 @@ void LoginDialog::initialize() {
 
 void LoginDialog::onOpen() {
   AccountDialog::onOpen();
-  bool isOwn = !login().userName.empty() && login().userName != login().quickUserName;
+  bool isOwn = !login().userName.empty() && !login().isGuest();
   account_->setText(isOwn ? login().userName : "");
   password_->setText(isOwn ? login().userPassword : "");
 
@@ -83,16 +83,13 @@ void LoginDialog::onLogin() {
   if (!passes(this, {{!name.empty(), "login.nullAccount"}, {!password.empty(), "login.nullPW"}},
               {.tells = {.size = 25, .bold = true}}))
     return;
-  if (isBinding_) {
-    LoginManager::bindUserName = name;
-    LoginManager::bindPassword = password;
-    LoginManager::bindAccount();
-  } else {
+  hide();
+  if (isBinding_) return LoginManager::bindGuest(name, password);
+  LoginManager::replaceGuest(name, password, [=] {
     login().userName = name;
     login().userPassword = password;
     LoginManager::doLogin();
-  }
-  hide();
+  });
 }
 
 void LoginDialog::onGuest() {
