@@ -10,7 +10,8 @@ namespace game {
 //   left_->ended.add(this, &ArenaResult::askForNext);
 //   left_->start(panel.leftTime, tr("CrossAreana.nextArena"));
 // However little time the server gives, a stage lasts a second, so that it is asked no more often, and with
-// no time at all it is asked more and more rarely. The clock stops when the view leaves the stage.
+// no time at all it is asked more and more rarely, and after a minute no more. The clock stops when the view
+// leaves the stage.
 class StageTime final : public SimpleLabel {
  public:
   explicit StageTime(ClockKey clock, const PairLook& look = {}, i32 width = 0);

@@ -1,15 +1,34 @@
 #include "game/component/countdown.h"
 
 #include "game/component/questions.h"
+#include "game/constant/clock_type.h"
 #include "game/constant/color_util.h"
 
 namespace game {
 namespace {
 
+// The clocks that show no hours when they end.
+bool isShortAtEnd(const ClockKey& clock) {
+  using namespace ClockType;
+  static const ClockKey CLOCKS[] = {CLOCK_NATIONAL_TREASURY_RESTOCK,
+                                    CLOCK_TUNTIAN_BASE,
+                                    CLOCK_CROSS_COUNTRY_TASK,
+                                    CLOCK_PTTQ_DUI_JIANG_DAO_JI_SHI,
+                                    CLOCK_MEDAL_REWARD,
+                                    CLOCK_MOUNT_TREE,
+                                    CLOCK_FEED_ARMY,
+                                    CLOCK_GUOYUN,
+                                    CLOCK_SECURITY,
+                                    "TeamBattleBeginWindowClock",
+                                    "TeamBattleBeginWindowClock1",
+                                    "BattleBeginTeamWarNewclock1"};
+  return std::ranges::find(CLOCKS, clock) != std::end(CLOCKS);
+}
+
 // The end of a countdown mostly asks the server for what comes next. One that cuts its times to whole seconds
 // lets it ask too early and answers with the old state, of which nothing is left. So the end is called again,
-// after a second and then more and more rarely, until an answer brings a time. Few countdowns are ever in
-// that state, which is kept beside them.
+// after a second and then more and more rarely, until an answer brings a time. When none has come for a
+// minute, nothing runs. Few countdowns are ever in that state, which is kept beside them.
 struct Question {
   i64 pause = 1000;  // milliseconds, until it is asked once more
   TimerId retry = 0;
@@ -67,9 +86,9 @@ void Countdown::start(double seconds) {
   TimerManager::stop(clock_);
   show();
   auto& [pause, retry] = question->second;
-  if (retry != 0) return;
+  if (retry != 0 || pause > LONGEST_PAUSE) return;
   retry = setTimeout(this, pause, [this] { callEnd(this); });
-  pause = std::min(2 * pause, LONGEST_PAUSE);
+  pause *= 2;
 }
 
 void Countdown::stop() {
@@ -86,7 +105,9 @@ double Countdown::secondsLeft() const {
 void Countdown::show() {
   double left = secondsLeft();
   auto timer = TimerManager::getClock(clock_);
-  Text time = left <= 0  ? Text(inWords_ ? "" : "00:00:00")
+  Text time = left <= 0  ? Text(inWords_               ? ""
+                                : isShortAtEnd(clock_) ? "00:00"
+                                                       : "00:00:00")
               : inWords_ ? timer->leftTimeFormatNew()
                          : timer->leftTimeFormat();
   if (time.empty() || (hidesAtEnd_ && left <= 0))  // its view may hide it for a reason of its own

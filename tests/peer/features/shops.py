@@ -311,10 +311,13 @@ def smaller(game):
     game.sent("CG_COUPON_EXCHANGE_BAT", productType=2, productId=9001)
     game.shows("Got ten")
     game.hides("Coupon good")
+    game.do("close")
+    game.push(message("GC_COUPON_EXCHANGE", info="Got another ten"))  # its answer took longer than he stayed
+    game.shows("Got another ten")
     game.answer("CG_MONEY_GIFT_PACK_PANEL", message("GC_MONEY_GIFT_PACK_PANEL", giftPackInfos=[
         {"giftId": 10, "batchId": "b|1", "giftName": "Pack 10", "price": 13}]))
     game.answer("CG_MONEY_GIFT_PACK_CAN_BUY", message("GC_MONEY_GIFT_PACK_CAN_BUY", canBuy=1, charges=charge(19)))
-    game.do('close\nopen window 25401\nwait text "Pack 10"\ntap "13 RMB"')
+    game.do('open window 25401\nwait text "Pack 10"\ntap "13 RMB"')
     game.sent("CG_MONEY_GIFT_PACK_CAN_BUY", giftId=10, batchId="b|1")
     game.sent("CG_CHARGE_EXCHANGE", chargeID=19)
     game.answer("CG_GET_ENJOY_DIAMONDS_PANEL", message("GC_GET_ENJOY_DIAMONDS_PANEL", leftTime=600, GearInfos=[

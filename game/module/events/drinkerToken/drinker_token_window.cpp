@@ -215,6 +215,10 @@ class DrinkAinimal final : public Group {
   GButton* claim_;
 };
 
+const AlwaysHears claims{GC_CLAIM_DRINKING_BONUS_SUCCESS, [](const auto& claimed) {
+                           TipManager::bubble(claimed.extraInfo, nullptr, {.color = Ink::GOOD});
+                         }};
+
 class DrinkerTokenWindow final : public TabWindow {
  public:
   DrinkerTokenWindow() : TabWindow({.textures = "xingjiu", .textureID = WindowType::GROUP_DRINK_TOKEN}) {}
@@ -264,10 +268,9 @@ class DrinkerTokenWindow final : public TabWindow {
     showTable(game.heroIndex, game.leftCount, game.leftDinkingTokenCount);
     showGame(game.gameResult, false, game.playerGesture, game.heroGesture);
   }
-  void onClaimed(const Of<GC_CLAIM_DRINKING_BONUS_SUCCESS>& claimed) {
+  void onClaimed() {
     animation_->setVisible(false);
     endGame();
-    TipManager::bubble(claimed.extraInfo, nullptr, {.color = Ink::GOOD});
     if (curIndex_ >= LAST_HERO) return;
     list_->setSelectIndex(curIndex_ + 1);
     if (const auto* next = heroAt(curIndex_ + 1)) operation_->setIcon(*next);

@@ -3,6 +3,7 @@
 #include "engine/controls/scroll_text.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/battle.h"
 #include "game/net/message/official.h"
@@ -20,6 +21,7 @@ struct ShownPost {
   bool isAsked = false;  // the player has tried to take it since, and nothing has come of it
 } shownPost;
 const AlwaysHears battle{BattleGCMessage::GC_BATTLE_INFO, [] { shownPost.isAsked = false; }};
+const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { shownPost = {}; }};
 
 }  // namespace
 

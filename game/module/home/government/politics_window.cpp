@@ -22,6 +22,16 @@ class PoliticesTipRender final : public BaseTipRenderer {
   }
 };
 
+// Told also when the window was closed meanwhile.
+constexpr auto tellRewards = [](const auto& decision) {
+  const Text lines = StringUtil::join(decision.bonuses, "\n", [](const BonusInfoData& reward) {
+    return CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue);
+  });
+  TipManager::bubble(lines, nullptr, {.size = 25, .color = Ink::GOOD, .bold = true});
+};
+const AlwaysHears decisions{ApplicationCMD::GC_ADOPT_EVENT, tellRewards};
+const AlwaysHears boxes{ApplicationCMD::GC_UPDATE_LOYAL, tellRewards};
+
 // The affairs of the day: each is settled in one of two ways, and the people think the better of the lord.
 class PoliticsWindow final : public TextureWindow {
  public:
@@ -80,18 +90,10 @@ class PoliticsWindow final : public TextureWindow {
   }
   void onLoyalty(const Of<ApplicationCMD::GC_UPDATE_LOYAL>& reply) {
     showLoyalty(reply.loyalty, reply.maxLoyalty);
-    showRewards(reply.bonuses);
   }
-  void onAdopted(const Of<ApplicationCMD::GC_ADOPT_EVENT>& reply) {
+  void onAdopted() {
     SoundModelLocator::instance().playSound(SoundType::SOUND_PRINT);  // the seal under the decision
-    showRewards(reply.bonuses);
     PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
-  }
-  void showRewards(const List<BonusInfoData>& rewards) {
-    const Text lines = StringUtil::join(rewards, "\n", [](const BonusInfoData& reward) {
-      return CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue);
-    });
-    TipManager::bubble(lines, this, {.size = 25, .color = Ink::GOOD, .bold = true});
   }
   void adopt(const PoliticesEventInfo& choice) {
     if (choice.gold > 0)

@@ -115,6 +115,13 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   }
 };
 
+// What an exchange came to is told also when the shop was closed meanwhile.
+constexpr auto tellExchange = [](const auto& result) {
+  TipManager::bubble(result.info, nullptr, {.size = 24, .color = Ink::BRIGHT});
+};
+const AlwaysHears couponExchanges{GC_COUPON_EXCHANGE, tellExchange};
+const AlwaysHears goldCouponExchanges{GC_GOLD_COUPON_EXCHANGE, tellExchange};
+
 // A shop that takes one of the lesser currencies.
 class CurrencyShop : public TabWindow {
  protected:
@@ -141,7 +148,6 @@ class CurrencyShop : public TabWindow {
 
   template <class Result>
   void onExchanged(const Result& result) {
-    TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
     const Value& extra = result.extra.json();
     if (!extra.has("isShow") || !extra.has("templateId") || extra["isShow"].toBool()) return;
     const auto gone =

@@ -22,6 +22,10 @@ void showGain(const Reply& gain) {
       {.size = 24, .color = Ink::GOOD});
 }
 
+// They are told also when the market was closed meanwhile.
+const AlwaysHears bought{GC_BUY_BAZAAR_ITEM_RESULT, [](const auto& gain) { showGain(gain); }};
+const AlwaysHears exchanged{GC_BLACK_MARKET_EXCHANGE, [](const auto& gain) { showGain(gain); }};
+
 // Both markets gain from a city.
 template <class Reply>
 void showCity(SpecialCity& panel, const Reply& list, Words gain) {
@@ -64,10 +68,7 @@ class MarketWindow final : public MaterialWindow {
                                                          .name = UINameType::RENDER_MARKET_ITEM});
     city_ = put({610, 342}, make<SpecialCity>(WindowManager::hideAllWindow));
     asks(CG_REQUEST_BAZAAR_LIST, GC_BAZAAR_LIST, &MarketWindow::fill);
-    hears(GC_BUY_BAZAAR_ITEM_RESULT, [this](const Of<GC_BUY_BAZAAR_ITEM_RESULT>& gain) {
-      showGain(gain);
-      askAgain();  // it does not tell how many purchases are left
-    });
+    hears(GC_BUY_BAZAAR_ITEM_RESULT, &MarketWindow::askAgain);  // it does not tell how many are left
   }
   void onClose() override {
     offers_->reset();
@@ -156,7 +157,6 @@ class BlackMarketWindow final : public MaterialWindow {
 
     asks(CG_REQUEST_BLACK_MARKET_LIST, GC_BLACK_MARKET_LIST, &BlackMarketWindow::fill);
     hears(GC_BLACK_MARKET_CD_TIME_UPDATE, &BlackMarketWindow::showCooldown);
-    hears(GC_BLACK_MARKET_EXCHANGE, [](const Of<GC_BLACK_MARKET_EXCHANGE>& gain) { showGain(gain); });
     hears(BLACK_MARKET_CHOICE, &BlackMarketWindow::exchange);
   }
 

@@ -23,10 +23,11 @@ struct GiftRow final : TaskRow<PrizeInfoData> {
   void claim(const PrizeInfoData& gift) override { CG_GET_PRIZE(gift.id); }
 };
 
-void tellOutcome(const Of<GC_GET_PRIZE>& outcome) {
-  outcome.status == TAKEN ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
-                          : TipManager::bubble(tr("Very.giftRefused"));
-}
+const AlwaysHears outcomes{GC_GET_PRIZE, [](const auto& outcome) {
+                             outcome.status == TAKEN
+                                 ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
+                                 : TipManager::bubble(tr("Very.giftRefused"));
+                           }};
 
 // What the operator has laid out for the player.
 class GiftWindow final : public TabWindow {
@@ -40,10 +41,7 @@ class GiftWindow final : public TabWindow {
     gifts_ = addList<GiftRow>({282, 20, 640, 504}, {.gap = 6, .selectable = false});
     asks(CG_PRIZE_LIST, GC_PRIZE_LIST,
          [this](const Of<GC_PRIZE_LIST>& list) { gifts_->setItems(list.prizes); });
-    hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) {
-      tellOutcome(outcome);
-      CG_PRIZE_LIST();
-    });
+    hears(GC_GET_PRIZE, [] { CG_PRIZE_LIST(); });
   }
   GList* gifts_ = nullptr;
 };
@@ -60,7 +58,6 @@ class GiftCodeWindow final : public TabWindow {
              {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     code_ = addInput({270, 360, 400}, {.prompt = "Very.code", .maxLength = 32});
     redeem_ = addButton({386, 444}, "Very.redeem", &GiftCodeWindow::redeem);
-    hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) { tellOutcome(outcome); });
   }
   // Provisional: no request takes a code; it is sent as the id of its gift.
   void redeem() {

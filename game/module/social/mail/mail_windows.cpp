@@ -36,6 +36,27 @@ struct MailRender final : RowOf<MailInfoData> {
   GImage* parcel = addImage({274, 36, 34, 34}, "mail_parcel");
 };
 
+struct Letter {
+  Text to, title, body;
+  bool operator==(const Letter&) const = default;
+};
+
+// The letter that was sent last, until the server has said that it arrived.
+struct Outbox final : SessionModel<Outbox> {
+  Letter letter;
+};
+
+// Provisional: 1 is taken for success, as in the other results. With any other the text says what became of
+// the letter, which is kept for the next time: it may have been refused.
+const AlwaysHears sendings{MailGCMessage::GC_SEND_MAIL, [](const auto& result) {
+                             const bool isSent = result.resultCode == 1;
+                             if (isSent) Outbox::instance().letter = {};
+                             if (!isSent || !result.resultMsg.empty())
+                               TipManager::bubble(
+                                   result.resultMsg.empty() ? tr("MailWindow.unsure") : result.resultMsg,
+                                   nullptr, {.color = isSent ? Ink::GOOD : Ink::TITLE});
+                           }};
+
 class MailContentWrite final : public Group {
  public:
   MailContentWrite(Parts* view, std::function<void()> done) : Group(view), done_(std::move(done)) {
@@ -54,16 +75,14 @@ class MailContentWrite final : public Group {
     send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
   }
   void begin(const Text& to, const Text& title) {
-    to_->setText(to);
-    title_->setText(title);
-    body_->setText({});
+    Letter letter{to, title, {}};
+    if (to.empty()) letter = std::exchange(Outbox::instance().letter, {});
+    to_->setText(letter.to);
+    title_->setText(letter.title);
+    body_->setText(letter.body);
   }
-  // Provisional: 1 is taken for success, as in the other results. A refused letter stays to be corrected.
-  void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
-    const bool isSent = result.resultCode == 1;
-    if (!result.resultMsg.empty())
-      TipManager::bubble(result.resultMsg, nullptr, {.color = isSent ? Ink::GOOD : Ink::WARNING});
-    if (isSent) done_();
+  void onSent() {
+    if (written() == sent_) done_();  // else he writes another one by now
   }
 
  private:
@@ -75,9 +94,12 @@ class MailContentWrite final : public Group {
                        {!StringUtil::trim(body_->text()).empty(), "MailWindow.noBody"}}))
       return;
     CG_SEND_MAIL(to, title, body_->text());
+    Outbox::instance().letter = sent_ = written();
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
   }
+  Letter written() const { return {to_->text(), title_->text(), body_->text()}; }
   std::function<void()> done_;
+  Letter sent_;
   InputField *to_, *title_, *body_;
   GButton* send_;
 };
@@ -167,7 +189,7 @@ class MailTabWindow : public TabWindow {
     hears(MAIL_CHANGED, [this](const MailInfoData& mail) {
       mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail();
     });
-    hears(MailGCMessage::GC_SEND_MAIL, [this](const auto& result) { writing_->onSent(result); });
+    hears(MailGCMessage::GC_SEND_MAIL, [this] { writing_->onSent(); });
   }
   void onOpen() override { showMails({}); }
   void onClose() override {
