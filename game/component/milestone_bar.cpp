@@ -21,7 +21,8 @@ Text namesOf(const List<BonusInfoData>& rewards) {
 class MilestoneBar::Box final : public Group {
  public:
   void show(const Milestone& milestone, bool isReached) {
-    state = milestone.state;
+    Claim state = milestone.state;
+    if (milestone.isGuess && state != Claim::Taken) state = isReached ? Claim::Ready : Claim::NotYet;
     mayClaim = state == Claim::Ready || (milestone.isGuess && isReached);
     id = milestone.id;
     bool isSingle = milestone.rewards.size() == 1;
@@ -42,7 +43,6 @@ class MilestoneBar::Box final : public Group {
       TipManager::registTip(button, Value::box(milestone.rewards),
                             {.renderer = TipRender<RewardsTipRenderer>()});
   }
-  Claim state = Claim::NotYet;
   bool mayClaim = false;
   i32 id = 0;
 

@@ -34,7 +34,13 @@ TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(l
 }
 
 void TaskCard::show(const Task& task) {
-  lit_->setVisible(task.state == Claim::Ready);
+  const bool isCounted = task.isGuess && task.needed > 0;
+  const bool isUndone = isCounted && task.done < task.needed;
+  const Claim state = isUndone                                   ? Claim::NotYet
+                      : isCounted && task.state == Claim::NotYet ? Claim::Ready
+                                                                 : task.state;
+  const bool mayClaim = state == Claim::Ready || (task.isGuess && !isUndone);
+  lit_->setVisible(state == Claim::Ready);
   title_->setText(task.title);
   text_->setText(task.text);
   text_->parent()->setVisible(!task.text.empty());
@@ -53,14 +59,13 @@ void TaskCard::show(const Task& task) {
   count_->setColor(done < task.needed ? Ink::BODY : Ink::GOOD);
   rewards_->setItems(task.rewards);
 
-  const bool leads = task.state == Claim::NotYet && task.canGo, isReady = task.state == Claim::Ready;
+  const bool leads = state == Claim::NotYet && task.canGo;
   goButton->setVisible(leads);
-  claimButton->setVisible(task.isGuess || (!leads && task.state != Claim::Taken));
-  claimButton->setEnabled(task.isGuess || isReady);
-  claimButton->setAlpha(isReady || !task.isGuess ? 1 : 0.6f);
-  claimButton->setLabel(task.isGuess && task.state == Claim::Taken ? claimed_ : claim_);
-  stamp_->setVisible(!task.isGuess && task.state == Claim::Taken);
-  const bool areBoth = leads && task.isGuess;  // one above the other
+  claimButton->setVisible(mayClaim || (!leads && state != Claim::Taken));
+  claimButton->setEnabled(mayClaim);
+  claimButton->setLabel(state == Claim::Taken ? claimed_ : claim_);
+  stamp_->setVisible(!mayClaim && state == Claim::Taken);
+  const bool areBoth = leads && mayClaim;  // one above the other
   claimButton->setScaleY(areBoth ? 0.75f : 1);
   goButton->setScaleY(areBoth ? 0.75f : 1);
   claimButton->setY(areBoth ? 6 : BUTTON_TOP);

@@ -14,7 +14,8 @@ struct Task {
   List<BonusInfoData> rewards = {};
   Claim state = Claim::NotYet;
   bool canGo = false;  // until it is ready, its button leads to where it is done
-  // The numbers of the state are guessed: then it can be claimed in any, and the server decides.
+  // The numbers of the state are guessed: then it can be claimed in any, and the server decides, except while
+  // the count says that it is not done.
   bool isGuess = false;
 };
 struct TaskLook {

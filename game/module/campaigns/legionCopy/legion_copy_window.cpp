@@ -24,7 +24,7 @@ using namespace ArmyraidCGMessage;
 using namespace ArmyraidGCMessage;
 
 // Provisional: the states of a copy. They only say what is likely: the server decides.
-constexpr i32 COPY_LOCKED = 0, COPY_OPEN = 1, COPY_REWARD_WAITS = 2, COPY_DONE = 3;
+constexpr i32 COPY_LOCKED = 0, COPY_DONE = 3;
 
 constexpr ListLook PAGES{.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true};
 constexpr Rect PAGE{58, 48, 832, 326};
@@ -73,10 +73,7 @@ struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
     exploits->show(exploitIcon(), copy.armyExploitNum);
-    fight->setLabel(copy.state == COPY_LOCKED ? tr("LegionCopy.locked") : tr("LegionCopy.formTeam"));
-    fight->setAlpha(copy.state == COPY_OPEN ? 1 : 0.6f);
     claim->setLabel(copy.state == COPY_DONE ? tr("kit.claimed") : tr("kit.claim"));
-    claim->setAlpha(copy.state == COPY_REWARD_WAITS ? 1 : 0.6f);
   }
 };
 
@@ -91,7 +88,6 @@ struct EndlessCopyRender final : CopyCard<ArmyRaidUnlimitMsgModelData> {
   void fill(const ArmyRaidUnlimitMsgModelData& copy) override {
     templateId = copy.templateId;
     showCopy(copy, tr("LegionCopy.levels", copy.levelFloor, copy.levelCeil));
-    fight->setAlpha(copy.state != COPY_LOCKED ? 1 : 0.6f);
   }
 };
 

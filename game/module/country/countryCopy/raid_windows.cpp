@@ -91,8 +91,7 @@ class CountryCopyWindow final : public TabWindow {
 // The periods of the booty: applications, then claims, then nothing.
 constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
-// Provisional: the values of applyState. They only say what is likely: the server decides.
-enum ApplyState { FREE, APPLIED, AWARDED, TAKEN };
+constexpr i8 TAKEN = 3;  // Provisional: the applyState of what was claimed, which bars nothing
 
 struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GImage* ground = addPanel({0, 0, 900, 98}, Panel::Card);
@@ -120,12 +119,9 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
     const bool isOwn = booty.recieveName == PlayerModelLocator::instance().name;
     const bool canApply = raid().pririod < FIRST_OF_CLAIMS && !isGiven;
     apply->setVisible(canApply);
-    apply->setAlpha(booty.applyState == APPLIED ? 0.6f : 1);
     withdraw->setVisible(canApply);
-    withdraw->setAlpha(booty.applyState == APPLIED ? 1 : 0.6f);
     claim->setVisible(!canApply && (!isGiven || isOwn));
     claim->setLabel(booty.applyState == TAKEN ? tr("kit.claimed") : tr("kit.claim"));
-    claim->setAlpha(booty.applyState == AWARDED ? 1 : 0.6f);
   }
 
   void showApplicants(const BootyInfoMsgData& booty) {

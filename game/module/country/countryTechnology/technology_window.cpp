@@ -11,8 +11,8 @@ using namespace ApplicationCMD;
 using namespace CountrytechnologyCGMessage;
 using Technology = CountryTecnologyInfoData;
 
-// Provisional: the states of a technology, and that ways to pay are 1 for books and 2 for gold. What seems
-// not to fit the state is only paler: the server decides.
+// Provisional: the state of a technology that rests, which bars nothing, and that ways to pay are 1 for books
+// and 2 for gold.
 constexpr i32 RESTING = 0, BY_BOOKS = 1, BY_GOLD = 2;
 
 PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
@@ -102,9 +102,6 @@ class CountryPanel final : public Group {
     giving_->setVisible(canGrow);
     if (!chosen) return;
     subject_.turnTo(chosen->technologyID, {resting_, giving_});
-    const bool isResting = chosen->technologyState == RESTING;
-    develop_->setAlpha(isResting && workshopLevel_ >= chosen->developeCondition ? 1 : 0.6f);
-    giving_->setAlpha(isResting ? 0.6f : 1);
     name_->setText(chosen->technologyName);
     effects_->setText(
         tr("CountryTechnology.effect", chosen->curLevelEffect) +

@@ -66,7 +66,7 @@ struct TournamentTeamItem final : RowOf<Team> {
     join->setLabel(isOwn(team) ? tr("crossTournament.ownTeam")
                    : isFull    ? tr("crossTournament.fullTeam")
                                : tr("crossTournament.join"));
-    join->setAlpha(isOwn(team) || isFull ? 0.6f : 1);
+    join->setEnabled(!isOwn(team) && !isFull);
   }
 };
 

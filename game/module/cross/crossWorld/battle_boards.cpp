@@ -134,7 +134,6 @@ class CrossBattleCelebrationDialog final : public Group {
       rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
     rewards_->setItems(rewards);
     claim_->setState(prize.rewardState == TAKEN ? TAKEN : OWED);
-    claim_->setAlpha(prize.rewardState == TAKEN ? 0.6f : 1);
   }
 
  private:

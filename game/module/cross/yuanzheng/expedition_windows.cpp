@@ -173,7 +173,6 @@ class YuanzhengTaskInfo final : public Group {
     constexpr i32 NOT_YET = 0, AGAIN = 2, TAKEN = 3;
     rewards_->setItems(bonus);
     claim_->setEnabled(!bonus.empty());
-    claim_->setAlpha(state != NOT_YET && state != TAKEN ? 1 : 0.6f);
     claim_->setLabel(state == AGAIN   ? tr("Kf.ewailingqubtn")
                      : state == TAKEN ? tr("Kf.yijinglingqubtn")
                                       : tr("Kf.lingqubtn"));

@@ -13,7 +13,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"
 
@@ -46,10 +45,10 @@ class ColorGiftBoxPanel final : public Group {
       setVisible(false);
     });
   }
-  void openAt(Point foot, i32 boxId, bool seemsReady) {
+  void openAt(Point foot, i32 boxId, bool isReached) {
     boxId_ = boxId;
     rewards_->setItems(List<BonusInfoData>());
-    showGuessed(claim_, seemsReady);
+    claim_->setEnabled(isReached);
     setPosition(std::min(foot.x - 170, 1280.f - 350), foot.y - 184);
     setVisible(true);
   }
@@ -199,7 +198,7 @@ class ColorGiftScreen final : public Screen {
     if (i >= panel_.boxList.size()) return;
     const STBoxData& box = panel_.boxList[i];
     CG_SECRET_TREASURE_BOX_SHOW(box.boxId);
-    panelOfBox_->openAt({middle, 582}, box.boxId, box.state == 1);
+    panelOfBox_->openAt({middle, 582}, box.boxId, panel_.drawCount >= box.drawNum);
   }
 
   Of<GC_SECRET_TREASURE_PANEL> panel_;

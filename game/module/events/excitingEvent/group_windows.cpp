@@ -65,7 +65,6 @@ class OpenServerEventContent final : public Group {
     text_->setText(desc);
     claim_->setVisible(!name.empty());  // an event is chosen
     claim_->setLabel(rewardState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
-    showGuessed(claim_, rewardState == REWARD_READY);
   }
 
  private:

@@ -9,7 +9,6 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -114,7 +113,6 @@ class FeedArmyChestPanel final : public Group {
     intentionID = panel.intentionID;
     count_->setText("x" + std::to_string(panel.chestCount));
     text_->setText(panel.chestDesc);
-    showGuessed(open_, panel.chestCount > 0);  // which number counts the chests is open
   }
   i32 intentionID = 0;
 

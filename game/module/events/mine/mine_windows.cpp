@@ -7,7 +7,6 @@
 #include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/mining.h"
 
 namespace game {
@@ -76,7 +75,7 @@ class MineOpeater final : public Group {
     yield_->show(mine.perBonusType, mine.perBonusNum);
     gained_->show(mine.haveGain, mine.maxBonus);
     needed_->setText(tr("Mine.needs", mine.needWorkerNum));
-    showGuessed(full_, mine.haveGain < mine.maxBonus);
+    full_->setEnabled(mine.maxBonus <= 0 || mine.haveGain < mine.maxBonus);
   }
   void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // the help box covers it
   Signal<> digs;

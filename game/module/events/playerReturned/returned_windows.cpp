@@ -12,7 +12,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/events/playerReturned/returned.h"
 #include "game/module/quests/quest/task_progress.h"
-#include "game/module/rewards/common/reward_parts.h"
 
 namespace game {
 namespace {
@@ -40,7 +39,6 @@ class PlayerReturnedBonusPanel final : public Group {
     day_->setText(tr("PlayerReturned.day", day.day));
     rewards_->setData(day.bonus);
     claim_->setLabel(day.bonusState == CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
-    showGuessed(claim_, day.bonusState == CLAIMABLE);
   }
 
  private:

@@ -241,7 +241,6 @@ struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
     detail->setText(task.detail);
     tickets->show(texture("hunt_ticket"), "×" + std::to_string(task.rewardLotteryNum));
     // Provisional: the tasks number their states as the rewards for lines do.
-    showGuessed(claim, task.taskState == CLAIMABLE);
     claim->setLabel(task.taskState == CLAIMED ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
   }
 };

@@ -68,7 +68,6 @@ class RushPanelTwo final : public Group {
     gain_->show(Goods({CapitalType::EXP, 0, {}}));
     exp_->setText(tr("Rush.total", reward.rewardExp));
     claim_->setLabel(reward.drawState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
-    showGuessed(claim_, reward.drawState == REWARD_READY);
   }
 
  private:

@@ -4,7 +4,6 @@
 #include "game/module/quests/detachment/dispatch_card.h"
 #include "game/module/quests/detachment/dispatch_hero_model_locators.h"
 #include "game/module/quests/detachment/openings.h"
-#include "game/module/rewards/common/reward_parts.h"
 
 namespace game {
 namespace {
@@ -105,12 +104,7 @@ class DispatchHeroWindow final : public DialogFlat {
     slots.resize(std::max(slots.size(), LEAST_SLOTS));
     slots_->setItems(slots);
     oneKey_->setEnabled(isTask);
-    // The server checks the choice in its own time, and has the last word on who may go.
-    const bool seemsFit = std::ranges::all_of(task.taskConditions, [](const auto& condition) {
-      return condition.conditionCategory != REQUIREMENT || condition.finish;
-    });
-    showGuessed(send_, seemsFit);
-    send_->setEnabled(!task.taskHeros.empty());
+    send_->setEnabled(!task.taskHeros.empty());  // whether they fit, the server says in its own time
   }
   static void showConditions(const List<DispathDesc*>& rows, const DispatchTaskInfoData& task, i32 category) {
     auto row = rows.begin();

@@ -7,7 +7,6 @@
 #include "game/component/table.h"
 #include "game/component/tabs.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -92,8 +91,6 @@ void TabSprite::showDetails(const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& details) {
   rewards_->setItems(details.rewards);
   brushCost_ = details.brushCost;
   const bool isClaimed = details.myFinishNum >= details.myGoalNum && !details.existReward;
-  showGuessed(raise_, details.star < MOST_TOTEM_STARS && !isClaimed);
-  showGuessed(claim_, details.existReward);
   claim_->setLabel(isClaimed ? tr("kit.claimed") : tr("kit.claim"));
 }
 

@@ -9,7 +9,6 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/quests/quest/task_progress.h"
-#include "game/module/rewards/common/reward_parts.h"
 #include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
 #include "game/service/quest_manager.h"
@@ -132,7 +131,6 @@ class MainQuestWindow final : public TabWindow {
     tasks_->setVisible(hasTasks);
     footer_->setVisible(isOffered);
     tabs_->setRedPoint(NOVICE_TASKS, isOffered && novice.getIsCanReward());
-    showGuessed(claimAll_, novice.getIsCanReward());
     tasks_->setItems(novice.tasksInOrder());
 
     // Each box owns one step of the bar and says itself how much of that is done.
@@ -143,8 +141,7 @@ class MainQuestWindow final : public TabWindow {
       boxes.push_back({.threshold = static_cast<double>(boxes.size() + 1),
                        .state = claimOf(box.state, Novice::CLAIMABLE, Novice::BOX_OPENED),
                        .caption = box.target,
-                       .id = box.boxId,
-                       .isGuess = true});
+                       .id = box.boxId});
       if (!box.boxReward.empty()) boxes.back().rewards = {box.boxReward.front()};
     }
     boxes_->show(steps, boxes);

@@ -29,7 +29,7 @@ class GiftItem final : public Group {
 
   void getNum(i32 boxes, i32 redBags) {
     count_->setText(kind_ == BOX ? tr("ChargeBox.boxes", boxes) : tr("ChargeBox.redBags", redBags));
-    showGuessed(open_, (kind_ == BOX ? boxes : redBags) > 0);  // which count is which, is a guess
+    open_->setEnabled(boxes > 0 || redBags > 0);  // which count is which, is a guess
   }
 
  private:

@@ -22,11 +22,6 @@ Text shortTimeLeft(const ClockKey& clock) {
   return NumberFormatter::formatTime(std::llround(left / 1000) * 1000);
 }
 
-void showGuessed(GButton* claim, bool seemsReady) {
-  claim->setEnabled(true);
-  claim->setAlpha(seemsReady ? 1 : 0.6f);
-}
-
 PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {
   setSize(size, size);
   button_ = put({}, make<GButton>());
@@ -46,8 +41,8 @@ PrizeCell::PrizeCell(float size, std::function<void()> onClaim) {
 void PrizeCell::show(const List<BonusInfoData>& rewards, Claim state, PrizeLock lock) {
   setVisible(!rewards.empty());
   if (rewards.empty()) return;
-  const bool isReady = state == Claim::Ready && !lock.isLocked;
-  mayClaim_ = isReady || (lock.isGuess && !lock.isLocked);
+  const bool isReady = !lock.isLocked && (state == Claim::Ready || (lock.isReached && state != Claim::Taken));
+  mayClaim_ = isReady || (lock.isReached && !lock.isLocked);
   item_->show(Goods(rewards.front()));
   ColorUtil::addDisplayObjectLight(item_, state == Claim::Taken ? 0.5f : 1);
   glow_->setVisible(isReady);
@@ -96,7 +91,7 @@ void RewardCard::show(const Text& title, const Text& amount, Claim state, bool i
   lit_->setVisible(state == Claim::Ready);
   reached_->setVisible(state != Claim::NotYet);
   claim_->setState(static_cast<i32>(state));
-  if (isGuess) showGuessed(claim_->button, state == Claim::Ready);
+  if (isGuess) claim_->button->setEnabled(true);
 }
 
 void CurtainWindow::buildFrame() {

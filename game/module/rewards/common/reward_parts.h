@@ -31,13 +31,10 @@ constexpr i32 numberOfDay(i32 day, std::size_t place) {
   return day <= LONGEST ? day : static_cast<i32>(place) + 1;
 }
 
-// For a state whose numbers are guessed: the claim can be made in any, and is only paler when it seems too
-// early.
-void showGuessed(GButton* claim, bool seemsReady);
-
 struct PrizeLock {
   bool isLocked = false;
-  bool isGuess = false;  // the numbers of its state: then they decide its look alone, and the server the rest
+  bool isReached =
+      false;  // by the player's own count; the numbers of the state are guessed: the server decides
 };
 
 // The first of some rewards, which a tap claims while it shines. At other times a touch names them all.

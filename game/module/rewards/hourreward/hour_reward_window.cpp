@@ -43,7 +43,6 @@ class HourRewardWindow final : public DialogFlat {
     asks(BonusCGMessage::CG_CLOCK_BONUS);
     hears(GC_CLOCK_BONUS_COUNT, [this](const Of<GC_CLOCK_BONUS_COUNT>& reply) {
       count_->setText(reply.count > 0 ? tr("Bonus.hourCount", i32{reply.count}) : tr("Bonus.hourNone"));
-      showGuessed(draw_, reply.count > 0);  // the server knows better than the number
       showOnly(panelCount_);
     });
     hears(GC_CLOCK_BONUS_TIME, [this](const Of<GC_CLOCK_BONUS_TIME>& reply) {

@@ -42,9 +42,9 @@ struct KeepLoginItem final : RowOf<LoginDay> {
         superReward = *found;
     column->setStep(elite.number, tr("DailySign.day", elite.number));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
-                        {.isGuess = elite.isReached});
+                        {.isReached = elite.isReached});
     column->lower->show(superReward.bonusInfos, claimOf(superReward.rewardState, READY, TAKEN),
-                        {.isLocked = player.canActivationKL != ACTIVATED, .isGuess = elite.isReached});
+                        {.isLocked = player.canActivationKL != ACTIVATED, .isReached = elite.isReached});
   }
 };
 

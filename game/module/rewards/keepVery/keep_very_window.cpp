@@ -56,7 +56,6 @@ class KeepVeryHero final : public Group {
       name_->setText(prize.amount > 1 ? prize.name() + " ×" + prize.amountText() : prize.name());
     }
     claim_->setLabel(cumulateState == TAKEN ? tr("NewHand.havePitchReward") : tr("NewHand.pitchReward"));
-    showGuessed(claim_, cumulateState == READY);
   }
 
  private:

@@ -116,9 +116,9 @@ struct ZhanlingRewardItem final : RowOf<PassStep> {
         supreme = *found;
     column->setStep(elite.level, tr("EquipCheck.level", elite.level));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN),
-                        {.isGuess = elite.isReached});
+                        {.isReached = elite.isReached});
     column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState, READY, TAKEN),
-                        {.isLocked = player.canActivation == 1, .isGuess = elite.isReached});
+                        {.isLocked = player.canActivation == 1, .isReached = elite.isReached});
   }
 };
 
