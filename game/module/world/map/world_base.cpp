@@ -93,7 +93,7 @@ void WorldBase::prepareOpen(std::function<void()> onPrepared) {
   };
   NResponder::add(ApplicationCMD::SCREEN_ENTER, preparation_.get(), checkWish);
   setInterval(preparation_.get(), WISH_CHECK, checkWish);
-  setTimeout(preparation_.get(), TIME_LIMIT, [this] { giveUp(); });
+  setTimeout(preparation_.get(), TIME_LIMIT, [this] { giveUp("World.mapUnavailable"); });
   if (kind != MapKind::Home)
     setTimeout(preparation_.get(), INDICATOR_TIME, [this] {
       if (ScreenManager::currentScreen() == screenID()) ScreenManager::hideLoading();
@@ -106,6 +106,10 @@ void WorldBase::prepareOpen(std::function<void()> onPrepared) {
 void WorldBase::enter() {
   model.loadConfigs(preparation_.get(), [this] {
     if (model.kind() != kind) return;
+    if (model.cityList().empty()) {  // a server may name a map that this client does not have
+      model.wangchaoId = 0;
+      return giveUp("World.mapMissing");
+    }
     if (roads_ != &model.roadManager()) build();
     mediator.bigMap = this;
     land_->load([this] { askForCities(); });
@@ -128,10 +132,10 @@ void WorldBase::endPreparation() {
   if (auto prepared = std::exchange(onPrepared_, {})) prepared();
 }
 
-void WorldBase::giveUp() {
+void WorldBase::giveUp(Words why) {
   ScreenManager::cancelOpenings();
   withdraw();
-  TipManager::bubble(tr("World.mapUnavailable"));
+  TipManager::bubble(tr(why));
   // A battle that is over has no other way out.
   const i32 behind = ScreenManager::currentScreen();
   if (behind == -1 || behind == ScreenType::BATTLE_SCREEN)

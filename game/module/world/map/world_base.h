@@ -62,7 +62,7 @@ class WorldBase : public Screen, public MapView {
   void build();
   void askForCities();
   void endPreparation();
-  void giveUp();
+  void giveUp(Words why);
   void withdraw();
   void setPlayerFlags(bool isHere) const;
   void watchHeroes();

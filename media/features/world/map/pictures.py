@@ -115,8 +115,8 @@ FORTRESS = walls(138, houses((0, -38, 3, 0.56)), tones('#6f747c'), 'clay', 22)
 for terrain, drawing in TERRAINS.items():
     width, height = marker_size(terrain)
     world(f'terrain{terrain}', width, height, use(drawing, width / 2, height - 13))
-for terrain in range(1, 6):
-    world(f'terrain{terrain}_', 150, 110, use(FORTRESS, 75, 97))
+    if terrain != '4_0':
+        world(f'terrain{terrain}_', width, height, use(FORTRESS, width / 2, height - 13, width / 150))
 
 for name, colour in dict(lan='#2f5fb0', lv='#25803c', hong='#b02a16', zi='#7a4aa8', huang='#b88a14', wuguishu='#2f7f80',
                          purple='#4d2470', xinshili='#9c5630', hui='#5c5750').items():
