@@ -9,7 +9,7 @@ void onQuests(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
   QuestManager& manager = QuestManager::instance();
   for (const QuestInfoData& quest : reply.quests)
     if (quest.isNewbie) return manager.startTutorial(quest);
-  if (manager.canShowAutoWindow()) manager.executeTutorial();  // what waits since the login shows anyway
+  if (!manager.isTeaching()) manager.executeTutorial();  // what waits since the login shows anyway
 }
 
 }  // namespace

@@ -100,6 +100,7 @@ void QuestManager::executeTutorial() {
   if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
+  if (currentTutorialQuest && !isTeaching()) return;
   showCurStep();  // a last step that stayed hidden would never end its quest
 }
 
@@ -113,7 +114,7 @@ void QuestManager::popUpSoon() {
     const bool isWaiting = PlayerModelLocator::instance().outActivity_OpenEbale ||
                            !login.dataEventtip.isNone() || login.dataAdvertisement.size() > 0 ||
                            isActivityNew();
-    if (isWaiting && canShowAutoWindow() && isIdle()) executeTutorial();
+    if (isWaiting && !isTeaching() && isIdle()) executeTutorial();
   });
 }
 

@@ -35,6 +35,10 @@ class QuestManager final : public SessionModel<QuestManager> {
   bool claim(i32 questID);  // false without a connection: the reward keeps waiting
   void hideTutorial();
   bool canShowAutoWindow() const { return !currentTutorialQuest; }
+  // One that was reported finished stays current, but nothing needs to wait for it.
+  bool isTeaching() const {
+    return currentTutorialQuest && currentTutorialQuest->questID != currentCompleteID;
+  }
 
  private:
   void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
