@@ -107,6 +107,9 @@ def asked():
             code = re.sub(r'(?m)^\s*#include.*|(?<![":])//.*', '', file.read_text())
             for name in re.findall(r'EnumNames \w+{"(\w+)"', code):
                 beginnings.setdefault(name + '.', file)
+            for name in re.findall(r'chosen(?:Text)?\(\s*"([\w.]+)"', code):
+                beginnings.setdefault(name, file)
+            code = re.sub(r'chosen(?:Text)?\(\s*"[\w.]+"', '', code)
             for name, more in re.findall(r'"([A-Za-z_]\w*\.\w*)(?:\.@text)?"(\)?\s*(?:\+|\.append))?', code):
                 if not NO_TEXTS.search(name) and (more or name[-1] != '.'):
                     (beginnings if more else keys).setdefault(name, file)

@@ -99,6 +99,8 @@ gtest_discover_tests(test_tour DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
 # Every text that the code asks for is written, and no other.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/media/texts.py check)
+# Every picture that stands in for undrawn ones is drawn.
+add_test(NAME Pictures COMMAND python3 -B ${CMAKE_SOURCE_DIR}/media/art/standins.py)
 
 add_test(NAME House COMMAND ${CMAKE_SOURCE_DIR}/tools/house)
 add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)

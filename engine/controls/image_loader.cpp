@@ -23,18 +23,23 @@ void ImageLoader::setSource(PictureSource source) {
 
 void ImageLoader::commitData() {
   if (std::exchange(isCommitted_, true)) return;
-  if (!source_.address.empty()) return load();
+  if (!source_.address.empty()) return load(source_.address);
   accept(source_.texture, false);
 }
 
-void ImageLoader::load() {
+void ImageLoader::load(const Text& address) {
   loading_ = make<Object>();
-  Text address = source_.address;
-  engine::load(loading_.get(), {.url = address}, [this, address](Answer& answer) {
-    if (!answer) return onLoadError(answer.problem);
+  const auto fail = [this, address](const Text& problem) {
+    const Ref<ImageLoader> self(this);  // whoever hears of it may let go of it, or show something else
+    const Text otherwise = source_.otherwise;
+    onLoadError(problem);
+    if (!otherwise.empty() && otherwise != address && source_.otherwise == otherwise) load(otherwise);
+  };
+  engine::load(loading_.get(), {.url = address}, [this, address, fail](Answer& answer) {
+    if (!answer) return fail(answer.problem);
     const auto picture = std::make_shared<const Bytes>(std::move(answer.body));
-    const auto onDecoded = [this, address, picture](Pixels& pixels) {
-      if (pixels.isEmpty()) return onLoadError("no picture: " + address);
+    const auto onDecoded = [this, address, fail, picture](Pixels& pixels) {
+      if (pixels.isEmpty()) return fail("no picture: " + address);
       auto texture = Texture::fromPixels(std::move(pixels));
       texture->root()->setSource({[picture] { return *picture; }});
       Ref<ImageLoader> self(this);  // whoever hears of the picture may let go of it

@@ -4,17 +4,18 @@
 
 namespace engine {
 
-// What an image loader shows: a texture, the address of a picture, or nothing.
+// What an image loader shows: a texture, the picture at an address, or nothing.
 struct PictureSource {
   PictureSource(std::nullptr_t = nullptr) {}
-  PictureSource(Text address) : address(std::move(address)) {}
-  PictureSource(const char* address) : address(address) {}
+  // Whoever names an address says what stands in for it when no picture is there, and be it nothing.
+  PictureSource(Text address, Text otherwise)
+      : address(std::move(address)), otherwise(std::move(otherwise)) {}
   PictureSource(Ref<Texture> texture) : texture(std::move(texture)) {}
   PictureSource(Texture* texture) : texture(texture) {}
   bool isNone() const { return address.empty() && !texture; }
   bool operator==(const PictureSource&) const = default;
 
-  Text address;
+  Text address, otherwise;
   Ref<Texture> texture;
 };
 
@@ -43,7 +44,7 @@ class ImageLoader : public Control {
   void layout() override;
 
  private:
-  void load();
+  void load(const Text& address);
   PictureSource source_;
   Ref<Texture> texture_;
   Image* image_;

@@ -38,8 +38,6 @@ u32 getCountryColorUint(i32 country) {
   }
 }
 
-Text getCountryIcon(i32 country, i32 type) {
-  return "countryType_" + (type == -1 ? Text() : std::to_string(type)) + std::to_string(country);
-}
+PictureName getCountryIcon(i32 country) { return PictureFamily{"countryType_", "countryType_0"}[country]; }
 
 }  // namespace game::BattleType

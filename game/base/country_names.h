@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/picture_name.h"
 #include "game/constant/battle_type.h"
 
 namespace game::BattleType {
@@ -7,7 +8,7 @@ List<Text> COUNTRY_NAMES();  // by id
 // Empty for a number that has none.
 Text getCountryName(i32 country);
 Text getCountryColor(i32 country);
-u32 getCountryColorUint(i32 country);             // white but for the three kingdoms
-Text getCountryIcon(i32 country, i32 type = -1);  // among the shared textures
+u32 getCountryColorUint(i32 country);     // white but for the three kingdoms
+PictureName getCountryIcon(i32 country);  // among the shared textures
 
 }  // namespace game::BattleType

@@ -31,15 +31,26 @@ void LocaleManager::setLang(const Xml& file) {
   texts() = std::move(read);
 }
 
+const Text* LocaleManager::find(std::string_view key) {
+  const auto& all = texts();
+  if (!all) return nullptr;
+  auto at = all->find(key);
+  return at == all->end() ? nullptr : &at->second;
+}
+
+Text LocaleManager::chosen(std::string_view beginning, i32 number, std::string_view otherwise) {
+  constexpr std::string_view ENDING = ".@text";
+  if (const Text* text = find(Text(beginning).append(std::to_string(number)).append(ENDING))) return *text;
+  return otherwise.empty() ? Text() : getString(Text(otherwise).append(ENDING));
+}
+
 const Text& LocaleManager::getString(std::string_view key, bool force) {
   static const Text none;
-  const auto& all = texts();
-  if (all)
-    if (auto at = all->find(key); at != all->end()) return at->second;
+  if (const Text* text = find(key)) return *text;
   missed()(key);
   if (!force) return none;
-  throw std::runtime_error(all ? Text("unknow locale definition for key:: ").append(key)
-                               : "Locale hasn't been initialized!");
+  throw std::runtime_error(texts() ? Text("unknow locale definition for key:: ").append(key)
+                                   : "Locale hasn't been initialized!");
 }
 
 Signal<std::string_view>& LocaleManager::missed() {

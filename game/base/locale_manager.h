@@ -13,6 +13,9 @@ class LocaleManager {
   static void setLang(const Xml& file);  // replaces every text
   // "" for a missing one; forced, that is an error.
   static const Text& getString(std::string_view key, bool force = false);
+  static const Text* find(std::string_view key);  // one that may be missing
+  // "EquipmentAttrs.a12", and the text that stands there when nobody has written that one; "" for none.
+  static Text chosen(std::string_view beginning, i32 number, std::string_view otherwise);
   static Signal<std::string_view>& missed();  // hears the key of each missing text
 
   // The text that names a constant of a table such as

@@ -32,52 +32,6 @@ struct PacketRequest final : Object {
   const Text url;
 };
 
-// A server may name somebody or something that has no picture here: a shadow, a chest or another of its kind
-// stands in for it.
-Text standInFor(const Text& url) {
-  using Other = std::pair<std::string_view, std::string_view>;
-  constexpr Other OTHERS[] = {{"heroHeadImage/", "unknown"},
-                              {"heroHalfImage/", "unknown"},
-                              {"heroBattleImage/", "unknown"},
-                              {"characterHeadImage/", "unknown"},
-                              {"characterHalfImage/", "unknown"},
-                              {"characterBattleImage/", "unknown"},
-                              {"itemImage/", "unknown"},
-                              {"capitalLarge/", "unknown"},
-                              {"missionBackgroundImage/", "1"},
-                              {"missionSmallBGImage/", "1"},
-                              {"investImage/", "1002"},
-                              {"countrybuildingBig/", "FORTRESS"},
-                              {"techIcon/", "1"},
-                              {"buffLarge/", "1"},
-                              {"politicsImage/", "1"},
-                              {"guoyunImage/", "1"},
-                              {"festival/", "1"},
-                              {"qingdianImg/", "1"},
-                              {"excitingEventImage/", "1"},
-                              {"fightsoul/item/", "11"},
-                              {"fightsoul/big/", "1"},
-                              {"fightsoulMystery/", "1"},
-                              {"ordnance/", "10"},
-                              {"weaponIcon/", "1"},
-                              {"weaponSoulIcon/", "1"},
-                              {"NewSuperiorWeaponIcon/", "10001"},
-                              {"horseHead/", "1"},
-                              {"horseBody/", "1"},
-                              {"suits/", "suit_1"},
-                              {"battlefrontImage/", "1"},
-                              {"titleIcon/", "unknown"},
-                              {"wagon/", "1"},
-                              {"soulcontracts/", "1"},
-                              {"warBackgroundImage/", "1"}};
-  const std::string_view path = std::string_view(url).substr(0, url.find('?'));
-  const std::string_view folder = path.substr(0, path.rfind('/') + 1);
-  const auto* found = std::ranges::find_if(OTHERS, [&](auto& each) { return folder.ends_with(each.first); });
-  if (found == std::end(OTHERS)) return {};
-  const Text other = Text(folder).append(found->second) + ".atf";
-  return other != path ? other : Text();
-}
-
 }  // namespace
 
 GIcon::GIcon(PictureSource source, float width, float height, float x, float y, bool autoDispose)
@@ -89,7 +43,7 @@ GIcon::GIcon(PictureSource source, float width, float height, float x, float y, 
 }
 
 void GIcon::setSource(PictureSource source) {
-  cachedURL_.clear();
+  cached_ = nullptr;
   if (source == this->source()) {
     if (isLoaded()) complete();
     return;
@@ -111,9 +65,9 @@ void GIcon::loadPacket(const Text& url) {
   ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
     Ref<GIcon> self(this);  // a completion may let go of it
     if (!packet->texture()) {
-      const Text other = standInFor(url);
+      const Text other = source().otherwise;
       onLoadError(url);
-      if (other.empty()) return;
+      if (other.empty() || other == url) return GImage::missing(url);
       self->request_ = make<PacketRequest>(other);
       return self->loadPacket(other);
     }
@@ -163,10 +117,10 @@ void GIcon::onRemovedFromStage() {
   ImageLoader::onRemovedFromStage();
   if (!autoDispose || source().address.empty()) return;
   const auto giveBack = [this] {
-    Text url = source().address;
+    PictureSource former = source();
     cleanupTexture();
     setSource(nullptr);
-    cachedURL_ = std::move(url);
+    cached_ = std::move(former);
   };
   // Whoever soon opens a window again finds it with its pictures, which would otherwise come in one by one.
   constexpr i64 SOON = 60'000;
@@ -178,14 +132,14 @@ void GIcon::onRemovedFromStage() {
 }
 
 void GIcon::render(Painter& painter, const DrawState& state) {
-  if (!cachedURL_.empty()) setSource(std::exchange(cachedURL_, {}));
+  if (!cached_.isNone()) setSource(std::exchange(cached_, nullptr));
   ImageLoader::render(painter, state);
 }
 
 void GIcon::dispose() {
   request_ = nullptr;
   ImageLoader::dispose();
-  cachedURL_.clear();
+  cached_ = nullptr;
 }
 
 }  // namespace game

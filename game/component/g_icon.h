@@ -57,7 +57,7 @@ class GIcon : public ImageLoader {
  private:
   void loadPacket(const Text& url);
   void complete();
-  Text cachedURL_;  // while the picture is given back
+  PictureSource cached_;  // while the picture is given back
   std::unique_ptr<Signal<>> completed_ = std::make_unique<Signal<>>();
   Signal<> laidOut_;
   Ref<Object> request_;  // for the packet of the source

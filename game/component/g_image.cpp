@@ -24,10 +24,19 @@ std::set<Text, std::less<>>& GImage::missingNames() {
   static auto* names = new std::set<Text, std::less<>>;
   return *names;
 }
+std::set<Text, std::less<>>& GImage::undrawnNames() {
+  static auto* names = new std::set<Text, std::less<>>;
+  return *names;
+}
 void GImage::missing(std::string_view name, std::string_view says) {
   if (missingNames().contains(name)) return;
   missingNames().emplace(name);
   framework::Log::fatal(nullptr, Text(says).append(name));
+}
+void GImage::undrawn(std::string_view name) {
+  if (undrawnNames().contains(name)) return;
+  undrawnNames().emplace(name);
+  framework::Log::fatal(nullptr, Text("undrawn picture: ").append(name));
 }
 
 void GImage::render(Painter& painter, const DrawState& state) {

@@ -17,7 +17,9 @@ class GImage : public Scale9Image {
 
   // Notes a picture that is nowhere to be found, once for each name.
   static void missing(std::string_view name, std::string_view says = "missing picture: ");
-  static std::set<Text, std::less<>>& missingNames();
+  // The same for one whose place another picture has taken.
+  static void undrawn(std::string_view name);
+  static std::set<Text, std::less<>>&missingNames(), &undrawnNames();
 
  protected:
   void render(Painter& painter, const DrawState& state) override;

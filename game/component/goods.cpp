@@ -45,8 +45,7 @@ Text Goods::text() const { return serverMarkup(item_["desc"]); }
 PictureSource Goods::picture(bool large) const {
   if (kind == Kind::Currency) {
     if (large) return CapitalType::getLargeIcon(type_);
-    auto icon = StyleManager::getTexture(CapitalType::getIcon(type_));
-    return icon ? icon : StyleManager::getTexture("capital_unknown");
+    return StyleManager::getTexture(CapitalType::getIcon(type_));
   }
   Text icon = item_["icon"].toText();
   if (icon.empty()) return nullptr;

@@ -22,13 +22,8 @@ HeroIcon::HeroIcon(float width, float height) : width_(width), height_(height) {
   soulIcon_->setVisible(false);
 }
 
-void HeroIcon::showFrame(const Text& name, const Rect& grid) {
-  auto frame = texture(name);
-  if (!frame) {
-    GImage::missing(name);
-    frame = texture("hero_head_border_1");
-  }
-  bgKuang_->setTexture(frame, grid);
+void HeroIcon::showFrame(const PictureName& picture, const Rect& grid) {
+  bgKuang_->setTexture(texture(picture), grid);
   bgKuang_->setVisible(true);
 }
 
@@ -54,7 +49,7 @@ void HeroIcon::setDataHero(std::optional<HeroFace> hero) {
     showFrame("hero_head_border_1", GRID);
     showHead(nullptr);
   } else {
-    showFrame("hero_head_border_" + std::to_string(face.quality), GRID);
+    showFrame(PictureFamily{"hero_head_border_", "hero_head_border_1"}[face.quality], GRID);
     showHead(ResourcePath::getHeroHeadImage(face.headIconID));
   }
 }

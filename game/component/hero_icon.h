@@ -37,7 +37,7 @@ class HeroIcon : public Container, public Parts {
   Container& partsHome() override { return *this; }
 
  private:
-  void showFrame(const Text& texture, const Rect& grid);
+  void showFrame(const PictureName& picture, const Rect& grid);
   void showHead(PictureSource head);
 
   std::optional<HeroFace> dataHero_;

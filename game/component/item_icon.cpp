@@ -38,12 +38,9 @@ void ItemIcon::write(const Text& amount) {
   count_->setVisible(!amount.empty());
 }
 
-void ItemIcon::setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix) {
-  Text name = texturePrefix + std::to_string(quality);
-  auto edge = from ? from->getTexture(name) : texture(name);
-  if (!edge) return GImage::missing(name);
+void ItemIcon::setFrame(const PictureName& picture, const TextureResource* from) {
   if (!frame_) frame_ = addImage({0, 0, width_, height_}, {});
-  frame_->setTexture(edge);
+  frame_->setTexture(StyleManager::getTexture(picture, from));
 }
 
 void ItemIcon::show(const Goods& goods) {

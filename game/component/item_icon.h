@@ -19,7 +19,7 @@ class ItemIcon : public Container, public Parts {
   bool isFragment() const { return icon_->isFragment(); }
   void setIsFragment(bool fragment) { icon_->setIsFragment(fragment); }
   void setCount(double amount, bool showsOne = false);  // short; nothing for 0, nor for 1 unless asked to
-  void setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix);
+  void setFrame(const PictureName& picture, const TextureResource* from = nullptr);
   void show(const Goods& goods);  // picture, badge, amount and tip
   void clear();
   void setTip(const Goods& goods);  // what it is and what it is for, beside it, at a touch

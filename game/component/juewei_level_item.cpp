@@ -16,7 +16,7 @@ void JueweiLevelItem::setData(i32 level) {
   constexpr i32 FINEST_PLATE = 5;
   const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
   const i32 tier = std::clamp(JueWeiModelLocator::getKuangByLevel(level), 0, FINEST_PLATE);
-  plate_->setTexture(texture("juewei_badge" + std::to_string(tier)));
+  plate_->setTexture(texture(PictureFamily{"juewei_badge", "juewei_badge0"}[tier]));
   name_->setText(isTitle ? JueWeiModelLocator::getNameByLevel(level)
                          : StringUtil::substitute("Lv.{0}", level));
   name_->setColor(isTitle ? static_cast<u32>(JueWeiModelLocator::getColorByLevel(level)) : Ink::BRIGHT);

@@ -28,7 +28,7 @@ void LevelBar::show(const List<double>& levels, double value, const List<Text>& 
   bar_->setValue(static_cast<float>(stepShare(levels, value)));
   while (numbers_.size() < levels.size()) {
     knobs_.push_back(addImage({0, (below - 2 - KNOB) / 2, KNOB, KNOB}, "milestone_knob"));
-    if (!icon_.empty()) icons_.push_back(addImage({0, below - 2, ICON, ICON}, icon_));
+    if (!icon_.isNone()) icons_.push_back(addImage({0, below - 2, ICON, ICON}, icon_));
     for (auto* labels : {&numbers_, &captions_})
       labels->push_back(
           addLabel({0, below, TEXT, 28}, {}, {.align = Align::Center, .size = 20, .shrinks = true}));
@@ -38,7 +38,7 @@ void LevelBar::show(const List<double>& levels, double value, const List<Text>& 
     knobs_[i]->setVisible(i + 1 < levels.size());
     numbers_[i]->setVisible(isShown);
     captions_[i]->setVisible(isShown && hasCaption);
-    if (!icon_.empty()) icons_[i]->setVisible(isShown);
+    if (!icon_.isNone()) icons_[i]->setVisible(isShown);
     if (!isShown) continue;
     const float end = width_ * static_cast<float>(i + 1) / static_cast<float>(levels.size());
     knobs_[i]->setX(end - KNOB / 2);
@@ -49,7 +49,7 @@ void LevelBar::show(const List<double>& levels, double value, const List<Text>& 
     numbers_[i]->setY(hasCaption ? -HEADROOM : below);
     numbers_[i]->setText(NumberFormatter::formatRound(levels[i]));
     if (hasCaption) captions_[i]->setText(captions[i]);
-    if (icon_.empty()) continue;
+    if (icon_.isNone()) continue;
     numbers_[i]->setX(std::min(end, width_ - 10) - (TEXT - ICON) / 2);
     numbers_[i]->validate();
     icons_[i]->setX(numbers_[i]->x() - ICON - 2);

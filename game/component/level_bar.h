@@ -14,8 +14,8 @@ class LevelBar final : public Group {
  public:
   explicit LevelBar(float width, float height = 22);
   void show(const List<double>& levels, double value, const List<Text>& captions = {});
-  void setIcon(Text picture) { icon_ = std::move(picture); }  // of what is counted, before each number
-  static constexpr float HEADROOM = 30;                       // for the numbers above
+  void setIcon(PictureName picture) { icon_ = std::move(picture); }  // of what is counted, before each number
+  static constexpr float HEADROOM = 30;                              // for the numbers above
   std::array<GLabel*, 2> textsAt(std::size_t level) const {
     return {numbers_.at(level), captions_.at(level)};
   }
@@ -23,7 +23,7 @@ class LevelBar final : public Group {
  private:
   const float width_;
   GProgressBar* bar_;
-  Text icon_;
+  PictureName icon_;
   List<GImage*> knobs_;  // between the levels
   List<GImage*> icons_;
   List<GLabel*> numbers_, captions_;

@@ -38,10 +38,8 @@ void Parts::attach(const Rect& at, const Ref<DisplayObject>& part) {
   partsHome().addChild(part);
 }
 
-Ref<Texture> Parts::texture(const Text& name) {
-  if (const TextureResource* own = partsTextures())
-    if (auto found = own->getTexture(name)) return found;
-  return StyleManager::getTexture(name);
+Ref<Texture> Parts::texture(const PictureName& picture) {
+  return StyleManager::getTexture(picture, partsTextures());
 }
 
 GLabel* Parts::addLabel(const Rect& at, Words says, const LabelLook& look) {
@@ -94,11 +92,18 @@ GButton* Parts::makeButton(const Rect& at, Words says, const ButtonLook& look) {
   return put(at, button);
 }
 
-GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look) {
+GButton* Parts::makePictureButton(const Rect& at, const PictureName& picture, Words says,
+                                  const ButtonLook& look) {
   auto button = make<GButton>(says.text());
-  const TextureResource* pictures = resourceWith(partsTextures(), picture);
-  if (!pictures && !picture.empty()) GImage::missing(picture);
-  StyleWather::styleButton(button, pictures, picture, {.at = {at.x, at.y}, .size = {at.width, at.height}});
+  const Text* shown = &picture.name;
+  const TextureResource* pictures = resourceWith(partsTextures(), *shown);
+  if (!pictures && !picture.otherwise.empty()) {
+    GImage::undrawn(picture.name);
+    shown = &picture.otherwise;
+    pictures = resourceWith(partsTextures(), *shown);
+  }
+  if (!pictures && !picture.isNone()) GImage::missing(*shown);
+  StyleWather::styleButton(button, pictures, *shown, {.at = {at.x, at.y}, .size = {at.width, at.height}});
   TextFormat letters = StyleManager::getButtonTextformat();
   if (look.letters) {
     letters = *StyleManager::getTextStyle(look.letters->style);
@@ -110,14 +115,13 @@ GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words say
   StyleWather::styleTextRender(button->editLabelProperties(Look::Default), letters);
   if (!look.enabled) button->setEnabled(false);
   // A picture may stand on many buttons: its name is for scripts, not for the registry.
-  look.name ? button->setName(look.name) : button->DisplayObject::setName(picture);
+  look.name ? button->setName(look.name) : button->DisplayObject::setName(picture.name);
   button->setVisible(!look.hidden);
   return put(at, button);
 }
 
-GImage* Parts::addImage(const Rect& at, const Text& picture, const PictureLook& look) {
-  auto found = look.from ? look.from->getTexture(picture) : texture(picture);
-  if (!found && !picture.empty()) GImage::missing(picture);
+GImage* Parts::addImage(const Rect& at, const PictureName& picture, const PictureLook& look) {
+  auto found = StyleManager::getTexture(picture, look.from ? look.from : partsTextures());
   auto image = make<GImage>(found, look.grid);
   if (at.width > 0) image->setWidth(at.width);
   if (at.height > 0) image->setHeight(at.height);

@@ -145,11 +145,11 @@ class Parts {
   }
   // One that is a picture, with the endings of its states.
   template <class F = std::nullptr_t>
-  GButton* addPictureButton(const Rect& at, const Text& picture, F onTap = {}, Words says = {},
+  GButton* addPictureButton(const Rect& at, const PictureName& picture, F onTap = {}, Words says = {},
                             const ButtonLook& look = {}) {
     return tapped(makePictureButton(at, picture, says, look), std::move(onTap));
   }
-  GImage* addImage(const Rect& at, const Text& picture, const PictureLook& look = {});
+  GImage* addImage(const Rect& at, const PictureName& picture, const PictureLook& look = {});
   GIcon* addIcon(const Rect& at, PictureSource source = {});  // loads it: portraits, items, backgrounds
   MovieClip* addMovie(const Rect& at, std::string_view frames, float frameRate = 24);
   GProgressBar* addBar(const Rect& at, Name style = StyleManager::STYLE_PROGRESSBAR_NORMAL);
@@ -221,7 +221,7 @@ class Parts {
   }
 
   // The texture that a picture's name stands for in this view, or none.
-  Ref<Texture> texture(const Text& name);
+  Ref<Texture> texture(const PictureName& picture);
 
  protected:
   virtual Container& partsHome() = 0;                                 // where the parts go
@@ -232,7 +232,7 @@ class Parts {
  private:
   friend class Group;
   GButton* makeButton(const Rect& at, Words says, const ButtonLook& look);
-  GButton* makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look);
+  GButton* makePictureButton(const Rect& at, const PictureName& picture, Words says, const ButtonLook& look);
   Countdown* makeCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look,
                            std::function<void()> onEnd);
   StateButton* makeStateButton(const Rect& at, std::span<const StateLook> states, std::function<void()> onTap,

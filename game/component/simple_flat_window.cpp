@@ -42,7 +42,9 @@ void SimpleFlatWindow::buildFrame() {
 }
 
 void SimpleFlatWindow::openFrame() {
-  NResponder::add(ApplicationCMD::GC_SET_BACKGROUND, whileOpen(), &SimpleFlatWindow::loadBackground);
+  NResponder::add(ApplicationCMD::GC_SET_BACKGROUND, whileOpen(), [this](const Text& name) {
+    loadBackground(PictureFamily{"", "tabbg"}[name]);
+  });
 }
 
 void SimpleFlatWindow::measureStage() {
@@ -58,7 +60,7 @@ void SimpleFlatWindow::measureStage() {
 
 // The former picture stays until the new one is there, or the city would shine through whenever the tab
 // changes.
-void SimpleFlatWindow::loadBackground(const Text& name) {
+void SimpleFlatWindow::loadBackground(const PictureName& name) {
   const PictureSource next = ResourcePath::getBackgrounds(name);
   Ref<GIcon> former;
   if (GIcon* shown = backGroundContent(); shown && shown->isLoaded() && shown->source() != next) {

@@ -27,7 +27,7 @@ class SimpleFlatWindow : public TextureWindow {
 
  private:
   void measureStage();
-  void loadBackground(const Text& name);
+  void loadBackground(const PictureName& name);
   void onBackgroundLoaded();
   void coverStage();
   void placeBar();

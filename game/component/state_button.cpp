@@ -16,12 +16,12 @@ void StateButton::setState(i32 state) {
   auto look = std::ranges::find(looks_, state, &StateLook::state);
   setVisible(look != looks_.end());
   if (look == looks_.end()) return;
-  bool isStamped = !look->stamp.empty();
+  bool isStamped = look->stamp;
   button->setVisible(!isStamped);
   stamp_->setVisible(isStamped);
   button->setLabel(look->says.text());
   button->setEnabled(look->enabled);
-  if (isStamped) stamp_->setTexture(texture(Text(look->stamp)));
+  if (isStamped) stamp_->setTexture(texture(look->stamp));
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@ struct StateLook {
   i32 state;
   Words says = {};
   bool enabled = true;
-  std::string_view stamp = {};  // a picture in place of the button, such as "received"
+  const char* stamp = nullptr;  // a picture in place of the button, such as "received"
 };
 
 // A button that follows a state by a table; in a state without a line it is not there.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/theme.h"
+#include "game/base/picture_name.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/component/g_label.h"

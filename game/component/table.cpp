@@ -31,7 +31,7 @@ class CellView final : public Group {
 
   void showPicture(const Cell& cell) {
     PictureSource picture = cell.picture;
-    if (cell.medal > 0) picture = texture("paihangsz_" + std::to_string(cell.medal));
+    if (cell.medal > 0) picture = texture(PictureFamily{"paihangsz_", "paihangsz_1"}[cell.medal]);
     if (!icon_ && picture.isNone()) return;
     float size = cell.medal > 0 ? std::min(pictureSize(), 44.f) : pictureSize();
     if (!icon_) icon_ = addIcon({});

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/base/resource_id.h"
 #include "game/component/window.h"
-#include "game/resource/resource_id.h"
 
 namespace game {
 

@@ -31,14 +31,14 @@ void WindowGroup::buildFrame() {
     Text id = member.toText();
     tab->setName(id);
     UIModelLocator::instance().addUI(id, tab);
-    auto picture = StyleManager::createImage(id + "_up");
+    auto picture = StyleWather::createImage(StyleManager::searchTextureResource(id + "_up"), id + "_up");
     if (!picture) {
       StyleWather::styleTextRender(tab->editLabelProperties(Look::Default),
                                    StyleManager::getButtonTextformat());
       tab->setLabel(windowTitle(member.toInt()));
     }
     tab->setIcon(Look::Default, picture);
-    tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
+    tab->setIcon(Look::Selected, StyleWather::createImage(StyleManager::resource, id + "_selected"));
   });
   tabs_->setDataProvider(members_);
 }

@@ -11,4 +11,9 @@ Text Words::text() const {
                                                                             : Text(text_));
 }
 
+Text chosenText(std::string_view beginning, const ResourceId& which, const Words& otherwise) {
+  const Text* chosen = LocaleManager::find(Text(beginning).append(which).append(".@text"));
+  return chosen ? *chosen : otherwise.text();
+}
+
 }  // namespace game

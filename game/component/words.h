@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/value.h"
 #include "framework/util/string_util.h"
+#include "game/base/resource_id.h"
 
 namespace game {
 using namespace framework;
@@ -18,10 +19,12 @@ class Words {
   }
   Words(const Text& text) : text_(text) {}
   Words(std::string_view text) : text_(text) {}
-  static Words key(std::string_view key) {  // one that is put together or chosen at run time
+  static Words key(std::string_view key) {  // a constant out of a table
     Words words(key);
     return words.isKey_ = true, words;
   }
+  template <std::same_as<Text> T>
+  static Words key(const T&) = delete;  // one that is put together: see chosenText()
   bool isEmpty() const { return text_.empty(); }
   Text text() const;
 
@@ -38,5 +41,10 @@ Text tr(Words words, const A&... arguments) {
   else
     return StringUtil::substitute(words.text(), arguments...);
 }
+
+// The text whose key ends in a number or a name that is chosen at run time, most often by a server, and what
+// stands there when nobody has written that one.
+//   tr(chosenText("Kf.task", task.taskType, "Kf.anyTask"), task.targetNum)
+Text chosenText(std::string_view beginning, const ResourceId& which, const Words& otherwise);
 
 }  // namespace game

@@ -4,9 +4,6 @@
 
 namespace game {
 
-Text attributeName(i32 key) {
-  const Text& name = LocaleManager::getString("EquipmentAttrs.a" + std::to_string(key) + ".@text");
-  return name.empty() ? LocaleManager::getString("EquipmentAttrs.other.@text") : name;
-}
+Text attributeName(i32 key) { return LocaleManager::chosen("EquipmentAttrs.a", key, "EquipmentAttrs.other"); }
 
 }  // namespace game

@@ -32,12 +32,10 @@ bool isGold(i32 type) { return type == 1 || type == 2; }
 
 }  // namespace
 
-Text CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }
+PictureSource CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }
 
 Text CapitalType::getName(i32 type) {
-  const Text& known = LocaleManager::getString("CapitalType.capital" + std::to_string(type) + ".@text");
-  return known.empty() ? LocaleManager::getString("CapitalType.other.@text")
-                       : known;  // a server may know more
+  return LocaleManager::chosen("CapitalType.capital", type, "CapitalType.other");
 }
 
 double CapitalType::getCount(i32 type) {

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/core/types.h"
+#include "engine/controls/image_loader.h"
+#include "game/base/picture_name.h"
 
 namespace game {
 using namespace engine;
@@ -9,8 +10,10 @@ class CapitalType {
  public:
   static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, COUPON = 8, SPIRIT = 9,
                        WAKEN_TOKEN = 17, EXP = 20, OFFICIAL_SILVER = 42;
-  static Text getIcon(i32 type) { return "capital_" + std::to_string(type); }  // one of the shared textures
-  static Text getLargeIcon(i32 type);                                          // an address
+  static PictureName getIcon(i32 type) {  // one of the shared textures
+    return PictureFamily{"capital_", "capital_unknown"}[type];
+  }
+  static PictureSource getLargeIcon(i32 type);
   static Text getName(i32 type);
 
   // Provisional: the character for each country in a situation string, which tells who holds a map's cities.

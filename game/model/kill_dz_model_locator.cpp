@@ -44,7 +44,7 @@ const KillDzCityModelData* KillDZModelLocator::getCityInfoById(i32 cityId) const
 }
 
 Text KillDZModelLocator::getStepName(i32 viewState) {
-  return LocaleManager::getString("KillDZ.step" + std::to_string(viewState) + ".@text");
+  return LocaleManager::chosen("KillDZ.step", viewState, {});
 }
 
 }  // namespace game

@@ -17,8 +17,10 @@ class MaterialType {
     return has(type) ? CAPITALS[type - 1] : type;
   }
   static Text getMaterialName(i32 type) { return CapitalType::getName(capitalOf(type)); }
-  static Text getLargeIcon(i32 type) { return CapitalType::getLargeIcon(capitalOf(type)); }
-  static Text getSacriceImage(i32 type) { return "sacrifice" + std::to_string(has(type) ? type : 0); }
+  static PictureSource getLargeIcon(i32 type) { return CapitalType::getLargeIcon(capitalOf(type)); }
+  static PictureName getSacriceImage(i32 type) {
+    return PictureFamily{"sacrifice", "sacrifice0"}[has(type) ? type : 0];
+  }
 };
 
 }  // namespace game

@@ -204,52 +204,67 @@ List<Text> ResourcePath::getFontDictionary() {
   return files;
 }
 
-Text ResourcePath::getItemImage(const ResourceId& iconID) {
-  return getAtfPath(extended("itemImageExt", "itemImage"), {iconID});
-}
-Text ResourcePath::getAdverttip(const ResourceId& id) {
-  return getAtfPath("adverttip", {id, mediaLanguage()});
-}
-Text ResourcePath::getTowerImage(const ResourceId& id, bool isinbattle) {
-  return getAtfPath(isinbattle ? "defanceTowerBattle" : "defanceTowerWorld", {id});
+PictureSource ResourcePath::getPicture(std::string_view key, const ResourceId& id,
+                                       std::string_view otherwise) {
+  Text other = getAtfPath(key, {otherwise});
+  if (!isPlainName(id)) return {other, other};
+  return {getAtfPath(key, {id}), std::move(other)};
 }
 
-Text ResourcePath::getCharacterHeadImage(const ResourceId& iconID) {
-  return isLord(iconID) ? getAtfPath("characterHeadImage", {lordFace(iconID)}) : getHeroHeadImage(iconID);
+PictureSource ResourcePath::getItemImage(const ResourceId& iconID) {
+  return getPicture(extended("itemImageExt", "itemImage"), iconID, "unknown");
 }
-Text ResourcePath::getCharacterHalfImage(const ResourceId& iconID) {
-  return isLord(iconID) ? getAtfPath("characterHalfImage", {lordFace(iconID)}) : getHeroHalfImage(iconID);
+PictureSource ResourcePath::getZhanhun(const ResourceId& type, const ResourceId& id) {
+  const bool isItem = type == "item";
+  return {getAtfPath("fightsoul", {type, id}), getAtfPath("fightsoul", {type, isItem ? "11" : "1"})};
 }
-Text ResourcePath::getCharacterBattleImage(const ResourceId& iconID) {
+PictureSource ResourcePath::getAdverttip(const ResourceId& id) {
+  return {getAtfPath("adverttip", {id, mediaLanguage()}), {}};
+}
+PictureSource ResourcePath::getTowerImage(const ResourceId& id, bool isinbattle) {
+  return {getAtfPath(isinbattle ? "defanceTowerBattle" : "defanceTowerWorld", {id}), {}};
+}
+
+PictureSource ResourcePath::getCharacterHeadImage(const ResourceId& iconID) {
+  if (!isLord(iconID)) return getHeroHeadImage(iconID);
+  return getPicture("characterHeadImage", lordFace(iconID), "unknown");
+}
+PictureSource ResourcePath::getCharacterHalfImage(const ResourceId& iconID) {
+  if (!isLord(iconID)) return getHeroHalfImage(iconID);
+  return getPicture("characterHalfImage", lordFace(iconID), "unknown");
+}
+PictureSource ResourcePath::getCharacterBattleImage(const ResourceId& iconID) {
   return getHeroBattleImage(lordFace(iconID));
 }
-Text ResourcePath::getHeroHeadImage(const ResourceId& iconID) {
+PictureSource ResourcePath::getHeroHeadImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHeadImage(iconID);
-  return getAtfPath(extended("heroHeadImageExt", "heroHeadImage"), {iconID});
+  return getPicture(extended("heroHeadImageExt", "heroHeadImage"), iconID, "unknown");
 }
-Text ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
+PictureSource ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHeadImage(iconID);
-  return getAtfPath(extended("heroHeadImageExt", "herobigHeadImage"), {iconID});
+  return {getAtfPath(extended("heroHeadImageExt", "herobigHeadImage"), {iconID}),
+          getHeroHeadImage(iconID).otherwise};
 }
-Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
+PictureSource ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHalfImage(iconID);
   ResourceId shown = GameState::isOppoChannel() && iconID == "20038" ? ResourceId(20167) : iconID;
-  return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
+  return getPicture(extended("heroHalfImageExt", "heroHalfImage"), shown, "unknown");
 }
-Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
+PictureSource ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
   bool isOld = GameConfig::platform == 1 && !GameState::usesNewPictures();
-  if (isLord(iconID)) return getAtfPath(isOld ? "characterBattleOldImage" : "characterBattleImage", {iconID});
-  return getAtfPath(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
+  if (isLord(iconID))
+    return getPicture(isOld ? "characterBattleOldImage" : "characterBattleImage", iconID, "unknown");
+  return getPicture(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
                           : extended("heroBattleImageExt", "heroBattleImage"),
-                    {iconID});
+                    iconID, "unknown");
 }
 
-Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld) {
-  return getAtfPath(isCrossWorld ? "crossWorldBlockImage" : "worldBlockImage", {location});
+PictureSource ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld) {
+  return getPicture(isCrossWorld ? "crossWorldBlockImage" : "worldBlockImage", location, "block_bg");
 }
 
-Text ResourcePath::getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location) {
-  return getAtfPath("wangchaoBlockImage", {wangchaoId, location});
+PictureSource ResourcePath::getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location) {
+  return {getAtfPath("wangchaoBlockImage", {wangchaoId, location}), {}};
 }
 Text ResourcePath::getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& configName) {
   return getConfigPath("wangchaoWorldConfigPath", {wangchaoId, configName});

@@ -2,7 +2,8 @@
 #include <initializer_list>
 
 #include "engine/codec/xml.h"
-#include "game/resource/resource_id.h"
+#include "engine/controls/image_loader.h"
+#include "game/base/picture_name.h"
 
 namespace game {
 
@@ -16,15 +17,26 @@ using SubstituteMap = std::unordered_map<Text, SubstituteFile>;  // by resource 
 // The one place that knows where resources lie: a kind and an id give the address of a file. Templates come
 // from media/gameConfig.xml.
 //   icon->setSource(ResourcePath::getItemImage(1001));
-// An id that would lead out of the resource folders gives an empty address.
+// An id that would lead out of the resource folders gives an empty address, and a picture what stands in for
+// it.
 class ResourcePath {
-  // Getters that differ in nothing but their template.
-  struct Picture {
+  // Pictures that are chosen by their ids, most often a server's, and the id of the one that stands in for
+  // those that nobody has drawn. The test Pictures reads these lines and finds every stand-in.
+  struct Pictures {
+    std::string_view key, otherwise;
+    PictureSource operator()(const ResourceId& id) const { return getPicture(key, id, otherwise); }
+  };
+  // Pictures that the code alone names.
+  struct NamedPictures {
     std::string_view key;
-    template <std::convertible_to<ResourceId>... Ids>
-    Text operator()(const Ids&... ids) const {
-      return getAtfPath(key, {ResourceId(ids)...});
+    PictureSource operator()(const PictureName& name) const {
+      return {getAtfPath(key, {name.name}),
+              name.otherwise.empty() ? Text() : getAtfPath(key, {name.otherwise})};
     }
+  };
+  struct Packet {  // animations
+    std::string_view key;
+    Text operator()(const ResourceId& id) const { return getAtfPath(key, {id}); }
   };
   struct DataFile {
     std::string_view key;
@@ -53,30 +65,32 @@ class ResourcePath {
   static List<Text> getFontDictionary();
 
   // clang-format off
-  static constexpr Picture
-      getCharacterRes{"character"}, getEffectRes{"effect"}, getSkillRes{"skill"}, getMaincityEffect{"mainEffect"},
-      getTechIcon{"techIcon"}, getWeaponIcon{"weaponIcon"}, getWeaponSoulIcon{"weaponSoulIcon"},
-      getSuitLargeIcon{"suits"}, getCapitalLargeIcon{"capitalLarge"}, getBuffLarger{"buffLarge"},
-      getFuncTipsIcon{"funcTips"}, getSoldierTypeIcon{"soldierType"}, getTitleIcon{"titleIcon"},
-      heroSkinNameIcon{"heroSkinNameIcon"}, NewSuperiorWeaponIcon{"NewSuperiorWeaponIcon"},
-      getVeryCoinImage{"CoinImage"}, getFestivalIcon{"festival"}, getHorseBodyImage{"horseBody"},
-      getHorseHeadImage{"horseHead"}, getWarTitleImage{"warTitleImage"},
-      getWarBackgroundImage{"warBackgroundImage"}, getWarBigSkillBGImage{"warBigSkillBGImage"},
-      getResourceBattleImage{"resourceBattle"}, getBattleFrontImage{"battlefrontImage"},
-      getMissionBackgroundImage{"missionBackgroundImage"}, getMissionSmallBGImage{"missionSmallBGImage"},
-      getMissionItemImage{"missionItemImage"}, getTutorialImage{"tutorialImage"},
-      getAreaBackgroundPath{"areaBackgroundPath"}, getAreaBackgroundPath2{"arealBackgroundPath"},
-      getCrossCountryTeamWorldBlockImage{"crossCountryTeamBlockImage"},
-      getCrossJiuDingBlockImage{"crossJiuDingBlockImage"}, getSoulContractsImage{"soulcontracts"},
-      getPoliticsImage{"politicsImage"}, getInvestImage{"investImage"},
-      getExcitingEventImage{"excitingEventImage"}, getExcitings{"exciting"},
-      getTemporaryShopRender{"temporaryShop"}, getBackgrounds{"backgrounds"},
-      getZhanhun{"fightsoul"},  // (type, id)
-      getFightsoulMysterybg{"fightsoulMystery"}, getWagonImage{"wagon"}, getOrdnanceImage{"ordnance"},
-      getZswjImage{"zswj"}, getGuoYunImage{"guoyunImage"}, getRaceTrackIamge{"racetrack"},
-      getCountrybuildingBig{"countrybuildingBig"}, getCountrybuildingsmall{"countrybuildingsmall"},
-      getMastery{"mastery"}, getLvup{"lvup"}, getBeidou{"beidou"}, getLevelFunds{"levelfund"},
-      getQingdain{"qingdianImg"}, getCarouselAdsImage{"carouselAds"}, getZhaisheng{"zhaishengImg"};
+  static constexpr Pictures
+      getTechIcon{"techIcon", "1"}, getWeaponIcon{"weaponIcon", "1"}, getWeaponSoulIcon{"weaponSoulIcon", "1"},
+      getSuitLargeIcon{"suits", "suit_1"}, getCapitalLargeIcon{"capitalLarge", "unknown"},
+      getBuffLarger{"buffLarge", "1"}, getTitleIcon{"titleIcon", "unknown"},
+      heroSkinNameIcon{"heroSkinNameIcon", "unknown"}, NewSuperiorWeaponIcon{"NewSuperiorWeaponIcon", "10001"},
+      getFestivalIcon{"festival", "1"}, getHorseBodyImage{"horseBody", "1"}, getHorseHeadImage{"horseHead", "1"},
+      getWarBackgroundImage{"warBackgroundImage", "1"}, getBattleFrontImage{"battlefrontImage", "1"},
+      getMissionBackgroundImage{"missionBackgroundImage", "1"}, getMissionSmallBGImage{"missionSmallBGImage", "1"},
+      getSoulContractsImage{"soulcontracts", "1"}, getPoliticsImage{"politicsImage", "1"},
+      getInvestImage{"investImage", "1002"}, getExcitingEventImage{"excitingEventImage", "1"},
+      getFightsoulMysterybg{"fightsoulMystery", "1"}, getWagonImage{"wagon", "1"}, getOrdnanceImage{"ordnance", "10"},
+      getGuoYunImage{"guoyunImage", "1"}, getCountrybuildingBig{"countrybuildingBig", "unknown"},
+      getMastery{"mastery", "1"}, getBeidou{"beidou", "1"}, getQingdain{"qingdianImg", "1"},
+      getCrossCountryTeamWorldBlockImage{"crossCountryTeamBlockImage", "block_bg"},
+      getCrossJiuDingBlockImage{"crossJiuDingBlockImage", "block_bg"};
+  static constexpr NamedPictures
+      getBackgrounds{"backgrounds"}, getTutorialImage{"tutorialImage"}, getZhaisheng{"zhaishengImg"},
+      getWarBigSkillBGImage{"warBigSkillBGImage"}, getResourceBattleImage{"resourceBattle"},
+      getRaceTrackIamge{"racetrack"}, getWarTitleImage{"warTitleImage"},
+      getFuncTipsIcon{"funcTips"}, getSoldierTypeIcon{"soldierType"}, getVeryCoinImage{"CoinImage"},
+      getMissionItemImage{"missionItemImage"}, getAreaBackgroundPath{"areaBackgroundPath"},
+      getAreaBackgroundPath2{"arealBackgroundPath"}, getExcitings{"exciting"}, getTemporaryShopRender{"temporaryShop"},
+      getZswjImage{"zswj"}, getCountrybuildingsmall{"countrybuildingsmall"}, getLvup{"lvup"},
+      getLevelFunds{"levelfund"}, getCarouselAdsImage{"carouselAds"};
+  static constexpr Packet
+      getCharacterRes{"character"}, getEffectRes{"effect"}, getSkillRes{"skill"}, getMaincityEffect{"mainEffect"};
   static constexpr DataFile
       getCrossCountryTeamWorldConfigpath{"crossCountryTeamWorldConfigPath"},
       getDreamLandCinfigPath{"dreamlandConfigPath"}, getCrossJiuDingCinfigPath{"crossJiuDingConfigPath"},
@@ -89,18 +103,19 @@ class ResourcePath {
       getLoadingAdResource{"loadingAd"};
   // clang-format on
 
-  static Text getItemImage(const ResourceId& iconID);
-  static Text getAdverttip(const ResourceId& id);
-  static Text getTowerImage(const ResourceId& id, bool isinbattle = false);
-  static Text getCharacterHeadImage(const ResourceId& iconID);
-  static Text getCharacterHalfImage(const ResourceId& iconID);
-  static Text getCharacterBattleImage(const ResourceId& iconID);
-  static Text getHeroHeadImage(const ResourceId& iconID);
-  static Text getHerobigHeadImage(const ResourceId& iconID);
-  static Text getHeroHalfImage(const ResourceId& iconID);
-  static Text getHeroBattleImage(const ResourceId& iconID);
-  static Text getWorldBlockImage(const ResourceId& location, bool isCrossWorld = false);
-  static Text getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location);
+  static PictureSource getZhanhun(const ResourceId& type, const ResourceId& id);  // "item" or "big"
+  static PictureSource getAdverttip(const ResourceId& id);  // nothing stands in for an advert: it is left out
+  static PictureSource getItemImage(const ResourceId& iconID);
+  static PictureSource getTowerImage(const ResourceId& id, bool isinbattle = false);
+  static PictureSource getCharacterHeadImage(const ResourceId& iconID);
+  static PictureSource getCharacterHalfImage(const ResourceId& iconID);
+  static PictureSource getCharacterBattleImage(const ResourceId& iconID);
+  static PictureSource getHeroHeadImage(const ResourceId& iconID);
+  static PictureSource getHerobigHeadImage(const ResourceId& iconID);
+  static PictureSource getHeroHalfImage(const ResourceId& iconID);
+  static PictureSource getHeroBattleImage(const ResourceId& iconID);
+  static PictureSource getWorldBlockImage(const ResourceId& location, bool isCrossWorld = false);
+  static PictureSource getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location);
 
   static Text getWorldConfigPath(const ResourceId& configName, bool isCrossWorld = false);
   static Text getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& configName);
@@ -109,7 +124,7 @@ class ResourcePath {
   static Text getGameCorePath();
   static Text spinePath(const ResourceId& id);
   static Text getFontSourceDictionary();
-  static Text getKillRankImage(const ResourceId&) { return {}; }
+  static PictureSource getKillRankImage(const ResourceId&) { return {}; }
 
   // Heroes that stand for a country; -1: the player's own.
   static i32 getCrossJiudingIconByCountry(i32 country = -1);
@@ -119,6 +134,7 @@ class ResourcePath {
   using Values = std::initializer_list<ResourceId>;
   static List<Text> getAtfPaths(std::string_view key, Values values = {});
   static Text getAtfPath(std::string_view key, Values values);
+  static PictureSource getPicture(std::string_view key, const ResourceId& id, std::string_view otherwise);
   static Text getConfigPath(std::string_view key, Values values);
   static Text getMediaPath(std::string_view node, const ResourceId& name);
 };

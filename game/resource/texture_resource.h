@@ -3,7 +3,7 @@
 #include "engine/controls/progress_bar.h"
 #include "engine/display/movie_clip.h"
 #include "framework/resource/asset_manager.h"
-#include "game/resource/resource_id.h"
+#include "game/base/resource_id.h"
 
 namespace game {
 using namespace framework;

@@ -242,8 +242,7 @@ Text BattleType::getHeroBattleTypeName(i32 heroState, i32 type) {
   const bool isOnMap = type == BATTLE_TYPE_COUNTRY || type == BATTLE_TYPE_TRIBE ||
                        type == BATTLE_TYPE_CROSS || type == BATTLE_TYPE_DYNASTY;
   if (isOnMap && heroState & HANGUP) return hangupName(heroState);
-  const Text& name = LocaleManager::getString("Battle.battleType" + std::to_string(type) + ".@text");
-  return name.empty() ? tr("World.soldierFight") : name;
+  return LocaleManager::chosen("Battle.battleType", type, "World.soldierFight");
 }
 
 Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst) {

@@ -126,7 +126,7 @@ class TacticsGuide final : public Group {
     for (int i = 0; i < std::ssize(ORDERS); ++i) {
       const auto& [name, at] = ORDERS[i];
       addIcon({at.x - 55, at.y - 62, 110, 110},
-              ResourcePath::getTutorialImage("order" + std::to_string(i + 1)));
+              ResourcePath::getTutorialImage(PictureFamily{"order", "order1"}[i + 1]));
       addLabel({at.x - 70, at.y + 50, 140}, name, {.style = Looks::HEADING, .align = Align::Center});
       if (!showsAll && type != i + 1) continue;
 

@@ -71,6 +71,8 @@ def packet(resource, name):
         return resource + '-1', 1.25
     if resource in ANIMATIONS:
         return f'animation/{resource}', SCALE if resource.startswith('character/') else 1
+    if resource.startswith('LoadingAni.'):  # an opening animation, which is read before anything else
+        return f'image/boot/{resource}', 1.25
     if 'BlockImage' in resource:  # the land of a map
         return f'image/{resource}/{name}', 1
     if resource not in SINGLES:

@@ -109,3 +109,31 @@ picture(
              fill=linear(GOLD_LEAF[5], GOLD_LEAF[3]), stroke=GOLD_LEAF[0], stroke_width=0.6)))
 picture('boot', 'WindowIcon', 85, 85, path(box_path(1, 1, 83, 83, 16), fill=linear('#b02a1c', '#5e120c')),
         cast(ring(4, 4, 77, 77, 4, 13)), text('汉', 42, 61, 53, fill='#f9e2a8', font_weight='bold'))
+
+
+def opening(name, sign, colour, frames=16, size=240):
+    """A brush draws a ring of gold leaf, and the sign of the house appears in it as a seal does under its stamp."""
+    middle, radius, tone = size / 2, size * 0.38, tones(colour)
+    for frame in range(frames):
+        drawn = min(1, (frame + 1) / (frames * 0.6))
+        pressed = max(0, min(1, (frame - frames * 0.5) / (frames * 0.3)))
+        turn = drawn * drawn * (3 - 2 * drawn) * 338
+        bristles = ''
+        for bristle in range(9):
+            r, reach = radius + (bristle - 4) * 2.6, math.radians(turn * (1 - abs(bristle - 4) * 0.012) - 100)
+            x, y = middle + r * math.cos(reach), middle + r * math.sin(reach)
+            start = math.radians(-100 + bristle * 0.6)
+            bristles += path(
+                f'M{middle + r * math.cos(start):.1f} {middle + r * math.sin(start):.1f}'
+                f'A{r:.1f} {r:.1f} 0 {int(turn > 180)} 1 {x:.1f} {y:.1f}', fill='none', stroke=GOLD_LEAF[3 + bristle % 3],
+                stroke_width=3.4 - abs(bristle - 4) * 0.35, stroke_linecap='round', opacity=0.95 - abs(bristle - 4) * 0.09)
+        stamp_ = group(
+            path(box_path(-44, -44, 88, 88, 10), fill=linear(tone[4], tone[2]), filter=rough(3, 0.12, 2, 5)),
+            text(sign, 0, 23, 64, fill='#fff0c8', font_weight='bold'), opacity=round(pressed, 3))
+        picture(f'LoadingAni.{name}', f'{frame:02}', size, size, group(bristles, filter=rough(3.2, 0.08, 2, 3)),
+                use(stamp_, middle, middle, 1.5 - 0.5 * pressed) if pressed else '')
+
+
+for name, sign, colour in (('zh_CN', '汉', '#b02a1c'), ('kakao', '魏', '#2f5fa8'), ('kakao2', '蜀', '#2f8a52'),
+                           ('iosky', '吴', '#b8321f'), ('dangle', '战', '#8a5a1c')):
+    opening(name, sign, colour)

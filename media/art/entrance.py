@@ -82,7 +82,7 @@ picture('global', 'a18plus', 180, 75, path(box_path(2, 2, 176, 71, 8), fill='#ff
 
 # ---- the countries: Wei, Shu, Wu and the free lords
 
-COUNTRIES = {1: ('魏', '#2f5fa8'), 2: ('蜀', '#2f8a52'), 3: ('吴', '#b8321f'), 4: ('群', '#a8772a')}
+COUNTRIES = {0: ('国', '#77706a'), 1: ('魏', '#2f5fa8'), 2: ('蜀', '#2f8a52'), 3: ('吴', '#b8321f'), 4: ('群', '#a8772a')}
 
 
 def emblem(sign, colour):

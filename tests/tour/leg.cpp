@@ -146,10 +146,13 @@ void Tourist::lack(Text what) {
 }
 
 void Tourist::reportLacks() {
-  for (const Text& name : GImage::missingNames())
-    if (knownPictures_.insert(name).second)
-      lack("the picture " + name + " is missing in the view's own, its declared and the shared textures");
+  for (const Text& name : GImage::undrawnNames())
+    if (knownPictures_.insert(name).second) lack("nobody has drawn the picture " + name);
   std::lock_guard lock(mutex_);
+  for (const Text& name : GImage::missingNames())  // not even another stands in for it
+    if (knownPictures_.insert(name).second)
+      lacks_.insert("the picture " + name +
+                    " is missing in the view's own, its declared and the shared textures");
   for (const Text& what : std::exchange(lacks_, {})) report(what);
 }
 

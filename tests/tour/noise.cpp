@@ -68,6 +68,7 @@ void Tourist::endureNoise() {
         said += frame;
     hear(said);
     pass(LOCK, LONG_STEP);
+    reportLacks();  // whatever a server names, the player sees something
   };
   doing("opening it before the server goes mad");
   arrive();

@@ -55,7 +55,7 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
   Plot::plant = [](Plot& view) {
     view.addImage({}, "never_drawn");
     view.addIcon({0, 0, 10, 10}, ResourcePath::getBackgrounds("never_painted"));
-    view.addLabel({}, Words::key(Text("never") + ".written"));
+    view.addLabel({}, Words::key(std::string_view("never.written")));
     view.addLabel({500, 70}, LONG);
     auto* box = view.addGroup({40, 100});
     box->setClip(Rect{0, 0, 100, 40});

@@ -267,18 +267,29 @@ TextureResource* StyleManager::searchTextureResource(const Text& textureName) {
   if (resource && resource->getTexture(textureName)) return resource;
   return ResourceManager::searchTextureResource(textureName);
 }
-Ref<Texture> StyleManager::getTexture(const Text& textureName) {
-  if (resource)
-    if (auto found = resource->getTexture(textureName)) return found;
-  auto* other = ResourceManager::searchTextureResource(textureName);
-  if (other) return other->getTexture(textureName);
-  if (!textureName.empty()) GImage::missing(textureName);
+Ref<Texture> StyleManager::getTexture(const PictureName& picture, const TextureResource* from) {
+  const auto find = [from](const Text& name) -> Ref<Texture> {
+    if (auto found = from ? from->getTexture(name) : nullptr) return found;
+    const TextureResource* other = searchTextureResource(name);
+    return other ? other->getTexture(name) : nullptr;
+  };
+  if (picture.isNone()) return nullptr;
+  if (auto found = find(picture.name)) return found;
+  if (!picture.otherwise.empty()) {
+    GImage::undrawn(picture.name);
+    if (auto found = find(picture.otherwise)) return found;
+  }
+  GImage::missing(picture.otherwise.empty() ? picture.name : picture.otherwise);
   return nullptr;
 }
-Ref<GImage> StyleManager::createImage(const Text& textureName, float width, float height,
+Ref<GImage> StyleManager::createImage(const PictureName& picture, float width, float height,
                                       std::optional<Rect> grid, const TextureResource* from) {
-  return StyleWather::createImage(from ? from : searchTextureResource(textureName), textureName, width,
-                                  height, grid);
+  auto texture = getTexture(picture, from);
+  if (!texture) return nullptr;
+  auto image = make<GImage>(texture, grid);
+  if (width != 0) image->setWidth(width);
+  if (height != 0) image->setHeight(height);
+  return image;
 }
 
 const TextFormat* StyleManager::getTextStyle(Name styleName) { return watcher().getTextStyle(styleName); }

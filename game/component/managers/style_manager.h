@@ -58,16 +58,16 @@ class StyleManager {
     return watcher().createComponentByStyle<T>(styleName, width, height, x, y);
   }
 
-  // From the given resource, or from the first that has the texture, the shared one before all others. None
-  // when nobody has it.
-  static Ref<GImage> createImage(const Text& textureName, float width = 0, float height = 0,
+  // From the given resource, else from the first that has the picture, the shared one before all others. What
+  // stands in for it is looked for when nobody has it. None when that is missing, too.
+  static Ref<Texture> getTexture(const PictureName& picture, const TextureResource* from = nullptr);
+  static Ref<GImage> createImage(const PictureName& picture, float width = 0, float height = 0,
                                  std::optional<Rect> grid = {}, const TextureResource* from = nullptr);
-  static Ref<GImage> createScale9Image(const Text& textureName, float width, float height, const Rect& grid,
-                                       const TextureResource* from = nullptr) {
-    return createImage(textureName, width, height, grid, from);
+  static Ref<GImage> createScale9Image(const PictureName& picture, float width, float height,
+                                       const Rect& grid, const TextureResource* from = nullptr) {
+    return createImage(picture, width, height, grid, from);
   }
   static TextureResource* searchTextureResource(const Text& textureName);
-  static Ref<Texture> getTexture(const Text& textureName);  // the same, or none
 
   static const TextFormat* getTextStyle(Name styleName);  // shared by all: change a clone
   static TextFormat cloneTextFormat(const TextFormat& format);

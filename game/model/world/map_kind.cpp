@@ -16,11 +16,11 @@ Text teamFile(i32, const Text& name) { return Path::getCrossCountryTeamWorldConf
 Text dreamFile(i32, const Text& name) { return Path::getDreamLandCinfigPath(name); }
 Text jiudingFile(i32, const Text& name) { return Path::getCrossJiuDingCinfigPath(name); }
 
-Text homePicture(i32, const Text& name) { return Path::getWorldBlockImage(name); }
-Text crossPicture(i32, const Text& name) { return Path::getWorldBlockImage(name, true); }
-Text dynastyPicture(i32 id, const Text& name) { return Path::getWangchaoWorldBlockImage(id, name); }
-Text teamPicture(i32, const Text& name) { return Path::getCrossCountryTeamWorldBlockImage(name); }
-Text jiudingPicture(i32, const Text& name) { return Path::getCrossJiuDingBlockImage(name); }
+Text homePicture(i32, const Text& name) { return Path::getWorldBlockImage(name).address; }
+Text crossPicture(i32, const Text& name) { return Path::getWorldBlockImage(name, true).address; }
+Text dynastyPicture(i32 id, const Text& name) { return Path::getWangchaoWorldBlockImage(id, name).address; }
+Text teamPicture(i32, const Text& name) { return Path::getCrossCountryTeamWorldBlockImage(name).address; }
+Text jiudingPicture(i32, const Text& name) { return Path::getCrossJiuDingBlockImage(name).address; }
 
 using namespace ScreenType;
 using Kind = MapKind;

@@ -2,6 +2,7 @@
 #include <list>
 
 #include "engine/core/signal.h"
+#include "game/base/picture_name.h"
 #include "game/base/timer_clock.h"
 #include "game/model/session_model.h"
 #include "game/model/world/map_kind.h"
@@ -195,7 +196,7 @@ class WorldModel : public SessionState, public WorldNews {
   void updateCrossJiudingRandomEventData(const List<JdReMenuModelData>& events, bool isReset = false);
 
   static const char* getRandomEventTextureByType(i32 iconId);
-  static Text getFiefEventTextureByCountry(i32 countryId);
+  static PictureName getFiefEventTextureByCountry(i32 countryId);
 
   void setTimeDesc(i32 time);                // counts yinbingTimeNum down; 0 halts it
   void setWBTimeDesc(i32 time);              // likewise worldBossTimeNum

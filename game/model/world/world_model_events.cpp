@@ -168,8 +168,8 @@ const char* WorldModel::getRandomEventTextureByType(i32 iconId) {
   }
 }
 
-Text WorldModel::getFiefEventTextureByCountry(i32 countryId) {
-  return "fiefEvent_flag_" + std::to_string(countryId);
+PictureName WorldModel::getFiefEventTextureByCountry(i32 countryId) {
+  return PictureFamily{"fiefEvent_flag_", "fiefEvent_flag_0"}[countryId];
 }
 
 // Ruins of the home map and of a cross-server map may lie on cities of the same number.

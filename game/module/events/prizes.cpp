@@ -25,7 +25,9 @@ BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, 
 }
 
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
-  const auto type = static_cast<i16>(bonusType);
+  constexpr i32 KIND_CURRENCY = 1, KIND_ITEM = 2;  // of which the number says more
+  const bool isKind = iconId > 0 && (bonusType == KIND_CURRENCY || bonusType == KIND_ITEM);
+  const auto type = static_cast<i16>(!isKind ? bonusType : bonusType == KIND_CURRENCY ? iconId : Goods::ITEM);
   if (!extraInfo["icon"].isNone()) return {type, amount, extraInfo};
   if (type != Goods::ITEM && type != Goods::HERO && (name.empty() || isKnownCurrency(type)))
     return {type, amount, {}};

@@ -14,7 +14,7 @@ void askBeforeExchange(Object* owner, const Text& question, F send) {
 }
 
 // The frame of an offer that stands alone: its painting, its name and the way out.
-inline void addSaleFrame(Parts& view, const Rect& size, const Text& painting, Words title) {
+inline void addSaleFrame(Parts& view, const Rect& size, const PictureName& painting, Words title) {
   view.addPanel(size, Panel::Window);
   view.addImage({8, 8, size.width - 16, size.height - 16}, painting);
   view.addPanel({size.width / 2 - 260, 18, 520, 58}, Panel::Band);

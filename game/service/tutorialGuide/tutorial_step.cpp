@@ -32,7 +32,8 @@ DisplayObject* shownControl(const Text& name) {
 // A picture near the top of the stage that explains the step.
 class TutorialGraphics final : public GIcon {
  public:
-  explicit TutorialGraphics(const Text& picture) : GIcon(ResourcePath::getTutorialImage(picture), 520, 240) {
+  explicit TutorialGraphics(const Text& picture)
+      : GIcon(ResourcePath::getTutorialImage(PictureFamily{"", "raiders"}[picture]), 520, 240) {
     setTouchable(false);
   }
   void showGraphics() {

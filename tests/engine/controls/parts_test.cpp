@@ -111,11 +111,11 @@ struct Pictures : ::testing::Test {
   }
 };
 
-TEST_F(Pictures, OnlyTheLatestSourceIsShown) {
+TEST_F(Pictures, OnlyTheLatestSourceIsShownOrWhatStandsInForIt) {
   Text wide = picture("wide.png", 40, 20), high = picture("high.png", 10, 30);
-  icon->setSource(wide);
+  icon->setSource({wide, {}});
   player.look();  // under way
-  icon->setSource(high);
+  icon->setSource({folder.resolve("undrawn.png").url(), high});
   settle([&] { return complete > 0; });
   EXPECT_EQ(icon->height(), 30);
   pumpUntil([] { return false; }, 100);

@@ -124,29 +124,29 @@ TEST_F(ResourcePathTest, FillsTheTemplatesOfTheConfiguration) {
             (List<Text>{"media/zh_CN/atf-h/pc/texture/g/g.atf?version=1.0.0",
                         "media/zh_CN/atf-h/pc/texture/g/g1.atf?version=1.0.0"}));
   EXPECT_EQ(ResourcePath::getFontDictionary().size(), 1u);
-  EXPECT_EQ(ResourcePath::getItemImage(12), "media/zh_CN/atf-h/pc/item/12.atf");
-  EXPECT_EQ(ResourcePath::getZhanhun("big", 3), "media/zh_CN/atf-h/pc/soul/big/3.atf");
+  EXPECT_EQ(ResourcePath::getItemImage(12).address, "media/zh_CN/atf-h/pc/item/12.atf");
+  EXPECT_EQ(ResourcePath::getZhanhun("big", 3).address, "media/zh_CN/atf-h/pc/soul/big/3.atf");
   EXPECT_EQ(ResourcePath::getLangPath(), "media/zh_CN/config/lang.xml");
   EXPECT_EQ(ResourcePath::getWorldConfigPath("city"), "media/zh_CN/city.xml");
   EXPECT_EQ(ResourcePath::getSoundPath("music_city"), "media/zh_CN/sound/music_city.mp3");
   EXPECT_EQ(ResourcePath::getCardConfigPath("unknown"), "");
   EXPECT_THROW(ResourcePath::getTextureDictionary("unknown"), std::runtime_error);
   // The channel shows other faces.
-  EXPECT_EQ(ResourcePath::getHeroHalfImage(20038), "media/zh_CN/atf-h/pc/half/20167.atf");
-  EXPECT_EQ(ResourcePath::getHeroHalfImage("100006"), "media/zh_CN/atf-h/pc/lord/100007.atf");
+  EXPECT_EQ(ResourcePath::getHeroHalfImage(20038).address, "media/zh_CN/atf-h/pc/half/20167.atf");
+  EXPECT_EQ(ResourcePath::getHeroHalfImage("100006").address, "media/zh_CN/atf-h/pc/lord/100007.atf");
 }
 
 TEST_F(ResourcePathTest, NeverLeavesTheResourceFolders) {
   for (const char* id :
        {"../../../../etc/passwd", "../", "a/../../b", "file:///etc/passwd", "a/b", "a?b", "a,b", "%2e"})
-    EXPECT_EQ(ResourcePath::getItemImage(id), "") << id;
-  EXPECT_NE(ResourcePath::getItemImage("a..b"), "");
+    EXPECT_EQ(ResourcePath::getItemImage(id).address, "media/zh_CN/atf-h/pc/item/unknown.atf") << id;
+  EXPECT_EQ(ResourcePath::getItemImage("a..b").address, "media/zh_CN/atf-h/pc/item/a..b.atf");
 }
 
 TEST_F(ResourcePathTest, PrefersWhatTheUpdateHasDownloaded) {
   ResourcePath::setSubstituteMap({{"media/zh_CN/atf-h/pc/item/1.atf", {"file:///new/1.atf", ""}}});
-  EXPECT_EQ(ResourcePath::getItemImage(1), "file:///new/1.atf");
-  EXPECT_EQ(ResourcePath::getItemImage(2), "media/zh_CN/atf-h/pc/item/2.atf");
+  EXPECT_EQ(ResourcePath::getItemImage(1).address, "file:///new/1.atf");
+  EXPECT_EQ(ResourcePath::getItemImage(2).address, "media/zh_CN/atf-h/pc/item/2.atf");
   ResourcePath::setSubstituteMap({});
 }
 

@@ -11,12 +11,12 @@ namespace {
 
 struct IconTest : Desk {
   // A packet of one picture that is so wide.
-  Text packet(const Text& name, int width) {
+  PictureSource packet(const Text& name, int width) {
     File file = folder.folder.resolve(name + ".atf");
     file.writeAll(
         framework::writePacket({name, encodePng({width, 4, Bytes(static_cast<std::size_t>(width) * 16, 255)}),
                                 Xml::parse("<SheetData/>")}));
-    return file.url();
+    return {file.url(), {}};
   }
   void settle() {
     for (int i = 0; i < 60; ++i) {
@@ -54,15 +54,15 @@ TEST_F(IconTest, ShowsWhatWasAskedForLast) {
 }
 
 TEST_F(IconTest, WhatAServerNamesAndNobodyHasDrawnShowsAnotherOfItsKind) {
-  const Text known = packet("missionBackgroundImage/1", 24);
-  auto* icon = page->add<GIcon>(StringUtil::replace(known, "/1.atf", "/9017.atf"));
+  const Text known = packet("known", 24).address;
+  auto* icon = page->add<GIcon>(PictureSource{StringUtil::replace(known, "known", "9017"), known});
   settle();
   EXPECT_EQ(icon->naturalWidth(), 24);
 }
 
 TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
   auto* icon = page->add<GIcon>(packet("first", 8));
-  Text second = packet("second", 16);
+  PictureSource second = packet("second", 16);
   List<float> widths;
   icon->registCallBack(this, [&] {
     widths.push_back(icon->naturalWidth());
@@ -74,18 +74,18 @@ TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
 }
 
 TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
-  Text shared = packet("shared", 8), passed = packet("passed", 8);
+  PictureSource shared = packet("shared", 8), passed = packet("passed", 8);
   auto* one = page->add<GIcon>(passed);
   auto other = make<GIcon>(shared);  // never on the stage
   other->validate();
   player.look();
   one->setSource(shared);  // as in a list that scrolls on
   settle();
-  EXPECT_FALSE(ResourceManager::getPacket(passed));
+  EXPECT_FALSE(ResourceManager::getPacket(passed.address));
   one->removeFromParent();
-  EXPECT_TRUE(ResourceManager::getPacket(shared));
+  EXPECT_TRUE(ResourceManager::getPacket(shared.address));
   other = nullptr;
-  EXPECT_FALSE(ResourceManager::getPacket(shared));
+  EXPECT_FALSE(ResourceManager::getPacket(shared.address));
 }
 
 TEST_F(IconTest, APictureThatHasJustArrivedTakesNoTouchesBesideIt) {
@@ -97,7 +97,7 @@ TEST_F(IconTest, APictureThatHasJustArrivedTakesNoTouchesBesideIt) {
 }
 
 TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
-  Text shown = packet("shown", 8), awaited = packet("awaited", 8);
+  PictureSource shown = packet("shown", 8), awaited = packet("awaited", 8);
   Ref<Window> window = make<Window>();
   window->add<GIcon>(shown);
   window->show(page);
@@ -106,10 +106,11 @@ TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
   window->add<GIcon>(awaited)->validate();
   window->hide();
   settle();
-  EXPECT_TRUE(ResourceManager::getPacket(shown));
-  EXPECT_FALSE(ResourceManager::getPacket(awaited)) << "the next window's pictures do not wait for it";
+  EXPECT_TRUE(ResourceManager::getPacket(shown.address));
+  EXPECT_FALSE(ResourceManager::getPacket(awaited.address))
+      << "the next window's pictures do not wait for it";
   Clock::advance(60'000);
-  EXPECT_FALSE(ResourceManager::getPacket(shown));
+  EXPECT_FALSE(ResourceManager::getPacket(shown.address));
 }
 
 }  // namespace

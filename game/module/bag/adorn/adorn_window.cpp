@@ -27,8 +27,8 @@ class AdornTabRender final : public RowOf<i32> {
 
  private:
   void fill(const i32& type) override {
-    icon_->setTexture(texture("orna_" + std::to_string(type)));
-    name_->setText(tr(Words::key("Adorn.tab" + std::to_string(type))));
+    icon_->setTexture(texture(PictureFamily{"orna_", "orna_1"}[type]));
+    name_->setText(chosenText("Adorn.tab", type, {}));
   }
 
   GImage* card_ = addPanel({0, 0, 84, 96}, Panel::Card);

@@ -46,7 +46,7 @@ class GemIcon final : public Group {
     for (GImage* star : stars_) star->setVisible(stars-- > 0);
     const i32 level = refined ? gem->extraInfo["refineLevel"].toInt() : 0;
     badge_->setVisible(level >= 1 && level <= BADGES);
-    if (badge_->visible()) badge_->setTexture(texture("gemnew_" + std::to_string(level)));
+    if (badge_->visible()) badge_->setTexture(texture(PictureFamily{"gemnew_", "gemnew_1"}[level]));
   }
 
  private:
@@ -229,7 +229,7 @@ class GemDescPanel final : public GemSheet {
   }
   void showSlots() {
     for (std::size_t i = 0; i < slots_.size(); ++i)
-      slots_[i]->setSource(i < fed_.size() ? ResourcePath::getItemImage(fed_[i]->icon) : Text());
+      slots_[i]->setSource(i < fed_.size() ? ResourcePath::getItemImage(fed_[i]->icon) : PictureSource());
     confirm_->setEnabled(!fed_.empty());
     refreshGem();
   }

@@ -17,7 +17,9 @@ using ApplicationCMD::GC_GOD_EQUIP_ALL_ARR;
 using ApplicationCMD::GC_GOD_EQUIP_ARR;
 
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
-Text positionName(i32 position) { return tr(Words::key("godequip.position" + std::to_string(position))); }
+Text positionName(i32 position) {
+  return chosenText("godequip.position", position, tr("kit.otherKind", position));
+}
 
 bool isChosen(const CommonItem& piece) {
   const CommonItem* chosen = chosenPiece(piece.position);

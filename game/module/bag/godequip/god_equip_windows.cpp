@@ -171,7 +171,7 @@ class GodEquipPanelTwo final : public GodEquipPanel {
     i32 position = 0;
     for (GIcon* icon : pieces_) {
       const CommonItem* piece = chosenPiece(++position);
-      icon->setSource(piece ? ResourcePath::getItemImage(piece->icon) : Text());
+      icon->setSource(piece ? ResourcePath::getItemImage(piece->icon) : PictureSource());
     }
   }
 

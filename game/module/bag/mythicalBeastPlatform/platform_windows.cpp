@@ -45,7 +45,7 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
     const GodMonsterSuitModelData* suit = suitOn(platform);
     setAlpha(1);
     lock_->setVisible(platform.status == LOCKED);
-    suit_->setSource(suit ? ResourcePath::getItemImage(suit->icon) : Text());
+    suit_->setSource(suit ? ResourcePath::getItemImage(suit->icon) : PictureSource());
     stars_->setVisible(suit && suit->suitType == STARRED_SUIT);
     if (suit) showStars(stars_, suit->stars, suit->maxStars);
   }

@@ -57,7 +57,7 @@ class OrdnanceWindow final : public TabWindow {
       kinds_[i] =
           addPictureButton({x + 8, 8}, KINDS[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
                            {.name = KINDS[i].name});
-      addCaption(*this, kinds_[i], {x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
+      addCaption(*this, kinds_[i], {x, 80, 88}, chosenText("Ordnance.kind", i + 1, {}),
                  {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
     }
     addPanel({8, 110, 460, 112}, Panel::Lit);

@@ -302,7 +302,7 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
                                              : weapon.wakeCostBonus);
     sell_->setEnabled(weapon.canSell == 1);
     step_->setEnabled(grows);
-    step_->setLabel(grows ? tr(Words::key("SuperiorWeapon.step" + std::to_string(step)))
+    step_->setLabel(grows ? chosenText("SuperiorWeapon.step", step, "SuperiorWeapon.anyStep")
                           : tr("CountryTechnology.lvFull"));
   }
 

@@ -27,7 +27,7 @@ class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
   void fill(const SuWeaponModelData& place) override {
     const bool isOpen = place.status == OPEN, holds = isOpen && place.equipStatus != 0;
     name_->setText(place.name);
-    weapon_->setSource(holds ? ResourcePath::NewSuperiorWeaponIcon(place.icon) : Text());
+    weapon_->setSource(holds ? ResourcePath::NewSuperiorWeaponIcon(place.icon) : PictureSource());
     awakened_->setVisible(holds && place.waked);
     lock_->setVisible(!isOpen);
     conditions_->setVisible(!isOpen);

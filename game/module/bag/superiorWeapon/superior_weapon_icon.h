@@ -23,9 +23,10 @@ class SuperiorWeaponIcon final : public Group {
     const SuperiorWeaponConfig* config = weapon ? weapon->configData() : nullptr;
     const i32 stage = weapon ? weapon->suWeaponIsWeaked : 0;
     // One that our sheet does not know looks like the others.
-    icon_->setSource(weapon ? ResourcePath::NewSuperiorWeaponIcon(config ? config->icon : 0) : Text());
+    icon_->setSource(weapon ? ResourcePath::NewSuperiorWeaponIcon(config ? config->icon : 0)
+                            : PictureSource());
     stage_->setVisible(stage > WeaponStage::BASE && stage <= WeaponStage::HALLOWED);
-    if (stage_->visible()) stage_->setTexture(texture("sw_stage_" + std::to_string(stage)));
+    if (stage_->visible()) stage_->setTexture(texture(PictureFamily{"sw_stage_", "sw_stage_1"}[stage]));
     worn_->setVisible(weapon && weapon->hasWeared);
     stars_->setText(weapon && weapon->curStarLevel ? std::to_string(weapon->curStarLevel) + "★" : "");
   }

@@ -64,7 +64,7 @@ class DropDownMenu final : public Group {
   }
 
  private:
-  static Text textOf(i32 id) { return tr(Words::key("SuperiorWeapon.sellKind" + std::to_string(id))); }
+  static Text textOf(i32 id) { return chosenText("SuperiorWeapon.sellKind", id, tr("kit.otherKind", id)); }
 
   i32 current_ = 1;
   GButton* head_;
@@ -159,8 +159,7 @@ class SuperiorWeaponTable final : public TabWindow {
 
   Text discountedPrice() const {
     const Text price = std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100),
-               rebate =
-                   tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10)));
+               rebate = chosenText("SuperiorWeapon.tablediscount", table_.discountValue / 10, {});
     return rebate.empty() ? price : price + "(" + rebate + ")";
   }
 

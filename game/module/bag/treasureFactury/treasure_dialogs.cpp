@@ -181,7 +181,7 @@ class SkillExchangeItem final : public Group {
     skillType = skill ? skill->skilltype : 0;
     setVisible(skill);
     if (!skill) return;
-    icon_->setTexture(texture("bw_" + std::to_string(skillType)));
+    icon_->setTexture(texture(PictureFamily{"bw_", "bw_1"}[skillType]));
     icon_->setVisible(true);
     text_->setText(sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
                    sideName(skill->pos) + gainText(skill->propBType, skill->propBValue));
@@ -261,7 +261,8 @@ class TreasureSkillExchange final : public TreasureExchange {
         return gainText(row.at(type).toInt(), row.at(value).toText());
       };
       slots_[i].icon->setVisible(isOpen);
-      if (isOpen) slots_[i].icon->setTexture(texture("bw_" + row.at(SKILL_TYPE).toText()));
+      if (isOpen)
+        slots_[i].icon->setTexture(texture(PictureFamily{"bw_", "bw_1"}[row.at(SKILL_TYPE).toText()]));
       slots_[i].text->setText(isOpen ? sideName(row.at(SIDE).toInt()) + gain(TYPE_A, VALUE_A) + ", " +
                                            gain(TYPE_B, VALUE_B)
                                      : tr("Baowu.aitives", row.at(FROM_LEVEL).toInt()));

@@ -133,9 +133,8 @@ class WagonWindow final : public TabWindow {
     const bool conquers = wagon.extraInfo["conquer"].toBool(),
                isUsable = hasLevel(wagon) || wagon.wagonState == CONQUERING;
     picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
-    const Ref<Texture> name = texture("wagon_name_" + wagon.wagonIcon);
-    name_->setTexture(name);
-    plate_->setVisible(name);  // a wagon that nobody has named has no plate
+    plate_->setVisible(true);
+    name_->setTexture(texture(PictureFamily{"wagon_name_", "wagon_name_unknown"}[wagon.wagonIcon]));
     fight_->setVisible(isUsable);
     fight_->setSelected(wagon.wagonOn == 1);
     onDuty_->setText(!isUsable ? "" : wagon.wagonOn == 1 ? tr("Wagon.fighting") : tr("Wagon.resting"));

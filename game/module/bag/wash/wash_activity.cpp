@@ -14,18 +14,15 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-Text nameOf(SkillWash type) {
-  return tr(Words::key("WashPresent.type" + std::to_string(static_cast<i32>(type))));
-}
+Text nameOf(SkillWash type) { return chosenText("WashPresent.type", static_cast<i32>(type), {}); }
 
 // One of the special refinings.
 class WashPresentWindowItem final : public Group {
  public:
   WashPresentWindowItem(Parts* view, SkillWash type) : Group(view) {
-    const Text number = std::to_string(static_cast<i32>(type));
     addPanel({0, 0, 204, 250}, Panel::Card);
     addLabel({10, 10, 184}, nameOf(type), {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    emblem_ = addImage({52, 44}, "washType" + number);
+    emblem_ = addImage({52, 44}, PictureFamily{"washType", "washType1"}[static_cast<i32>(type)]);
     caption_ =
         addLabel({10, 150, 184}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     addButton({27, 188, 150, 48}, "WashPresent.washBtn",
@@ -167,9 +164,8 @@ class ActivityWashDescPanel final : public Group {
     for (i32 id : ids) {
       const std::size_t place = checks_.size();
       const Rect at{148 * static_cast<float>(place % 3), 50 * static_cast<float>(place / 3)};
-      const Text name = tr(Words::key("WashPresent.a" + std::to_string(id)));
-      checks_.emplace_back(id, choices_->addCheck(at, name.empty() ? tr("WashPresent.skill", id) : name,
-                                                  [this, id] { tick(id); }));
+      const Text name = chosenText("WashPresent.a", id, tr("WashPresent.skill", id));
+      checks_.emplace_back(id, choices_->addCheck(at, name, [this, id] { tick(id); }));
     }
     if (!ids.empty()) checks_.front().second->setSelected(true);
   }

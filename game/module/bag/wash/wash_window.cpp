@@ -65,7 +65,7 @@ class WashDescPanel final : public Group {
 
  private:
   // Gold is spent only when the stones have run out.
-  void showCost(std::size_t kind, i32 stones, const Text& picture, i32 gold) {
+  void showCost(std::size_t kind, i32 stones, const PictureName& picture, i32 gold) {
     gold_[kind] = stones > 0 ? 0 : gold > 0 ? gold : WASH_GOLD[kind];
     costs_[kind]->setLacking(false);
     stones > 0 ? costs_[kind]->show(texture(picture), outOf(stones, 1))

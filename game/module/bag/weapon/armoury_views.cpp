@@ -9,7 +9,7 @@
 
 namespace game {
 
-Showcase::Showcase(const Text& backdrop) {
+Showcase::Showcase(const PictureName& backdrop) {
   addPanel({0, 0, Armoury::PANEL.width, Armoury::PANEL.height}, Panel::Raised);
   addImage({4, 4, 448, 220}, backdrop);
   picture_ = addIcon({144, 12, 168, 168});

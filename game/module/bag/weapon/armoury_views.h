@@ -48,7 +48,7 @@ class ArmouryRow : public RowOf<T> {
 // The ground and the head of a panel: a large picture in a pool of light, and its name. 228 high.
 class Showcase final : public Group {
  public:
-  explicit Showcase(const Text& backdrop);
+  explicit Showcase(const PictureName& backdrop);
   void show(PictureSource picture, Text name, u32 color = Ink::TITLE);
 
  private:

@@ -30,15 +30,13 @@ i32 gradeOf(const WeaponInfoData& weapon) { return weapon.extraInfo["starNum"].t
 // A grade for which there is no word shows the bare name.
 Text nameOf(const WeaponInfoData& weapon) {
   const i32 grade = gradeOf(weapon);
-  const Text graded =
-      grade ? tr(Words::key("WeaponWindow.Grade" + std::to_string(grade)), weapon.name) : Text();
-  return graded.empty() ? weapon.name : graded;
+  return grade ? tr(chosenText("WeaponWindow.Grade", grade, weapon.name), weapon.name) : weapon.name;
 }
 
 Text bonusOf(const WeaponInfoData& weapon, i32 value) {
   const i32 type = weapon.effectPropertyType;
-  const Text name = tr(Words::key("WeaponWindow.weaponEffectProperty" + std::to_string(type)));
-  return tr("WeaponWindow.gain", name.empty() ? attributeName(type) : name, value);
+  return tr("WeaponWindow.gain", chosenText("WeaponWindow.weaponEffectProperty", type, attributeName(type)),
+            value);
 }
 
 class WeaponRender final : public ArmouryRow<WeaponInfoData> {

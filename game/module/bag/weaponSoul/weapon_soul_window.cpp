@@ -27,7 +27,7 @@ struct Soul {
   const EquipSoulUnLockInfoData* unlocked() const { return std::get_if<0>(&record); }
   const EquipSoulLockInfoData& locked() const { return std::get<1>(record); }
   i32 id() const { return unlocked() ? unlocked()->equipSoulId : locked().equipSoulId; }
-  Text picture() const {
+  PictureSource picture() const {
     return ResourcePath::getWeaponSoulIcon(unlocked() ? unlocked()->equipSoulIcon : locked().equipSoulIcon);
   }
   Text name() const {

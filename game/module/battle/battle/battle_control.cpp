@@ -28,10 +28,9 @@ BattleControlNew::BattleControlNew() : choices_(addGroup({})) {
       [this] { stop(); });
   float x = 0;
   for (i32 stance : {ACTION_SKILL_RUSH, ACTION_SKILL_ATTRACK, ACTION_SKILL_DEFANCE}) {
-    GButton* button = choices_->addPictureButton({x + 5, TOP}, "stance" + std::to_string(stance),
+    GButton* button = choices_->addPictureButton({x + 5, TOP}, PictureFamily{"stance", "stance1"}[stance],
                                                  [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
-    addCaption(*choices_, button, {x, TOP + 86, STEP}, Words::key("Battle.stance" + std::to_string(stance)),
-               CAPTION);
+    addCaption(*choices_, button, {x, TOP + 86, STEP}, chosenText("Battle.stance", stance, {}), CAPTION);
     x += STEP;
   }
   skill_ = choices_->addPictureButton({x + 5, TOP}, "stance_skill", [this] { useSkill(); });

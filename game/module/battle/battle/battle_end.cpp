@@ -66,7 +66,7 @@ class BattleEnd final : public TextureWindow {
     addButton({WIDTH / 2 - 84, 490}, "common.confirm", &BattleEnd::confirm);
   }
 
-  Group* addGround(const Text& picture, const Text& panel, Words title, u32 color) {
+  Group* addGround(const PictureName& picture, const PictureName& panel, Words title, u32 color) {
     Group* ground = addGroup({});
     ground->addImage({0, 0, WIDTH, HEIGHT}, picture);
     ground->addLabel(

@@ -74,16 +74,18 @@ void HeroPlate::showBuff(i32 buffId) {
 
 void HeroPlate::showSigns() {
   std::size_t shown = 0;
-  auto add = [&](const Text& picture, bool isBroken) {
+  auto add = [&](const PictureName& picture, bool isBroken) {
     if (shown == signs_.size()) return;
     signs_[shown]->setTexture(texture(picture));
     ColorUtil::showGray(signs_[shown++], isBroken);
   };
   const UserHeroData* own = BattleManager::getHeroDataByID(heroUUID_);
   for (i32 icon : tactics_)
-    add("tactic_" + std::to_string(icon), BattleManager::terrainBreak(heroUUID_, own ? own->sex : 0));
+    add(PictureFamily{"tactic_", "tactic_1004"}[icon],
+        BattleManager::terrainBreak(heroUUID_, own ? own->sex : 0));
   for (const List<i32>* ids : {&tips_, &buffs_})
-    for (i32 id : *ids) add("battle_sign" + std::to_string(static_cast<u32>(id) % KINDS_OF_SIGNS), false);
+    for (i32 id : *ids)
+      add(PictureFamily{"battle_sign", "battle_sign0"}[static_cast<u32>(id) % KINDS_OF_SIGNS], false);
   for (std::size_t i = 0; i < signs_.size(); ++i) signs_[i]->setVisible(i < shown);
 }
 

@@ -103,21 +103,21 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   troops_->setColor(Ink::VALUE);
   const i32 kind =
       fighter.soldierType >= 1 && fighter.soldierType <= KINDS_OF_SOLDIERS ? fighter.soldierType : 1;
-  showPicture(kind_, true, "zdb_bz_" + std::to_string(kind));
+  showPicture(kind_, true, PictureFamily{"zdb_bz_", "zdb_bz_1"}[kind]);
 
   const Extra& extra = fighter.extraInfo;
   const i32 force = extra["situationType"].toInt();
-  showPicture(force_, force > 0, "shili_" + std::to_string(force));
-  forceName_->setText(
-      force > 0 && force <= FORCES ? tr(Words::key("HeroWindow.force" + std::to_string(force))) : Text());
-  showPicture(side_, extra["hssi"].toInt() > 0, "barrier_100" + extra["hssi"].toText() + "_bg");
+  showPicture(force_, force > 0, PictureFamily{"shili_", "shili_1"}[force]);
+  forceName_->setText(force > 0 && force <= FORCES ? chosenText("HeroWindow.force", force, {}) : Text());
+  showPicture(side_, extra["hssi"].toInt() > 0,
+              PictureFamily{"barrier_100", "barrier_1001_bg", "_bg"}[extra["hssi"].toText()]);
   const Value& destiny = extra["hdtl"];  // a server that has none to tell says so by an empty text
   destiny_->setText(
       destiny.toText().empty() && !destiny.isNone() ? Text() : tr("BattleBegin.destiny", destiny.toInt()));
   tactics_->removeChildren(true);
   for (const auto& tactic : fighter.tacticInfos)
     if (suitsTerrain(tactic.icon, BattleModelLocator::instance().terrain))
-      tactics_->addImage({.width = 30, .height = 30}, "tactic_" + std::to_string(tactic.icon));
+      tactics_->addImage({.width = 30, .height = 30}, PictureFamily{"tactic_", "tactic_1004"}[tactic.icon]);
 }
 
 void BattleBeginItemNew::showHero(const UserHeroData& hero) {
@@ -165,20 +165,22 @@ void BattleBeginItemNew::showMember(const TeamBattleCharInfoData& member) {
 }
 
 void BattleBeginItemNew::showFrame(Frame frame) {
-  const Text name = frame == Frame::Rebirth ? "zhuansheng" : frame == Frame::Breakthrough ? "tupo" : "putong";
-  showPicture(ground_, true, "blue_" + name);
-  showPicture(top_, frame != Frame::Plain, name + "_top");
+  showPicture(ground_, true,
+              frame == Frame::Rebirth        ? "blue_zhuansheng"
+              : frame == Frame::Breakthrough ? "blue_tupo"
+                                             : "blue_putong");
+  showPicture(top_, frame != Frame::Plain, frame == Frame::Rebirth ? "zhuansheng_top" : "tupo_top");
 }
 
 void BattleBeginItemNew::showMarks(i32 stars, const Text& soulIcon, bool flashes) {
-  showPicture(stars_, stars > 0, "zhuosheng_" + std::to_string(stars));
+  showPicture(stars_, stars > 0, PictureFamily{"zhuosheng_", "zhuosheng_10"}[stars]);
   soul_->setSource(soulIcon.empty() ? PictureSource()
                                     : PictureSource(ResourcePath::getSoulContractsImage(soulIcon)));
   light_->setVisible(flashes);
   flashes ? light_->play() : light_->stop();
 }
 
-void BattleBeginItemNew::showPicture(GImage* image, bool isShown, const Text& picture) {
+void BattleBeginItemNew::showPicture(GImage* image, bool isShown, const PictureName& picture) {
   image->setVisible(isShown);
   if (isShown) image->setTexture(texture(picture));
 }
@@ -192,7 +194,7 @@ void BattleBeginItemNew::setIndex(i32 position) {
 // In an arena the order of the defenders is their secret.
 void BattleBeginItemNew::showPosition() {
   if (index_ < 0 || (isDefender_ && check(Arena))) return showPicture(position_, true, "wenhao");
-  showPicture(position_, isDefender_ || canBattle(), "index_" + std::to_string(index_ + 1));
+  showPicture(position_, isDefender_ || canBattle(), PictureFamily{"index_", "index_1"}[index_ + 1]);
 }
 
 void BattleBeginItemNew::setIsEnabled(bool enabled) {

@@ -46,7 +46,7 @@ class BattleBeginItemNew : public BattlePart {
   void showFighter(const Hero& fighter, i32 troops);
   void showFrame(Frame frame);
   void showMarks(i32 stars, const Text& soulIcon, bool flashes);
-  void showPicture(GImage* image, bool isShown, const Text& picture);
+  void showPicture(GImage* image, bool isShown, const PictureName& picture);
 
   const bool isDefender_;
   Record data_;

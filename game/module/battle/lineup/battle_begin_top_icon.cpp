@@ -31,7 +31,7 @@ void BattleBeginTopIcon::setData(const Text& markup, i32 prior, i32 countryId, i
   name_->setText(markup);
   setXaingong(prior);
   camp_->setVisible(countryId >= BattleType::COUNTRY_WEI && countryId <= BattleType::COUNTRY_WU);
-  if (camp_->visible()) camp_->setTexture(texture(std::to_string(countryId)));
+  if (camp_->visible()) camp_->setTexture(texture(PictureFamily{"", "1"}[countryId]));
 }
 
 void BattleBeginTopIcon::setXaingong(i32 prior) { prior_->setText(priorText(prior)); }

@@ -43,12 +43,8 @@ struct Overloaded : F... {
 template <class... F>
 Overloaded(F...) -> Overloaded<F...>;
 
-const Text& nameOfAction(i32 code) {
-  return LocaleManager::getString("Battle.action" + std::to_string(code) + ".@text");
-}
-const Text& nameOfBuff(i32 id) {
-  return LocaleManager::getString("Battle.buff" + std::to_string(id) + ".@text");
-}
+Text nameOfAction(i32 code) { return LocaleManager::chosen("Battle.action", code, {}); }
+Text nameOfBuff(i32 id) { return LocaleManager::chosen("Battle.buff", id, {}); }
 
 }  // namespace
 
@@ -360,7 +356,7 @@ void BattleLayer::charge() {
     const auto& actions = actionsOn(location);
     const i32 stance = actions.empty() ? 0 : actions[0].attackId;
     if (stance < ACTION_SKILL_RUSH || stance > ACTION_SKILL_DEFANCE) continue;
-    side.stance->setTexture(texture("stance" + std::to_string(stance) + "_up"));
+    side.stance->setTexture(texture(PictureFamily{"stance", "stance1_up", "_up"}[stance]));
     if (!side.stance->visible()) tween(side.stance, 0.25).scaleFrom(0.2f).scale(1).ease(ease::backOut);
     side.stance->setVisible(true);
   }

@@ -66,8 +66,6 @@ class LordLevel final : public Group {
   JueweiLevelItem* badge_;
 };
 
-Text flagOf(const ArenaMemberInfoData& member) { return "countryType_" + std::to_string(member.country); }
-
 // A lord with his portrait.
 struct MemberCard : RowOf<ArenaMemberInfoData> {
   MemberCard(float width, float height, Panel ground) {
@@ -88,7 +86,7 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
       part->setVisible(isTaken);
     if (!isTaken) return;
     head->setSource(ResourcePath::getCharacterHeadImage(member.hairImg));
-    flag->setTexture(texture(flagOf(member)));
+    flag->setTexture(texture(BattleType::getCountryIcon(member.country)));
     level->show(member);
   }
   GLabel *place, *name;
@@ -103,7 +101,7 @@ struct ArenaTopRenderer final : MemberCard {
 
   void fill(const ArenaMemberInfoData& member) override {
     MemberCard::fill(member);
-    cup->setTexture(texture("arena_place" + std::to_string(member.rank)));
+    cup->setTexture(texture(PictureFamily{"arena_place", "arena_place1"}[member.rank]));
   }
 };
 
@@ -124,7 +122,7 @@ struct ArenaRankRenderer final : RowOf<ArenaMemberInfoData> {
   void fill(const ArenaMemberInfoData& member) override {
     own->setVisible(member.charId == player().roleUUID);
     place->setText(std::to_string(member.rank));
-    flag->setTexture(texture(flagOf(member)));
+    flag->setTexture(texture(BattleType::getCountryIcon(member.country)));
     name->setText(member.name);
     level->show(member);
   }
@@ -374,7 +372,7 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
     place->setText(player().arenaSelect == HEAVEN_TAB ? tr("GuestReturn.tianbang", member.rank)
                                                       : tr("GuestReturn.dibang", member.rank));
     portrait->setSource(ResourcePath::getCharacterHalfImage(member.hairImg));
-    flag->setTexture(texture(flagOf(member)));
+    flag->setTexture(texture(BattleType::getCountryIcon(member.country)));
     name->setText(member.name);
     level->show(member);
     if (const TextureResource* arena = ResourceManager::getTextureResource(ScreenType::ARENA_SCREEN))

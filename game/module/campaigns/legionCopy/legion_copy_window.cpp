@@ -193,7 +193,7 @@ class LegionCopyWindow final : public TabWindow {
     if (panel.leftTime == 0) {
       askAgain();
     } else {
-      phase_->setText(tr(Words::key("LegionCopy.countdownLabel" + std::to_string(activityState))));
+      phase_->setText(chosenText("LegionCopy.countdownLabel", activityState, {}));
       countdownLabel->setVisible(true);
       countdownLabel->start(panel.leftTime);
     }

@@ -321,7 +321,7 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     cancel_->setEnabled(isCanMove);
     name_->setText(member.charName);
     portrait->setSource(player().teamItemIcon > 0 ? ResourcePath::getCharacterHalfImage(player().teamItemIcon)
-                                                  : Text());
+                                                  : PictureSource());
   }
 
  private:

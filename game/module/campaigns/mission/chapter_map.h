@@ -1,12 +1,13 @@
 #pragma once
 #include "game/component/g_image.h"
-#include "game/component/numbered_picture.h"
+#include "game/component/parts.h"
 
 namespace game {
 
 // The place of a raid, in grey while it is closed. A number without a picture is a city like any other.
 inline Ref<Texture> terrainOf(Parts& view, bool isOpen, i32 icon) {
-  return numberedPicture(view, isOpen ? "terrain" : "terrains", icon);
+  constexpr PictureFamily OPEN{"terrain", "terrain1"}, CLOSED{"terrains", "terrains1"};
+  return view.texture((isOpen ? OPEN : CLOSED)[icon]);
 }
 
 // Shows the way from one place of a map to the next.

@@ -51,8 +51,7 @@ class WorldBossTaskInfo final : public Group {
     score_->setText(standing.skillNum);
     rank_->setText(isRanked ? std::to_string(standing.rank) : tr("kit.unranked"));
     title_->setVisible(standing.title != 0);
-    const Ref<Texture> medal = texture(std::to_string(standing.title));
-    title_->setTexture(medal ? medal : texture("9001"));
+    title_->setTexture(texture(PictureFamily{"", "9001"}[standing.title]));
     result_->setText(state > 0 || !isRanked ? Text()
                      : battleResult == LOST ? tr("WorldBoss.lost")
                                             : tr("WorldBoss.won"));
@@ -216,8 +215,9 @@ class WorldBossAletMsg final : public TextureWindow {
     for (i64 at = 0; !bolts.empty(); at += BETWEEN) {
       const auto next = bolts.begin() + static_cast<int>(randomUnit() * static_cast<double>(bolts.size()));
       setTimeout(whileOpen(), at, [this, bolt = *next] {
-        lightning_->addIcon({0, 0, StageManager::width(), StageManager::height()},
-                            ResourcePath::getBackgrounds("flashelectric" + std::to_string(bolt)));
+        lightning_->addIcon(
+            {0, 0, StageManager::width(), StageManager::height()},
+            ResourcePath::getBackgrounds(PictureFamily{"flashelectric", "flashelectric1"}[bolt]));
       });
       bolts.erase(next);
     }

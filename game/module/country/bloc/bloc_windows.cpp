@@ -323,7 +323,8 @@ class BlocBattleDialog final : public DialogFlat {
     Amount* cost;
   };
 
-  Offer addOffer(float y, Words caption, const Text& picture, Words button, std::function<void()> onTap) {
+  Offer addOffer(float y, Words caption, const PictureName& picture, Words button,
+                 std::function<void()> onTap) {
     addPanel({30, y, 555, 74}, Panel::Card);
     addImage({38, y + 9, 56, 56}, picture);
     addLabel({104, y + 8, 220}, caption, {.style = Looks::CAPTION});

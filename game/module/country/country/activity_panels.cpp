@@ -27,10 +27,7 @@ CountryCharacterRank::CountryCharacterRank(Parts* view, Words rewards) : Group(v
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {
   title_->setVisible(rank.title != 0);
   rank_->setX(rank.title != 0 ? 58 : 16);
-  if (rank.title != 0) {
-    const Ref<Texture> medal = texture(std::to_string(rank.title));
-    title_->setTexture(medal ? medal : texture("9001"));
-  }
+  if (rank.title != 0) title_->setTexture(texture(PictureFamily{"", "9001"}[rank.title]));
   rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked")
                                         : tr("countryTask.currentRank") + " " + rank.rankIndex);
   rewards_->setItems(rank.rankBonuses);
@@ -65,7 +62,8 @@ void ActivityInfo::showPanelInfo(const ActivityDetailInfoData& detail, const Cha
   description_->setText(detail.activityDesc);
   const bool isDecided = detail.activityState != 0 && detail.activityState != 3;
   state_->setVisible(isDecided);
-  if (isDecided) state_->setTexture(texture("gj_state_" + std::to_string(detail.activityState)));
+  if (isDecided)
+    state_->setTexture(texture(PictureFamily{"gj_state_", "gj_state_other"}[detail.activityState]));
 
   if (clock_) TimerManager::removeClock(*std::exchange(clock_, {}));
   time_->setText({});

@@ -283,8 +283,10 @@ class CountryWindow final : public TabWindow {
     panel_->showPanelInfo(detail, rank, countries, goalCityTime);
     Text key = std::to_string(detail.activityType);
     if (subType != NO_SUBTYPE) key += "_" + std::to_string(subType);
-    showKind((isDynasty() ? "activityName2_" : "activityName_") + key,
-             tr(Words::key("countryTask.kind" + std::to_string(detail.activityType))), detail.activityName);
+    constexpr PictureFamily OF_COUNTRY{"activityName_", "activityName_0"},
+        OF_DYNASTY{"activityName2_", "activityName_0"};
+    showKind((isDynasty() ? OF_DYNASTY : OF_COUNTRY)[key],
+             chosenText("countryTask.kind", detail.activityType, detail.activityName));
     level_->setVisible(!isDynasty() && detail.activityType != ActivityType::NONE &&
                        detail.activityType != ActivityType::XIANGYANG_ZHAN);
     round_->setVisible(detail.round > 0);
@@ -294,11 +296,9 @@ class CountryWindow final : public TabWindow {
     tip_->setVisible(!manager().needTip());
   }
 
-  // A kind that is new to the client goes by the server's own name for it.
-  void showKind(const Text& picture, const Text& title, const Text& ownName) {
-    const Ref<Texture> emblem = texture(picture);
-    emblem_->setTexture(emblem ? emblem : texture("activityName_0"));
-    title_->setText(title.empty() ? ownName : title);
+  void showKind(const PictureName& picture, const Text& title) {
+    emblem_->setTexture(texture(picture));
+    title_->setText(title);
   }
 
   void showActivityIntro(const Of<GC_COUNTRY_ACTIVITY_INTRO>& intro) {
@@ -306,7 +306,7 @@ class CountryWindow final : public TabWindow {
          std::initializer_list<DisplayObject*>{previous_, next_, panel_, level_, round_})
       part->setVisible(false);
     intro_->setVisible(true);
-    showKind("activityName_0", tr("countryTask.kind0"), {});
+    showKind("activityName_0", tr("countryTask.kind0"));
     intro_->showActivityInfo(intro.groups, intro.description);
   }
 

@@ -60,7 +60,8 @@ class CountryCopyWindow final : public TabWindow {
     claim_->setVisible(panel.raidStep == OVER && !panel.rankInfo.bonusReceived &&
                        !panel.rankInfo.rankBonuses.empty());
     result_->setVisible(panel.result > 0);
-    if (panel.result > 0) result_->setTexture(texture("gj_state_" + std::to_string(panel.result)));
+    if (panel.result > 0)
+      result_->setTexture(texture(PictureFamily{"gj_state_", "gj_state_other"}[panel.result]));
     const i32 left = panel.raidStep == AWAITED     ? panel.openLeftTime
                      : panel.raidStep == UNDER_WAY ? panel.attackLeftTime
                                                    : 0;

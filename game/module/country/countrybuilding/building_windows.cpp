@@ -9,7 +9,15 @@ using namespace ApplicationCMD;
 using namespace CountrybuildingCGMessage;
 
 ClockKey clockOf(i64 building) { return {ClockType::CLOCK_COUNTRYBUILDING_START, building}; }
-Text nameOfBuilding(const Text& type) { return tr(Words::key("CB." + type)); }
+
+// One without a name of its own goes by its type: "POWDER_STORE" is a powder store.
+Text nameOfBuilding(const Text& type) {
+  Text words = type;
+  for (char& letter : words)
+    letter = letter == '_' ? ' ' : static_cast<char>(std::tolower(static_cast<u8>(letter)));
+  if (!words.empty()) words[0] = static_cast<char>(std::toupper(static_cast<u8>(words[0])));
+  return chosenText("CB.", type, words);
+}
 
 struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
   GImage* ground = addPanel({0, 0, 210, 270}, Panel::Card);

@@ -107,7 +107,7 @@ class WangchaoWindow final : public TabWindow {
     for (std::size_t i = 0; i < std::min(rivals_.size(), dynasty.expInfos.size()); ++i) {
       const DynastyExpInfoModelData& told = dynasty.expInfos[i];
       rivals_[i].all->setVisible(true);
-      rivals_[i].badge->setTexture(texture("round" + std::to_string(told.countryType)));
+      rivals_[i].badge->setTexture(texture(PictureFamily{"round", "round1"}[told.countryType]));
       rivals_[i].shortName->setText(told.shortName);
       rivals_[i].name->setText(told.name);
       showExperience(rivals_[i].bar, told.currExp, told.maxExp);

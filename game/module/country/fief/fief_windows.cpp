@@ -59,7 +59,7 @@ class FiefDialog : public DialogFlat {
   void showTerrain(i32 terrain) {
     terrain_->setText(getTerrainName(terrain));
     if (const TextureResource* map = ResourceManager::getTextureResource(MapPiece::TEXTURES))
-      terrainIcon_->setSource(map->getTexture(getTerrainTexture(terrain)));
+      terrainIcon_->setSource(StyleManager::getTexture(getTerrainTexture(terrain), map));
   }
 
   GIcon* terrainIcon_ = nullptr;

@@ -1,6 +1,5 @@
 #include "game/base/country_names.h"
 #include "game/component/hero_icon.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/time_left.h"
 #include "game/constant/window_type.h"
 #include "game/model/item_model_locator.h"
@@ -150,7 +149,7 @@ class OneKeySlaveItem final : public Group {
     slaveId = work.slavesWorkTemplateId;
     start_->setName("slave_work" + std::to_string(slaveId));
     name_->setText(work.name);
-    picture_->setTexture(numberedPicture(*this, "slave_work", work.icon, "0"));
+    picture_->setTexture(texture(PictureFamily{"slave_work", "slave_work0"}[work.icon]));
     ColorUtil::showGray(picture_, !work.isUnlock);
     reward.bonusType == 0 ? reward_->clear() : reward_->show(Goods(reward));
     needs_->setText(work.isUnlock ? tr("Slave.needs", work.needSlaveCount)

@@ -24,10 +24,10 @@ class CrossAllianceScreen final : public WorldBase {
              [] { WindowManager::showWindow(WindowType::WINDOW_CROSSALLIANCE_KILL_RANK); });
   }
 
-  void addEntry(float fromRight, const Text& picture, Words caption, void (*onTap)()) {
+  void addEntry(float fromRight, const PictureName& picture, Words caption, void (*onTap)()) {
     Group* entry = addGroup({0, 0, 78, 78});
     GButton* button = entry->addPictureButton({}, picture, onTap);
-    button->setName(picture);
+    button->setName(picture.name);
     addCaption(*entry, button, {-6, 57, 90}, caption, MENU_CAPTION);
     ResizeManager::add(entry, ResizeManager::TOP_RIGHT, Point{-fromRight, 60});
   }

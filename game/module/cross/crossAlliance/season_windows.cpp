@@ -42,7 +42,7 @@ class AllianceScheduleTips final : public Group {
   }
   void setData(const CrossLgLeagueSeasonRecordMsgModelData& league) {
     own_->setVisible(league.self > 0);
-    flag_->setTexture(texture("alliance_camp" + std::to_string(league.camp)));
+    flag_->setTexture(texture(PictureFamily{"alliance_camp", "alliance_camp1"}[league.camp]));
     name_->setText(league.name);
     leader_->setText(tr("CrossAlliance.megnzhuL2") + league.kingName);
     score_->setText(std::to_string(league.score));
@@ -140,7 +140,7 @@ struct AllianceSitItem final : RowOf<CrossLgWarInfoModelData> {
     medal->setVisible(league.rank >= 1 && league.rank <= MEDALS);
     place->setVisible(league.rank > MEDALS);
     place->setText(std::to_string(league.rank));
-    if (medal->visible()) medal->setTexture(texture("paihangsz_" + std::to_string(league.rank)));
+    if (medal->visible()) medal->setTexture(texture(PictureFamily{"paihangsz_", "paihangsz_1"}[league.rank]));
     name->setText(league.leagueName);
     score->setText(std::to_string(league.totalScore));
     members->setText(std::to_string(league.memberCount));

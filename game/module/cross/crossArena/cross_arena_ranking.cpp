@@ -46,7 +46,7 @@ struct CrossArenaAwardItem final : RowOf<ContestantInfoData> {
     const bool isOnPodium = lord.rank > 0 && lord.rank <= 3;
     cells_[0]->setVisible(!isOnPodium);
     medal_->setVisible(isOnPodium);
-    if (isOnPodium) medal_->setSource(texture("paihangsz_" + std::to_string(lord.rank)));
+    if (isOnPodium) medal_->setSource(texture(PictureFamily{"paihangsz_", "paihangsz_1"}[lord.rank]));
   }
   static constexpr float MEDAL = 40;
   GLabel* cells_[std::size(COLUMNS)];

@@ -48,10 +48,10 @@ class ForeRewardPanel final : public Group {
 
 class ForeCampItem final : public Group {
  public:
-  ForeCampItem(const Text& camp, Words name) {
+  ForeCampItem(const char* camp, Words name) {
     addPanel({0, 0, 500, 96}, Panel::Card);
     own_ = addPanel({0, 0, 500, 96}, Panel::Lit);
-    addImage({14, 12, 72, 72}, "camp_" + camp);
+    addImage({14, 12, 72, 72}, camp);
     addLabel({104, 16, 150}, name, {.style = Looks::HEADING});
     country_ = addLabel({104, 54, 230}, {}, {.style = Looks::SMALL, .shrinks = true});
     score_ = addLabel({330, 34, 156}, {}, {.style = Looks::VALUE, .align = Align::Right, .shrinks = true});
@@ -71,9 +71,9 @@ class ForeCampItem final : public Group {
 class ForeCampPanel final : public Group {
  public:
   ForeCampPanel() {
-    camps_ = {put({0, 0}, make<ForeCampItem>("jiangdong", Words("common.countryJiangdong"))),
-              put({0, 104}, make<ForeCampItem>("shudi", Words("common.countryShudi"))),
-              put({0, 208}, make<ForeCampItem>("hebei", Words("common.countryHebei")))};
+    camps_ = {put({0, 0}, make<ForeCampItem>("camp_jiangdong", Words("common.countryJiangdong"))),
+              put({0, 104}, make<ForeCampItem>("camp_shudi", Words("common.countryShudi"))),
+              put({0, 208}, make<ForeCampItem>("camp_hebei", Words("common.countryHebei")))};
     addImage({160, 322, 30, 30}, "zm_kuang_time");
     left_ = addCountdown({198, 324, 240}, "crossCountryCamps", {.style = Looks::AMOUNT},
                          CG_OPEN_CROSS_QUEST_PANEL);

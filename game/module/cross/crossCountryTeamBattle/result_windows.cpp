@@ -23,7 +23,7 @@ class CrossCTBResultSituation final : public Group {
     for (std::size_t i = 0; i < TEAMS; ++i) {
       constexpr Point CAMPS[] = {{220, 24}, {88, 206}, {352, 206}};
       places_[i] = addGroup({CAMPS[i].x - 78, CAMPS[i].y});
-      places_[i]->addImage({54, 0, 48, 48}, "countryType_2" + std::to_string(i + 1));
+      places_[i]->addImage({54, 0, 48, 48}, PictureFamily{"countryType_2", "countryType_21"}[i + 1]);
       places_[i]->addPanel({0, 46, 156, 28}, Panel::Plate);
       names_[i] = places_[i]->addLabel({4, 49, 148}, {},
                                        {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
@@ -98,12 +98,11 @@ class CrossCTBResultDescPanel final : public Group {
       scores_[i]->update(i < result.vsList.size() ? &result.vsList[i] : nullptr);
     rank_->setText(result.killRank > 0 ? tr("crossCountyTeam.resultShowGrpm", result.killRank)
                                        : tr("crossCountyTeam.resultShowNoRank"));
-    const Text title = std::to_string(result.killTitle);
-    const Ref<Texture> medal = result.killTitle > 0 ? texture(title) : nullptr;
-    title_->setVisible(medal != nullptr);
-    if (medal) {
-      medal_->setTexture(medal);
-      titleName_->setText(tr(Words::key("crossCountyTeam.killTitle" + title)));
+    title_->setVisible(result.killTitle > 0);
+    if (result.killTitle > 0) {
+      medal_->setTexture(texture(PictureFamily{"", "1"}[result.killTitle]));
+      titleName_->setText(
+          chosenText("crossCountyTeam.killTitle", result.killTitle, tr("kit.otherKind", result.killTitle)));
     }
 
     const bool hasReward = !result.rewardList.empty(), isOpen = result.rewardTimes > 0;

@@ -93,7 +93,7 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
     constexpr Point PLACES[] = {{470, 74}, {272, 348}, {668, 348}};
     for (std::size_t i = 0; i < sides_.size(); ++i) {
       const auto [x, y] = PLACES[i];
-      addImage({x - 36, y, 72, 72}, "countryType_2" + std::to_string(i + 1));
+      addImage({x - 36, y, 72, 72}, PictureFamily{"countryType_2", "countryType_21"}[i + 1]);
       addPanel({x - 120, y + 72, 240, 62}, Panel::Plate);
       sides_[i].name = addLabel({x - 114, y + 76, 228}, {},
                                 {.style = Looks::NAME, .align = Align::Center, .shrinks = true});

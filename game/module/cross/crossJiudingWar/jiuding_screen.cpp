@@ -64,24 +64,26 @@ class WarMenu final : public Group {
         rules = at;
         continue;
       }
-      const Text picture = pictureOf(index);
+      const PictureName picture = pictureOf(index);
       GButton* button = addPictureButton({at.x, at.y}, picture, [this, index, shine = Weak(shine)] {
         if (shine) shine->removeFromParent();
         entries_[index].funcShineState = 0;
         open(index);
       });
-      button->setName(picture);
+      button->setName(picture.name);
       addCaption(*this, button, captionOf(at), nameOf(index), MENU_CAPTION);
     }
     if (!rules) return;
     put({rules->x, rules->y}, make<HelpButton>(156, tr("CrossJiudingWar.title"), Align::Right, nullptr,
-                                               StyleManager::resource, pictureOf(RULES)));
+                                               StyleManager::resource, pictureOf(RULES).name));
     addLabel(captionOf(*rules), nameOf(RULES), MENU_CAPTION)->setTouchable(false);
   }
 
-  static Text pictureOf(i32 index) { return "jiudingMenu" + std::to_string(index); }
+  static PictureName pictureOf(i32 index) { return PictureFamily{"jiudingMenu", "jiudingMenu1"}[index]; }
   static Rect captionOf(Point at) { return {at.x - 8, at.y + 58, 94}; }
-  static Text nameOf(i32 index) { return tr(Words::key("CrossJiudingWar.menu" + std::to_string(index))); }
+  static Text nameOf(i32 index) {
+    return chosenText("CrossJiudingWar.menu", index, tr("kit.otherKind", index));
+  }
 
   static void open(i32 index) {
     if (index == REWARDS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_REWARD);

@@ -64,7 +64,7 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
     seasons_->setVisible(isSeason);
     rewards_ = panel.rewards;
     if (isSeason) return showSeason(seasons_->selectedIndex());
-    heading_->setText(tr(Words::key("CrossJiudingWar.rewardTip" + std::to_string(panel.panelType))));
+    heading_->setText(chosenText("CrossJiudingWar.rewardTip", panel.panelType, {}));
     tiers_->reset();
     tiers_->setItems(rewards_);
   }

@@ -31,7 +31,7 @@ struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
     if (good.itemType == PRODUCT_TYPE_ITEM) ware.picture = ResourcePath::getItemImage(good.itemIcon);
     if (good.limitType > 0) {
       ware.limit = good.limitCount;
-      ware.limitCaption = tr(Words::key("CrossJiudingWar.shopLimit" + std::to_string(good.limitType)));
+      ware.limitCaption = chosenText("CrossJiudingWar.shopLimit", good.limitType, "kit.limit");
     }
     return ware;
   }

@@ -1,3 +1,4 @@
+#include "game/base/country_names.h"
 #include "game/constant/clock_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/crossjiuding.h"
@@ -50,11 +51,11 @@ class CrossJiudingSupplyWindow final : public TabWindow {
 
   void fill(const Of<GC_CROSS_JIUDING_PROVISION_PANEL>& panel) {
     const JiuDingProvisionInfoData& supply = panel.provision;
-    const Text country = std::to_string(supply.countryId);
     king_->setSource(
         ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingKingByCountry(supply.countryId)));
-    flag_->setTexture(texture("countryType_" + country));
-    name_->setText(tr(Words::key("CrossJiudingWar.kingName" + country)));
+    flag_->setTexture(texture(BattleType::getCountryIcon(supply.countryId)));
+    name_->setText(chosenText("CrossJiudingWar.kingName", supply.countryId,
+                              BattleType::getCountryName(supply.countryId)));
     section_->setText(supply.section);
     note_->setText(tr("CrossJiudingWar.supplyTipLabel", supply.cityCount));
     if (std::exchange(situation_, supply.situation) != supply.situation) map_->showSituation(situation_, 0);

@@ -29,7 +29,7 @@ using TopEightPlayerItem = TournamentResultPlayerItem;
 
 // The name of one of the three groups in which the tournament is held.
 inline Text tournamentGroupName(i32 group) {
-  return tr(Words::key("crossTournament.group" + std::to_string(group) + "Label"));
+  return chosenText("crossTournament.group", std::to_string(group) + "Label", tr("kit.otherKind", group));
 }
 
 }  // namespace game

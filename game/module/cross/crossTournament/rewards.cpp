@@ -104,7 +104,7 @@ class TopEightShowWindow final : public Dialog {
     const CrossTournamentSimpleRankTeamData& team = teams_[page_];
     previous_->setVisible(page_ > 0);
     next_->setVisible(page_ + 1 < teams_.size());
-    place_->setTexture(texture("rank" + std::to_string(std::clamp(team.rank, 1, WITH_MEDALS + 1))));
+    place_->setTexture(texture(PictureFamily{"rank", "rank1"}[std::clamp(team.rank, 1, WITH_MEDALS + 1)]));
     name_->setText(tr("crossTournament.placeOfTeam", team.rank, team.teamName));
     players_->setItems(team.crossTournamentOutboundLineup);
   }
@@ -122,14 +122,14 @@ class TopEightShowWindow final : public Dialog {
 
 // The name of its heading is that of its picture too.
 struct RewardRow {
-  Text titleName;
+  const char* titleName = nullptr;
   List<BonusInfoData> bonus;
 };
 struct RewardDisplayItem final : RewardTierRow<RewardRow> {
   static constexpr float WIDTH = 800, HEIGHT = 96;
   RewardDisplayItem() : RewardTierRow({.width = WIDTH, .height = HEIGHT, .isPictured = true}) {}
   RewardTier describe(const RewardRow& row) override {
-    return {.name = tr(Words::key("crossTournament." + row.titleName)),
+    return {.name = chosenText("crossTournament.", row.titleName, {}),
             .rewards = row.bonus,
             .picture = texture(row.titleName)};
   }

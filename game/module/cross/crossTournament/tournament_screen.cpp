@@ -271,7 +271,7 @@ class CrossTournamentScreen final : public Screen {
     if (stage != PREPARATION && lineUp_->visible()) lineUp_->reset();  // or the view stays dark
     stages_.enter(stage);
     if (stage != RULES) groupIndex = group;
-    title_->setTexture(texture("title" + std::to_string(group)));
+    title_->setTexture(texture(PictureFamily{"title", "title0"}[group]));
     name_->setText(stage == RULES ? tr("crossTournament.name") : tournamentGroupName(group));
   }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/picture_name.h"
 #include "game/component/opening.h"
 #include "game/component/words.h"
 #include "game/constant/window_type.h"
@@ -19,11 +20,10 @@ inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_ROOM_PANEL
 constexpr i32 HOUSES = 8;
 inline bool isDrawn(i32 icon) { return icon >= 1 && icon <= HOUSES; }
 inline Text houseName(i32 icon) {
-  return isDrawn(icon) ? tr(Words::key("CrossTraining.house" + std::to_string(icon)))
-                       : tr("CrossTraining.anyHouse", icon);
+  return chosenText("CrossTraining.house", icon, tr("CrossTraining.anyHouse", icon));
 }
-inline Text housePicture(const Text& kind, i32 icon) {
-  return kind + std::to_string(isDrawn(icon) ? icon : std::abs(icon % HOUSES) + 1);
+inline PictureName housePicture(const PictureFamily& kind, i32 icon) {
+  return kind[isDrawn(icon) ? icon : std::abs(icon % HOUSES) + 1];
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // The question, the reports and the buffs, over the lobby or a house.
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
 #include "game/service/cross_training_model_locator.h"
 #include "game/service/paid_action.h"
@@ -66,7 +67,12 @@ struct CrossTrainingReportRender final : RowOf<CrossTrainingBattleReportDetailDa
 class CrossTrainingReportWindow final : public DialogFlat {
  public:
   CrossTrainingReportWindow()
-      : DialogFlat({.title = "CrossTraining.battleReport", .width = 762, .height = 383}) {}
+      : DialogFlat({.title = "CrossTraining.battleReport",
+                    .width = 762,
+                    .height = 383,
+                    .textures = "crossTraining",
+                    .textureID = ScreenType::CROSS_TRAINING_SCREEN,
+                    .releasesTextures = true}) {}
   void fill(const Of<GC_CROSS_TRAINING_BATTLE_INFO>& battles) { reports_->setItems(battles.reports); }
 
  private:

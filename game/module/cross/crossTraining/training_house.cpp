@@ -285,7 +285,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
   void fill(const Of<GC_CROSS_TRAINING_ROOM_PANEL>& panel) {
     house_ = panel.roomDetail;
     hasHouse_ = true;
-    title_->setTexture(texture(housePicture("title_house_", house_.icon)));
+    title_->setTexture(texture(housePicture(PictureFamily{"title_house_", "title_house_1"}, house_.icon)));
     name_->setText(houseName(house_.icon));
     players_->setText(house_.maxSeats <= 0 ? tr("CrossTraining.infinite")
                                            : outOf(house_.seats, house_.maxSeats));

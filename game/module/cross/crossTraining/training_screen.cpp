@@ -67,7 +67,7 @@ struct CrossTrainingLobbyRender final : RowOf<TrainingRoomMsgModelData> {
   GImage* own = addImage({WIDTH - 66, 8, 58, 58}, "icon_self");
 
   void fill(const TrainingRoomMsgModelData& room) override {
-    house->setTexture(texture(housePicture("render_house_", room.icon)));
+    house->setTexture(texture(housePicture(PictureFamily{"render_house_", "render_house_1"}, room.icon)));
     name->setText(houseName(room.icon));
     seats->setText(room.maxSeats == 0 ? Text() : outOf(room.seats, room.maxSeats));
     own->setVisible(room.selfFlag == 1);

@@ -2,6 +2,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
+#include "game/constant/screen_type.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/service/cross_training_model_locator.h"
@@ -93,7 +94,12 @@ struct ChaxunListItem final : RowOf<NameRow> {
 
 class ChaxunListWindow final : public DialogFlat {
  public:
-  ChaxunListWindow() : DialogFlat({.width = 786, .height = 527}) {}
+  ChaxunListWindow()
+      : DialogFlat({.width = 786,
+                    .height = 527,
+                    .textures = "crossTraining",
+                    .textureID = ScreenType::CROSS_TRAINING_SCREEN,
+                    .releasesTextures = true}) {}
   void fill(const Of<GC_CROSS_TRAINING_CHARACTER_NAME_LIST>& answer) {
     setTitle((chosenServer() ? chosenServer()->name + " " : Text()) + tr("CrossTraining.fwqwj"));
     List<NameRow> nameList;

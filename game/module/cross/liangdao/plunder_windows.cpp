@@ -27,7 +27,7 @@ constexpr Opening<Army> RAID_WITH{WINDOW_LIANGDAO_ACTION};
 constexpr Opening<Result> HAUL_OF{WINDOW_LIANGDAO_BONUS};
 constexpr Opening<Stock> GOODS_OF{WINDOW_LIANGDAO_EXCHANGE};
 
-Text armyName(i32 army) { return tr(Words::key("Jieliangdao.amy_" + std::to_string(army))); }
+Text armyName(i32 army) { return chosenText("Jieliangdao.amy_", army, tr("kit.otherKind", army)); }
 
 DialogOptions dialogOf(i32 width, i32 height) {
   return {.title = "Jieliangdao.title",
@@ -55,7 +55,7 @@ struct LiangdaoDispatchRender final : RowOf<Army> {
 
   void fill(const Army& army) override {
     constexpr i32 PICTURES = 4;
-    sign->setTexture(texture("army" + std::to_string(std::clamp(army.armyType, 1, PICTURES))));
+    sign->setTexture(texture(PictureFamily{"army", "army1"}[std::clamp(army.armyType, 1, PICTURES)]));
     name->setText(armyName(army.armyType));
     gain->setText(tr("Jieliangdao.gain", army.minScore, army.maxScore));
     text->setText(army.des);
@@ -200,9 +200,10 @@ class JieliangdaoActionWindow final : public DialogFlat {
     if (road_ == 0 || !scene_->canPlay()) return showHaul();
     for (GButton* road : roads_) road->setVisible(false);
     carts_->setVisible(false);
-    scene_->play(road_,
-                 tr(Words::key("Jieliangdao.bubble_" + std::to_string(result.grainType)), result.getScore),
-                 showHaul);
+    scene_->play(
+        road_,
+        tr(chosenText("Jieliangdao.bubble_", result.grainType, "Jieliangdao.bubble_1"), result.getScore),
+        showHaul);
   }
 
   i32 soldierType_ = 1, road_ = 0;  // the road last chosen
@@ -242,8 +243,8 @@ class LiangdaoBonusDialog final : public DialogFlat {
     takes(HAUL_OF, [this](const Result& result) {
       constexpr i32 KINDS = 3;
       const i32 kind = std::clamp(result.grainType, 1, KINDS);
-      haul_->setTexture(texture("info" + std::to_string(kind)));
-      says_->setText(tr(Words::key("Jieliangdao.haul_" + std::to_string(kind))));
+      haul_->setTexture(texture(PictureFamily{"info", "info1"}[kind]));
+      says_->setText(chosenText("Jieliangdao.haul_", kind, {}));
       bonus_->setSource(texture("bonus"));
       bonus_->setCount(result.getScore, true);
       total_->setText(std::to_string(result.score));

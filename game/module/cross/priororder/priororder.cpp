@@ -40,7 +40,7 @@ class PriororderItem final : public Group {
   static constexpr float WIDTH = 184, HEIGHT = 112;
   PriororderItem(Parts* view, i32 place) : Group(view) {
     addImage({0, 0, WIDTH, HEIGHT}, "prior_plate");
-    addImage({WIDTH / 2 - 22, -26}, place <= 3 ? "paihangsz_" + std::to_string(place) : Text("putong_pr"));
+    addImage({WIDTH / 2 - 22, -26}, PictureFamily{"paihangsz_", "putong_pr"}[place]);
     if (place > 3)
       addLabel({WIDTH / 2 - 22, -18, 44}, std::to_string(place),
                {.style = Looks::VALUE, .align = Align::Center, .size = 20});
@@ -134,7 +134,7 @@ class PriororderScreen final : public Screen {
   }
 
   template <class Ask>
-  static Group* addEntry(Group* entries, float x, const Text& picture, Words caption, const Ask& ask) {
+  static Group* addEntry(Group* entries, float x, const PictureName& picture, Words caption, const Ask& ask) {
     Group* entry = entries->addGroup({x, 0, 84, 100});
     GButton* button = entry->addPictureButton({}, picture, ask);
     addCaption(*entry, button, {-6, 74, 96}, caption,
@@ -196,7 +196,7 @@ class RankLine final : public Group {
     constexpr const char* FLAGS[] = {"wei", "shu", "wu"};
     const bool hasMedal = lord.rank >= 1 && lord.rank <= 3;
     medal_->setVisible(hasMedal);
-    if (hasMedal) medal_->setTexture(texture("paihangsz_" + std::to_string(lord.rank)));
+    if (hasMedal) medal_->setTexture(texture(PictureFamily{"paihangsz_", "paihangsz_1"}[lord.rank]));
     plate_->setVisible(lord.rank > 3);
     place_->setText(hasMedal         ? Text()
                     : lord.rank == 0 ? tr("Priororder.weishangbang")

@@ -57,7 +57,7 @@ void RaceTrackBG::showIndex(i32, const RaceResultData& horse) {
   line->addPanel({0, 0, 260, 42}, Panel::Plate);
   const bool hasMedal = horse.ranking >= 1 && horse.ranking <= 3;
   if (hasMedal)
-    line->addImage({8, 3, 36, 36}, "paihangsz_" + std::to_string(horse.ranking));
+    line->addImage({8, 3, 36, 36}, PictureFamily{"paihangsz_", "paihangsz_1"}[horse.ranking]);
   else
     line->addLabel({8, 8, 36}, std::to_string(horse.ranking),
                    {.style = Looks::AMOUNT, .align = Align::Center});

@@ -117,7 +117,7 @@ class RaceTrackScreen final : public Screen {
   void showCount() {
     const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_HORSE_START_TIME);
     const i64 count = std::max<i64>(std::llround(clock->leftTime() / 1000) - 1, 0);
-    count_->setTexture(texture("timer" + std::to_string(count)));
+    count_->setTexture(texture(PictureFamily{"timer", "timer0"}[count]));
     count_->alignPivot();
   }
 

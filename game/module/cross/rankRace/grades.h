@@ -5,7 +5,9 @@
 namespace game {
 
 // The grades of the rank race, 1 to 5.
-inline Text raceGradeName(i32 grade) { return tr(Words::key("RankRace.levelLabel" + std::to_string(grade))); }
+inline Text raceGradeName(i32 grade) {
+  return chosenText("RankRace.levelLabel", grade, tr("kit.otherKind", grade));
+}
 inline u32 raceGradeColor(i32 grade) { return ColorUtil::getColorByQuality(grade == 5 ? 6 : grade); }
 
 }  // namespace game

@@ -158,7 +158,7 @@ struct SeasonRewardRender final : RewardTierRow<CrossRankLevelRewardModelData> {
                                            : tr("RankRace.scoreBand", grade.scoreFloor, grade.scoreCeil),
             .rewards = grade.rewards,
             .color = raceGradeColor(grade.levelId),
-            .picture = texture("level" + std::to_string(grade.levelId))};
+            .picture = texture(PictureFamily{"level", "level1"}[grade.levelId])};
   }
 };
 

@@ -121,7 +121,7 @@ class RankRaceScreen final : public Screen {
     hears(ApplicationCMD::GC_CROSS_RANK_RECEIVE_REWARD, &RankRaceScreen::claim);
   }
 
-  Group* addEntry(const Rect& at, Point edge, const Text& picture, Words caption,
+  Group* addEntry(const Rect& at, Point edge, const PictureName& picture, Words caption,
                   std::function<void()> onTap) {
     Group* entry = areas_.add(*this, at, edge);
     addCaption(*entry, entry->addPictureButton({}, picture, std::move(onTap)), {-20, 98, 140}, caption,
@@ -182,7 +182,7 @@ class RankRaceScreen final : public Screen {
     score_->setText(tr("RankRace.scoreLabel", panel.score));
     if (panel.levelId >= 1 && panel.levelId <= 5) gradeName_->setColor(raceGradeColor(panel.levelId));
     gradeName_->setText(raceGradeName(panel.levelId));
-    grade_->setTexture(texture("level" + std::to_string(panel.levelId)));
+    grade_->setTexture(texture(PictureFamily{"level", "level1"}[panel.levelId]));
 
     const RaceStage& now = *stages_.enter(std::clamp(panel.stage, REGULAR - 1, END + 1));
     if (now.title) {

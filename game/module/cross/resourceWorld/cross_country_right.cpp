@@ -184,7 +184,7 @@ class CrossCountryResBattle final : public WarPiece {
 
 CrossCountryRight::CrossCountryRight(ResourceBattleMap& bigMap) {
   addImage({TABS, 84, OPEN - TABS, HEIGHT - 84}, "map_diban", {.grid = Rect{30, 30, 10, 10}});
-  auto addTab = [this](float y, const Text& picture, auto show) {
+  auto addTab = [this](float y, const PictureName& picture, auto show) {
     GButton* tab = addPictureButton({0, y}, picture, show);
     tab->isToggle = true;
     return tab;

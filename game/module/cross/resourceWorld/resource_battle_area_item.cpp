@@ -34,34 +34,34 @@ void ResourceBattleAreaItem::setData(const ResourceAreaInfoData& area) {
   }
 }
 
-GImage* ResourceBattleAreaItem::addMark(const Text& picture, Point at) {
+GImage* ResourceBattleAreaItem::addMark(const PictureName& picture, Point at) {
   GImage* image = addImage({at.x, at.y}, picture);
-  image->setName(picture);
+  image->setName(picture.name);
   image->alignPivot();
   return image;
 }
 
-// The main area has pictures of its own.
-Diamond* ResourceBattleAreaItem::addDiamond(const Text& picture) {
+Diamond* ResourceBattleAreaItem::addDiamond(const PictureName& picture) {
   const float cells = isMain() ? 2 : 1;
   const Point at = middle();
   auto* diamond = put({at.x - cells * WIDTH / 2, at.y - cells * HEIGHT / 2},
                       make<Diamond>(Point{cells * WIDTH, cells * HEIGHT}));
-  diamond->setTexture(texture(picture + (isMain() ? "_main" : "")));
-  diamond->setName(picture);
+  diamond->setTexture(texture(picture));
+  diamond->setName(picture.name);
   return diamond;
 }
 
 void ResourceBattleAreaItem::initUi() {
   if (isinit() || !data_) return;
   const Point at = middle();
-  addDiamond(isMain() ? Text("res_land")
-                      : "res_land" + std::to_string(knownTerrain(data_->areaType)) + "_" +
-                            std::to_string(tileKind_));
-  edge_ = addDiamond("res_own");
-  target_ = addDiamond("res_target");
+  constexpr PictureFamily LAND{"res_land", "res_land1_1"};
+  addDiamond(isMain()
+                 ? "res_land_main"
+                 : LAND[std::to_string(knownTerrain(data_->areaType)) + "_" + std::to_string(tileKind_)]);
+  edge_ = addDiamond(isMain() ? "res_own_main" : "res_own");
+  target_ = addDiamond(isMain() ? "res_target_main" : "res_target");
   picture_ = addImage({at.x, at.y + (isMain() ? 54.f : 20.f)},
-                      "res_area" + std::to_string(knownPicture(data_->icon)));
+                      PictureFamily{"res_area", "res_area1"}[knownPicture(data_->icon)]);
   picture_->alignPivot(0.5f, 1);
   flag_ = addImage({at.x + (isMain() ? 112.f : 34.f), at.y + 16}, "res_flag1");
   flag_->alignPivot(0, 1);
@@ -79,7 +79,7 @@ void ResourceBattleAreaItem::initUi() {
 void ResourceBattleAreaItem::refresh() {
   const i32 country = knownCountry(data_->country);
   flag_->setVisible(country > 0);
-  if (country > 0) flag_->setTexture(texture("res_flag" + std::to_string(country)));
+  if (country > 0) flag_->setTexture(texture(PictureFamily{"res_flag", "res_flag0"}[country]));
   lucky_->setVisible(data_->luckyStatu > 0);
   showFire(data_->battleStatus > 0);
   level_->setText(tr("CrossResource.level", data_->level));
@@ -102,7 +102,8 @@ void ResourceBattleAreaItem::showFire(bool burns) {
 void ResourceBattleAreaItem::refreshMarks() {
   if (!isinit()) return;
   const bool isOwn = data_->country > 0 && ResourceBattleModelLocator::instance().isOwn(*data_);
-  edge_->setTexture(texture(Text(isSelected_ ? "res_selected" : "res_own") + (isMain() ? "_main" : "")));
+  edge_->setTexture(texture(isMain() ? (isSelected_ ? "res_selected_main" : "res_own_main")
+                                     : (isSelected_ ? "res_selected" : "res_own")));
   edge_->setVisible(isSelected_ || isOwn);
   target_->setVisible(canBattle_ && !isOwn);
   mine_->setVisible(miner_.has_value());

@@ -36,8 +36,8 @@ class ResourceBattleAreaItem final : public WarPiece {
   void refreshMarks();
   void showFire(bool burns);
   Point middle() const { return {WIDTH / 2, isMain() ? HEIGHT : HEIGHT / 2}; }
-  GImage* addMark(const Text& picture, Point at);
-  Diamond* addDiamond(const Text& picture);
+  GImage* addMark(const PictureName& picture, Point at);
+  Diamond* addDiamond(const PictureName& picture);
 
   const i32 tileKind_;
   Group* const levels_;

@@ -80,7 +80,7 @@ Group* ResourceBattleUI::addLine(Group* column) {
 
 Group* ResourceBattleUI::addEntry() { return entries_.emplace_back(addGroup({0, 0, ENTRY, 96})); }
 
-Group* ResourceBattleUI::addEntry(Words caption, const Text& picture, std::function<void()> onTap) {
+Group* ResourceBattleUI::addEntry(Words caption, const PictureName& picture, std::function<void()> onTap) {
   Group* entry = addEntry();
   GButton* button = entry->addPictureButton({}, picture, std::move(onTap));
   addCaption(*entry, button, CAPTION_AT, caption, CAPTION);

@@ -21,7 +21,7 @@ class ResourceBattleUI final : public WarPiece {
   void addReward();
   Group* addLine(Group* column);
   Group* addEntry();
-  Group* addEntry(Words caption, const Text& picture, std::function<void()> onTap);
+  Group* addEntry(Words caption, const PictureName& picture, std::function<void()> onTap);
   void placeEntries();
 
   void showExtract(const Info& info);

@@ -17,11 +17,10 @@ namespace game {
 
 // Its textures are those of the countries' numbers.
 void TeamWar::showEmblem(GImage* image, i32 country) {
-  const auto* pictures = ResourceManager::getTextureResource(TEXTURES);
-  const Ref<Texture> emblem =
-      pictures && country > 0 ? pictures->getTexture(std::to_string(country)) : Ref<Texture>();
-  image->setVisible(emblem != nullptr);
-  if (emblem) image->setTexture(emblem);
+  image->setVisible(country > 0);
+  if (country > 0)
+    image->setTexture(StyleManager::getTexture(PictureFamily{"", "1"}[country],
+                                               ResourceManager::getTextureResource(TEXTURES)));
 }
 
 namespace {
@@ -58,7 +57,7 @@ struct TeamRankItem final : RowOf<TeamRankInfoData> {
     const bool hasMedal = country.rank >= 1 && country.rank <= 3;
     own->setVisible(country.rank == war().ownCountryRank);
     medal->setVisible(hasMedal);
-    if (hasMedal) medal->setTexture(texture("paihangsz_" + std::to_string(country.rank)));
+    if (hasMedal) medal->setTexture(texture(PictureFamily{"paihangsz_", "paihangsz_1"}[country.rank]));
     place->setText(hasMedal ? Text() : std::to_string(country.rank));
     showEmblem(emblem, country.country);
     name->setText(country.countryName);
@@ -209,20 +208,20 @@ class RecordWindow final : public DialogFlat {
  private:
   using Record = CountryBattleRecordData;
   void initialize() override {
-    records_ =
-        addTable<Record>({24, 62, 625, 336},
-                         {{"TeamWar.title4", 2, &Record::battleTimes},
-                          {"TeamWar.title5", 4,
-                           [this](const Record& match) {
-                             return Cell::pictured(texture(std::to_string(match.country)), match.deffencer);
-                           }},
-                          {"TeamWar.title6", 2,
-                           [](const Record& match) {
-                             return Cell(resultText(match.battleResult), resultColor(match.battleResult));
-                           }},
-                          {"TeamWar.title7", 2, &Record::score},
-                          {"TeamWar.title8", 2, &Record::rank}},
-                         {.empty = "TeamWar.noRecords"});
+    records_ = addTable<Record>(
+        {24, 62, 625, 336},
+        {{"TeamWar.title4", 2, &Record::battleTimes},
+         {"TeamWar.title5", 4,
+          [this](const Record& match) {
+            return Cell::pictured(texture(PictureFamily{"", "1"}[match.country]), match.deffencer);
+          }},
+         {"TeamWar.title6", 2,
+          [](const Record& match) {
+            return Cell(resultText(match.battleResult), resultColor(match.battleResult));
+          }},
+         {"TeamWar.title7", 2, &Record::score},
+         {"TeamWar.title8", 2, &Record::rank}},
+        {.empty = "TeamWar.noRecords"});
   }
   Table<Record>* records_ = nullptr;
 };

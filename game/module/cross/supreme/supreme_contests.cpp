@@ -166,7 +166,9 @@ class ZhuweiDoubleWindow final : public DialogFlat {
       : DialogFlat({.title = "Supreme.btnZhuwei",
                     .width = 595,
                     .height = 360,
-                    .textureID = ScreenType::SUPREME_SCREEN}) {}
+                    .textures = "supreme",
+                    .textureID = ScreenType::SUPREME_SCREEN,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_CROSS_SUPREME_CHEERS_PANEL>& offer) {
     currentId = offer.id;
@@ -238,7 +240,7 @@ class SupremeResultWindow final : public SupremeDialogBase {
  private:
   void initialize() override {
     groupImagesContainer->setVisible(false);
-    auto addSides = [this](const Text& left, const Text& right) {
+    auto addSides = [this](const char* left, const char* right) {
       Group* sides = addGroup({}, {.hidden = true});
       sides->addImage({6, 60}, left);
       sides->addImage({WIDTH - 66, 60}, right);

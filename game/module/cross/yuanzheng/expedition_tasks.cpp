@@ -72,7 +72,7 @@ struct CsPersonalTaskItem final : RowOf<PersonalTaskDetailData> {
       addButton({22, 304}, "Kf.lingqubtn", [this] { CG_CROSS_EXPEDITION_EDICT_PERSONAL(item()->taskId); });
 
   void fill(const PersonalTaskDetailData& task) override {
-    caption->setText(tr(Words::key("Kf.task" + std::to_string(task.taskType)), task.targetNum));
+    caption->setText(tr(chosenText("Kf.task", task.taskType, "Kf.anyTask"), task.targetNum));
     bar->setValue(task.targetNum > 0 ? static_cast<float>(task.currNum) / static_cast<float>(task.targetNum)
                                      : 0);
     bar->setStateText(outOf(task.currNum, task.targetNum));

@@ -161,7 +161,7 @@ class YuanzhengTaskInfo final : public Group {
     desc_->setText(desc);
     rank_->setText(rank > 0 ? std::to_string(rank) : tr("kit.unranked"));
     medal_->setVisible(rankIcon >= 1 && rankIcon <= 3);
-    if (medal_->visible()) medal_->setTexture(texture("rank" + std::to_string(rankIcon)));
+    if (medal_->visible()) medal_->setTexture(texture(PictureFamily{"rank", "rank1"}[rankIcon]));
     showPrize(bonus, state, extraClaims, gold);
   }
   void setYingzhanData(const Text& title, const Text& desc, i32 rank, i32 rankIcon,

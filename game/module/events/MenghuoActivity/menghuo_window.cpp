@@ -66,10 +66,10 @@ class MenghuoWindow final : public TabWindow {
     round_ = panel.currRound;
     left_->start(panel.countDown);
     words_->setText(panel.diologue);
-    const Text round = std::to_string(round_);
-    title_->setText(tr(Words::key("Menghuo.qinna" + round)));
+    title_->setText(chosenText("Menghuo.qinna", round_, "Menghuo.qinna"));
     const bool isFinished = panel.finished != 0, isCaged = !isFinished && panel.canRelease != 0;
-    rewardTitle_->setText(isCaged ? tr("Menghuo.sheyan") : tr(Words::key("Menghuo.yiqin" + round)));
+    rewardTitle_->setText(isCaged ? tr("Menghuo.sheyan")
+                                  : chosenText("Menghuo.yiqin", round_, "Menghuo.yiqin"));
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{bubble_, cage_, releases_})
       part->setVisible(isCaged);
     complete_->setVisible(isFinished);

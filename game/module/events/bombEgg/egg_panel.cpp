@@ -10,16 +10,20 @@ constexpr float EGG = 170, TOP = 74;
 }  // namespace
 
 EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) : Group(view) {
-  const Text egg = type == GOLDEN ? "egg_golden" : "egg_silver";
+  struct Egg {
+    const char *whole, *top, *foot;
+  };
+  const Egg egg = type == GOLDEN ? Egg{"egg_golden", "egg_golden_top", "egg_golden_foot"}
+                                 : Egg{"egg_silver", "egg_silver_top", "egg_silver_foot"};
   setSize(WIDTH, HEIGHT);
   addImage({0, 214, WIDTH, 70}, "egg_stand", {.touchable = false});
   glow_ = addImage({WIDTH / 2, TOP + EGG / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});
   glow_->setPivot(150, 150);
   egg_ = addGroup({WIDTH / 2, TOP + EGG});  // grows from its foot
-  egg_->addPictureButton({-EGG / 2, -EGG, EGG, EGG}, egg,
+  egg_->addPictureButton({-EGG / 2, -EGG, EGG, EGG}, egg.whole,
                          [type, onSmash = std::move(onSmash)] { onSmash(type); });
   for (std::size_t i = 0; i < halves_.size(); ++i) {
-    halves_[i] = addImage({}, egg + (i == 0 ? "_top" : "_foot"), {.hidden = true, .touchable = false});
+    halves_[i] = addImage({}, i == 0 ? egg.top : egg.foot, {.hidden = true, .touchable = false});
     halves_[i]->setPivot(EGG / 2, EGG / 2);
   }
   // Swings about the end of its handle, from the right onto the egg.

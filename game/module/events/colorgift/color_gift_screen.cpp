@@ -97,8 +97,7 @@ class ColorGiftScreen final : public Screen {
     progress_->show(levels, panel.drawCount);
     countActivity(*left_, panel.leftTime);
     notice_->setText(tr("Secrettreasure.notice",
-                        tr(Words::key("Secrettreasure.notice_type" + std::to_string(panel.stateType))),
-                        panel.perCost));
+                        chosenText("Secrettreasure.notice_type", panel.stateType, {}), panel.perCost));
     coins_->show(DRAW_COINS, panel.coinCount);
     fragments_->show(FRAGMENTS, panel.fragmentCount);
   }

@@ -19,7 +19,9 @@ enum Result : i32 { LOST, WON, DRAWN };
 constexpr i32 FIST = 1, SCISSORS = 2, PALM = 3, LAST_HERO = 2;
 constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
 
-Text pictureOf(i32 gesture) { return "drink_hand" + std::to_string(std::clamp(gesture, FIST, PALM)); }
+PictureName pictureOf(i32 gesture) {
+  return PictureFamily{"drink_hand", "drink_hand1"}[std::clamp(gesture, FIST, PALM)];
+}
 Goods rewardOf(const DrinkingHeroData& hero) {
   return Goods({static_cast<i16>(hero.bonusType), hero.bonusCount, {}});
 }

@@ -181,7 +181,7 @@ class FeedArmyWindow final : public TabWindow {
       TipManager::bubble("EXP+" + std::to_string(fed.exp), feed_, {.color = Ink::GOOD});
       for (i32 multiple : {2, 4, 5, 10})
         if (fed.multiple == multiple)
-          TipManager::bubble({texture("js-crit-" + std::to_string(multiple)), {}}, feed_);
+          TipManager::bubble({texture(PictureFamily{"js-crit-", "js-crit-any"}[multiple]), {}}, feed_);
     });
   }
   void onClose() override { left_->stop(); }

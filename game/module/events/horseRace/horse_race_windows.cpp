@@ -251,7 +251,7 @@ class HorseRaceResultItem final : public Group {
  public:
   HorseRaceResultItem(Parts* view, i32 place) : Group(view) {
     addPanel({0, 0, 214, 268}, place == 1 ? Panel::Lit : Panel::Card);
-    addImage({67, 12}, "race_place" + std::to_string(place));
+    addImage({67, 12}, PictureFamily{"race_place", "race_place1"}[place]);
     picture_ = addIcon({17, 92, 180, 135});
     name_ = addLabel({8, 230, 198}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   }

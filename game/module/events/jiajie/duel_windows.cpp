@@ -18,9 +18,7 @@ using namespace HuanqingbaodianGCMessage;
 constexpr i32 TEXTURES = WindowType::WINDOW_BAODIAN;
 enum DuelResult : i32 { LOST = 1, DRAWN, WON };
 
-Text soldierPicture(i32 soldierType) { return "soldierType_" + std::to_string(soldierType); }
-Text tacticPicture(i32 tactic) { return "zd-gsb-100" + std::to_string(tactic); }
-constexpr const char* UNKNOWN = "kuang_di";  // a server may know more kinds
+constexpr PictureFamily SOLDIERS{"soldierType_", "kuang_di"}, TACTICS{"zd-gsb-100", "kuang_di"};
 
 struct CaiquanHeroItem final : RowOf<BaoDianMiniGameOptionInfoMsgData> {
   CaiquanHeroItem() {
@@ -33,8 +31,7 @@ struct CaiquanHeroItem final : RowOf<BaoDianMiniGameOptionInfoMsgData> {
 
   void fill(const BaoDianMiniGameOptionInfoMsgData& option) override {
     head->setSource(ResourcePath::getHeroHeadImage(option.heroIcon));
-    const auto own = texture(soldierPicture(option.soldierType));
-    soldiers->setTexture(own ? own : texture(UNKNOWN));
+    soldiers->setTexture(texture(SOLDIERS[option.soldierType]));
   }
 };
 
@@ -48,8 +45,8 @@ struct ZhanshuItem final : RowOf<i32> {
   GLabel* name = addLabel({4, 80, 132, 30}, {}, centredLine(Looks::NAME));
 
   void fill(const i32& tactic) override {
-    picture->setTexture(texture(tacticPicture(tactic)));
-    name->setText(tr(Words::key("Jiajie.tactic" + std::to_string(tactic))));
+    picture->setTexture(texture(TACTICS[tactic]));
+    name->setText(chosenText("Jiajie.tactic", tactic, tr("kit.otherKind", tactic)));
   }
 };
 
@@ -136,9 +133,8 @@ class Duellist final : public Group {
 
   void show(const Text& hero, i32 soldierType, i32 tactic) {
     portrait_->setSource(ResourcePath::getHeroHalfImage(hero));
-    const auto ownSoldiers = texture(soldierPicture(soldierType)), ownTactic = texture(tacticPicture(tactic));
-    soldiers_->setTexture(ownSoldiers ? ownSoldiers : texture(UNKNOWN));
-    tactic_->setTexture(ownTactic ? ownTactic : texture(UNKNOWN));
+    soldiers_->setTexture(texture(SOLDIERS[soldierType]));
+    tactic_->setTexture(texture(TACTICS[tactic]));
   }
   void setFate(i32 result) {
     struct Look {

@@ -178,7 +178,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     if (intentionId_ != 0) CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(intentionId_);
   }
 
-  static Text titleOf(i32 tab) { return tr(Words::key("TabLuckRank.title" + std::to_string(tab))); }
+  static Text titleOf(i32 tab) { return chosenText("TabLuckRank.title", tab, {}); }
 
   void showPage(Group* page) {
     for (Group* one : std::initializer_list<Group*>{normal_, elite_, carnival_}) one->setVisible(one == page);

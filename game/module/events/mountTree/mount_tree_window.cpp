@@ -33,8 +33,8 @@ class MountTree final : public Group {
       const i32 count = i < fruits.size() ? std::clamp(fruits[i], 0, MOST_FRUITS) : 0;
       while (cell.numChildren() > count) cell.removeChild(cell.childAt(cell.numChildren() - 1), true);
       while (cell.numChildren() < count) {
-        GImage* fruit =
-            cell.addImage({}, "mounttree_gold" + std::to_string(1 + static_cast<i32>(randomUnit() * 3)));
+        GImage* fruit = cell.addImage(
+            {}, PictureFamily{"mounttree_gold", "mounttree_gold1"}[1 + static_cast<i32>(randomUnit() * 3)]);
         fruit->alignPivot();
         fruit->setPosition(static_cast<float>(randomUnit()) * CELL.x,
                            static_cast<float>(randomUnit()) * CELL.y);
@@ -61,10 +61,9 @@ struct MountTreeRewardItem final : RowOf<RewardBriefData> {
 
   void fill(const RewardBriefData& reward) override {
     constexpr i8 CURRENCY = 1;
-    const Text currency = reward.iconId == "2" ? "1" : reward.iconId;  // both are gold to the player
-    icon->setSource(reward.rewardType == CURRENCY
-                        ? PictureSource(StyleManager::getTexture("capital_" + currency))
-                        : ResourcePath::getItemImage(reward.iconId));
+    icon->setSource(reward.rewardType == CURRENCY ? PictureSource(StyleManager::getTexture(
+                                                        CapitalType::getIcon(Value(reward.iconId).toInt())))
+                                                  : ResourcePath::getItemImage(reward.iconId));
     icon->setCount(reward.value);
     name->setText(reward.extraInfo["name"].toText());
   }
@@ -80,9 +79,8 @@ class ClickItem final : public Group {
       : Group(view), position(position) {
     free_ = addLabel({0, 0, WIDTH, 28}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     price_ = addAmount({0, 0, WIDTH}, {.align = Align::Center});
-    const Text name = tr(Words::key("Tree.water" + std::to_string(kind) + "Btn"));
-    button_ =
-        addButton({0, 30, WIDTH, 50}, name.empty() ? tr("Tree.waterBtn", kind) : name, std::move(onTap));
+    const Text name = chosenText("Tree.water", std::to_string(kind) + "Btn", tr("Tree.waterBtn", kind));
+    button_ = addButton({0, 30, WIDTH, 50}, name, std::move(onTap));
   }
   void show(const WaterBriefData& way) {
     setVisible(true);

@@ -36,7 +36,7 @@ constexpr StateView VIEWS[] = {
     {.line = "Muniu.dayOver", .timeTip = "Muniu.timeTipDay", .hasRewards = true},
     {.line = "Muniu.activityOver", .timeTip = "Muniu.timeTipOver", .hasRewards = true}};
 
-Text critPicture(i32 multiple) { return "js-crit-" + std::to_string(multiple); }
+PictureName critPicture(i32 multiple) { return PictureFamily{"js-crit-", "js-crit-any"}[multiple]; }
 
 // An ox with its load, which shows once the player has opened it.
 class MuniuRewardSp final : public Group {
@@ -135,7 +135,7 @@ class MuniuWindow final : public TabWindow {
     for (int step = 0; Words says : {Words("Muniu.rule1"), Words("Muniu.rule2"), Words("Muniu.rule3")}) {
       auto* card = rules_->addGroup({290 * static_cast<float>(step), 0});
       card->addPanel({0, 0, 280, 262}, Panel::Card);
-      card->addImage({65, 14, 150, 150}, "mn_rule" + std::to_string(++step));
+      card->addImage({65, 14, 150, 150}, PictureFamily{"mn_rule", "mn_rule1"}[++step]);
       card->addLabel({14, 172, 252, 80}, says, {.style = Looks::SMALL, .align = Align::Center});
     }
     for (std::size_t i = 0; i < wagons_.size(); ++i)

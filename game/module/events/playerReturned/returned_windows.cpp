@@ -64,7 +64,8 @@ class PlayerReturnedWindow final : public TabWindow {
     for (i32 day = 1; day <= DAYS; ++day)
       tabs_[static_cast<std::size_t>(day - 1)] =
           addPictureButton({22 + 129 * static_cast<float>(day - 1), 84, 122, 92},
-                           "playerReturned_btn_day_" + std::to_string(day), [this, day] { choose(day - 1); });
+                           PictureFamily{"playerReturned_btn_day_", "playerReturned_btn_day_1"}[day],
+                           [this, day] { choose(day - 1); });
     panel_ = put({20, 206}, make<PlayerReturnedBonusPanel>(this));
     panel_->setVisible(false);
     asks(CG_REQ_PLAYER_COMEBACK_PANEL, GC_PLAYER_COMEBACK_PANEL, &PlayerReturnedWindow::fill);

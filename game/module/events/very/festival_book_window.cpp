@@ -122,7 +122,7 @@ struct JiajieTongleItem final : RowOf<BaoDianMiniGameInfoMsgData> {
   Group* locked = addStamp({68, 70}, "Jiajie.locked");
 
   void fill(const BaoDianMiniGameInfoMsgData& game) override {
-    picture->setTexture(texture("tongle_" + std::to_string(std::clamp(game.gameId, 1, 3))));
+    picture->setTexture(texture(PictureFamily{"tongle_", "tongle_1"}[std::clamp(game.gameId, 1, 3)]));
     name->setText(game.gameName);
     rules->setText(game.gameDesc);
     played->setText(tr("Jiajie.played", game.completedTimes, game.completeMaxTimes));

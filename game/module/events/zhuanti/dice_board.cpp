@@ -225,7 +225,7 @@ class ShaiziWindow final : public ThemedPage {
       isMoving_ = true;
       setTouchable(false);
       EffectManager::instance().playEffect(dice_, 0, 0, die, die, {.mastplay = true}, &steps_, [this] {
-        restingDie_->setTexture(texture("putong_" + std::to_string(results_.front().point)));
+        restingDie_->setTexture(texture(PictureFamily{"putong_", "putong_1"}[results_.front().point]));
         restingDie_->setVisible(true);
         step(0);
       });
@@ -282,7 +282,7 @@ struct FiveResultItem final : RowOf<TreasureRaiderDiceResultMsgData> {
   GImage* face = addImage({0, 0, 82, 82}, {});
   ItemIcon* icon = addItem({2, 92, 78, 78});
   void fill(const TreasureRaiderDiceResultMsgData& result) override {
-    face->setTexture(texture("putong_" + std::to_string(result.point)));
+    face->setTexture(texture(PictureFamily{"putong_", "putong_1"}[result.point]));
     if (!result.bonusInfos.empty()) icon->show(Goods(result.bonusInfos.front()));
   }
 };

@@ -54,7 +54,9 @@ struct MingyunButton final : RowOf<i32> {
     addChoiceGlow();
   }
   GImage* face = addImage({5, 5, 72, 72}, {});
-  void fill(const i32& point) override { face->setTexture(texture("putong_" + std::to_string(point))); }
+  void fill(const i32& point) override {
+    face->setTexture(texture(PictureFamily{"putong_", "putong_1"}[point]));
+  }
 };
 
 class MingyunDialog final : public TextureWindow {

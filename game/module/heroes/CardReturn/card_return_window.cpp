@@ -44,7 +44,7 @@ struct CardPackageItem final : RowOf<CardHeroPackageData> {
   CardPackageItem() { setSize(320, 480); }
   void fill(const CardHeroPackageData& pack) override {
     figure->setSource(ResourcePath::getHeroHalfImage(pack.halfIcon));
-    niche->setTexture(texture("card_bg_" + std::to_string(std::clamp(pack.rarity, 4, 6))));
+    niche->setTexture(texture(PictureFamily{"card_bg_", "card_bg_4"}[std::clamp(pack.rarity, 4, 6)]));
     showName(name, pack.name, pack.rarity);
     price->show(texture("deputyHeroToken"), pack.needToken);
     wait->setText(pack.cd > 0 ? tr("CardReturn.again", NumberFormatter::formatTime(i64{pack.cd} * 1000))

@@ -40,7 +40,7 @@ Text benefitText(const PropertyIconData& benefit) {
 struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   HeroHouseRender() { setSize(249, 500); }
   void fill(const HeroHouseItemInfoData& offer) override {
-    const Text picture = ResourcePath::getItemImage(offer.itemIcon);
+    const PictureSource picture = ResourcePath::getItemImage(offer.itemIcon);
     icon->setSource(picture);
     TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}),
                           {.renderer = TipRender<GoodsTipRenderer>()});

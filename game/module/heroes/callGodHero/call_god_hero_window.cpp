@@ -145,9 +145,9 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   void fill(const Of<GC_HERO_SUMMON_RESULT>& result) {
     const bool isHero = result.rewardType == HERO_REWARD;
     intentionId = result.intentionId;
-    hero_->setSource(isHero ? ResourcePath::getHeroHalfImage(result.icon) : Text());
+    hero_->setSource(isHero ? ResourcePath::getHeroHalfImage(result.icon) : PictureSource());
     item_->setVisible(!isHero);
-    item_->setSource(isHero ? Text() : ResourcePath::getItemImage(result.icon));
+    item_->setSource(isHero ? PictureSource() : ResourcePath::getItemImage(result.icon));
     // Provisional: no number of the result can be its name, so it is looked for here.
     name_->setText(result.extraInfo["name"].toText());
     hero_->setAlpha(0);

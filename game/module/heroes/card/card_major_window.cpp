@@ -189,7 +189,7 @@ class CardMajorWindow final : public TabWindow {
   void showHero(i32 heroID) {
     const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID);
     if (hero) cards().currentHeroUuid = hero->heroUUID;
-    figure_->setSource(hero ? ResourcePath::getHeroHalfImage(hero->modelID) : Text());
+    figure_->setSource(hero ? ResourcePath::getHeroHalfImage(hero->modelID) : PictureSource());
     showName(name_, hero ? hero->name : Text(), hero ? hero->quality : 1);
     shownSlots_ =
         hero ? CardHeroManager::getCardHerosByHeroID(hero->heroUUID, hero->quality) : List<CardSlot>();

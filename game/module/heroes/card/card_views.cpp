@@ -127,7 +127,7 @@ void CardHeroInfo::setData(const CardHeroData& card) {
   clear();
   const CardheroXmlData sheet = sheetOf(card);
   frame_->setVisible(sheet.quality >= PLAINEST_FRAME && sheet.quality <= FINEST_FRAME);
-  if (frame_->visible()) frame_->setTexture(texture("card_bg_" + std::to_string(sheet.quality)));
+  if (frame_->visible()) frame_->setTexture(texture(PictureFamily{"card_bg_", "card_bg_4"}[sheet.quality]));
   figure_->setSource(ResourcePath::getHeroHalfImage(sheet.half));
   stars_->setVisible(true);
   stars_->setStar(card.cardHeroLevel);

@@ -43,7 +43,7 @@ struct DestinySlot final : RowOf<DestinySimpleMsgModelData> {
   DestinySlot() { setSize(150, 170); }
   void fill(const DestinySimpleMsgModelData& destiny) override {
     setName("destiny" + std::to_string(index()));
-    disc->setTexture(texture("destiny" + std::to_string(index() + 1)));
+    disc->setTexture(texture(PictureFamily{"destiny", "destiny1"}[index() + 1]));
     ColorUtil::showGray(disc, destiny.state == NOT_ACTIVE);
     showNameOf(destiny, title);
     level->setText(levelOf(destiny));
@@ -105,7 +105,7 @@ class DestinyWindow final : public DialogFlat {
     std::ranges::sort(panel_.attributes, {}, &DestinyAttributeData::propKey);
     if (panel.attributes.size() == attributes_.size())
       for (std::size_t i = 0; i < attributes_.size(); ++i)
-        attributes_[i]->show(texture("d" + std::to_string(i + 1)),
+        attributes_[i]->show(texture(PictureFamily{"d", "d1"}[i + 1]),
                              "+" + numberToText(std::round(panel_.attributes[i].propValue * 100.0) / 100));
     slots_->setItems(panel.menu);
     auto chosen = std::ranges::find(panel.menu, panel.destinyId, &DestinySimpleMsgModelData::id);

@@ -65,10 +65,11 @@ Text adornmentText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
     return each.propertyKey + " " + each.propertyValue;
   });
   for (int n = 0; const AttributeInfoMsgData& each : info.adornCaveAttrs)
-    text += "\n" + caption(Words::key("EquipCheck.attr" + std::to_string(++n))) + " " + each.propertyKey +
-            each.propertyValue + (each.extraInfo["fullState"].toInt() == 1 ? tr("EquipCheck.full") : Text());
+    text += "\n" + caption(chosenText("EquipCheck.attr", ++n, tr("kit.otherKind", n))) + " " +
+            each.propertyKey + each.propertyValue +
+            (each.extraInfo["fullState"].toInt() == 1 ? tr("EquipCheck.full") : Text());
   for (int n = 0; const Text& skill : info.adornSkill)
-    text += "\n" + caption(Words::key("EquipCheck.skill" + std::to_string(++n))) + " " + skill;
+    text += "\n" + caption(chosenText("EquipCheck.skill", ++n, tr("kit.otherKind", n))) + " " + skill;
   return text;
 }
 

@@ -61,7 +61,8 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
     recruit_->setVisible(!isHero && !isLocked);
     price_->show(CapitalType::GOLD, player().openHeroSlotCost);
     ground_->setTexture(texture(
-        isHero ? "heroQulity_" + std::to_string(std::clamp(hero.quality, PLAINEST, FINEST)) : "recruitBg"));
+        isHero ? PictureFamily{"heroQulity_", "heroQulity_2"}[std::clamp(hero.quality, PLAINEST, FINEST)]
+               : "recruitBg"));
     if (!isHero) return;
     figure_->setSource(halfImageOf(hero));
     border_->setVisible(hero.hald || hero.recd || hero.broke);
@@ -70,7 +71,7 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
                                             : "jiexing_border"));
     light_->setVisible(hero.soulFlash);
     soul_->setSource(hero.soulQueueIcon.empty()
-                         ? Text()
+                         ? PictureSource()
                          : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
     showName(name_, hero.name, hero.quality);
     level_->setText(levelText(hero.level));

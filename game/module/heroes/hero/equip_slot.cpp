@@ -34,7 +34,7 @@ void EquipTabItem::fill(const EquipSlot& slot) {
     icon_->show(Goods(*slot.item));
   else
     icon_->clear();
-  name_->setText(tr(Words::key("HeroWindow.slot" + std::to_string(slot.position))));
+  name_->setText(chosenText("HeroWindow.slot", slot.position, tr("kit.otherKind", slot.position)));
   redPoint_->setVisible(slot.canBeFilled);
 }
 

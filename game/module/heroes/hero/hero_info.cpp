@@ -135,10 +135,11 @@ void hurryRefill(const UserHeroData& hero) {
                     {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
 }
 
-CultivateButton::CultivateButton(Parts* view, const Text& picture, Words name, std::function<void()> onTap)
+CultivateButton::CultivateButton(Parts* view, const PictureName& picture, Words name,
+                                 std::function<void()> onTap)
     : Group(view) {
   GButton* button = addPictureButton({20, 0, 88, 88}, picture, std::move(onTap));
-  button->setName("btn_" + picture);
+  button->setName("btn_" + picture.name);
   addCaption(*this, button, {0, 94, 128}, name,
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   redPoint = addRedPoint({88, 0});
@@ -293,7 +294,7 @@ void HeroInfo::showPortrait(const UserHeroData& hero) {
   exp_->show(hero.currentExp, hero.expMax);
   ascension_->setVisible(hero.zhuoshengLevel > 0);
   if (ascension_->visible())
-    ascension_->setTexture(texture("zhuosheng_" + std::to_string(hero.zhuoshengLevel)));
+    ascension_->setTexture(texture(PictureFamily{"zhuosheng_", "zhuosheng_7"}[hero.zhuoshengLevel]));
   contract_->setSource(hero.soulQueueIcon.empty()
                            ? PictureSource()
                            : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));

@@ -9,7 +9,7 @@ inline constexpr Rect HERO_SIDE{692, 62, 432, 586};
 // A way in which a hero grows: a picture over its name.
 class CultivateButton final : public Group {
  public:
-  CultivateButton(Parts* view, const Text& picture, Words name, std::function<void()> onTap);
+  CultivateButton(Parts* view, const PictureName& picture, Words name, std::function<void()> onTap);
   GImage* redPoint;
 };
 

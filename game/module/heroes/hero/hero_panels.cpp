@@ -121,8 +121,8 @@ ForcesInfo::ForcesInfo(Parts* view) : Group(view) {
 void ForcesInfo::setData(const UserHeroData* hero) {
   const i32 force = hero ? forceOf(*hero) : 0;
   emblem_->setVisible(force != 0);
-  if (force != 0) emblem_->setTexture(texture("hero_force_" + std::to_string(force)));
-  name_->setText(tr(Words::key("HeroWindow.force" + std::to_string(force))));
+  if (force != 0) emblem_->setTexture(texture(PictureFamily{"hero_force_", "hero_force_1"}[force]));
+  name_->setText(chosenText("HeroWindow.force", force, tr("kit.otherKind", force)));
   List<Text> names;
   for (const Ref<UserHeroData>& other : PlayerModelLocator::instance().heros)
     if (force != 0 && forceOf(*other) == force) names.push_back(other->name);

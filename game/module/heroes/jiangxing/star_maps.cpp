@@ -1,7 +1,6 @@
 #include "engine/app/application.h"
 #include "game/component/help_button.h"
 #include "game/component/hero_icon.h"
-#include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/attribute_name.h"
@@ -48,7 +47,7 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
 
  private:
   void fill(const HeroStarMapInfo& map) override {
-    sky_->setTexture(numberedPicture(*this, "star_map_", map.icon));
+    sky_->setTexture(texture(PictureFamily{"star_map_", "star_map_1"}[map.icon]));
     name_->setText(map.name);
     stars_->removeChildren(true);
     ring_->setVisible(false);
@@ -73,11 +72,12 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
     const HeroStarPointInfo& info = point.heroStarPointInfo;
     const Point at = placeOf(point);
     const float size = info.hasSkill || point.isEnd ? 84 : 60;
-    GButton* star = stars_->addPictureButton({at.x - size / 2, at.y - size / 2, size, size},
-                                             "star_point_" + std::to_string(info.icon), [this, point] {
-                                               ringAt(placeOf(point));
-                                               tellChoice(point, false);
-                                             });
+    GButton* star =
+        stars_->addPictureButton({at.x - size / 2, at.y - size / 2, size, size},
+                                 PictureFamily{"star_point_", "star_point_1"}[info.icon], [this, point] {
+                                   ringAt(placeOf(point));
+                                   tellChoice(point, false);
+                                 });
     star->setName("star" + std::to_string(info.id));
     ColorUtil::showGray(star, point.state == LATER || point.state == NEXT_POINT);
     stars_

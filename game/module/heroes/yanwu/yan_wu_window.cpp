@@ -107,8 +107,7 @@ class YanWuWindow final : public TabWindow {
 
   void fill(const Of<GC_YAN_WU_PANEL>& panel) {
     _currYanwuLv = panel.lvl;
-    const Text name = tr(Words::key("YanWuWindow.lblLv" + std::to_string(panel.lvl)));
-    level_->setText(name.empty() ? levelText(panel.lvl) : name);
+    level_->setText(chosenText("YanWuWindow.lblLv", panel.lvl, levelText(panel.lvl)));
     upgrade_->setVisible(panel.updateMap == CAN_BE_BUILT);
     drawing_->setVisible(panel.updateMap == NEEDS_DRAWING);
     extraExp_->setText(panel.extraExp == 0
@@ -151,7 +150,7 @@ class YanWuWindow final : public TabWindow {
       TipManager::bubble(tr("YanWuWindow.teacherExp", bonus.teacherExp), field_,
                          {.size = 24, .color = ColorUtil::GREEN});
     if (bonus.multiple == 2 || bonus.multiple == 4 || bonus.multiple == 10)
-      TipManager::bubble({texture("js-crit-" + std::to_string(bonus.multiple)), {}}, field_);
+      TipManager::bubble({texture(PictureFamily{"js-crit-", "js-crit-any"}[bonus.multiple]), {}}, field_);
     if (!bonus.buffNotice.empty())
       TipManager::bubble(bonus.buffNotice, field_, {.size = 24, .color = ColorUtil::RED});
   }

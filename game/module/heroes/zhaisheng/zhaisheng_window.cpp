@@ -2,7 +2,6 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/component/markers.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -59,7 +58,8 @@ using namespace WindowType;
 using Node = HeroZhuoShengNodeInfoMsgData;
 using Chart = Of<GC_HERO_ZHUOSHENG_PANEL>;
 
-constexpr const char* FIRST_QUALITY = "2";
+constexpr PictureFamily ACTIVE{"jiedian_", "jiedian_2"}, READY{"jiedianCan_", "jiedianCan_2"},
+    COMPLETE{"jiedian_light_", "jiedian_light_2"};
 constexpr i32 HELP = 168, KEY_NODE = 2, HIGHEST_STAR = 7;
 constexpr Opening<Node> KEY_NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG}, NODE_DIALOG{WINDOW_ZHAISHENG_DIALOG2};
 constexpr Opening<Chart> ASCENSION_STEP{WINDOW_ZHAISHENG_DIALOG3};
@@ -90,9 +90,9 @@ struct AscensionNode final : RowOf<Node> {
   AscensionNode() { setSize(NODE_SIZE, NODE_SIZE); }
   void fill(const Node& node) override {
     setName("node" + std::to_string(index()));
-    orb->setTexture(!node.unlock  ? texture("jiedian_0")
-                    : node.active ? numberedPicture(*this, "jiedian_", node.nodeQuality, FIRST_QUALITY)
-                                  : numberedPicture(*this, "jiedianCan_", node.nodeQuality, FIRST_QUALITY));
+    orb->setTexture(texture(!node.unlock  ? "jiedian_0"
+                            : node.active ? ACTIVE[node.nodeQuality]
+                                          : READY[node.nodeQuality]));
     glow->setVisible(node.unlock && !node.active);
     key->setVisible(node.nodeType == KEY_NODE);
   }
@@ -108,8 +108,7 @@ class QualityGroup final : public Group {
     const auto total = std::ranges::count(nodes, group.qualityId, &Node::nodeQuality);
     const auto done = std::ranges::count_if(
         nodes, [&](const Node& node) { return node.nodeQuality == group.qualityId && node.active; });
-    icon_->setTexture(numberedPicture(*this, done == total ? "jiedian_light_" : "jiedian_", group.qualityId,
-                                      FIRST_QUALITY));
+    icon_->setTexture(texture((done == total ? COMPLETE : ACTIVE)[group.qualityId]));
     name_->setText(group.activeName);
     bar_->show(static_cast<double>(done), static_cast<double>(total));
     TipManager::registTip(
@@ -134,7 +133,7 @@ class ZhaishengWindow final : public AscensionTab {
     for (std::size_t i = 0; i < rings_.size(); ++i) {
       const float reach = RINGS[i].radius + 10;
       rings_[i] = addIcon({CENTRE.x - reach, CENTRE.y - reach, 2 * reach, 2 * reach},
-                          ResourcePath::getZhaisheng("huan_" + std::to_string(i + 1)));
+                          ResourcePath::getZhaisheng(PictureFamily{"huan_", "huan_1"}[i + 1]));
       rings_[i]->setVisible(false);
     }
     nodes_ = addMarkers<AscensionNode>({}, nodePlaces(), [this](int index) {

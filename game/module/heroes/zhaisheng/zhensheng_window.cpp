@@ -25,7 +25,7 @@ constexpr Point TRACK[] = {{60, 0}, {214, 0}, {368, 0}, {522, 0}, {676, 0}, {830
 constexpr Opening<StarReward> REWARD_OF_STARS{WINDOW_XINGMANG_REWARD};
 
 Text lv(i32 level) { return "Lv" + std::to_string(level); }
-Text nodePicture(int index) { return "skill_1_" + std::to_string(index + 1); }
+PictureName nodePicture(int index) { return PictureFamily{"skill_1_", "skill_1_1"}[index + 1]; }
 
 struct LevelNodeItem final : RowOf<LevelNode> {
   LevelNodeItem() { setSize(80, 104); }

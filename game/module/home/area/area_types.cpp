@@ -44,7 +44,7 @@ Text CityType::getStoreOpt(i32 areaType) {
 }
 
 Text IncomeType::getIncomeName(i32 mode) {
-  return tr(Words::key("IncomeType.mode" + std::to_string(std::clamp(mode, 0, LAST_MODE))));
+  return chosenText("IncomeType.mode", std::clamp(mode, 0, LAST_MODE), {});
 }
 u32 IncomeType::getIncomeColor(i32 mode) { return COLORS[std::clamp(mode, 0, LAST_MODE)]; }
 Text IncomeType::addHtmlIncomeColor(const Text& text, i32 mode) {

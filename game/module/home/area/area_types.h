@@ -20,7 +20,7 @@ class CityType {
   static const AreaYield& yieldOf(i32 areaType);  // of an unknown area: silver
   static Text getAreaOpt(i32 areaType);           // what it yields
   static Text getStoreOpt(i32 areaType);          // how full its store is
-  static Text getIcon(i32 areaType) { return yieldOf(areaType).icon; }
+  static PictureName getIcon(i32 areaType) { return yieldOf(areaType).icon; }
 };
 
 // How hard an area works, for some days: 1 to 4, 0 as always.

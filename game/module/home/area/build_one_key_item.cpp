@@ -16,8 +16,7 @@ constexpr StateLook ACTIONS[] = {
 
 }  // namespace
 
-BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index)
-    : Group(view), areaType_(areaType), slot_(index) {
+BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(view), areaType_(areaType) {
   addPanel({0, 0, WIDTH, HEIGHT});
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
@@ -74,10 +73,13 @@ void BuildOneKeyItem::hurry(i32 leftTime) {
 void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
-  const auto pictureOf = [&](i32 model) { return texture("build_" + std::to_string(model)); };
-  auto picture = building_ ? pictureOf(shown.modelImage) : nullptr;
-  if (building_ && !picture) picture = pictureOf(areaType_ * 10 + slot_);
-  picture_->setSource(picture ? PictureSource(picture) : nullptr);
+  constexpr PictureFamily OF_AREA[] = {
+      // in each, its first building stands in for the others
+      PictureFamily{"build_", "build_10"}, PictureFamily{"build_", "build_20"},
+      PictureFamily{"build_", "build_30"}, PictureFamily{"build_", "build_40"},
+      PictureFamily{"build_", "build_50"}};
+  const i32 area = std::clamp(areaType_, 1, static_cast<i32>(std::size(OF_AREA))) - 1;
+  picture_->setSource(building_ ? PictureSource(texture(OF_AREA[area][shown.modelImage])) : PictureSource());
   name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
   level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
   yield_->setVisible(building_.has_value());

@@ -19,7 +19,7 @@ class BuildOneKeyItem final : public Group {
   void show();
   void showCosts();
   void act();
-  const i32 areaType_, slot_;
+  const i32 areaType_;
   std::optional<BuildingInfoData> building_;
   GIcon* picture_;
   GLabel *name_, *level_, *output_, *cost_[2];

@@ -48,8 +48,8 @@ PalacesItemNew::PalacesItemNew(Parts* view, i32 type) : Group(view), type_(type)
     portrait_ = addIcon(look.portrait);
     addImage({}, type == 0 ? "offcialBg0" : "offcialBg1");
   } else {
-    addImage({6, 0, 149, type == 5 ? 162.f : 208.f}, "offcialBg" + std::to_string(std::min(type, 4)),
-             {.grid = Rect{20, 40, 109, 150}});
+    addImage({6, 0, 149, type == 5 ? 162.f : 208.f},
+             PictureFamily{"offcialBg", "offcialBg0"}[std::min(type, 4)], {.grid = Rect{20, 40, 109, 150}});
     addImage({look.portrait.x, look.portrait.y}, "officialHead");
     portrait_ = addIcon(look.portrait);
     portrait_->setCircleMask(Rect{0, 0, 120, 120});
@@ -62,7 +62,7 @@ PalacesItemNew::PalacesItemNew(Parts* view, i32 type) : Group(view), type_(type)
   if (type == 5) return;
   for (std::size_t i = 0; i < deputies_.size(); ++i)
     deputies_[i] = put({look.deputies[i].x, look.deputies[i].y}, make<deputyItem>(this));
-  if (type >= 2) addImage({0, 8}, "officialIcon" + std::to_string(type));
+  if (type >= 2) addImage({0, 8}, PictureFamily{"officialIcon", "officialIcon2"}[type]);
 }
 
 void PalacesItemNew::setData(const PalaceCityNewInfoMsgData* post) {

@@ -56,9 +56,9 @@ class AdvertTipWindow final : public TextureWindow {
   void showNext() {
     curImg = dataAd.back().toText();
     dataAd.pop_back();
-    const Text path = ResourcePath::getAdverttip(curImg);
-    Log::log(this, path);
-    img->setSource(path);
+    const PictureSource picture = ResourcePath::getAdverttip(curImg);
+    Log::log(this, picture.address);
+    img->setSource(picture);
   }
   void closeCurrent() {
     if (!dataAd.empty()) return showNext();
@@ -89,7 +89,7 @@ class AdvertTip2Window final : public TextureWindow {
   void fill(const CarouselAd& advert) {
     if (!advert.infoUrl.empty()) {
       img->setSource(ResourcePath::getAdverttip(advert.infoUrl));
-      openButton->setLabel(tr(Words::key("CarouselAds.type" + advert.infoUrl)));
+      openButton->setLabel(chosenText("CarouselAds.type", advert.infoUrl, "kit.go"));
     }
     if (advert.closeBtnX) closeButton->setX(static_cast<float>(*advert.closeBtnX));
     if (advert.closeBtnY) closeButton->setY(static_cast<float>(*advert.closeBtnY));

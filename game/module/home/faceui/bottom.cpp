@@ -51,7 +51,7 @@ Bottom::Bottom() {
     format.size = 21;
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
     tab->editContentLayout().labelOffsetY = 42;
-    tab->setLabel(tr(Words::key("face." + Text(place.name))));
+    tab->setLabel(chosenText("face.", place.name, {}));
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.*place.shownBy, tab, &Button::setVisible);
   });

@@ -37,8 +37,7 @@ CarouselAdsMenu::CarouselAdsMenu() {
 void CarouselAdsMenu::onLoaded(const Answer& answer) {
   if (!answer) return;
   Xml sheet = Xml::parse(answer.text());
-  for (const Xml& image : sheet.children("image"))
-    if (texture("ad_" + Text(image["infoUrl"]))) sheet_.push_back(image);
+  for (const Xml& image : sheet.children("image")) sheet_.push_back(image);
   choose();
 }
 
@@ -54,9 +53,10 @@ void CarouselAdsMenu::choose() {
 
 void CarouselAdsMenu::turn() {
   page_ = (page_ + 1) % pages_.size();
-  card_->setSkin(Look::Default, make<GImage>(texture("ad_" + Text(pages_[page_]["infoUrl"]))));
+  card_->setSkin(Look::Default,
+                 make<GImage>(texture(PictureFamily{"ad_", "ad_10001"}[pages_[page_]["infoUrl"]])));
   card_->setVisible(true);
-  caption_->setText(tr(Words::key("CarouselAds.type" + Text(pages_[page_]["infoUrl"]))));
+  caption_->setText(chosenText("CarouselAds.type", pages_[page_]["infoUrl"], "kit.go"));
 }
 
 void CarouselAdsMenu::open() {

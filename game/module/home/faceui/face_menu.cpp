@@ -24,9 +24,9 @@ void openFace(i32 id) {
     ScreenManager::setCurrentScreen(id);
 }
 
-Ref<GButton> faceButton(const Text& picture) {
+Ref<GButton> faceButton(const PictureName& picture) {
   auto button = make<GButton>();
-  StyleWather::styleButton(button.get(), StyleManager::resource, picture);
+  StyleWather::styleButton(button.get(), StyleManager::resource, picture.name);
   button->setScale(ENTRY_SCALE);
   button->initScale = ENTRY_SCALE;
   return button;
@@ -37,7 +37,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   if (entry.asks) button->addEventListener(TRIGGERED, button.get(), [asks = entry.asks] { asks(); });
   auto menu = make<Menu>(button);
-  auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), MENU_CAPTION);
+  auto* caption = menu->addLabel({-11, 54, 100, 20}, chosenText("face.", entry.name, {}), MENU_CAPTION);
   caption->setTouchable(false);
   auto& letters = *caption->editTextRendererProperties().format;
   letters.strokeColor = Ink::OUTLINE, letters.strokeWidth = 2;  // read over any scene

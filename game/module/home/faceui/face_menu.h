@@ -19,7 +19,7 @@ struct FaceEntry {
 };
 
 void openFace(i32 id);  // a window or a screen; 0 does nothing
-Ref<GButton> faceButton(const Text& picture);
+Ref<GButton> faceButton(const PictureName& picture);
 Ref<Menu> faceMenu(const FaceEntry& entry);
 
 // A row or column of entries. Those of closed functions leave no gap, and the menu stays at its edge.

@@ -36,7 +36,7 @@ void FaceTip::checkAvailAble() {
   setVisible(faces.header && faces.shared && isAvailable());
 }
 
-void FaceTip::addSlip(Point at, const Text& picture, std::function<void()> onTap) {
+void FaceTip::addSlip(Point at, const PictureName& picture, std::function<void()> onTap) {
   addPictureButton({at.x, at.y}, picture, std::move(onTap))->scaleMode = false;
 }
 

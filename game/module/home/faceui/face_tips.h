@@ -11,7 +11,7 @@ class FaceTip : public Group {
 
  protected:
   virtual bool isAvailable() const = 0;
-  void addSlip(Point at, const Text& picture, std::function<void()> onTap);
+  void addSlip(Point at, const PictureName& picture, std::function<void()> onTap);
   void follow(const bool& function);  // checks again when it opens or closes
 };
 

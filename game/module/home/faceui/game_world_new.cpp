@@ -90,7 +90,7 @@ constexpr i32 LEVEL_TO_BIND_ACCOUNT = 74;
 
 List<Text> sources() {
   List<Text> all = ResourcePath::getTextureDictionary("mainCity");
-  all.push_back(ResourcePath::getBackgrounds("homeland"));
+  all.push_back(ResourcePath::getBackgrounds("homeland").address);
   return all;
 }
 

@@ -123,7 +123,7 @@ void Header::showExperience() {
 void Header::showSeason() {
   const i32 season = player().season;
   season_->setVisible(season >= 1 && season <= 4);
-  if (season_->visible()) season_->setTexture(texture("face_season" + std::to_string(season)));
+  if (season_->visible()) season_->setTexture(texture(PictureFamily{"face_season", "face_season1"}[season]));
 }
 
 void Header::explainSeason(const List<Markup>& texts) {

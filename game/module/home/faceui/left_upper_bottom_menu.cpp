@@ -54,7 +54,7 @@ void LeftUpperBottomMenu::checkBubble() {
 
 void LeftUpperBottomMenu::startBubble() {
   bubble_->setVisible(true);
-  hint_->setText(tr(Words::key("Secretary.tipBubble" + std::to_string(tipNum))));
+  hint_->setText(chosenText("Secretary.tipBubble", tipNum, {}));
   TimerManager::addClock(ClockType::CLOCK_SECRETARY, CYCLE, HINT_TIME)
       ->registCallBack(this, &LeftUpperBottomMenu::onBubbleEnd, &LeftUpperBottomMenu::onBubbleTime);
 }

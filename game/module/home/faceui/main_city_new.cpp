@@ -57,7 +57,7 @@ void addPlate(Group& city, const Building& building) {
   auto* plate = city.addGroup({building.foot.x, building.foot.y + 2});
   plate->setTouchable(false);
   auto* ground = plate->addImage({}, "city_plate", {.grid = Rect{12, 0, 36, PLATE}});
-  auto* name = plate->addLabel({0, 0, 0, PLATE}, Words::key("face." + Text(building.name)),
+  auto* name = plate->addLabel({0, 0, 0, PLATE}, chosenText("face.", building.name, {}),
                                {.style = Looks::TINY, .color = Ink::BRIGHT});
   name->validate();
   const float half = std::ceil(name->width() / 2);

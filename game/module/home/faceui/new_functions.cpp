@@ -17,7 +17,7 @@ void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<
                          return flagOfFunction(id) == entry.shownBy;
                        });
     if (!isNew) continue;
-    Text name = tr(Words::key("face." + Text(entry.name)));  // two entries may share it
+    Text name = chosenText("face.", entry.name, {});  // two entries may share it
     if (std::ranges::count(names, name) == 0) names.push_back(std::move(name));
   }
 }

@@ -49,7 +49,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
  protected:
   void fill(const ResInfoEntry& entry) override {
     icon_->setSource(StyleManager::getTexture(CityType::getIcon(entry.areaType)));
-    name_->setText(tr(Words::key("resInfo.name_" + entry.key)));
+    name_->setText(chosenText("resInfo.name_", entry.key, {}));
     amount_->setText(entry.max > 0 ? CityType::getStoreOpt(entry.areaType)
                                    : CityType::getAreaOpt(entry.areaType));
     store_->setVisible(entry.max > 0);

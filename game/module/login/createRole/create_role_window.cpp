@@ -1,4 +1,5 @@
 #include "game/module/login/createRole/create_role_window.h"
+#include "game/base/country_names.h"
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
@@ -8,7 +9,6 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
-#include "game/component/numbered_picture.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
 #include "game/constant/window_type.h"
@@ -39,7 +39,7 @@ constexpr float AXIS = 430, ROW_WIDTH = 780, ROW_MIDDLE = 222, TILE_STEP = 146, 
 
 List<Text> textures() {
   List<Text> all = ResourcePath::getTextureDictionary("CreateRoleNew");
-  all.push_back(ResourcePath::getBackgrounds("xzrw_bj"));
+  all.push_back(ResourcePath::getBackgrounds("xzrw_bj").address);
   return all;
 }
 
@@ -57,8 +57,8 @@ class LordTile final : public Group {
   static constexpr float WIDTH = 134, HEIGHT = 168;
   LordTile(Parts* view, const InitRoleTemplateData& lord) : Group(view), lord(lord) {
     i32 picture = lord.hairImg == 100006 && SDKType::isOppoSDK() ? 100007 : lord.hairImg;
-    addImage({0, 0, WIDTH, HEIGHT}, {})
-        ->setTexture(numberedPicture(*this, "xzrw_zj_", picture, lord.sex == 1 ? "100001" : "100004"));
+    constexpr PictureFamily MEN{"xzrw_zj_", "xzrw_zj_100001"}, WOMEN{"xzrw_zj_", "xzrw_zj_100004"};
+    addImage({0, 0, WIDTH, HEIGHT}, (lord.sex == 1 ? MEN : WOMEN)[picture]);
     mask = addImage({0, 0, WIDTH, HEIGHT}, "xzrw_zhezhao", {.touchable = false});
     frame_ =
         addImage({-8, -8, WIDTH + 16, HEIGHT + 16}, "xzrw_xuanzhong", {.hidden = true, .touchable = false});
@@ -160,8 +160,8 @@ void CreateRoleWindow::onResize() {
 
 void CreateRoleWindow::showCountry(i32 country) {
   country_ = country;
-  flag_->setTexture(texture("countryType_" + std::to_string(country)));
-  countryName_->setText(tr(Words::key("SelectForce.name" + std::to_string(country))));
+  flag_->setTexture(texture(BattleType::getCountryIcon(country)));
+  countryName_->setText(chosenText("SelectForce.name", country, BattleType::getCountryName(country)));
 }
 
 void CreateRoleWindow::changeCountry() { goTo(CHOICE_OF_FORCE, lords_); }

@@ -11,7 +11,7 @@ RoleView::RoleView(List<Text> textures, const ResourceId& textureID)
 
 void RoleView::initialize() { middle_ = addGroup({}); }
 
-Group* RoleView::addTitle(Parts& where, const Rect& at, const Text& picture, Words says) {
+Group* RoleView::addTitle(Parts& where, const Rect& at, const PictureName& picture, Words says) {
   Group* title = where.addGroup(at);
   title->setTouchable(false);
   title->addImage({0, 0, at.width, at.height}, picture);

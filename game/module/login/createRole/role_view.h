@@ -17,7 +17,7 @@ class RoleView : public TextureWindow {
   RoleView(List<Text> textures, const ResourceId& textureID);
   void initialize() override;
   void onResize() override;
-  static Group* addTitle(Parts& where, const Rect& at, const Text& picture, Words says);
+  static Group* addTitle(Parts& where, const Rect& at, const PictureName& picture, Words says);
   template <class T>  // another view of the screen
   static void goTo(const Opening<T>& opening, std::type_identity_t<T> argument) {
     if (Screen* screen = ScreenManager::getScene(ScreenType::CREATE_ROLE_SCREEN))

@@ -13,11 +13,10 @@ class ForceCard final : public Group {
  public:
   static constexpr float WIDTH = 300, HEIGHT = 440;
   ForceCard(Parts* view, i32 country) : Group(view), country(country) {
-    const Text number = std::to_string(country);
-    addImage({0, 0, WIDTH, HEIGHT}, "force_" + number);
-    addLabel({0, 292, WIDTH}, Words::key("SelectForce.name" + number),
+    addImage({0, 0, WIDTH, HEIGHT}, PictureFamily{"force_", "force_1"}[country]);
+    addLabel({0, 292, WIDTH}, chosenText("SelectForce.name", country, {}),
              {.style = StyleManager::STYLE_BLACK_30, .align = Align::Center});
-    addLabel({24, 336, WIDTH - 48}, Words::key("SelectForce.about" + number),
+    addLabel({24, 336, WIDTH - 48}, chosenText("SelectForce.about", country, {}),
              {.style = Looks::SMALL, .align = Align::Center});
     glow_ =
         addImage({-14, -14, WIDTH + 28, HEIGHT + 28}, "force_chosen", {.hidden = true, .touchable = false});

@@ -1,4 +1,5 @@
 #include "game/module/login/createRole/select_role_window.h"
+#include "game/base/country_names.h"
 
 #include "game/component/juewei_level_item.h"
 #include "game/component/managers/screen_manager.h"
@@ -41,7 +42,7 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
  protected:
   void fill(const RoleInfoData& lord) override {
     portrait_->setSource(ResourcePath::getCharacterHalfImage(lord.hairImg));
-    country_->setTexture(texture("countryType_" + std::to_string(lord.country)));
+    country_->setTexture(texture(BattleType::getCountryIcon(lord.country)));
     name_->setText(lord.name);
     level_->setText(lordLevel(lord.level));
   }

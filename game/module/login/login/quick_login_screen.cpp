@@ -163,7 +163,7 @@ void QuickLoginScreen::showServer() {
   LoginScreen::showServer();
   i32 state = services().isMaintenance ? 0 : services().serverData["serverState"].toInt();
   if (state < 1 || state > 4) state = 0;
-  serverState_->setTexture(texture("server_state_icon_" + std::to_string(state)));
+  serverState_->setTexture(texture(PictureFamily{"server_state_icon_", "server_state_icon_0"}[state]));
 }
 
 void QuickLoginScreen::showAccount() {
@@ -176,7 +176,8 @@ void QuickLoginScreen::showAccount() {
   if (login.isAppleLogin) return account_->setText(tr("login.apple"));
   if (login.isTaptapLogin) return account_->setText(tr("login.taptap"));
   if (!hasAccount()) return account_->setText(tr("login.tipAccount"));
-  if (login.isThirdLogin) return account_->setText(tr(Words::key("login.and" + GameConfig::loginSdk)));
+  if (login.isThirdLogin)
+    return account_->setText(chosenText("login.and", GameConfig::loginSdk, "login.andpublic"));
   if (!login.isGuest()) return account_->setText(login.userName);
   if (SDKManager::isQuickUser()) account_->setText(tr("login.localAccount"));
 }

@@ -49,13 +49,15 @@ class ServerGroupRender final : public LoginRow {
 
 // From SERVER_STATE_RECOMMEND on.
 constexpr const char* STATES[] = {"recommend", "new", "normal", "busy", "maintain"};
-Text iconOf(const char* state) { return Text("server_selector_icon_") + state; }
+PictureName iconOf(const char* state) {
+  return PictureFamily{"server_selector_icon_", "server_selector_icon_normal"}[state];
+}
 
-Text stateIcon(const Value& server) {
+PictureName stateIcon(const Value& server) {
   i32 state = server["serverState"].toInt();
   if (state == 0) return {};
   if (services().isMaintenance) state = ServiceModelLocator::SERVER_STATE_MAINTAIN;
-  return state > 0 && state <= std::ssize(STATES) ? iconOf(STATES[state - 1]) : Text();
+  return state > 0 && state <= std::ssize(STATES) ? iconOf(STATES[state - 1]) : PictureName();
 }
 
 class ServerRender final : public LoginRow {
@@ -67,9 +69,9 @@ class ServerRender final : public LoginRow {
     name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = Looks::LARGE, .shrinks = true});
   }
   void setData(Value data) override {
-    const Text icon = stateIcon(data);
-    icon_->setVisible(!icon.empty());
-    if (!icon.empty()) icon_->setTexture(texture(icon));
+    const PictureName icon = stateIcon(data);
+    icon_->setVisible(!icon.isNone());
+    if (!icon.isNone()) icon_->setTexture(texture(icon));
     name_->setText(data["serverName"].toText());
     GListItemRenderer::setData(std::move(data));
   }
@@ -125,7 +127,7 @@ void ServerWindow::initialize() {
   for (const char* state : STATES) {
     auto* entry = legend_->addRow(NEXT, {.gap = 6, .align = Align::Center});
     entry->addImage({0, 0, 34, 34}, iconOf(state));
-    entry->addLabel(NEXT, Words::key(Text("ServerState.") + state));
+    entry->addLabel(NEXT, chosenText("ServerState.", state, {}));
   }
   groups_ = addList<ServerGroupRender>({0, TOP, GROUPS, 0}, {.gap = 2});
   groups_->addEventListener(CHANGE, this, &ServerWindow::onGroup);

@@ -121,8 +121,9 @@ struct ElementTerrainItem final : Group {
   ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number, bool tellsStates)
       : Group(view) {
     if (stage.stageState == NEXT_STAGE) addImage({-80, -80, 160, 160}, "eleArr_halo", {.touchable = false});
-    auto* terrain = addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId),
-                                     [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); });
+    auto* terrain =
+        addPictureButton({-52, -52}, PictureFamily{"eleArr_terrain", "eleArr_terrain1"}[stage.terrainId],
+                         [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); });
     terrain->setName("array_stage" + std::to_string(number));
     ColorUtil::showGray(terrain, tellsStates && stage.stageState == TO_COME);
     addPanel({-56, 54, 112, 28}, Panel::Plate);
@@ -179,7 +180,8 @@ class FiveElementsArrayWindow final : public TabWindow {
       const Point corner{CENTRE.x + RADIUS * std::sin(angle), CENTRE.y - RADIUS * std::cos(angle)};
       const bool isLeft = corner.x < CENTRE.x - 1;
       overview_
-          ->addPictureButton({corner.x - 54, corner.y - 54}, Text("eleArrButton_") + ELEMENTS[at],
+          ->addPictureButton({corner.x - 54, corner.y - 54},
+                             PictureFamily{"eleArrButton_", "eleArrButton_jin"}[ELEMENTS[at]],
                              [this, at] { levelSelect(at); })
           ->setName(Text("array_") + ELEMENTS[at]);
       progress_[at] = overview_->addLabel(

@@ -24,7 +24,7 @@ using MenuEntry = HorseMenuMsgModelData;
 
 constexpr i32 TEXTURES = WindowType::GROUP_HORSE;
 
-Text starsOf(i32 star) { return "horse_star_" + std::to_string(star); }
+PictureName starsOf(i32 star) { return PictureFamily{"horse_star_", "horse_star_5"}[star]; }
 Text levelOf(i32 level) { return "Lv" + std::to_string(level); }
 Text gain(i32 amount) { return "+" + std::to_string(amount); }
 Text heading(Words title) { return "<font color='#FECB00'><b>" + tr(title) + "</b></font><br>"; }
@@ -202,7 +202,7 @@ class HorseWindow final : public TabWindow {
   void celebrate(const Of<GC_UPDATE_HORSE_INFO>& update) {
     enum : i32 { EXPERIENCE = 1, STAR, UNLOCKED, LEVEL };
     if (update.updateType == EXPERIENCE)
-      TipManager::bubble({texture("horse_p" + std::to_string(update.multiple)), {}}, body_);
+      TipManager::bubble({texture(PictureFamily{"horse_p", "js-crit-any"}[update.multiple]), {}}, body_);
     if (update.updateType == STAR) NResponder::dispatch(ApplicationCMD::HORSE_UPDATE_STAR, "");
     if (update.updateType == UNLOCKED) NResponder::dispatch(ApplicationCMD::HORSE_UNLOCK_SUCCESS, "");
     if (update.updateType != LEVEL) return;

@@ -3,7 +3,6 @@
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/texture_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -27,7 +26,7 @@ struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {
     addChoiceGlow();
   }
   void fill(const HonorarytitleLevelMsgData& tier) override {
-    frame->setTexture(numberedPicture(*this, "kuang_", tier.color));
+    frame->setTexture(texture(PictureFamily{"kuang_", "kuang_1"}[tier.color]));
     name->setText(tier.name);
   }
   GImage* frame = addImage({0, 0, 143, 57}, "kuang_1");
@@ -120,12 +119,12 @@ class JueweiWindow final : public TextureWindow {
   // A level before the first title has none.
   void showSeal(GImage* seal, i32 number) {
     seal->setVisible(number > 0);
-    if (number > 0) seal->setTexture(numberedPicture(*this, "yin_", number));
+    if (number > 0) seal->setTexture(texture(PictureFamily{"yin_", "yin_1"}[number]));
   }
 
   void showPlate() {
     if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
-      plate_->setTexture(numberedPicture(*this, "di_", tier->color));
+      plate_->setTexture(texture(PictureFamily{"di_", "di_1"}[tier->color]));
   }
 
   void showChange() {

@@ -2,7 +2,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/constant/clock_type.h"
@@ -40,7 +39,7 @@ double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
 struct IconItem final : RowOf<AchievementPathData> {
   IconItem() { setSize(70, 82); }
   void fill(const AchievementPathData& path) override {
-    icon->setTexture(numberedPicture(*this, "medal_path", path.icon));
+    icon->setTexture(texture(PictureFamily{"medal_path", "medal_path1"}[path.icon]));
     ColorUtil::showGray(icon, path.opened == 0);
     count->setText(std::to_string(path.count));
   }

@@ -22,7 +22,8 @@ DispatchCard::DispatchCard(Parts* view) : Group(view) {
 }
 
 void DispatchCard::show(const DispatchTaskInfoData& task) {
-  frame_->setTexture(texture("dispatch_card_" + std::to_string(std::clamp(task.taskQuality, 1, 6))));
+  frame_->setTexture(
+      texture(PictureFamily{"dispatch_card_", "dispatch_card_1"}[std::clamp(task.taskQuality, 1, 6)]));
   name_->setText(task.taskName);
   name_->setColor(ColorUtil::getColorByQuality(task.taskQuality));
   picture_->setSource(ResourcePath::getItemImage(task.taskIcon));

@@ -16,7 +16,7 @@ using namespace CountrytotemsGCMessage;
 constexpr float COUNT_Y = 428, DETAILS_Y = 468;
 
 // A word on a picture, as on a seal.
-Group* addMark(Parts& view, Point at, const Text& picture, Words says) {
+Group* addMark(Parts& view, Point at, const PictureName& picture, Words says) {
   Group* mark = view.addGroup({at.x, at.y}, {.hidden = true});
   mark->addImage({0, 0, 170, 50}, picture);
   mark->addLabel({12, 8, 146, 34}, says, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});

@@ -110,7 +110,8 @@ class ChestTrack final : public Group {
     for (i32 boxId = 1; chests_.size() < count; ++boxId) {
       Group* place = addGroup({step * (static_cast<float>(boxId) - 0.5f) - CHEST / 2, 0});
       Group* glow = place->addGroup({});
-      place->addPictureButton({0, 0, CHEST, CHEST}, "medalBox_" + std::to_string(std::min(boxId, FINEST)),
+      place->addPictureButton({0, 0, CHEST, CHEST},
+                              PictureFamily{"medalBox_", "medalBox_1"}[std::min(boxId, FINEST)],
                               [boxId] { CG_HONOR_HALL_INTEGRAL_BOX_SHOW(boxId); });
       chests_.push_back({glow, place->addImage({30, 30, 34, 34}, "tick", {.touchable = false}),
                          place->addAmount({-12, 66, CHEST + 24},

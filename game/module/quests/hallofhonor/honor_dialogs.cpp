@@ -43,7 +43,8 @@ struct TresureItemRender final : RowOf<BonusInfoData> {
     name->setText(goods.name());
     const i32 rarity = reward.extraInfo["rarity"].toInt();
     if (goods.isFragment() && rarity >= FIRST_WITH_EDGE && rarity <= LAST_WITH_EDGE)
-      icon->setQuality(rarity, ResourceManager::getTextureResource(SUPERIOR_WEAPONS), "sw_icon_edge_");
+      icon->setFrame(PictureFamily{"sw_icon_edge_", "hero_head_border_5"}[rarity],
+                     ResourceManager::getTextureResource(SUPERIOR_WEAPONS));
   }
 };
 

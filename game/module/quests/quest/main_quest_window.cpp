@@ -80,7 +80,7 @@ class MainQuestWindow final : public TabWindow {
     boxes_ = footer_->addMilestones({14, 12, 700}, CG_BAOJIAN_BOX_REWARD);
     claimAll_ = footer_->addButton({724, 44}, "MailWindow.receiveAll", [] { CG_BAOJIAN_TASK_REWARD(0); });
   }
-  static Group* addEmptyPage(Group* page, const Text& picture, Words says) {
+  static Group* addEmptyPage(Group* page, const PictureName& picture, Words says) {
     Group* empty = page->addGroup({});
     empty->addImage({352, 50, 220, 220}, picture);
     empty->addLabel({62, 284, 800}, says, {.style = Looks::LARGE, .align = Align::Center});

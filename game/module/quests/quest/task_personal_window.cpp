@@ -1,5 +1,4 @@
 #include "game/component/kit.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -68,8 +67,8 @@ class TaskPersonalWindow final : public TabWindow {
     complete_->setVisible(panel.allFinish);
     level_->setVisible(!panel.allFinish);
     if (panel.allFinish) return;
-    badge_->setTexture(numberedPicture(*this, "level_", panel.upgradeName, "bronze"));
-    chest_->setTexture(numberedPicture(*this, "bx_", panel.upgradeName, "bronze"));
+    badge_->setTexture(texture(PictureFamily{"level_", "level_bronze"}[panel.upgradeName]));
+    chest_->setTexture(texture(PictureFamily{"bx_", "bx_bronze"}[panel.upgradeName]));
     TipManager::registTip(chestHolder_, panel.upgradeDes);
     progress_->setText(tr("PersonalTask.taskCom", panel.upgradeTask, panel.upgradeTaskMax));
     receive_->setEnabled(panel.upgradeCanReceive);

@@ -108,8 +108,7 @@ class KeepVeryWindow final : public TabWindow {
   }
 
   static Text descriptionOf(i32 day) {
-    const Text described = tr(Words::key("Keep.activity" + std::to_string(day) + "DayDesc"));
-    return described.empty() ? tr("Keep.laterDays") : described;
+    return chosenText("Keep.activity", std::to_string(day) + "DayDesc", "Keep.laterDays");
   }
 
   void update(const Of<GC_CR_BONUS_INFO>& changed) {

@@ -51,7 +51,7 @@ class ZsWjWindow final : public DialogFlat {
   void fill(const Of<GC_CHONGZHI_EXTRA_PANEL>& panel) {
     const bool isHero = panel.rewardType == HERO, isSkin = panel.rewardType == SKIN;
     setTitle(isHero ? tr("SuperiorWeapon.bagRelationshipHero") : isSkin ? tr("Very.zhuanshupifu") : "");
-    portrait_->setSource(panel.imageId ? ResourcePath::getHeroHalfImage(panel.imageId) : Text());
+    portrait_->setSource(panel.imageId ? ResourcePath::getHeroHalfImage(panel.imageId) : PictureSource());
     name_->setText(panel.name);
     skin_->setText(panel.skinDesc);
     brave_->setText(std::to_string(panel.commanderValue));

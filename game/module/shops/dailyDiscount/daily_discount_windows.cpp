@@ -8,7 +8,7 @@
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
-#include "game/model/capital_type.h"
+#include "game/model/material_type.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/dailyshop.h"
 #include "game/resource/resource_path.h"
@@ -21,9 +21,14 @@ using namespace DailyshopGCMessage;
 struct DailyshopRender final : ShopCell<DailyShopItemData> {
   DailyshopRender() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
 
-  static Text pictureOf(const DailyShopItemData& good) {
-    return good.bonusType == Goods::ITEM ? ResourcePath::getItemImage(good.itemIcon)
-                                         : CapitalType::getLargeIcon(good.bonusType);
+  static PictureSource pictureOf(const DailyShopItemData& good) {
+    constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;  // others are a currency themselves
+    const i32 number = Value(good.itemIcon).toInt();
+    if (good.bonusType == PRODUCT_TYPE_ITEM || good.bonusType == Goods::ITEM)
+      return ResourcePath::getItemImage(good.itemIcon);
+    if (good.bonusType == Goods::HERO) return ResourcePath::getHeroHeadImage(good.itemIcon);
+    if (good.bonusType == PRODUCT_TYPE_MATERIAL && number > 0) return MaterialType::getLargeIcon(number);
+    return CapitalType::getLargeIcon(good.bonusType);
   }
   Ware describe(const DailyShopItemData& good) override {
     return {.name = good.itemName,

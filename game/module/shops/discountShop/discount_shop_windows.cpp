@@ -22,7 +22,7 @@ using namespace IntentionGCMessage;
 constexpr i32 DISCOUNT_SHOP = 20051;
 
 Text discountText(i32 tenthsOfPrice) {
-  return tr(Words::key("DiscountShop.tablediscount" + std::to_string(std::clamp(tenthsOfPrice, 1, 10))));
+  return chosenText("DiscountShop.tablediscount", std::clamp(tenthsOfPrice, 1, 10), {});
 }
 
 // Both tabs tell the points and the time that is left.

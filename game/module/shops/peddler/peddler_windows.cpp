@@ -22,7 +22,7 @@ constexpr i8 PRODUCT_TYPE_MATERIAL = 0;
 
 bool isSoldOut(const HuolangItemData& good) { return good.soldOut == 1; }
 
-Text pictureOf(const HuolangItemData& good) {
+PictureSource pictureOf(const HuolangItemData& good) {
   return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt())
                                                     : ResourcePath::getItemImage(good.icon);
 }

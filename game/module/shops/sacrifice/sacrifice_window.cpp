@@ -138,7 +138,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     if (!isCrit && harvest->multiple != 1) return;
     BubbleArgs look{.size = 24, .color = ColorUtil::getColorByMultiple(harvest->multiple)};
     if (isCrit) {
-      TipManager::bubble({texture("js-crit-" + std::to_string(harvest->multiple)), {}}, this);
+      TipManager::bubble({texture(PictureFamily{"js-crit-", "js-crit-any"}[harvest->multiple]), {}}, this);
       look.offset = Point{0, 50};
     }
     TipManager::bubble(

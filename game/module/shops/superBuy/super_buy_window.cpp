@@ -5,6 +5,7 @@
 #include "game/constant/clock_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/events/prizes.h"
 #include "game/module/events/timed_activity.h"
 #include "game/module/shops/superBuy/super_buy_utils.h"
 #include "game/net/message/intention_gold.h"
@@ -23,8 +24,8 @@ struct SuperBuyRender final : ShopCell<Bargain> {
   Ware describe(const Bargain& reward) override {
     level->setVisible(reward.isLimitLevel && PlayerModelLocator::instance().level < reward.exchangeLevel);
     level->setText(tr("MaterialWindow.needLevel", reward.exchangeLevel));
-    return {.reward = BonusInfoData{static_cast<i16>(reward.exchangeBonusType), reward.exchangeBonusCount,
-                                    reward.extraInfo},
+    return {.reward = rewardOfType(reward.exchangeBonusType, reward.exchangeBonusNo, reward.exchangeBonusName,
+                                   reward.exchangeBonusCount, reward.extraInfo),
             .name = reward.exchangeBonusName,
             .currency = texture("ticket"),
             .price = reward.needExchangeTicket,

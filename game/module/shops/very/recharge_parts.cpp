@@ -112,8 +112,8 @@ class VeryItem : public RowOf<ChargeInfoData> {
     const Text title = charge.extraInfo["title"].toText();
     gold_->show(currencyIcon(CapitalType::GOLD),
                 charge.gold == 0 && !title.empty() ? title : std::to_string(charge.gold));
-    pile_->setSource(
-        ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, LARGEST_PILE))));
+    pile_->setSource(ResourcePath::getBackgrounds(
+        PictureFamily{"very_pile", "very_pile1"}[std::clamp(charge.icon, 1, LARGEST_PILE)]));
     doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
     button_->setName("btn_charge_" + std::to_string(charge.chargeID));
     showPrice(charge);

@@ -20,7 +20,7 @@ const AlwaysHears leaveToBuy{GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](const auto& r
 
 class WeeklyCardItem final : public Group {
  public:
-  WeeklyCardItem(Parts* window, i32 cardType, const Text& painting, Words title)
+  WeeklyCardItem(Parts* window, i32 cardType, const PictureName& painting, Words title)
       : Group(window), cardType_(cardType) {
     addImage({0, 0, 400, 470}, painting);
     addLabel({20, 14, 360, 46}, title, {.style = Looks::TITLE, .align = Align::Center});

@@ -147,7 +147,8 @@ Group* EmoticonChatWindow::addEmotes() {
   float x = 16, y = 14;
   for (std::string_view name : names) {
     auto* emote = panel->put({x, y, 52, 52}, make<GButton>());
-    emote->setSkin(Look::Default, StyleManager::createImage("emote_" + Text(name), 52, 52));
+    emote->setSkin(Look::Default,
+                   StyleManager::createImage(PictureFamily{"emote_", "emote_smile"}[Text(name)], 52, 52));
     emote->addEventListener(TRIGGERED, this, [this, code = "[" + Text(name) + "]"] {
       write(code);
       emotes_->setVisible(false);

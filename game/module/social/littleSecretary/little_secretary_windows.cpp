@@ -42,7 +42,7 @@ class LittleSecretaryWindow final : public SecretaryWindow {
       Group* card = addGroup(
           {LEFT + 310.f * static_cast<float>(place % 2), 204 + 140.f * static_cast<float>(place / 2)});
       card->addPanel({0, 0, 300, 130}, Panel::Card);
-      card->addImage({10, 21, 88, 88}, "secretary_topic" + std::to_string(topic));
+      card->addImage({10, 21, 88, 88}, PictureFamily{"secretary_topic", "secretary_topic1"}[topic]);
       card->addButton({104, 38, 184}, words, [topic] { CG_OPEN_SECRETARY_DETAIL(topic); });
       ++place;
     }
@@ -84,7 +84,7 @@ struct SecretaryQuestionItem final : RowOf<AnswerInfoData> {
 class LittleSecretaryDescWindow final : public SecretaryWindow {
  public:
   void fill(const Of<LittlesecretaryGCMessage::GC_SECRETARY_DETAIL>& topic) {
-    title_->setText(tr(Words::key("Secretary.descTitle" + std::to_string(topic.title))));
+    title_->setText(chosenText("Secretary.descTitle", topic.title, "Secretary.anyTopic"));
     answers_->reset();
     answers_->setItems(topic.answers);
     answers_->validate();

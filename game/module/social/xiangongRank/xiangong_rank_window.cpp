@@ -23,7 +23,7 @@ class XiangongItem final : public Group {
  public:
   static constexpr float WIDTH = 256;
   XiangongItem(Parts* view, i32 place) : Group(view) {
-    addImage({0, 0, WIDTH, 470}, "podium" + std::to_string(place));
+    addImage({0, 0, WIDTH, 470}, PictureFamily{"podium", "podium1"}[place]);
     addLabel({102, 8, 52, 46}, std::to_string(place),
              {.style = Looks::PAPER_TITLE, .align = Align::Center, .bold = true});
     lord_ = addIcon({8, 56, 240, 226});

@@ -86,10 +86,11 @@ class CapitalCityInfoDialog : public CityDialog {
   }
 
   void showName() {
-    const Ref<Texture> name = resource->getTexture("capital_" + std::to_string(city().country));
-    plaque_->setVisible(name != nullptr);
-    if (!name) return;
-    nameImage_->setTexture(name);
+    constexpr i32 LAST =
+        4;  // that has a plaque of its own; beyond it the shared textures go on with currencies
+    const i32 country = city().country;
+    nameImage_->setTexture(
+        texture(PictureFamily{"capital_", "capital_4"}[country >= 1 && country <= LAST ? country : LAST]));
     nameImage_->setX(std::trunc((BODY_WIDTH - nameImage_->width()) / 2));
     countryName_->setText(tr("World.capitalOf", BattleType::getCountryName(city().country)));
   }

@@ -122,7 +122,7 @@ void CityDialog::openFrame() {
   m_title = data.name;
   DialogFlat::openFrame();
   const auto* ruin = map().getRainInfoById(city().cityID);
-  picture_->setTexture(texture(ruin ? getRuinTexture(*ruin) : "terrain" + std::to_string(data.terrain)));
+  picture_->setTexture(texture(ruin ? getRuinTexture(*ruin) : getCityTexture(data.terrain)));
   flag_->setTexture(texture(getCountryTexture(city().country)));
   showTerrain(data.terrain);
   output_->setText(std::to_string(map().output));
@@ -173,11 +173,11 @@ Group* CityDialog::addGather(Group& home, const Rect& at) {
   return addAction(home, at, "zj_guan", "World.gather", &CityDialog::gather);
 }
 
-Group* CityDialog::addAction(Group& home, const Rect& at, const Text& picture, Words caption,
+Group* CityDialog::addAction(Group& home, const Rect& at, const PictureName& picture, Words caption,
                              void (CityDialog::*act)()) {
   Group* action = home.addGroup(at);
   GButton* button = action->addPictureButton({}, picture, [this, act] { (this->*act)(); });
-  button->setName(picture);
+  button->setName(picture.name);
   addCaption(*action, button, {0, 56, 64}, caption, MENU_CAPTION);
   return action;
 }

@@ -40,7 +40,7 @@ class CityDialog : public DialogFlat {
  private:
   void buildFrame() override;
   void openFrame() override;
-  Group* addAction(Group& home, const Rect& at, const Text& picture, Words caption,
+  Group* addAction(Group& home, const Rect& at, const PictureName& picture, Words caption,
                    void (CityDialog::*act)());
   void watch();
 

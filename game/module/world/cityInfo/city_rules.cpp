@@ -13,14 +13,23 @@ namespace game {
 
 using namespace BattleType;
 
-Text getCountryTexture(i32 country) {
-  constexpr const char* FLAGS[] = {"mei",      "wei",   "shu",       "wu",    "man",   "lan",   "hong",
-                                   "hebei",    "shudi", "jiangdong", "huang", "zheng", "mei",   "mei",
-                                   "dongzhuo", "yi",    "yinbing",   "liu",   "yuan",  "mateng"};
-  return Text("shili_") + FLAGS[country > 0 && country < std::ssize(FLAGS) ? country : 0];
+namespace {
+
+// Further digits only choose the picture of the city.
+i32 kindOfTerrain(i32 terrain) { return std::to_string(terrain).front() - '0'; }
+
+}  // namespace
+
+PictureName getCountryTexture(i32 country) {
+  constexpr const char* FLAGS[] = {"shili_mei",     "shili_wei",       "shili_shu",      "shili_wu",
+                                   "shili_man",     "shili_lan",       "shili_hong",     "shili_hebei",
+                                   "shili_shudi",   "shili_jiangdong", "shili_huang",    "shili_zheng",
+                                   "shili_mei",     "shili_mei",       "shili_dongzhuo", "shili_yi",
+                                   "shili_yinbing", "shili_liu",       "shili_yuan",     "shili_mateng"};
+  return FLAGS[country > 0 && country < std::ssize(FLAGS) ? country : 0];
 }
 
-Text getTerrainTexture(i32 terrain) {
+PictureName getTerrainTexture(i32 terrain) {
   switch (terrain) {
     case TERRAIN_PLAIN:
     case TERRAIN_FOREST: return "sj_dx_pingyuan";
@@ -30,13 +39,24 @@ Text getTerrainTexture(i32 terrain) {
   }
 }
 
-Text getRuinTexture(const ConquerCityInfoOfMsgData& ruin) {
-  return "terrain" + (ruin.ruinIcon.empty() ? "4_0" : ruin.ruinIcon);
+// One that nobody has drawn looks like the plainest city of its kind.
+PictureName getCityTexture(i32 terrain, bool isFortress) {
+  constexpr PictureFamily FORTRESSES{"terrain", "terrain4_", "_"};
+  constexpr PictureFamily CITIES[] = {
+      PictureFamily{"terrain", "terrain1"}, PictureFamily{"terrain", "terrain2"},
+      PictureFamily{"terrain", "terrain3"}, PictureFamily{"terrain", "terrain4"},
+      PictureFamily{"terrain", "terrain5"}, PictureFamily{"terrain", "terrain6"}};
+  if (isFortress) return FORTRESSES[terrain];
+  const i32 kind = kindOfTerrain(terrain);
+  return CITIES[kind >= TERRAIN_PLAIN && kind <= std::ssize(CITIES) ? kind - 1 : TERRAIN_CITY - 1][terrain];
 }
 
-// Further digits only choose the picture of the city.
+PictureName getRuinTexture(const ConquerCityInfoOfMsgData& ruin) {
+  return PictureFamily{"terrain", "terrain4_0"}[ruin.ruinIcon.empty() ? "4_0" : ruin.ruinIcon];
+}
+
 Text getTerrainName(i32 terrain) {
-  switch (std::to_string(terrain).front() - '0') {
+  switch (kindOfTerrain(terrain)) {
     case TERRAIN_PLAIN: return tr("World.terrainPlane");
     case TERRAIN_RIVER: return tr("World.terrainRiver");
     case TERRAIN_HILL: return tr("World.terrainHill");

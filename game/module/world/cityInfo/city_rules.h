@@ -4,9 +4,10 @@
 namespace game {
 
 // The names of pictures among the maps' textures.
-Text getCountryTexture(i32 country);
-Text getTerrainTexture(i32 terrain);
-Text getRuinTexture(const ConquerCityInfoOfMsgData& ruin);
+PictureName getCountryTexture(i32 country);
+PictureName getTerrainTexture(i32 terrain);
+PictureName getCityTexture(i32 terrain, bool isFortress = false);
+PictureName getRuinTexture(const ConquerCityInfoOfMsgData& ruin);
 Text getTerrainName(i32 terrain);
 
 // All of these speak of the model's current city.

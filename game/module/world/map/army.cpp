@@ -13,9 +13,9 @@ constexpr i64 STEP = 140;  // milliseconds
 
 }  // namespace
 
-Army::Army(const Text& sort, i32 country) {
+Army::Army(const char* sort, i32 country) {
   for (std::size_t step = 0; step < steps_.size(); ++step)
-    steps_[step] = texture("army_" + sort + "0" + std::to_string(step));
+    steps_[step] = texture(PictureFamily{"army_", "army_hero00"}[sort + ("0" + std::to_string(step))]);
   ring_ = addCentred({}, "army_chosen");
   ring_->setVisible(false);
   figure_ = add<MapPiece>();
@@ -81,7 +81,7 @@ void Army::advance(const Rect& view) {
   if (wasMoving && !isMoving() && onArrival) setTimeout(this, 0, [self = Ref(this)] { self->onArrival(); });
 }
 
-Army* ArmyLayer::addArmy(const Text& sort, i32 country) {
+Army* ArmyLayer::addArmy(const char* sort, i32 country) {
   return armies_.emplace_back(add<Army>(sort, country));
 }
 

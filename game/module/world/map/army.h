@@ -8,7 +8,7 @@ namespace game {
 class Army final : public MapPiece {
  public:
   // The sort names its pictures: "hero", "host", "dead" or "cart".
-  Army(const Text& sort, i32 country);
+  Army(const char* sort, i32 country);
   void setTitle(const Text& title);
   void setChosen(bool isChosen);
 
@@ -45,7 +45,7 @@ class ArmyLayer : public MapPiece {
   void setView(const Rect& view);
 
  protected:
-  Army* addArmy(const Text& sort, i32 country);
+  Army* addArmy(const char* sort, i32 country);
   void removeArmy(Army* army);
   void removeAllSoldier();
   void advance();  // also after one was placed or has set out

@@ -236,8 +236,7 @@ Seen colony(const City& city) {
   const auto* farmed =
       hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
   if (!farmed || farmed->colonyStage >= OVER || !runs(CLOCK_TUNTIAN)) return nullopt;
-  return Mark{.picture = city.item.texture(farmed->icon) ? farmed->icon : "colony_constant",
-              .clock = CLOCK_TUNTIAN};
+  return Mark{.picture = PictureFamily{"", "colony_constant"}[farmed->icon], .clock = CLOCK_TUNTIAN};
 }
 
 void openColony(const City& city) { WindowManager::showWindow(COLONY_OF_CITY, city.state); }
@@ -324,7 +323,7 @@ Seen farArmy(const City& city) {
   const Value& told = capital->extraInfo.json();
   const i32 alive = told.has("currAlive") ? told["currAlive"].toInt() : capital->selfRemine;
   const i32 total = told.has("totalAlive") ? told["totalAlive"].toInt() : 100;
-  Mark mark{.picture = "countryType_1" + to_string(city.state.country),
+  Mark mark{.picture = PictureFamily{"countryType_1", "countryType_111"}[city.state.country],
             .share = shareOf(alive, total),
             .barText = outOf(alive, total)};
   if (city.state.country >= COUNTRY_WEI && city.state.country <= COUNTRY_WU) return mark;
@@ -352,7 +351,7 @@ const JdReMenuModelData* jiudingEventOf(const City& city) {
 Seen jiudingEvent(const City& city) {
   const JdReMenuModelData* event = jiudingEventOf(city);
   if (!event || (event->eventType != 1 && event->eventType != 2)) return nullopt;
-  return Mark{.picture = "jiuding_event_" + to_string(event->eventType)};
+  return Mark{.picture = PictureFamily{"jiuding_event_", "jiuding_event_1"}[event->eventType]};
 }
 
 void openJiudingEvent(const City& city) {
@@ -528,7 +527,7 @@ void CityOverlays::refresh() {
           if (city_.cityData()) tap(City(city_));
         };
     }
-    view->setName(mark->picture);
+    view->setName(mark->picture.name);
     view->show(*mark);
     if (mark->place)
       view->setPosition(mark->place->x - city_.x(), mark->place->y - city_.y());

@@ -47,8 +47,8 @@ inline constexpr std::size_t OVERLAYS = static_cast<std::size_t>(Overlay::DreamH
 
 // What one of them shows: a picture, below it a line of text, below that a bar. Each may be missing.
 struct Mark {
-  Text picture = {};
-  Text face = {};                      // the address of a head, within the picture
+  PictureName picture = {};
+  PictureSource face = {};             // a head, within the picture
   Text text = {};                      // markup; {0} is the time
   std::optional<ClockKey> clock = {};  // that counts down; without a text the time stands alone
   std::optional<i64> since = {};       // or the moment from which the time counts up

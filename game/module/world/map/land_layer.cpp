@@ -10,8 +10,8 @@ namespace {
 
 // How far from the view the middle of a block may lie to be drawn, to be loaded and to be kept.
 constexpr float SEEN = 256, NEAR = SEEN + 256, FAR = SEEN + 1024;
-constexpr u32 DARK = 0x0A0E12;
-constexpr float DARKNESS = 0.72f, DUSK = 190;  // where hidden land begins, it darkens over this distance
+constexpr u32 DARK = 0x0A0E12, GROUND = 0xA0A45C;  // the latter where nobody has drawn the land
+constexpr float DARKNESS = 0.72f, DUSK = 190;      // where hidden land begins, it darkens over this distance
 
 struct PacketUse final : Object {
   explicit PacketUse(const Text& url) : url(url) { ResourceManager::usePacket(url); }
@@ -101,6 +101,8 @@ void LandLayer::render(Painter& painter, const DrawState& state) {
       painter.stretch(*block.texture, WHOLE, place, state.matrix, color);
     else if (overview_.texture)
       painter.stretch(*overview_.texture, share, place, state.matrix, color);
+    else
+      painter.rect(place, state.matrix, packColor(GROUND, state.alpha));
   }
   if (state.alpha >= 1) painter.popBlend();
   if (model_.precondition) return;

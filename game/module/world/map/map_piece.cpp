@@ -6,23 +6,22 @@ namespace game {
 
 const TextureResource* MapPiece::partsTextures() { return ResourceManager::getTextureResource(TEXTURES); }
 
-GImage* MapPiece::addCentred(Point at, const Text& picture) {
+GImage* MapPiece::addCentred(Point at, const PictureName& picture) {
   GImage* image = addImage({at.x, at.y}, picture);
   image->alignPivot();
   return image;
 }
 
-void MapPiece::replace(GImage* image, const Text& picture) {
+void MapPiece::replace(GImage* image, const PictureName& picture) {
   Ref<Texture> wanted = texture(picture);
-  if (!wanted) GImage::missing(picture);
   image->setTexture(std::move(wanted));
   image->alignPivot();
 }
 
-MapPiece* MapPiece::addSign(Point at, const Text& picture, std::function<void()> tap) {
+MapPiece* MapPiece::addSign(Point at, const PictureName& picture, std::function<void()> tap) {
   auto* sign = add<MapPiece>();
   sign->setPosition(at.x, at.y);
-  sign->setName(picture);
+  sign->setName(picture.name);
   sign->addCentred({}, picture);
   sign->onTap = std::move(tap);
   return sign;

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/g_image.h"
-#include "game/component/numbered_picture.h"
 #include "game/component/parts.h"
 
 namespace game {
@@ -13,10 +12,10 @@ class MapPiece : public Container, public Parts {
   std::function<void()> onTap;
 
   // A picture about a point, and another one in its place.
-  GImage* addCentred(Point at, const Text& picture);
-  void replace(GImage* image, const Text& picture);
+  GImage* addCentred(Point at, const PictureName& picture);
+  void replace(GImage* image, const PictureName& picture);
   // A picture about a point that can be tapped, under its own name.
-  MapPiece* addSign(Point at, const Text& picture, std::function<void()> tap = {});
+  MapPiece* addSign(Point at, const PictureName& picture, std::function<void()> tap = {});
 
  protected:
   Container& partsHome() override { return *this; }
@@ -24,7 +23,9 @@ class MapPiece : public Container, public Parts {
 };
 
 // The sign of what a stratagem does to a city.
-inline Ref<Texture> effectSign(Parts& view, i32 icon) { return numberedPicture(view, "sj_zt_", icon, "5"); }
+inline Ref<Texture> effectSign(Parts& view, i32 icon) {
+  return view.texture(PictureFamily{"sj_zt_", "sj_zt_5"}[icon]);
+}
 
 // Whether something that reaches so far from its place can be seen in a part of the map.
 inline bool isInView(const Rect& view, Point at, float reach) {

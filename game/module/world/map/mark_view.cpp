@@ -42,8 +42,8 @@ void MarkView::build() {
     EffectManager::instance().playEffect(light, 0, 0, "fiefFlag", "L",
                                          {.loopCount = 0, .instance = mark_.glow});
   }
-  if (!mark_.picture.empty()) below = addCentred({}, mark_.picture)->height() / 2 - 2;
-  if (!mark_.face.empty())
+  if (!mark_.picture.isNone()) below = addCentred({}, mark_.picture)->height() / 2 - 2;
+  if (!mark_.face.isNone())
     addIcon({-FACE / 2, -FACE / 2, FACE, FACE}, mark_.face)->setCircleMask(Rect{0, 0, FACE, FACE});
   if (!mark_.text.empty() || mark_.clock || mark_.since) {
     auto* line = add<MapPiece>();

@@ -46,7 +46,7 @@ void TeamLayer::init() {
 }
 
 template <class Team>
-Army* TeamLayer::place(Teams& teams, const Text& sort, const Team& team) {
+Army* TeamLayer::place(Teams& teams, const char* sort, const Team& team) {
   if (!cities_.getCityItem(team.cityId)) return nullptr;
   Army*& army = teams[team.teamId];
   if (!army) army = addArmy(sort, team.countryIndex);
@@ -56,7 +56,7 @@ Army* TeamLayer::place(Teams& teams, const Text& sort, const Team& team) {
 }
 
 template <class Team>
-void TeamLayer::move(Teams& teams, const Text& sort, const Team& team, const List<i32>& road) {
+void TeamLayer::move(Teams& teams, const char* sort, const Team& team, const List<i32>& road) {
   const WalkPath walk = model_.roadManager().getWalkPath(road);
   Army* army = place(teams, sort, team);
   if (army && !walk.empty()) {

@@ -20,9 +20,9 @@ class TeamLayer final : public ArmyLayer {
     bool isRemove = false;  // at the end of its way
   };
   template <class Team>
-  Army* place(Teams& teams, const Text& sort, const Team& team);
+  Army* place(Teams& teams, const char* sort, const Team& team);
   template <class Team>
-  void move(Teams& teams, const Text& sort, const Team& team, const List<i32>& road);
+  void move(Teams& teams, const char* sort, const Team& team, const List<i32>& road);
   void remove(Teams& teams, const Text& teamId);
   void updateCarriage(const Of<BagtransGCMessage::GC_BAG_TRANS_CARRIAGE>& told);
   void removeCarriage(i32 country);

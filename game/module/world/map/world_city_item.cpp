@@ -11,6 +11,7 @@
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/module/world/cityInfo/city_rules.h"
 #include "game/module/world/map/city_overlays.h"
 #include "game/module/world/map/land_layer.h"
 #include "game/service/battle_manager.h"
@@ -23,29 +24,29 @@ constexpr float FLAG_HEIGHT = 30, BUFF_STEP = 30;
 constexpr i32 STRATAGEM_EFFECT = 1;
 constexpr LabelLook NAME{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
 
-std::string_view flagOf(i32 country) {
-  constexpr std::string_view BLUE = "sj_qi_lan", GREEN = "sj_qi_lv", RED = "sj_qi_hong", VIOLET = "sj_qi_zi",
-                             YELLOW = "sj_qi_huang", GREY = "sj_qi_hui", NEW = "sj_qi_xinshili";
-  constexpr std::string_view FLAGS[] = {GREY,
-                                        BLUE,
-                                        GREEN,
-                                        RED,
-                                        VIOLET,
-                                        BLUE,
-                                        RED,
-                                        BLUE,
-                                        GREEN,
-                                        RED,
-                                        YELLOW,
-                                        YELLOW,
-                                        "sj_qi_wuguishu",
-                                        YELLOW,
-                                        "sj_qi_purple",
-                                        VIOLET,
-                                        GREY,
-                                        NEW,
-                                        NEW,
-                                        NEW};
+const char* flagOf(i32 country) {
+  constexpr const char *BLUE = "sj_qi_lan", *GREEN = "sj_qi_lv", *RED = "sj_qi_hong", *VIOLET = "sj_qi_zi",
+                       *YELLOW = "sj_qi_huang", *GREY = "sj_qi_hui", *NEW = "sj_qi_xinshili";
+  constexpr const char* FLAGS[] = {GREY,
+                                   BLUE,
+                                   GREEN,
+                                   RED,
+                                   VIOLET,
+                                   BLUE,
+                                   RED,
+                                   BLUE,
+                                   GREEN,
+                                   RED,
+                                   YELLOW,
+                                   YELLOW,
+                                   "sj_qi_wuguishu",
+                                   YELLOW,
+                                   "sj_qi_purple",
+                                   VIOLET,
+                                   GREY,
+                                   NEW,
+                                   NEW,
+                                   NEW};
   return country >= 0 && country < std::ssize(FLAGS) ? FLAGS[country] : GREY;
 }
 
@@ -56,15 +57,13 @@ float keptInBlock(i32 corner, i32 toMiddle, float size, i32 mapSize) {
   return std::min(static_cast<float>(corner), static_cast<float>((block + 1) * BLOCK) - size);
 }
 
-Text terrainOf(const CityData& city) { return "terrain" + std::to_string(city.terrain); }
-
 }  // namespace
 
 WorldCityItem::WorldCityItem(WorldMediator& mediator, const CityData& city) : mediator(mediator), data(city) {
   const MapTraits& map = mediator.model.traits();
   city_ = add<MapPiece>();
   city_->setName("city" + std::to_string(data.id));
-  picture_ = city_->addCentred({}, terrainOf(data));
+  picture_ = city_->addCentred({}, getCityTexture(data.terrain));
   size_ = {picture_->width(), picture_->height()};
   setPosition(keptInBlock(data.x, 150, size_.x, map.width) + size_.x / 2,
               keptInBlock(data.y, 100, size_.y + FLAG_HEIGHT, map.height) + size_.y / 2);
@@ -72,7 +71,7 @@ WorldCityItem::WorldCityItem(WorldMediator& mediator, const CityData& city) : me
 
   flag_ = add<MapPiece>();
   flag_->setPosition(0, (size_.y + FLAG_HEIGHT) / 2 - 6);
-  flagPicture_ = flag_->addCentred({}, Text(shownFlag_ = flagOf(0)));
+  flagPicture_ = flag_->addCentred({}, shownFlag_ = flagOf(0));
   name_ = flag_->addLabel({-50, -12, 100}, data.name, NAME);
   flag_->onTap = [this] { showDetails(); };
   overlays_ = std::make_unique<CityOverlays>(*this);
@@ -91,8 +90,8 @@ void WorldCityItem::refresh() {
   const WorldModel& model = mediator.model;
   static const WorldCityInfoData UNKNOWN;
   const WorldCityInfoData& state = cityData() ? *cityData() : UNKNOWN;
-  if (const std::string_view flag = flagOf(state.country); flag != shownFlag_)
-    replace(flagPicture_, Text(shownFlag_ = flag));
+  if (PictureName flag = flagOf(state.country); flag != shownFlag_)
+    replace(flagPicture_, shownFlag_ = std::move(flag));
 
   const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
   const auto* capital =
@@ -104,25 +103,25 @@ void WorldCityItem::refresh() {
   const bool isFortress =
       building && building->buildingState == "BUILD_SUCCESS" && building->buildingType == "FORTRESS";
   if (std::exchange(isFortress_, isFortress) != isFortress)
-    replace(picture_, terrainOf(data) + (isFortress ? "_" : ""));
+    replace(picture_, getCityTexture(data.terrain, isFortress));
 
   showBuffs(state);
   overlays_->refresh();
   picture_->setVisible(!overlays_->shows(Overlay::Ruins));
-  constexpr std::string_view MARCHES[] = {"", "rush", "back"};
+  constexpr const char* MARCHES[] = {"", "rush", "back"};
   show(move_, {}, overlays_->shows(Overlay::WorldBoss) ? "" : moveTarget(state));
   show(strategy_, {}, acceptsStrategy() ? "sj_yushan" : "");
   show(march_, {0, -20}, MARCHES[mediator.marchStateOf(data.id)]);
 }
 
-void WorldCityItem::show(Badge& badge, Point at, std::string_view picture) {
+void WorldCityItem::show(Badge& badge, Point at, const PictureName& picture) {
   if (std::exchange(badge.picture, picture) == picture) return;
   if (badge.image) city_->removeChild(std::exchange(badge.image, nullptr), true);
-  if (!picture.empty()) badge.image = city_->addCentred(at, Text(picture));
+  if (!picture.isNone()) badge.image = city_->addCentred(at, picture);
 }
 
 // The neighbours of the chosen hero's city invite him.
-std::string_view WorldCityItem::moveTarget(const WorldCityInfoData& state) const {
+PictureName WorldCityItem::moveTarget(const WorldCityInfoData& state) const {
   const WorldModel& model = mediator.model;
   if (model.isCrossWorld || model.isWangchaoWorld || state.unlocked <= 0 || model.currentCivilData) return {};
   if (std::ranges::count(model.roadManager().neighbours(data.id), mediator.currentCityID) == 0) return {};

@@ -32,10 +32,10 @@ class WorldCityItem final : public MapPiece {
   // A picture that is made when it is first needed; without a name it hides.
   struct Badge {
     GImage* image = nullptr;
-    std::string_view picture;
+    PictureName picture;
   };
-  void show(Badge& badge, Point at, std::string_view picture);
-  std::string_view moveTarget(const WorldCityInfoData& state) const;
+  void show(Badge& badge, Point at, const PictureName& picture);
+  PictureName moveTarget(const WorldCityInfoData& state) const;
   void showFire(bool burns);
   void showBuffs(const WorldCityInfoData& state);
 
@@ -45,7 +45,7 @@ class WorldCityItem final : public MapPiece {
   MapPiece* flag_;
   GImage* flagPicture_;
   GLabel* name_;
-  std::string_view shownFlag_;
+  PictureName shownFlag_;
   bool isFortress_ = false;
   MovieClip* fire_ = nullptr;
   MapPiece* buffs_ = nullptr;

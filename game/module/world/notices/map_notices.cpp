@@ -6,6 +6,7 @@
 #include "game/component/kit.h"
 #include "game/component/time_left.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/world/cityInfo/city_rules.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/module/world/notices/openings.h"
 #include "game/net/message/autoassist.h"
@@ -57,7 +58,7 @@ class InterSectionDialog final : public DialogFlat {
     for (std::size_t way : {0u, 1u}) {
       names_[way]->setText(fork.crossings[way].name);
       const CityData* city = WorldMediator::home().model.getCityDataByName(fork.crossings[way].name);
-      if (city) cities_[way]->setTexture(texture("terrain" + std::to_string(city->terrain)));
+      if (city) cities_[way]->setTexture(texture(getCityTexture(city->terrain)));
     }
     choose(chosen_);
   }
@@ -198,11 +199,12 @@ class ZhengbaSituationPanel final : public TextureWindow {
       fronts_[i].text->setText(front.expNotice);
       fronts_[i].text->setColor(colorOf(front.expNoticeColor));
     }
-    if (notice.allianceType == WEAK_ALLY) showPair("lm", "World.allied", notice.weakCountries);
-    if (notice.allianceType == STRONG_CONTEND) showPair("zb", "World.contend", notice.strongCountries);
+    if (notice.allianceType == WEAK_ALLY) showPair(ALLIED, "World.allied", notice.weakCountries);
+    if (notice.allianceType == STRONG_CONTEND) showPair(CONTENDING, "World.contend", notice.strongCountries);
   }
 
  private:
+  static constexpr PictureFamily ALLIED{"arraw_lm", "arraw_lm12"}, CONTENDING{"arraw_zb", "arraw_zb12"};
   struct Front {
     GImage *attacker, *defender;
     GLabel* text;
@@ -224,7 +226,7 @@ class ZhengbaSituationPanel final : public TextureWindow {
     addButton({316, 428}, "common.confirm", CLOSES);
   }
 
-  Front addFront(float y, const Text& defender) {
+  Front addFront(float y, const char* defender) {
     addPanel({386, y, 390, 84}, Panel::Card);
     addImage({452, y + 26}, "cross_battle_VS");
     return {addImage({396, y + 16, 52, 52}, "gj-wei"), addImage({492, y + 16, 52, 52}, defender),
@@ -244,12 +246,12 @@ class ZhengbaSituationPanel final : public TextureWindow {
     return color;
   }
 
-  void showPair(const Text& kind, Words title, const List<i32>& countries) {
+  void showPair(const PictureFamily& arrows, Words title, const List<i32>& countries) {
     if (countries.size() < 2) return;
     const auto [first, second] = std::minmax(countries[0], countries[1]);
     const Text pair = std::to_string(first) + std::to_string(second);
     title_->setText(tr(title, BattleType::getCountryName(first), BattleType::getCountryName(second)));
-    arrow_->setTexture(texture("arraw_" + kind + pair));
+    arrow_->setTexture(texture(arrows[pair]));
   }
 
   static constexpr i32 WEAK_ALLY = 1, STRONG_CONTEND = 2;

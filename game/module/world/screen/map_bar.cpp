@@ -89,14 +89,14 @@ MapBar::MapBar(WorldMediator& mediator) : mediator_(mediator) {
   model.bind(model.hangupState, this, &MapBar::showHangup);
 }
 
-Group* MapBar::addEntry(const Text& picture, Words caption, std::function<void()> onTap) {
+Group* MapBar::addEntry(const PictureName& picture, Words caption, std::function<void()> onTap) {
   return addEntry(*entries_, picture, caption, std::move(onTap));
 }
 
-Group* MapBar::addEntry(Parts& home, const Text& picture, Words caption, std::function<void()> onTap) {
+Group* MapBar::addEntry(Parts& home, const PictureName& picture, Words caption, std::function<void()> onTap) {
   Group* entry = home.addGroup({0, 0, ENTRY, ENTRY});
   GButton* button = entry->addPictureButton({}, picture, std::move(onTap));
-  button->setName(picture);
+  button->setName(picture.name);
   addCaption(*entry, button, {-12, 57, ENTRY + 24}, caption, MENU_CAPTION);
   return entry;
 }

@@ -10,7 +10,7 @@ class MapBar final : public MapPiece {
  public:
   explicit MapBar(WorldMediator& mediator);
   // One more below the others: a picture of 78 x 78, which also names it, and its caption.
-  Group* addEntry(const Text& picture, Words caption, std::function<void()> onTap);
+  Group* addEntry(const PictureName& picture, Words caption, std::function<void()> onTap);
   void setSmallMap(const Ref<DisplayObject>& smallMap);
 
   void refresh();
@@ -18,7 +18,7 @@ class MapBar final : public MapPiece {
   void closeBar() { open(nullptr); }
 
  private:
-  Group* addEntry(Parts& home, const Text& picture, Words caption, std::function<void()> onTap);
+  Group* addEntry(Parts& home, const PictureName& picture, Words caption, std::function<void()> onTap);
   void open(DisplayObject* panel);
   void toggle(DisplayObject* panel) { open(panel->visible() ? nullptr : panel); }
   void showStratagems();

@@ -16,7 +16,7 @@ namespace {
 constexpr float WIDTH = 322, HEIGHT = 72, TOP = 38;
 constexpr double LAST_MINUTES = 600;
 
-Menu* addToken(MapPiece& title, Point at, const Text& picture, i32 window) {
+Menu* addToken(MapPiece& title, Point at, const PictureName& picture, i32 window) {
   Menu* menu = title.put({at.x, at.y}, make<Menu>(title.addPictureButton(
                                            {}, picture, [window] { WindowManager::showWindow(window); })));
   menu->setShineArgs(true, true);

@@ -89,7 +89,8 @@ class TokenDialog : public DialogFlat {
     close();
   }
 
-  const Text picture_, noneLeft_;
+  const char* const picture_;
+  const Text noneLeft_;
   Countdown* time_ = nullptr;
   HeroPicker* heroes_ = nullptr;
   GLabel* bonus_ = nullptr;

@@ -47,6 +47,7 @@ for kind, thing in KINDS.items():
 for resource in ('country', 'countryCopy'):
     picture(resource, 'gj_state_1', 92, 92, seal('M-20 2L-6 17L21 -16', '#f0b840'))
     picture(resource, 'gj_state_2', 92, 92, seal('M-17 -17L17 17M17 -17L-17 17', '#9aa4ac'))
+    picture(resource, 'gj_state_other', 92, 92, seal('M-18 0H-14M-2 0H2M14 0H18', '#c8b48c'))
     small(resource, 9001, 40, emblems.medal(GOLD))
 
 # The dynasty
@@ -77,7 +78,8 @@ picture('country', 'notice_seal', 92, 92, seal('诏', '#b8281a'))
 # Buildings
 picture('backgrounds', 'countrybuilding_nonate', 310, 376, vista(310, 376, DUSK, '#22161a', 8))
 for kind, building in (('FORTRESS', use(gate(260, '塞'), 150, 244)), ('WATCHTOWER', use(hall(110, 4, 'clay', 3), 150, 248)),
-                       ('POWDER_STORE', use(hall(220, 1, 'clay', 5), 150, 226) + use(emblems.jar(WOOD, '火'), 200, 176, 1.3))):
+                       ('POWDER_STORE', use(hall(220, 1, 'clay', 5), 150, 226) + use(emblems.jar(WOOD, '火'), 200, 176, 1.3)),
+                       ('unknown', use(hall(190, 2, 'blue', 4), 150, 244))):
     picture('countrybuildingBig', kind, 300, 260, building)
 
 # The war effort

@@ -48,3 +48,4 @@ for step, thing in ((1, use(exploits, 15, 15, 2)), (2, use(ox(), 3, 12, 0.6)), (
 effect('muniuEffect', {'muniuEffect': (130, halo(130, LIGHT, 10))})
 for times in (2, 3, 4, 5, 10):
     picture('global', f'js-crit-{times}', 150, 84, gilded(f'×{times}', 75, 64, 66, font='Liberation Serif'))
+picture('global', 'js-crit-any', 150, 84, gilded('× !', 75, 64, 66, font='Liberation Serif'))

@@ -15,12 +15,19 @@ SKINS = {  # the last three digits are the hero's
     23023: ('红妆', dict(head='lady', body='robe', cloth='#c4201a', angry=False, style=1, marks=['petal'], weapon=None)),
 }
 
+
+
+def name_scroll(skin, name):
+    picture('heroSkinNameIcon', skin, 56, 160, rect(6, 8, 44, 144, fill=linear(PAPER[5], PAPER[3])),
+            *(rect(1, y, 54, 8, 4, fill=linear(BRONZE[5], BRONZE[2])) for y in (3, 149)),
+            *(text(sign, 28, y, 36, fill='#3a120c', font_weight='bold') for sign, y in zip(name, (68, 118))))
+
+
+name_scroll('unknown', '新装')
 for skin, (name, changes) in SKINS.items():
     look = KNOWN[20000 + skin % 1000] | changes
     picture('heroHeadImage', skin, 100, 100, head_picture(look))
     picture('heroHalfImage', skin, 503, 473, half_picture(look))
-    picture('heroSkinNameIcon', skin, 56, 160, rect(6, 8, 44, 144, fill=linear(PAPER[5], PAPER[3])),
-            *(rect(1, y, 54, 8, 4, fill=linear(BRONZE[5], BRONZE[2])) for y in (3, 149)),
-            *(text(sign, 28, y, 36, fill='#3a120c', font_weight='bold') for sign, y in zip(name, (68, 118))))
+    name_scroll(skin, name)
 
 picture('godHero', 'tujian_niche', 190, 182, outlook(190, 182, ('#2a1c3a', '#6a4a62', '#d8a878'), '#3a2838', 6, (150, 40)), dimmed(190, 182))

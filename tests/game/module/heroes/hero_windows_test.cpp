@@ -268,10 +268,12 @@ TEST_F(HeroWindows, ALateListOfAnotherHerosSkinsIsIgnored) {
 }
 
 TEST_F(HeroWindows, ImageNamesFromTheServerAreNoPaths) {
-  EXPECT_NE(ResourcePath::getSoulContractsImage("big_dragon"), "");
+  EXPECT_THAT(ResourcePath::getSoulContractsImage("big_dragon").address, testing::HasSubstr("big_dragon"));
   for (const char* name : {"big_../../secret", "http://elsewhere/x"}) {
-    EXPECT_EQ(ResourcePath::getSoulContractsImage(name), "");
-    EXPECT_EQ(ResourcePath::getHeroHalfImage(name), "");
+    EXPECT_THAT(ResourcePath::getSoulContractsImage(name).address,
+                testing::HasSubstr("/soulcontracts/1.atf"));
+    EXPECT_THAT(ResourcePath::getHeroHalfImage(name).address,
+                testing::HasSubstr("/heroHalfImage/unknown.atf"));
   }
 }
 

@@ -179,7 +179,7 @@ INSTANTIATE_TEST_SUITE_P(Sizes, OnDevice,
 void expectRoads(std::span<const FaceEntry> entries, std::set<Text>& names) {
   for (const FaceEntry& entry : entries) {
     EXPECT_TRUE(names.insert(entry.name).second) << entry.name << " stands twice";
-    EXPECT_FALSE(tr(Words::key("face." + Text(entry.name))).empty()) << entry.name << " has no caption";
+    EXPECT_FALSE(chosenText("face.", entry.name, {}).empty()) << entry.name << " has no caption";
     EXPECT_TRUE(StyleManager::resource->getTexture(entry.picture) ||
                 StyleManager::resource->getTexture(Text(entry.picture) + "_up"))
         << entry.name << " has no picture";
@@ -369,7 +369,7 @@ TEST_F(AtHome, TheSecretaryHasAHintEveryTwentySeconds) {
   auto seenHint = [] {
     Application::turn(10);
     for (int number = 1; number <= 4; ++number) {
-      Text hint = tr(Words::key("Secretary.tipBubble" + std::to_string(number)));
+      Text hint = chosenText("Secretary.tipBubble", number, {});
       bool isSeen = false;
       auto look = [&](auto& self, DisplayObject* object) -> void {
         auto* label = dynamic_cast<Label*>(object);
