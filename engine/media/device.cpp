@@ -104,7 +104,11 @@ void saveDialog(std::string_view name, Text text) {
   inBackground(
       &always, [proposed = File::home().resolve(name)] { return askForPlace(proposed); },
       [text = std::move(text)](std::optional<File>& place) {
-        if (place) place->writeAll(text);
+        try {
+          if (place) place->writeAll(text);
+        } catch (const FileError& error) {
+          note(error.what());
+        }
       },
       Lane::Program);
 }

@@ -19,7 +19,7 @@ bool openInStore(std::string_view address);
 bool isStoreAddress(std::string_view address);  // one that openInStore() takes
 
 // Lets the player choose where to keep a text, in the system's own dialog. Without one it goes into his home
-// folder.
+// folder. A place that does not take it, such as a full disk, is noted.
 void saveDialog(std::string_view name, Text text);
 
 // A web page above the stage. This system has none of its own: the page opens in the browser, so whoever

@@ -4,6 +4,7 @@
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "engine/media/device.h"
+#include "tests/engine/full_disk.h"
 #include "tests/engine/temp_folder.h"
 
 using namespace engine;
@@ -67,6 +68,15 @@ TEST(Device, ATextIsSavedWhereThePlayerWantsIt) {
   pumpUntil([] { return false; }, 50);
   EXPECT_FALSE(temp.folder.resolve("log.txt").exists());
   ::unsetenv("DISPLAY");
+  Text noted;
+  onNote([&](std::string_view line) { noted = line; });
+  {
+    FullDisk full(0);
+    saveDialog("log.txt", "lines");
+    EXPECT_TRUE(pumpUntil([&] { return !noted.empty(); }));
+  }
+  onNote({});
+  EXPECT_TRUE(noted.starts_with("Cannot write")) << noted;
   saveDialog("log.txt", "lines");
   EXPECT_TRUE(isWritten(temp.folder.resolve("log.txt")));
 }
