@@ -46,7 +46,7 @@ def stages(game):
     game.answer("CG_CARD_HERO_SKILL_VIEW", message("GC_CARD_HERO_SKILL_VIEW", stepSkills=[
         {"step": step, "skillDetails": [{"count": 2, "param": f"307={step}00"}]} for step in (1, 2, 3)]))
     game.do("open window 1108\nwait window 1108")
-    game.shows("55", "+130", "Stage 2", "2/4")
+    game.shows("55", "+130", "Grade 2", "2/4")
     game.do("tap btn_cardStages\nwait window 1111")
     game.sent("CG_CARD_HERO_SKILL_VIEW", skillId=1)
     game.shows("+200")
@@ -99,10 +99,10 @@ def raising(game):
         {"step": 2, "exp": 1, "attack": 88}], costs=[{"bonusType": 3, "bonusValue": 2000}, {"bonusType": 5, "bonusValue": 600}]))
     game.do("open window 5102\nwait window 5102")
     game.shows("2/12")
-    game.do('tap rdr_pubHero\ntap "Advance"\nwait window 5116')
+    game.do('tap rdr_pubHero\ntap "Raise grade"\nwait window 5116')
     game.sent("CG_CARD_HERO_STEP_EXP_UP")
     game.shows("77", "88", "2k", "600")
-    game.do('tap "Advance"')
+    game.do('tap "Raise grade"')
     game.sent("CG_CARD_HERO_STEP_EXP_UP_CONFIRM", state=2, cardId=11001)
 
 
@@ -211,8 +211,8 @@ def set_worn(game):
 def tokens(game):
     game.push(message("GC_CARD_HERO_LIST", cardHeros=CARDS), bag(item(2, "Token", 60, templateId=7001, count=9)))
     game.answer("CG_CARD_HERO_PANEL", message("GC_CARD_HERO_PANEL", freeCD=900, advancedGold=20, tenTimesGold=190, freeItemId=7001))
-    game.do('open window 5103\nwait window 5103\ntap "Use tokens"')
-    game.shows("You have 9", "Tokens: 10")
+    game.do('open window 5103\nwait window 5103\ntap "Use prayer tokens"')
+    game.shows("You have 9", "Prayer tokens: 10")
     game.do('tap "Pray ten times"')
     game.unsent("CG_REQUEST_CONSUME")
     game.answer("CG_REQUEST_CONSUME", lambda request: [message("GC_CONSUME_COST", cost=0, **request)])

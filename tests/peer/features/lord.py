@@ -192,7 +192,7 @@ def majesty(game):
     game.do('tap "Unlock"')
     game.sent("CG_UNLOCK_TITLE", titleId=8)
     game.do("tap title9")
-    game.shows("ends in 2d2h")
+    game.shows("for 2d2h more")
     game.do('tap "Wear"')
     game.sent("CG_USE_TITLE", titleId=9)
 

@@ -1,6 +1,6 @@
 """Weapons, their gems and their souls, and what all windows of the armoury share."""
 from album import effect, picture
-from buttons import GOLD_LEAF, UMBER, medallion
+from buttons import GOLD_LEAF, JADE, UMBER, medallion
 from effects import FIRE, burst
 from emblems import hammer
 from frames import cast, inner_shadow
@@ -59,7 +59,7 @@ for number, (letter, colour) in enumerate(zip('虎龟狼雀龙', ('#f0a030', '#4
 
 boss('weapon', 'wa_metalBtn', 72, hammer(GOLD))
 boss('weapon', 'wa_socket', 72, cast('M25 12H35V25H48V35H35V48H25V35H12V25H25Z', BRONZE, 1.6), tones('#3a2a22'))
-boss('weapon', 'gem_help', 44, sign('?', 56))
+boss('weapon', 'gem_help', 44, sign('?', 56), JADE)
 picture('weapon', 'ws_star', 36, 36, use(star(GOLD), 0, 0, 0.6))
 for level in range(1, 11):
     picture('weapon', f'gemnew_{level}', 40, 40, seal_of(str(level), tones('#b03020')))

@@ -19,6 +19,6 @@ for grade, metal in enumerate(GRADES, 1):
                          angle=side * (50 - 16 * leaf)) for leaf in range(7) for side in (-1, 1))
     picture('rankRace', f'level{grade}', 220, 220, circle(110, 110, 104, fill=radial((0, metal[4], 0.5), (1, metal[4], 0))), laurel,
             use((emblems.shield, emblems.shield, emblems.medal, emblems.cup, emblems.crown)[grade - 1](metal), 50, 42, 2))
-pressable('rankRace', 'matchBtn', 260, 124, plate(260, 124, linear('#e0582c', '#7d1a0e'), 5, 20) + use(emblems.swords(STEEL), 88, 16, 1.4, opacity=0.35))
+pressable('rankRace', 'matchBtn', 260, 124, plate(260, 124, linear('#e0582c', '#7d1a0e'), 5, 20))
 pressable('rankRace', 'arrayAdjustment', 100, 100, roundel(100, emblems.pennant(VERMILION)))
 pressable('rankRace', 'battleRecord', 100, 100, roundel(100, emblems.slips(WOOD)))
