@@ -84,6 +84,7 @@ class OfferShop final : public Group {
   }
   void evaluate() {
     const T* offer = list_->chosen<T>();
+    if (offer) subject_.turnTo(offer->exchangeId, {once_, ten_});
     auto allows = [&](i32 times) {
       return offer && owned_ >= i64{offer->*PRICE} * times && !(needsLevel && isTooHigh(*offer)) &&
              (offer->isLimitExchange != 1 || offer->limitCount - offer->exchangeCount >= times);
@@ -99,6 +100,7 @@ class OfferShop final : public Group {
   const std::function<void(i32, i32)> exchange_;
   List<T> offers_;
   i32 owned_ = 0;
+  Subject subject_;
   GList* list_;
   GButton *once_, *ten_;
 };

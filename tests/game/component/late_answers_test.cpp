@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/chat_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/cimelia.h"
 #include "game/net/message/elements.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
+#include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
 #include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
@@ -77,6 +80,35 @@ TEST_F(LateAnswers, RaiseNoOtherHero) {
   EXPECT_EQ(times, 0);
   tap("btn_levelNodeUp", [&] { show(8); });
   EXPECT_EQ(times, 1);
+}
+
+// Where an effect is active, the next one is offered in its place.
+TEST_F(LateAnswers, ActivateNoOtherEffect) {
+  const int& times = count(MasteryCGMessage::CG_MASTERY_EFFECT_ACTIVE);
+  const auto show = [&](i32 isFirstActive) {
+    tell(MasteryGCMessage::GC_MASTERY_EFFECT_PANEL,
+         {.effects = {{.masteryEffectId = 1, .activeState = isFirstActive}, {.masteryEffectId = 2}}});
+  };
+  open(WindowType::WINDOW_ZHUAN_JING_DIALOG);
+  show(0);
+  tap(tr("Zhuanjing.jihuo"), [&] { show(1); });
+  EXPECT_EQ(times, 0);
+  tap(tr("Zhuanjing.jihuo"), [&] { show(1); });
+  EXPECT_EQ(times, 1);
+}
+
+TEST_F(LateAnswers, OpenTheTalkWithWhoeverGoesOnWriting) {
+  const auto write = [&](const Text& line) {
+    tell(ChatGCMessage::GC_CHAT_MSG, {.content = line,
+                                      .fromRoleName = "Cao",
+                                      .fromRoleUUID = Long::of(12),
+                                      .scope = ChatConsts::CHAT_SCOPE_PRIVATE});
+  };
+  write("one");
+  NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);
+  pass(1000);
+  tap("Cao", [&] { write("two"); });
+  EXPECT_EQ(ChatModelLocator::instance().otherName, "Cao");
 }
 
 }  // namespace

@@ -345,6 +345,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     compose_->setEnabled(!whole || owned >= whole->compoundCostFragmentNum);
     count_->setVisible(whole);
     weaponId_ = whole ? whole->weaponId : stack->frgmentItemID - FROM_WEAPON_TO_FRAGMENT;
+    subject_.turnTo(weaponId_, {compose_});
     if (!whole) return costs_->show({});
     count_->setText(tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(owned, whole->compoundCostFragmentNum)));
     costs_->show({{static_cast<i16>(whole->compoundCostMaterialType), whole->compoundCostMaterialNum, {}}});
@@ -353,6 +354,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
   // Provisional: weapons count from 41001 and their fragments from 44001, also those that our sheet lacks.
   static constexpr i32 FROM_WEAPON_TO_FRAGMENT = 3000;
   i32 weaponId_ = 0;
+  Subject subject_;
   GList* grid_;
   ItemIcon* icon_;
   GLabel* count_;

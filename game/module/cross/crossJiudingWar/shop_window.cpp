@@ -87,7 +87,10 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
 
     goods_ = addList<CrossJiudingWarShopRenderer>(
         {400, 66, 640, 464}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .bar = ScrollBarMode::Fixed});
-    addButton({630, 546, 180, 56}, "CrossJiudingWar.bayBtn", &CrossJiudingWarShopWindow::buyChosen);
+    buy_ = addButton({630, 546, 180, 56}, "CrossJiudingWar.bayBtn", &CrossJiudingWarShopWindow::buyChosen);
+    goods_->addEventListener(CHANGE, this, [this] {
+      if (const Good* good = goods_->chosen<Good>()) subject_.turnTo(good->id, {buy_});
+    });
     addHelp({24, 8}, 157, "CrossJiudingWar.shopHelpTitle", Align::Left);
   }
 
@@ -105,8 +108,10 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
                       {this, exchange});
   }
 
+  Subject subject_;
   GIcon* keeper_ = nullptr;
   GList* goods_ = nullptr;
+  GButton* buy_ = nullptr;
 };
 
 const ViewClass<CrossJiudingWarShopWindow> shopWindow{

@@ -283,6 +283,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
 
   void evaluate() {
     const auto* row = rows_->chosen<STExchangeIntentionBonusInfoData>();
+    if (row) subject_.turnTo(row->exchangeBonusID, {once_, ten_});
     auto allows = [&](i32 times) {
       return !row || ((row->isLimitBuy != 1 || row->hasBoughtCount >= times) &&
                       (row->isLimitLevel != 1 || PlayerModelLocator::instance().level >= row->exchangeLevel));
@@ -296,6 +297,7 @@ class ColorGiftStoreWindow final : public DialogFlat {
   }
 
   List<STExchangeIntentionBonusInfoData> data_;
+  Subject subject_;
   Amount* fragments_ = nullptr;
   GList* rows_ = nullptr;
   GButton *once_ = nullptr, *ten_ = nullptr;

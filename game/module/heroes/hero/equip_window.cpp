@@ -62,6 +62,7 @@ class EquipDescPanel final : public Group {
     item_ = std::move(item);
     wearer_ = wearer;
     about_->setSource(item_);
+    if (item_) subject_.turnTo(item_->uuid, {on_, off_});
     on_->setVisible(item_ && !isWorn(*item_));
     off_->setVisible(item_ && isWorn(*item_));
   }
@@ -80,6 +81,7 @@ class EquipDescPanel final : public Group {
   }
 
   Ref<CommonItem> item_;
+  Subject subject_;
   Long wearer_;
   ItemDescor* about_;
   GButton *on_, *off_;

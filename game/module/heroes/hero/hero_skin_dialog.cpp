@@ -97,6 +97,7 @@ class HeroSkinDialog final : public DialogFlat {
     about_->setVisible(skin);
     button_->setState(skin ? stateOf(*skin) : OWNED);
     if (!skin) return;
+    subject_.turnTo(skin->skinId, {button_});
     picture_->setSource(ResourcePath::getHeroHalfImage(skin->skinIcon));
     const char* color = stateOf(*skin) == LOCKED ? ColorUtil::RED_STRING : ColorUtil::GREEN_STRING;
     about_->setText(skin->skinId == 0 ? Text(skin->desc) : ColorUtil::addHtmlColor(color, skin->desc));
@@ -111,6 +112,7 @@ class HeroSkinDialog final : public DialogFlat {
   }
 
   i32 heroID_ = 0;
+  Subject subject_;
   List<HeroSkinData> skins_;
   GIcon *scene_, *picture_;
   GList* list_;

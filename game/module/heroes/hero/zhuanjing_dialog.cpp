@@ -90,6 +90,7 @@ class ZhuanjingDialog final : public DialogFlat {
   }
   void showCost() {
     const auto* effect = effects_->chosen<MasteryEffectMsgModelData>();
+    if (effect) subject_.turnTo(effect->masteryEffectId, {purchase_});
     hint_->setVisible(effect && effect->activeState != 0);
     purchase_->setVisible(effect && effect->activeState == 0);
     if (!purchase_->visible()) return;
@@ -117,6 +118,7 @@ class ZhuanjingDialog final : public DialogFlat {
   }
 
   MasteryChoice choice_;
+  Subject subject_;
   GList* effects_;
   GLabel* hint_;
   Group* purchase_;

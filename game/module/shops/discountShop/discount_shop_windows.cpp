@@ -105,6 +105,7 @@ class DiscountShopWindow final : public DiscountPage {
 
   void showButton() {
     const auto* good = goods_->chosen<DiscountShopInfoData>();
+    if (good) subject_.turnTo(good->id, {buy_});
     buy_->setEnabled(good && (good->count == 0 || good->count > good->buyCount));
   }
   void purchase() {
@@ -115,6 +116,7 @@ class DiscountShopWindow final : public DiscountPage {
   PlayerModelLocator& player_ = PlayerModelLocator::instance();
   GLabel* discount_ = nullptr;
   LevelBar* tiers_ = nullptr;
+  Subject subject_;
   GButton* buy_ = nullptr;
   GList* goods_ = nullptr;
 };

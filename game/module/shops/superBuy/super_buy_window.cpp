@@ -86,6 +86,7 @@ class SuperBuyWindow final : public TabWindow {
   }
   void isCanBuy() {
     const Bargain* reward = list_->chosen<Bargain>();
+    if (reward) subject_.turnTo(reward->exchangeBonusID, {once_, ten_});
     const i32 level = PlayerModelLocator::instance().level;
     const bool isForSale = reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 1);
     why_->setText(!reward                                 ? tr("superBuy.choose")
@@ -104,6 +105,7 @@ class SuperBuyWindow final : public TabWindow {
 
   List<Bargain> rewards_;
   i32 tickets_ = 0;
+  Subject subject_;
   Countdown* left_ = nullptr;
   SimpleLabel* statistic_ = nullptr;
   GList* list_ = nullptr;

@@ -72,11 +72,11 @@ ChatPartnerRow::ChatPartnerRow() {
   setSize(CHAT_ROW_WIDTH, 76);
 }
 
-void ChatPartnerRow::fill(const ChatLine& line) {
+void ChatPartnerRow::fill(const ChatPartner& partner) {
   const auto& unread = ChatModelLocator::instance().redPoint;
-  name_->setText(line.partner());
-  last_->setText(ChatUtils::withEmotes(ChatUtils::cut(stripMarkup(line.content), 44), 24));
-  unread_->setVisible(std::ranges::find(unread, line.partner()) != unread.end());
+  name_->setText(partner.name);
+  last_->setText(ChatUtils::withEmotes(ChatUtils::cut(stripMarkup(partner.lastLine), 44), 24));
+  unread_->setVisible(std::ranges::find(unread, partner.name) != unread.end());
 }
 
 }  // namespace game

@@ -24,13 +24,18 @@ class ChatRow final : public RowOf<ChatLine> {
   GLabel* content_;
 };
 
-// Somebody whom the player has talked with in private, and the last line.
-class ChatPartnerRow final : public RowOf<ChatLine> {
+// Somebody whom the player has talked with in private. A new line leaves him the same item of the list.
+struct ChatPartner {
+  Text name;
+  Text lastLine;
+  FIELDS(name, lastLine)
+};
+class ChatPartnerRow final : public RowOf<ChatPartner> {
  public:
   ChatPartnerRow();
 
  protected:
-  void fill(const ChatLine& line) override;
+  void fill(const ChatPartner& partner) override;
 
  private:
   GImage* unread_;

@@ -75,7 +75,7 @@ void EmoticonChatWindow::forgetLord() {
   input_->setText({});
   recalled_ = 0;
   hasAskedForBlacklist_ = false;
-  partners_->setItems(List<ChatLine>{});
+  partners_->setItems(List<ChatPartner>{});
   showChannel(CHAT_SCOPE_WORLD);
   NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
 }
@@ -106,7 +106,7 @@ void EmoticonChatWindow::build() {
   talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
   partners_ = addList<ChatPartnerRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 6, .empty = {}});
   partners_->addEventListener(CHANGE, this, [this] {
-    if (auto* line = partners_->selectedItem().as<ChatLine>()) talkWith(Text(line->partner()));
+    if (const auto* partner = partners_->chosen<ChatPartner>()) talkWith(Text(partner->name));
   });
   nobody_ = addLabel({MARGIN, TOP + 60, CHAT_ROW_WIDTH}, "Chat.nobody",
                      {.color = Ink::CAPTION, .align = Align::Center});
@@ -216,7 +216,8 @@ void EmoticonChatWindow::showChannel(i32 scope) {
 
 void EmoticonChatWindow::showPartners() {
   chat_.otherName.clear();
-  const List<ChatLine> partners = chat_.getAllPrivateList();
+  List<ChatPartner> partners;
+  for (const ChatLine& line : chat_.getAllPrivateList()) partners.push_back({line.partner(), line.content});
   partners_->setItems(partners);
   partners_->setVisible(true);
   nobody_->setVisible(partners.empty());
