@@ -33,7 +33,13 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
   frame_.setPosition(0);
   frame_.writeI16(static_cast<i32>(length));
-  sendBytes(frame_.view());
+  server_.said(id, server_.request_);
+  // Tests wait for the client's pings and for its way into the game while the clock stands still.
+  const bool isAwaited = id == CommonGCMessage::GC_PING.id || id == Handshake::GC_HANDSHAKE.id;
+  if (server_.latency && !isAwaited)
+    server_.latency->send(*socket_, frame_.view());
+  else
+    sendBytes(frame_.view());
 }
 
 void Session::sendBytes(ByteView bytes) {
@@ -44,6 +50,7 @@ void Session::sendBytes(ByteView bytes) {
 
 void Session::hangUp() {
   if (!isHere_) return;
+  const Latency::Pause lastWords(server_.latency.get());
   if (socket_ && socket_->isOpen()) socket_->close();
   onClosed();
 }
@@ -111,14 +118,15 @@ void GameServer::hear(Session& session, i32 id, ByteView body) {
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
-  isAnswering_ = isHearing_ = true;
+  isAnswering_ = true;
+  request_ = id;
   beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
   const bool isPing = id == CommonCGMessage::CG_PING.id;
   const bool asksNothing = isPing && (!speaksUnasked || Clock::now() < session.quietUntil_);
   if (session.isHere() && !asksNothing) emitGuarded(answered, session);
-  isHearing_ = false;
+  request_ = 0;
   if (asksNothing) return;
   if (isPing) session.quietUntil_ = Clock::now() + QUIET;
   heard(session, id, body);

@@ -2,6 +2,7 @@
 #include "engine/net/tcp_listener.h"
 #include "framework/net/socket/frames.h"
 #include "game/constant/consume_type.h"
+#include "realm/server/latency.h"
 #include "realm/server/state.h"
 
 namespace realm {
@@ -91,13 +92,14 @@ class GameServer : public Object {
     helpers_.push_back(std::move(helper));
     return kept;
   }
-  std::map<i32, List<Text>> helps;  // the rules of each feature, by the id of its help
-  bool speaksUnasked = true;        // false, for measurements: it sends nothing but answers
+  std::map<i32, List<Text>> helps;   // the rules of each feature, by the id of its help
+  bool speaksUnasked = true;         // false, for measurements: it sends nothing but answers
+  std::unique_ptr<Latency> latency;  // none: what it says arrives at once
 
   // What the network does; a session without a socket is one that nobody listens to.
   Session& welcome(Ref<TcpSocket> socket = {});
   void hear(Session& session, i32 id, ByteView body);
-  bool isHearing() const { return isHearing_; }
+  bool isHearing() const { return request_ != 0; }
 
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
   Session* sessionOf(const Role& role) const;  // none while nobody plays it
@@ -106,6 +108,7 @@ class GameServer : public Object {
   Signal<Session&> entered;               // a role has come into the game: time to tell it what it has
   Signal<Session&> answered;              // a request, whatever it was, or a ping after some quiet
   Signal<Session&> left;                  // hung up, or was
+  Signal<i32, i32> said;                  // a message, and the request from which it follows; 0 for none
 
  private:
   friend Session;
@@ -116,7 +119,8 @@ class GameServer : public Object {
   std::map<i32, Sale> sales_;
   std::vector<Ref<Session>> sessions_;
   std::vector<Ref<Object>> helpers_;
-  bool isAnswering_ = false, isHearing_ = false;
+  bool isAnswering_ = false;
+  i32 request_ = 0;  // the request in hand
 };
 
 }  // namespace realm
