@@ -223,6 +223,12 @@ void showBattleBeginWin(i32 type) {
     if (WindowManager::isOpen(window)) return;  // it hears of its new counters itself
     WindowManager::hideAllWindow();
   }
+  // It takes the place of a former battle's, which may be the same window. One that closes forgets who may
+  // fight: that is known of this battle already.
+  const List<Text> allowed = battle().onbattleHeroIds;
+  for (const Route& route : ROUTES)
+    if (WindowManager::isOpen(route.lineUp)) WindowManager::hideWindow(route.lineUp);
+  battle().onbattleHeroIds = allowed;
   WindowManager::showWindow(window);
 }
 

@@ -168,14 +168,16 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
   void onClose() override { ZhuluModelLocator::instance().currentCanBattleHeros.clear(); }
 };
 
-const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", 1800}, raid{"BattleBeginRaidNew", 1807};
-const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew", 7702};
-const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", 5002};
-const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew", 5526};
-const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew", 1809};
-const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew", 1810};
-const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew", 5509};
-const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", 5506};
+// They stay whatever else opens: the battlefield behind them is empty and has no way out.
+const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", 1800, STAYS},
+    raid{"BattleBeginRaidNew", 1807, STAYS};
+const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew", 7702, STAYS};
+const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", 5002, STAYS};
+const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew", 5526, STAYS};
+const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew", 1809, STAYS};
+const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew", 1810, STAYS};
+const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew", 5509, STAYS};
+const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", 5506, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -387,14 +387,14 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };
 
-const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806};
-const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606};
-const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702};
-// The two lead to rankings and schedules, behind which their battlefield would be empty, without a way out.
+// They stay whatever else opens: the battlefield behind them is empty and has no way out.
+const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806, STAYS};
+const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606, STAYS};
+const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702, STAYS};
 const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400, STAYS};
 const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370, STAYS};
-const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108};
-const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706};
+const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108, STAYS};
+const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706, STAYS};
 
 }  // namespace
 }  // namespace game

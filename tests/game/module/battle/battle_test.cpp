@@ -177,6 +177,28 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
   }
 }
 
+TEST_F(Battles, ALineUpStaysUntilTheNextOneOrTheBattlefieldTakesItsPlace) {
+  constexpr i32 ARENA = WindowType::WINDOW_BATTLE_BEGIN_ARENA, USUAL = WindowType::WINDOW_BATTLE_BEGIN,
+                ORDER = WindowType::WINDOW_BATTLE_TEAM_SAVE;
+  auto announce = [&](i32 type, const char* name) {
+    tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = static_cast<i8>(type), .raidName = name});
+    pass(2000);
+  };
+  announce(BATTLE_TYPE_ARENA, "Zhao Yun");
+  WindowManager::showWindow(ORDER);
+  passUntil([] { return WindowManager::isOpen(ORDER); }, "the other window does not open");
+  EXPECT_TRUE(WindowManager::isOpen(ARENA));
+  WindowManager::hideWindow(ORDER);
+  EXPECT_TRUE(WindowManager::isOpen(ARENA));
+  announce(BATTLE_TYPE_FOG, "First fog");
+  EXPECT_FALSE(WindowManager::isOpen(ARENA));
+  EXPECT_TRUE(find("First fog"));
+  announce(BATTLE_TYPE_FOG, "Second fog");
+  EXPECT_TRUE(find("Second fog"));
+  enterField(BATTLE_TYPE_FOG);
+  EXPECT_FALSE(WindowManager::isOpen(USUAL));
+}
+
 TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
   enterField(BATTLE_TYPE_ARENA);
   tellRounds(4);
