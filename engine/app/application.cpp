@@ -9,6 +9,7 @@
 #include "engine/app/statistics.h"
 #include "engine/app/window.h"
 #include "engine/core/clock.h"
+#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "engine/display/gl_painter.h"
@@ -231,8 +232,11 @@ void Application::turn(int milliseconds) {
   while (SDL_PollEvent(&event)) guarded([&] { handle(event); });
   Window::acknowledge();
   if (isSuspended()) return;
-  state.nativeStage->flushTouches();
-  state.stage->flushTouches();
+  {
+    const Deed deed;
+    state.nativeStage->flushTouches();
+    state.stage->flushTouches();
+  }
   runPosted();
   runTimers();
   frame();
@@ -247,6 +251,7 @@ bool Application::isActive() { return app().active; }
 void Application::setActive(bool active) {
   State& state = app();
   if (std::exchange(state.active, active) == active) return;
+  const Deed deed;  // the user has turned to another program, or back
   if (active) {
     state.stage->requestFrame();
     guarded([&] { state.events->dispatchEventWith(ACTIVATE); });
@@ -333,6 +338,7 @@ void Application::wheel(Point pixel, Point steps) {
 }
 
 void Application::key(KeyEvent& event) {
+  const Deed deed;
   events().dispatchEvent(event);
   if (event.type == KEY_DOWN && event.key == Key::Back && !event.isPrevented()) exit();
 }

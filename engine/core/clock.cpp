@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/core/census.h"
+#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 
 namespace engine {
@@ -89,6 +90,7 @@ class Timer final : public Registration {
       leaveOwner();
       ended_ = true;
     }
+    const Deed deed(deed_);
     guarded(call_);
     running_ = false;
     if (ended_) delete this;
@@ -99,6 +101,7 @@ class Timer final : public Registration {
   TimerId id_ = 0;
   i64 time_ = 0;
   i64 period_;
+  const u32 deed_ = Deed::current();
   bool repeats_;
   bool running_ = false;
   bool ended_ = false;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/deed.h"
 #include "engine/core/object.h"
 #include "engine/core/signal.h"
 #include "engine/display/display_object.h"
@@ -52,6 +53,7 @@ class TweenRun final : public Registration {
   TweenRun* nextOfTarget_;
   std::vector<TweenTrack> tracks_;
   double time_ = 0;
+  const u32 deed_ = Deed::current();
   bool begun_ = false, dead_ = false;
 };
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
 constexpr char CLOSES_IT[] = "alert_close";
+constexpr i64 READING = 400;  // milliseconds; the two taps of a double tap are never further apart
 
 Text labelOf(const Value& arguments, std::string_view key) {
   Text label = arguments["label"].toText();
@@ -59,6 +60,9 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   onAccept = vars["acceptArgs"]["callBack"];
   onRefuse = vars["refuseArgs"]["callBack"];
   AlertModelLocator::instance().setIsOpen(true);
+  // A tap that begins before anybody can have read it is meant for what was in its place.
+  setTouchable(false);
+  setTimeout(whileOpen(), READING, [this] { setTouchable(true); });
 }
 
 // A short message stands in the middle of its room. A long one scrolls, and no line is cut at either end.

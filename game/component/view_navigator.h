@@ -3,6 +3,7 @@
 
 #include "engine/controls/observable_list.h"
 #include "engine/core/clock.h"
+#include "engine/core/deed.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -102,6 +103,7 @@ class ViewNavigator : public Object {
   struct Activer {
     i32 viewID;
     u32 request;  // tells the answers to this opening from those to earlier ones
+    u32 deed;     // of the player, to which all belongs that follows from it
     Stage stage = Stage::Loading;
     u32 session = 0;  // with the game server, when the preparation began; 0 for none
     i64 patientUntil = 0;

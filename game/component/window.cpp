@@ -3,7 +3,9 @@
 #include "engine/controls/control.h"
 #include "engine/display/stage.h"
 #include "framework/logger/log.h"
+#include "framework/net/socket/sent_messages.h"
 #include "game/base/locale_manager.h"
+#include "game/component/late_answer.h"
 #include "game/component/questions.h"
 #include "game/constant/application_cmd.h"
 
@@ -34,6 +36,7 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     container->addChild(this);
     validate();
     isOpen_ = true;
+    openedAt_ = sentMessages();
     updateListeners();
     if (effect)
       effect->show(this, [this] { onShown(); });
@@ -59,6 +62,7 @@ void Window::onShown() {
 
 void Window::hide(bool dispose) {
   Ref<Window> self(this);
+  if (isOpen_ && windowID != 0) noteClosing(*this, openedAt_);  // one that the player can open and leave
   isOpen_ = wasHeld_ = false;
   whileOpen_.endAll();
   isCalledOff_ = true;
@@ -139,6 +143,7 @@ void Window::updateListeners() {
 void Window::ask() {
   constexpr i64 LEAST_PAUSE = 1000;
   nextAsk_ = Clock::millis() + LEAST_PAUSE;
+  const Reading reading(this);
   for (const auto& request : requests_)
     if (isOpen_ || onPrepared_) request();
 }

@@ -157,6 +157,7 @@ class Window : public Container, public Parts {
   std::function<void()> onPrepared_;                   // while the view is held back
   List<bool> isAnswered_;                              // for each answer that holds it back
   i64 nextAsk_ = 0;                                    // the earliest time for a repetition
+  i64 openedAt_ = 0;                                   // by the number of messages sent
   TimerId resting_ = 0;                                // while it is closed
   bool isRepeating_ = false, wasHeld_ = false, isCalledOff_ = false;
   bool isOpen_ = false, isInitialized_ = false, isLeaving_ = false, isClosing_ = false, isValidating_ = false;

@@ -30,7 +30,8 @@ bool isForSale(const PaidAction& action) {
 }  // namespace
 
 void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
-  if (isForSale(action)) Unchecked::CG_REQUEST_CONSUME(action, parameters);
+  if (isForSale(action) && !Unchecked::CG_CONFIRM_CONSUME.isOnItsWay(action, parameters))
+    Unchecked::CG_REQUEST_CONSUME(action, parameters);
 }
 
 void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
@@ -86,6 +87,8 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 }  // namespace
 
 RECEIVE(CommonGCMessage)
+    .answeredByAny()
+    .answersNothing(GC_PING)
     .on(GC_SYSTEM_MESSAGE,
         [](const auto& reply) {
           TipManager::bubble(reply.message, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});

@@ -8,6 +8,6 @@
 namespace game {
 
 // The family serves many features. Each says in its own folder which of the replies open its windows.
-RECEIVE(IntentionGCMessage);
+RECEIVE(IntentionGCMessage).answeredByAny();
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/base/locale_manager.h"
+#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -124,6 +125,7 @@ void BattleManager::requestFogBattleInfo(i32 fogID) {
 void BattleManager::requestConquer() { ConquercityCGMessage::CG_CONQUER_ON_BATTLE(); }
 
 void BattleManager::takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& announced) {
+  if (isLate()) return;  // he has asked for an opponent, and left
   BattleModelLocator& model = battle();
   model.npcs = announced.npcs;
   model.battleID = announced.battleID;

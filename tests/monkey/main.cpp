@@ -13,6 +13,7 @@
 #include "game/component/window.h"
 #include "tests/memory/heap.h"
 #include "tests/support/views.h"
+#include "tests/tour/haste.h"
 #include "tests/tour/scene.h"
 #include "tests/tour/traveller.h"
 
@@ -20,17 +21,19 @@ using namespace game;
 
 namespace {
 
-constexpr i64 MINUTE = 60'000, CALM = 5000, OUTING = 15'000;  // milliseconds
-constexpr int MOST_TRIES = 400;                               // before something else must have opened
-constexpr unsigned PATIENCE = 2 * HANGS.count();              // real seconds for one deed
+constexpr i64 MINUTE = 60'000, CALM = 5000, OUTING = 15'000, STEP = 50;  // milliseconds
+constexpr int MOST_TRIES = 400;                   // before something else must have opened
+constexpr unsigned PATIENCE = 2 * HANGS.count();  // real seconds for one deed
 constexpr i64 CLIENT = 10'000'000, VIEW = 185'000, MOST_TIMERS = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
-// into the background or turns the device. The same seed plays the same game.
+// into the background or turns the device. The realm is far away, and he does not wait for its answers. The
+// same seed plays the same game.
 class Monkey : public Traveller {
  public:
   explicit Monkey(unsigned seed) : random_(seed) {
     planOutings();
+    moveAway(seed);
     goOut();
   }
 
@@ -42,7 +45,8 @@ class Monkey : public Traveller {
         act();
       else
         isHome() ? goOut() : headHome();
-      pass(FRAME * below(6));
+      pass(STEP * below(24), STEP);
+      if (const Text fault = watch_.takeFault(); !fault.empty()) throw std::runtime_error(fault);
       if (!MessageManager::instance().isReady()) comeBack();
       noticeTrap();
     }
@@ -70,6 +74,11 @@ class Monkey : public Traveller {
             glass.height * static_cast<float>(below(1000)) / 1000};
   }
   void doing(Text what) { last_ = std::move(what), ++deeds_; }
+  // His finger stays for a moment, in which answers may come; now and then he taps twice.
+  void press(Point pixel) {
+    for (int times = below(8) == 0 ? 2 : 1; times > 0; --times)
+      RealmRun::press(pixel, STEP * (1 + below(3)), STEP);
+  }
 
   // In an hour he comes by every feature, each time by another of its views.
   void planOutings() {
@@ -92,7 +101,16 @@ class Monkey : public Traveller {
     if (ways.empty() || below(4) == 0) return act();
     const Button& way = *ways[static_cast<std::size_t>(below(static_cast<int>(ways.size())))];
     doing("leave by " + Scene::describe(way));
-    tap(*scene.reach(way));
+    press(*scene.reach(way));
+  }
+  void leaveSoon() {
+    pass(STEP * below(3), STEP);
+    const Scene scene({StageManager::gpuRoot});
+    List<Button*> ways = scene.buttons();
+    std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
+    if (ways.empty()) return;
+    doing("leave at once by " + Scene::describe(*ways.back()));
+    press(*scene.reach(*ways.back()));
   }
   void goHome() {
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
@@ -119,8 +137,12 @@ class Monkey : public Traveller {
     const int chance = below(1000);
     if (TextInput::isActive() && chance < 300) return type();
     if (chance < 100) return tapMenu();
-    if (chance < 720) return tapButton();
-    if (chance < 840) return doing("tap"), tap(somewhere());
+    if (chance < 720) {
+      tapButton();
+      if (below(4) == 0) leaveSoon();
+      return;
+    }
+    if (chance < 840) return doing("tap"), press(somewhere());
     if (chance < 930) return drag();
     if (chance < 960)
       return doing("wheel"), Application::wheel(somewhere(), {0, static_cast<float>(below(9) - 4)});
@@ -136,12 +158,12 @@ class Monkey : public Traveller {
     const Menu& menu = *menus[static_cast<std::size_t>(below(static_cast<int>(menus.size())))];
     const Rect place = Application::toDevice(menu.bounds(menu.stage()));
     doing("tap on the entry " + menu.name());
-    tap(Point{place.x + place.width / 2, place.y + place.height / 2});
+    press(Point{place.x + place.width / 2, place.y + place.height / 2});
   }
   void tapButton() {
     const Scene scene({StageManager::gpuRoot});
     const List<Button*> buttons = scene.buttons();
-    if (buttons.empty()) return doing("tap"), tap(somewhere());
+    if (buttons.empty()) return doing("tap"), press(somewhere());
     const Button* chosen = nullptr;  // of a few the one that he knows least
     for (int tries = 0; tries < 4; ++tries) {
       const Button* other = buttons[static_cast<std::size_t>(below(static_cast<int>(buttons.size())))];
@@ -150,7 +172,7 @@ class Monkey : public Traveller {
     const Text name = Scene::describe(*chosen);
     ++known_[name];
     doing("tap on " + name);
-    tap(*scene.reach(*chosen));
+    press(*scene.reach(*chosen));
   }
   void drag() {
     const Point from = somewhere(), to = somewhere();
@@ -232,6 +254,7 @@ class Monkey : public Traveller {
     return names;
   }
 
+  HasteWatch watch_{realm.server};
   std::mt19937 random_;
   List<std::pair<std::size_t, Visit>> outings_;
   std::size_t outing_ = 0;

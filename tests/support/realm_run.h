@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
+#include "game/component/g_alert.h"
 #include "game/component/managers/tip_manager.h"
 #include "realm/server/realm.h"
 #include "tests/engine/temp_folder.h"
@@ -49,6 +50,19 @@ class RealmRun : public Owner {
               "the player does not get into the game");
   }
 
+  // From now on the realm's answers travel for a while.
+  void moveAway(unsigned seed) {
+    realm.server.latency = std::make_unique<realm::Latency>(seed);
+    realm.server.latency->arrived.add(this, [this] { expectNews(); });
+  }
+  // One tap of a finger that stays down for so long.
+  void press(Point pixel, i64 ms, i64 step = 50) {
+    Application::touch(1, TouchPhase::Began, pixel);
+    pass(ms, step);
+    Application::touch(1, TouchPhase::Ended, pixel);
+    pass(0);
+  }
+
   void pass(i64 ms, i64 step = FRAME) {
     traffic_->pass(ms, step);
     if (Application::isExiting()) throw std::runtime_error("the client was told to end");
@@ -92,6 +106,8 @@ class RealmRun : public Owner {
   void tap(std::string_view what, const std::function<void()>& meanwhile = {}) {
     DisplayObject* object = find(what);
     if (!object) throw InVain("there is no " + Text(what) + " to tap");
+    for (const DisplayObject* at = object; at; at = at->parent())
+      if (dynamic_cast<const GAlert*>(at) && !at->touchable()) pass(2 * FRAME);  // he reads it first
     const Rect place = Application::toDevice(object->bounds(object->stage()));
     const Point middle{place.x + place.width / 2, place.y + place.height / 2};
     if (!meanwhile) return tap(middle);

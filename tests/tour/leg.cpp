@@ -140,7 +140,7 @@ void Tourist::report(const Text& fault) {
 
 void Tourist::lack(Text what) {
   // What is lacking was not sent, or nobody could have it.
-  if (leg_.task == TourLeg::Task::Silence || leg_.task == TourLeg::Task::Noise) return;
+  if (leg_.task >= TourLeg::Task::Silence) return;
   std::lock_guard lock(mutex_);
   lacks_.insert(std::move(what));
 }
@@ -163,6 +163,7 @@ void Tourist::visit(const Visit& visit) {
       case TourLeg::Task::Look: look(); break;
       case TourLeg::Task::Tap: tapAll(); break;
       case TourLeg::Task::Silence: endureSilence(); break;
+      case TourLeg::Task::Haste: hurry(); break;
       case TourLeg::Task::Noise: endureNoise(); break;
     }
   } catch (const std::exception& error) {

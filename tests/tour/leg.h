@@ -9,11 +9,11 @@ namespace game {
 // A part of the tour that one client plays. When it ends early, by a crash or by a tap that leaves the game,
 // a new client goes on from there.
 struct TourLeg {
-  enum class Task : u8 { Look, Tap, Silence, Noise };
+  enum class Task : u8 { Look, Tap, Silence, Haste, Noise };
   Task task;
   const char* language;
   List<Visit> visits;  // that are still to do
-  unsigned seed = 1;   // of the noise
+  unsigned seed = 1;   // of the noise, or of the haste
   // Of the first of them:
   std::set<Text> tapped;
   bool canBeLeft = false;

@@ -4,11 +4,13 @@
 
 using namespace game;
 
-constexpr char USAGE[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --paint | --noise TIMES]
+constexpr char USAGE[] =
+    R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --paint | --noise TIMES | --haste SEED]
 Opens the views, or all of them, against the practice realm, and names what a player would mind.
   --shots DIR   writes a screenshot of each view and tab in both languages, and contact sheets
   --paint       only looks, in English, but decodes and draws every picture
   --noise TIMES only lets the server go mad, in so many ways, and looks for a way out afterwards
+  --haste SEED  only taps every button without waiting for the answers of a distant server
 )";
 
 int main(int count, char** arguments) try {
@@ -22,6 +24,8 @@ int main(int count, char** arguments) try {
       options.noise = static_cast<unsigned>(std::max(1, std::atoi(arguments[++i])));
     } else if (word == "--paint") {
       options.paints = true;
+    } else if (word == "--haste" && i + 1 < count) {
+      options.haste = static_cast<unsigned>(std::max(1, std::atoi(arguments[++i])));
     } else if (word.starts_with('-')) {
       std::fputs(USAGE, stdout);
       return word == "--help" || word == "-h" ? 0 : 2;

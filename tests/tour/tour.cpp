@@ -42,6 +42,10 @@ void Tour::plan(const List<Visit>& visits) {
   std::map<Text, List<Visit>> areas;
   for (const Visit& visit : visits) areas[visit.area].push_back(visit);
   for (const auto& [area, own] : areas) {
+    if (options_.haste > 0) {
+      runners_.push_back({{TourLeg::Task::Haste, "en_US", own, options_.haste}});
+      continue;
+    }
     if (options_.noise == 0) runners_.push_back({{TourLeg::Task::Look, "en_US", own}});
     if (options_.paints) continue;
     for (unsigned seed = 1; seed <= std::max(1u, options_.noise); ++seed)
@@ -50,6 +54,7 @@ void Tour::plan(const List<Visit>& visits) {
     runners_.push_back({{TourLeg::Task::Look, "zh_CN", own}});
     runners_.push_back({{TourLeg::Task::Tap, "en_US", own}});
     runners_.push_back({{TourLeg::Task::Silence, "en_US", own}});
+    runners_.push_back({{TourLeg::Task::Haste, "en_US", own}});
   }
 }
 

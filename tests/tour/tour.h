@@ -7,6 +7,7 @@ struct TourOptions {
   Text shots;           // a folder for screenshots and contact sheets
   bool paints = false;  // only looks, in English, but decodes and draws every picture
   unsigned noise = 0;   // only listens to a mad server, by so many seeds
+  unsigned haste = 0;   // only taps all buttons without waiting for the answers, by this seed
 };
 
 struct Fault {

@@ -67,6 +67,9 @@ class Tourist : public Traveller {
   void agree();
   bool expectWayOut(i64 patience, const Text& when);
 
+  void hurry();
+  void tapInHaste(const Text& key, bool leaves);
+
   void endureNoise();
   void hear(const Text& frames);
   void findWayOut();

@@ -60,6 +60,8 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
 }
 
 void Traveller::enter(const Visit& visit) {
+  const realm::Latency::Pause prompt(realm.server.latency.get());  // the steps expect each answer at once
+  if (realm.server.latency) pass(0);
   seedRandom(1);  // every visit is like the last
   tolerated_.clear();
   type_ = doorOf(visit.className).type;

@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "engine/core/clock.h"
+#include "engine/core/deed.h"
 #include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
@@ -13,7 +14,23 @@ std::unordered_map<i32, i64>& sendTimes() {
   static auto& times = *new std::unordered_map<i32, i64>;
   return times;
 }
+
+std::deque<SentMessage>& requests() {
+  static auto& open = *new std::deque<SentMessage>;
+  return open;
+}
 }  // namespace
+
+const std::deque<SentMessage>& openRequests() {
+  constexpr i64 NEXT_PART = 300;  // the parts of one answer are never further apart
+  const i64 now = Clock::millis();
+  std::erase_if(requests(), [now](const SentMessage& request) {
+    return now - request.time > ANSWER_PATIENCE ||
+           (request.answered >= 0 && now - request.answered > NEXT_PART);
+  });
+  return requests();
+}
+void forgetOpenRequests() { requests().clear(); }
 
 i64 sentMessages() { return sent; }
 bool takeSent(i32 id, i64 within) {
@@ -21,13 +38,39 @@ bool takeSent(i32 id, i64 within) {
   return sending && Clock::millis() - sending.mapped() <= within;
 }
 
-void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
-  ++sent;
-  sendTimes()[id] = Clock::millis();
+static ByteView write(wire::Fields fields, const void* const* values) {
   static ByteBuffer body;  // no message is written while another one is
   body.clear();
   wire::write(body, fields, values);
+  return body.view();
+}
+static std::size_t hashOf(ByteView body) {
+  return std::hash<std::string_view>()({reinterpret_cast<const char*>(body.data()), body.size()});
+}
+
+void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
+  ++sent;
+  sendTimes()[id] = Clock::millis();
+  const ByteView body = write(fields, values);
+  constexpr std::size_t MOST_OPEN = 500;
+  while (!requests().empty() &&
+         (requests().size() == MOST_OPEN || Clock::millis() - requests().front().time > ANSWER_PATIENCE))
+    requests().pop_front();
+  requests().push_back({.number = sent,
+                        .id = id,
+                        .content = hashOf(body),
+                        .time = Clock::millis(),
+                        .deed = Deed::current(),
+                        .reader = Reading::current(),
+                        .family = Receiver::familyOf(id)});
   TCPService::sendPackage(id, body);
+}
+
+bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
+  const std::size_t content = hashOf(write(fields, values));
+  return std::ranges::any_of(openRequests(), [=](const SentMessage& request) {
+    return request.answered < 0 && request.id == id && request.content == content;
+  });
 }
 
 namespace {
@@ -52,13 +95,44 @@ Signal<i32>& Receiver::arriving() {
   return signal;
 }
 
+// The numbers of a family stand together.
+const Receiver* Receiver::familyOf(i32 request) {
+  static const auto& numbers = *new std::map<i32, const Receiver*>([] {
+    std::map<i32, const Receiver*> numbers;
+    for (const Receiver* receiver : all())
+      receiver->eachMessage([&](i32 id, wire::Fields) { numbers[id] = receiver; });
+    return numbers;
+  }());
+  if (numbers.empty()) return nullptr;
+  auto above = numbers.lower_bound(request);
+  if (above == numbers.end()) return std::prev(above)->second;
+  if (above == numbers.begin()) return above->second;
+  const auto below = std::prev(above);
+  return request - below->first <= above->first - request ? below->second : above->second;
+}
+
 void Receiver::enter(i32 id, Name event, wire::Fields fields, const char* signature) {
   messages_[id] = {event, fields, signature};
 }
 
 void Receiver::registObservers() {
   for (const auto& [id, entry] : messages_)
-    regist(id, [id = id, &entry = entry](ByteReader& body) { entry.receive(id, body); });
+    regist(id, [this, id = id, &entry = entry](ByteReader& body) {
+      const InHand inHand(entry.answersNothing ? nullptr : this);
+      entry.receive(id, body);
+    });
+}
+
+Receiver::InHand::InHand(const Receiver* family) : outer_(std::exchange(inHand_, family)) {}
+// What was sent until now has its answer, or a part of it.
+Receiver::InHand::~InHand() {
+  for (SentMessage& request : requests())
+    if (inHand_ && request.answered < 0 && inHand_->canAnswer(request)) request.answered = Clock::millis();
+  inHand_ = outer_;
+}
+
+bool Receiver::canAnswer(const SentMessage& request) const {
+  return request.family == this || (request.family && request.family->isAnsweredByAny_);
 }
 
 void Receiver::Handler::operator()(const void* record) const {

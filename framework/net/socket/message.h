@@ -5,7 +5,9 @@
 
 namespace framework {
 
+struct SentMessage;
 void sendMessage(i32 id, wire::Fields fields, const void* const* values);
+bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values);
 
 // A message to the server: its number and, as Args, its fields in wire order. Calling it sends it. Both ends
 // use the same declaration.
@@ -20,6 +22,11 @@ struct Request<void(Args...)> {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     sendMessage(id, wire::FIELD_KINDS<Args...>, addresses);
   }
+  // Whether the same was sent before, and nothing has come in answer to it.
+  bool isOnItsWay(const Args&... values) const {
+    const void* const addresses[] = {std::addressof(values)..., nullptr};
+    return framework::isOnItsWay(id, wire::FIELD_KINDS<Args...>, addresses);
+  }
   void encode(ByteBuffer& body, const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     wire::write(body, wire::FIELD_KINDS<Args...>, addresses);
@@ -29,6 +36,17 @@ struct Request<void(Args...)> {
   void decode(ByteReader& body, Use&& use) const {
     wire::Values values(wire::FIELD_KINDS<Args...>, body);
     if (!body.failed()) NResponder::callWith<Args...>(use, values.addresses());
+  }
+};
+
+// One that may cost something. While it is on its way, the same is not sent again: before its answer is
+// there, the client believes in a free try that is used up, or in a price that has risen.
+template <class Fields>
+struct PaidRequest;
+template <class... Args>
+struct PaidRequest<void(Args...)> : Request<void(Args...)> {
+  void operator()(const Args&... values) const {
+    if (!this->isOnItsWay(values...)) Request<void(Args...)>::operator()(values...);
   }
 };
 
@@ -85,8 +103,20 @@ class Receiver final : public AbstractMessageReceiver {
     return messages_.at(reply.id).after = {handler}, *this;
   }
 
+  // The requests of this family are answered by messages of any other, too.
+  Receiver& answeredByAny() { return isAnsweredByAny_ = true, *this; }
+  // The reply comes by itself, whatever else has been asked.
+  template <class R>
+  Receiver& answersNothing(const Reply<R>& reply) {
+    return messages_.at(reply.id).answersNothing = true, *this;
+  }
+
   // Tells the id of each whole reply before anything is done about it.
   static Signal<i32>& arriving();
+  // The family of the reply that is being handled; none at other times.
+  static const Receiver* inHand() { return inHand_; }
+  static const Receiver* familyOf(i32 request);
+  bool canAnswer(const SentMessage& request) const;
 
   // Each reply has an index in its source file; find(index) gives those of the family.
   template <class Find, int... Index>
@@ -113,8 +143,16 @@ class Receiver final : public AbstractMessageReceiver {
     wire::Fields fields;
     const char* signature;
     Handler before = {}, after = {};
+    bool answersNothing = false;
     void receive(i32 id, ByteReader& body) const;
   };
+
+  struct InHand {
+    explicit InHand(const Receiver* family);
+    ~InHand();
+    const Receiver* const outer_;
+  };
+  static inline const Receiver* inHand_ = nullptr;
 
   explicit Receiver(std::string_view family) : family_(family) {}
   static Receiver& add(std::string_view family);
@@ -136,6 +174,7 @@ class Receiver final : public AbstractMessageReceiver {
 
   std::string_view family_;
   std::map<i32, Entry> messages_;
+  bool isAnsweredByAny_ = false;
 };
 
 // Declares a message by its number, its name and its fields. A reply names each of them, 64 at most,
@@ -150,6 +189,10 @@ class Receiver final : public AbstractMessageReceiver {
 //   NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, this, &HelpView::onTexts);         // listens
 #define REQUEST(ID, NAME, ...) \
   inline constexpr ::framework::Request<void(__VA_ARGS__)> NAME { ID }
+#define PAID_REQUEST(ID, NAME, ...)                                   \
+  inline constexpr ::framework::PaidRequest<void(__VA_ARGS__)> NAME { \
+    { ID }                                                            \
+  }
 #define REPLY(ID, NAME, ...)                                                   \
   struct NAME##_Record {                                                       \
     using WireTypes = void(__VA_ARGS__);                                       \

@@ -1,11 +1,45 @@
 #pragma once
+#include <deque>
+#include <utility>
+
 #include "engine/core/types.h"
 
 namespace framework {
+class Receiver;
 
 engine::i64 sentMessages();  // since the start of the program
 
 // Whether this one was sent within the last so many milliseconds. Of each it is told once.
 bool takeSent(engine::i32 id, engine::i64 within);
+
+// Whatever waits for an answer gives up after a time.
+inline constexpr engine::i64 ANSWER_PATIENCE = 5000;  // milliseconds
+
+struct SentMessage {
+  engine::i64 number;  // by sentMessages()
+  engine::i32 id;
+  std::size_t content;  // a hash of its body
+  engine::i64 time;
+  engine::u32 deed;           // of the player, from which it follows; see Deed
+  const void* reader;         // see Reading; none: the answer may be for anybody
+  const Receiver* family;     // of its answers
+  engine::i64 answered = -1;  // when the first of them has come
+};
+// Those to which answers may still come: an answer may have several parts, which come one after the other.
+const std::deque<SentMessage>& openRequests();
+void forgetOpenRequests();  // the session is over
+
+// What is sent while this lives asks for something that only the reader shows.
+class Reading {
+ public:
+  explicit Reading(const void* reader) : outer_(std::exchange(current_, reader)) {}
+  ~Reading() { current_ = outer_; }
+  Reading(const Reading&) = delete;
+  static const void* current() { return current_; }
+
+ private:
+  const void* const outer_;
+  static inline const void* current_ = nullptr;
+};
 
 }  // namespace framework

@@ -34,7 +34,8 @@ struct TipsTest : Desk {
     }
   }
   List<Text> tips() { return texts(LayerManager::LAYER_NAME_TIP); }
-  GButton* alertButton(std::size_t index) {
+  GButton* alertButton(std::size_t index, double reads = 0.5) {  // seconds
+    player.wait(reads);
     List<GButton*> buttons;
     for (const auto& child : layer(LayerManager::LAYER_NAME_WINDOW)->children())
       if (auto* alert = dynamic_cast<GAlert*>(child.get()))
@@ -159,6 +160,7 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
   TipManager::alert(-1, "third");
   EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "first");
   player.tap(alertButton(0));
+  player.tap(alertButton(0, 0.2));  // a double tap is no answer to what nobody has read
   player.tap(alertButton(1));
   EXPECT_THAT(answers, ElementsAre("yes to first, now second", "no to second, now third"));
   TipManager::alert(-1, "fourth", answer("never"));

@@ -1,6 +1,7 @@
 // Where a player sees which timed activities run, claims their rewards and enters them.
 #include "engine/app/input.h"
 #include "engine/codec/json.h"
+#include "game/component/answer_wait.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -246,6 +247,7 @@ class NewExcitingActivityScreen final : public Screen {
     if (!activity) return;
     curSe_ = list_->selectedIndex();
     CG_INTENTIONB_DETAIL(activity->intentionType, activity->intentionId);
+    freezeUntil(GC_INTENTIONB_DETAIL, {award_, redirect_, share_});
   }
 
   void showDetail(const Detail& detail) {

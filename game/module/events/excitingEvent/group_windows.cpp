@@ -1,4 +1,5 @@
 // The older form of the activity hub: groups of activities, and what a group holds.
+#include "game/component/answer_wait.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/events/excitingActivity/activity_rows.h"
@@ -90,8 +91,10 @@ class OpenServerEventWindow final : public DialogFlat {
   void initialize() override {
     events_ = addList<Row>({24, 76, Row::WIDTH, OpenServerEventContent::HEIGHT}, {.gap = 4});
     events_->addEventListener(CHANGE, this, [this] {
-      if (const auto* event = events_->chosen<IntentionBriefInfoData>())
-        CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
+      const auto* event = events_->chosen<IntentionBriefInfoData>();
+      if (!event) return;
+      CG_INTENTION_OPEN_SERVER_DETAIL(event->intentionType);
+      freezeUntil(GC_INTENTION_DETAIL, {content_});
     });
     content_ = put({346, 76}, make<OpenServerEventContent>());
     hears(GC_INTENTION_DETAIL, [this](const Of<GC_INTENTION_DETAIL>& event) {

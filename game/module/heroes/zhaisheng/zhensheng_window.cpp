@@ -1,3 +1,4 @@
+#include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/markers.h"
@@ -92,7 +93,10 @@ class ZhenshengWindow final : public AscensionTab {
   void initialize() override {
     addImage({}, "xians");
     title_ = addTitle({196, 20, 300}, {});
-    pager_ = addPager({140, 16, 412}, [](i32 heroId) { CG_HERO_ZHENSHENG_PANEL(heroId); });
+    pager_ = addPager({140, 16, 412}, [this](i32 heroId) {
+      CG_HERO_ZHENSHENG_PANEL(heroId);
+      freezeUntil(GC_HERO_ZHENSHENG_PANEL, {node_, reset_});
+    });
     nodes_ = addMarkers<LevelNodeItem>({}, BRANCHES, &ZhenshengWindow::select);
     addPictureButton({296, 245, 100, 100}, "icon_zhensheng", [this] {
       select(AT_CENTRE);

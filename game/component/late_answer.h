@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/types.h"
+
+namespace game {
+using namespace engine;
+
+class Window;
+
+// The player may leave a view while answers to what was asked there are on their way. They do not call him
+// back.
+
+// By the view itself, when it closes; requests: how many had been sent when it opened.
+void noteClosing(const Window& view, i64 requests);
+
+// Whether the reply in hand can only answer what was asked in a view that he has left since: the view that it
+// would open, or another one with messages of the same family. Whatever he has asked for after that may open
+// it, and so may what the server says by itself.
+bool isLateFor(const Window* view);
+// The same for one that leads elsewhere, such as to a battle, and may answer a request of any family.
+bool isLate();
+
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "tests/tour/haste.h"
+
+#include "engine/core/deed.h"
+#include "framework/net/socket/sent_messages.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/net/message/battle.h"
+#include "game/net/message/common.h"
+#include "game/net/message_name.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t MOST_KEPT = 200;  // requests
+
+i32 goldOf(const realm::Session& session) {
+  return session.number(RoleProperties::ROLEBASE_GOLDOFGIFT) +
+         session.number(RoleProperties::ROLEBASE_GOLDOFCHARGE);
+}
+
+}  // namespace
+
+HasteWatch::HasteWatch(realm::GameServer& server) {
+  server.said.add(this, [this](i32 reply, i32 request) {
+    if (reply != CommonGCMessage::GC_PING.id) answers_.push_back({reply, request ? requests_ + 1 : 0});
+  });
+  server.heard.add(this, &HasteWatch::onRequest);
+  Receiver::arriving().add(this, &HasteWatch::onReply);
+  NResponder::add(ON_WINDOW_CLOSE, this, [this](i32 window) { closedIn_[window] = Deed::current(); });
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this] { movedIn_ = Deed::current(); });
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { answers_.clear(); });
+}
+
+HasteWatch::Place HasteWatch::place() {
+  const auto* windows = WindowManager::windowNavigator();
+  return {ScreenManager::currentScreen(), windows ? windows->activeViews() : List<i32>()};
+}
+Text HasteWatch::Place::text() const {
+  Text text = "screen " + std::to_string(screen);
+  for (const i32 window : windows) text += ", " + std::to_string(window);
+  return text;
+}
+
+const HasteWatch::Asked* HasteWatch::askedFor(const Answer& answer) const {
+  const i64 index = answer.request - (requests_ - std::ssize(asked_)) - 1;
+  const bool isKept = answer.request != 0 && index >= 0 && index < std::ssize(asked_);
+  return isKept ? &asked_[static_cast<std::size_t>(index)] : nullptr;
+}
+
+void HasteWatch::onRequest(realm::Session& session, i32 id, ByteView body) {
+  if (id == CommonCGMessage::CG_PING.id) return;
+  ++requests_;
+  const auto& sent = framework::openRequests();
+  const auto own = std::find_if(sent.rbegin(), sent.rend(), [id](const auto& each) { return each.id == id; });
+  asked_.push_back({id, Text(body.begin(), body.end()), own != sent.rend() && own->reader,
+                    own != sent.rend() ? own->deed : 0, place()});
+  if (asked_.size() > MOST_KEPT) asked_.pop_front();
+  const i32 gold = session.isInGame() ? goldOf(session) : 0;
+  const bool isPaid = gold < std::exchange(gold_, gold);
+  const auto isSame = [&](const Answer& answer) {
+    const Asked* asked = answer.request < requests_ ? askedFor(answer) : nullptr;
+    return asked && asked->id == id && asked->body == asked_.back().body;
+  };
+  if (isPaid && std::ranges::any_of(answers_, isSame))
+    report(Text(messageName(id)) + " was paid for before the first answer was there");
+}
+
+// The realm speaks in order, but not all that it says is heard.
+void HasteWatch::onReply(i32 id) {
+  finishReply();
+  if (id == CommonGCMessage::GC_PING.id) return;
+  const auto at = std::ranges::find(answers_, id, &Answer::reply);
+  if (at == answers_.end()) return;
+  inHand_ = *at;
+  answers_.erase(answers_.begin(), at + 1);
+  before_ = place();
+  setTimeout(this, 0, &HasteWatch::finishReply);
+}
+
+void HasteWatch::finishReply() {
+  const Answer answer = std::exchange(inHand_, {});
+  const Asked* asked = askedFor(answer);
+  const bool hasBegun = answer.reply == BattleGCMessage::GC_ENTER_BATTLEFIELD.id;  // a battle, wherever he is
+  if (!asked || hasBegun || !hasLeft(*asked)) return;
+  const Place now = place();
+  const auto isNew = [this](i32 window) { return !std::ranges::count(before_.windows, window); };
+  if (now.screen == before_.screen && std::ranges::none_of(now.windows, isNew)) return;
+  report(Text(messageName(answer.reply)) + ", the late answer to " + Text(messageName(asked->id)) +
+         ", calls back: asked at " + asked->place.text() + ", left for " + before_.text() + ", now " +
+         now.text());
+}
+
+// What he has asked for since then may open anything.
+bool HasteWatch::hasLeft(const Asked& asked) const {
+  const i32 window = asked.place.windows.empty() ? -1 : asked.place.windows.back();
+  const bool isThere =
+      window == -1 ? before_.screen == asked.place.screen : std::ranges::count(before_.windows, window) > 0;
+  const auto closed = closedIn_.find(window);
+  const u32 leftIn = window == -1 ? movedIn_ : closed == closedIn_.end() ? 0 : closed->second;
+  return !isThere && leftIn > asked.deed && std::ranges::none_of(asked_, [&](const Asked& other) {
+    return !other.isForItself && other.deed >= leftIn;
+  });
+}
+
+void HasteWatch::report(const Text& what) {
+  if (fault_.empty()) fault_ = what;
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+// The realm is far away, and the player does not wait for its answers: he taps a button and leaves at once,
+// or taps it twice.
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "tests/tour/haste.h"
+#include "tests/tour/tourist.h"
+
+namespace game {
+namespace {
+
+constexpr std::size_t FEW = 2;                      // buttons of each view, in an ordinary tour
+constexpr i64 TAP = 50, PAUSE = 50, LATEST = 3000;  // milliseconds
+
+}  // namespace
+
+void Tourist::hurry() {
+  doing("opening it from far away");
+  if (!realm.server.latency) moveAway(leg_.seed);
+  tab_.clear();
+  arrive();
+  List<Text> keys;
+  for (const Scene now = scene(); const Button* button : ownButtons(now))
+    if (const Text key = keyOf(*button); !Scene::leadsOut(*button) && !std::ranges::count(keys, key))
+      keys.push_back(key);
+  std::mt19937 random(leg_.seed + static_cast<unsigned>(std::hash<Text>()(visit_->name)));
+  std::ranges::shuffle(keys, random);
+  const bool triesAll = options_.haste > 0;
+  if (!triesAll && keys.size() > FEW) keys.resize(FEW);
+  HasteWatch watch(realm.server);
+  for (std::size_t i = 0; i < keys.size(); ++i)
+    for (const bool leaves : {true, false}) {
+      const Text deed = "tap on " + keys[i] + (leaves ? " and leave" : " twice");
+      if ((!triesAll && leaves != (i % 2 == 0)) || !leg_.tapped.insert(deed).second) continue;
+      if (!isInFront()) comeBack();
+      tell(News::Tapping, deed);
+      doing(deed);
+      tapInHaste(keys[i], leaves);
+      if (const Text fault = watch.takeFault(); !fault.empty()) report(fault);
+    }
+}
+
+void Tourist::tapInHaste(const Text& key, bool leaves) {
+  const Scene now = scene();
+  const List<Button*> buttons = now.buttons();
+  const auto found = std::ranges::find(buttons, key, [](const Button* button) { return keyOf(*button); });
+  if (found == buttons.end()) return;
+  const Point at = *now.reach(**found);
+  hasTapped_ = true;
+  try {
+    press(at, TAP);
+    if (!leaves) pass(PAUSE, PAUSE), press(at, TAP);
+    const Scene after({StageManager::gpuRoot});
+    List<Button*> ways = after.buttons();
+    std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
+    if (leaves && !ways.empty()) press(*after.reach(*ways.back()), TAP);
+    pass(LATEST, PAUSE);
+  } catch (const std::exception&) {
+    noticeEnd();
+  }
+}
+
+}  // namespace game
