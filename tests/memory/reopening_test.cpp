@@ -57,7 +57,7 @@ TEST(Reopening, TheNextLordFindsNoViewOfTheLast) {
   lookAtAll();
   List<Weak<Window>> views;
   for (const auto& [id, record] : WindowManager::windowNavigator()->map())
-    if (record->view && record->create) views.emplace_back(record->view);
+    if (record->view && record->create && !record->view->outlivesSession) views.emplace_back(record->view);
   EXPECT_GT(views.size(), 500u);
   for (i32 id = 0; id < 100; ++id)
     if (ScreenManager::hasScene(id) && !ScreenManager::getScene(id)->outlivesSession)

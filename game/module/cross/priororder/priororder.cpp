@@ -40,7 +40,8 @@ class PriororderItem final : public Group {
   static constexpr float WIDTH = 184, HEIGHT = 112;
   PriororderItem(Parts* view, i32 place) : Group(view) {
     addImage({0, 0, WIDTH, HEIGHT}, "prior_plate");
-    addImage({WIDTH / 2 - 22, -26}, PictureFamily{"paihangsz_", "putong_pr"}[place]);
+    addImage({WIDTH / 2 - 22, -26},
+             place <= 3 ? PictureFamily{"paihangsz_", "paihangsz_1"}[place] : PictureName("putong_pr"));
     if (place > 3)
       addLabel({WIDTH / 2 - 22, -18, 44}, std::to_string(place),
                {.style = Looks::VALUE, .align = Align::Center, .size = 20});

@@ -60,6 +60,7 @@ void ResourceBattleAreaItem::initUi() {
                  : LAND[std::to_string(knownTerrain(data_->areaType)) + "_" + std::to_string(tileKind_)]);
   edge_ = addDiamond(isMain() ? "res_own_main" : "res_own");
   target_ = addDiamond(isMain() ? "res_target_main" : "res_target");
+  edge_->setName("res_own"), target_->setName("res_target");  // also in the main area
   picture_ = addImage({at.x, at.y + (isMain() ? 54.f : 20.f)},
                       PictureFamily{"res_area", "res_area1"}[knownPicture(data_->icon)]);
   picture_->alignPivot(0.5f, 1);

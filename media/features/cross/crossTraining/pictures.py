@@ -37,9 +37,9 @@ for number, (tone, storeys, flag, practised) in enumerate(HOUSES, 1):
 picture('crossTraining', 'title_lobby', 500, 64, band(500, 64), flanks(500, 64, 330))
 picture('crossTraining', 'icon_self', 58, 58, roundel(58, emblems.bust(GOLD), JADE))
 
-for name, thing in (('btn_xundi', emblems.compass(GOLD)), ('btn_notice', emblems.bell(GOLD)), ('res_battleResult', emblems.slips(WOOD)),
-                    ('btn_revenge', emblems.swords(STEEL))):
+for name, thing in (('btn_xundi', emblems.compass(GOLD)), ('btn_notice', emblems.bell(GOLD)), ('res_battleResult', emblems.slips(WOOD))):
     pressable('crossTraining', name, 60, 60, roundel(60, thing))
+pressable('global', 'btn_revenge', 60, 60, roundel(60, emblems.swords(STEEL)))  # the reports open anywhere
 plus = 'M24 12H36V24H48V36H36V48H24V36H12V24H24Z'
 for name, tone in (('btn_buy_count', JADE), ('btn_buy_exp', JADE)):
     pressable('crossTraining', name, 38, 38, roundel(38, cast(plus, GOLD, 2), tone))

@@ -182,7 +182,7 @@ TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   EXPECT_EQ(tapped, CHENGDU);
 }
 
-TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {
+TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesLeadsBack) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   WorldBase& dynasty = enter(MapKind::Dynasty);
   EXPECT_TRUE(player.inWangchao);
@@ -191,8 +191,9 @@ TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {
   EXPECT_FALSE(player.inWangchao);
 
   tell(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = 77});
-  enter(MapKind::Dynasty);
-  EXPECT_EQ(dynasty.cityLayer()->numChildren(), 0);
+  pass(1000);
+  EXPECT_TRUE(find("This map is not available in this version of the game."));
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::WORLD_SCREEN));
 }
 
 TEST_F(OnTheMap, AStratagemStandsAtItsCityOfTheDynastyMap) {
