@@ -69,7 +69,7 @@ def egg_box(game):
 
 @case("colour gift: it opens for who enters it, and a box is claimed whatever its state", functions=[60])
 def gift_box(game):
-    panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, resultIndex=-1, boxList=[
+    panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, drawCount=30, resultIndex=-1, boxList=[
         {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)])
     game.push(panel)  # he has spent gold: that is no reason to leave the city
     game.do("clock 1000\nwait screen 4")

@@ -23,6 +23,7 @@ constexpr i32 SILVER = 3000, WHIPS_WON = 10;
 struct Contest {
   Phases phases{{1800, 60, 60, 300}};
   i32 told = CAUGHT;
+  bool isFollowed = false;  // the lord has opened the contest: he is told of its next phases
   i32 whips = 7, lashes = LASHES, anger = 2, furies = 0, freeComforts = 1, comforts = 3;
 };
 const Phased<Contest> contestOf{"killDZ"};
@@ -41,7 +42,10 @@ void sendPanel(Session& player) {
   const i32 phase = contest.phases.now(player);
   const bool isOther = std::exchange(contest.told, phase) != phase, isNews = isOther && phase == CAUGHT;
   if (isOther) tellMap(player);
-  if (isNews) contest = {.phases = contest.phases, .whips = std::max(contest.whips, Contest().whips)};
+  if (isNews)
+    contest = {.phases = contest.phases,
+               .isFollowed = contest.isFollowed,
+               .whips = std::max(contest.whips, Contest().whips)};
   player.send(
       GC_KILLDZ_PANEL,
       {.rounds = {{1, "10:00"}, {2, "15:00"}, {ROUND, "20:00", 1, 1}},
@@ -108,7 +112,10 @@ ANSWERS {
   server.entered.add(&server, tellMap);
   watch(server, [](Session& player) {
     Contest& contest = contestOf(player);
-    if (contest.phases.hasBegun() && contest.phases.now(player) != contest.told) sendPanel(player);
+    if (!contest.phases.hasBegun() || contest.phases.now(player) == contest.told) return;
+    if (contest.isFollowed) return sendPanel(player);
+    contest.told = contest.phases.now(player);
+    tellMap(player);
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind != MapKind::Home || cityId != Cities::LUOYANG) return;
@@ -116,7 +123,10 @@ ANSWERS {
     tell(player,
          say(player, "The tyrant's army is broken: {0} whips. | 击溃国贼大军，获得鞭子{0}", WHIPS_WON));
   });
-  server.on(CG_KILLDZ_PANEL, sendPanel);
+  server.on(CG_KILLDZ_PANEL, [](Session& player) {
+    contestOf(player).isFollowed = true;
+    sendPanel(player);
+  });
   server.on(CG_KILLDZ_RANK, sendRanking);
   server.on(CG_KILLDZ_RANDOM_BONUS_LIST, [](Session& player) {
     player.send(GC_KILLDZ_RANDOM_BONUS_LIST,
