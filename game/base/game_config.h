@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/codec/xml.h"
 
 namespace game {
@@ -9,11 +11,15 @@ using namespace engine;
 class GameConfig {
  public:
   static inline Text gameVersion;
-  static inline Text language;     // "zh_CN"
-  static inline Text language2;    // takes its place when the service list says so
-  static inline Text quality;      // of the textures: "h" or "l"
-  static inline i32 platform = 0;  // 0 phones and tablets, 1 the web, 2 the web below another site's frame
-  static inline Text loginSdk;     // the channel's key
+  static inline Text language;   // "zh_CN"
+  static inline Text language2;  // takes its place when the service list says so
+  static inline Text quality;    // of the textures: "h" or "l"
+  enum : i32 { ON_DEVICE = 0, ON_WEB = 1, IN_WEB_FRAME = 2 };  // in the frame of another site
+  static inline i32 platform = ON_DEVICE;
+  static bool isOnDevice() { return platform <= ON_DEVICE; }  // else it runs on the web, in a frame or not
+  static bool isOnWeb() { return platform == ON_WEB; }        // without a frame
+  static bool isInWebFrame() { return platform == IN_WEB_FRAME; }
+  static inline Text loginSdk;  // the channel's key
   static inline Text loginAddress;
   static inline i32 loginPort = 0;
   static inline List<i32> loginPorts;  // in the order in which they are tried

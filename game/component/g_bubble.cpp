@@ -31,7 +31,7 @@ std::unordered_map<const DisplayObject*, Latest>& gaps() {
 }
 
 Rect stageArea() {
-  if (GameConfig::platform == 1)
+  if (GameConfig::isOnWeb())
     return {0, 0, static_cast<float>(StageManager::fullScreenWidth),
             static_cast<float>(StageManager::fullScreenHeight)};
   return StageManager::stageLayoutBounds;

@@ -11,7 +11,7 @@ namespace {
 
 // Only the editions in a browser tell how far loading has come.
 void reportLoading(const char* step, const List<Text>& sources) {
-  if (GameConfig::platform <= 0 || sources.empty()) return;
+  if (GameConfig::isOnDevice() || sources.empty()) return;
   ApplicationManager::webLoadingReport("1006", step, StringUtil::join(sources, ","));
 }
 

@@ -54,7 +54,7 @@ List<i32> rechargeWindows(bool offered) {
       {WINDOW_HEYSHELL, !isIos && checkOpenByLevel("openVnCard")},
       {WINDOW_HALO, !isIos && checkOpenByLevel("openHalo")},
       {WINDOW_MOL, !isIos && checkOpenByLevel("openMol")},
-      {WINDOW_QQ_VIP, GameConfig::platform == 2},
+      {WINDOW_QQ_VIP, GameConfig::isInWebFrame()},
       {WINDOW_ISTAR, !isIos && checkOpenByLevel("openistar")},
   };
   List<i32> windows;

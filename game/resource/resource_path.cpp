@@ -251,7 +251,7 @@ PictureSource ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   return getPicture(extended("heroHalfImageExt", "heroHalfImage"), shown, "unknown");
 }
 PictureSource ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
-  bool isOld = GameConfig::platform == 1 && !GameState::usesNewPictures();
+  bool isOld = GameConfig::isOnWeb() && !GameState::usesNewPictures();
   if (isLord(iconID))
     return getPicture(isOld ? "characterBattleOldImage" : "characterBattleImage", iconID, "unknown");
   return getPicture(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")

@@ -86,7 +86,7 @@ void MessageManager::tryNextPort() {
 
 void MessageManager::onConnect() {
   note("连接成功!");
-  if (GameConfig::platform == 2) socket->sendQQHead(GameConfig::qqSendHead);
+  if (GameConfig::isInWebFrame()) socket->sendQQHead(GameConfig::qqSendHead);
   ByteBuffer body;
   Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
   socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);

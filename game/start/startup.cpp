@@ -51,7 +51,7 @@ void Startup::onConfiguration(Answer& answer) {
     return;
   }
   GameConfig::fromXML(configuration);
-  bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::platform == 0;
+  bool staysAwake = SystemManager::isPC() && isBuiltFor("public") && GameConfig::isOnDevice();
   SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
   SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
   SystemManager::unkept().add(this, [] {

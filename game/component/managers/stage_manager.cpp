@@ -166,7 +166,7 @@ void StageManager::startup(Stage* stage, RootFactory rootGame, std::function<voi
 
 bool StageManager::isIphoneX(bool onlyiPhoneX) {
   bool isWide = stageLayoutHeight > 0 && double(stageLayoutWidth) / stageLayoutHeight > 2;
-  if (isWide && GameConfig::platform != 1 && !onlyiPhoneX) return true;
+  if (isWide && !GameConfig::isOnWeb() && !onlyiPhoneX) return true;
   Text model = ApplicationManager::deviceModel;
   for (char& c : model) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
   Log::log(classOf<StageManager>, model);

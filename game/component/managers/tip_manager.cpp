@@ -171,7 +171,7 @@ void TipManager::registTip(Container* target, Value tip, const TipLook& look) {
   }
   entry->tip = std::move(tip);
   entry->placement = {};
-  if (look.align.empty() || (look.atFingerOnWeb && GameConfig::platform == 1)) return;
+  if (look.align.empty() || (look.atFingerOnWeb && GameConfig::isOnWeb())) return;
   DisplayObject* beside = look.onStage ? nullptr : look.beside ? look.beside : target;
   entry->placement =
       ResizeDescriptor{.align = look.align, .offset = look.offset, .relativeSpace = beside, .override = true};

@@ -35,7 +35,7 @@ bool isRefused(i32 windowID) {
 class WindowNavigator final : public ViewNavigator {
  public:
   WindowNavigator() : ViewNavigator(nullptr, make<WindowLoader>()) {
-    contentScaleFactor = GameConfig::platform == 0 ? 1 : 0.8;
+    contentScaleFactor = GameConfig::isOnDevice() ? 1 : 0.8;
   }
 
   void registWindow(i32 windowID, ViewFactory create, const WindowOptions& options);

@@ -257,12 +257,12 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
 }
 
 TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
-  GameConfig::platform = 2;
+  GameConfig::platform = GameConfig::IN_WEB_FRAME;
   GameServer server;
   start({server.port()});
   ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
   const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
-  GameConfig::platform = 0;
+  GameConfig::platform = GameConfig::ON_DEVICE;
   EXPECT_EQ(server.receive(line.size() + 21), line + HANDSHAKE);
 }
 

@@ -144,7 +144,7 @@ class Battle final : public Screen {
 
   // In a battle for a city the box of the controls is wider; the choices keep to its right.
   void placeControl() {
-    const bool isWeb = GameConfig::platform == 1;
+    const bool isWeb = GameConfig::isOnWeb();
     const float scale = isWeb ? 0.9f : 1, narrow = isWeb ? 360 : 420, wide = isWeb ? 510 : 540;
     const float width = check(CountryOrTribeOrCrossOrCountry) ? wide : narrow;
     control_->setScale(scale);

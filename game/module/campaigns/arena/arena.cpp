@@ -238,7 +238,7 @@ class ArenaScreenNew final : public Screen {
   void onResize() override {
     constexpr float WIDTH = 1280, HEIGHT = 720, ON_THE_WEB = 0.9f;
     resizeContainer(board_, WIDTH, HEIGHT);
-    if (GameConfig::platform != 1) return;
+    if (!GameConfig::isOnWeb()) return;
     const float scale = board_->scaleX() * ON_THE_WEB;
     board_->setScale(scale);
     board_->setPosition((StageManager::width() - WIDTH * scale) / 2,

@@ -242,7 +242,7 @@ class CrossTournamentScreen final : public Screen {
   // The web build has a window around the stage, and shows its panels smaller.
   static void fit(Group* area, float down) {
     const float width = StageManager::width(), height = StageManager::height();
-    const float scale = std::min(width / 1280, height / 720) * (GameConfig::platform == 1 ? 0.8f : 1);
+    const float scale = std::min(width / 1280, height / 720) * (GameConfig::isOnWeb() ? 0.8f : 1);
     area->setScale(scale);
     area->setPosition((width - 1280 * scale) / 2, (height - 720 * scale) * down);
   }

@@ -252,8 +252,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
 
   // In a browser it hangs below the seats, as far as the stage has room for it.
   void onResize() override {
-    constexpr i32 WEB = 1;
-    const bool isWeb = GameConfig::platform == WEB;
+    const bool isWeb = GameConfig::isOnWeb();
     const float lowest = StageManager::height() - FOOT_HEIGHT - 8,
                 belowSeats = (StageManager::height() + CrossTrainingSeatsContainer::HEIGHT) / 2 + 90;
     train_->setY(isWeb ? -40 : 0);

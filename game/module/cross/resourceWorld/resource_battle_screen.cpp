@@ -54,7 +54,7 @@ class ResourceBattleScreen final : public Screen {
     // It has the way out.
     untilAnswer(whileOpen(), GC_CROSS_RESOURCE_EXTRACT_INFO, [this] { ui_->setVisible(true); });
     map_->addEvents();
-    UIFaceManager::setChatAvailable(GameConfig::platform != 0);
+    UIFaceManager::setChatAvailable(!GameConfig::isOnDevice());
   }
 
   void onClose() override {

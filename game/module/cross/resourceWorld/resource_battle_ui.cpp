@@ -116,7 +116,7 @@ void ResourceBattleUI::placeEntries() {
 
 void ResourceBattleUI::addReward() {
   constexpr Point SIZE{230, 108};
-  const bool hasChat = GameConfig::platform < 1;  // elsewhere the chat has a line of its own
+  const bool hasChat = GameConfig::isOnDevice();  // elsewhere the chat has a line of its own
   Group* corner = addGroup({0, 0, SIZE.x, SIZE.y + 84});
   corner->addPictureButton({0, 0}, "ltIcon", [] { NResponder::dispatch(CHAT_SWITCH, true); }, {},
                            {.hidden = !hasChat});

@@ -88,7 +88,6 @@ class QingdianWindow final : public TextureWindow {
                          BOTTOM = TOP + ROWS * CELL, SIDE = 1028;
 
   void initialize() override {
-    constexpr i32 ON_THE_WEB = 1;
     viewPort = Rect{0, 0, 1280, 690};
     addPanel({0, 0, 1280, 690}, Panel::Window);  // until the picture is there
     addIcon({0, 0, 1280, 690}, ResourcePath::getBackgrounds("qingdian_bg"));
@@ -116,7 +115,7 @@ class QingdianWindow final : public TextureWindow {
     several_ = addList<QingdianBonusLjItem>({SIDE - 7, 172, 246, 112},
                                             {.kind = ListLayout::Kind::Horizontal, .selectable = false});
     shine_ = addMovie({SIDE + 36, 310, 160, 160}, "effect_shine", 10);
-    addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::platform == ON_THE_WEB ? "upmenu2" : "menu8",
+    addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::isOnWeb() ? "upmenu2" : "menu8",
                      [] { CG_CELEBRATION_TREASURE_HUNTS_TASK(); }, {}, {.name = "btn_huntTasks"});
     addLabel({SIDE, 452, 232, 30}, "Qingdian.tasks", centredLine(Looks::NAME));
     addLabel({SIDE, 486, 232, 60}, "Qingdian.getway", {.style = Looks::HINT, .align = Align::Center});

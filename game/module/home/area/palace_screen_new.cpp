@@ -34,8 +34,6 @@ constexpr Tier TIERS[] = {{0, 1, {490, 20}, 0},    {1, 2, {20, 100}, 235}, {1, 2
                           {2, 8, {12, 420}, 157},  {3, 8, {12, 640}, 157}, {4, 4, {330, 860}, 157},
                           {5, 2, {490, 1080}, 157}};
 
-bool isWeb() { return GameConfig::platform == 1; }
-
 Point stagePoint(const Touch& touch) {
   const auto scale = static_cast<float>(StageManager::scaleFactor);
   return {touch.globalX / scale, touch.globalY / scale};
@@ -144,7 +142,7 @@ void PalaceScreenNew::onOpen() {
 void PalaceScreenNew::onResize() {
   if (!scroller_) return;
   float height = StageManager::height();
-  if (isWeb()) {
+  if (GameConfig::isOnWeb()) {
     const float ratio = static_cast<float>(StageManager::fullScreenWidth) /
                         static_cast<float>(StageManager::fullScreenHeight);
     officeOffset_ = ratio > 1.5f ? static_cast<i32>((ratio - 1.5f) * 100) : 0;
@@ -211,7 +209,8 @@ void PalaceScreenNew::hideDetails() {
 std::optional<Point> PalaceScreenNew::buildtoCenter(DisplayObject* target,
                                                     const std::function<void()>& tryexeute) {
   if (!dynamic_cast<PalacesItemNew*>(target)) return {};
-  scroller_->scrollToPosition(0, isWeb() ? 610 + 2 * static_cast<float>(officeOffset_) : 685, 0.2);
+  scroller_->scrollToPosition(0, GameConfig::isOnWeb() ? 610 + 2 * static_cast<float>(officeOffset_) : 685,
+                              0.2);
   setTimeout(this, 300, tryexeute);
   return Point{layer_->x() + 645, StageManager::height() - 220};
 }

@@ -45,7 +45,7 @@ class AdvertTipWindow final : public TextureWindow {
   void onResize() override {
     constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
     const float widest = std::min(StageManager::width(), StageManager::height() * DRAWN.x / DRAWN.y);
-    const float width = GameConfig::platform == 1 ? DRAWN.x : widest;
+    const float width = GameConfig::isOnWeb() ? DRAWN.x : widest;
     const float height = width * DRAWN.y / DRAWN.x;
     viewPort = Rect{0, 0, width, height};
     img->setSize(width, height);

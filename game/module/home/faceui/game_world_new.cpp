@@ -118,7 +118,7 @@ void GameWorldNew::initialize() {
 
 void GameWorldNew::initUIFace() {
   UIFaceManager::show();
-  const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::platform == 1;
+  const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::isOnWeb();
   for (const auto& face : FACES) {
     const char* align = face.id == SOLDIER_LIST && isWeb ? "CL" : face.align;
     Point offset{face.offset.x + (isWide ? face.inset : 0), face.offset.y};

@@ -49,7 +49,7 @@ std::optional<ChargePanel::Kind> channelsPanel() {
   if (GameConfig::language == "ko_KR" || isBuiltFor("cnozmi")) return {};
   if (SDKManager::isPlatformSDK() && GameConfig::language != "vi_VN" && GameConfig::language != "th_TH")
     return isBuiltFor("tencentky") ? Ysdk : Platform;
-  return GameConfig::platform == 2 ? QQ : Platform;
+  return GameConfig::isInWebFrame() ? QQ : Platform;
 }
 
 // The channel's pay panel and the VIP area: all of the recharge screen and of the first tab.

@@ -57,7 +57,7 @@ void ChatBubble::build() {
 
 void ChatBubble::add(const ChatLine& line) {
   if (!LoginModelLocator::instance().showChatBubble || ChatModelLocator::instance().isShowingOldMsg ||
-      GameConfig::platform >= 1 || line.kingstr <= 0)
+      !GameConfig::isOnDevice() || line.kingstr <= 0)
     return;
   if (!background_) build();
   if (!parent()) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_UI);

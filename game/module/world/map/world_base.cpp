@@ -171,7 +171,7 @@ void WorldBase::build() {
   smallMap_ = smallMap.get();
   bar_->setSmallMap(smallMap);
   hasPlace_ = false;
-  container_->setScale(GameConfig::platform > 0 ? WEB_SCALE : 1);
+  container_->setScale(GameConfig::isOnDevice() ? 1 : WEB_SCALE);
   onStageResized();
 }
 
