@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/base/retry_pause.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
@@ -26,7 +27,7 @@ Clocks& clocks() {
 // A clock without time ends at once. Its end may ask a server that answers with no time again: from the
 // second time on, a second lies between two ends.
 double paced(const TimerClock& clock) {
-  constexpr i64 PAUSE = 1000;
+  constexpr i64 PAUSE = static_cast<i64>(1000 * RetryPause::SHORTEST);
   const i64 now = Clock::millis();
   auto& ends = clocks().instantEnds;
   std::erase_if(ends, [=](const auto& end) { return end.second + PAUSE <= now; });

@@ -12,25 +12,24 @@ StageTime::StageTime(ClockKey clock, const PairLook& look, i32 width)
 }
 
 void StageTime::start(double seconds, const Text& says, double early) {
-  constexpr double LONGEST_PAUSE = 60;
-  double waited = seconds - early;
-  pause_ = waited > 0 ? 0 : std::max(2 * pause_, 1.);
-  waited = std::max({waited, pause_, 1.});
-  unwaited_ = std::max(seconds, 0.) - waited;
+  const bool isGiven = seconds > early;
+  if (isGiven) pause_.reset();
+  const std::optional<double> waited = isGiven ? std::max(seconds - early, 1.) : pause_.next();
+  unwaited_ = std::max(seconds, 0.) - waited.value_or(0);
   setVisible(true);
   const bool isPattern = says.find("{0}") != Text::npos;
   pattern_ = isPattern ? says : "{0}";
   setTitle(isPattern ? Text() : says);
-  isRunning_ = pause_ <= LONGEST_PAUSE;
-  if (isRunning_)
-    TimerManager::addClock(clock_, waited)->registCallBack(this, &StageTime::end, &StageTime::show);
+  isRunning_ = waited.has_value();
+  if (waited)
+    TimerManager::addClock(clock_, *waited)->registCallBack(this, &StageTime::end, &StageTime::show);
   else
     setText(StringUtil::substitute(pattern_, "00:00"));
 }
 
 void StageTime::stop() {
   say({});
-  pause_ = 0;
+  pause_.reset();
 }
 
 void StageTime::say(const Text& text) {

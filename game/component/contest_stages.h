@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/retry_pause.h"
 #include "game/base/timer_manager.h"
 #include "game/component/simple_label.h"
 
@@ -31,7 +32,7 @@ class StageTime final : public SimpleLabel {
   const ClockKey clock_;
   Text pattern_;
   double unwaited_ = 0;  // seconds that are shown and not waited for
-  double pause_ = 0;     // seconds, when the server has last given none
+  RetryPause pause_;     // when the server gives none
   bool isRunning_ = false;
 };
 

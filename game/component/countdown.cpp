@@ -1,5 +1,6 @@
 #include "game/component/countdown.h"
 
+#include "game/base/retry_pause.h"
 #include "game/component/questions.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/color_util.h"
@@ -30,7 +31,7 @@ bool isShortAtEnd(const ClockKey& clock) {
 // after a second and then more and more rarely, until an answer brings a time. When none has come for a
 // minute, nothing runs. Few countdowns are ever in that state, which is kept beside them.
 struct Question {
-  i64 pause = 1000;  // milliseconds, until it is asked once more
+  RetryPause pause;
   TimerId retry = 0;
 };
 std::unordered_map<const Countdown*, Question>& openQuestions() {
@@ -73,7 +74,6 @@ Countdown::Countdown(ClockKey clock, const CountdownLook& look)
 
 // Its end mostly asks the server for the next time, so none is shorter than a second.
 void Countdown::start(double seconds) {
-  constexpr i64 LONGEST_PAUSE = 60'000;
   if (seconds > 0) {
     forgetQuestion(this);
     TimerManager::addClock(clock_, std::max(seconds, 1.))
@@ -86,9 +86,9 @@ void Countdown::start(double seconds) {
   TimerManager::stop(clock_);
   show();
   auto& [pause, retry] = question->second;
-  if (retry != 0 || pause > LONGEST_PAUSE) return;
-  retry = setTimeout(this, pause, [this] { callEnd(this); });
-  pause *= 2;
+  if (retry != 0) return;
+  if (const auto seconds = pause.next())
+    retry = setTimeout(this, static_cast<i64>(1000 * *seconds), [this] { callEnd(this); });
 }
 
 void Countdown::stop() {

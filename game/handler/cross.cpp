@@ -26,24 +26,9 @@ void storeStatus(const Of<GC_CROSS_ACTIVITY_STATUS>& status) {
   cross().set(cross().roundOpen, status.roundOpen != 0);
 }
 
-void changeTokens(const std::function<void(List<TokenEntry<OfficialTokenData>>&)>& edit) {
-  auto& battle = BattleModelLocator::instance();
-  edit(battle.crossOfficalTokens);
-  battle.fixOfficalTokenChange();  // at home the button shows the tokens of the home map
-}
-
-void storeTokens(const Of<GC_CROSS_OFFICIAL_TOKEN_LIST>& list) {
-  changeTokens([&](auto& entries) {
-    entries.clear();
-    for (const OfficialTokenData& token : list.tokens) entries.push_back({token});
-  });
-}
-
-void dropToken(const Of<GC_CROSS_OFFICIAL_TOKEN_EXPIRED>& gone) {
-  changeTokens([&](auto& entries) {
-    std::erase_if(entries, [&](const auto& entry) { return entry.token.tokenID == gone.tokenID; });
-  });
-}
+TokenList& tokens() { return BattleModelLocator::instance().crossOfficalTokens; }
+// At home the button shows the tokens of the home map.
+void showTokens() { BattleModelLocator::instance().fixOfficalTokenChange(); }
 
 }  // namespace
 
@@ -54,10 +39,21 @@ RECEIVE(CrossGCMessage)
     .on(GC_CROSS_STOP_MOVE,
         [](const auto& stop) { WorldMediator::of(cross()).arrive(stop.heroID, stop.cityID); })
     .on(GC_CROSS_ACTIVITY_STATUS, storeStatus)
-    .on(GC_CROSS_OFFICIAL_TOKEN_LIST, storeTokens)
+    .on(GC_CROSS_OFFICIAL_TOKEN_LIST,
+        [](const auto& reply) {
+          tokens().set(reply.tokens);
+          showTokens();
+        })
     .on(GC_NEW_CROSS_OFFICIAL_TOKEN,
-        [](const auto& reply) { changeTokens([&](auto& entries) { entries.push_back({reply.token}); }); })
-    .on(GC_CROSS_OFFICIAL_TOKEN_EXPIRED, dropToken)
+        [](const auto& reply) {
+          tokens().add(reply.token);
+          showTokens();
+        })
+    .on(GC_CROSS_OFFICIAL_TOKEN_EXPIRED,
+        [](const auto& reply) {
+          tokens().drop(reply.tokenID);
+          showTokens();
+        })
     .on(GC_CROSS_EXPEDITION_TOKENS,
         [](const auto& calls) {
           auto& battle = BattleModelLocator::instance();

@@ -6,11 +6,11 @@
 namespace game {
 namespace {
 
-void changeTokens(const std::function<void(List<TokenEntry<OfficialTokenData>>&)>& edit) {
-  auto& battle = BattleModelLocator::instance();
-  edit(battle.officalTokens);
-  battle.officalTokenCount = static_cast<i32>(battle.officalTokens.size());
-  battle.fixOfficalTokenChange();
+BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
+void showTokens() {
+  battle().officalTokenCount = static_cast<i32>(battle().officalTokens.size());
+  battle().fixOfficalTokenChange();
 }
 
 }  // namespace
@@ -20,17 +20,17 @@ RECEIVE(OfficialGCMessage)
         [](const auto& reply) { PlayerModelLocator::instance().updateOfficialAdd(reply.changes); })
     .on(GC_OFFICIAL_TOKEN_LIST,
         [](const auto& reply) {
-          changeTokens([&](auto& entries) {
-            entries.clear();
-            for (const OfficialTokenData& token : reply.tokens) entries.push_back({token});
-          });
+          battle().officalTokens.set(reply.tokens);
+          showTokens();
         })
     .on(GC_NEW_OFFICIAL_TOKEN,
-        [](const auto& reply) { changeTokens([&](auto& entries) { entries.push_back({reply.token}); }); })
+        [](const auto& reply) {
+          battle().officalTokens.add(reply.token);
+          showTokens();
+        })
     .on(GC_OFFICIAL_TOKEN_EXPIRED, [](const auto& reply) {
-      changeTokens([&](auto& entries) {
-        std::erase_if(entries, [&](const auto& entry) { return entry.token.tokenID == reply.tokenID; });
-      });
+      battle().officalTokens.drop(reply.tokenID);
+      showTokens();
     });
 
 }  // namespace game

@@ -5,31 +5,29 @@
 namespace game {
 namespace {
 
-// Changes the list of the map that a message speaks of.
-void change(i8 isCross, const std::function<void(List<TokenEntry<PersonalTokenData>>&)>& edit) {
+// The calls on the map that a message speaks of.
+TokenList& tokensOn(i8 isCross) {
   auto& battle = BattleModelLocator::instance();
-  edit(isCross ? battle.crossPersonalTokens : battle.personalTokens);
-  battle.fixPersonalTokenChange();
+  return isCross ? battle.crossPersonalTokens : battle.personalTokens;
 }
+void showTokens() { BattleModelLocator::instance().fixPersonalTokenChange(); }
 
 }  // namespace
 
 RECEIVE(PersonaltokenGCMessage)
     .on(GC_PERSONAL_TOKEN_LIST,
         [](const auto& reply) {
-          change(reply.isCross, [&](auto& entries) {
-            entries.clear();
-            for (const PersonalTokenData& token : reply.tokens) entries.push_back({token});
-          });
+          tokensOn(reply.isCross).set(reply.tokens);
+          showTokens();
         })
     .on(GC_NEW_PERSONAL_TOKEN,
         [](const auto& reply) {
-          change(reply.isCross, [&](auto& entries) { entries.push_back({reply.token}); });
+          tokensOn(reply.isCross).add(reply.token);
+          showTokens();
         })
     .on(GC_PERSONAL_TOKEN_EXPIRED, [](const auto& reply) {
-      change(reply.isCross, [&](auto& entries) {
-        std::erase_if(entries, [&](const auto& entry) { return entry.token.tokenID == reply.tokenID; });
-      });
+      tokensOn(reply.isCross).drop(reply.tokenID);
+      showTokens();
     });
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "engine/core/clock.h"
 #include "game/base/timer_clock.h"
 #include "game/constant/battle_type.h"
 #include "game/model/battle_step.h"
@@ -15,12 +16,23 @@
 namespace game {
 
 // A call to arms, which runs from the moment it arrived.
-template <class Token>
 struct TokenEntry {
-  Token token;
+  OfficialTokenData token;
   i64 start = Clock::millis();
   i32 secondsLeft() const {
     return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::millis() - start)) / 1000);
+  }
+};
+// The calls of one kind on one map, oldest first.
+struct TokenList : List<TokenEntry> {
+  using List<TokenEntry>::List;
+  void set(const List<OfficialTokenData>& tokens) {
+    clear();
+    for (const OfficialTokenData& token : tokens) add(token);
+  }
+  void add(const OfficialTokenData& token) { push_back({token}); }
+  void drop(i32 tokenID) {  // which may have gone already
+    std::erase_if(*this, [=](const TokenEntry& entry) { return entry.token.tokenID == tokenID; });
   }
 };
 struct ClockedToken {
@@ -125,8 +137,7 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   Text curRankRaceScore;
 
   // Calls to arms, the oldest first. The fix functions bring their buttons up to date.
-  List<TokenEntry<OfficialTokenData>> officalTokens, crossOfficalTokens;
-  List<TokenEntry<PersonalTokenData>> personalTokens, crossPersonalTokens;
+  TokenList officalTokens, crossOfficalTokens, personalTokens, crossPersonalTokens;
   List<ClockedToken> barBarianKingTokens, taofalingTokens;
   i32 officalTokenCount = 0, crossOfficalTokenCount = 0, personalTokenCount = 0, crossPersonalTokenCount = 0;
   i32 farArmyCount = 0;

@@ -64,6 +64,7 @@ class CardHeroModelLocator final : public SessionModel<CardHeroModelLocator> {
 
   // An effect of a combination in words: "301=130", "201=8;202=8", "2". Empty for one that is unknown.
   static Text getMajorStr(std::string_view str, bool isMajar = false);
+  static Text stepText(i32 step);  // "Stage 2"
   template <class Label>
   static void getCardStepStr(i32 step, Label* label) {
     if (step == 0) return;
@@ -89,7 +90,6 @@ class CardHeroModelLocator final : public SessionModel<CardHeroModelLocator> {
   void prayPopCountReset() { popCount_ = 0; }
 
  private:
-  static Text stepText(i32 step);
   void countPopUps(i32 more);
 
   i32 popCount_ = 0;

@@ -1,21 +1,9 @@
 #pragma once
-#include "game/net/family.h"
+#include "game/net/message/official.h"
 
 namespace game {
 
-// Another player's call to arms at a city.
-struct PersonalTokenData {
-  i32 tokenID = 0;
-  Text publisherOfficialName;
-  Text publisherPlayerName;
-  i32 tokenLeftTimeInSeconds = 0;  // from the arrival of the message
-  i32 bonus = 0;                   // for each hero who is sent
-  i32 cityID = 0;
-  Text cityName;
-  Extra extraInfo;
-  FIELDS(tokenID, publisherOfficialName, publisherPlayerName, tokenLeftTimeInSeconds, bonus, cityID, cityName,
-         extraInfo)
-};
+using PersonalTokenData = OfficialTokenData;
 
 namespace PersonaltokenCGMessage {
 // Provisional: widths as in the answer to an official's token, and the flag as the server writes it.

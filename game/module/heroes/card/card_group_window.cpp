@@ -30,7 +30,8 @@ Text headingOf(i32 skillId, i32 step) {
   const Text name = nameOfCombination(skillId);
   if (step <= 0) return name;
   return name + "  " +
-         ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), tr("CardUpdate.jieshu", step));
+         ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step),
+                                 CardHeroModelLocator::stepText(step));
 }
 
 // The four effects of a combination.

@@ -96,7 +96,7 @@ void WorldCityItem::refresh() {
   const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
   const auto* capital =
       farArmy.checkIsCrossFarArmyState(model) ? farArmy.getFarArmyCapitalData(data.id) : nullptr;
-  name_->setText(capital && !capital->cityName.empty() ? capital->cityName : data.name);
+  name_->setText(capital ? farArmy.getCapitalCityName(data) : data.name);
   showFire(capital ? overlays_->isRebuilding() : state.fighting > 0 && !model.isDreamLand);
 
   const auto* building = ofCity(model.countryBuildingStateInfo, data.id);

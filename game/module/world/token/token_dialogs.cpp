@@ -18,12 +18,6 @@ bool canAnswer(const UserHeroData& hero) {
   return !(hero.heroState & (SOLDIER_STATE_SLAVE | SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC));
 }
 
-// The list may have changed while the dialog was open.
-template <class Token>
-void drop(List<TokenEntry<Token>>& tokens, i32 tokenID) {
-  std::erase_if(tokens, [=](const TokenEntry<Token>& entry) { return entry.token.tokenID == tokenID; });
-}
-
 // The oldest call to arms of one kind, and the heroes who are to answer it.
 class TokenDialog : public DialogFlat {
  protected:
@@ -113,7 +107,7 @@ class OfficalTokenDialog final : public TokenDialog {
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     WorldMessageManager::CG_RECEIVE_OFFICIAL_TOKEN(tokenID, heroIds);
-    drop(tokens(), tokenID);
+    tokens().drop(tokenID);
     battle().fixOfficalTokenChange();
   }
 };
@@ -134,10 +128,10 @@ class PersonalTokenDialog final : public TokenDialog {
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN(tokenID, heroIds, isAbroad());
-    drop(tokens(), tokenID);
+    tokens().drop(tokenID);
     battle().fixPersonalTokenChange();
   }
-  void onTooLate(i32 tokenID) override { drop(tokens(), tokenID); }
+  void onTooLate(i32 tokenID) override { tokens().drop(tokenID); }
 };
 
 // The calls of events run on clocks of their own, and only the server takes them away.
