@@ -43,11 +43,12 @@ use_prelude(game handler "/generated/handler/[^/]+$")
 
 # All messages by their numbers, for those who need them all. The list tells of headers that have gone.
 file(CONFIGURE OUTPUT ${generated}/families.txt CONTENT "${families}")
-add_custom_command(OUTPUT ${generated}/messages.inc
-  DEPENDS ${families} ${generated}/families.txt game/net/handshake.h game/net/other_messages.inc
-  COMMAND ${CMAKE_SOURCE_DIR}/tools/messages ${generated}/messages.inc
+add_custom_command(OUTPUT ${generated}/messages.inc ${generated}/layouts.inc
+  DEPENDS ${families} ${generated}/families.txt game/net/family.h game/net/handshake.h game/net/other_messages.inc
+    tools/messages
+  COMMAND ${CMAKE_SOURCE_DIR}/tools/messages ${generated}/messages.inc ${generated}/layouts.inc
   COMMENT "Gathering the messages" VERBATIM)
-target_sources(game PRIVATE ${generated}/messages.inc)
+target_sources(game PRIVATE ${generated}/messages.inc ${generated}/layouts.inc)
 target_include_directories(game PUBLIC ${generated})
 
 set_source_files_properties(game/base/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS

@@ -14,6 +14,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/random.h"
 #include "engine/store/file.h"
+#include "framework/logger/log.h"
 #include "realm/server/memory.h"
 
 using namespace engine;
@@ -25,7 +26,8 @@ constexpr char USAGE[] =
     "  --enter      whoever logs in gets a lord and is in the game at once\n"
     "  --newcomers  a new lord begins at level 1 and is taught; else he can do everything\n"
     "  --remembers  the lords are still there at the next start\n"
-    "  --anew       forgets those of the last one";
+    "  --anew       forgets those of the last one\n"
+    "  --messages   prints every message in both directions, without its secrets";
 
 int statusOf(int ended) { return WIFEXITED(ended) ? WEXITSTATUS(ended) : 128 + WTERMSIG(ended); }
 
@@ -147,6 +149,7 @@ int main(int count, char** arguments) {
   };
   const bool enters = isGiven("--enter"), teaches = isGiven("--newcomers");
   const bool remembers = isGiven("--remembers"), beginsAnew = isGiven("--anew");
+  if (isGiven("--messages")) framework::Log::printAll();
   if (count > 1 && arguments[1][0] == '-') {
     std::puts(USAGE);
     return std::string_view(arguments[1]) == "--help" || std::string_view(arguments[1]) == "-h" ? 0 : 2;

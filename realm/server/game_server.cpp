@@ -2,6 +2,8 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "framework/logger/log.h"
+#include "framework/net/socket/message_watch.h"
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -33,6 +35,7 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
   frame_.setPosition(0);
   frame_.writeI16(static_cast<i32>(length));
+  Log::debug(this, "sends", MessageInWords{id, frame_.view().subspan(FRAME_HEADER)});
   server_.said(id, server_.request_);
   // Tests wait for the client's pings and for its way into the game while the clock stands still.
   const bool isAwaited = id == CommonGCMessage::GC_PING.id || id == Handshake::GC_HANDSHAKE.id;
@@ -114,6 +117,7 @@ Session& GameServer::welcome(Ref<TcpSocket> socket) {
 }
 
 void GameServer::hear(Session& session, i32 id, ByteView body) {
+  Log::debug(this, "hears", MessageInWords{id, body});
   if (Silence::swallows(id)) return;
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));

@@ -2,6 +2,7 @@
 
 #include "engine/core/errors.h"
 #include "framework/logger/log.h"
+#include "framework/net/socket/message_watch.h"
 
 namespace framework {
 namespace {
@@ -41,6 +42,7 @@ void GameSocket::sendPackage(i32 id, ByteView body) {
   if (length > UINT16_MAX)
     return Log::error(this, "Message " + std::to_string(id) + " is too long and was not sent");
   tell("Send", id);
+  if (messageWatch().describe) Log::debug(this, MessageInWords{id, body});
   ByteBuffer& frame = frame_;
   frame.clear();
   frame.writeI16(static_cast<i32>(length));
@@ -76,6 +78,7 @@ void GameSocket::onReceived(ByteView bytes) {
 
 void GameSocket::dispatch(i32 id, ByteView body) {
   tell("Recived", id);
+  if (messageWatch().describe) Log::debug(this, MessageInWords{id, body});
   auto at = handlers_.find(id);
   if (at == handlers_.end())
     return Log::debug(this, "Warning  No handle was found for type: " + std::to_string(id));

@@ -4,6 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/deed.h"
+#include "framework/net/socket/message_watch.h"
 #include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
@@ -143,7 +144,10 @@ void Receiver::Handler::operator()(const void* record) const {
 }
 
 void Receiver::Entry::receive(i32 id, ByteReader& body) const {
+  ByteReader whole = body;
   wire::Values values(fields, body);
+  if ((body.failed() || body.bytesAvailable() > 0) && messageWatch().misfit) [[unlikely]]
+    messageWatch().misfit(id, whole.readBytes(whole.bytesAvailable()));
   if (body.failed()) return;
   const void* record = values.addresses()[0];
   arriving()(id);
