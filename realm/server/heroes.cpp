@@ -1,6 +1,7 @@
 #include "realm/server/heroes.h"
 
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "realm/server/belongings.h"
 #include "realm/server/hero_events.h"
@@ -221,7 +222,14 @@ void presentHero(Session& player, const Figure& figure) {
 
 void awardHero(Session& player, i32 heroID, i32 level) {
   const Figure* figure = findFigure(heroID);
-  if (!figure || findHero(player.role(), heroID)) return;
+  if (!figure) return;
+  if (findHero(player.role(), heroID)) {
+    giveCurrency(player, CapitalType::GOLD, GOLD_FOR_A_KNOWN_HERO);
+    return tell(player, say(player,
+                            "{0} serves you already: you receive {1} gold instead. | "
+                            "{0}已在麾下，改得{1}金币。",
+                            say(player, figure->name), GOLD_FOR_A_KNOWN_HERO));
+  }
   giveHero(player, heroID, level);
   presentHero(player, *figure);
 }
@@ -248,6 +256,12 @@ bool canLearn(Session& player, const Hero& hero) {
   if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
   tell(player, say(player, "This hero cannot exceed your level. | 该武将已达等级上限，请先提升主公等级"));
   return false;
+}
+
+i32 usefulLessons(Session& player, const Hero& hero, i32 exp, i32 lessons) {
+  i64 missing = expFor(hero.level) - hero.exp;
+  for (i32 level = hero.level + 1; level <= player.number(ROLEBASE_LEVEL); ++level) missing += expFor(level);
+  return static_cast<i32>(std::clamp<i64>((missing + exp - 1) / exp, 0, lessons));
 }
 
 Signal<Session&, const Hero&, i32>& heroGainedExp() {

@@ -42,14 +42,17 @@ Hero makeHero(i32 heroID, i32 level);                           // who serves no
 // He fights while a place is free, else he waits. None for an id that is not in the roster; who serves
 // already stays as he is. The pointers of findHero() are good until a hero is taken.
 Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
-// The client presents him in a window, which a hero who comes as a reward deserves as well.
-void presentHero(Session& player, const Figure& figure);
+void presentHero(Session& player, const Figure& figure);  // in a window of the client
+// As a reward, which the client presents. In the place of one who serves already comes gold.
+inline constexpr i32 GOLD_FOR_A_KNOWN_HERO = 500;
 void awardHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
 i32 withinReach(Session& player, i32 level);  // no higher than his lord's
 i32 godLevel(Session& player);  // that of the god heroes who join him: they alone come at a higher one
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
 bool canLearn(Session& player, const Hero& hero);        // false, and the player is told, when he is there
+// How many of these lessons, of so much experience each, it takes until he can learn no more.
+i32 usefulLessons(Session& player, const Hero& hero, i32 exp, i32 lessons);
 Signal<Session&, const Hero&, i32>& heroGainedExp();
 i32 growthOf(const Hero& hero);  // 0 to 4: awakened, broken through, reborn, hallowed
 void setWaiting(Session& player, Hero& hero, bool isWaiting);

@@ -1,6 +1,7 @@
 // Using, opening, locking and selling what lies in the bag, and buying it back.
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
+#include "realm/features/social/passwordProtect/lock.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
@@ -16,7 +17,8 @@ using namespace ItemId;
 using namespace RoleProperties;
 
 constexpr i16 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, JADE = 13, EXP_BOOK = 51;
-constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20;
+constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20,
+              CRIMSON = 5;  // a rarity
 
 void enlargeBag(Session& player) {
   const i32 capacity = std::min(player.number(ROLEBASE_BAG_SIZE) + MORE_PLACES, LARGEST_BAG);
@@ -49,6 +51,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   Hero* hero = findHero(player.role(), heroUUID);
   if (item->itemType == EXP_BOOK && hero) {
     if (!canLearn(player, *hero)) return;
+    times = usefulLessons(player, *hero, expOf(item->templateId), times);
     giveHeroExp(player, *hero, expOf(item->templateId) * times);
     useUp(player, *item, times);
     return reportDeed(player, Deed::TrainHero, times);
@@ -143,6 +146,7 @@ void sell(Session& player, i16 bagId, i16 index) {
   if (!item || bagId != BagKind::BAG || !item->canSell || item->extraInfo["equipLock"] ||
       item->extraInfo["isLock"])
     return;
+  if (item->position != 0 && item->rarity >= CRIMSON && asksForLock(player)) return;
   const Items before = itemsIn(player, BagKind::REPERCHASE);
   if (std::ssize(before) >= bagCapacity(player, BagKind::REPERCHASE)) forgetSale(player, *before.front());
   auto sold = item->count > 1 ? newItem(item->templateId) : item->clone();

@@ -62,11 +62,11 @@ void fillTheBag(Outfit& outfit) {
   outfit.add(REFINING_STONE, 60);
   outfit.add(MASTER_REFINING_STONE, 12);
 
-  Value parts = Value::list();
+  Items parts;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
     CommonItem& part = outfit.add(equipment(position, 6), 1, BagKind::SUIT_PARTS);
     part.specAttrs.assign(4, equipmentSkill(position, 5));
-    parts.append(part.index);
+    parts.push_back(&part);
   }
   describeSuit(outfit.add(suit(3)), parts);
 }

@@ -21,10 +21,12 @@ struct Suit {
   i32 power() const { return 10 + 4 * stars + level; }
 };
 struct Wardrobe {
-  List<Suit> suits{{1, 1, 1}, {2, 2, TOP_LEVEL}, {3}};
+  List<Suit> suits{{.id = 1}, {.id = 2}, {.id = 3}};
 };
+const Wardrobe BEGUN{
+    .suits = {{.id = 1, .stars = 1, .level = 1}, {.id = 2, .stars = 2, .level = TOP_LEVEL}, {.id = 3}}};
 
-List<Suit>& suitsOf(Session& player) { return kept<Wardrobe>(player, "godSuits").suits; }
+List<Suit>& suitsOf(Session& player) { return keptFrom(player, "godSuits", BEGUN).suits; }
 Suit& suitOf(Session& player, i32 id) {
   return suitsOf(player)[static_cast<std::size_t>(std::clamp(id, 1, 3) - 1)];
 }
@@ -52,6 +54,7 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
 
 void tellSuit(Session& player, const Suit& suit) {
   player.send(GC_COMPOSE_SUIT_RESULT, {.suit = infoOf(player, suit)});
+  countGuardedSuits(player);
 }
 
 void compose(Session& player, i32 id) {

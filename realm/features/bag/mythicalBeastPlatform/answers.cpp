@@ -3,6 +3,7 @@
 
 #include "game/net/message/godmonster.h"
 #include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -18,17 +19,23 @@ constexpr const char* BEASTS[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | �
 
 struct Terrace {
   std::set<i32> unlocked{1, 2};
-  std::map<i32, i32> suitOn{{1, 0}};  // by position
+  std::map<i32, i32> suitOn;  // by position
 };
+const Terrace BEGUN{.suitOn = {{1, 0}}};
 
-Terrace& terraceOf(Session& player) { return kept<Terrace>(player, "beasts"); }
+Terrace& terraceOf(Session& player) { return keptFrom(player, "beasts", BEGUN); }
+Hero::Bonus gainOf(i32 stars) { return {.atk = 80 * stars, .defence = 60 * stars, .troops = 240 * stars}; }
 List<GodMonsterBaseEffectModelData> effectsOf(i32 stars) {
-  const auto power = static_cast<float>(stars);
-  return {{301, 80 * power, {}}, {302, 60 * power, {}}, {303, 240 * power, {}}};
+  using namespace RoleProperties;
+  const Hero::Bonus gain = gainOf(stars);
+  return {{HERO_ATK, static_cast<float>(gain.atk), {}},
+          {HERO_DEFENCE, static_cast<float>(gain.defence), {}},
+          {HERO_MATRIX_SOLIDER, static_cast<float>(gain.troops), {}}};
 }
 
 void showPlatforms(Session& player) {
   const Terrace& terrace = terraceOf(player);
+  countGuardedSuits(player);
   List<GodMonsterModelData> platforms;
   for (const char* beast : BEASTS) {
     const i32 position = static_cast<i32>(platforms.size()) + 1;
@@ -86,20 +93,29 @@ void showPreview(Session& player) {
   List<GodMonsterPreviewInfoMsgData> pages;
   for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
     pages.push_back({suit, say(player, GOD_SUITS[suit]), std::to_string(GOD_SUIT_ICON + suit), {}, {}});
-    for (i32 stars = 1; stars <= GOD_SUIT_STARS; ++stars)
+    for (i32 stars = 1; stars <= GOD_SUIT_STARS; ++stars) {
+      const Hero::Bonus gain = gainOf(stars);
       pages.back().suitInfos.push_back({.suitName = pages.back().previewName,
                                         .suitIcon = pages.back().previewIcon,
-                                        .suitProps = {say(player, "Attack +{0} | 攻击+{0}", 80 * stars),
-                                                      say(player, "Defence +{0} | 防御+{0}", 60 * stars),
-                                                      say(player, "Troops +{0} | 兵力+{0}", 240 * stars)},
+                                        .suitProps = {say(player, "Attack +{0} | 攻击+{0}", gain.atk),
+                                                      say(player, "Defence +{0} | 防御+{0}", gain.defence),
+                                                      say(player, "Troops +{0} | 兵力+{0}", gain.troops)},
                                         .previewStar = stars});
+    }
   }
   player.send(GC_GOD_MONSTER_PREVIEW, {.previewInfos = pages});
 }
 
 }  // namespace
 
+void countGuardedSuits(Session& player) {
+  i32 stars = 0;
+  for (auto [position, suit] : terraceOf(player).suitOn) stars += starsOfGodSuit(player, suit);
+  setBonusOfAll(player, "beasts", gainOf(stars));
+}
+
 ANSWERS {
+  server.entered.add(&server, [](Session& player) { countGuardedSuits(player); });
   server.on(CG_GOD_MONSTER_PANEL, showPlatforms);
   server.on(CG_GOD_MONSTER_OPER, operate);
   server.on(CG_GOD_MONSTER_PREVIEW, showPreview);

@@ -21,11 +21,12 @@ constexpr const char* NAMES[][PIECES + 1] = {  // the skill, then the pieces
 constexpr const char* EFFECTS[PIECES] = {"Attack | 攻击", "Defence | 防御", "Troops | 兵力"};
 
 struct Workshop {
-  std::array<std::array<i32, PIECES>, std::size(NAMES)> strokes{{{12, 6, TOP_LEVEL* STROKES}, {7, 2, 0}}};
+  std::array<std::array<i32, PIECES>, std::size(NAMES)> strokes{};
 };
+constexpr Workshop BEGUN{.strokes = {{{12, 6, TOP_LEVEL* STROKES}, {7, 2, 0}}}};
 
 auto& strokesOf(Session& player, i32 kind) {
-  return kept<Workshop>(player, "ordnance").strokes[static_cast<std::size_t>(kind - 1)];
+  return keptFrom(player, "ordnance", BEGUN).strokes[static_cast<std::size_t>(kind - 1)];
 }
 bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(NAMES); }
 

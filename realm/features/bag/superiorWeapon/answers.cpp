@@ -1,8 +1,11 @@
 // Superior weapons: their bags, their collection and the table at which fragments are drawn.
+#include <set>
+
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/net/message/superiorweapon.h"
 #include "game/net/message/suweaponspec.h"
+#include "realm/features/social/passwordProtect/lock.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
@@ -45,21 +48,33 @@ struct Weapon {
     return {{SOULS, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
   }
   i32 price() const { return 20 * (KINDS[kind].quality + stars + 3 * stage); }
+  Hero::Bonus gain() const {
+    const i32 power = 10 + stars + 3 * stage;
+    return {.atk = 30 * power, .defence = 20 * power, .troops = 90 * power};
+  }
   List<SuWeaponBaseEffectModelData> effects() const {
-    const auto power = static_cast<float>(10 + stars + 3 * stage);
-    return {{301, 30 * power, {}}, {302, 20 * power, {}}, {303, 90 * power, {}}};
+    using namespace RoleProperties;
+    return {{HERO_ATK, static_cast<float>(gain().atk), {}},
+            {HERO_DEFENCE, static_cast<float>(gain().defence), {}},
+            {HERO_MATRIX_SOLIDER, static_cast<float>(gain().troops), {}}};
   }
 };
 
 struct Arsenal {
-  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},     {1, {1, 1, STARS, 2}}, {2, {4, 2, STARS}},
-                                {3, {2, 3, STARS}}, {4, {0, 4, STARS, 1}}, {5, {5, 0, STARS}}};
-  std::map<i32, i32> fragments{{0, 2}, {2, 1}};  // by kind, which is also their index
+  std::map<i32, Weapon> weapons;
+  std::map<i32, i32> fragments;  // by kind, which is also their index
   i32 openPlaces = 3, untilPurple = PURPLE_EVERY - 1;
   i64 freeAt = 0;
 };
+const Arsenal BEGUN{.weapons = {{0, {.kind = 3, .stars = 1}},
+                                {1, {.kind = 1, .stage = 1, .stars = STARS, .place = 2}},
+                                {2, {.kind = 4, .stage = 2, .stars = STARS}},
+                                {3, {.kind = 2, .stage = 3, .stars = STARS}},
+                                {4, {.kind = 0, .stage = 4, .stars = STARS, .place = 1}},
+                                {5, {.kind = 5, .stars = STARS}}},
+                    .fragments = {{0, 2}, {2, 1}}};
 
-Arsenal& arsenalOf(Session& player) { return kept<Arsenal>(player, "superiorWeapons"); }
+Arsenal& arsenalOf(Session& player) { return keptFrom(player, "superiorWeapons", BEGUN); }
 Text heroOf(Session& player, i32 kind) { return say(player, findFigure(KINDS[kind].heroID)->name); }
 Weapon* weaponAt(Session& player, i32 index) {
   auto weapon = arsenalOf(player).weapons.find(index);
@@ -127,8 +142,31 @@ void fetchShards(Session& player) {
     addFragments(player, SKY_PIERCER, shards);
 }
 
+// A weapon on a stand helps all heroes, and its own one by some percent of his attack.
+void countCollection(Session& player) {
+  constexpr char OWN[] = "ownSuperiorWeapon";
+  Hero::Bonus sum;
+  std::set<i32> owners;
+  for (const auto& [index, weapon] : arsenalOf(player).weapons) {
+    if (!weapon.place) continue;
+    const Hero::Bonus gain = weapon.gain();
+    sum.atk += gain.atk;
+    sum.defence += gain.defence;
+    sum.troops += gain.troops;
+    owners.insert(KINDS[weapon.kind].heroID);
+  }
+  setBonusOfAll(player, "superiorWeapons", sum);
+  for (Hero& hero : player.role().heroes) {
+    const Hero::Bonus before = std::exchange(hero.bonuses[OWN], {});
+    const i32 percent = owners.contains(hero.heroID) ? 6 + 3 * growthOf(hero) : 0;
+    hero.bonuses[OWN].atk = dataOf(player, hero)->atk * percent / 100;
+    if (hero.bonuses[OWN] != before) tellHero(player, hero);
+  }
+}
+
 void showCollection(Session& player) {
   fetchShards(player);
+  countCollection(player);
   const Arsenal& arsenal = arsenalOf(player);
   Of<GC_SU_WEAPON_PANEL> panel{.openNum = arsenal.openPlaces, .allNum = PLACES};
   for (i32 id = 1; id <= PLACES; ++id)
@@ -197,11 +235,12 @@ void enhance(Session& player, i32 index) {
   if (!weapon || !weapon->grows() || !take(player, weapon->costs())) return;
   *weapon = weapon->next();
   tellWeapon(player, index);
+  countCollection(player);
 }
 
 void sell(Session& player, i32, i32 index) {
   const Weapon* weapon = weaponAt(player, index);
-  if (!weapon || weapon->place) return;
+  if (!weapon || weapon->place || asksForLock(player)) return;
   giveCurrency(player, SOULS, weapon->price());
   tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
   arsenalOf(player).weapons.erase(index);
@@ -262,7 +301,10 @@ void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
 }  // namespace
 
 ANSWERS {
-  server.entered.add(&server, [](Session& player) { tellBags(player); });
+  server.entered.add(&server, [](Session& player) {
+    tellBags(player);
+    countCollection(player);
+  });
   server.on(CG_SU_WEAPON_PANEL, showCollection);
   server.on(CG_SU_WEAPON_CONDITION_LIST, showConditions);
   server.on(CG_SU_WEAPON_OPEN, [](Session& player) {

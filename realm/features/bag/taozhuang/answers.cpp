@@ -47,8 +47,28 @@ CommonItem* owned(Session& player, i32 templateId) {
   return nullptr;
 }
 
+void strengthen(CommonItem& suit, const Items& parts) {
+  std::map<i32, i32> sums;
+  for (const auto& part : parts) {
+    for (const AttrDescBaseData& attribute : part->baseAttrs)
+      sums[attribute.key] += Value(attribute.mainValue).toInt();
+    for (const AttrDescSpecData& skill : part->specAttrs)
+      sums[skill.extraInfo["attribute"].toInt()] += skill.extraInfo["gain"].toInt();
+  }
+  for (AttrDescBaseData& attribute : suit.baseAttrs) {
+    const i32 own = Value(attribute.mainValue).toInt(), ofParts = std::exchange(sums[attribute.key], 0);
+    attribute.mainValue = std::to_string(std::max(own, ofParts));
+  }
+  for (auto [key, sum] : sums)
+    if (sum > 0) suit.baseAttrs.push_back({static_cast<i16>(key), std::to_string(sum), {}});
+}
+
 SuitShowInfoMsgData infoOf(Session& player, i32 n) {
   const auto harness = newItem(suit(n)), drawing = newItem(suitDrawing(n));
+  Items parts;
+  for (i32 position = 1; position <= PIECES[n - 1]; ++position)
+    if (CommonItem* piece = pieceFor(player, position)) parts.push_back(piece);
+  strengthen(*harness, parts);
   return {.suitId = suit(n),
           .suitIcon = harness->icon,
           .suitName = harness->name,
@@ -94,11 +114,10 @@ void compose(Session& player, i16 bagId, i16 index) {
   const i32 n = suitNumber(drawing->templateId, suitDrawing(1));
   if (!isComplete(needsOf(player, n))) return tell(player, "Some pieces are missing. | 部件不足。");
   useUp(player, *drawing);
-  Value parts = Value::list();
+  Items parts;
   for (i32 position = 1; position <= PIECES[n - 1]; ++position) {
-    CommonItem* piece = pieceFor(player, position);
-    moveItem(player, *piece, BagKind::SUIT_PARTS);
-    parts.append(piece->index);
+    parts.push_back(pieceFor(player, position));
+    moveItem(player, *parts.back(), BagKind::SUIT_PARTS);
   }
   auto harness = newItem(suit(n));
   describeSuit(*harness, parts);
@@ -132,8 +151,11 @@ void showParts(Session& player, i32 templateId) {
 
 }  // namespace
 
-void describeSuit(CommonItem& suit, const Value& parts) {
-  setExtra(suit, "componentsIndex", parts);
+void describeSuit(CommonItem& suit, const Items& parts) {
+  Value indexes = Value::list();
+  for (const auto& part : parts) indexes.append(part->index);
+  setExtra(suit, "componentsIndex", indexes);
+  strengthen(suit, parts);
   setExtra(suit, "canDecompose", true);
   setExtra(suit, "disassembleCost", PARTING_COST);
   setExtra(suit, "suitSlots", Value::list({Value::table(), Value::table()}));

@@ -3,7 +3,8 @@
 
 namespace realm {
 
-// Makes a new suit one that consists of these hidden parts, by their indexes, and can be taken apart again.
-void describeSuit(CommonItem& suit, const Value& parts);
+// Makes a new suit one that consists of these hidden parts and can be taken apart again. It gives no less
+// than they do.
+void describeSuit(CommonItem& suit, const Items& parts);
 
 }  // namespace realm

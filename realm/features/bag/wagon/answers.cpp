@@ -2,6 +2,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/wagon.h"
 #include "realm/features/bag/weapon/smithy.h"
+#include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -11,39 +12,60 @@ namespace {
 using namespace WagonCGMessage;
 
 constexpr i32 STEPS = 8;
-constexpr std::pair<const char*, const char*> SKILLS[] = {
-    {"Charge | 冲阵", "The first row loses 8% at once. | 开战时敌方首排损失8%兵力。"},
-    {"Iron Wall | 铁壁", "Your troops take 6% less damage. | 我方受到的伤害降低6%。"},
-    {"War Drums | 擂鼓", "Your troops deal 6% more damage. | 我方造成的伤害提高6%。"}};
+constexpr struct {
+  const char *name, *desc;
+  Hero::Bonus gain;
+} SKILLS[] = {{"Charge | 冲阵", "Attack of all your heroes +120. | 全体武将攻击+120。", {.atk = 120}},
+              {"Iron Wall | 铁壁", "Defence of all your heroes +90. | 全体武将防御+90。", {.defence = 90}},
+              {"War Drums | 擂鼓", "Troops of all your heroes +360. | 全体武将兵力+360。", {.troops = 360}}};
 
 struct Wagon {
-  i32 level = 3, step = 1, skill = 1;
-  bool isOn = true;
-  List<BonusInfoData> costs() const { return {{STEEL, 30 * level, {}}, {PURIFIED_STEEL, 5 * level, {}}}; }
+  i32 level = 1, step = 0, skill = 1;
+  bool isOn = false;
+  List<BonusInfoData> costs() const {
+    return {{.bonusType = STEEL, .bonusValue = 30 * level},
+            {.bonusType = PURIFIED_STEEL, .bonusValue = 5 * level}};
+  }
+  Hero::Bonus gain() const { return {.atk = 60 * level, .defence = 40 * level, .troops = 200 * level}; }
 };
+constexpr Wagon BEGUN{.level = 3, .step = 1, .isOn = true};
 
-Wagon& wagonOf(Session& player) { return kept<Wagon>(player, "wagon"); }
+Wagon& wagonOf(Session& player) { return keptFrom(player, "wagon", BEGUN); }
+
+// It helps the heroes only while it is at war.
+void countWagon(Session& player) {
+  const Wagon& wagon = wagonOf(player);
+  Hero::Bonus sum;
+  if (wagon.isOn)
+    for (const Hero::Bonus& gain : {wagon.gain(), SKILLS[wagon.skill - 1].gain}) {
+      sum.atk += gain.atk;
+      sum.defence += gain.defence;
+      sum.troops += gain.troops;
+    }
+  setBonusOfAll(player, "wagon", sum);
+}
 
 void showWagon(Session& player, i32 critic) {
   const Wagon& wagon = wagonOf(player);
+  const Hero::Bonus gain = wagon.gain();
+  countWagon(player);
   List<WagonSkillInfoData> skills;
   for (i32 n : {wagon.skill, 1, 2, 3})
     skills.push_back({"skill_" + std::to_string(n),
-                      say(player, SKILLS[n - 1].first),
-                      say(player, SKILLS[n - 1].second),
+                      say(player, SKILLS[n - 1].name),
+                      say(player, SKILLS[n - 1].desc),
                       n == wagon.skill,
                       {}});
-  player.send(WagonGCMessage::GC_WAGON_PANEL,
-              {.wagonState = 2,
-               .wagonIcon = say(player, "1_en | 1"),
-               .wagonLevel = wagon.level,
-               .maxStep = STEPS,
-               .curStep = wagon.step,
-               .wagonSkillInfoes = skills,
-               .wagonExProps = {60 * wagon.level, 40 * wagon.level, 200 * wagon.level, {}},
-               .costs = wagon.costs(),
-               .critic = critic,
-               .wagonOn = wagon.isOn});
+  player.send(WagonGCMessage::GC_WAGON_PANEL, {.wagonState = 2,
+                                               .wagonIcon = say(player, "1_en | 1"),
+                                               .wagonLevel = wagon.level,
+                                               .maxStep = STEPS,
+                                               .curStep = wagon.step,
+                                               .wagonSkillInfoes = skills,
+                                               .wagonExProps = {gain.atk, gain.defence, gain.troops, {}},
+                                               .costs = wagon.costs(),
+                                               .critic = critic,
+                                               .wagonOn = wagon.isOn});
 }
 
 void improve(Session& player) {
@@ -59,6 +81,7 @@ void improve(Session& player) {
 }  // namespace
 
 ANSWERS {
+  server.entered.add(&server, [](Session& player) { countWagon(player); });
   server.on(CG_WAGON_PANEL, [](Session& player) { showWagon(player, 0); });
   server.on(CG_WAGON_OPERATE, improve);
   server.on(CG_WAGON_ON, [](Session& player) {

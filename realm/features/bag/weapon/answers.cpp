@@ -5,6 +5,7 @@
 #include "game/net/message/weapon.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/features/campaigns/mission/raids.h"
+#include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -33,10 +34,31 @@ struct Weapon {
   i32 gradeCost() const { return 50 * (grade + 1); }
 };
 struct Rack {
-  List<Weapon> weapons{{1, 24, 1, 2}, {2, 16, 0, 1}, {3, 9}, {4}, {5}, {6}};
+  List<Weapon> weapons{{.id = 1}, {.id = 2}, {.id = 3}, {.id = 4}, {.id = 5}, {.id = 6}};
 };
+const Rack BEGUN{.weapons = {{.id = 1, .level = 24, .step = 1, .grade = 2},
+                             {.id = 2, .level = 16, .grade = 1},
+                             {.id = 3, .level = 9},
+                             {.id = 4},
+                             {.id = 5},
+                             {.id = 6}}};
 
-List<Weapon>& weaponsOf(Session& player) { return kept<Rack>(player, "weapons").weapons; }
+List<Weapon>& weaponsOf(Session& player) { return keptFrom(player, "weapons", BEGUN).weapons; }
+
+enum Property : i32 { ATTACK = 1, DEFENCE, TROOPS };
+i32 propertyOf(const Weapon& weapon) { return ATTACK + (weapon.id - 1) % TROOPS; }
+
+// All heroes carry the lord's weapons.
+void countWeapons(Session& player) {
+  Hero::Bonus sum;
+  for (const Weapon& weapon : weaponsOf(player)) {
+    const i32 property = propertyOf(weapon);
+    (property == ATTACK    ? sum.atk
+     : property == DEFENCE ? sum.defence
+                           : sum.troops) += weapon.bonus(weapon.level, weapon.grade);
+  }
+  setBonusOfAll(player, "weapons", sum);
+}
 
 bool isUnlocked(Session& player, i32 id) { return id != HIDDEN || isRaidCleared(player, HIDING_RAID); }
 
@@ -48,7 +70,7 @@ WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
       .icon = weapon.id,
       .unlocked = isUnlocked(player, weapon.id),
       .unlockRaidName = nameOfRaid(player, HIDING_RAID),
-      .effectPropertyType = 1 + (weapon.id - 1) % 3,
+      .effectPropertyType = propertyOf(weapon),
       .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
       .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
       .blueprintItemID = WEAPON_BLUEPRINT,
@@ -72,9 +94,11 @@ WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
 void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
   auto weapon = std::ranges::find(weaponsOf(player), id, &Weapon::id);
   if (weapon == weaponsOf(player).end() || !isUnlocked(player, id)) return;
-  if (const i32 multiple = how(*weapon))
-    player.send(GC_WEAPON_INFO_UPDATE,
-                {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
+  const i32 multiple = how(*weapon);
+  if (multiple == 0) return;
+  player.send(GC_WEAPON_INFO_UPDATE,
+              {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
+  countWeapons(player);
 }
 
 void makeWeapon(Session& player, i32 id) {
@@ -158,6 +182,7 @@ ANSWERS {
               .icon = "scroll_2",
               .rarity = 2,
               .desc = "The smith needs it to make a weapon. | 打造兵器所需的图纸。"});
+  server.entered.add(&server, [](Session& player) { countWeapons(player); });
   server.on(CG_REQUEST_WEAPON_LIST, [](Session& player) {
     List<WeaponInfoData> weapons;
     for (const Weapon& weapon : weaponsOf(player)) weapons.push_back(infoOf(player, weapon));

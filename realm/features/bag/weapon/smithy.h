@@ -16,5 +16,6 @@ inline constexpr const char* GOD_SUITS[] = {"Azure Dragon | 青龙神装", "Whit
                                             "Vermilion Bird | 朱雀神装"};
 inline constexpr i32 GOD_SUIT_ICON = 90051, GOD_SUIT_STARS = 4;  // the first of their pictures
 i32 starsOfGodSuit(Session& player, i32 suit);                   // none until it is composed
+void countGuardedSuits(Session& player);                         // after a change of them
 
 }  // namespace realm

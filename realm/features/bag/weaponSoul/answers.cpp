@@ -29,11 +29,12 @@ struct Soul {
   i32 needs() const { return 20 + 10 * level; }
 };
 struct Souls {
-  std::map<i32, Soul> byId{{1, {4, 20, Roster::GUAN_YU}}, {2, {2}}};
+  std::map<i32, Soul> byId;
 };
+const Souls BEGUN{.byId = {{1, {.level = 4, .exp = 20, .heroID = Roster::GUAN_YU}}, {2, {.level = 2}}}};
 
 std::map<i32, Soul>& soulsOf(Session& player) {
-  auto& souls = kept<Souls>(player, "weaponSouls").byId;
+  auto& souls = keptFrom(player, "weaponSouls", BEGUN).byId;
   for (auto& [id, soul] : souls)
     if (!findHero(player.role(), soul.heroID)) soul.heroID = 0;  // he was dismissed
   return souls;

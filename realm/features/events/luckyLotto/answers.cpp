@@ -11,8 +11,7 @@ namespace realm {
 namespace {
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = 2800, SLOTS = 10, COST = 3, HERO = Roster::ZHOU_YU,
-              INSTEAD = 500;  // gold, for whoever has him
+constexpr i32 TYPE = 2800, SLOTS = 10, COST = 3, HERO = Roster::ZHOU_YU;
 
 struct Lotto {
   i32 tickets = 60, post = -1;
@@ -48,7 +47,7 @@ void sendLotto(Session& player) {
       .extraInfo = writeJson(Value::table(
           {{"replaceInfo",
             say(player, "If you already have him, you get {0} gold instead. | 已拥有该武将则改得{0}金币。",
-                INSTEAD)}}))};
+                GOLD_FOR_A_KNOWN_HERO)}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const PlainPrize prize = plainPrizeAt(slot);
     panel.rewardList.push_back(
@@ -69,12 +68,7 @@ ANSWERS {
     Lotto& lotto = lottoOf(player);
     if (option == 2 && lotto.post >= 0) {
       give(player, {prizeAt(std::exchange(lotto.post, -1))});
-      if (std::ssize(lotto.won) == SLOTS) {
-        if (findHero(player.role(), HERO))
-          giveCurrency(player, CapitalType::GOLD, INSTEAD);
-        else
-          awardHero(player, HERO);
-      }
+      if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
     } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
       tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
     } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {

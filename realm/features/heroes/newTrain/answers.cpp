@@ -79,19 +79,30 @@ Hero* heroAt(Session& player, i32 id) {
   return placesOf(player).contains(id) ? findHero(player.role(), placesOf(player)[id].heroID) : nullptr;
 }
 
+i32 lessonAt(Session& player, i32 id, i32 exp) {
+  exp = taughtBy(player, exp);
+  return exp + exp / 10 * placesOf(player)[id].improvements;
+}
+
+// Nobody pays for lessons from which the hero learns nothing.
+i32 lessonsAt(Session& player, i32 id, i32 exp, i32 times) {
+  const Hero* hero = heroAt(player, id);
+  return hero ? std::max(usefulLessons(player, *hero, lessonAt(player, id, exp), times), 1) : times;
+}
+
 void drill(Session& player, i32 id, i32 exp, i32 times) {
   Hero* hero = heroAt(player, id);
   if (!hero) return;
-  exp = taughtBy(player, exp);
-  giveHeroExp(player, *hero, times * (exp + exp / 10 * placesOf(player)[id].improvements));
+  giveHeroExp(player, *hero, times * lessonAt(player, id, exp));
   reportDeed(player, Deed::TrainHero, times);
 }
 
 auto drillingWithWood(i32 times) {
   return [times](Session& player, i32 id) {
     const Hero* hero = heroAt(player, id);
-    if (hero && canLearn(player, *hero) && takeCurrency(player, CapitalType::WOOD, WOOD * times))
-      drill(player, id, WOOD_EXP, times);
+    const i32 lessons = lessonsAt(player, id, WOOD_EXP, times);
+    if (hero && canLearn(player, *hero) && takeCurrency(player, CapitalType::WOOD, WOOD * lessons))
+      drill(player, id, WOOD_EXP, lessons);
   };
 }
 
@@ -120,15 +131,18 @@ ANSWERS {
   server.on(CG_DRILL_PANEL, sendPanel);
   server.on(CG_ADD_EXP, drillingWithWood(1));
   server.on(CG_TEN_ADD_EXP, drillingWithWood(MANY));
-  auto times = [](const List<i32>& order) { return order.size() > 1 ? MANY : 1; };
+  const auto lessons = [](Session& player, const List<i32>& order) {
+    return order.size() > 1 ? lessonsAt(player, order.front(), GOLD_EXP, MANY) : 1;
+  };
   server.sells(
-      ConsumeType::DRILL_ADD_EXP, [=](Session&, const List<i32>& order) { return GOLD * times(order); },
+      ConsumeType::DRILL_ADD_EXP,
+      [=](Session& player, const List<i32>& order) { return GOLD * lessons(player, order); },
       [=](Session& player, const List<i32>& order) {
         const Hero* hero = order.empty() ? nullptr : heroAt(player, order.front());
         if (hero && canLearn(player, *hero))
-          drill(player, order.front(), GOLD_EXP, times(order));
+          drill(player, order.front(), GOLD_EXP, lessons(player, order));
         else
-          giveCurrency(player, CapitalType::GOLD, GOLD * times(order));
+          giveCurrency(player, CapitalType::GOLD, GOLD * lessons(player, order));
       });
   server.on(CG_MOVE_DRILL, [](Session& player, i32 target, i32 heroID) {
     for (auto& [id, place] : placesOf(player))

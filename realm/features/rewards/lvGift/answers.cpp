@@ -43,8 +43,9 @@ ANSWERS {
                                      : refuse(player, "That gift is no longer on sale. | 该礼包已下架。");
       },
       [](Session& player, const List<i32>& bag) {
-        if (bags.claim(player, bag[0]))
-          player.send(GC_BUY_LIMIT_SALE_BAG_SUCCESS, {.bagId = bag[0], .bagNum = 1});
+        if (!bags.claim(player, bag[0])) return;
+        player.send(GC_BUY_LIMIT_SALE_BAG_SUCCESS, {.bagId = bag[0], .bagNum = 1});
+        tellRewards(player, bags.rules.rewards(bag[0]));
       });
 }
 

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "game/constant/consume_type.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/enjoydiamonds.h"
@@ -13,6 +14,7 @@
 #include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/waiting.h"
 
 namespace realm {
 // Cards, packs and diamonds: what money buys beside gold.
@@ -140,15 +142,24 @@ void showPacks(Session& player) {
   player.send(GC_MONEY_GIFT_PACK_PANEL, {packs});
 }
 
+i32 stateOfGear(Session& player, i32 gold) {  // 0 ahead, 1 claimable, 2 claimed
+  const Diamonds& offer = diamondsOf(player);
+  return offer.claimed.contains(gold) ? 2 : chargedGold(player) - offer.counted >= gold;
+}
+
 void showGears(Session& player) {
   Diamonds& offer = diamondsOf(player);
   const i32 bought = chargedGold(player) - offer.counted;
   List<GearInfoMsgData> gears;
-  for (i32 gold : GEARS)
-    gears.push_back({gold, gold, gold / 2, offer.claimed.contains(gold) ? 2 : bought >= gold});
+  for (i32 gold : GEARS) gears.push_back({gold, gold, gold / 2, stateOfGear(player, gold)});
   player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
               {static_cast<i32>(currencyOf(player, DIAMOND)), bought, offer.week.left(player), gears});
 }
+
+const Waiting diamonds{GameFuncType::OPEN_PREMIUM_DIAMOND, [](Session& player) {
+                         return static_cast<i32>(std::ranges::count_if(
+                             GEARS, [&](i32 gold) { return stateOfGear(player, gold) == 1; }));
+                       }};
 
 }  // namespace
 
@@ -191,7 +202,8 @@ ANSWERS {
   for (i32 id = 0; id < PACKS.size(); ++id)
     packs.emplace_back(ForMoney::Product{100 * WindowType::WINDOW_ZHIGOU_SHOP + id, PACKS[id].price,
                                          "Gift pack | 直购礼包", [id](Session& player) {
-                                           PACKS.handOver(player, id);
+                                           if (PACKS.handOver(player, id))
+                                             tellRewards(player, {PACKS[id].goods()});
                                            showPacks(player);
                                          }});
   server.on(MoneygiftpackCGMessage::CG_MONEY_GIFT_PACK_PANEL, showPacks);
@@ -202,10 +214,10 @@ ANSWERS {
 
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_PANEL, showGears);
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
-    Diamonds& offer = diamondsOf(player);
-    if (std::ranges::count(GEARS, gold) && chargedGold(player) - offer.counted >= gold &&
-        offer.claimed.insert(gold).second)
+    if (std::ranges::count(GEARS, gold) && stateOfGear(player, gold) == 1) {
+      diamondsOf(player).claimed.insert(gold);
       giveCurrency(player, DIAMOND, gold / 2);
+    }
     showGears(player);
   });
   server.helps[108] = {"Gold that you buy while the offer lasts brings diamonds. | 活动期间充值可领取钻石。"};

@@ -1,3 +1,5 @@
+#include "realm/features/social/passwordProtect/lock.h"
+
 #include "game/net/message/lock.h"
 #include "realm/features/social/security/challenge.h"
 #include "realm/server/belongings.h"
@@ -5,7 +7,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The password lock. It guards nothing here; who misses it three times gets the security challenge.
+// The password lock guards what is dear. Who misses it three times gets the security challenge.
 
 namespace realm {
 namespace {
@@ -32,18 +34,28 @@ void finish(Session& player, const Text& password, bool isGiven, const char* wor
   tell(player, words);
 }
 
+void showLock(Session& player) {
+  player.send(LockGCMessage::GC_LOCK_PANEL,
+              {.state = !lockOf(player).password.empty(), .isAuthorized = lockOf(player).isGiven});
+}
+
 }  // namespace
+
+bool asksForLock(Session& player) {
+  if (lockOf(player).password.empty() || lockOf(player).isGiven) return false;
+  showLock(player);
+  return true;
+}
 
 ANSWERS {
   server.helps[82] = {
       "The lock is a password of eight digits, apart from that of your account. | "
       "安全锁是独立于账号密码的8位数字密码。",
+      "You are asked for it before you sell superior weapons, or gear that is crimson or better. | "
+      "出售神兵或赤焰以上装备前需要输入。",
       "Once you have given it, it stays open until you leave the game. | 解锁后，在退出游戏前无需再次输入。"};
   server.entered.add(&server, [](Session& player) { lockOf(player).isGiven = false; });
-  server.on(CG_LOCK_PANEL, [](Session& player) {
-    player.send(LockGCMessage::GC_LOCK_PANEL,
-                {.state = !lockOf(player).password.empty(), .isAuthorized = lockOf(player).isGiven});
-  });
+  server.on(CG_LOCK_PANEL, showLock);
   server.on(CG_LOCK_PASSOWRD, [](Session& player, const Text& password) {
     if (knows(player, "")) finish(player, password, false, "The lock is set. | 安全锁已设置。");
   });
