@@ -31,6 +31,8 @@ struct Outcome {
   bool isWatched = false;     // the player has seen how it ended
   i32 kills = 0, losses = 0;  // troops
   List<Long> heroes;          // of the player, who took part
+  MapKind map = MapKind::Home;
+  i32 cityId = 0;  // of a battle on that map
 };
 
 struct Battle {
@@ -39,7 +41,8 @@ struct Battle {
   i32 terrain = BattleType::TERRAIN_PLAIN;
   Text description = {};  // none: the line-up says which order beats which
   List<Fighter> enemies = {};
-  List<Fighter> allies = {};  // stand before the player's heroes
+  List<Fighter> allies = {};     // stand before the player's heroes
+  List<Fighter> rearguard = {};  // and behind them
   bool playerDefends = false;
   i32 cityId = 0;                    // of a battle on a map: it goes on while nobody watches
   MapKind map = MapKind::Home;       // where that city lies

@@ -82,6 +82,9 @@ Fight::Fight(Session& player, Battle battle, const List<Long>& heroes, bool runs
   enqueue(foe(), battle_.enemies);
   enqueue(own(), battle_.allies);
   join(heroes);
+  enqueue(own(), battle_.rearguard);
+  outcome_.map = battle_.map;
+  outcome_.cityId = battle_.cityId;
 }
 
 Hero* Fight::heroOf(const Fighter& fighter) const { return findHero(player_.role(), fighter.info.heroUUID); }
@@ -111,7 +114,7 @@ void Fight::join(const List<Long>& heroes) {
     if (isFoughtByCopies()) {
       fighter.info.hp = fighter.info.hpMax;
     } else {
-      if (fighter.info.hp == 0) continue;
+      if (fighter.info.hp == 0 || hero->state & SOLDIER_STATE_BLOC) continue;
       hero->state = (hero->state & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF)) | SOLDIER_STATE_BATTLE;
       tellHero(player_, *hero);
     }
@@ -175,7 +178,8 @@ void Fight::watch() {
   if (battle_.cityId != 0)
     tell(GC_ASSIST_INFO,
          {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});
-  if (const i32 bloc = player_.role().features["ownBloc"].toInt(); bloc != 0 && battle_.cityId != 0)
+  const bool canBlocHelp = battle_.cityId != 0 && battle_.map == MapKind::Home;
+  if (const i32 bloc = player_.role().features["ownBloc"].toInt(); bloc != 0 && canBlocHelp)
     tell(BlocGCMessage::GC_SHOW_BLOC_BUTTON, {.blocId = bloc});
   if (battle_.cityId != 0 && player_.role().features["hasWatchtower"].toBool())
     tell(CountrybuildingGCMessage::GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, {.cost = PHANTOM_GOLD});

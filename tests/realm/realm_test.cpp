@@ -18,15 +18,18 @@
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "game/net/message/battletoken.h"
+#include "game/net/message/bloc.h"
 #include "game/net/message/bonus.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/countrywar.h"
 #include "game/net/message/crossexpedition.h"
 #include "game/net/message/destiny.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/herostar.h"
 #include "game/net/message/herovisit.h"
 #include "game/net/message/herozhuosheng.h"
+#include "game/net/message/item.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/newsign.h"
 #include "game/net/message/official.h"
@@ -34,9 +37,13 @@
 #include "game/net/message/rank.h"
 #include "game/net/message/scene.h"
 #include "game/net/message/weektask.h"
+#include "game/net/message/worldboss.h"
 #include "game/net/message/yanwu.h"
+#include "realm/features/world/map/maps.h"
+#include "realm/server/battles.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
+#include "realm/server/item_catalogue.h"
 #include "tests/engine/test_server.h"
 
 namespace realm {
@@ -517,6 +524,80 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // unasked
   EXPECT_EQ(week.weekScore, 0);
   EXPECT_EQ(week.tasks[0].taskState, 1) << "who is there when it begins has come to court";
+}
+
+TEST_F(CityTest, BooksThatTeachNothingMoreAreKept) {
+  const Hero& hero = *findHero(*lord, Roster::GUAN_YU);
+  const auto books = [&] {
+    return std::ranges::find(lord->items, ItemId::EXP_BOOK,
+                             [](const auto& item) { return item->templateId; });
+  };
+  const i32 before = (*books())->count;
+  const i16 index = (*books())->index;
+  client.say(ItemCGMessage::CG_USE_ITEM_TIMES, BagKind::BAG, index, hero.uuid, 100);
+  client.hear(ItemGCMessage::GC_ITEM_UPDATE);
+  const i32 left = (*books())->count;
+  EXPECT_EQ(hero.level, lord->info.level);
+  EXPECT_GT(before, left);
+  EXPECT_GT(left, before - 20) << "two levels and a half take fewer";
+  client.say(ItemCGMessage::CG_USE_ITEM_TIMES, BagKind::BAG, index, hero.uuid, 10);
+  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);
+  EXPECT_EQ((*books())->count, left);
+}
+
+TEST_F(CityTest, AHeroOfTheJointArmyIsPaidOnceADayAndDoesNotMarch) {
+  Hero& hero = *findHero(*lord, Roster::GUAN_YU);
+  const auto payForJoining = [&] {
+    const i32 before = lord->numbers[RoleProperties::ROLEBASE_FOOD];
+    client.say(BlocCGMessage::CG_JOIN_BLOC, 1, {hero.uuid});
+    client.hear(BlocGCMessage::GC_UPDATE_BLOC);
+    return lord->numbers[RoleProperties::ROLEBASE_FOOD] - before;
+  };
+  Session& player = *realm.server.sessionOf(*lord);
+  Map& map = mapOf(player);
+  const auto canMarch = [&] {
+    return march(player, map, hero, {hero.cityId, map.files->neighbours(hero.cityId).front()});
+  };
+  EXPECT_EQ(payForJoining(), 1500);
+  EXPECT_FALSE(canMarch());
+  client.say(BlocCGMessage::CG_QUIT_BLOC, 1, hero.uuid);
+  client.hear(BlocGCMessage::GC_UPDATE_BLOC);
+  EXPECT_EQ(payForJoining(), 0);
+  client.say(BlocCGMessage::CG_QUIT_BLOC, 1, hero.uuid);
+  client.hear(BlocGCMessage::GC_UPDATE_BLOC);
+  EXPECT_TRUE(canMarch());
+}
+
+TEST_F(CityTest, BoxesOfTheCountryWarFollowByLetter) {
+  const auto letters = [&] {
+    client.say(MailCGMessage::CG_MAIL_LIST);
+    return std::ranges::count(client.hear(MailGCMessage::GC_MAIL_LIST).mailInfos, "Boxes of the country war",
+                              &MailInfoData::title);
+  };
+  client.say(CountrywarCGMessage::CG_COUNTRY_WAR_PANEL);
+  EXPECT_EQ(letters(), 0);
+  passTime(1'801'000);
+  EXPECT_EQ(letters(), 1);
+  passTime(1'801'000);
+  EXPECT_EQ(letters(), 1) << "nothing more was earned";
+}
+
+TEST_F(CityTest, TheWorldBossFeelsEachFightForHisCity) {
+  constexpr i32 CHENLIU = 26;
+  Session& player = *realm.server.sessionOf(*lord);
+  const auto damage = [&] {
+    client.say(WorldbossCGMessage::CG_WORLD_BOSS_PANLE);
+    return std::stoi(client.hear(WorldbossGCMessage::GC_WORLD_BOSS_PANLE).standing.skillNum);
+  };
+  const i32 before = damage();
+  const auto fightAt = [&](i32 cityId) {
+    decideBattle(player, {.enemies = troop(player, {Roster::MA_CHAO}, 1), .cityId = cityId},
+                 {findHero(*lord, Roster::GUAN_YU)->uuid});
+  };
+  fightAt(CHENLIU + 1);
+  EXPECT_EQ(damage(), before);
+  fightAt(CHENLIU);
+  EXPECT_GT(damage(), before);
 }
 
 }  // namespace

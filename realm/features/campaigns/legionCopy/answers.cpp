@@ -38,12 +38,13 @@ struct Legion {
   i32 teamId = 0, templateId = 1, captain = THE_LORD;
   List<i32> members;  // numbers of rivals
   Wait patience;      // of another captain, before he sets out
-  std::map<i32, i32> states, kills = {{PASS_COPIES + 1, 12'000}};
+  std::map<i32, i32> states, kills;
   List<Long> order;  // of the lord's heroes
-  i32 exploits = 350, invited = 0;
+  i32 exploits = 0, invited = 0;
 };
+const Legion BEGUN{.kills = {{PASS_COPIES + 1, 12'000}}, .exploits = 350};
 
-Legion& legionOf(Session& player) { return kept<Legion>(player, "legionCopy"); }
+Legion& legionOf(Session& player) { return keptFrom(player, "legionCopy", BEGUN); }
 const Copy& copyOf(i32 id) { return COPIES[std::clamp<i32>(id, 1, std::size(COPIES)) - 1]; }
 i32 exploitsOf(i32 id) { return 50 * id; }
 i32 stateOf(Session& player, i32 id) {
@@ -163,10 +164,15 @@ void sendTeamOut(Session& player, i32 id) {
                   if (outcome.isVictory && stateOf(lord, id) == OPEN)
                     legionOf(lord).states[id] = REWARD_WAITS;
                 }};
-  for (i32 member : std::exchange(legionOf(player).members, {}))
-    if (member != THE_LORD)
-      for (const Hero& hero : heroesOf(player, member))
-        battle.allies.push_back(fighterOf(player, hero, nameOf(player, member), Rival{member}.country()));
+  List<Fighter>* place = &battle.allies;
+  for (i32 member : std::exchange(legionOf(player).members, {})) {
+    if (member == THE_LORD) {
+      place = &battle.rearguard;
+      continue;
+    }
+    for (const Hero& hero : heroesOf(player, member))
+      place->push_back(fighterOf(player, hero, nameOf(player, member), Rival{member}.country()));
+  }
   List<Long> own;
   for (const Hero& hero : heroesOf(player, THE_LORD)) own.push_back(hero.uuid);
   startBattle(player, std::move(battle), own);

@@ -69,17 +69,18 @@ bool setState(Session& player, Long uuid, i32 state) {
 }
 
 void join(Session& player, i32 id, const List<Long>& heroes) {
+  constexpr i32 BUSY = SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE;
   if (!blocsOf(player).contains(id)) return;
   auto& members = blocsOf(player)[id].members;
+  auto& paid = keptToday<std::set<i32>>(player, "paidByBlocs");  // each hero once a day
   i32 food = 0;
   for (Long uuid : heroes) {
     const Hero* hero = findHero(player.role(), uuid);
-    if (!hero || hero->state & (SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE) || std::ssize(members) == PLACES)
-      continue;
+    if (!hero || hero->state & BUSY || std::ssize(members) == PLACES) continue;
     members.push_back(
         {uuid, hero->level, player.role().info.name, say(player, findFigure(hero->heroID)->name)});
     setState(player, uuid, SOLDIER_STATE_BLOC);
-    food += FOOD;
+    if (paid.insert(hero->heroID).second) food += FOOD;
   }
   if (food > 0) reward(player, {{CapitalType::FOOD, food}});
   tellChange(player, id);
@@ -145,6 +146,10 @@ auto improve(bool Bloc::*flag) {
 }  // namespace
 
 ANSWERS {
+  heroesAway().add(&server, [](Session& player, std::set<i32>& away) {
+    for (const Hero& hero : player.role().heroes)
+      if (hero.state & SOLDIER_STATE_BLOC) away.insert(hero.heroID);
+  });
   server.on(CG_REQUEST_PANEL, [](Session& player) {
     player.send(GC_RESPONSE_PANEL, {.canCreate = !blocsOf(player).contains(OWN)});
   });

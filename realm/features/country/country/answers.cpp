@@ -20,9 +20,8 @@ struct Kind {
   i32 cityId = 0;
 };
 constexpr Kind KINDS[] = {
-    {CITY_ATK_DEF, "Take Wan | 攻取宛城",
-     "The gate to the north must be ours before the drums fall silent. | 鼓声停歇之前，务必拿下北进的门户。",
-     WAN},
+    {CITY_ATK_DEF, "Take {0} | 攻取{0}",
+     "The city must be ours before the drums fall silent. | 鼓声停歇之前，务必拿下此城。", WAN},
     {KILL_COMPETITION, "Count of Heads | 斩将夺旗",
      "The country that fells the most enemies wins. | 杀敌最多的国家获胜。"},
     {BARBARIAN_INVADE, "Riders at the Border | 蛮骑犯境",
@@ -48,6 +47,17 @@ struct Activities {
 };
 const Phased<Activities> activitiesOf{"activities"};
 
+// Nobody is sent to take what his country holds already.
+i32 cityFor(Session& player, const Kind& kind) {
+  if (kind.type != CITY_ATK_DEF || !isOwn(player, mapOf(player), kind.cityId)) return kind.cityId;
+  const i32 next = nextConquest(player);
+  return next != 0 ? next : kind.cityId;
+}
+Text nameFor(Session& player, const Kind& kind) {
+  const i32 cityId = cityFor(player, kind);
+  return say(player, kind.name, cityId != 0 ? mapOf(player).nameOf(cityId) : Text());
+}
+
 // They wait for the lord's first look, so that his city is quiet until then.
 void tellList(Session& player) {
   Activities& all = activitiesOf(player);
@@ -57,12 +67,12 @@ void tellList(Session& player) {
   for (const Kind& kind : KINDS)
     list.push_back({.activityID = kind.type,
                     .activityType = static_cast<i16>(kind.type),
-                    .activityName = say(player, kind.name),
+                    .activityName = nameFor(player, kind),
                     .leftTime = hasBegun ? all.phases.left(player) : 0,
                     .bonusReceived = all.told == DECIDED,
                     .hasBonus = all.told == DECIDED,
                     .status = static_cast<i16>(all.told),
-                    .parameters = {std::to_string(kind.cityId)}});
+                    .parameters = {std::to_string(cityFor(player, kind))}});
   player.send(GC_ACTIVITY_LIST, {.activities = list});
 }
 
@@ -73,6 +83,12 @@ void tellPhase(Session& player) {
   if (all.told != DECIDED) return tellList(player);
   reward(player, rankRewards());
   player.send(GC_ACTIVITY_STOP, {KINDS[0].type});
+}
+
+GuardingRoundInfoData roundOf(const Map& map, i8 country, const List<i32>& cities) {
+  const bool isHeld =
+      std::ranges::all_of(cities, [&](i32 cityId) { return map.cities.at(cityId).country == country; });
+  return {.guardCityIds = cities, .failed = !isHeld, .country = country, .round = 2};
 }
 
 void showIntro(Session& player) {
@@ -87,13 +103,13 @@ void showIntro(Session& player) {
 void showPanel(Session& player, i32 id) {
   Activities& all = activitiesOf(player);
   const i32 phase = all.phases.now(player);
-  if (phase != all.told) return tellPhase(player);  // the window then asks again
+  if (phase != all.told) tellPhase(player);  // a client for which they are closed does not heed that
   const Kind* kind = std::ranges::find(KINDS, id, &Kind::type);
   if (kind == std::end(KINDS) || phase == OVER) return showIntro(player);
   const ActivityDetailInfoData detail{
       .activityID = static_cast<i16>(id),
       .activityType = static_cast<i16>(id),
-      .activityName = say(player, kind->name),
+      .activityName = nameFor(player, *kind),
       .leftTime = all.phases.left(player),
       .activityDesc = say(player, kind->description),
       .activityState = static_cast<i8>(phase == DECIDED ? 1 + id % 2 : 0),
@@ -102,22 +118,26 @@ void showPanel(Session& player, i32 id) {
       .nextActivityTime =
           std::accumulate(TIMES.begin() + phase + 1, TIMES.end(), all.phases.left(player)) * 1000};
   const CharacterRankInfoData rank = standingOf(phase != ANNOUNCED, phase == DECIDED);
-  const i32 scale = phase == ANNOUNCED ? 0 : id == EXPAND_TERRITORY ? 1 : 900 + id * 37;
-  const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}};
-  const Text city = kind->cityId ? mapOf(player).nameOf(kind->cityId) : Text();
+  const Map& map = mapOf(player);
+  const auto heldBy = [&](i32 country) { return static_cast<i32>(citiesOf(map, country).size()); };
+  const i32 scale = phase == ANNOUNCED ? 0 : 900 + id * 37;
+  const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}},
+      territories{{1, heldBy(1)}, {2, heldBy(2)}, {3, heldBy(3)}};
+  const i32 cityId = cityFor(player, *kind);
+  const Text city = cityId != 0 ? map.nameOf(cityId) : Text();
   switch (id) {
     case KILL_COMPETITION: return player.send(GC_SHOW_KILLCOMPETITION_PANEL, {detail, rank, scores});
     case BARBARIAN_INVADE: return player.send(GC_SHOW_INVADE_PANEL, {detail, rank, scores});
-    case EXPAND_TERRITORY: return player.send(GC_SHOW_EXPAND_TERRITORY_PANEL, {detail, 20, rank, scores});
+    case EXPAND_TERRITORY:
+      return player.send(GC_SHOW_EXPAND_TERRITORY_PANEL, {detail, 20, rank, territories});
     case INVESTMENT: return player.send(GC_SHOW_INVESTMENT_PANEL, {detail, rank, scores});
     case HUANGJIN_FIGHT: return player.send(GC_SHOW_HUANGJIN_INSURRECTION_PANEL, {detail, rank, scores});
-    case KILL_DZ:
-      return player.send(GC_SHOW_KILLDZ_COUNTRY_PANEL, {kind->cityId, city, detail, rank, scores});
+    case KILL_DZ: return player.send(GC_SHOW_KILLDZ_COUNTRY_PANEL, {cityId, city, detail, rank, scores});
     case CITY_ATK_DEF:
-      return player.send(GC_CITY_ATK_DEF_INFOS, {situationOf(player), kind->cityId, city, detail, rank});
+      return player.send(GC_CITY_ATK_DEF_INFOS, {situationOf(player), cityId, city, detail, rank});
     case XIANGYANG_ZHAN:
-      return player.send(GC_SHOW_XIANGYANG_PANEL, {situationOf(player), detail, rank, kind->cityId, city,
-                                                   phase == ANNOUNCED ? -1 : 415});
+      return player.send(GC_SHOW_XIANGYANG_PANEL,
+                         {situationOf(player), detail, rank, cityId, city, phase == ANNOUNCED ? -1 : 415});
     case CLEANBAR:
       return player.send(GC_SHOW_CLEANBAR_PANEL,
                          {detail,
@@ -125,14 +145,15 @@ void showPanel(Session& player, i32 id) {
                           say(player, "Camps left | 剩余营寨"),
                           {{1, 2, 1, {56, 57}}, {2, 2, 1, {QIANG}}, {3, 1, 2, {60, 61}}}});
     case GUARDING_FRONTIER:
-      return player.send(GC_SHOW_GUARDING_FRONTIER_PANEL,
-                         {detail,
-                          1,
-                          rank,
-                          {{{TONGGUAN}, 0, 1, 2}, {{WUDU, JIANGE}, 0, 2, 2}, {{CHANGSHA}, 1, 3, 1}},
-                          95,
-                          say(player, "Each wave is stronger. | 敌军一波强过一波"),
-                          say(player, "Cities to hold | 需守城池")});
+      return player.send(
+          GC_SHOW_GUARDING_FRONTIER_PANEL,
+          {detail,
+           1,
+           rank,
+           {roundOf(map, 1, {TONGGUAN}), roundOf(map, 2, {WUDU, JIANGE}), roundOf(map, 3, {CHANGSHA})},
+           95,
+           say(player, "Each wave is stronger. | 敌军一波强过一波"),
+           say(player, "Cities to hold | 需守城池")});
   }
 }
 

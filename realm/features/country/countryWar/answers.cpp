@@ -30,13 +30,17 @@ struct War {
   std::set<i32> claimed;
   i32 round = 0, kills = 18'400;
   bool hasFought = false;  // and has not been rewarded for his rank
+  i32 settled = VANGUARD;  // the phase whose boxes can still be claimed in the window
   Wait rest = {};          // until he has all attempts again
 };
 const Phased<War> keptWar{"countryWar"};
 
+void sendBoxes(Session& player, War& war, i32 phase);
+
 War& warOf(Session& player) {
   War& war = keptWar(player);
-  war.phases.now(player);
+  const i32 phase = war.phases.now(player);
+  if (const i32 before = std::exchange(war.settled, phase); before != phase) sendBoxes(player, war, before);
   if (std::exchange(war.round, war.phases.round) != war.phases.round) {
     war.progress = {};
     war.claimed = {};
@@ -50,8 +54,7 @@ i32 attemptsOf(Session& player) {
 
 Text nameOf(Session& player, const Boss& boss) { return say(player, findFigure(boss.heroID)->name); }
 
-List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, i32 bossId) {
-  const War& war = warOf(player);
+List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, const War& war, i32 bossId) {
   List<CountryWarProgressBonusesMsgData> stages;
   for (i32 n = 1; n <= BOSSES[bossId].stages; ++n) {
     const i32 id = bossId * 10 + n, goal = 100 * n / BOSSES[bossId].stages;
@@ -62,6 +65,23 @@ List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, i32 bossId) {
          {{CapitalType::SILVER, 3000 * n}, {CapitalType::FOOD, 2000 * n}}});
   }
   return stages;
+}
+List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, i32 bossId) {
+  return stagesOf(player, warOf(player), bossId);
+}
+
+// The window shows the boxes of its phase alone: those that were earned and not claimed follow by letter.
+void sendBoxes(Session& player, War& war, i32 phase) {
+  List<BonusInfoData> sum{{CapitalType::SILVER, 0}, {CapitalType::FOOD, 0}};
+  for (i32 bossId = phase == VANGUARD ? 0 : FINAL; bossId < (phase == VANGUARD ? FINAL : FINAL + 1); ++bossId)
+    for (const auto& stage : stagesOf(player, war, bossId))
+      if (stage.rewardState == 1 && war.claimed.insert(stage.bonusId).second)
+        for (const BonusInfoData& bonus : stage.bonusInfos)
+          std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType)->bonusValue += bonus.bonusValue;
+  if (sum.front().bonusValue > 0)
+    sendLetter(
+        player, "Boxes of the country war | 国战宝箱",
+        "You earned these boxes and did not claim them in time. | 您有尚未领取的国战宝箱，现随信奉上。", sum);
 }
 
 void showWar(Session& player) {

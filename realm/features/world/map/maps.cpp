@@ -439,7 +439,7 @@ void placeHero(Session& player, Map& map, Hero& hero, i32 cityId) {
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path) {
   const WalkPath legs = map.files->getWalkPath(path);
   if (legs.empty() || legs.size() + 1 != path.size() || path.front() != cityOf(map, hero)) return false;
-  if (hero.state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE)) return false;
+  if (hero.state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE | SOLDIER_STATE_BLOC)) return false;
   const Ref<Map::Walk> walk = map.walks[hero.heroID] = make<Map::Walk>();
   walk->path = path;
   walk->start = Clock::millis();

@@ -125,7 +125,7 @@ void rush(Session& player, MapFamily family, i32 fromCityId, const List<Long>& h
   withdrawFromBattle(player, heroes);
   for (Hero* hero : fightingHeroes(player.role())) {
     const bool isSent = std::ranges::count(heroes, hero->uuid) > 0 && cityOf(map, *hero) == fromCityId;
-    if (!isSent || hero->state & SOLDIER_STATE_BATTLE) continue;
+    if (!isSent || hero->state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_BLOC)) continue;
     placeHero(player, map, *hero, toCityId);
     heroArrived()(player, map, *hero, fromCityId);
   }
