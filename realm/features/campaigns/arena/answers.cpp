@@ -38,10 +38,16 @@ struct Ladder {
   i32 challenges = CHALLENGES_A_DAY, onSale = ON_SALE_A_DAY, unread = 0;
   Period day, peace{2 * 3600};  // nobody attacks him meanwhile
   Wait rest;
-  bool rewardWaits = true, usesTeam = false;
+  bool rewardWaits = false, usesTeam = false;
   List<Markup> reports;
   List<i32> team;  // by heroID
 };
+
+const Ladder BEGUN = [] {
+  Ladder ladder;
+  ladder.rewardWaits = true;
+  return ladder;
+}();
 
 i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
@@ -61,7 +67,7 @@ List<BonusInfoData> rewardAt(i32 place) {
 }
 
 Ladder& ladderOf(Session& player) {
-  Ladder& ladder = kept<Ladder>(player, "arena");
+  Ladder& ladder = keptFrom(player, "arena", BEGUN);
   if (!ladder.day.isNew(player)) return ladder;
   if (std::exchange(ladder.rewardWaits, true))
     sendLetter(player, "Arena reward | 竞技场奖励",

@@ -5,6 +5,7 @@
 #include "realm/features/campaigns/arena/rivals.h"
 #include "realm/server/deeds.h"
 #include "realm/server/heroes.h"
+#include "realm/server/kept.h"
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 
@@ -23,7 +24,7 @@ struct Prize {
 constexpr Prize PRIZES[] = {{30, 20, 30}, {40, 45, 50}, {50, 60, 80}, {60, 100, 120}};
 
 i32 successesOf(Session& player, i16 type) {
-  return 42 + deedsOf(player, type == 0 ? Deed::TakeCity : Deed::FightInArena);
+  return (isNewcomer(player) ? 0 : 42) + deedsOf(player, type == 0 ? Deed::TakeCity : Deed::FightInArena);
 }
 i32 idOf(i16 type, i32 place) { return 10 * type + place; }
 i32 nextPrize(Session& player, i16 type) {

@@ -16,21 +16,27 @@ constexpr char KIND[] = "killRank";
 const List<KillChestInfoData> STEPS{{1000, 1}, {5000, 1}, {10000, 1}, {20000, 1}, {50000, 1}};
 const List<BonusInfoData> REWARD{{CapitalType::GOLD, 40}, {CapitalType::SILVER, 60000}};
 
-struct Chests {
-  i32 opened = 1;
+struct Slayer {
+  i32 openedChests = 0, formerKills = 0;
+  i16 lastRank = 0;
 };
+constexpr Slayer BEGUN{.openedChests = 1, .formerKills = 12'400, .lastRank = 9};
+Slayer& slayerOf(Session& player) { return keptFrom(player, "killRank", BEGUN); }
 
-i32 killsOf(Session& player) { return 12400 + 2800 * deedsOf(player, Deed::WinBattle); }
+i32 killsOf(Session& player) {
+  return slayerOf(player).formerKills + 2800 * deedsOf(player, Deed::WinBattle);
+}
 
 i32 closedChests(Session& player) {
   const auto earned = std::ranges::count_if(
       STEPS, [&](const KillChestInfoData& step) { return killsOf(player) >= step.kills; });
-  return static_cast<i32>(earned) - kept<Chests>(player, "killChests").opened;
+  return static_cast<i32>(earned) - slayerOf(player).openedChests;
 }
 
 void sendRanking(Session& player) {
   const RoleInfoData& lord = player.role().info;
   const i32 own = killsOf(player);
+  const i16 lastRank = slayerOf(player).lastRank;
   auto killsAt = [](i32 rival) { return 52000 - 3100 * rival; };
   List<KillRankData> ranks;
   i32 higher = 0;
@@ -50,8 +56,8 @@ void sendRanking(Session& player) {
        .currentRoundBonues = REWARD,
        .currentRoundRank = std::ranges::find(ranks, lord.name, &KillRankData::playerName)->rank,
        .rankupNeedKills = higher ? higher - own + 1 : 0,
-       .lastRoundBonues = REWARD,
-       .lastRoundRank = 9,
+       .lastRoundBonues = lastRank > 0 ? REWARD : List<BonusInfoData>(),
+       .lastRoundRank = lastRank,
        .lastRoundBonusReceived = isClaimed(player, KIND, 1),
        .killStep = STEPS,
        .chestCount = closedChests(player),
@@ -64,12 +70,13 @@ ANSWERS {
   server.on(CG_REQUEST_KILL_RANK, sendRanking);
   server.on(CG_RECEIVE_KILL_CHEST_BONUS, [](Session& player) {
     if (closedChests(player) == 0) return;
-    const i32 silver = 4000 * ++kept<Chests>(player, "killChests").opened;
+    const i32 silver = 4000 * ++slayerOf(player).openedChests;
     give(player, {{CapitalType::SILVER, silver}});
     player.send(GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS,
                 {.bonusType = CapitalType::SILVER, .bonusNumber = silver, .leftCount = closedChests(player)});
   });
   server.on(CG_RECEIVE_KILL_RANK_BONUS, [](Session& player) {
+    if (slayerOf(player).lastRank == 0) return;
     claimOnce(player, KIND, 1, REWARD);
     player.send(GC_RECEIVE_KILL_RANK_BONUS_SUCCESS, {});
   });

@@ -155,6 +155,17 @@ void guideToNextLevel(Session& player) {
                .guides = {{RAID, nextRaid(player)}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
 }
 
+// What all of the lord's heroes have, such as his weapons, would else put him ahead of them.
+void armLikeTheLord(Session& player, List<Fighter>& enemies) {
+  for (const auto& [source, bonus] : player.role().bonuses)
+    for (Fighter& enemy : enemies) {
+      enemy.atk += bonus.atk;
+      enemy.defence += bonus.defence;
+      enemy.info.hpMax += bonus.troops;
+      enemy.info.hp += bonus.troops;
+    }
+}
+
 void offerRaid(Session& player, i32 id) {
   using namespace BattleType;
   constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_PLAIN, TERRAIN_CITY};
@@ -164,11 +175,13 @@ void offerRaid(Session& player, i32 id) {
   const i32 general = raid.dropHeroHeadIcon, level = raid.unlockLevel;
   const i32 strength =
       id / 100 == BRANCH ? player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD : level;
+  List<Fighter> enemies = general != 0 && !findHero(player.role(), general)
+                              ? troop(player, {ZHOU_YU, general}, strength)
+                              : anyTroop(player, (id % 100 + 1) / 2, strength);
+  if (id / 100 == BRANCH) armLikeTheLord(player, enemies);
   offerBattle(player, {.name = raid.raidName,
                        .terrain = TERRAINS[id % 100 - 1],
-                       .enemies = general != 0 && !findHero(player.role(), general)
-                                      ? troop(player, {ZHOU_YU, general}, strength)
-                                      : anyTroop(player, (id % 100 + 1) / 2, strength),
+                       .enemies = enemies,
                        .costs = {{CapitalType::FOOD, 100 * level}},
                        .rewards = rewardsOf(player, id),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {

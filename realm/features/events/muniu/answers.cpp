@@ -15,7 +15,8 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20;
+constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20,
+              PAUSE = 600;           // seconds between two rounds
 constexpr i64 GOAL = 6'000'000'000;  // more than 32 bits hold
 enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
 
@@ -25,6 +26,7 @@ struct Oxen {
   i32 round = 1, phase = GATHERING, draws = 0;
   i64 exploits = 0;
   std::array<bool, WAGONS> isOpened{};
+  Wait pause = {};
 };
 Oxen& oxenOf(Session& player) {
   Oxen& oxen = kept<Oxen>(player, "oxen");
@@ -55,7 +57,9 @@ void sendPanel(Session& player) {
                                .allRounds = ROUNDS,
                                .intentionState = oxen.phase,
                                .fullExploitNeedMount = ONE_KEY,
-                               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : leftOf(oxen),
+                               .prizeStateLeftTime = oxen.phase == GATHERING     ? 0
+                                                     : oxen.phase == ROUNDS_OVER ? oxen.pause.left(player)
+                                                                                 : leftOf(oxen),
                                .muNiuInfos = wagons,
                                .freeOrGoldBonus = drawsOf(oxen.round),
                                .freeTimes = 1,
@@ -70,6 +74,7 @@ void drawReward(Session& player, i32 multiple) {
   reward(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
   oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
+  if (oxen.phase == ROUNDS_OVER) oxen.pause.set(player, PAUSE);
   sendPanel(player);
 }
 
@@ -79,7 +84,7 @@ const RunningActivity woodenOxen{{.type = 20032,
                                           "积攒功勋，迎接满载物资的木牛流马。",
                                   .enter = [](Session& player) {
                                     Oxen& oxen = oxenOf(player);
-                                    if (oxen.phase == ROUNDS_OVER)
+                                    if (oxen.phase == ROUNDS_OVER && oxen.pause.left(player) == 0)
                                       oxen = {
                                           .day = oxen.day, .dayEnds = oxen.dayEnds, .round = oxen.round + 1};
                                     if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) >= GOAL) {

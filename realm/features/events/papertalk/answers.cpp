@@ -13,7 +13,13 @@ using namespace PapertalkCGMessage;
 using namespace PapertalkGCMessage;
 
 constexpr i32 PHASE = 20 * 60, SET_TIME = 120'000, AGAIN = 50;
-constexpr const char* DAY_OF_QUIZ = "24 August | 8月24日";
+
+Text dayOfQuiz(Session& player) {
+  constexpr const char* MONTHS[] = {"January", "February", "March",     "April",   "May",      "June",
+                                    "July",    "August",   "September", "October", "November", "December"};
+  const Clock::Date date = Clock::localDate(timeOf(player));
+  return say(player, "{0} {1} | {2}月{0}日", date.day, MONTHS[date.month], date.month + 1);
+}
 
 struct Question {
   const char* text;
@@ -200,7 +206,7 @@ void sendPanel(Session& player) {
                .secondIsAnswered = 6 + codeOf(quiz, 2),
                .goldAnswerCost = AGAIN,
                .totalTime = SET_TIME,
-               .answerDate = say(player, DAY_OF_QUIZ),
+               .answerDate = dayOfQuiz(player),
                .answeringTopicIndex = isAnswering ? static_cast<i32>(quiz.answers.size()) : 0,
                .answeringLeftTime = isAnswering ? SET_TIME - static_cast<i32>(answeringTime(quiz)) : 0,
                .bestResultList = best,
@@ -263,7 +269,7 @@ ANSWERS {
     if (const i32 place = placeOf(quiz); place > 0)
       ranks.insert(ranks.begin() + place - 1,
                    {player.role().info.country, player.role().info.name, bestOf(quiz).answerTime, {}});
-    player.send(GC_PAPER_TALK_RANK, {.answerDate = say(player, DAY_OF_QUIZ), .rankList = ranks});
+    player.send(GC_PAPER_TALK_RANK, {.answerDate = dayOfQuiz(player), .rankList = ranks});
   });
   server.helps[86] = {
       "Each half of the day has ten questions, to be answered against the clock. | "

@@ -16,15 +16,26 @@ struct Kind {
 };
 constexpr Kind KINDS[] = {{3, 10, 3}, {1, 30, 8}, {0, 120, 25}};
 constexpr i32 STAGE = 20, STAGES = 5;
-constexpr i32 LIGHTING = 3 * DAY, EXCHANGE = 5 * DAY;
+constexpr i32 LIGHTING = 3 * DAY, EXCHANGE = 5 * DAY;  // both from the first day on
 
 struct Lanterns {
+  Period festival{EXCHANGE};
   i32 reunion = 24, coins = 60;
   std::array<i32, 3> lit{};
   std::size_t selected = 0;
   std::map<i32, i32> bought;
 };
-Lanterns& lanternsOf(Session& player) { return kept<Lanterns>(player, "lanternFestival"); }
+Lanterns& lanternsOf(Session& player) {
+  Lanterns& lanterns = kept<Lanterns>(player, "lanternFestival");
+  if (lanterns.festival.isNew(player)) {
+    lanterns = {.festival = lanterns.festival, .reunion = 0, .coins = 0};
+    forgetClaims(player, "lanternStage", 1, STAGES);
+  }
+  return lanterns;
+}
+i32 lightingLeft(Session& player) {
+  return std::max(lanternsOf(player).festival.left(player) - (EXCHANGE - LIGHTING), 0);
+}
 
 const List<BonusInfoData>& choices() {
   static const List<BonusInfoData> all{itemBonus(ItemId::MASTER_CHEST),
@@ -46,7 +57,7 @@ Text contentOf(Session& player, i32 stage) {
 }
 
 void sendPanel(Session& player) {
-  const Lanterns& state = lanternsOf(player);
+  Lanterns& state = lanternsOf(player);
   List<PTTQScheduleInfoMsgData> kinds;
   for (const Kind& kind : KINDS) {
     const std::size_t i = kinds.size();
@@ -54,8 +65,8 @@ void sendPanel(Session& player) {
         {static_cast<i32>(i) + 1, std::max(kind.free - state.lit[i], 0), kind.gold, kind.gain, {}});
   }
   const i32 next = std::min(state.reunion / STAGE + 1, STAGES) * STAGE;
-  player.send(GC_PTTQ_PANEL, {.leftTime = LIGHTING,
-                              .rewardleftTime = EXCHANGE,
+  player.send(GC_PTTQ_PANEL, {.leftTime = lightingLeft(player),
+                              .rewardleftTime = state.festival.left(player),
                               .shopOpen = 1,
                               .currSchedule = state.reunion,
                               .nextDifference = std::max(next - state.reunion, 0),
@@ -147,6 +158,8 @@ ANSWERS {
       ConsumeType::PU_TIAN_TONG_QING,
       [](Session& player, const List<i32>& kind) {
         if (!isKind(kind)) return 0;
+        if (lightingLeft(player) == 0)
+          return refuse(player, "All lanterns of this festival have risen. | 本次放灯活动已结束。");
         const auto i = static_cast<std::size_t>(kind[0] - 1);
         return lanternsOf(player).lit[i] < KINDS[i].free ? 0 : KINDS[i].gold;
       },

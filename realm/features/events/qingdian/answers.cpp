@@ -18,11 +18,20 @@ constexpr i32 LASTS = 4 * DAY, A_LINE = 1, ONCE = 1, PICTURE = 1, FIRST_ICON = 2
 constexpr i32 SEVERAL[] = {2, 5, 8, LINES};  // lines
 
 struct Hunt {
+  Period period{LASTS};
   i32 tickets = 12;
   std::array<bool, CELLS> open{};
   bool hasPicture() const { return std::ranges::count(open, false) == 0; }
 };
-Hunt& huntOf(Session& player) { return kept<Hunt>(player, "celebrationHunt"); }
+void forgetRewards(Session& player);
+Hunt& huntOf(Session& player) {
+  Hunt& hunt = kept<Hunt>(player, "celebrationHunt");
+  if (hunt.period.isNew(player)) {
+    hunt = {.period = hunt.period};
+    forgetRewards(player);
+  }
+  return hunt;
+}
 
 // Counted from 1: the rows from the top, then the columns from the right.
 bool isComplete(Session& player, i32 line) {
@@ -69,14 +78,19 @@ const List<Page>& pages() {
        3}};
   return all;
 }
+void forgetRewards(Session& player) {
+  for (const Ladder* ladder : {&lines, &several})
+    forgetClaims(player, ladder->rules.kind, 1, ladder->rules.steps);
+  for (const Page& page : pages()) page.list.beginAnew(player);
+}
 bool hasFinished(Session& player, const Page& page) { return page.list.readyCount(player) > 0; }
 
 void sendPanel(Session& player, const List<i32>& found = {}) {
-  const Hunt& hunt = huntOf(player);
+  Hunt& hunt = huntOf(player);
   List<CelebrationTreasureHuntSourceMaterialMsgData> cells;
   for (bool isOpen : hunt.open) cells.push_back({isOpen, {}});
   player.send(GC_CELEBRATION_TREASURE_HUNTS_PANEL,
-              {.leftTime = LASTS,
+              {.leftTime = hunt.period.left(player),
                .state = 1,
                .post = found,
                .lotteryCost = 1,
@@ -125,8 +139,9 @@ void sendTasks(Session& player, i32 selected) {
         {type, hasFinished(player, page), rows,
          writeJson(Value::table({{"process", finished}, {"processAll", static_cast<i32>(rows.size())}}))});
   }
-  player.send(GC_CELEBRATION_TREASURE_HUNTS_TASK,
-              {.leftTime = LASTS, .nowTaskType = selected, .taskPanelList = tabs});
+  player.send(
+      GC_CELEBRATION_TREASURE_HUNTS_TASK,
+      {.leftTime = huntOf(player).period.left(player), .nowTaskType = selected, .taskPanelList = tabs});
 }
 
 void draw(Session& player, i32 option) {

@@ -16,7 +16,22 @@ const List<i32> STEPS{10, 20, 40, 80, 120, 160, 200, 300};
 constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
 
 i32 worthOf(i32 step) { return 10 * step; }
-i32 felledBy(Session& player) { return 10 * deedsOf(player, Deed::WinBattle); }
+
+struct Bounty {
+  Period round{8 * HOUR};
+  i32 formerVictories = 0;
+};
+Bounty& bountyOf(Session& player) {
+  Bounty& bounty = kept<Bounty>(player, "killBounty");
+  if (bounty.round.isNew(player)) {
+    bounty.formerVictories = deedsOf(player, Deed::WinBattle);
+    forgetClaims(player, "kills", 1, static_cast<i32>(STEPS.size()));
+  }
+  return bounty;
+}
+i32 felledBy(Session& player) {
+  return 10 * (deedsOf(player, Deed::WinBattle) - bountyOf(player).formerVictories);
+}
 const Ladder kills{
     {"kills", 8,
      [](Session& player, i32 step) { return STEPS[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
@@ -27,7 +42,7 @@ const Ladder kills{
 
 void sendPanel(Session& player) {
   player.send(GC_CLEARANCE_PANEL,
-              {.leftTime = 8 * HOUR,
+              {.leftTime = bountyOf(player).round.left(player),
                .calibers = STEPS,
                .curCaliber = felledBy(player),
                .infoes = kills.rows<ClearanceInfoData>(player, [&](i32 step, i32 state, const auto&) {

@@ -7,11 +7,11 @@
 namespace realm {
 namespace {
 
-constexpr i32 TARGET = 60, DAYS_BEFORE = 2;
+constexpr i32 TARGET = 60;
 
 bool isDone(Session& player, i32 day) { return chargedOn(player, day) >= TARGET; }
 i32 daysOf(Session& player) {
-  i32 days = DAYS_BEFORE;
+  i32 days = loginDays(player) - today(player) - 1;  // an experienced lord has recharged before he came
   for (i32 day = 0; day <= today(player); ++day) days += isDone(player, day);
   return days;
 }

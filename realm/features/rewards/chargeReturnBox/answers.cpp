@@ -17,7 +17,7 @@ struct Opened {
 };
 Opened& openedBy(Session& player) { return kept<Opened>(player, "goldBox"); }
 
-i32 counted(Session& player) { return CHARGED_AT_START + chargedGold(player); }
+i32 counted(Session& player) { return chargedBefore(player) + chargedGold(player); }
 i32 boxesHeld(Session& player) { return counted(player) / PER_BOX - openedBy(player).boxes; }
 
 i32 redBagsHeld(Session& player) {

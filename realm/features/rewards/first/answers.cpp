@@ -3,6 +3,7 @@
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/features/shops/very/charges.h"
 #include "realm/server/heroes.h"
+#include "realm/server/waiting.h"
 
 namespace realm {
 namespace {
@@ -28,6 +29,8 @@ void sendPanel(Session& player) {
                           {1, std::to_string(CapitalType::SILVER), SILVER},
                           {-1}}});
 }
+
+const Waiting gift{GameFuncType::FIRST_VERY, readyIn({&first})};
 
 }  // namespace
 

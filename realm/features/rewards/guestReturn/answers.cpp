@@ -19,7 +19,7 @@ List<BonusInfoData> rewardsOf(i32 amount) {
 // Those that a lord had reached before he came have been sent.
 void sendRewards(Session& player) {
   for (i32 amount : TIERS) {
-    if (amount <= CHARGED_AT_START || amount > CHARGED_AT_START + chargedGold(player) ||
+    if (amount <= chargedBefore(player) || amount > chargedBefore(player) + chargedGold(player) ||
         isClaimed(player, "rebate", amount))
       continue;
     claimOnce(player, "rebate", amount, {});
@@ -34,7 +34,7 @@ void sendRewards(Session& player) {
 
 ANSWERS {
   server.on(ViprebateCGMessage::CG_VIP_REBATE_INFO, [](Session& player) {
-    const i32 charged = CHARGED_AT_START + chargedGold(player);
+    const i32 charged = chargedBefore(player) + chargedGold(player);
     List<VipRebateInfoData> tiers;
     for (i32 amount : TIERS) tiers.push_back({amount, amount <= charged, rewardsOf(amount), {}});
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,

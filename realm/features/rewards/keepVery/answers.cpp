@@ -1,4 +1,4 @@
-// Every lord of this realm has recharged on the two days before his first.
+// An experienced lord has recharged on the two days before his first here.
 #include "engine/codec/json.h"
 #include "game/component/goods.h"
 #include "game/constant/window_type.h"
@@ -13,10 +13,13 @@ namespace {
 
 using namespace ContinueveryGCMessage;
 
-constexpr i8 DAYS = 7, FIRST = 3, LAST_CLAIMS = 10, WHOLE_RUN = 100;
+constexpr i8 DAYS = 7, LAST_CLAIMS = 10, WHOLE_RUN = 100;
 constexpr i32 HERO = Roster::MA_CHAO;
 
-bool isPaid(Session& player, i32 day) { return day < FIRST || chargedOn(player, day - FIRST) > 0; }
+i32 firstDay(Session& player) { return loginDays(player) - today(player); }
+bool isPaid(Session& player, i32 day) {
+  return day < firstDay(player) || chargedOn(player, day - firstDay(player)) > 0;
+}
 const Ladder days{{"rechargeRun", DAYS, isPaid, [](i32 day) { return List<BonusInfoData>{richPrize(day)}; },
                    "Recharge Streak | 连续充值", WindowType::WINDOW_KEEPVERY}};
 Text general(Session& player) {
@@ -36,8 +39,8 @@ ANSWERS {
   server.on(ContinueveryCGMessage::CG_OPEN_CR_BONUS_PANEL, [](Session& player) {
     player.send(
         GC_CR_BONUS_INFOS,
-        {.dayIndex = static_cast<i8>(std::min(FIRST + today(player), DAYS + 1)),
-         .leftTime = secondsUntil(player, LAST_CLAIMS - FIRST),
+        {.dayIndex = static_cast<i8>(std::min(loginDays(player), DAYS + 1)),
+         .leftTime = secondsUntil(player, LAST_CLAIMS - firstDay(player)),
          .bonuses = days.rows<BonusInfoData>(player, [](i32, i32, auto rewards) { return rewards.front(); }),
          .states = days.rows<i8>(player, [](i32, i32 state, auto) { return static_cast<i8>(state + 1); }),
          .extraInfo =

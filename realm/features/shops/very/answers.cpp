@@ -1,4 +1,5 @@
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
@@ -11,6 +12,7 @@
 #include "realm/server/kept.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
+#include "realm/server/waiting.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -75,6 +77,11 @@ bool hasTaken(Session& player, const Gift& gift) {
   return std::ranges::count(purchasesOf(player).gifts, gift.id);
 }
 
+const Waiting gifts{GameFuncType::GIFTPACKET, [](Session& player) {
+                      return static_cast<i32>(std::ranges::count_if(
+                          GIFTS, [&](const Gift& gift) { return gift.title && !hasTaken(player, gift); }));
+                    }};
+
 void showVipLevels(Session& player) {
   List<VipInfoData> levels;
   for (i32 level = 0; i32 charge : VIP_CHARGES) {
@@ -105,6 +112,7 @@ ChargeInfoData ForMoney::info() const {
           writeJson(Value::table({{"productid", id}, {"des", title}, {"title", title}, {"itemId", id}}))};
 }
 
+i32 chargedBefore(Session& player) { return isNewcomer(player) ? 0 : 1000; }
 i32 chargedGold(Session& player) {
   i32 sum = 0;
   for (const auto& [day, gold] : purchasesOf(player).gold) sum += gold;
@@ -118,7 +126,7 @@ ANSWERS {
   for (i32 id = 100 * OthersType::WINDOW_VERY; i32 price : PRICES) piles.push_back(pileOfGold(++id, price));
   server.entered.add(&server, [](Session& player) {
     if (player.number(ROLEBASE_TOTAL_CHARGE_POINT) == 0 && !isNewcomer(player))
-      player.set(ROLEBASE_TOTAL_CHARGE_POINT, CHARGED_AT_START);
+      player.set(ROLEBASE_TOTAL_CHARGE_POINT, chargedBefore(player));
   });
 
   server.on(CG_REQUEST_CHARGE_LIST, [piles](Session& player) {

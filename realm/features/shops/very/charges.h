@@ -21,7 +21,7 @@ class ForMoney {
   i32 chargeID_;
 };
 
-constexpr i32 CHARGED_AT_START = 1000;    // before this realm sold him anything
+i32 chargedBefore(Session& player);       // this realm sold him anything; none for a newcomer
 i32 chargedGold(Session& player);         // what his purchases in this realm were worth
 i32 chargedOn(Session& player, i32 day);  // of the lord: see phases.h
 bool holdsMonthCard(Session& player);
