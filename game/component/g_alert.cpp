@@ -37,9 +37,7 @@ void GAlert::initialize() {
       addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
   refuseButton =
       addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
-  // Escape refuses, and takes note of what only tells.
-  canBeLeft(this,
-            [this] { return isOpen() && (answer(refuseButton->visible() ? onRefuse : onAccept), true); });
+  canBeLeft(this, [this] { return isOpen() && (answer(onLeave), true); });
   setResizeObject({.align = "C"});
   AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
 }
@@ -59,6 +57,8 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   acceptButton->setX(hasRefuse ? 32 : 125);
   onAccept = vars["acceptArgs"]["callBack"];
   onRefuse = vars["refuseArgs"]["callBack"];
+  // Escape refuses, and takes note of what only tells. Where both buttons do something, it does neither.
+  onLeave = vars["isChoice"].toBool() ? Value() : hasRefuse ? onRefuse : onAccept;
   AlertModelLocator::instance().setIsOpen(true);
   // A tap that begins before anybody can have read it is meant for what was in its place.
   setTouchable(false);

@@ -5,7 +5,8 @@ namespace game {
 
 // The box that tells or asks the player something. TipManager shows one request after another in it, with
 // these variables: "data" (the message), "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse",
-// and "alertID", by which the player can switch an alert off; -1 always shows.
+// "alertID", by which the player can switch an alert off (-1 always shows), and "isChoice" when the second
+// button does something, too, in place of refusing.
 class GAlert final : public Window {
  public:
   void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
@@ -26,7 +27,7 @@ class GAlert final : public Window {
   ScrollContainer* scroller = nullptr;
   GCheck* checkButton = nullptr;
   GButton *acceptButton = nullptr, *refuseButton = nullptr;
-  Value onAccept, onRefuse;
+  Value onAccept, onRefuse, onLeave;
   i32 alertID = -1;
 };
 

@@ -1,6 +1,7 @@
 #include "game/service/talker.h"
 
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -39,6 +40,7 @@ Talker::Talker() {
   addEventListener(TOUCH, this, [this](TouchEvent& event) {
     if (event.getTouch(this, TouchPhase::Ended)) onTap();
   });
+  canBeLeft(this, [this] { hide(); });
   NResponder::add(ResizeManager::RESIZED, this, &Talker::fitStage);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Talker::hide);
 }

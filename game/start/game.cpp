@@ -64,8 +64,8 @@ void Game::initGame() {
     waveMovie_->setTouchable(false);
     waveMovie_->loop = false;
     waveMovie_->addEventListener(COMPLETE, this, [this] { waveMovie_->removeFromParent(); });
-    StageManager::gpuStage->addEventListener(TOUCH, this, &Game::onStageTouch);
   }
+  StageManager::gpuStage->addEventListener(TOUCH, this, &Game::onStageTouch);
 
   SystemManager::registDiviceState([this] { onGameDeactivate(); }, [this] { onGameBack(); },
                                    [this] { onGameActive(); }, [this] { onIosSuspend(); });
@@ -171,6 +171,8 @@ void Game::postMissingChar(const Text& font, const Text& character) {
 void Game::onStageTouch(TouchEvent& event) {
   const Touch* touch = event.getTouch(StageManager::gpuStage, TouchPhase::Ended);
   if (!touch) return;
+  if (SystemManager::isPC()) m_backCount_ = 0;  // who plays on does not mean to leave
+  if (!waveMovie_) return;
   Point place = globalToLocal(touch->global());
   waveMovie_->setPosition(place.x, place.y);
   addChild(waveMovie_);

@@ -9,6 +9,7 @@
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/tip_renderer.h"
@@ -87,10 +88,12 @@ void Service::hideTip() {
   if (auto tip = std::exchange(currentTip, nullptr)) tip->hide();
 }
 
-// One at a time: the next touch hides the current one only.
+// One at a time: the next touch hides the current one only. The key leaves it if it waits for a touch; one
+// that vanishes by itself may be the warning that the same key leaves the game.
 void Service::setTip(BaseTipRenderer* next) {
   if (currentTip.get() != next) hideTip();
   currentTip = next;
+  canBeLeft(next, [this] { return currentTip && tipTime == 0 && (hideTip(), true); });
   currentTarget = {};  // or a tap on the former tip's target would count as a second one
 }
 
@@ -141,6 +144,32 @@ Value toVars(const AlertAction& action) {
                return Value{};
              }));
   return vars;
+}
+
+bool isQuestion(const Alert& alert) { return alert.vars["hasRefuse"].toBool(); }
+
+void request(Alert alert) {
+  Service& s = service();
+  Application::runWhenActive(&s, [=, &s] {
+    const Text message = alert.vars["data"].toText();
+    if (message == s.newestMessage && !s.alerts.empty()) return;
+    s.newestMessage = message;
+    if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
+    s.alerts.push_back(alert);
+    if (s.alerts.size() == 1) s.showAlert();
+  });
+}
+
+// Those that wait, and then the one that shows: when it closes, the next one opens.
+void withdraw(const std::function<bool(const Alert&)>& isMeant) {
+  Service& s = service();
+  if (!s.stage || s.alerts.empty()) return;
+  if (isMeant(s.alerts.back())) s.newestMessage.clear();
+  s.alerts.erase(std::remove_if(s.alerts.begin() + 1, s.alerts.end(), isMeant), s.alerts.end());
+  GAlert& box = *s.alertBoxes[s.alerts.front().isSecondBox];
+  if (!isMeant(s.alerts.front()) || !box.isOpen()) return;
+  AlertModelLocator::instance().setIsOpen(false);
+  box.hide();
 }
 
 }  // namespace
@@ -194,7 +223,6 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   Service& s = service();
   s.setTip(&entry.box());
   s.currentTarget = target;
-  canBeLeft(s.currentTip.get(), [&s] { return s.currentTip && (s.hideTip(), true); });
   showBox(*s.currentTip, std::move(vars), true);
 }
 
@@ -225,14 +253,7 @@ bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertActio
                              {"refuseArgs", toVars(refuse)},
                              {"alertID", alertID},
                              {"hasRefuse", hasRefuse}});
-  Service& s = service();
-  Application::runWhenActive(&s, [=, &s] {
-    if (message == s.newestMessage && !s.alerts.empty()) return;
-    s.newestMessage = message;
-    if (s.alerts.size() == MOST_ALERTS) s.alerts.erase(s.alerts.begin() + 1);
-    s.alerts.push_back({vars, windowType != 0});
-    if (s.alerts.size() == 1) s.showAlert();
-  });
+  request({vars, windowType != 0});
   return true;
 }
 
@@ -245,16 +266,20 @@ void TipManager::onStageModalTouch() {
     if (wasOpen[i]) s.alertBoxes[i]->hide();
 }
 
-void TipManager::withdrawQuestions() {
-  Service& s = service();
-  if (!s.stage || s.alerts.empty()) return;
-  auto isQuestion = [](const Alert& alert) { return alert.vars["hasRefuse"].toBool(); };
-  if (isQuestion(s.alerts.back())) s.newestMessage.clear();
-  s.alerts.erase(std::remove_if(s.alerts.begin() + 1, s.alerts.end(), isQuestion), s.alerts.end());
-  GAlert& box = *s.alertBoxes[s.alerts.front().isSecondBox];
-  if (!isQuestion(s.alerts.front()) || !box.isOpen()) return;
-  AlertModelLocator::instance().setIsOpen(false);
-  box.hide();
+void TipManager::withdrawQuestions() { withdraw(isQuestion); }
+
+void withdrawQuestion(const Text& message) {
+  withdraw([&](const Alert& alert) { return isQuestion(alert) && alert.vars["data"].toText() == message; });
+}
+
+void alertWithChoice(Text message, AlertAction first, AlertAction second) {
+  request({.vars = Value::table({{"data", message},
+                                 {"acceptArgs", toVars(first)},
+                                 {"refuseArgs", toVars(second)},
+                                 {"alertID", -1},
+                                 {"hasRefuse", true},
+                                 {"isChoice", true}}),
+           .isSecondBox = false});
 }
 
 void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,

@@ -11,6 +11,7 @@
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -161,7 +162,7 @@ void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> ca
     if (!model().bindingName.empty()) return goOnBinding();
     WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
   };
-  TipManager::alert(-1, titletip, goOn, action(bind, tr("login.quickbinding")));
+  alertWithChoice(titletip, goOn, action(bind, tr("login.quickbinding")));
 }
 
 static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {

@@ -90,7 +90,14 @@ TEST_F(AtADesk, EscapeNeitherClosesNorLeavesWhileSomethingLoads) {
   EXPECT_FALSE(Application::isExiting());
   loader->hide();
   Application::turn(0);
-  for (int i = 0; i < 2; ++i) pressBack();
+  pressBack();
+  const Point nowhere{2, 2};
+  Application::touch(0, TouchPhase::Began, nowhere);
+  Application::touch(0, TouchPhase::Ended, nowhere);
+  Application::turn(10);
+  pressBack();
+  EXPECT_FALSE(Application::isExiting()) << "the player has gone on";
+  pressBack();
   EXPECT_TRUE(Application::isExiting());
 }
 

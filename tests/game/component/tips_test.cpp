@@ -2,6 +2,8 @@
 #include "engine/text/text_field.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
+#include "game/component/leaving.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
@@ -173,6 +175,26 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
 
   AlertModelLocator::instance().changeState(77, false);
   EXPECT_FALSE(TipManager::alert(77, "unwanted"));
+}
+
+TEST_F(TipsTest, EscapeRefusesButNeverChoosesAndLeavesATipThatWaits) {
+  Text answers;
+  auto answer = [&](const char* what) { return AlertAction(this, [&, what] { answers += what; }); };
+  TipManager::alert(-1, "question", answer("yes "), answer("no "));
+  EXPECT_TRUE(leaveTopmost());
+  TipManager::alert(-1, "news", answer("noted "), {}, false);
+  EXPECT_TRUE(leaveTopmost());
+  alertWithChoice("choice", answer("first "), answer("second "));
+  EXPECT_TRUE(leaveTopmost());
+  EXPECT_EQ(answers, "no noted ");
+  EXPECT_THAT(texts(LayerManager::LAYER_NAME_WINDOW), ElementsAre());
+
+  TipManager::tip("until the next touch", 0, "");
+  EXPECT_TRUE(leaveTopmost());
+  player.wait(0.5);
+  TipManager::tip("for a moment");
+  EXPECT_FALSE(leaveTopmost());
+  EXPECT_THAT(tips(), ElementsAre("for a moment"));
 }
 
 TEST_F(TipsTest, OfAFloodOfAlertsTheFirstAndTheLatestAreShown) {

@@ -1,6 +1,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/amount.h"
 #include "game/component/kit.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/model/battle_model_locator.h"
@@ -63,7 +64,7 @@ class BattleEnd final : public TextureWindow {
         addPair({650, 394, 290}, "BattleEnd.lossNum", {}, {.align = Align::Center, .color = Ink::WARNING});
     prompt_ = addLabel({140, 446, WIDTH - 280}, {},
                        {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    addButton({WIDTH / 2 - 84, 490}, "common.confirm", &BattleEnd::confirm);
+    leadsOut(addButton({WIDTH / 2 - 84, 490}, "common.confirm", &BattleEnd::confirm));
   }
 
   Group* addGround(const PictureName& picture, const PictureName& panel, Words title, u32 color) {

@@ -3,6 +3,7 @@
 #include "engine/tween/tween.h"
 #include "game/component/amount.h"
 #include "game/component/edge_areas.h"
+#include "game/component/leaving.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -76,12 +77,12 @@ void BattleBeginBaseNew::addButtons() {
         ->setTouchable(false);
   }
   if (!lineUp_.retreat) return;
-  board_->addButton({BUTTON, 590}, "Battle.btnRetreat",
-                    [this] {
-                      lineUp_.retreat();
-                      hide();
-                    },
-                    {.style = Looks::SECOND_BUTTON});
+  leadsOut(board_->addButton({BUTTON, 590}, "Battle.btnRetreat",
+                             [this] {
+                               lineUp_.retreat();
+                               hide();
+                             },
+                             {.style = Looks::SECOND_BUTTON}));
 }
 
 void BattleBeginBaseNew::addSlots() {

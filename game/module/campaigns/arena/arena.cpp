@@ -207,6 +207,7 @@ class ArenaScreenNew final : public Screen {
 
   void addReports() {
     reports_ = board_->addGroup({650, 286}, {.hidden = true});
+    canBeLeft(reports_, [this] { reports_->setVisible(false); });
     reports_->addPanel({0, 0, 608, 310}, Panel::Window);
     reports_->addImage({22, 20, 40, 40}, "arena_fight");
     latest_ = reports_->addLabel({70, 27, 514}, {}, {.html = true, .shrinks = true});

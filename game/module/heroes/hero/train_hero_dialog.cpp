@@ -1,4 +1,5 @@
 #include "game/component/answer_wait.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
@@ -112,8 +113,8 @@ class TrainHeroDialog final : public TrainingDialog {
     if (!newProps) return;
     const bool isWorse = !std::ranges::equal(*newProps, values(), std::greater_equal());
     if (isWorse && !skipsQuestion_->isSelected()) {
-      TipManager::alert(-1, tr("HeroWindow.propWorseAlert"), {this, [this, then] { confirm(then); }},
-                        {this, [this, then] { goOn(then); }});
+      alertWithChoice(tr("HeroWindow.propWorseAlert"), {this, [this, then] { confirm(then); }},
+                      {this, [this, then] { goOn(then); }});
       return;
     }
     if (isWorse) {  // against a second tap that was meant for the question
@@ -141,13 +142,13 @@ class TrainHeroDialog final : public TrainingDialog {
   void turnTo(i32 heroID) override {
     if (!newProps) return showHero(heroID);
     pager_->setCurrent(hero_->heroID);
-    TipManager::alert(-1, tr("HeroWindow.trainCloseAlert"), {this, [this] { save(Then::Stay); }},
-                      {this, [this, heroID] { showHero(heroID); }});
+    alertWithChoice(tr("HeroWindow.trainCloseAlert"), {this, [this] { save(Then::Stay); }},
+                    {this, [this, heroID] { showHero(heroID); }});
   }
   void closeDialog() override {
     if (!newProps) return hide();
-    TipManager::alert(-1, tr("HeroWindow.trainCloseAlert"), {this, [this] { save(Then::Close); }},
-                      {this, [this] { hide(); }});
+    alertWithChoice(tr("HeroWindow.trainCloseAlert"), {this, [this] { save(Then::Close); }},
+                    {this, [this] { hide(); }});
   }
   void openBatches() {
     PlayerModelLocator::instance().autoTrainOpen = true;

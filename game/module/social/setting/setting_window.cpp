@@ -5,6 +5,7 @@
 #include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/alert_model_locator.h"
@@ -97,7 +98,7 @@ void closeAccount() {
   if (!isBuiltFor("huaweiZh")) return WindowManager::showWindow(DELETE_ACCOUNT_DIALOG, Shown::OnTop);
   AlertAction withdraw(tr("crossTournament.btnConfirm"));
   withdraw.callBack = [] { KakaoCGMessage::CG_TUO_TUI(); };
-  TipManager::alert(-1, tr("system.undeleteUserTip"), tr("system.quitBtn"), withdraw);
+  alertWithChoice(tr("system.undeleteUserTip"), tr("system.quitBtn"), withdraw);
 }
 
 const AlwaysHears withdrawal{KakaoGCMessage::GC_GET_TUO_TUI, [] { SystemManager::exit(); }};
