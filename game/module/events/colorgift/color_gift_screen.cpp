@@ -88,10 +88,12 @@ class ColorGiftScreen final : public Screen {
     for (std::size_t i = 0; i < BOXES; ++i) {
       boxes_[i].button->parent()->setVisible(i < panel.boxList.size());
       if (i >= panel.boxList.size()) continue;
+      constexpr i32 CLAIMED = 2;
       constexpr const char* STATES[] = {"box", "box_slight", "box_gray"};
       const STBoxData& box = panel.boxList[i];
       boxes_[i].button->setName(std::to_string(box.boxId));
       boxes_[i].picture->setTexture(texture(STATES[std::clamp(box.state, 0, 2)]));
+      boxes_[i].tick->setVisible(box.state == CLAIMED);
       levels.push_back(box.drawNum);
     }
     progress_->show(levels, panel.drawCount);
@@ -150,6 +152,7 @@ class ColorGiftScreen final : public Screen {
       boxes_[i].button->setSize(60, 60);
       boxes_[i].button->addEventListener(TRIGGERED, this, [this, i, end] { openBox(i, end); });
       boxes_[i].picture = box->addImage({0, 0, 60, 60}, "box", {.touchable = false});
+      boxes_[i].tick = box->addImage({14, 14, 32, 32}, "tick", {.hidden = true, .touchable = false});
     }
     panelOfBox_ = board_->put({}, make<ColorGiftBoxPanel>());
     board_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -211,7 +214,7 @@ class ColorGiftScreen final : public Screen {
   LevelBar* progress_ = nullptr;
   struct Box {
     GButton* button;
-    GImage* picture;
+    GImage *picture, *tick;
   };
   std::array<Box, BOXES> boxes_{};
   ColorGiftBoxPanel* panelOfBox_ = nullptr;

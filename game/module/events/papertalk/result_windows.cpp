@@ -20,13 +20,13 @@ Text secondsOf(i32 milliseconds) {
 
 struct TopicResultItem final : RowOf<PaperTalkTopicResultModelData> {
   TopicResultItem() { setSize(650, 37); }
-  GLabel* question = addLabel({8, 6, 456, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GLabel* answer = addLabel({472, 6, 130, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GImage* mark = addImage({608, 4, 30, 30}, {});
+  GImage* mark = addImage({4, 4, 30, 30}, {});  // whether the player knew
+  GLabel* question = addLabel({42, 6, 440, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* answer =  // the right one
+      addLabel({492, 6, 150, 26}, {}, {.style = Looks::SMALL, .color = Ink::GOOD, .shrinks = true});
   void fill(const PaperTalkTopicResultModelData& topic) override {
     question->setText(std::to_string(topic.topicNum) + ". " + topic.topicDesc);
     answer->setText(topic.rightResultDesc);
-    answer->setColor(topic.answerRight ? Ink::GOOD : Ink::WARNING);
     mark->setTexture(texture(topic.answerRight ? "right" : "wrong"));
   }
 };

@@ -90,6 +90,7 @@ class HeroWindow final : public TabWindow {
     addEventListener(TOUCH, this, &HeroWindow::onTouch);
     hears(SLAVE_LIST_CHANGE, &HeroWindow::select);
     hears(HEROWINDOW_SHOW_DETAIL, &HeroWindow::toggleDetails);
+    hears(ONSTAGETOUCH_BEGIN, &HeroWindow::leaveDetails);
     hears(HEROWINDOW_SHOW_EQUIP, [this](bool shown) { foot_->setVisible(!shown); });
     hears(OPTIMAL_EQUIP, [this] { mastery_->setVisible(false); });
     hears(HEROWINDOW_SHOW_ZHUANJING, &HeroWindow::showMasteries);
@@ -155,7 +156,6 @@ class HeroWindow final : public TabWindow {
   }
 
   void toggleDetails() {
-    _showInfo = true;
     attributes_->show(!attributes_->visible());
     mastery_->setVisible(false);
     tellCover();
@@ -167,7 +167,13 @@ class HeroWindow final : public TabWindow {
   }
   void tellCover() { info_->onHeroPropShow(attributes_->visible() || mastery_->visible()); }
 
-  // A touch beside a panel that lies over the pages puts it away.
+  // Anywhere: most of what lies beside the details is the ground of the group.
+  void leaveDetails(const DisplayObject* touched) {
+    if (!attributes_->visible() || touched->isInside(attributes_)) return;
+    attributes_->show(false);
+    tellCover();
+  }
+  // A touch beside the masteries puts them away.
   void onTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);
     if (!touch) return;
@@ -175,12 +181,10 @@ class HeroWindow final : public TabWindow {
     for (DisplayObject* part = touch->target.get(); part; part = part->parent())
       isOnGrowth = isOnGrowth || part == mastery_ || dynamic_cast<CultivateButton*>(part);
     if (!isOnGrowth) mastery_->setVisible(false);
-    if (!std::exchange(_showInfo, false) && !event.getTouch(attributes_)) attributes_->show(false);
     tellCover();
   }
 
   Ref<UserHeroData> hero_;
-  bool _showInfo = false;  // the touch that is ending has opened the details
   Group *panels_, *foot_;
   HeroInfo* info_;
   ForcesInfo* forces_;

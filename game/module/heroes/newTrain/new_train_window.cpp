@@ -92,9 +92,13 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     WindowManager::showWindow(HERO_FOR_TARGET, {slot.drillId}, Shown::OnTop);
   }
   void improve(const DrillSlot& slot) {
-    if (slot.open) return CG_ENHANCE_DRILL(slot.drillId);
-    TipManager::alert(-1, slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
-                      {this, [id = slot.drillId] { CG_UNLOCK_DRILL(id); }});
+    auto act = [id = slot.drillId, isOpen = slot.open.has_value()] {
+      isOpen ? CG_ENHANCE_DRILL(id) : CG_UNLOCK_DRILL(id);
+    };
+    TipManager::alert(-1,
+                      slot.open ? slot.open->drillDesc + "\n" + tr("NewTrainWindow.enhanceAlert")
+                                : slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
+                      {this, act});
   }
   void showGain(i32 exp, i32 color, i32 heroID) {
     if (!item() || !item()->open || item()->open->heroTemplateId != heroID || !stage()) return;

@@ -78,6 +78,7 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   if (!content_->visible()) return false;
   heroID_ = offer->heroID;
   isLocked_ = isLocked(*offer);
+  isKnownFree_ = !isLocked_ && (heroType_ == HeroType::CIVIL || offer->extraInfo.json().has("locked"));
   picture_->setSource(ResourcePath::getHeroHalfImage(offer->*picture));
   ColorUtil::showGray(picture_, isLocked_);
   showName(name_, offer->name, offer->quality);
@@ -86,7 +87,7 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   price_->showCost(offer->hireCurrencyType, offer->hireCost);
   hire_->setLabel(isLocked_ ? tr("pub.unlock") : tr("pub.hire"));
   otherWay_->setLabel(isLocked_ ? tr("pub.hire") : tr("pub.unlock"));
-  otherWay_->setVisible(!offer->hired && triedID_ == heroID_);
+  otherWay_->setVisible(!offer->hired && triedID_ == heroID_ && !isKnownFree_);
   hire_->setVisible(!offer->hired);
   fire_->setVisible(offer->hired);
   buttons_->setVisible(offer->hired);
@@ -99,7 +100,7 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
 void OfferPanel::hire(bool isUnlocking) {
   setTimeout(this, 1000, [this, heroID = heroID_] {
     triedID_ = heroID;
-    otherWay_->setVisible(hire_->visible() && heroID_ == heroID);
+    otherWay_->setVisible(hire_->visible() && heroID_ == heroID && !isKnownFree_);
   });
   if (!isUnlocking) return CG_RECURIT_HERO(heroType_, heroID_);
   if (heroType_ != HeroType::CIVIL) return CG_HERO_UNLOCK(heroID_);

@@ -55,9 +55,9 @@ struct PubWgItem final : OfferTile<UserCivilHeroInfoData> {
   GImage* redPoint = content_->addRedPoint({92, 6});
 };
 
-// The picture, the name and the price of an offer, and the buttons that hire and dismiss. The server alone
-// knows who is locked: whoever could not be had by the one request, hiring or unlocking, is offered the other
-// beside it.
+// The picture, the name and the price of an offer, and the buttons that hire and dismiss. Not every server
+// says who is locked: whoever could not be had by the one request, hiring or unlocking, is offered the other
+// beside it, except when the offer says that he is not locked.
 class OfferPanel : public Group {
  public:
   void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its box lies over the panel
@@ -75,7 +75,7 @@ class OfferPanel : public Group {
  private:
   void hire(bool isUnlocking);
   void fire();
-  bool isLocked_ = false;
+  bool isLocked_ = false, isKnownFree_ = false;
   i32 triedID_ = 0;  // who was asked for and has not come
   GIcon* picture_;
   GLabel *name_, *lockedHint_;

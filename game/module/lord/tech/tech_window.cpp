@@ -101,7 +101,8 @@ class TechWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    list_ = addList<TechItem>({12, 20, 901, 497}, {.gap = 5});
+    // Those that are mastered stand below the others: the bar tells that there is more.
+    list_ = addList<TechItem>({12, 20, 901, 497}, {.gap = 5, .bar = ScrollBarMode::Right});
     takes(TECHS_AT, [this](i32 techID) { wanted_ = techID; });
     asks(CG_REQUEST_TECHNOLOGY_LIST, ApplicationCMD::GC_TECH_LIST, &TechWindow::showAll);
     hears(ApplicationCMD::GC_TECH_ITEM_UPDATE, &TechWindow::replace);

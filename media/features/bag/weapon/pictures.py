@@ -58,7 +58,7 @@ for number, (letter, colour) in enumerate(zip('虎龟狼雀龙', ('#f0a030', '#4
             text(letter, 84, 126, 46, fill=mix(colour, '#1a0c08', 0.8), font_weight='bold'))
 
 boss('weapon', 'wa_metalBtn', 72, hammer(GOLD))
-boss('weapon', 'wa_socket', 72, cast('M25 12H35V25H48V35H35V48H25V35H12V25H25Z', BRONZE, 1.6), tones('#3a2a22'))
+boss('weapon', 'wa_socket', 72, crystal(tones('#35a878')), tones('#3a2a22'))
 boss('weapon', 'gem_help', 44, sign('?', 56), JADE)
 picture('weapon', 'ws_star', 36, 36, use(star(GOLD), 0, 0, 0.6))
 for level in range(1, 11):

@@ -15,8 +15,9 @@ void announceAlliance(Session& player) {
       {.allianceType = WEAK_ALLY,
        .weakCountries = {first, second},
        .strongCountries = {own, first},
-       .expNotice = {{first, own, more, "#8FE36A"},
-                     {first, second, say(player, "Kills bring no experience. | 杀敌不获得经验"), "#FF6A50"}},
+       .expNotice = {{own, first, say(player, "Kills bring the usual experience. | 杀敌获得正常经验"),
+                      "#F0E1B6"},
+                     {first, own, more, "#8FE36A"}},
        .reason = say(player, "Your country has grown too strong | 贵国势力过于强大"),
        .atkNotice = say(player, " so the other two have made a pact against it. | 另外两国已结盟相抗。")});
 }
