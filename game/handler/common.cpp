@@ -52,13 +52,17 @@ void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CAN
 void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const i32 type = price.consumeType;
   const List<i32>& parameters = price.consumeParameters;
+  const Text question = priceQuestion(type, price.cost);
+  if (!mayAskToPay(type, question)) return;
   if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
-  TipManager::alert(ConsumeManager::alertOf(type), priceQuestion(type, price.cost), {&connection, onYes},
+  // Who agrees to a free one for good has not agreed to what the next one costs.
+  const bool isFree = price.cost == 0 && question != priceQuestion(type, 1);
+  TipManager::alert(isFree ? -1 : ConsumeManager::alertOf(type), question, {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }
 

@@ -4,6 +4,7 @@
 #include "framework/util/string_util.h"
 #include "game/base/locale_manager.h"
 #include "game/component/answer_wait.h"
+#include "game/component/managers/alerts.h"
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
@@ -11,11 +12,12 @@
 namespace game {
 namespace {
 
-// A view that waits for a price, and then for the player's answer to it.
+// A view that waits for a price, and then for the player's answer to it. One that acts on the yes itself
+// calls the purchase off when it closes: the player would pay, and nothing would follow.
 class Purchase final : public Object, public Registration {
  public:
   Purchase(Owner& view, const PaidAction& action, std::function<void()> onYes, std::function<void()> onNo)
-      : type(action) {
+      : type(action), acts_(onYes != nullptr) {
     joinOwner(view);
     waiting_ = setTimeout(
         this, ANSWER_PATIENCE, onNo ? onNo : [] {});
@@ -24,9 +26,13 @@ class Purchase final : public Object, public Registration {
     });
     listen(ApplicationCMD::GC_CONSUME_COST_OK + type, std::move(onYes));
     listen(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, std::move(onNo));
-    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Purchase::end);
+    endWithSession();
   }
   void end();
+  bool takeQuestion(const Text& question) {  // false when it is called off
+    question_ = question;
+    return !isCalledOff_;
+  }
   const i32 type;
 
  private:
@@ -37,7 +43,22 @@ class Purchase final : public Object, public Registration {
       if (answered) answered();
     });
   }
-  void ownerEnded() override { end(); }
+  void endWithSession() { NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Purchase::end); }
+  void ownerEnded() override {
+    const Ref<Purchase> alive = this;
+    const Text question = question_;
+    if (!acts_ || !question.empty()) {
+      end();
+      if (acts_) withdrawQuestion(question);
+      return;
+    }
+    isCalledOff_ = true;  // it stays until the price comes
+    endAll();
+    endWithSession();
+  }
+  const bool acts_;
+  bool isCalledOff_ = false;
+  Text question_;  // empty before the price
   TimerId waiting_ = 0;
 };
 
@@ -63,9 +84,19 @@ Text priceQuestion(i32 consumeType, i32 cost) {
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo) {
   for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
-    if (open->owner() == &view && open->type == action) open->end();
+    if (open->type == action && (open->owner() == &view || !open->owner())) open->end();
   if (onYes || onNo) purchases().push_back(make<Purchase>(view, action, std::move(onYes), std::move(onNo)));
   CommonCGMessage::CG_REQUEST_CONSUME(action, parameters);
+}
+
+bool mayAskToPay(i32 action, const Text& question) {
+  bool isWanted = true;
+  for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
+    if (open->type == action && !open->takeQuestion(question)) {
+      open->end();
+      isWanted = false;
+    }
+  return isWanted;
 }
 
 }  // namespace game

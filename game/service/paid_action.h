@@ -17,7 +17,7 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
 // One of the two is called, once; neither when the view has ended by then, has asked again, or the session is
 // over. A price that does not come within some seconds counts as a no, and a yes after it still as one. Each
-// is a method of the view, a lambda or nullptr.
+// is a method of the view, a lambda or nullptr. When a view that hears the yes ends, so does the question.
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,
          N onNo = nullptr) {
@@ -29,5 +29,9 @@ void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y 
   };
   buyFor(*view, action, parameters, callable(onYes), callable(onNo));
 }
+
+// Before the player is asked, or pays without a question: false when the view has ended that wanted to hear
+// it.
+bool mayAskToPay(i32 action, const Text& question);
 
 }  // namespace game

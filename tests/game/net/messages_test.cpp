@@ -4,6 +4,7 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/model/activity_manager.h"
+#include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -14,6 +15,7 @@
 #include "game/net/message_name.h"
 #include "game/net/message_type.h"
 #include "game/service/network_manager.h"
+#include "game/service/paid_action.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -87,6 +89,51 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
   PaidAction::learn("GOLD_HAMMER", 10);
   CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::GOLD_HAMMER);
   EXPECT_EQ(server.receive(12), hex("000C 0204 0000000A 0000 0001")) << "the refused one never left";
+}
+
+// A view that hears the yes does itself what was paid for. What nobody hears the server does alone.
+TEST_F(MessagesTest, APriceIsAskedForOnlyWhileSomebodyCanActOnTheYes) {
+  const Text price = "0014 0206 00000014 0001 00000003 00000032 0000",
+             ping = "000E 01FB 00000001 00000009 0000";
+  Owner test;
+  int pings = 0;
+  NResponder::add(ApplicationCMD::PING, &test, [&] { ++pings; });
+  for (const bool acts : {true, false}) {
+    auto ask = [&] {
+      auto view = make<Object>();
+      buyFor(*view, ConsumeType::BLOC_ADD, {3}, acts ? [] {} : std::function<void()>(), [] {});
+      return view;
+    };
+    auto view = ask();
+    serve(price, [&] { return alert() != nullptr; });
+    view = nullptr;
+    EXPECT_EQ(alert() != nullptr, !acts) << "it closes under the question";
+    if (alert()) press(0);
+    view = ask();
+    view = nullptr;
+    const int before = pings;
+    serve(price + ping, [&] { return pings > before; });
+    EXPECT_EQ(alert() != nullptr, !acts) << "it closes before the price comes";
+    if (alert()) press(0);
+    view = ask();
+    serve(price, [&] { return alert() != nullptr; });
+    press(0);
+  }
+}
+
+TEST_F(MessagesTest, WhoAgreesToAFreeActionIsAskedAgain) {
+  ConsumeManager::noticeList = {{.type = 1, .consumeTypes = {20}}};
+  auto canBeSwitchedOff = [&](const char* cost) {
+    serve("0014 0206 00000014 0001 00000003 " + Text(cost) + " 0000", [&] { return alert() != nullptr; });
+    const bool can = std::ranges::any_of(alert()->children(), [](const auto& part) {
+      return dynamic_cast<GCheck*>(part.get()) && part->visible();
+    });
+    press(1);
+    return can;
+  };
+  EXPECT_TRUE(canBeSwitchedOff("00000032"));
+  EXPECT_FALSE(canBeSwitchedOff("00000000"));
+  ConsumeManager::noticeList.clear();
 }
 
 TEST_F(MessagesTest, APriceThatIsAcceptedWithoutALineBuysNothing) {
