@@ -5,7 +5,31 @@
 namespace game {
 namespace {
 
-constexpr float HEAD = 42, MARGIN = 6, OWN_CAPTION = 30;
+constexpr float HEAD = 42, MARGIN = 6, OWN_CAPTION = 30, EDGE = 10;
+
+float pictureSize(float rowHeight) { return std::min(rowHeight - 8, 64.f); }
+// Where the text of a cell begins.
+float textLeft(const Cell& cell, float rowHeight) {
+  return cell.picture.isNone() ? EDGE : pictureSize(rowHeight) + 16;
+}
+
+// About how wide a text is: a Chinese character counts 2.
+std::size_t lengthOf(const Text& text) {
+  std::size_t length = 0;
+  for (char each : text) {
+    const auto byte = static_cast<u8>(each);
+    length += byte < 0x80 ? 1 : byte >= 0xC0 ? 2 : 0;
+  }
+  return length;
+}
+
+List<float> widthsOf(const List<TableBase::Heading>& headings, float width) {
+  float shares = 0;
+  for (const auto& heading : headings) shares += heading.share;
+  List<float> widths;
+  for (const auto& heading : headings) widths.push_back(std::floor(width * heading.share / shares));
+  return widths;
+}
 
 // One cell; it makes the parts that its contents have needed so far.
 class CellView final : public Group {
@@ -15,8 +39,8 @@ class CellView final : public Group {
   void show(const Cell& cell) {
     showPicture(cell);
     showRewards(cell.rewards);
-    constexpr float EDGE = 10;
-    float left = cell.picture.isNone() ? EDGE : pictureSize() + 16;
+    const float left = textLeft(cell, height());
+    label_->setFontSize(cell.size > 0 ? cell.size : size_);
     label_->setPosition(left, 0);
     label_->setMaxWidth(width() - left - EDGE);
     label_->setMaxHeight(height());
@@ -27,13 +51,12 @@ class CellView final : public Group {
   }
 
  private:
-  float pictureSize() const { return std::min(height() - 8, 64.f); }
-
   void showPicture(const Cell& cell) {
     PictureSource picture = cell.picture;
     if (cell.medal > 0) picture = texture(PictureFamily{"paihangsz_", "paihangsz_1"}[cell.medal]);
     if (!icon_ && picture.isNone()) return;
-    float size = cell.medal > 0 ? std::min(pictureSize(), 44.f) : pictureSize();
+    float size = pictureSize(height());
+    if (cell.medal > 0) size = std::min(size, 44.f);
     if (!icon_) icon_ = addIcon({});
     icon_->setSize(size, size);
     icon_->setPosition(cell.medal > 0 ? std::floor((width() - size) / 2) : 10,
@@ -49,6 +72,7 @@ class CellView final : public Group {
   }
 
   GLabel* label_ = addLabel({}, {}, {.shrinks = true});
+  const float size_ = label_->fontSize();
   GIcon* icon_ = nullptr;
   GList* rewards_ = nullptr;
 };
@@ -101,33 +125,52 @@ Cell Cell::markup(Text text) {
 }
 
 TableBase::TableBase(Parts* view, Point size, const List<Heading>& headings, const TableLook& look)
-    : Group(view) {
+    : Group(view), widths_(widthsOf(headings, size.x - 2 * MARGIN)) {
   setSize(size.x, size.y);
   addPanel({0, 0, size.x, size.y}, Panel::Inset);
   addPanel({2, 3, size.x - 4, HEAD - 4}, Panel::Band);
   Point row{size.x - 2 * MARGIN, look.rowHeight};
-  float shares = 0;
-  for (const Heading& heading : headings) shares += heading.share;
-  List<float> widths;
   float x = MARGIN;
-  for (const Heading& heading : headings) {
-    widths.push_back(std::floor(row.x * heading.share / shares));
-    addLabel({x, 2, widths.back(), HEAD - 2}, heading.caption,
+  for (std::size_t i = 0; i < headings.size(); ++i) {
+    addLabel({x, 2, widths_[i], HEAD - 2}, headings[i].caption,
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    x += widths.back();
+    x += widths_[i];
   }
 
   float bottom = size.y - MARGIN - (look.ownRow ? row.y + OWN_CAPTION : 0);
   ListLook rows{.selectable = look.selectable, .bar = ScrollBarMode::Float, .empty = look.empty};
   list_ = put({MARGIN, HEAD + 2}, make<GList>(row.x, bottom - HEAD - 2, rows));
-  list_->setItemRendererFactory([=]() -> Ref<ListItemRenderer> { return make<Row>(widths, row); });
+  list_->setItemRendererFactory(
+      [widths = widths_, row]() -> Ref<ListItemRenderer> { return make<Row>(widths, row); });
+  rowHeight_ = row.y;
   if (!look.ownRow) return;
 
   addHeading({MARGIN, bottom, row.x, OWN_CAPTION}, look.ownCaption, Looks::CAPTION);
   Rect place{MARGIN, bottom + OWN_CAPTION, row.x, row.y};
-  own_ = put(place, make<Row>(widths, row));
+  own_ = put(place, make<Row>(widths_, row));
   own_->setVisible(false);
   unranked_ = addLabel(place, look.unranked, {.style = Looks::HINT, .align = Align::Center, .hidden = true});
+}
+
+// The longest text decides for its column, or the letters would change their size from row to row. One that
+// would make them too small has its lines to itself.
+void TableBase::setLines(List<Line> lines) {
+  constexpr float SMALLEST = 0.75f;
+  for (std::size_t column = 0; column < widths_.size() && !lines.empty(); ++column) {
+    const auto lengthIn = [column](const Line& line) {
+      const Cell& cell = line.cells[column];
+      return cell.isMarkup ? 0 : lengthOf(cell.text);
+    };
+    const Cell& longest = std::ranges::max_element(lines, {}, lengthIn)->cells[column];
+    if (longest.isMarkup || longest.text.empty()) continue;
+    ruler_->setText(longest.text);
+    ruler_->validate();
+    const float room = widths_[column] - textLeft(longest, rowHeight_) - EDGE - 4;
+    const float share = room / std::max(ruler_->width(), 1.f);
+    if (share >= 1 || share < SMALLEST) continue;
+    for (Line& line : lines) line.cells[column].size = std::floor(ruler_->fontSize() * share);
+  }
+  list_->setItems(lines);
 }
 
 void TableBase::setOwnLine(std::optional<Line> line) {

@@ -17,6 +17,7 @@ struct Cell {
 
   Text text;
   TextColor color;
+  float size = 0;  // of the letters; the table gives a column one that all its texts fit in
   PictureSource picture;
   List<BonusInfoData> rewards;
   i32 medal = 0;
@@ -57,10 +58,14 @@ class TableBase : public Group {
 
  protected:
   TableBase(Parts* view, Point size, const List<Heading>& headings, const TableLook& look);
+  void setLines(List<Line> lines);
   void setOwnLine(std::optional<Line> line);
 
  private:
   class Row;
+  const List<float> widths_;
+  float rowHeight_ = 0;
+  GLabel* ruler_ = addLabel({}, {}, {.hidden = true});  // measures texts
   GList* list_;
   Row* own_ = nullptr;
   GLabel* unranked_ = nullptr;
@@ -85,7 +90,7 @@ class Table final : public TableBase {
     items_ = items;
     List<Line> lines;
     for (const T& item : items) lines.push_back(lineOf(item, isOwn && isOwn(item)));
-    list()->setItems(lines);
+    setLines(std::move(lines));
   }
   // The player's own row below the list.
   void setOwn(const T& item) { setOwnLine(lineOf(item, true)); }
