@@ -37,7 +37,9 @@ Pixels decode(ByteView picture) {
 }
 
 bool canHaveMipMaps(int width, int height) {
-  return std::has_single_bit(static_cast<u32>(width)) && std::has_single_bit(static_cast<u32>(height));
+  const bool arePowersOfTwo =
+      std::has_single_bit(static_cast<u32>(width)) && std::has_single_bit(static_cast<u32>(height));
+  return arePowersOfTwo || (Gpu::hasContext() && epoxy_has_gl_extension("GL_OES_texture_npot"));
 }
 
 }  // namespace

@@ -97,6 +97,8 @@ void GIcon::complete() {
 
 void GIcon::layout() {
   ImageLoader::layout();
+  // Drawn much smaller, a picture loses whatever falls between the pixels: its edges become jagged.
+  if (request_ && texture() && width() * 2 < naturalWidth()) texture()->root()->useMipMaps();
   if (badge_) badge_->setSize(width() / 4, height() / 4);
   laidOut_();
 }
