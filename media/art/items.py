@@ -39,6 +39,7 @@ for name, thing in THINGS.items():
         picture('itemImage', f'{name}_{grade}', 78, 78, ground, use(thing(tone), 9, 9), rim)
 
 ground, rim = tray(1)
+picture('itemImage', 'ore_earth', 78, 78, ground, use(ore(tones('#8a5a2b')), 9, 9), rim)  # the other elements have a grade's colour
 picture('itemImage', 'unknown', 78, 78, ground, use(chest(tones('#8a6a42')), 9, 9), rim)  # what comes under a number without a picture
 
 # What a hero wears on his portrait for a soul contract, and what stands for a blessing that lasts some time.

@@ -132,7 +132,7 @@ void addStonesAndTreasures(Catalogue& all) {
                        .extraInfo = R"({"isWeared":false})"};
   i16 element = 0;
   for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
-    constexpr i32 COLOURS[] = {4, 3, 2, 5, 1};
+    constexpr const char* STONES[] = {"ore_4", "ore_3", "ore_2", "ore_5", "ore_earth"};  // in its colour
     constexpr std::pair<i32, i32> GAINS[] = {{HERO_ATK, 40},
                                              {HERO_MATRIX_SOLIDER, 120},
                                              {HERO_SKILL_DEFENCE, 30},
@@ -142,7 +142,7 @@ void addStonesAndTreasures(Catalogue& all) {
       const i32 id = elementStone(element, level);
       all[id] = {.id = id,
                  .name = withLevel(joined(name, "Stone | 灵石"), level),
-                 .icon = graded("ore", COLOURS[element]),
+                 .icon = STONES[element],
                  .rarity = static_cast<i16>(level + 2),
                  .itemType = static_cast<i16>(75 + element),
                  .desc = "Lends its element to a suit. | 为套装附加五行之力。",

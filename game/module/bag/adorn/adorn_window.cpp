@@ -93,7 +93,7 @@ class AdornWindow final : public TabWindow {
     talker_->talk(tr("Adorn.plaseGiveAdorn"));
     talker_->setVisible(false);
     built_ = addGroup({}, {.hidden = true});
-    tabs_ = built_->addList<AdornTabRender>({8, 8, 84, 300}, {.gap = 4, .fixed = true});
+    tabs_ = built_->addList<AdornTabRender>({8, 8, 84, 300}, {.gap = 4, .fixed = true, .name = "adorn_tab"});
     tabs_->addEventListener(CHANGE, this, &AdornWindow::showTab);
     built_->addPanel({98, 8, 390, 474});
     bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462}, {.gap = 3});

@@ -25,8 +25,9 @@ class WashPresentWindowItem final : public Group {
     emblem_ = addImage({52, 44}, PictureFamily{"washType", "washType1"}[static_cast<i32>(type)]);
     caption_ =
         addLabel({10, 150, 184}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    addButton({27, 188, 150, 48}, "WashPresent.washBtn",
-              [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); });
+    const auto enter = [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); };
+    use_ = addButton({27, 188, 150, 48}, "WashPresent.washBtn", enter);
+    look_ = addButton({27, 188, 150, 48}, "WashPresent.washBtn", enter, {.style = Looks::SECOND_BUTTON});
     used_ = addStamp({38, 78}, "WashPresent.used");
     upDate({}, false, 0);
   }
@@ -35,13 +36,17 @@ class WashPresentWindowItem final : public Group {
   void upDate(const Text& caption, bool isEarned, i32 state) {
     constexpr i32 USED = 2;
     caption_->setText(caption);
-    ColorUtil::showGray(emblem_, !isEarned || state == USED);
+    const bool isReady = isEarned && state != USED;
+    ColorUtil::showGray(emblem_, !isReady);
+    use_->setVisible(isReady);
+    look_->setVisible(!isReady);
     used_->setVisible(isEarned && state == USED);
   }
 
  private:
   GImage* emblem_;
   GLabel* caption_;
+  GButton *use_, *look_;  // only what is earned shines
   Group* used_;
 };
 

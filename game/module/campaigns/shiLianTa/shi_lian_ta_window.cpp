@@ -188,7 +188,7 @@ class ShiLianTaWindow final : public TabWindow {
                                        {.pages = true, .selectable = false, .empty = {}});
     reset_ = addGroup({});
     reset_->addPictureButton({174, 42}, "resetBtn", [this] { buy(this, ConsumeType::TOWER_RESET); });
-    resets_ = reset_->addLabel({224, 50, 60}, {}, {.style = Looks::OVER_SCENE});
+    resets_ = reset_->addLabel({224, 50, 130}, {}, {.style = Looks::OVER_SCENE, .shrinks = true});
     info_ = put({544, 32}, make<ShiLianTaInfoPanel>(this));
 
     asks([] { isElite() ? CG_ELITE_TOWER() : CG_TOWER(); }, GC_TOWER, &ShiLianTaWindow::fill);
@@ -200,7 +200,7 @@ class ShiLianTaWindow final : public TabWindow {
   void fill(const Of<GC_TOWER>& tower) {
     if (tower.extraInfo.json().has("TowerType")) player().TowerType = tower.extraInfo["TowerType"].toText();
     if (tower.extraInfo.json().has("resetNum")) resetTimes = tower.extraInfo["resetNum"].toInt();
-    resets_->setText(std::to_string(resetTimes));
+    resets_->setText(tr("Tower.resets", resetTimes));
     elite_->setVisible(isCommon());
     reset_->setVisible(isCommon());
     common_->setVisible(!isCommon());

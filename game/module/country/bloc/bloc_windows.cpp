@@ -1,6 +1,8 @@
 #include "engine/controls/touch_tools.h"
+#include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/shop_cell.h"
 #include "game/constant/window_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/module/country/country/country_parts.h"
@@ -37,7 +39,7 @@ class BlocCard final : public Group {
     head_->setSource(ResourcePath::getCharacterHeadImage(bloc.creatorImage));
     name_->setText(tr("bloc.named", bloc.name, bloc.creatorLevel));
     places_->setText(tr("bloc.countName") + " " + outOf(bloc.curHeroSize, bloc.maxHeroSize));
-    food_->show(CapitalType::FOOD, bloc.rewardFood);
+    food_->show(currencyIcon(CapitalType::FOOD), "+" + NumberFormatter::formatRound(bloc.rewardFood));
     soldiers_->show(bloc.curHp, bloc.totalHp);
     join_->setEnabled(bloc.curHeroSize < bloc.maxHeroSize);
   }

@@ -27,10 +27,10 @@ class InvestWindow final : public TabWindow {
     open_ = addGroup({446, 390}, {.hidden = true});
     cost_ = open_->addAmount({0, 0, 250}, {.caption = "kit.price"});
     experience_ = open_->addLabel({0, 42, 270}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    invest_ = open_->put(
-        {286, 0}, make<PaidCooldown>(
-                      CooldownLook{"invest.btnInvest", "invest.btnResetInvest", true}, [this] { invest(); },
-                      [this] { buy(whileOpen(), ConsumeType::INVEST_REFRESH_CD); }));
+    invest_ = open_->put({286, 0},
+                         make<PaidCooldown>(
+                             CooldownLook{"invest.btnInvest", "invest.btnResetInvest"}, [this] { invest(); },
+                             [this] { buy(whileOpen(), ConsumeType::INVEST_REFRESH_CD); }));
     closed_ = addGroup({446, 410}, {.hidden = true});
     nextEvent_ = closed_->addCountdown({0, 0, 458}, CLOCK_NEXT_EVENT_PERIOD,
                                        {.says = "invest.nextInvestEvent", .align = Align::Center},

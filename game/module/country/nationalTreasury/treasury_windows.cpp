@@ -46,6 +46,9 @@ struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
       : ShopCell(lookOf(REPLENISH, "NationalTreasury.restockBtn", "NationalTreasury.bought")) {}
   Ware describe(const ReplenishmentInfoMsgData& lot) override {
     // Provisional: 0 is on offer. What says otherwise can still be bought if the server agrees.
+    if (card->buyButton)
+      card->buyButton->setLabel(lot.state == 0 ? tr("NationalTreasury.restockBtn")
+                                               : tr("NationalTreasury.again"));
     return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, false,
                    lot.state == 0 ? tr("NationalTreasury.lot", lot.goodsNum) : tr("NationalTreasury.bought"));
   }

@@ -1,5 +1,6 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
+#include "game/component/caption.h"
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/juewei_level_item.h"
@@ -89,6 +90,8 @@ class CrossTournamentScreen final : public Screen {
 
  private:
   static constexpr i64 BUSY = 2000;  // milliseconds that an answer may take
+  static constexpr LabelLook CAPTION{
+      .style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
 
   void initialize() override {
     setBackground(ResourcePath::getBackgrounds("crossTournamentBg"));
@@ -142,10 +145,12 @@ class CrossTournamentScreen final : public Screen {
     areas_.add(*this, {24, 22}, EdgeAreas::TOP_LEFT)
         ->addHelp({}, 118, "crossTournament.instruction", Align::Left);
     Group* corner = areas_.add(*this, {1110, 20}, EdgeAreas::TOP_RIGHT);
-    stages_.add(REWARDS, corner->addPictureButton({0, 0}, "rewardBtn", [this] {
+    Group* rewards = stages_.add(REWARDS, corner->addGroup({}));
+    GButton* toRewards = rewards->addPictureButton({0, 0}, "rewardBtn", [this] {
       WindowManager::showWindow(REWARDS_OF_TOURNAMENT, static_cast<TournamentGroup>(groupIndex),
                                 Shown::OnTop);
-    }));
+    });
+    addCaption(*rewards, toRewards, {-14, 72, 100}, "crossTournament.rewardTitle", CAPTION);
     leadsOut(corner->addPictureButton({100, 4}, "btn_close", &CrossTournamentScreen::leave))
         ->setName("btn_windowClose_29");
   }
@@ -192,7 +197,8 @@ class CrossTournamentScreen final : public Screen {
     teams->addPanel({660, 644, 140, 44}, Panel::Plate);
     page_ = teams->addLabel({660, 653, 140}, {}, {.style = Looks::VALUE, .align = Align::Center});
     next_ = teams->addPictureButton({816, 642}, "arrow_right", [this] { turnPage(1); });
-    teams->addPictureButton({1112, 634}, "refreshBtn", &CrossTournamentScreen::refresh);
+    GButton* again = teams->addPictureButton({1112, 632}, "refreshBtn", &CrossTournamentScreen::refresh);
+    addCaption(*teams, again, {1092, 690, 100}, "LegionCopy.refreshBtn", CAPTION);
   }
 
   void addMatch() {

@@ -1,5 +1,7 @@
 #pragma once
 #include "game/base/picture_name.h"
+#include "game/component/caption.h"
+#include "game/component/group.h"
 #include "game/component/opening.h"
 #include "game/component/words.h"
 #include "game/constant/window_type.h"
@@ -24,6 +26,15 @@ inline Text houseName(i32 icon) {
 }
 inline PictureName housePicture(const PictureFamily& kind, i32 icon) {
   return kind[isDrawn(icon) ? icon : std::abs(icon % HOUSES) + 1];
+}
+
+// A round button with its name below, which hide together.
+template <class F>
+Group* addTool(Parts& home, const Rect& at, const char* picture, Words says, F onTap) {
+  Group* tool = home.addGroup({at.x, at.y, 64, 84});
+  addCaption(*tool, tool->addPictureButton({2, 0, 60, 60}, picture, std::move(onTap)), {-4, 60, 72}, says,
+             {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true});
+  return tool;
 }
 
 }  // namespace game

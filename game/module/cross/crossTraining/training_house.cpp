@@ -229,8 +229,9 @@ class CrossTrainingHouseWindow final : public StageWindow {
     std::tie(super_, superExp_) = addKind(0, "CrossTraining.trainingSeatSuper");
     normalExp_ = addKind(156, "CrossTraining.trainingSeatNormal").second;
     Group* tools = areas.add(*this, {1134, 92}, EdgeAreas::TOP_RIGHT);
-    notice_ = tools->addPictureButton({0, 0}, "btn_notice", [] { grounds().askForRevenge(); });
-    tools->addPictureButton({68, 0}, "res_battleResult", CG_CROSS_TRAINING_REQ_BATTLE_INFO);
+    notice_ =
+        addTool(*tools, {-4, 0}, "btn_notice", "CrossTraining.revenge", [] { grounds().askForRevenge(); });
+    addTool(*tools, {70, 0}, "res_battleResult", "CrossResource.report", CG_CROSS_TRAINING_REQ_BATTLE_INFO);
   }
 
   void addFoot() {
@@ -335,8 +336,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
   SimpleLabel *attacks_ = nullptr, *buff_ = nullptr, *pool_ = nullptr, *players_ = nullptr;
   GLabel *name_ = nullptr, *time_ = nullptr, *normalExp_ = nullptr, *superExp_ = nullptr, *page_ = nullptr;
   GImage* title_ = nullptr;
-  Group *super_ = nullptr, *foot_ = nullptr, *pages_ = nullptr;
-  GButton *buyCount_ = nullptr, *notice_ = nullptr, *train_ = nullptr;
+  Group *super_ = nullptr, *foot_ = nullptr, *pages_ = nullptr, *notice_ = nullptr;
+  GButton *buyCount_ = nullptr, *train_ = nullptr;
   List<std::pair<GButton*, i32>> arrows_;  // with the pages that they turn
 };
 

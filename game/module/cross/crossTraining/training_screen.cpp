@@ -90,10 +90,10 @@ class CrossTrainingLobbyWindow final : public StageWindow {
     heading->addImage({0, 0, 500, 64}, "title_lobby");
     heading->addLabel({90, 12, 320}, "CrossTraining.lobby", {.style = Looks::TITLE, .align = Align::Center});
 
-    Group* tools = areas.add(*this, {950, 10}, EdgeAreas::TOP_RIGHT)->addRow({}, {.gap = 8});
-    search_ = tools->addPictureButton(NEXT, "btn_xundi", CG_CROSS_TRAINING_SERVER_NAME_LIST);
-    notice_ = tools->addPictureButton(NEXT, "btn_notice", [] { grounds().askForRevenge(); });
-    tools->addPictureButton(NEXT, "res_battleResult", CG_CROSS_TRAINING_REQ_BATTLE_INFO);
+    Group* tools = areas.add(*this, {940, 10}, EdgeAreas::TOP_RIGHT)->addRow({}, {.gap = 10});
+    search_ = addTool(*tools, NEXT, "btn_xundi", "CrossTraining.search", CG_CROSS_TRAINING_SERVER_NAME_LIST);
+    notice_ = addTool(*tools, NEXT, "btn_notice", "CrossTraining.revenge", [] { grounds().askForRevenge(); });
+    addTool(*tools, NEXT, "res_battleResult", "CrossResource.report", CG_CROSS_TRAINING_REQ_BATTLE_INFO);
     takes(TRAINING_LOBBY, &CrossTrainingLobbyWindow::fill);
   }
 
@@ -112,7 +112,7 @@ class CrossTrainingLobbyWindow final : public StageWindow {
 
   static constexpr float GAP = 20;
   GList* houses_ = nullptr;
-  GButton *search_ = nullptr, *notice_ = nullptr;
+  Group *search_ = nullptr, *notice_ = nullptr;
 };
 
 const ViewClass<CrossTrainingScreen> crossTrainingScreen{

@@ -138,7 +138,8 @@ class PriororderScreen final : public Screen {
   static Group* addEntry(Group* entries, float x, const PictureName& picture, Words caption, const Ask& ask) {
     Group* entry = entries->addGroup({x, 0, 84, 100});
     GButton* button = entry->addPictureButton({}, picture, ask);
-    addCaption(*entry, button, {-6, 74, 96}, caption,
+    entry->addPanel({-10, 74, 104, 28}, Panel::Plate);
+    addCaption(*entry, button, {-6, 76, 96}, caption,
                {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     return entry;
   }

@@ -24,9 +24,8 @@ class MatchPlayerWindow final : public StageWindow {
     board_->addPanel({340, PORTRAIT_TOP + ResourcePath::HALF_IMAGE_HEIGHT_1 - 6, 600, 12}, Panel::Band);
     portrait_ = board_->addIcon(
         {PORTRAIT_X, PORTRAIT_TOP, ResourcePath::HALF_IMAGE_WIDTH_1, ResourcePath::HALF_IMAGE_HEIGHT_1});
-    heading_ = board_->addRow({0, 34}, {.gap = GAP});
-    says_ = heading_->addLabel(NEXT, {}, {.style = Looks::TITLE});
-    dots_ = heading_->addLabel({.width = DOTS}, {}, {.style = Looks::TITLE});
+    says_ = board_->addLabel({0, 34, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
+    dots_ = board_->addLabel({0, 34, DOTS}, {}, {.style = Looks::TITLE});
     opponent_ = board_->addGroup({140, 520});
     name_ = opponent_->addLabel({0, 0, 1000}, {},
                                 {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
@@ -104,8 +103,8 @@ class MatchPlayerWindow final : public StageWindow {
 
   void say(Words text) {
     says_->setText(text.text());
-    heading_->validate();
-    heading_->setX((WIDTH - heading_->width() + GAP + DOTS) / 2);  // the words are centred, not the dots
+    says_->validate();
+    dots_->setX(says_->bounds(board_).right() + GAP);
   }
 
   void showDots() {
@@ -119,7 +118,7 @@ class MatchPlayerWindow final : public StageWindow {
   i32 secondsLeft_ = 0;
   TimerId waiting_ = 0, next_ = 0;
   Quad* shade_ = nullptr;
-  Group *board_ = nullptr, *heading_ = nullptr, *opponent_ = nullptr;
+  Group *board_ = nullptr, *opponent_ = nullptr;
   GIcon* portrait_ = nullptr;
   GLabel *says_ = nullptr, *dots_ = nullptr, *name_ = nullptr, *details_ = nullptr, *countdown_ = nullptr;
 };

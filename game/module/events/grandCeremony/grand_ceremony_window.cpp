@@ -46,8 +46,9 @@ class TicketOffer final : public Group {
                       ->addRow({.height = 44}, {.gap = 12, .align = Align::Center});
     tickets_ = line->addAmount(NEXT, {.icon = 40});
     extra_ = line->addAmount(NEXT);
-    price_ = addAmount({20, 96, 160}, {.align = Align::Center});
-    money_ = addLabel({20, 96, 160, 30}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+    addDivider({20, 90, 160});
+    price_ = addAmount({10, 98, 180}, {.caption = "kit.price", .align = Align::Center});
+    money_ = addPair({10, 98, 180}, "kit.price", {}, {.align = Align::Center, .color = Ink::AMOUNT});
     buy = addButton({26, 130, 148, 50}, "grandCeremony.buy", std::move(onBuy));
     setVisible(false);
   }
@@ -67,7 +68,7 @@ class TicketOffer final : public Group {
 
  private:
   Amount *tickets_, *extra_, *price_;
-  GLabel* money_;
+  SimpleLabel* money_;
 };
 
 class GrandCeremonyWindow final : public TextureWindow {

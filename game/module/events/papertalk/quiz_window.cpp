@@ -1,7 +1,9 @@
 // The quiz: two halves of a day, ten questions in each, and the fastest are the first.
+#include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
@@ -34,9 +36,11 @@ class HalfLine final : public Group {
   HalfLine(Parts* view, i32 half) : Group(view), texts_(HALVES[half - 1]) {
     addPanel({0, 0, 500, 64}, Panel::Card);
     line_ = addLabel({18, 18, 406, 32}, {}, {.shrinks = true});
-    record_ = addPictureButton({436, 8, 48, 48}, "recordbutton",
-                               [half] { PaperTalkState::instance().askRecords(half, false); });
-    record_->setName("btn_record" + std::to_string(half));
+    record_ = addGroup({424, 0});
+    GButton* button = record_->addPictureButton(
+        {12, 1, 48, 48}, "recordbutton", [half] { PaperTalkState::instance().askRecords(half, false); });
+    button->setName("btn_record" + std::to_string(half));
+    addCaption(*record_, button, {0, 42, 72}, "PaperTalk.record", MENU_CAPTION);
   }
   void take(const PaperTalkBestResultData& best) {
     result_ = tr(texts_.result, best.rightCount, best.wrongCount, best.totalTime / 1000.);
@@ -50,7 +54,7 @@ class HalfLine final : public Group {
   const HalfTexts texts_;
   Text result_;
   GLabel* line_;
-  GButton* record_;
+  Group* record_;
 };
 
 class PaperTalkWindow final : public TabWindow {
@@ -92,8 +96,13 @@ class PaperTalkWindow final : public TabWindow {
     });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{price_, done_, again_})
       part->setVisible(false);
-    addPictureButton({742, 84, 88, 88}, "rankbutton", [] { CG_PAPER_TALK_RANK(); });
-    addPictureButton({838, 84, 88, 88}, "treasure", [] { CG_PAPER_TALK_GOAL_REWARD_PANEL(); });
+    constexpr LabelLook CAPTION{
+        .style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
+    GButton* ranking = addPictureButton({742, 84, 88, 88}, "rankbutton", [] { CG_PAPER_TALK_RANK(); });
+    addCaption(*this, ranking, {740, 172, 92}, "PaperTalk.phb", CAPTION);
+    GButton* goals =
+        addPictureButton({838, 84, 88, 88}, "treasure", [] { CG_PAPER_TALK_GOAL_REWARD_PANEL(); });
+    addCaption(*this, goals, {836, 172, 92}, "PaperTalk.goalRewards", CAPTION);
 
     asks(CG_PAPER_TALK_PANEL, GC_PAPER_TALK_PANEL, &PaperTalkWindow::fill);
   }

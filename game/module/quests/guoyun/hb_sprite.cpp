@@ -126,7 +126,7 @@ class RankDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    addClose({262, 2});
+    setIsShowOfClose(true);
     share_ = addGroup({75, 54});
     ownGold_ = addShare(*share_);
     nothing_ = addMark(*this, {70, 84}, "whd", "Guoyun.notObtained");

@@ -1,6 +1,8 @@
+#include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -71,8 +73,10 @@ class Stall : public RowOf<Merchant> {
   GLabel* left_ = open_->addLabel({8, 360, 162, 28}, {},
                                   {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GButton* trade_ = open_->addButton({14, 392, 150, 52}, "Commerce.trade", [this] { onTrade(); });
-  GButton* promote_ = open_->addPictureButton(
-      {132, 92}, "promote", [this] { this->withItem(&Stall::promote); }, {}, {.name = "btn_promote"});
+  Group* promote_ = open_->addGroup({132, 74});
+  GButton* toPromote_ = promote_->addPictureButton(
+      {0, 0}, "promote", [this] { this->withItem(&Stall::promote); }, {}, {.name = "btn_promote"});
+  GLabel* promotes_ = addCaption(*promote_, toPromote_, {-16, 40, 60}, "Commerce.promote", MENU_CAPTION);
 };
 
 class CommerceItem final : public Stall<MerchantInfo> {

@@ -85,7 +85,8 @@ class DiscountShopWindow final : public DiscountPage {
     discount_ =
         addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     tiers_ = put({286, 40}, make<LevelBar>(420.f, 16.f));
-    buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
+    chosen_ = addLabel({716, 12, 160}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    buy_ = addButton({726, 42, 140, 48}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
                      {.enabled = false});
     goods_ = addList<DiscountShopItem>(
         {58, 104, 824, 432},
@@ -105,6 +106,7 @@ class DiscountShopWindow final : public DiscountPage {
 
   void showButton() {
     const auto* good = goods_->chosen<DiscountShopInfoData>();
+    chosen_->setText(good ? good->itemName : Text());
     if (good) subject_.turnTo(good->id, {buy_});
     buy_->setEnabled(good && (good->count == 0 || good->count > good->buyCount));
   }
@@ -114,7 +116,7 @@ class DiscountShopWindow final : public DiscountPage {
   }
 
   PlayerModelLocator& player_ = PlayerModelLocator::instance();
-  GLabel* discount_ = nullptr;
+  GLabel *discount_ = nullptr, *chosen_ = nullptr;  // what the button buys
   LevelBar* tiers_ = nullptr;
   Subject subject_;
   GButton* buy_ = nullptr;

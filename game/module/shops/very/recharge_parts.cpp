@@ -114,7 +114,10 @@ class VeryItem : public RowOf<ChargeInfoData> {
                 charge.gold == 0 && !title.empty() ? title : std::to_string(charge.gold));
     pile_->setSource(ResourcePath::getBackgrounds(
         PictureFamily{"very_pile", "very_pile1"}[std::clamp(charge.icon, 1, LARGEST_PILE)]));
-    doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
+    const bool isDoubled = GameFuncModelLocator::instance().firstDouble && !wasBought(charge);
+    doubled_->setVisible(isDoubled);
+    pile_->setPosition(isDoubled ? 46.f : 28.f, 40);  // the line below needs room
+    pile_->setSize(isDoubled ? 94.f : 130.f, isDoubled ? 72.f : 100.f);
     button_->setName("btn_charge_" + std::to_string(charge.chargeID));
     showPrice(charge);
   }

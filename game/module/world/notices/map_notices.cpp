@@ -137,7 +137,7 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
   GIcon* icon = addIcon({16, 22, 44, 44});
   GLabel* name = addLabel({74, 8, 280}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* time = addLabel({360, 10, 104}, {}, {.style = Looks::CAPTION, .align = Align::Right});
-  GLabel* desc = addLabel({74, 40, 390}, {}, {.style = Looks::TINY, .color = Ink::BODY});
+  GLabel* desc = addLabel({74, 38, 390, 46}, {}, {.style = Looks::SMALL, .size = 18, .shrinks = true});
 
   void fill(const BuffInfoData& limit) override {
     icon->setSource(effectSign(*this, limit.icon));

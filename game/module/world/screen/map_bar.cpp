@@ -30,7 +30,7 @@ struct StratagemRow final : RowOf<Stratagem> {
   DisplayObject* card = addPanel({0, 0, ROW_WIDTH, ROW_HEIGHT}, Panel::Card);
   GIcon* head = addIcon({12, 14, 68, 68});
   GLabel* name = addLabel({92, 8, 220}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* desc = addLabel({92, 38, 226}, {}, {.style = Looks::TINY, .color = Ink::BODY});
+  GLabel* desc = addLabel({92, 38, 226, 54}, {}, {.style = Looks::SMALL, .size = 18, .shrinks = true});
   GButton* use = addButton({324, 22, 106, 50}, "World.useStratagem", &StratagemRow::place);
   GLabel* rest = addLabel({324, 34, 106}, {}, {.style = Looks::WARNING, .align = Align::Center});
   Stratagem shown;
@@ -67,9 +67,10 @@ MapBar::MapBar(WorldMediator& mediator) : mediator_(mediator) {
   hangupEntry_ = addEntry(*hangup_, "btn_hangup", "World.hangup", openPanel);
   assistantEntry_ = addEntry(*hangup_, "btn_assistant", "World.assistant", openPanel);
   hangupTime_ = hangup_->addCountdown({0, ENTRY, ENTRY}, HangupMediator::of(model).clockName,
-                                      {.style = Looks::TINY, .align = Align::Center});
-  hangupStopped_ = hangup_->addLabel({0, ENTRY, ENTRY}, "World.hangupStopped",
-                                     {.style = Looks::TINY, .align = Align::Center});
+                                      {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17});
+  hangupStopped_ =
+      hangup_->addLabel({0, ENTRY, ENTRY}, "World.hangupStopped",
+                        {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true});
 
   strategyBtn_ = addGroup({});
   strategyBtn_->addPanel({0, 0, 520, 66}, Panel::Raised);

@@ -90,7 +90,7 @@ void watchCaptives(Session& player) {
     if (!captive.isGone && captive.labours > 0 && captive.escape.isOver(player)) {
       captive.isGone = true;
       tell(player,
-           say(player, "{0} has escaped from your camp. | {0}已从牢房逃脱", slaveOf(player, id).heroName));
+           say(player, "{0} has escaped from your prison. | {0}已从牢房逃脱", slaveOf(player, id).heroName));
       player.send(GC_SLAVE_REMOVE, {id});
     }
     ++id;
@@ -154,14 +154,14 @@ void workTogether(Session& player, i32 id) {
 
 ANSWERS {
   defineItem({.id = CAMP_PLAN,
-              .name = "Camp Plan | 牢房图纸",
+              .name = "Prison Plan | 牢房图纸",
               .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
               .rarity = 3,
-              .desc = "Upgrades the camp of captives. | 用于升级牢房。"});
+              .desc = "Upgrades the prison. | 用于升级牢房。"});
   server.helps[137] = {
-      "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
+      "Heroes whom you capture work for you until they escape. A better prison holds them longer. | "
       "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。",
-      "Who takes a city captures one of its defenders, if the camp has room. | "
+      "Who takes a city captures one of its defenders, if the prison has room. | "
       "攻占城池时，若牢房有空位，可俘获一名守将。"};
   server.entered.add(&server, [](Session& player) {
     tellCamp(player);

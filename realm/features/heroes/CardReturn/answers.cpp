@@ -64,7 +64,7 @@ ANSWERS {
     if (index < 0 || index >= PACKS) return;
     const CardHeroPackageData pack = packOf(player, index, PAUSE);
     if (cardTokens(player) < pack.needToken)
-      return tell(player, "You do not have enough tokens. | 副将令不足。");
+      return tell(player, "You do not have enough card tokens. | 副将令不足。");
     cardTokens(player) -= pack.needToken;
     returnOf(player).score += SCORE * (index + 1);
     const CardHeroGetResultData result = drawCard(player);

@@ -333,7 +333,7 @@ void exchange(Session& player, const List<i32>& of) {
   const i32 id = of.at(0);
   if (id < FIRST_CARD || id >= FIRST_CARD + std::ssize(KINDS) || boughtOf(player, id) == STOCK) return;
   if (deck.tokens < tokensFor(kindOf(id)))
-    return tell(player, "You do not have enough tokens. | 副将令不足。");
+    return tell(player, "You do not have enough card tokens. | 副将令不足。");
   deck.tokens -= tokensFor(kindOf(id));
   ++boughtOf(player, id);
   gainCard(player, id);
@@ -376,12 +376,12 @@ ANSWERS {
   server.helps[72] = {
       "Two or more cards of a set on one hero wake its effects. | "
       "同一武将佩戴两张以上组合卡牌即可激活合击。"};
-  server.helps[97] = {"Selling cards earns tokens. | 出售副将卡可获得副将令。"};
+  server.helps[97] = {"Selling cards earns card tokens. | 出售副将卡可获得副将令。"};
   server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
   server.helps[165] = {
       "One prayer an hour is free. | 每小时可免费祈愿一次。",
-      "When your luck is full, a prayer brings a token as well. | 幸运值满时，额外获得一枚祈愿令。",
-      "A token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
+      "When your luck is full, a prayer brings a prayer token as well. | 幸运值满时，额外获得一枚祈愿令。",
+      "A prayer token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
   server.entered.add(&server, [](Session& player) {
     List<CardHeroData> cards;
     for (const auto& [id, card] : deckOf(player).cards) cards.push_back(describe(id, card));
