@@ -104,7 +104,7 @@ add_test(NAME Pictures COMMAND python3 -B ${CMAKE_SOURCE_DIR}/media/art/standins
 
 add_test(NAME House COMMAND ${CMAKE_SOURCE_DIR}/tools/house)
 add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)
-set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*which leads back to it.*game::Twin is defined in")
+set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*which leads back to it.*game::Twin is defined in.*uses std::optional without.*uses Cousin without")
 add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_PING)
 set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)

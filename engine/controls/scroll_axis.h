@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/core/types.h"
 
 namespace engine {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <typeindex>
 
 #include "engine/controls/control.h"

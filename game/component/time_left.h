@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/base/timer_manager.h"
 
 namespace game {

@@ -1,5 +1,10 @@
 #pragma once
+#include <algorithm>
+#include <functional>
+
 #include "engine/controls/image_loader.h"
+#include "engine/core/object.h"
+#include "engine/core/types.h"
 #include "game/base/picture_name.h"
 
 namespace game {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/display/display_object.h"
 #include "framework/core/responder/action.h"
 #include "framework/core/singleton_factory.h"

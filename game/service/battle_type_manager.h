@@ -1,4 +1,7 @@
 #pragma once
+#include <functional>
+#include <optional>
+
 #include "game/constant/battle_type.h"
 
 namespace game {

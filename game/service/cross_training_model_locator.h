@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/clock.h"
 #include "game/component/opening.h"
 #include "game/constant/window_type.h"
 #include "game/model/session_model.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/callback.h"
+#include "engine/core/object.h"
 #include "game/constant/consume_type.h"
 
 namespace game {

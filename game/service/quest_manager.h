@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/clock.h"
 #include "game/model/session_model.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/quest.h"

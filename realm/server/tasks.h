@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/model/capital_type.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"

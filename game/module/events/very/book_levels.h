@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/net/message/huanqingbaodian.h"
 
 namespace game {

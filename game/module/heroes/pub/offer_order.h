@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/net/message/hero.h"
 
 // The orders of the tavern's lists. Who is hired comes first; an offer without a heroID is an empty tile.

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/picture_name.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {

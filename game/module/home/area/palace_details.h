@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/net/socket/wire.h"
 #include "game/component/group.h"
 
 namespace engine {

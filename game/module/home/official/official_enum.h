@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/component/words.h"
 
 namespace game {

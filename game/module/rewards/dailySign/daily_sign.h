@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/component/opening.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/newsign.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "realm/server/words.h"
 
 namespace realm {

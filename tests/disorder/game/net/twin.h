@@ -2,5 +2,8 @@
 #include "game/model/twin.h"
 
 namespace game {
-struct Twin {};
+struct Twin {
+  std::optional<int> age;
+  Cousin* cousin;
+};
 }  // namespace game

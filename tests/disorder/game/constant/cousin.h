@@ -1,0 +1,3 @@
+namespace game {
+class Cousin final {};
+}  // namespace game
