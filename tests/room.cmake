@@ -30,7 +30,8 @@ foreach(layer engine framework game realm)
     if(layer STREQUAL game)
       target_link_libraries(test_game PRIVATE realm_server)  # the server that the client talks to
     endif()
-    gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+      PROPERTIES LABELS ${layer})
   endif()
 endforeach()
 set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/game/net/messages_test.cpp PROPERTIES
@@ -53,11 +54,11 @@ if(SANITIZE)
   file(GLOB decoders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/*)
   foreach(decoder ${decoders})
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/found/${decoder})
-    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=3 -timeout=60 -rss_limit_mb=1000 -verbosity=0
+    add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=20 -timeout=60 -rss_limit_mb=1000 -verbosity=0
       -artifact_prefix=${CMAKE_BINARY_DIR}/found/ ${CMAKE_BINARY_DIR}/found/${decoder}
       ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/${decoder})
     # A library keeps some memory of each damaged sound.
-    set_tests_properties(Fuzz.${decoder} PROPERTIES ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
+    set_tests_properties(Fuzz.${decoder} PROPERTIES LABELS fuzz ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
   endforeach()
 endif()
 
