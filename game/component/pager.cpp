@@ -1,10 +1,13 @@
 #include "game/component/pager.h"
 
+#include <numeric>
+
 namespace game {
 
-Pager::Pager(Parts* view, float width, const PagerLook& look) : Group(view), wraps_(look.wraps) {
-  previous_ = addPictureButton({}, "arrow_left", [this] { turn(-1); });
-  next_ = addPictureButton({}, "arrow_right", [this] { turn(1); });
+Pager::Pager(Parts* view, float width, const PagerLook& look)
+    : Group(view), wraps_(look.wraps), hidesArrow_(look.hidesArrow) {
+  previous_ = addPictureButton({}, look.previous, [this] { turn(-1); });
+  next_ = addPictureButton({}, look.next, [this] { turn(1); });
   next_->setPosition(width - next_->width(), 0);
   setCurrent(0);
 }
@@ -14,10 +17,21 @@ void Pager::setIds(List<i32> ids, i32 current) {
   setCurrent(current);
 }
 
+void Pager::setPages(std::size_t count, i32 current) {
+  List<i32> pages(count);
+  std::iota(pages.begin(), pages.end(), 0);
+  setIds(std::move(pages), std::max(std::min(current, static_cast<i32>(count) - 1), 0));
+}
+
 void Pager::setCurrent(i32 id) {
   current_ = id;
-  previous_->setVisible(neighbour(-1).has_value());
-  next_->setVisible(neighbour(1).has_value());
+  show(previous_, -1);
+  show(next_, 1);
+}
+
+void Pager::show(GButton* arrow, int step) {
+  const bool leadsOn = neighbour(step).has_value();
+  hidesArrow_ ? arrow->setVisible(leadsOn) : arrow->setEnabled(leadsOn);
 }
 
 // Whoever is not among them stands before the first.

@@ -6,6 +6,9 @@ namespace game {
 // Two arrows, at the ends of its place, that step from hero to hero or through any other ids.
 //   pager_ = addPager({20, 240, 420}, &DestinyWindow::showHero);  // showHero(i32 heroID)
 //   pager_->setHeroes(player.herosAll(), heroID);
+// Or from page to page, which are counted from 0:
+//   pager_ = addPager({14, 200, 552}, &SkillDialog::showPage, {.wraps = false});
+//   pager_->setPages(levels_.size(), 0);
 class Pager final : public Group {
  public:
   Pager(Parts* view, float width, const PagerLook& look);
@@ -16,6 +19,7 @@ class Pager final : public Group {
     for (const auto& hero : heroes) ids.push_back(hero->heroID);
     setIds(std::move(ids), current);
   }
+  void setPages(std::size_t count, i32 current);  // the nearest that there is
   i32 current() const { return current_; }
   void setCurrent(i32 id);  // calls nobody
   Signal<i32> turned;
@@ -23,7 +27,8 @@ class Pager final : public Group {
  private:
   std::optional<i32> neighbour(int step) const;
   void turn(int step);
-  const bool wraps_;
+  void show(GButton* arrow, int step);
+  const bool wraps_, hidesArrow_;
   GButton *previous_, *next_;
   List<i32> ids_;
   i32 current_ = 0;

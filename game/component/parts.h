@@ -88,7 +88,11 @@ struct TabsLook {
   float gap = 4;
 };
 struct PagerLook {
-  bool wraps = true;  // after the last comes the first; otherwise an arrow hides at its end
+  bool wraps = true;       // after the last comes the first
+  bool hidesArrow = true;  // that leads nowhere; otherwise it is disabled
+  // The pictures of the arrows.
+  const char* previous = "arrow_left";
+  const char* next = "arrow_right";
 };
 struct TableLook {
   float rowHeight = 48;

@@ -178,6 +178,15 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   tap("arrow_right");
   EXPECT_FALSE(button("arrow_right"));
   EXPECT_THAT(heard, ElementsAre(9, 7, 7, 8, 2));
+
+  Pager* pages = page->addPager(
+      {0, 200, 300}, hear, {.wraps = false, .hidesArrow = false, .previous = "btn_less", .next = "btn_more"});
+  pages->setPages(3, 9);
+  tap("btn_more");  // there is none behind the last
+  EXPECT_FALSE(button("btn_more")->isEnabled());
+  tap("btn_less");
+  EXPECT_TRUE(button("btn_more")->isEnabled());
+  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 8, 2, 1));
 }
 
 TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {

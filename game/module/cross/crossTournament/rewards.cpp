@@ -67,8 +67,7 @@ class TopEightShowWindow final : public Dialog {
         {490 - PLAYERS * (TopEightPlayerItem::WIDTH + 1) / 2, 214, PLAYERS * (TopEightPlayerItem::WIDTH + 1),
          TopEightPlayerItem::HEIGHT},
         {.kind = ListLayout::Kind::Horizontal, .gap = 1, .selectable = false});
-    previous_ = ranking_->addPictureButton({30, 350}, "arrow_left", [this] { turn(-1); });
-    next_ = ranking_->addPictureButton({906, 350}, "arrow_right", [this] { turn(1); });
+    pager_ = ranking_->addPager({30, 350, 922}, &TopEightShowWindow::showTeam, {.wraps = false});
   }
 
   void onOpen() override {
@@ -94,16 +93,13 @@ class TopEightShowWindow final : public Dialog {
     ranking_->setVisible(!teams_.empty());
     nobody_->setVisible(teams_.empty());
     noTeams_->setText(tr("crossTournament.emptyTipLabel", tournamentGroupName(panel.group)));
-    page_ = 0;
-    if (!teams_.empty()) turn(0);
+    pager_->setPages(teams_.size(), 0);
+    if (!teams_.empty()) showTeam(0);
   }
 
-  void turn(int step) {
+  void showTeam(i32 page) {
     constexpr i32 WITH_MEDALS = 3;
-    page_ += static_cast<std::size_t>(step);
-    const CrossTournamentSimpleRankTeamData& team = teams_[page_];
-    previous_->setVisible(page_ > 0);
-    next_->setVisible(page_ + 1 < teams_.size());
+    const CrossTournamentSimpleRankTeamData& team = teams_[static_cast<std::size_t>(page)];
     place_->setTexture(texture(PictureFamily{"rank", "rank1"}[std::clamp(team.rank, 1, WITH_MEDALS + 1)]));
     name_->setText(tr("crossTournament.placeOfTeam", team.rank, team.teamName));
     players_->setItems(team.crossTournamentOutboundLineup);
@@ -111,13 +107,13 @@ class TopEightShowWindow final : public Dialog {
 
   i32 num_ = 0;  // the edition shown
   List<CrossTournamentSimpleRankTeamData> teams_;
-  std::size_t page_ = 0;
+  Pager* pager_ = nullptr;
   Tabs* groups_ = nullptr;
   Group *ranking_ = nullptr, *nobody_ = nullptr;
   GLabel *title_ = nullptr, *name_ = nullptr, *noTeams_ = nullptr;
   GImage* place_ = nullptr;
   GList* players_ = nullptr;
-  GButton *previous_ = nullptr, *next_ = nullptr, *earlier_ = nullptr, *later_ = nullptr;
+  GButton *earlier_ = nullptr, *later_ = nullptr;
 };
 
 // The name of its heading is that of its picture too.

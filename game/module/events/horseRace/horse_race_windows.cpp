@@ -116,9 +116,9 @@ class HorseDescWindow final : public RaceDialog {
 
   void initialize() override {
     cells_ = addMarkers<HorseDescItem>({36, 58}, CELLS);
-    previous_ = addPictureButton({4, 324}, "horse_jiantouzuo", [this] { turn(-1); });
-    next_ = addPictureButton({1141, 324}, "horse_jiantouyou", [this] { turn(1); }, {},
-                             {.name = "horse_jiantouyou"});
+    pager_ = addPager(
+        {4, 324, 1183}, &HorseDescWindow::showPage,
+        {.wraps = false, .hidesArrow = false, .previous = "horse_jiantouzuo", .next = "horse_jiantouyou"});
     page_ = addLabel({445, 658, 300}, {}, CENTRED);
     asks(CG_RACE_HORSE_DATA, GC_RACE_HORSE_DATA, [this](const Of<GC_RACE_HORSE_DATA>& reply) {
       horses_ = reply.horseData;
@@ -130,26 +130,21 @@ class HorseDescWindow final : public RaceDialog {
 
   void showFirst() {
     maxPageNum = (static_cast<i32>(horses_.size()) + pageItemNum - 1) / pageItemNum;
-    curPage = 1;
-    turn(0);
+    pager_->setPages(static_cast<std::size_t>(maxPageNum), 0);
+    showPage(0);
   }
-  void turn(i32 step) {
-    const i32 page = curPage + step;
-    if (page >= 1 && page <= maxPageNum) {
-      curPage = page;
-      const auto first = horses_.begin() + (page - 1) * pageItemNum;
-      cells_->setItems(List<RaceHorseDataData>(
-          first, first + std::min<std::ptrdiff_t>(pageItemNum, horses_.end() - first)));
-    }
-    previous_->setEnabled(curPage > 1);
-    next_->setEnabled(curPage < maxPageNum);
-    page_->setText(outOf(curPage, maxPageNum));
+  void showPage(i32 page) {
+    page_->setText(outOf(page + 1, maxPageNum));
+    if (horses_.empty()) return;
+    const auto first = horses_.begin() + page * pageItemNum;
+    cells_->setItems(
+        List<RaceHorseDataData>(first, first + std::min<std::ptrdiff_t>(pageItemNum, horses_.end() - first)));
   }
 
   List<RaceHorseDataData> horses_;
-  i32 curPage = 1, maxPageNum = 0;
+  i32 maxPageNum = 0;
   Markers* cells_ = nullptr;
-  GButton *previous_ = nullptr, *next_ = nullptr;
+  Pager* pager_ = nullptr;
   GLabel* page_ = nullptr;
 };
 

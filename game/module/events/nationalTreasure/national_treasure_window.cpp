@@ -1,4 +1,5 @@
 // The national treasure: chests in the cities of one state after another, then a chest that their keys open.
+#include "game/base/retry_pause.h"
 #include "game/component/bonus.h"
 #include "game/component/goods_cell.h"
 #include "game/component/help_button.h"
@@ -64,8 +65,7 @@ class StageOne final : public Group {
     map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM}, ResourcePath::getWorldBlockImage("block_bg"));
     overview_ = map->addIcon({0, 0, WIDTH * ZOOM, HEIGHT * ZOOM});
     markers_ = map->addGroup({});
-    back_ = addPictureButton({8, 246, 44, 44}, "arrow_left", [this] { turnTo(page_ - 1); });
-    forth_ = addPictureButton({492, 246, 44, 44}, "arrow_right", [this] { turnTo(page_ + 1); });
+    pager_ = addPager({7, 245, 530}, [this](i32 page) { turnTo(page); }, {.wraps = false});
 
     for (std::size_t i = 0; i < cities_.size(); ++i)
       cities_[i] = put({544, 84 + 146 * static_cast<float>(i)}, make<NationalTreasureItem>(this));
@@ -75,7 +75,7 @@ class StageOne final : public Group {
     addLabel({40, 494, 860, 30}, "NationalTreasure.des2", {.style = Looks::SMALL, .shrinks = true});
   }
   void setNum(i32 keys) { keys_->show(texture("keyIcon"), keys); }
-  void setData(i32 state) { turnTo(state > 0 ? state - 1 : page_); }
+  void setData(i32 state) { turnTo(state > 0 ? state - 1 : pager_->current()); }
   void showtImage(bool shown) { number_->setVisible(shown); }
 
  private:
@@ -83,12 +83,9 @@ class StageOne final : public Group {
 
   void turnTo(i32 page) {
     const auto& states = NationalTreasureModelLocator::instance().stateRewards;
-    const auto last = static_cast<i32>(states.size()) - 1;
-    if (last < 0) return;
-    page_ = std::clamp(page, 0, last);
-    back_->setVisible(page_ > 0);
-    forth_->setVisible(page_ < last);
-    show(states[static_cast<std::size_t>(page_)]);
+    if (states.empty()) return;
+    pager_->setPages(states.size(), page);
+    show(states[static_cast<std::size_t>(pager_->current())]);
   }
 
   void show(const CountryTreasureStateRewardData& state) {
@@ -117,12 +114,11 @@ class StageOne final : public Group {
     });
   }
 
-  i32 page_ = 0;
+  Pager* pager_;
   Group *time_, *markers_;
   GLabel *number_, *over_;
   Countdown* left_;
   GIcon* overview_;
-  GButton *back_, *forth_;
   std::array<NationalTreasureItem*, 2> cities_{};
   Amount* keys_;
 };
@@ -225,12 +221,14 @@ class NationalTreasureWindow final : public TabWindow {
     if (!state) return stopTimer();
     one_->setData(curState_);
     const bool isRunning = state->countDown > 0;
-    if (isRunning) pause_ = SECOND;
+    if (isRunning) pause_.reset();
     if (isRunning && isPausing_) stopTimer();
     if (timer_) return;
     isPausing_ = !isRunning;
-    timer_ = isRunning ? setInterval(this, SECOND, &NationalTreasureWindow::countDown)
-                       : setTimeout(this, pause_, &NationalTreasureWindow::countDown);
+    timer_ = isRunning
+                 ? setInterval(this, SECOND, &NationalTreasureWindow::countDown)
+                 : setTimeout(this, static_cast<i64>(SECOND * pause_.next().value_or(RetryPause::LONGEST)),
+                              &NationalTreasureWindow::countDown);
   }
   void showChest(const Of<GC_COUNTRY_TREASUER_OPEN_PANEL>& panel) {
     stopTimer();
@@ -252,7 +250,6 @@ class NationalTreasureWindow final : public TabWindow {
       return;
     }
     stopTimer();
-    pause_ = std::min(2 * pause_, 60 * SECOND);
     CG_REQ_COUNTRY_TREASURE_PANEL();
   }
   void stopTimer() {
@@ -264,7 +261,7 @@ class NationalTreasureWindow final : public TabWindow {
 
   i32 curState_ = 0;
   TimerId timer_{};
-  i64 pause_ = SECOND;
+  RetryPause pause_;
   bool isPausing_ = false;  // the timer waits to ask again; else it counts
   StageOne* one_ = nullptr;
   StageTwo* two_ = nullptr;

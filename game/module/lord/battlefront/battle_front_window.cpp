@@ -387,17 +387,13 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
     special_ = addLabel({82, 258, 416}, {}, {.style = Looks::SMALL, .html = true});
     opens_ = addLabel({30, 356, 520}, {},
                       {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
-    back_ = addPictureButton({14, 200}, "arrow_left", [this] { turnTo(page_ - 1); });
-    on_ = addPictureButton({520, 200}, "arrow_right", [this] { turnTo(page_ + 1); });
+    pager_ = addPager({14, 200, 552}, &BattleFrontSkillInfoDialog::turnTo, {.wraps = false});
   }
 
-  void turnTo(int page) {
-    const int last = static_cast<int>(levels_.size()) - 1;
-    page_ = std::max(std::min(page, last), 0);
-    back_->setVisible(page_ > 0);
-    on_->setVisible(page_ < last);
+  void turnTo(i32 page) {
+    pager_->setPages(levels_.size(), page);
     if (levels_.empty()) return;
-    const BattleFrontSkillInfoMsgData& skill = levels_[static_cast<std::size_t>(page_)];
+    const BattleFrontSkillInfoMsgData& skill = levels_[static_cast<std::size_t>(pager_->current())];
     setTitle(skill.skillName);
     level_->setText(tr("BattleFront.skillLevel") + std::to_string(skill.skillLevel));
     talent_->setText(skill.talentDesc);
@@ -406,9 +402,8 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   }
 
   List<BattleFrontSkillInfoMsgData> levels_;
-  int page_ = 0;
+  Pager* pager_;
   GLabel *level_, *talent_, *special_, *opens_;
-  GButton *back_, *on_;
 };
 const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
     "BattleFrontSkillInfoDialog", 1437,

@@ -158,8 +158,7 @@ class ZhDetalWindow final : public Window {
     addTitle({100, 16, 340}, "FightSoul.spxqTitle");
     addClose({480, 14});
     icon_ = addIcon({170, 66, 200, 200});
-    back_ = addPictureButton({40, 144}, "arrow_left", [this] { turnTo(page_ - 1); }, {}, {.enabled = false});
-    on_ = addPictureButton({456, 144}, "arrow_right", [this] { turnTo(page_ + 1); }, {}, {.enabled = false});
+    pager_ = addPager({40, 144, 462}, &ZhDetalWindow::turnTo, {.wraps = false, .hidesArrow = false});
     name_ = addLabel({30, 270, 480}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     addPanel({26, 318, 488, 278});
     text_ = addText({44, 332, 454, 252}, {}, {.style = Looks::SMALL, .html = true});
@@ -170,21 +169,18 @@ class ZhDetalWindow final : public Window {
          });
   }
 
-  void turnTo(std::size_t page) {
-    page_ = page;
-    back_->setEnabled(page > 0);
-    on_->setEnabled(page + 1 < suits_.size());
+  void turnTo(i32 page) {
+    pager_->setPages(suits_.size(), page);
     if (suits_.empty()) return;
-    const SuitDetailInfoMsgData& suit = suits_[page];
+    const SuitDetailInfoMsgData& suit = suits_[static_cast<std::size_t>(page)];
     icon_->setSource(ResourcePath::getZhanhun(ZhanhunConst::TYPE_ICONBIG, suit.icon));
     showSoulName(name_, suit.name, suit.quality);
     text_->setText(describeSuit(suit));
   }
 
   List<SuitDetailInfoMsgData> suits_;
-  std::size_t page_ = 0;
+  Pager* pager_;
   GIcon* icon_;
-  GButton *back_, *on_;
   GLabel *name_, *text_;
 };
 const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", 23446};
