@@ -55,12 +55,13 @@ void noteClosing(const Window& view, i64 requests) {
 bool isLateFor(const Window* view) {
   const framework::Receiver* family = framework::Receiver::inHand();
   return family && isAnyLate([=](const Closing& closing, const SentMessage& request) {
-           return closing.view == view || family->canAnswer(request);
+           return closing.view == view || (!request.reader && family->canAnswer(request));
          });
 }
 
 bool isLate() {
-  return framework::Receiver::inHand() && isAnyLate([](const Closing&, const SentMessage&) { return true; });
+  return framework::Receiver::inHand() &&
+         isAnyLate([](const Closing&, const SentMessage& request) { return !request.reader; });
 }
 
 }  // namespace game
