@@ -26,7 +26,7 @@ def war_pass(game):
     game.do("tap prize_elite_3")
     game.unsent("CG_BATTLE_TOKEN_LEVEL_REWARD")
     week = {"week": 1, "weekExperience": 3, "weekExperienceTotal": 9,
-            "battleTokenTaskList": [{"taskId": 77, "taskDescribe": "Win once", "taskState": OTHER, "taskConditionNum": 1}]}
+            "battleTokenTaskList": [{"taskId": 77, "taskDescribe": "Win once", "taskState": OTHER, "currentNum": 1, "taskConditionNum": 1}]}
     game.answer("CG_BATTLE_TOKEN_TASK_PANEL",
                 message("GC_BATTLE_TOKEN_TASK_PANEL", weekTotal=4, currentWeek=6, battleTokenTaskWeek=[week]))
     game.do('tap 21102\nwait text "Week 4"\ntap "Week 1"\nwait text "3/9"\nwait text "Win once"\ntap "Claim"')
