@@ -1,4 +1,4 @@
-# ./bench measures the goals of every layer with one program; no part of ./test.
+# The program of ./bench, which measures the performance goals of all layers. It is not a part of ./test.
 add_executable(time_openings EXCLUDE_FROM_ALL tests/tour/timing_main.cpp)
 use_prelude(time_openings view)
 target_link_libraries(time_openings PRIVATE touring realm_server game)

@@ -18,15 +18,16 @@ using namespace engine;
 namespace {
 
 constexpr i64 FRAME = 16;
-constexpr int QUIET = 5;  // turns without anything on its way: one file may lead to the next
-// The longest that time stands still for a connection and for an answer.
+// Frames without activity before the client counts as idle, because one file may load the next.
+constexpr int QUIET = 5;
+// The maximum real time for which the manual clock stops, while connecting and while waiting for a reply.
 constexpr std::chrono::milliseconds CONNECTING{5000}, SERVERS_TURN{1000};
 
 }  // namespace
 
 struct Driver::Command {
   std::string_view name;
-  std::size_t words;  // the least, its own name included
+  std::size_t words;  // minimum number of words, including the command's name
   Result (Driver::*run)(const Words&);
 };
 const Driver::Command Driver::COMMANDS[] = {
@@ -56,7 +57,7 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
     if (!isOwn) messages_.push_back({id, isSent});
     hasNews_ |= !isSent && !isOwn;
   };
-  if (script == "-") {  // the main loop must not wait for whoever writes; it lives as long as the driver
+  if (script == "-") {  // a thread of its own, so that reading does not block the main loop
     std::thread([this] {
       for (Text line; std::getline(std::cin, line);) runOnMain([this, line] { lines_.push_back(line); });
       runOnMain([this] { isComplete_ = true; });
@@ -78,7 +79,7 @@ void Driver::run() {
     Clock::useManual(Clock::now());
     seedRandom(1);
     Application::switches().fillsPixels = false;
-    Gpu::usesStandIns = true;  // until the first shot
+    Gpu::usesStandIns = true;  // until the first screenshot is taken
   }
   while (!Application::isExiting() && !hasFailed_) {
     if (!step()) {
@@ -95,8 +96,9 @@ void Driver::run() {
   if (!hasFailed_ && !lines_.empty()) end("the client was closed");
 }
 
-// A server answers in order, so a ping that has come back has all earlier answers before it. Without that, a
-// late answer on a busy machine rebuilds the control under the finger, or reopens a window that was closed.
+// Returns whether replies are outstanding. After each request the driver sends a ping; the server answers in
+// order, so the reply to the ping comes after all earlier replies. Without this, a late reply on a busy
+// machine could rebuild the control that is being tapped, or reopen a closed window.
 bool Driver::awaitsAnswers() {
   if (isWatched_ || !game::MessageManager::instance().isReady()) {
     pings_.clear();
@@ -110,8 +112,8 @@ bool Driver::awaitsAnswers() {
   return !pings_.empty() && std::chrono::steady_clock::now() - pings_.front().sent < STALL;
 }
 
-// Time must not run away from files that are being read, nor from a server that is about to answer or that
-// speaks when it likes to: who waits for long gets at most four seconds for one.
+// Returns whether the clock must stop, because files are loading or the server may still send something.
+// While a command waits, the clock also runs at most four times as fast as real time.
 bool Driver::isOthersTurn() {
   const auto now = std::chrono::steady_clock::now();
   if (isOverdue_ || awaitsAnswers()) return true;
@@ -159,7 +161,7 @@ bool Driver::step() {
     lines_.pop_front();
     end(*result);
   }
-  return true;  // the client sees what was done before the next command
+  return true;  // draws a frame before the next command
 }
 
 void Driver::end(const Text& problem) {
@@ -176,7 +178,7 @@ Driver::Result Driver::run(const Words& words) {
 }
 
 Driver::Result Driver::play() {
-  if (finger_.empty()) return isTouching_ = false, "";  // the last touch has been heard by now
+  if (finger_.empty()) return isTouching_ = false, "";  // the frame with the last touch has been processed
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
     touched_ = std::chrono::steady_clock::now();
     workAtTouch_ = std::clock();

@@ -6,32 +6,33 @@
 #include "engine/core/clock.h"
 #include "engine/display/stage.h"
 
-// Acts as a player by a script: a command a line, # begins a comment, a text stands in double quotes. Each
-// command prints "ok", or "failed: " and why; the first failure ends the client.
+// Plays the client by a script, for tests. The script has one command a line; # begins a comment, and texts
+// are in double quotes. Each command prints "ok", or "failed: " and the reason. The first failure ends the
+// client.
 //   wait screen 2 | wait window 3104 | wait closed 3104 | wait text "Enter" | wait control NAME   [ms]
-//   wait ticked "Music" | wait unticked "Music": a check box, by its label
-//   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
+//   wait ticked "Music" | wait unticked "Music": the state of the check box with this label
+//   wait message GC_PING [ms]: received (GC_) or sent (CG_) since the previous command started
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.
-//   wheel 250,400 1 "Wooden ox": again and again, then back, until the list below shows this row
+//   wheel 250,400 1 "Wooden ox": scrolls down, then back, until the list at this point shows this row
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
-//   web off | web on: what network does to the game's connection, for every web address
-//   service showPwdInput "1": as if this application's entry of the service list said so
-//   sdk OnLogin "token": what the store's SDK says, where --sdk leaves its part to the script
-//   open window 3104 | open screen 41: without the way that leads there, to look at it
-//   open battle 9 2 30: has the practice realm offer one: its type, the terrain, the level of the enemies
-//   close: all windows, whatever their buttons; with none open, the screen, for the home city
-//   show screen | show windows | show texts | show controls | show messages | show sdk: what it was called
-//   show buttons: those that can be tapped, with all that they say
-//   for show time: real and processor milliseconds from the last touch until what it led to has been painted
-// Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
-// still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the
-// script is the client's end.
+//   web off | web on: the same as network, for HTTP requests instead of the game's connection
+//   service showPwdInput "1": sets an attribute of this application's entry in the service list
+//   sdk OnLogin "token": raises an event of the store's SDK, when --sdk replaces the SDK by the script
+//   open window 3104 | open screen 41: opens a view directly
+//   open battle 9 2 30: a battle in the practice realm, by its type, terrain and the level of the enemies
+//   close: closes all windows; without open windows, replaces the screen by the home city
+//   show screen | show windows | show texts | show controls | show messages | show sdk: calls to the SDK
+//   show buttons: the enabled buttons with all their texts
+//   show time: real time and processor time in milliseconds, from the last touch to the next painted frame
+// Without a display the clock is advanced frame by frame, independent of the machine's speed, and stops while
+// something loads. Pictures are neither decoded nor drawn before the first screenshot. The client ends with
+// the script.
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
   ~Driver() override;
-  void run();  // the main loop, in place of Application::run()
+  void run();  // runs the main loop, in place of Application::run()
   bool hasFailed() const { return hasFailed_; }
 
  private:
@@ -40,10 +41,10 @@ class Driver : public engine::Object {
     bool isQuoted = false;
   };
   using Words = std::vector<Word>;
-  // What became of a command: nothing yet, done (""), or why it failed.
+  // The result of a command: none while it is running, "" on success, or an error message.
   using Result = std::optional<engine::Text>;
   struct Command;
-  struct Finger {  // what it does, and when
+  struct Finger {  // a touch event and its time
     engine::i64 at;
     engine::TouchPhase phase;
     engine::Point pixel;
@@ -53,17 +54,18 @@ class Driver : public engine::Object {
     bool isSent;
   };
   static const Command COMMANDS[];
-  // The longest that time stands still for an answer; the sanitizers make both ends many times slower.
+  // The maximum real time for which the clock stops to wait for a reply. The sanitizers slow down both client
+  // and server.
   static constexpr std::chrono::seconds STALL{__has_feature(address_sanitizer) ? 120 : 10};
 
-  bool step();  // false when there is nothing to do
+  bool step();  // returns false when there is no command
   bool awaitsAnswers();
   bool isOthersTurn();
-  bool isQuiet();  // nothing has been on its way for some turns
+  bool isQuiet();  // there has been no activity for several frames
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
-  Result play();  // what the finger does
+  Result play();  // sends the touch events that are due
   void move(engine::Point from, engine::Point to, engine::i64 ms);
 
   Result patience(const Words& words);
@@ -87,30 +89,32 @@ class Driver : public engine::Object {
   Result show(const Words& words);
   Result quit(const Words& words);
 
-  bool isWatched_;  // there is a display: time passes as it does for a player
+  bool isWatched_;  // there is a display, so the clock runs in real time
   std::deque<engine::Text> lines_;
-  bool isComplete_ = false;  // no more lines will come
+  bool isComplete_ = false;  // the whole script has been read
   std::deque<Finger> finger_;
-  engine::i64 begin_ = -1;                       // of the present command
-  engine::i64 turned_ = 0;                       // the last time that the wheel looked for something
-  std::chrono::steady_clock::time_point begun_;  // the same in real time
-  bool hasLeapt_ = false;   // in time; what is left is to wait until nothing loads any more
-  bool isOverdue_ = false;  // a wait has had its time, but the server has not
-  int quiet_ = 0;           // turns since then
+  engine::i64 begin_ = -1;                       // start of the current command
+  engine::i64 turned_ = 0;                       // when the wheel was last turned during a search
+  std::chrono::steady_clock::time_point begun_;  // start of the current command in real time
+  bool hasLeapt_ = false;   // the clock has been advanced; the command still waits for files
+  bool isOverdue_ = false;  // the command's time is over, but a reply is outstanding
+  int quiet_ = 0;           // frames without activity
   bool isTouching_ = false, hasFailed_ = false;
-  std::chrono::steady_clock::time_point touched_;  // the last time
+  std::chrono::steady_clock::time_point touched_;  // the last touch
   std::clock_t workAtTouch_ = 0;
 
-  std::vector<Message> messages_;     // since the start
-  std::size_t shown_ = 0;             // of them
-  std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
-  std::chrono::steady_clock::time_point notConnecting_;         // the last time
-  std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
+  std::vector<Message> messages_;  // all messages since the start
+  std::size_t shown_ = 0;          // number of messages already printed
+  // Number of messages at the start of the previous and of the current command.
+  std::size_t before_ = 0, now_ = 0;
+  std::chrono::steady_clock::time_point notConnecting_;  // when there was last no connection attempt
+  // Time of the last request, until a reply arrives.
+  std::optional<std::chrono::steady_clock::time_point> asked_;
   struct Ping {
     std::chrono::steady_clock::time_point sent;
-    bool isOwn;  // scripts do not see the driver's
+    bool isOwn;  // sent by the driver itself; hidden from scripts
   };
-  std::deque<Ping> pings_;  // on their way
+  std::deque<Ping> pings_;  // pings without a reply
   bool needsPing_ = false, isPinging_ = false;
-  bool hasNews_ = false;  // an answer that no frame has shown yet: what is to be tapped may still move
+  bool hasNews_ = false;  // a reply has arrived since the last frame, so that controls may still move
 };

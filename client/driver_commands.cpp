@@ -28,7 +28,7 @@ using game::WindowManager;
 namespace {
 
 constexpr i64 PATIENCE = 10'000, TAP_TIME = 60, DRAG_TIME = 300;
-constexpr i64 PASSING = 3000;  // a control may be on its way, or under a message that goes by itself
+constexpr i64 PASSING = 3000;  // time for a control to stop moving, or for a message above it to disappear
 constexpr int LAST_WINDOW = 32'767;
 
 template <class T>
@@ -39,7 +39,7 @@ std::optional<T> number(std::string_view text) {
   return value;
 }
 
-// Scripts count in the units that views are laid out in.
+// Device pixels for each layout unit. Scripts give positions in layout units.
 float layoutScale() {
   auto scale = static_cast<float>(game::StageManager::scaleFactor);
   return std::isfinite(scale) ? scale : 1;
@@ -53,7 +53,7 @@ std::optional<Point> pointOf(std::string_view text) {
   return Point{view.x + *x * layoutScale(), view.y + *y * layoutScale()};
 }
 
-// Everything that shows, the topmost first.
+// Visits all visible objects, the topmost first.
 void eachVisible(DisplayObject& object, const std::function<void(DisplayObject&)>& visit) {
   if (!object.visible() || object.alpha() <= 0) return;
   if (auto* container = dynamic_cast<Container*>(&object))
@@ -81,11 +81,11 @@ Rect pixelsOf(const DisplayObject& object) {
   return bounds.intersected({0, 0, native.stageWidth(), native.stageHeight()});
 }
 
-// Where a finger reaches the object: in its middle, or else where nothing covers it.
+// Returns a point where a touch reaches the object: its middle, or another point that nothing covers.
 std::optional<Point> reach(const DisplayObject& object) {
   Rect place = pixelsOf(object);
   if (place.isEmpty()) return {};
-  // A text on a button lies beside the button's picture: what hears the touches counts.
+  // The text and the picture of a button are siblings, so the object that listens for touches is compared.
   const DisplayObject* listener = &object;
   const auto hears = [&] { return listener->touchable() && listener->hasEventListener(TOUCH); };
   while (listener->parent() && !hears()) listener = listener->parent();
@@ -109,8 +109,9 @@ void print(const DisplayObject& object, const Text& what) {
 
 }  // namespace
 
-// The usual patience passes in little more than two real seconds, for which a busy machine can keep the
-// server from running. So time then stands still for a while, and only a late answer can end the wait.
+// Ends a command with an error when its time is over. The default time limit passes in little more than two
+// real seconds, in which a busy machine may not have run the server. The clock then stops for a while, and
+// the command can still succeed if a late reply arrives.
 Driver::Result Driver::patience(const Words& words) {
   i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(PATIENCE) : PATIENCE;
   if (Clock::millis() - begin_ <= ms) return {};
@@ -197,8 +198,9 @@ Driver::Result Driver::wheel(const Words& words) {
   auto steps = number<i32>(words[2].text);
   if (!place || !steps) return "no point or steps";
   if (words.size() > 3) {
-    constexpr i64 TURN = 700;                                           // until the list stands still again
-    if (Clock::millis() - std::max(turned_, begin_) < TURN) return {};  // it may still turn to its first page
+    constexpr i64 TURN = 700;  // until the list has stopped scrolling
+    // The list may still be moving to its first page.
+    if (Clock::millis() - std::max(turned_, begin_) < TURN) return {};
     bool isThere = false;
     eachVisible([&](DisplayObject& object) {
       const Text* text = textOf(object);
@@ -207,7 +209,7 @@ Driver::Result Driver::wheel(const Words& words) {
     if (isThere) return "";
     const i64 searched = Clock::millis() - begin_;
     if (searched > 2 * PATIENCE) return "it is not in the list";
-    if (searched > PATIENCE) steps = -*steps;  // and back again
+    if (searched > PATIENCE) steps = -*steps;  // reverses the direction
     turned_ = Clock::millis();
   }
   Application::wheel(*place, {0, static_cast<float>(*steps)});
@@ -229,13 +231,13 @@ Driver::Result Driver::back(const Words&) {
   return "";
 }
 
-// Once so much time has passed, what now loads gets the real time that it needs.
+// Advances the clock, then waits in real time until everything has loaded.
 Driver::Result Driver::leap(const Words& words) {
   auto ms = number<i64>(words[1].text);
   if (!ms) return "no time";
   if (std::exchange(hasLeapt_, true)) return isQuiet() ? "" : Result();
   Clock::advance(*ms);
-  needsPing_ = true;  // it tells the practice realm how late it is
+  needsPing_ = true;  // the ping transmits the new time to the practice realm
   return {};
 }
 
@@ -269,7 +271,7 @@ Driver::Result Driver::sdk(const Words& words) {
 }
 
 Driver::Result Driver::shot(const Words& words) {
-  if (std::exchange(Gpu::usesStandIns, false)) {  // a new context loads every picture anew
+  if (std::exchange(Gpu::usesStandIns, false)) {  // creates a new graphics context, which loads all pictures
     const bool restores = std::exchange(Application::switches().restoresContext, true);
     Application::loseContext();
     Application::switches().restoresContext = restores;
@@ -346,7 +348,7 @@ Driver::Result Driver::show(const Words& words) {
   } else if (what == "sdk") {
     std::printf("%s", ScriptedSdk::takeCalls().c_str());
   } else if (what == "time") {
-    Application::screenshot();  // the GPU paints later than it is told
+    Application::screenshot();  // waits until the GPU has finished painting
     const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - touched_;
     std::printf("  %.0f ms, %ld ms of work\n", passed.count(),
                 (std::clock() - workAtTouch_) * 1000 / CLOCKS_PER_SEC);

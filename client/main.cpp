@@ -22,7 +22,7 @@ using namespace engine;
 
 static constexpr char NAME[] = "three-kingdoms";
 
-// A misspelt element would change nothing, and nobody would know why.
+// Checks that the given configuration elements exist, because a misspelt one would be ignored silently.
 static bool knowsElements(const Options& options) {
   if (options.elements.empty()) return true;
   const auto bytes = File::application().resolve("media/gameConfig.xml").readAll();
@@ -70,7 +70,7 @@ int main(int count, char** arguments) {
     setTimeout(&Application::stage(), static_cast<i64>(options.seconds * 1000), [&] {
       Application::exit();
       Pixels picture = Application::screenshot();
-      if (Application::drawCalls() == 0) return;  // nothing came up
+      if (Application::drawCalls() == 0) return;  // nothing has been drawn
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
@@ -79,7 +79,7 @@ int main(int count, char** arguments) {
                            : make<Driver>(options.drive, options.realTime || !options.window.headless);
   driver ? driver->run() : Application::run();
   game::SDKManager::onExit();
-  framework::SystemManager::exit();  // who closes the window keeps what he has set
+  framework::SystemManager::exit();  // saves the settings when the window is closed
   Application::close();
   return !options.screenshot.empty() || (driver && driver->hasFailed());
 }

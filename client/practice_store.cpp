@@ -106,14 +106,14 @@ class PracticeStore final : public Extension {
                               Shown::OnTop);
   }
 
-  // An SDK answers later, never inside the call.
+  // Reports an event asynchronously, as a real SDK does.
   void tell(Text code, Text level = {}) {
     setTimeout(this, 0, [=, this] { status(code, level); });
   }
 
   const Text address_;
   const bool isBilling_;
-  std::map<Text, Text> owned_;  // products by their order, which is the purchase's token too
+  std::map<Text, Text> owned_;  // purchased products by order id, which is also the purchase token
 };
 
 }  // namespace

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/core/types.h"
 
-// The SDK of any store, in the hands of the driver's script: it does nothing by itself, notes what the client
-// calls and says what it is told to.
+// Simulates the SDK of any store for the driver's script. It records the client's calls and raises the events
+// that the script names.
 namespace ScriptedSdk {
 void provide(const engine::Text& extensionID);
-engine::Text takeCalls();  // since the last time, a line each
+engine::Text takeCalls();  // the calls since the last request, one on each line
 void say(const engine::Text& code, const engine::Text& level);
 }  // namespace ScriptedSdk

@@ -1,4 +1,4 @@
-# Every library is a Debian package; tools/packages lists them for the machine that builds.
+# All libraries are Debian packages. tools/packages lists them for the build machine.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(nlohmann_json REQUIRED)

@@ -1,4 +1,4 @@
-# The fonts that every client brings along, beside the program. Debian's packages hold the files.
+# Copies the fonts that every client needs to the program's folder. They are part of Debian packages.
 foreach(font
     fonts/truetype/liberation/LiberationSans-Regular.ttf fonts/truetype/liberation/LiberationSans-Bold.ttf
     fonts/truetype/liberation/LiberationSans-Italic.ttf fonts/truetype/liberation/LiberationSans-BoldItalic.ttf

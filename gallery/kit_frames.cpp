@@ -77,7 +77,7 @@ class SampleScreen : public Screen {
   void onOpen() override { showView(1); }
 };
 
-// Under the number of one of the game's windows, which gives it a title.
+// Registers the window under the id of one of the game's windows, so that it has a title.
 template <class W, i32 id>
 void open() {
   WindowManager::registWindow(id, [] { return Ref<Window>(make<W>()); });
@@ -103,7 +103,8 @@ void openScreen() {
 }
 
 void showLoading(Group& page) {
-  WindowManager::setWindowOpenList({});  // there is no navigator before the first call
+  // Creates the window navigator, which does not exist before the first call.
+  WindowManager::setWindowOpenList({});
   WindowManager::setLoadingState(true);
   setTimeout(&page, 3000, [] { WindowManager::setLoadingState(false); });
 }
@@ -111,7 +112,7 @@ void showLoading(Group& page) {
 void openRebate(Group& page) {
   NResponder::add(
       ON_WINDOW_OPEN, &page,
-      [] {  // what the server says
+      [] {  // simulates the server's messages
         List<VipRebateInfoData> tiers;
         for (i32 amount : {100, 500, 2000, 10000})
           tiers.push_back(

@@ -18,7 +18,7 @@ using namespace game;
 namespace gallery {
 namespace {
 
-// The textures that all views of the client share.
+// Loads the textures that are shared by all views, then calls the function.
 void whenLoaded(Owner* owner, std::function<void()> call) {
   static bool isLoaded = false;
   if (isLoaded) return call();
@@ -42,7 +42,7 @@ void whenLoaded(Owner* owner, std::function<void()> call) {
       packets);
 }
 
-// The client's layers over the whole stage, so that windows, tips and alerts stand as they do in the game.
+// Creates the client's layers on the stage, so that windows, tips and alerts are placed as in the game.
 class KitPage : public Container {
  public:
   explicit KitPage(void (*describe)(Group&)) : describe_(describe) {}
@@ -66,7 +66,7 @@ class KitPage : public Container {
     stage()->addEventListener(RESIZE, this, &KitPage::fit);
     fit();
     TipManager::initialize(stage());
-    setInterval(this, 200, [] {  // in the place of a server
+    setInterval(this, 200, [] {  // simulates the server
       for (i32 topic : {1, 2, 98})
         HelpManager::onHelpInfo(topic, {tr("gallery.story"), tr("gallery.really")});
     });

@@ -4,9 +4,9 @@
 
 namespace gallery {
 
-// A page drawn with the game's own textures, which load first.
+// Creates a page that uses the game's textures, and shows it when they have loaded.
 engine::Ref<engine::DisplayObject> kitPage(void (*describe)(game::Group& page));
-// A framed part of it with a title.
+// Adds a framed section with a title to the page.
 game::Group* section(game::Group& page, const engine::Text& title, const engine::Rect& at);
 
 }  // namespace gallery

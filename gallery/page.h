@@ -4,7 +4,7 @@
 
 namespace gallery {
 
-// A page of the gallery. A file with one of these is all that a new page needs:
+// Registers a page of the gallery. To add a page, define one of these in a new file:
 //   const gallery::Page page{"Lists", makeLists};
 struct Page {
   Page(const char* title, engine::Ref<engine::DisplayObject> (*make)());
@@ -15,7 +15,7 @@ constexpr float PAGE_X = 200, PAGE_Y = 50, PAGE_WIDTH = 1050, PAGE_HEIGHT = 640;
 
 engine::Label* write(engine::Container* page, engine::Text text, float x, float y, float size = 20,
                      engine::u32 color = skins::CREAM);
-// A framed part of a page with its title; returns where its content goes.
+// Adds a framed panel with a title to the page. Returns the container for its content.
 engine::Container* panel(engine::Container* page, engine::Text title, float x, float y, float width,
                          float height);
 

@@ -1,4 +1,5 @@
-# Every control to look at and to try out. Objects, not an archive: pages enter themselves.
+# Shows all controls for testing. It is an object library, because the linker would drop pages from an archive: they
+# register themselves and are not referenced.
 add_room(gallery OBJECTS gallery)
 target_link_libraries(gallery PUBLIC engine game)
 use_prelude(gallery view)

@@ -9,9 +9,9 @@ using namespace engine;
 namespace skins {
 namespace {
 
-constexpr float DENSITY = 2;  // pixels to the point, so that edges stay sharp on fine screens
+constexpr float DENSITY = 2;  // pixels for each point, so that edges are sharp on high-resolution screens
 
-// Paints shapes with soft edges. A shape is the distance to its outline, negative inside.
+// Paints antialiased shapes. A shape is given by its signed distance function, which is negative inside.
 class Canvas {
  public:
   Canvas(float width, float height)

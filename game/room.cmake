@@ -1,18 +1,18 @@
-# Where the service list lies; empty addresses make a desktop client read the one that it was installed with.
+# The addresses of the service list. When they are empty, a desktop client reads the installed list.
 set(SERVICE_LIST "" CACHE STRING "Address of the service list")
 set(SPARE_SERVICE_LIST "" CACHE STRING "Address that is tried when the first one fails")
 set(OPERATOR_DOMAIN "" CACHE STRING "Domain that requests to the operator name as their referer")
 
-# Objects, not an archive: views and message families enter themselves in their registries, and nobody else
-# names their files.
+# An object library, because the linker would drop files from an archive: views and message families register themselves
+# and are not referenced.
 add_room(game OBJECTS game)
 target_link_libraries(game PUBLIC framework)
 use_prelude(game view)
 use_prelude(game game "/game/(constant|base|resource|net|model)/[^/]+$")
 use_prelude(game handler "/game/handler/[^/]+$")
-use_prelude(game scene "/game/module/(world/map|battle/playback|bag/bag)/")  # they work in every frame, or on thousands of items
+use_prelude(game scene "/game/module/(world/map|battle/playback|bag/bag)/")  # performance-critical code
 
-# A family whose replies do nothing but raise their events has no source file: this is the one that it would have.
+# Message families whose replies only raise their events have no source file. It is generated here.
 set(generated ${CMAKE_BINARY_DIR}/generated)
 file(GLOB families CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/game/net/message/*.h)
 set(receivers)
@@ -27,13 +27,13 @@ foreach(header ${families})
       file(CONFIGURE OUTPUT ${generated}/handler/${family}.cpp CONTENT
         "#include \"game/net/message/${family}.h\"\n\nnamespace game {\nRECEIVE(${space});\n}\n")
       list(APPEND receivers ${generated}/handler/${family}.cpp)
-    elseif(name)  # a part of a large family, which has a receiver of its own
+    elseif(name)  # a part of a large family, whose receiver is in another file
       string(REGEX REPLACE "gcmessage$" "" whole ${name})
       if(NOT EXISTS ${CMAKE_SOURCE_DIR}/game/handler/${whole}.cpp)
         message(FATAL_ERROR "${header} declares ${space}, which nobody receives: name the file ${whole}.h")
       endif()
     endif()
-    if(NOT name STREQUAL ${plain}gcmessage)  # it may get replies one day
+    if(NOT name STREQUAL ${plain}gcmessage)  # reconfigures when the header changes, because it may get replies
       set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
     endif()
   endif()
@@ -41,7 +41,8 @@ endforeach()
 target_sources(game PRIVATE ${receivers})
 use_prelude(game handler "/generated/handler/[^/]+$")
 
-# All messages by their numbers, for those who need them all. The list tells of headers that have gone.
+# Generates a list of all messages by id. It depends on families.txt, so that it is also updated when a header is
+# deleted.
 file(CONFIGURE OUTPUT ${generated}/families.txt CONTENT "${families}")
 add_custom_command(OUTPUT ${generated}/messages.inc ${generated}/layouts.inc
   DEPENDS ${families} ${generated}/families.txt game/net/family.h game/net/handshake.h game/net/other_messages.inc

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Puts what the realm has for its players beside the client: install.py BUILD
+"""Copies the realm's files for players to the client's folder: install.py BUILD
 
-A texture set has as many files as the packer made pages of its pictures; gameConfig.xml gets its node here.
+A texture set consists of one file for each page of its atlas. This script adds these files to gameConfig.xml.
 """
 import pathlib
 import re
@@ -30,7 +30,7 @@ for line in record.read_text().splitlines() if record.exists() else ():
 
 config = (here / 'config/gameConfig.xml').read_text()
 for name, files in pages.items():
-    # A sheet of the same name keeps its node.
+    # An entry that already exists in gameConfig.xml is updated.
     config, known = re.subn(f'<{name} url="(?!media/)[^"]*"', f'<{name} url="{files}"', config)
     if not known:
         config = config.replace('  </atfPath>', f'    <{name} url="{files}" version="1"/>\n  </atfPath>')

@@ -1,6 +1,6 @@
 pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
-# Everything but the program is one library, so that tests can use it.
+# A library with everything except main(), so that tests can use it.
 add_library(packing STATIC media/packer/atlas.cpp media/packer/drawing.cpp)
 target_include_directories(packing PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(packing PUBLIC framework PkgConfig::RSVG)
@@ -9,7 +9,7 @@ target_link_libraries(packer PRIVATE packing)
 use_prelude(packing engine)
 use_prelude(packer engine)
 
-# The pictures, drawn and packed; what has not changed is not made again. Large pages make filters an eighth faster.
+# Draws and packs the pictures. Unchanged ones are skipped. Large memory pages make filters an eighth faster.
 file(GLOB_RECURSE art CONFIGURE_DEPENDS
   ${CMAKE_SOURCE_DIR}/media/art/*.py ${CMAKE_SOURCE_DIR}/media/features/*.py)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} packer
@@ -19,7 +19,7 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} packe
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/pictures.made
   COMMENT "Drawing the pictures" VERBATIM)
 
-# What a client finds beside itself: its descriptor, the realm's texts and sheets, and the pictures.
+# The files in the client's folder: its descriptor, the realm's texts and data files, and the pictures.
 set(MEDIA ${CMAKE_BINARY_DIR}/media)
 file(GLOB_RECURSE media CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/media/*.txt ${CMAKE_SOURCE_DIR}/media/*.xml
   ${CMAKE_SOURCE_DIR}/media/*.json ${CMAKE_SOURCE_DIR}/media/pages/*)
@@ -40,7 +40,7 @@ foreach(language zh_CN zh_TW)
   file(CREATE_LINK ../en_US/sound ${MEDIA}/${language}/sound SYMBOLIC)
 endforeach()
 
-# Music and sound effects, made once for each change of their scores.
+# Generates the music and sound effects when their scores have changed.
 file(GLOB scores CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/media/sound/*.py)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/sounds.made DEPENDS ${scores}
   COMMAND python3 ${CMAKE_SOURCE_DIR}/media/sound/make.py ${MEDIA}/en_US/sound ${SHARED_CACHE}/sounds

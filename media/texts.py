@@ -1,19 +1,18 @@
 #!/usr/bin/env python3
-"""What the realm's client says to its player, in every language.
+"""The texts and data files of the realm's client in all languages.
 
 texts.py write MEDIA   writes the texts and sheets of each language below MEDIA
-texts.py check         names the keys that the code asks for and nobody has written, those that nobody asks for,
-                       and whatever else is wrong
+texts.py check         lists keys that are used in the code but have no text, unused keys, and other errors
 
-A feature keeps its texts in its folder, media/features/AREA/FEATURE/*.txt. The part before the bar is English, the part
-behind it Chinese; without that part the player reads English. A third part replaces the traditional Chinese that is
-made from the second one.
+The texts of a feature are in its folder, media/features/AREA/FEATURE/*.txt. The text before the bar is English, the one
+behind it Chinese. Without a Chinese text, English is shown. An optional third text replaces the traditional Chinese
+that is otherwise converted from the second one.
 
     [login]
     account = Account | 账号
     left = {0} tries left.\\nThen it is over. | 还剩{0}次
 
-In the sheets of media/sheets/ an attribute or a text holds its languages in the same way.
+The data files in media/sheets/ contain their languages in the same way.
 """
 import json
 import pathlib
@@ -24,12 +23,12 @@ import xml.etree.ElementTree as xml
 
 HERE = pathlib.Path(__file__).parent
 ENGLISH, CHINESE, TRADITIONAL = 'en_US', 'zh_CN', 'zh_TW'
-# Where the dictionary knows another custom, or a programmer's word.
+# Corrections for words that the dictionary converts differently or into programming terms.
 TAIWAN = {'賬': '帳', '繫結': '綁定', '郵箱': '信箱', '型別': '類型', '籤名': '簽名', '身份證': '身分證'}
 
 
 def read():
-    """The texts by language and key, and what is wrong with them."""
+    """Returns the texts by language and key, and a list of errors."""
     texts, problems = {ENGLISH: {}, CHINESE: {}, TRADITIONAL: {}}, []
     for file in sorted([*HERE.glob('texts/*.txt'), *HERE.glob('features/**/*.txt')]):
         section = ''
@@ -56,7 +55,7 @@ def read():
 
 
 def traditional(text):
-    """Taiwan's characters and words for simplified ones."""
+    """Converts simplified to traditional Chinese, with the characters and words used in Taiwan."""
     text = subprocess.run(['opencc', '-c', 's2twp'], input=text, capture_output=True, text=True, check=True).stdout
     for wrong, right in TAIWAN.items():
         text = text.replace(wrong, right)
@@ -98,7 +97,7 @@ NO_TEXTS = re.compile(r'SDKManager\.|LoadingAni\.|\.(xml|txt|ttf|inc|html|php|pn
 
 
 def asked():
-    """Keys that the code names, and the beginnings of those that it puts together."""
+    """Returns the keys in the code, and the constant prefixes of keys that are combined at run time."""
     keys, beginnings = {}, {}
     for folder in 'game', 'gallery', 'client':
         for file in sorted((HERE.parent / folder).rglob('*')):
@@ -117,7 +116,7 @@ def asked():
 
 
 def formed():
-    """Keys that the code makes of numbers, by the tables that hold these."""
+    """Returns the keys that are formed from ids, which are read from the tables in the code."""
     def numbers(pattern, *files):
         return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text())]
 

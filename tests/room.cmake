@@ -1,6 +1,6 @@
-# One program for each layer, so that a change in the game does not link the engine's tests again.
+# One test program for each layer, so that a change in the game does not relink the engine's tests.
 find_package(GTest REQUIRED)
-set(patience 300)  # seconds for a journey
+set(patience 300)  # time limit for a journey in seconds
 if(SANITIZE)
   set(patience 900)
 endif()
@@ -28,7 +28,7 @@ foreach(layer engine framework game realm)
       target_link_libraries(test_${layer} PRIVATE ${layer})
     endif()
     if(layer STREQUAL game)
-      target_link_libraries(test_game PRIVATE realm_server)  # the server that the client talks to
+      target_link_libraries(test_game PRIVATE realm_server)  # the practice realm's server
     endif()
     gtest_discover_tests(test_${layer} TEST_FILTER -NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
       PROPERTIES LABELS ${layer})
@@ -39,8 +39,8 @@ set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/game/net/messages_test.cpp
 gtest_discover_tests(test_game TEST_FILTER NoiseTest.* DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
   PROPERTIES ENVIRONMENT GLIBC_TUNABLES=glibc.malloc.tcache_count=0)
 
-# Whatever takes apart what comes from outside endures the inputs that once found a fault and, with the sanitizers, some
-# seconds of new ones.
+# Tests the decoders of external data with inputs that have revealed faults. With sanitizers, they are also tested with
+# generated inputs for some seconds.
 target_sources(test_engine PRIVATE ${CMAKE_SOURCE_DIR}/tests/fuzz/decoders.cpp)
 use_prelude(test_engine test)
 set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/engine/decoders_test.cpp PROPERTIES
@@ -57,12 +57,13 @@ if(SANITIZE)
     add_test(NAME Fuzz.${decoder} COMMAND fuzz -max_total_time=20 -timeout=60 -rss_limit_mb=1000 -verbosity=0
       -artifact_prefix=${CMAKE_BINARY_DIR}/found/ ${CMAKE_BINARY_DIR}/found/${decoder}
       ${CMAKE_SOURCE_DIR}/tests/fuzz/inputs/${decoder})
-    # A library keeps some memory of each damaged sound.
+    # A library leaks some memory for each damaged sound.
     set_tests_properties(Fuzz.${decoder} PROPERTIES LABELS fuzz ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
   endforeach()
 endif()
 
-# Two programs open every view: the tour looks at it and taps it, and `reopen` counts what many openings leave behind.
+# Two programs open all views: `tour` inspects them and taps their buttons; `reopen` opens and closes them repeatedly
+# and measures leaks.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tour/*.cpp)
 list(FILTER sources EXCLUDE REGEX "(main|_test)\\.cpp$")
 add_library(touring OBJECT ${sources})
@@ -84,21 +85,21 @@ foreach(area kit ${areas})
   add_test(NAME Tour.${area} COMMAND tour ${area})
   add_test(NAME Memory.${area} COMMAND reopen 2 ${area})
 endforeach()
-# A player without sense. `monkey 60` plays an hour.
+# Acts at random. `monkey 60` plays for an hour.
 add_executable(monkey ${CMAKE_SOURCE_DIR}/tests/monkey/main.cpp ${CMAKE_SOURCE_DIR}/tests/memory/heap.cpp)
 use_prelude(monkey view)
 target_link_libraries(monkey PRIVATE touring realm_server game)
 add_test(NAME Monkey COMMAND monkey 10)
-add_test(NAME Painted COMMAND tour --paint)  # the one run that decodes and draws every view's pictures
+add_test(NAME Painted COMMAND tour --paint)  # the only run that decodes and draws the pictures of all views
 
-# Both find the faults that are planted for them.
+# Tests that both programs detect faults, using views with intentional ones.
 add_executable(test_tour ${CMAKE_SOURCE_DIR}/tests/tour/tour_test.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp
   ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
 use_prelude(test_tour game_test)
 target_link_libraries(test_tour PRIVATE reopening touring realm_server game GTest::gtest_main GTest::gmock)
 gtest_discover_tests(test_tour DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
-# Every text that the code asks for is written, and no other.
+# Checks that every text used in the code exists, and that no text is unused.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/media/texts.py check)
 # Every picture that stands in for undrawn ones is drawn.
 add_test(NAME Pictures COMMAND python3 -B ${CMAKE_SOURCE_DIR}/media/art/standins.py)
@@ -110,15 +111,15 @@ add_test(NAME Where COMMAND ${CMAKE_SOURCE_DIR}/tools/where "grace for all" GC_P
 set_tests_properties(Where PROPERTIES PASS_REGULAR_EXPRESSION "20706 [^\n]* ShiEnWindow .* messages: oblige.*507 GC_PING")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)
 
-# A player tries the gallery.
+# Tests the gallery.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
 add_test(NAME journey.gallery.kit COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys/kit --gallery --log
   --page "Kit: frames" --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/kit.txt)
 set_tests_properties(journey.gallery.kit PROPERTIES TIMEOUT ${patience}
-  FAIL_REGULAR_EXPRESSION "missing picture|not found resource|ioError")  # every picture of the kit is drawn
+  FAIL_REGULAR_EXPRESSION "missing picture|not found resource|ioError")  # fails when a picture of the kit is missing
 
-# Starts the client as players do.
+# Tests the real start of the client.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
 add_executable(test_client ${sources})
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
@@ -128,7 +129,8 @@ target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
 gtest_discover_tests(test_client DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
-# Each journey is played in a realm of its own: NAME.txt, or NAME.1.txt and then, with a new start, NAME.2.txt.
+# Plays each journey in a separate realm: NAME.txt, or NAME.1.txt, NAME.2.txt and so on, with a restart of the client
+# before each part.
 file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)
 foreach(journey ${journeys})
   get_filename_component(name ${journey} NAME_WE)
@@ -140,19 +142,19 @@ list(REMOVE_ITEM players tutorial)
 foreach(name ${players})
   list(GET journey_${name} 0 first)
   file(STRINGS ${first} options LIMIT_COUNT 1)
-  string(REGEX MATCH "--platform [a-z]+" platform "${options}")  # the realm must know whom it serves
+  string(REGEX MATCH "--platform [a-z]+" platform "${options}")  # the realm must serve the same platform
   separate_arguments(platform)
   add_test(NAME Journey.${name}
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play ${platform} $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
 
-# The newcomer's evenings, with a night between them in which the realm ends, too.
+# The tutorial on several days. The realm is restarted between them.
 add_test(NAME Journey.tutorial
   COMMAND ${CMAKE_SOURCE_DIR}/tests/journeys/nights $<TARGET_FILE:realm> $<TARGET_FILE:client> ${journey_tutorial})
 set_tests_properties(Journey.tutorial PROPERTIES TIMEOUT ${patience})
 
-# Journeys that begin in the game, with a lord of the realm's own.
+# Journeys that start in the game, with a player created by the realm.
 file(GLOB_RECURSE journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
 foreach(journey ${journeys})
   string(REGEX REPLACE ".*/([^/]+)/([^/]+)\\.txt" "\\1.\\2" name ${journey})
@@ -161,7 +163,7 @@ foreach(journey ${journeys})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
 
-# Each area is played against a foreign server, too, which shares no code with the client.
+# Tests each area with the test peer, a server that shares no code with the client.
 file(GLOB areas CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/peer/features/[a-z]*.py)
 foreach(area roads ${areas})
   get_filename_component(area ${area} NAME_WE)

@@ -22,7 +22,7 @@ struct Row : ListItemRenderer {
   Label* name = add<Label>();
 };
 
-// A list that rolls through its items, frame by frame.
+// Scrolls a list through its items, frame by frame.
 struct Roll {
   explicit Roll(int count) {
     list->setItemRenderer<Row>();

@@ -20,7 +20,7 @@ void openWindow() {
   if (!Application::hasContext()) Application::open({.headless = true});
 }
 
-// The regions of one atlas: 4 x 4 pictures of a colour each.
+// An atlas with 4 x 4 regions, each of one colour.
 constexpr std::size_t CELLS = 16;
 std::vector<Ref<Texture>> makeAtlas() {
   Pixels pixels{64, 64, {}};
@@ -41,7 +41,7 @@ Point placeOf(int sprite, int frame) {
           static_cast<float>((sprite * 91 + frame) % 708)};
 }
 
-// Sprites on a stage.
+// Moving sprites on a stage.
 struct Sprites {
   Sprites() {
     auto atlas = makeAtlas();
@@ -68,7 +68,7 @@ struct Sprites {
   int frame = 0;
 };
 
-// The floor: the same vertices, written in a row and drawn in one call.
+// The lower bound for comparison: the same vertices, written in a loop and drawn with one call.
 struct BareLoop {
   BareLoop() {
     for (auto& region : atlas) corners.push_back(region->corners());

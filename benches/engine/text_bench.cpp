@@ -9,19 +9,19 @@ using namespace engine;
 
 namespace {
 
-// A thousand labels of mixed Latin and Chinese text that all change with every frame.
+// A thousand labels with Latin and Chinese text. All change in every frame.
 struct Labels {
   Labels() {
     for (int i = 0; i < 1000; ++i) {
       labels.push_back(stage.add<TextField>("", TextFormat{.size = 18}));
       labels.back()->setPosition(static_cast<float>(i % 10 * 120), static_cast<float>(i / 10 * 7));
     }
-    for (int i = 0; i < 1000; ++i) next();  // until every glyph was seen
+    for (int i = 0; i < 1000; ++i) next();  // until all glyphs are in the cache
   }
   void next() {
     ++frame;
     for (std::size_t i = 0; i < labels.size(); ++i) {
-      char text[16];  // short enough to need no memory of its own
+      char text[16];  // fits the small string optimisation, which avoids allocations
       std::snprintf(text, sizeof text, "Lv%d 兵%d", static_cast<int>(i + frame) % 100,
                     static_cast<int>(frame) * 37 % 1000);
       labels[i]->setText(text);

@@ -13,7 +13,8 @@ using namespace engine;
 
 namespace {
 
-// A window as the game has them: themed buttons, texts, icons and bars whose textures are there already.
+// A window like those of the game, with themed buttons, texts, icons and bars. Its textures are already
+// loaded.
 struct Windows {
   Windows() {
     theme->setInitializer<Button>([this](Button* button) {
@@ -46,7 +47,7 @@ struct Windows {
     }
     return window;
   }
-  // From nothing to its first frame, in milliseconds.
+  // Creates the window and draws its first frame. Returns the time in milliseconds.
   double open(int controls) {
     auto begin = std::chrono::steady_clock::now();
     auto window = fill(controls);

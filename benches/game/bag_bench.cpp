@@ -15,7 +15,7 @@ namespace {
 
 constexpr double FAILED = 1000;
 
-// The same six pictures over and over, so that only the number of items differs.
+// Items that share six pictures, so that only their number matters.
 Items goods(i16 count) {
   Items items;
   for (i16 index = 0; index < count; ++index) {

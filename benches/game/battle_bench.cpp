@@ -9,7 +9,7 @@ using namespace BattleGCMessage;
 namespace {
 
 struct Battlefield : Watcher {
-  // Two armies that never tire, with so many heroes behind each.
+  // Shows a battle that never ends, with this number of heroes in each army.
   void watch(i32 heroes) {
     player().send(GC_ENTER_BATTLEFIELD, {.battleType = BattleType::BATTLE_TYPE_COUNTRY, .mapID = 1});
     for (i8 side : {0, 1}) {
@@ -39,7 +39,7 @@ const Goal FRAME{"battle: a frame with both armies in motion, against one of the
                    return watcher.frameCost([&](int) { watcher.keepFighting(); }) / home;
                  }};
 
-// With a queue on show, whose last hero leaves and comes back in every frame.
+// Measures with the queue panel open. In every frame the last hero leaves the queue and returns.
 const Goal QUEUES{"battle: queues of 1,000 heroes, against those of 20", 1.15, [] {
                     Battlefield watcher;
                     auto costOf = [&](i32 heroes) {

@@ -8,8 +8,8 @@
 
 namespace {
 
-// Only a client that has just started shows what a player waits for: the program itself plays entry.1.txt and
-// entry.2.txt in a practice realm. The median of each script's time, or no number when one of them failed.
+// Measures the start of the client, which needs a new process: this program plays entry.1.txt and entry.2.txt
+// in a practice realm. Returns the median time of each script, or NaN when one failed.
 std::array<double, 2> measure() {
   constexpr std::size_t RUNS = 5;
   constexpr const char* PLAY =

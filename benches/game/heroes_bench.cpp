@@ -27,7 +27,8 @@ struct Lord : RealmRun {
   static void open() { WindowManager::showWindow(WindowType::WINDOW_HERO), frame(); }
   static void close() { WindowManager::hideWindow(WindowType::GROUP_GENERAL), frame(); }
 
-  // Milliseconds of the quickest of many runs, with 200 heroes against 10; the two take turns.
+  // Measures the work alternately with 200 and with 10 heroes. Returns the shortest time of each in
+  // milliseconds.
   double manyAgainstFew(const std::function<void()>& prepare, const std::function<void()>& work) {
     open();
     pass(2000);
@@ -38,7 +39,7 @@ struct Lord : RealmRun {
         own(count);
         for (int run = 0; run < 6; ++run) {
           prepare();
-          Application::screenshot();  // the driver draws later than it is told
+          Application::screenshot();  // waits until the driver has drawn the frame
           const auto begin = std::chrono::steady_clock::now();
           work();
           Application::screenshot();
@@ -55,7 +56,7 @@ struct Lord : RealmRun {
 const Goal OPENING{"heroes: opening the window with 200, against 10", 1.15,
                    [] { return Lord().manyAgainstFew([] {}, Lord::open); }};
 
-// As far as ten heroes reach.
+// Scrolls by the height of ten heroes.
 const Goal SCROLLING{"heroes: scrolling through 200, against 10", 1.15, [] {
                        Lord lord;
                        return lord.manyAgainstFew([&] { Lord::open(), lord.pass(400); },

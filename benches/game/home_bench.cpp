@@ -19,7 +19,7 @@ namespace {
 
 constexpr double FAILED = 1000;
 
-// The home screen of a lord to whom everything is open, and whose every entry shines.
+// The home screen of a player for whom all functions are open and all menu entries are highlighted.
 struct Home : ClientRun {
   Home() : ClientRun({.headless = true}, {.isWatched = true}), isOpen(open(ScreenType::GAMEWORLD_SCREEN)) {
     List<i32> functions;
@@ -35,7 +35,7 @@ struct Home : ClientRun {
 
 const Goal FRAME{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, homeFrame};
 
-// Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
+// Measures the idle home screen after a minute without touches. Only the secretary speaks once in this time.
 const Goal REST{"home screen at rest: share of one core, in percent", 2, [] {
                   Home home;
                   if (!home.isOpen) return FAILED;
@@ -47,7 +47,7 @@ const Goal REST{"home screen at rest: share of one core, in percent", 2, [] {
 
 }  // namespace
 
-// Everything moves: a finger drags the living city, and an announcement runs by.
+// Measures frames with maximum animation: the city is being dragged and an announcement scrolls.
 double homeFrame() {
   constexpr int FRAMES = 240;
   Home home;
@@ -62,14 +62,14 @@ double homeFrame() {
   int frames = 0;
   auto counter = make<Object>();
   frameSignal().add(counter.get(), [&] { ++frames; });
-  auto draw = [&](int count) {  // a turn of the loop may come too early for a frame
+  auto draw = [&](int count) {  // the main loop may run without drawing a frame
     for (int i = 0, first = frames; i < count; i = frames - first)
       finger(TouchPhase::Moved, i), Application::turn();
   };
   draw(30);
-  Clock::advance(600);  // the band has slid in
+  Clock::advance(600);  // the announcement's band is fully visible
   draw(30);
-  Application::screenshot();  // the driver draws later than it is told
+  Application::screenshot();  // waits until the driver has drawn the frame
   auto begin = std::chrono::steady_clock::now();
   draw(FRAMES);
   Application::screenshot();

@@ -1,4 +1,4 @@
 #pragma once
 
-// Milliseconds for a frame of the home screen in motion, against which other screens are measured.
+// The time for a frame of the animated home screen in milliseconds. Other screens are compared with it.
 double homeFrame();

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double FAILED = 1000;
 constexpr i32 COLUMNS = 20, ROWS = 15, CITIES = COLUMNS * ROWS, ARMIES = 100;
-constexpr MapKind KIND = MapKind::Jiuding;  // the largest
+constexpr MapKind KIND = MapKind::Jiuding;  // the largest map
 
 double millisecondsOf(const std::function<void()>& work) {
   const auto begin = std::chrono::steady_clock::now();
@@ -36,7 +36,7 @@ Point cornerOf(i32 cityId) {
   return {static_cast<float>(60 + column * 300), static_cast<float>(60 + row * 265)};
 }
 
-// Cities in rows, each with a road to the next one and to the one below.
+// A grid of cities. Each has roads to the next one and to the one below.
 RoadManager::Files generatedFiles() {
   Text cities, roads;
   auto join = [&](i32 from, i32 to) {
@@ -57,7 +57,7 @@ RoadManager::Files generatedFiles() {
   return files;
 }
 
-// Each turn gives every city to another country, and sets others on fire.
+// Returns the state of all cities. Each turn changes the country of every city and the cities that burn.
 List<WorldCityInfoData> stateOfCities(i32 turn, bool isAtWar) {
   List<WorldCityInfoData> cities;
   for (i16 id = 1; id <= CITIES; ++id)
@@ -68,7 +68,7 @@ List<WorldCityInfoData> stateOfCities(i32 turn, bool isAtWar) {
   return cities;
 }
 
-// The home map's blocks, repeated.
+// Uses the home map's pictures for all blocks.
 void borrowPictures() {
   auto pathOf = [](MapKind kind, const Text& name) {
     const Text address = traitsOf(kind).picture(0, name);
@@ -96,7 +96,8 @@ struct GeneratedMap : ClientRun, Owner {
     const i32 id = traitsOf(KIND).screen;
     ScreenManager::unRegisterScene(id);
     ScreenManager::registScreen(id, [] { return make<WorldBase>(KIND); });
-    setInterval(this, 100, [=, this] { model.setCityInfos(stateOfCities(0, isAtWar)); });  // as the server
+    // Simulates the server's updates.
+    setInterval(this, 100, [=, this] { model.setCityInfos(stateOfCities(0, isAtWar)); });
     const bool isOpen = open(id);
     endAll();
     if (!isOpen) return;
@@ -142,7 +143,7 @@ double dragFrame() {
       Application::touch(1, TouchPhase::Moved, map.toAndFro(step));
       map.drawFrame();
     }
-    Application::screenshot();  // the driver draws later than it is told
+    Application::screenshot();  // waits until the driver has drawn the frame
   };
   drag();
   return millisecondsOf(drag) / FRAMES;
@@ -151,7 +152,8 @@ double dragFrame() {
 double dragAllocations() {
   GeneratedMap map;
   if (!map.screen) return FAILED;
-  SoundModelLocator::instance().activeSoundAndMusic(false);  // the mixer's thread would be counted
+  // Stops the mixer's thread, which would be included in the measurement.
+  SoundModelLocator::instance().activeSoundAndMusic(false);
   map.lookAt(MIDDLE);
   Stage& stage = Application::stage();
   QuadPainter painter;
@@ -171,7 +173,7 @@ double dragAllocations() {
   return allocationsOf(frame);
 }
 
-// From corner to corner in strokes of the finger, while the blocks load.
+// Drags the map from corner to corner while its blocks load. Returns the longest time of a frame.
 double longestFrame() {
   constexpr Point FROM{1000, 600}, STEP{-20, -14};
   GeneratedMap map;
@@ -221,7 +223,7 @@ double framesAtRest() {
   GeneratedMap map(false);
   if (!map.screen) return FAILED;
   map.lookAt(MIDDLE);
-  Clock::advance(10'000);  // the secretary has had his say
+  Clock::advance(10'000);  // the secretary's message is over
   coreShare(2);
   map.frames = 0;
   coreShare(3);

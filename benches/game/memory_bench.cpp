@@ -12,8 +12,8 @@ using namespace game;
 
 namespace {
 
-// By the name of the view; nothing when one could not be measured. Each core takes a share of the views, in a
-// client of its own.
+// Returns the measured memory by the name of the view, or nothing when a view could not be measured. The
+// views are divided among the cores, with a separate client for each.
 std::map<Text, Holdings> measure() {
   const unsigned shares = std::max(1u, std::thread::hardware_concurrency());
   List<std::FILE*> clients;
@@ -31,7 +31,8 @@ std::map<Text, Holdings> measure() {
       views[Text(at, std::strcspn(at, "\n"))] = left;
     }
     const int status = client ? ::pclose(client) : -1;
-    hasFailed |= !WIFEXITED(status) || WEXITSTATUS(status) > 1;  // 1 is a leak, which the lines tell
+    // Status 1 means a leak, which the output describes.
+    hasFailed |= !WIFEXITED(status) || WEXITSTATUS(status) > 1;
   }
   if (hasFailed) views.clear();
   return views;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The realm's start and the end of both programs count too.
+// Measures the time until the login screen, including the start of the realm and the exit of both programs.
 double untilLoginScreen() {
   constexpr const char* PLAY = "'" REALM "' '" SOURCES "/tests/journeys/play' '" CLIENT "' '" SOURCES
                                "/benches/game/start.txt' >/dev/null";
@@ -24,9 +24,10 @@ struct Greatest {
   std::string of;
 };
 
-// The memory is as the realm gives it to the client. The milliseconds of the slowest first opening of a
-// "window" and of a "screen", and how much more "memory" the client holds after all of them. Each opening
-// counts with its median in three walks: the machine now and then holds one up.
+// Returns the slowest first opening of a "window" and of a "screen" in milliseconds, and by how much the
+// client's "memory" has grown after opening all of them. Each opening is measured in three runs and counts
+// with its median, because a busy machine delays single openings. The program runs with the same allocator
+// settings as a client that the realm starts.
 std::map<std::string, Greatest> measureOpenings() {
   std::map<std::pair<std::string, std::string>, std::vector<double>> figures;
   for (int walk = 0; walk < 3; ++walk) {

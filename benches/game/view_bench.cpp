@@ -8,7 +8,7 @@ using namespace game;
 
 namespace {
 
-// A large view of the game: every kind of part, 300 controls in all.
+// A large view with all kinds of controls, 300 in total.
 struct Market final : Window {
   void initialize() override {
     for (int i = 0; i < 50; ++i) {

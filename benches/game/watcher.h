@@ -5,19 +5,19 @@
 
 namespace game {
 
-// A player of the realm whose screen is painted.
+// A player in the practice realm whose client really draws.
 struct Watcher : RealmRun {
   Watcher() : RealmRun({.isWatched = true}) {}
   realm::Session& player() { return *realm.server.sessions().at(0); }
 
-  // Milliseconds of a frame: the least of three runs.
+  // The time for a frame in milliseconds: the minimum of three runs.
   double frameCost(const std::function<void(int)>& before) {
     constexpr int FRAMES = 120;
     Application::switches().fillsPixels = true;
     Application::setFrameRate(1000);
     double least = INFINITY;
     for (int run = 0; run < 3; ++run) {
-      Application::screenshot();  // the driver draws later than it is told
+      Application::screenshot();  // waits until the driver has drawn the frame
       const auto begin = std::chrono::steady_clock::now();
       for (int frame = 0; frame < FRAMES; ++frame) {
         before(frame);
@@ -33,7 +33,7 @@ struct Watcher : RealmRun {
     return least;
   }
 
-  // The same while a finger drags what is there to and fro.
+  // The time for a frame while the content is dragged back and forth.
   double dragCost() {
     Application::touch(1, TouchPhase::Began, {500, 380});
     const double cost = frameCost([](int frame) {

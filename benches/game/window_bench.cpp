@@ -15,7 +15,7 @@ using namespace game;
 
 namespace {
 
-// Of the parts that feature windows are made of.
+// A window with all controls that windows of the game typically contain.
 class FullWindow : public DialogFlat {
  public:
   FullWindow() : DialogFlat({.title = Text("曹操"), .width = 1200, .height = 700}) {}

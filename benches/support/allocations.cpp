@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-// Stands in front of the C library's own, which does the work.
+// Replaces the allocation functions of the C library: counts each call and forwards it.
 extern "C" {
 void* __libc_malloc(std::size_t size);
 void* __libc_calloc(std::size_t count, std::size_t size);

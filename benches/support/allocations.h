@@ -1,5 +1,5 @@
 #pragma once
 #include <functional>
 
-// How often the whole program, libraries included, asks for memory while it runs the frame: the mean of many.
+// The average number of heap allocations for each call of frame, including those of libraries.
 double allocationsOf(const std::function<void()>& frame);

@@ -26,7 +26,8 @@ double seconds(const std::function<void()>& work, int times) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
-// A client starts once in a process, and no goal is to pay for what another has left behind.
+// Measures in a separate process, because the client can be started only once in a process, and earlier goals
+// must not influence the result.
 double measureApart(const Goal& goal) {
   double figure = NAN;
   int ends[2];
@@ -66,7 +67,7 @@ double ratio(const std::function<void()>& first, const std::function<void()>& se
   while (std::min(seconds(first, times), seconds(second, times)) < LONG_ENOUGH) times *= 2;
   std::vector<double> ratios;
   for (int i = 0; i < PAIRS; ++i) {
-    // Who runs first changes, so that neither always finds the warmer cache.
+    // alternates the order, so that neither always benefits from a warm cache
     double a = i % 2 ? 0 : seconds(first, times), b = seconds(second, times);
     if (i % 2) a = seconds(first, times);
     ratios.push_back(a / b);
@@ -81,7 +82,7 @@ int main(int count, char** arguments) {
   for (const Goal& goal : goals()) {
     if (count > 1 && !std::strstr(goal.name, arguments[1])) continue;
     double figure = measureApart(goal);
-    bool holds = figure <= goal.atMost;  // not a number holds nothing
+    bool holds = figure <= goal.atMost;  // false for NaN
     std::printf("%-66s %8.2f %8.2f%s\n", goal.name, figure, goal.atMost, holds ? "" : "  missed");
     std::fflush(stdout);
     missed |= !holds;

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-// One line of ./bench: what it measures must not pass its bound. Goals announce themselves:
+// A performance goal of ./bench: a measured value and its upper limit. Goals register themselves:
 //   const Goal kList{"a list of 10,000 entries, against one of 100", 1.1, [] { return ratio(...); }};
 struct Goal {
   Goal(const char* name, double atMost, double (*measure)());
@@ -10,12 +10,12 @@ struct Goal {
   double (*measure)();
 };
 
-// How much longer the first takes than the second: the median of many pairs, run in turn, since machines are
-// noisy. Each is repeated until a run takes long enough to be measured.
+// Returns the ratio of the running times of first and second: the median of many pairs, measured alternately
+// to reduce noise. Each function is repeated until a run is long enough to be measured.
 double ratio(const std::function<void()>& first, const std::function<void()>& second);
 
-// Lets the main loop run for so long: the percent of one core that all threads used meanwhile.
+// Runs the main loop for this time. Returns the processor time of all threads, in percent of one core.
 double coreShare(double seconds);
 
-// Keeps the compiler from leaving out what nobody reads.
+// Prevents the compiler from removing a calculation whose result is not used.
 inline void keep(const void* result) { asm volatile("" : : "g"(result) : "memory"); }

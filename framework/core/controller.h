@@ -3,7 +3,7 @@
 
 namespace framework {
 
-// A registry that is filled once, at the start:  Controller::initialize<WindowController>();
+// Base of registries that are filled once at the start:  Controller::initialize<WindowController>();
 class Controller : public Object {
  public:
   template <std::derived_from<Controller> C>

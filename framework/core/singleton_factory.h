@@ -4,10 +4,10 @@
 namespace framework {
 using namespace engine;
 
-// The one instance of a class for the whole run, made on first use.
+// Returns the only instance of a class. It is created on first use and lives until the program ends.
 //   static PlayerModelLocator& instance() { return SingletonFactory<PlayerModelLocator>(); }
-// A constructor cannot call what a subclass overrides: onCreated() does, when a class has it. Should it
-// throw, the next request begins again.
+// A constructor cannot call overridden methods, so onCreated() is called after construction, when the class
+// has it. When it throws, the next call tries again.
 template <class T>
 T& SingletonFactory() {
   static T* instance = nullptr;

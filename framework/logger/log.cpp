@@ -19,10 +19,10 @@ struct State : Owner {
   int maxCount = 200;
   bool isInitialized = false, tracesLog = false, printsAll = false, showsLog = false;
   std::function<void(const Text&)> onError;
-  Ref<LogPanel> panel;  // from its first showing on
+  Ref<LogPanel> panel;  // created when it is first shown
 };
 State& state() {
-  static auto* instance = new State;  // callable until the very end
+  static auto* instance = new State;  // never destroyed, so that logging works until the program ends
   return *instance;
 }
 
@@ -33,7 +33,7 @@ void onUncaughtError(const UncaughtError& error) {
   if (state().onError) state().onError(text);
 }
 
-// The engine's notes may come from any thread.
+// Moves the engine's notes, which may come from any thread, to the log.
 void takeNotes() {
   onNote([main = std::this_thread::get_id()](std::string_view line) {
     if (std::this_thread::get_id() == main)

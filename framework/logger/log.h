@@ -8,16 +8,17 @@
 
 namespace framework {
 
-// Stands for a class where there is no object to log for:  Log::warn(classOf<SystemManager>, "...")
+// Names a class as the source of a log line where there is no object:  Log::warn(classOf<SystemManager>,
+// "...")
 template <class T>
 struct ClassOf {};
 template <class T>
 inline constexpr ClassOf<T> classOf;
 
-// The client's log. The first argument is whose line it is (an object, a class or nullptr), the others are
-// joined.
+// The client's log. The first argument is the source of the line (an object, a class or nullptr); the others
+// are joined to the text.
 //   Log::debug(this, "chosen", id);      // D>9:5:3:7[ServerList]:chosen,12
-// Until the panel has been shown only fatal lines are kept, and all other calls cost next to nothing.
+// Until the log panel has been shown, only fatal lines are stored, and all other calls cost next to nothing.
 class Log {
   enum class Level : u8 { Log, Debug, Warn, Error, Fatal };
   template <Level level>
@@ -36,13 +37,13 @@ class Log {
   static constexpr Line<Level::Error> error{};
   static constexpr Line<Level::Fatal> fatal{};
 
-  // Also takes in what no callback caught; onError hears of it as well.
+  // Also logs exceptions that no callback caught, and passes them to onError.
   static void initialize(Stage* nativeStage, bool traceLog = false,
                          std::function<void(const Text&)> onError = {});
-  // From now on every line of every level goes to the terminal.
+  // From now on, prints all lines of all levels to the terminal.
   static void printAll();
 
-  static const std::deque<Text>& getAllLogs();  // the lines that are kept, oldest first
+  static const std::deque<Text>& getAllLogs();  // the stored lines, oldest first
   static int maxCount();
   static void setMaxCount(int count);
 

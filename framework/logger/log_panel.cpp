@@ -86,7 +86,8 @@ void LogPanel::list(char level) {
 
 void LogPanel::append(const Text& line) {
   if (!box_->parent()) return;
-  // Lines that are no longer kept go in one sweep.
+  // Lines that the log has already discarded are removed from the panel in batches, by listing the others
+  // again.
   if (area_->numChildren() > 2 * static_cast<int>(lines_().size()) + 100) return list(level_);
   addLine(line);
   scrollToEnd();

@@ -6,12 +6,13 @@
 namespace framework {
 using namespace engine;
 
-// The log on the screen: a small switch, and below it a box with the lines and a button for each level.
+// Shows the log on the screen: a small button that opens a box with the lines and a filter button for each
+// level.
 class LogPanel : public Container {
  public:
-  // lines hands out what is kept; clear empties it.
+  // lines returns the stored lines; clear deletes them.
   LogPanel(std::function<const std::deque<Text>&()> lines, std::function<void()> clear);
-  void append(const Text& line);  // when it is open
+  void append(const Text& line);  // does nothing while the panel is closed
 
  private:
   Button* addButton(Container& parent, const char* label, u32 color, float x, float y);
@@ -26,8 +27,8 @@ class LogPanel : public Container {
   Button* switch_;
   Ref<Container> box_;
   ScrollContainer* area_;
-  char level_ = 0;    // that was listed last
-  float bottom_ = 0;  // of the last line
+  char level_ = 0;    // the level that was listed last
+  float bottom_ = 0;  // bottom edge of the last line
 };
 
 }  // namespace framework

@@ -24,7 +24,8 @@ class Device : public Owner {
     tryAgain();
   }
 
-  // One that fails does not keep the others from being loaded or saved.
+  // Calls act for each model. An exception in one of them does not prevent the others from being loaded or
+  // saved.
   void eachModel(void (*act)(IStoreable&)) {
     for (IStoreable* model : std::vector(models))
       if (std::find(models.begin(), models.end(), model) != models.end()) guarded([&] { act(*model); });
@@ -37,11 +38,11 @@ class Device : public Owner {
   void tryAgain();
   void onKeyDown(KeyEvent& event);
   static void call(const SystemManager::Callback& callback) {
-    if (auto present = callback) present();  // it may replace the callbacks
+    if (auto present = callback) present();  // a copy, because the callback may replace the callbacks
   }
   TimerId wait_ = 0, nextTry_ = 0;
   List<Ref<LocalStore>> unkept_;
-  bool hasTold_ = false;  // that something could not be stored
+  bool hasTold_ = false;  // the failure to store something has been reported
 };
 
 Device& device() {
@@ -61,7 +62,8 @@ void Device::initialize(Stage* nativeStage, SystemManager::Callback onInitialize
   });
   Application::keepAwake(true);
   EventDispatcher& events = Application::events();
-  events.addEventListener(ACTIVATE, this, &Device::onActivate, 1);  // before everyone else
+  // Higher priority, so that it runs before all other listeners.
+  events.addEventListener(ACTIVATE, this, &Device::onActivate, 1);
   events.addEventListener(DEACTIVATE, this, &Device::onDeactivated, 1);
   events.addEventListener(KEY_DOWN, this, &Device::onKeyDown);
   if (SystemManager::isIOS()) events.addEventListener(SUSPEND, this, &Device::onSuspended);

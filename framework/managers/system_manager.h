@@ -8,11 +8,11 @@ class LocalStore;
 
 namespace framework {
 
-// Between the client and its device: waits for the stage, follows activation and the back key, keeps the
-// stored models and ends the application.
+// The interface between the client and its device: waits for the stage, handles activation and the back key,
+// loads and saves the stored models, and ends the application.
 class SystemManager {
  public:
-  // Calls onInitialized once the stage lies as the application wants it.
+  // Calls onInitialized as soon as the stage has the required orientation.
   static void initialize(Stage* nativeStage, std::function<void()> onInitialized = {},
                          bool isPortrait = false);
   using Callback = std::function<void()>;
@@ -33,14 +33,15 @@ class SystemManager {
   static bool isMac();
 
   // Stored models are loaded when they are added and on every activation, and saved on every deactivation and
-  // at the exit. Whoever adds one takes it out before its end.
+  // at the exit. A model must be removed before it is destroyed.
   static void addStoreable(IStoreable* model);
-  static void removeStoreable(IStoreable* model);  // without saving it
+  static void removeStoreable(IStoreable* model);  // does not save it
   static void loadModel(IStoreable& model);
   static void saveModel(IStoreable& model);
-  // Stores it. What the device does not take is tried again every minute, on deactivation and at the exit.
+  // Writes the store to the device. When that fails, it is tried again every minute, on deactivation and at
+  // the exit.
   static void keep(const Ref<LocalStore>& store);
-  static Signal<>& unkept();  // raised when that happens for the first time
+  static Signal<>& unkept();  // raised when writing fails for the first time
 
   static void exit();
   static Text getClientIP();

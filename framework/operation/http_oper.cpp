@@ -10,7 +10,7 @@ void RetryOper::run() {
 
 void RetryOper::onTimeout() { alawaySuccess ? result() : fault(); }
 
-// Counts before it starts again: an attempt may fail before it returns.
+// The counter is changed before the retry, since an attempt may fail before it returns.
 void RetryOper::fault(Value value) {
   if (step() != RUN || retry_ >= maxRetry) return Oper::fault(std::move(value));
   ++retry_;

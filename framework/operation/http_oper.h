@@ -5,19 +5,19 @@
 
 namespace framework {
 
-// Starts anew after a failure, up to maxRetry times.
+// An operation that restarts after a failure, up to maxRetry times.
 class RetryOper : public Oper {
  public:
   void fault(Value value = {}) override;
   int maxRetry = 3;
-  i64 timeout = 0;             // milliseconds that an attempt may take; 0: no limit
-  bool alawaySuccess = false;  // running out of time counts as success
+  i64 timeout = 0;             // time limit of an attempt in milliseconds; 0: no limit
+  bool alawaySuccess = false;  // a timeout counts as success
   int retry() const { return retry_; }
 
  protected:
   void run() override;
   void end(const Value&) override { abandon(); }
-  virtual void abandon();  // drops the attempt under way
+  virtual void abandon();  // cancels the current attempt
 
  private:
   void onTimeout();
@@ -25,10 +25,10 @@ class RetryOper : public Oper {
   TimerId timer_ = 0;
 };
 
-// Fetches a text from the web. Nobody needs to keep it.
+// Requests a text over HTTP. The operation keeps itself alive until it has ended.
 //   auto user = Value::table({{"user", name}});
 //   make<HTTPOper>(url, "post", user, this, &Login::onAnswer, &Login::onFailed)->execute();
-// The listeners find the text in the event's result.
+// The text is in the result of the event.
 class HTTPOper : public RetryOper {
  public:
   explicit HTTPOper(Text url = {}, Text method = "get", Value para = {})

@@ -29,7 +29,7 @@ void Oper::result(Value value) { finish(OPERATION_COMPLETE, std::move(value)); }
 void Oper::fault(Value value) { finish(OPERATION_ERROR, std::move(value)); }
 
 void Oper::finish(Name type, Value value) {
-  if (step_ != RUN) return;  // it has ended, or was halted
+  if (step_ != RUN) return;  // it has already ended or was halted
   Ref<Oper> self(this);
   lastResult_ = std::move(value);
   type == OPERATION_COMPLETE ? resultFunction(lastResult_) : failFunction(lastResult_);
@@ -41,7 +41,8 @@ void Oper::finish(Name type, Value value) {
     tell(type, lastResult_);
 }
 
-// A listener may start the operation again, or commit it to a queue: what it did stands.
+// Raises the event. A listener may restart the operation or commit it to a queue; its new state is then left
+// as it is.
 void Oper::tell(Name type, const Value& value) {
   Ref<Queue> queue = queue_.get();
   u32 start = starts_;

@@ -23,12 +23,12 @@ void Queue::commitChild(const Ref<Oper>& child) {
   child->queue_ = this;
   child->step_ = WAIT;
   children_.push_back(child);
-  // A queue that waits in another one begins when its turn comes.
+  // A queue that waits in another queue starts when that one runs it.
   if (autoStart && children_.size() == 1 && step() != WAIT) next();
 }
 
 void Queue::haltChild(const Ref<Oper>& halted) {
-  Ref<Oper> child = halted;  // may be the list's own
+  Ref<Oper> child = halted;  // a reference, because the parameter may be the list's own
   child->queue_ = {};
   child->step_ = NONE;
   auto at = std::find(children_.begin(), children_.end(), child);
@@ -62,7 +62,7 @@ void Queue::childEnded(const OperationEvent& event) {
   next();
 }
 
-// Children that end at once are worked through in this loop, however many there are.
+// A loop instead of recursion, so that any number of children can end immediately.
 void Queue::next() {
   if (current_) return;
   wantsNext_ = true;

@@ -9,8 +9,8 @@ inline constexpr EventType<OperationEvent> CHILD_OPERATION_START{"child_operatio
 inline constexpr EventType<OperationEvent> CHILD_OPERATION_COMPLETE{"child_operation_complete"};
 inline constexpr EventType<OperationEvent> CHILD_OPERATION_ERROR{"child_operation_error"};
 
-// Runs its operations one after another; being one itself, it can wait in another queue. Made for an owner it
-// is halted when the owner ends.
+// Runs operations one after another. A queue is itself an operation and can be added to another queue. A
+// queue that was created for an owner is halted when the owner ends.
 //   queue = make<Queue>(this);
 //   queue->commitChild(make<TweenToOper>(panel, 0.3, Value::table({{"x", 0}})));
 //   queue->commitChild(make<FunctionOper>(this, &View::showPrize));
@@ -20,7 +20,7 @@ class Queue : public Oper, private Registration {
   ~Queue() override;
   static Queue* defaultQueue();
 
-  void commitChild(const Ref<Oper>& child);  // starts it when it is the only one
+  void commitChild(const Ref<Oper>& child);  // starts it when the queue is otherwise empty
   void haltChild(const Ref<Oper>& child);
   void halt() override;
   const std::deque<Ref<Oper>>& children() const { return children_; }  // the first one is running
@@ -38,8 +38,8 @@ class Queue : public Oper, private Registration {
 
   std::deque<Ref<Oper>> children_;
   Ref<Oper> current_;
-  bool currentTold_ = false;             // that it has started
-  std::optional<OperationEvent> ended_;  // of the last child
+  bool currentTold_ = false;             // the start of the current child has been reported
+  std::optional<OperationEvent> ended_;  // the last child's final event
   bool isAdvancing_ = false;
   bool wantsNext_ = false;
 };

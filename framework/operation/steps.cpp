@@ -22,7 +22,7 @@ void GroupOper::run() {
   if (members.empty()) return result();
   const u32 run = ++runs_;
   for (auto& member : members) {
-    if (step() != RUN || run != runs_) return;  // a member has halted the group, or has started it anew
+    if (step() != RUN || run != runs_) return;  // a member has halted or restarted the group
     member->addEventListener(OPERATION_COMPLETE, this, &GroupOper::onMemberEnded);
     member->addEventListener(OPERATION_ERROR, this, &GroupOper::onMemberEnded);
     member->execute();
@@ -52,7 +52,8 @@ constexpr struct {
                {&Ends::alpha, &DisplayObject::alpha, &DisplayObject::setAlpha}};
 }  // namespace
 
-// The tween belongs to the operation, so that halting it ends no other one of the same object.
+// The tween belongs to the operation, so that halting the operation does not stop other tweens of the same
+// object.
 void TweenToOper::run() {
   Tween move(this, seconds_);
   for (const auto& property : TWEENED)

@@ -4,9 +4,9 @@
 
 namespace framework {
 
-// The steps from which views put their short sequences together.
+// Operations from which views build short sequences.
 
-// Calls a function, unless its owner is gone, and is done.
+// Calls a function, unless its owner has ended, and completes.
 class FunctionOper : public Oper {
  public:
   template <class O, class F>
@@ -34,7 +34,7 @@ class DelayOper : public Oper {
   u32 timer_ = 0;
 };
 
-// Starts all its operations together and is done when none is left. One that fails counts as done.
+// Starts all its operations together and completes when all have ended, including those that failed.
 class GroupOper : public Oper {
  public:
   explicit GroupOper(List<Ref<Oper>> members) : members_(std::move(members)) {}
@@ -50,7 +50,7 @@ class GroupOper : public Oper {
   u32 runs_ = 0;
 };
 
-// Moves properties of an object from what they are to what is given.
+// Animates properties of an object from their current values to the given ones.
 //   make<TweenToOper>(panel, 0.3, TweenToOper::Ends{.x = 0, .width = 300})
 class TweenToOper : public Oper {
  public:

@@ -17,7 +17,7 @@
 namespace framework {
 namespace {
 
-// "texture/c.d.png?v=2" is the file c.d with the extension png.
+// The name and extension of an address: "texture/c.d.png?v=2" gives "c.d" and "png".
 struct FileName {
   explicit FileName(std::string_view address) {
     address = address.substr(0, address.find('?'));
@@ -34,7 +34,7 @@ struct FileName {
   Text extension;
 };
 
-// What decides whether bytes are a text of some kind: the first one behind marks and blanks.
+// Returns the first byte after byte order marks and white space. It tells the formats of text files apart.
 u8 firstMeaningful(ByteView bytes) {
   for (std::string_view mark :
        {std::string_view("\0\0\xFE\xFF", 4), std::string_view("\xFF\xFE\0\0", 4),
@@ -128,7 +128,7 @@ void AssetManager::resume() {
   report(ratio_);
 }
 
-// A listener that hears of the end may begin the next run, or let go of everything.
+// A listener may start the next loading run or release the last reference to this manager.
 void AssetManager::report(double ratio) {
   Ref<AssetManager> self(this);
   if (ratio >= 1) {
@@ -174,7 +174,7 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
     });
   } else if (SystemManager::isPC()) {
     onBytes(entry, std::move(bytes));
-  } else {  // a phone takes the GPU away from what is in the background
+  } else {  // phones release the GPU while the client is in the background
     Application::runWhenActive(run_.get(),
                                [this, entry, bytes = std::move(bytes)] { onBytes(entry, bytes); });
   }
@@ -193,7 +193,8 @@ void AssetManager::onImage(const Entry& entry, Pixels& pixels, const TextureRoot
 }
 
 void AssetManager::onBytes(const Entry& entry, Bytes bytes) {
-  if (textOf(bytes).starts_with("ATF") || BytePacket::isPacketBytes(bytes)) {  // packets may hold a JPEG
+  // Before other formats: a packet may begin with a JPEG.
+  if (textOf(bytes).starts_with("ATF") || BytePacket::isPacketBytes(bytes)) {
     auto next = [this, run = Weak(run_)] {
       if (run) resume();
     };
@@ -219,7 +220,7 @@ void AssetManager::onXml(const Entry& entry, const Xml& xml) {
     addXml(entry.name, xml);
 }
 
-// Atlases first: the page of a font may be a region of one.
+// Atlases first, since the page of a font may be a region of an atlas.
 void AssetManager::buildDeferredXmls() {
   auto descriptions = std::exchange(deferred_, {});
   std::stable_partition(descriptions.begin(), descriptions.end(),
@@ -286,7 +287,7 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
   return texture;
 }
 
-// What came from memory has none.
+// Returns how to load a texture's picture again. Pictures that came from memory cannot be reloaded.
 TextureRoot::Source AssetManager::sourceAt(const Text& url, ByteView picture) {
   if (url.empty()) return {};
   std::function<Bytes(Bytes)> change;
@@ -341,7 +342,8 @@ bool AssetManager::hasAtlasUser() const {
 void AssetManager::useTextureAtlases(Object* owner) {
   leaveTextureAtlases(owner);
   atlasUsers_.emplace_back(owner);
-  for (auto& [name, atlas] : atlases_.items) atlas->reload();  // those at rest: a view is about to show them
+  // Reloads atlases that were unloaded, because the owner is about to draw them.
+  for (auto& [name, atlas] : atlases_.items) atlas->reload();
 }
 
 bool AssetManager::unLoadTextureAtlases(Object* owner) {

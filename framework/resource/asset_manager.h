@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// A set of named assets and the queue that loads them: each file becomes what it is, and packets become
-// atlases.
+// A set of named assets and the queue that loads them. Each file is turned into an asset of its type; packets
+// become atlases.
 //   assets->enqueue("texture/global/global1.atf", "texture/global/font.atf");
 //   assets->loadQueue(this, [this](double ratio) { if (ratio == 1) show(assets->getTexture("logo")); });
 class AssetManager : public Object {
@@ -22,13 +22,13 @@ class AssetManager : public Object {
     double scale = 1;
     bool mipMaps = false;
   };
-  double scaleFactor;  // these two also hold for what waits in the queue without options of its own
+  double scaleFactor;  // this and useMipMaps also apply to queued files without options of their own
   bool useMipMaps;
-  bool keepAtlasXmls = false;  // descriptions stay in the XML store
+  bool keepAtlasXmls = false;  // keeps the XML of atlases among the XML assets
   bool keepFontXmls = false;
   bool verbose = false;
 
-  bool IsLoaded() const { return isLoaded_; }  // a first run has ended
+  bool IsLoaded() const { return isLoaded_; }  // the first loading run has finished
   int numQueuedAssets() const { return static_cast<int>(queue_.size()); }
 
   void addTexture(const Text& name, Ref<Texture> texture) { put(textures_, name, std::move(texture)); }
@@ -39,7 +39,7 @@ class AssetManager : public Object {
   void addObject(const Text& name, Value object) { put(objects_, name, std::move(object)); }
   void addByteArray(const Text& name, Bytes bytes) { put(byteArrays_, name, std::move(bytes)); }
 
-  Ref<Texture> getTexture(const Text& name) const;  // a loose one, or a region of any atlas
+  Ref<Texture> getTexture(const Text& name) const;  // a single texture, or a region of any atlas
   List<Ref<Texture>> getTextures(std::string_view prefix = {}) const;
   Ref<TextureAtlas> getTextureAtlas(const Text& name) const { return get(atlases_, name); }
   Ref<Sound> getSound(const Text& name) const { return get(sounds_, name); }
@@ -48,14 +48,14 @@ class AssetManager : public Object {
   Bytes getByteArray(const Text& name) const { return get(byteArrays_, name); }
   Ref<SoundChannel> playSound(const Text& name, double startTime = 0, int loops = 0, double volume = 1) const;
 
-  // Sorted, whatever the case.
+  // Sorted, ignoring case.
   List<Text> getTextureNames(std::string_view prefix = {}) const;
   List<Text> getSoundNames(std::string_view prefix = {}) const { return names(sounds_, prefix); }
   List<Text> getXmlNames(std::string_view prefix = {}) const { return names(xmls_, prefix); }
   List<Text> getObjectNames(std::string_view prefix = {}) const { return names(objects_, prefix); }
   List<Text> getByteArrayNames(std::string_view prefix = {}) const { return names(byteArrays_, prefix); }
 
-  // Without dispose an asset is only forgotten.
+  // With dispose = false the asset is removed from the set, but not released.
   void removeTexture(const Text& name, bool dispose = true) { remove(textures_, name, dispose); }
   void removeTextureAtlas(const Text& name, bool dispose = true) { remove(atlases_, name, dispose); }
   void removeSound(const Text& name) { remove(sounds_, name, false); }
@@ -63,14 +63,15 @@ class AssetManager : public Object {
   void removeObject(const Text& name) { remove(objects_, name, false); }
   void removeByteArray(const Text& name) { remove(byteArrays_, name, false); }
 
-  // Addresses, lists of them, and files or folders.
+  // Accepts addresses, lists of addresses, files and folders.
   template <class... A>
   void enqueue(const A&... assets) {
     (add(assets), ...);
   }
   Text enqueueWithName(const Text& url, Text name = {}, std::optional<Options> options = {});
 
-  // onProgress(ratio) goes from 0 to 1, and 1 means done; at once when everything was loaded before.
+  // onProgress(ratio) is called with values from 0 to 1; 1 means finished. When there is nothing to load, it
+  // is called immediately.
   template <class O, class F>
   void loadQueue(O* owner, F onProgress) {
     if (isLoaded_)
@@ -81,22 +82,24 @@ class AssetManager : public Object {
   }
   void loadQueue();
 
-  // Takes a packet or a plain texture from memory. The texture's upload is still under way when this returns.
+  // Adds a packet or a plain texture from memory. The upload to the GPU may continue after the call returns.
   Ref<Texture> addAtfBytes(const Text& name, Bytes bytes, std::optional<Options> options = {},
                            std::function<void()> onComplete = {}) {
     return takeAtf({name, {}, options}, std::move(bytes), std::move(onComplete));
   }
 
-  void purgeQueue();  // what is being loaded is ignored when it arrives
+  void purgeQueue();  // results of files that are still loading are discarded
   void purge();
   void dispose() override;
   Signal<> cancelled;
-  Signal<> texturesRestored;  // all whose memory was lost or given back, and which somebody needs again
+  // Raised when all lost or released textures that are in use have been loaded again.
+  Signal<> texturesRestored;
 
-  // While none of its users needs the atlases, they give their GPU memory back; their regions stay valid.
+  // Registers a user of the atlases. Without users, the atlases release their GPU memory; their regions stay
+  // valid.
   void useTextureAtlases(Object* owner);
-  bool unLoadTextureAtlases(Object* owner);  // true when it was the last user
-  void leaveTextureAtlases(Object* owner);   // they go by themselves when nobody draws them any more
+  bool unLoadTextureAtlases(Object* owner);  // returns true when it was the last user
+  void leaveTextureAtlases(Object* owner);   // the atlases are released automatically once nothing draws them
   bool atlasesUnloaded() const { return atlasesUnloaded_; }
   template <class O, class F>
   void reLoadTextureAtlases(O* owner, F onReLoad) {
@@ -106,14 +109,14 @@ class AssetManager : public Object {
 
  protected:
   virtual Text getName(std::string_view address) const;
-  // Changes loaded bytes before they are recognised. Called on any thread.
+  // Transforms loaded bytes before their format is detected. May be called on any thread.
   std::function<Bytes(Bytes bytes, const Text& url)> transformData;
-  virtual void log(const Text& message) const;  // when verbose
+  virtual void log(const Text& message) const;  // prints only when verbose is set
 
  private:
   template <class T>
   struct Store {
-    const char* kind;  // in log lines
+    const char* kind;  // for log messages
     const char* replacedKind;
     std::map<Text, T> items;
   };
@@ -181,9 +184,9 @@ class AssetManager : public Object {
   std::size_t total_ = 0;
   double ratio_ = 0;
   bool isLoading_ = false, isLoaded_ = false;
-  Ref<Object> run_ = make<Object>();  // owns all that the present run waits for
+  Ref<Object> run_ = make<Object>();  // owns the callbacks of the current loading run
   Signal<double> progress_;
-  std::vector<Xml> deferred_;  // atlases and fonts, until all textures are there
+  std::vector<Xml> deferred_;  // atlases and fonts, which are built after all textures have loaded
   std::vector<Weak<Object>> atlasUsers_;
   bool atlasesUnloaded_ = false;
 };

@@ -7,7 +7,7 @@
 namespace framework {
 namespace {
 
-constexpr i64 PAUSE = 50;  // between two files, so that uploads are spread over several frames
+constexpr i64 PAUSE = 50;  // milliseconds between two files, so that uploads are spread over several frames
 constexpr i64 PATIENCE = 5000;
 
 Ref<TexturePacket> packetFor(const Text& url) {
@@ -18,7 +18,9 @@ Ref<TexturePacket> packetFor(const Text& url) {
   return nullptr;
 }
 
-// Whoever asked for it has gone, such as a row that was scrolled by: nobody would ever give it back.
+// Removes a record that has neither users nor waiting callbacks, for example because its list row was
+// scrolled out of view. Otherwise the packet would never be released. Returns true when there is no record
+// any more.
 bool forgetUnwanted(auto& records, const Text& url) {
   auto at = records.find(url);
   if (at == records.end()) return true;
@@ -29,7 +31,7 @@ bool forgetUnwanted(auto& records, const Text& url) {
 
 struct Batch {
   std::size_t total, seen = 0;
-  std::function<void()> onComplete;  // until it is called
+  std::function<void()> onComplete;  // empty after it has been called
   TimerId timeout = 0;
   void finish() {
     clearTimer(timeout);
@@ -41,7 +43,8 @@ struct Batch {
 
 void PacketManager::request(const Text& url, Owner& owner, OnPacket onComplete) {
   Record& record = records_[url];
-  if (Ref<TexturePacket> packet = record.packet) return onComplete(packet);  // the call may remove the record
+  // A reference, because the callback may remove the record.
+  if (Ref<TexturePacket> packet = record.packet) return onComplete(packet);
   record.waiting->add(&owner, std::move(onComplete));
   if (std::exchange(record.isRequested, true)) return;
   queue_.push_back(url);
@@ -84,7 +87,8 @@ void PacketManager::onLoaded(TexturePacket* packet) {
   if (forgetUnwanted(records_, current_)) return packet->dispose();
   auto at = records_.find(current_);
   at->second.packet = packet;
-  std::erase(queue_, current_);  // it was given up and asked for again meanwhile
+  // The address is queued twice when it was cancelled and requested again while loading.
+  std::erase(queue_, current_);
   if (packet->texture()) packet->texture()->id = current_;
   auto waiting = std::exchange(at->second.waiting, std::make_unique<Signal<TexturePacket*>>());
   waiting->emitThrough(

@@ -5,24 +5,25 @@
 
 namespace framework {
 
-// Loads packets by address, one at a time, and shares each among all who ask for it. Loading does not count
-// as a use: whoever keeps a packet says so with usePacket() and gives it back with removePacket().
+// Loads packets by address, one at a time, and shares each packet between all users. Loading alone does not
+// count as a use: call usePacket() to keep a packet and removePacket() to release it.
 class PacketManager : public Object {
  public:
-  // onComplete(TexturePacket*): within this call when the packet is there. One that could not be read has no
-  // texture.
+  // onComplete(TexturePacket*) is called immediately when the packet is already loaded. A packet that could
+  // not be read has no texture.
   template <class O, class F>
   void loadResource(const Text& url, O* owner, F onComplete) {
     request(url, *owner, ownedCallable<void, TexturePacket*>(owner, std::move(onComplete)));
   }
-  // onComplete() when all have answered or 5 seconds for each have passed.
+  // Calls onComplete() when all packets have been loaded, or after a timeout of 5 seconds for each packet.
   template <class O, class F>
   void loadResources(const List<Text>& urls, O* owner, F onComplete) {
     requestAll(urls, *owner, ownedCallable<void>(owner, std::move(onComplete)));
   }
   TexturePacket* getPacket(const Text& id) const;
   void usePacket(const Text& id) { ++records_[id].uses; }
-  void removePacket(const Text& id, bool forceRemove = false);  // disposed with the last use
+  // Disposes the packet when its last user releases it.
+  void removePacket(const Text& id, bool forceRemove = false);
 
  private:
   using OnPacket = std::function<void(TexturePacket*)>;

@@ -14,7 +14,7 @@ struct Ahead {
   Bytes packet;
   ByteView picture;
   Pixels pixels;
-  void decode() {  // once: whoever comes second waits for the first
+  void decode() {  // decodes once; a second thread waits for the first
     std::call_once(begun, [this] { pixels = decodeImage(picture); });
   }
   std::once_flag begun;
@@ -34,7 +34,7 @@ void PicturesAhead::read(const List<Text>& packets) {
   if (Gpu::usesStandIns) return;
   for (const Text& url : packets)
     load(&readers(), {.url = url}, [](Answer& answer) {
-      if (!answer) return;  // whoever needs it will say so
+      if (!answer) return;  // the error is reported when the picture is requested regularly
       auto ahead = std::make_shared<Ahead>();
       ahead->packet = std::move(answer.body);
       ahead->picture = BytePacket::dataOf(ahead->packet);
@@ -64,7 +64,7 @@ void PicturesAhead::decode(Object* owner, ByteView picture, std::function<void(P
 }
 
 void PicturesAhead::forget() {
-  readers().endAll();  // what is still being read comes too late
+  readers().endAll();  // cancels the reads that are still running
   readers().all.clear();
 }
 

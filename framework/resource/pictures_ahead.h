@@ -4,14 +4,15 @@
 namespace framework {
 using namespace engine;
 
-// Pictures that the client is certain to show soon are read and decoded, all at once, while it still waits
-// for other things.
+// Preloads pictures that the client will certainly need soon: reads and decodes them in parallel while it
+// waits for other things.
 class PicturesAhead {
  public:
   static void read(const List<Text>& packets);
-  // As decodeTexture() does; a picture that was read ahead is handed over, once.
+  // Like decodeTexture(), but uses the preloaded pixels if there are any. They are removed from the cache by
+  // this call.
   static void decode(Object* owner, ByteView picture, std::function<void(Pixels&)> done);
-  static void forget();  // what nobody has asked for
+  static void forget();  // clears the unused pictures
 };
 
 }  // namespace framework

@@ -3,7 +3,7 @@
 
 namespace framework {
 
-// Raised with the address of a resource that was there, but damaged.
+// Raised with the address of a resource file that exists but is damaged.
 inline engine::Signal<engine::Text>& unreadableFile() {
   static auto* signal = new engine::Signal<engine::Text>;
   return *signal;

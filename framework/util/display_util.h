@@ -6,12 +6,14 @@ using namespace engine;
 
 class DisplayUtil {
  public:
-  // The bounds seen from the pivot point; unless inner, as large as the object's own scale makes them.
+  // Returns the bounds relative to the pivot point, with the object's own scale applied unless inner is set.
   static Rect getBounds(const DisplayObject& object, bool inner = false);
-  static void addChildAfter(const Ref<DisplayObject>& child, DisplayObject* target);  // just above the target
-  static void addChildBefore(const Ref<DisplayObject>& child, DisplayObject* target);  // just below
+  // Directly above the target.
+  static void addChildAfter(const Ref<DisplayObject>& child, DisplayObject* target);
+  // Directly below the target.
+  static void addChildBefore(const Ref<DisplayObject>& child, DisplayObject* target);
   static void addChild(const Ref<DisplayObject>& child,
-                       Container* container);  // keeps its place when it is there
+                       Container* container);  // keeps its position when it is already a child
 };
 
 }  // namespace framework

@@ -25,7 +25,7 @@ Bytes FileUtil::readBytesFromXML(const Xml& xml) {
   return {text.begin(), text.end()};
 }
 
-// Links are passed over: they may lead out of the folder, or round in a circle.
+// Skips symbolic links, which may lead out of the folder or form a cycle.
 List<File> FileUtil::scanDictionary(const FilePlace& folder, std::string_view extensionFilter,
                                     const List<Text>& dicFilters, std::string_view targetDicFilter) {
   List<File> found;

@@ -5,13 +5,14 @@
 
 namespace framework {
 
-// Loads on behalf of an owner: after its end nothing is heard of it. The answer always comes later.
+// Loads files on behalf of an owner. The callback is always asynchronous, and is not called after the owner
+// has ended.
 //   LoaderUtil::loadBinary(this, url, [](std::optional<Bytes>& bytes) { ... });
 class LoaderUtil {
  public:
   using OnBytes =
-      std::function<void(std::optional<Bytes>&)>;  // none when it failed, which the logger has told
-  using OnPixels = std::function<void(Pixels&)>;   // empty for what is no picture
+      std::function<void(std::optional<Bytes>&)>;  // none when loading failed; the error has been logged
+  using OnPixels = std::function<void(Pixels&)>;   // empty when the file is not a picture
   using OnProgress = std::function<void(double)>;  // from 0 to 1
 
   template <class O, class F>
@@ -19,7 +20,7 @@ class LoaderUtil {
     return start(*owner, url, ownedCallable<void, std::optional<Bytes>&>(owner, std::move(onComplete)),
                  std::move(onProgress));
   }
-  // A picture from its bytes or address.
+  // Loads a picture from bytes or from an address.
   template <class O, class F>
   static void loadContent(O* owner, const Text& url, F onComplete, OnProgress onProgress = {}) {
     OnPixels done = ownedCallable<void, Pixels&>(owner, std::move(onComplete));

@@ -21,7 +21,7 @@ std::optional<std::array<std::string_view, 2>> wanUnits() {
   return {};
 }
 
-// Cuts off behind the last decimal shown, so that nobody seems to have more than there is.
+// Truncates instead of rounding, so that an amount is never shown larger than it is.
 Text carry(double amount, int decimals, std::initializer_list<std::pair<double, std::string_view>> units) {
   double shift = std::pow(10, decimals);
   for (auto [size, name] : units)
@@ -71,7 +71,8 @@ Text NumberFormatter::formatThousandsCarryNumber(Amount amount, std::array<std::
 Text NumberFormatter::format(Amount amount, int decimals, bool siStyle) {
   decimals = std::clamp(decimals, 0, 20);
   double shift = std::pow(10, decimals);
-  double rounded = std::floor(amount.value * shift + 0.5) / shift;  // halves go up, below zero too
+  // Rounds halves up, also for negative numbers.
+  double rounded = std::floor(amount.value * shift + 0.5) / shift;
   if (!(std::fabs(rounded) < 1e21)) return numberToText(rounded);
   char buffer[64];
   Text text(buffer,

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// What may be handed over to be shown as a number: numbers, ids, and texts that hold one ("abc" gives "NaN").
+// Anything that can be formatted as a number: numbers, ids, and texts that contain one ("abc" gives "NaN").
 struct Amount {
   template <class T>
   requires std::is_arithmetic_v<T> Amount(T number) : value(static_cast<double>(number)) {}
@@ -19,13 +19,13 @@ struct Amount {
   static double read(std::string_view text);
 };
 
-// Turns numbers into short texts: amounts in the units of the player's language, and durations.
+// Formats amounts in the units of the player's language, and durations.
 class NumberFormatter {
  public:
   static const Text& locale();
   static void setLocale(Text code);
 
-  static Text formatRound(Amount amount);   // 12345: 1.2万, or 12.34k; never rounded up
+  static Text formatRound(Amount amount);   // 12345: 1.2万, or 12.34k; truncated, not rounded
   static Text formatRound2(Amount amount);  // the same with up to two decimals: 1.23万
   static Text formatWanCarryNumber(Amount amount, std::array<std::string_view, 2> postfix = {"亿", "万"});
   static Text formatWanCarryNumber2(Amount amount, std::array<std::string_view, 2> postfix = {"亿", "万"});
@@ -33,7 +33,7 @@ class NumberFormatter {
                                          std::array<std::string_view, 3> postfix = {"b", "m", "k"});
 
   static Text format(Amount amount, int decimals = 0, bool siStyle = false);  // 1,234.50; siStyle: 1.234,50
-  // Milliseconds as a clock text: 01:02:03, without hours while there are none.
+  // Formats milliseconds as 01:02:03. The hours are left out when they are 0.
   static Text formatTime(i64 time, bool reserveSecond = true, bool reserveMS = false);
   static Text formatTime2(i64 time, bool reserveSecond = true, bool reserveMS = false);  // always with hours
 };

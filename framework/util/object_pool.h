@@ -6,8 +6,8 @@
 namespace framework {
 using namespace engine;
 
-// Objects that wait to be used again, for each class; the latest one goes first. They come back as they were
-// left.
+// Keeps unused objects of a class for reuse. The object that was returned last is taken first, and its state
+// is not reset.
 class ObjectPool {
  public:
   template <class T, class... Args>
@@ -26,7 +26,8 @@ class ObjectPool {
  private:
   template <class T>
   static std::vector<Ref<T>>& pool() {
-    static auto* waiting = new std::vector<Ref<T>>;  // outlives every static that may still use it
+    // Never destroyed, because static objects may still use the pool at exit.
+    static auto* waiting = new std::vector<Ref<T>>;
     return *waiting;
   }
 };

@@ -23,8 +23,8 @@ const Value* findArgument(std::string_view name, std::span<const Value> argument
   return nullptr;
 }
 
-// How much of a line's width a name or a cut text spends on a character. Hangul's later syllables and
-// everything beyond the basic plane count far more than they take.
+// The width that a character counts when names are measured or texts are cut. Later Hangul syllables and
+// characters beyond the basic multilingual plane count far more than they take on the screen.
 int widthOf(char32_t character) {
   if (character > 0xFFFF) return 20;
   return character <= 255 ? 1 : character > 50000 && character < 60000 ? 10 : 2;
@@ -34,7 +34,7 @@ constexpr std::string_view FORBIDDEN_WORDS[] = {"fuck",    "操",   "cao", "傻�
                                                 "ri",      "骚",   "sao", "激情", "脱", "tuo", "贱",
                                                 "jianren", "妈的", "騷",  "脫",   "賤", "媽的"};
 
-// The length of the forbidden word that the text begins with, or 0.
+// Returns the length of the forbidden word at the start of the text, or 0.
 std::size_t forbiddenStart(std::string_view text) {
   for (std::string_view word : FORBIDDEN_WORDS)
     if (equalsIgnoringCase(text.substr(0, word.size()), word)) return word.size();

@@ -12,7 +12,8 @@ void addTo(Value& parent, const Xml& element, Names lists) {
   Value value = read(element, lists);
   const Value present = parent[element.name()];
   if (present.isList())
-    Value(present).append(std::move(value));  // lists are shared
+    // This changes the existing list, because lists are shared references.
+    Value(present).append(std::move(value));
   else if (!present.isNone())
     parent.set(element.name(), Value::list({present, std::move(value)}));
   else

@@ -5,16 +5,17 @@
 namespace framework {
 using namespace engine;
 
-// A document as nested tables: attributes are texts, child elements stand under their names and become a list
-// where a name repeats, and an element's own text is its "value".
+// Converts an XML document to nested tables: attributes become texts, child elements are stored under their
+// names, in a list when a name repeats, and an element's own text is stored as "value".
 //   Value servers = XML2Object::list(XML2Object::to(xml)["service"]["servers"]["server"]);
 class XML2Object {
  public:
-  static Value to(const Xml& document);   // none without a document
-  static Value list(const Value& field);  // a lone element is a list of one, a missing one an empty list
+  static Value to(const Xml& document);  // none when there is no document
+  // A single element becomes a list of one, a missing one an empty list.
+  static Value list(const Value& field);
 };
 
-// One element in the same form; those of the given names become lists, also single ones.
+// Converts one element in the same way. Elements with the given names always become lists.
 Value XmlToObject(const Xml& xml, std::initializer_list<std::string_view> listNames);
 
 }  // namespace framework

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// What was installed: read from the application's descriptor.
+// Information about the installed application, read from its descriptor.
 class ApplicationManager {
  public:
   static inline Text appID = "1";  // selects this application's entry in the service list
@@ -15,7 +15,7 @@ class ApplicationManager {
   static inline Text appFName = "appFName";  // the channel file name, from media/setting.xml
   static inline Text deviceType = "iphone";
   static inline Text deviceModel = "0";  // known once a login screen has opened
-  static inline bool useFTE = true;      // the advanced text engine
+  static inline bool useFTE = true;      // use the advanced text engine
   static inline bool isPortrait = false;
 
   static void initAppData();
@@ -24,7 +24,7 @@ class ApplicationManager {
   static void updateVideoState(std::string_view list);
   static i32 getVersionValue(std::string_view version);  // "1.2.3" is 10203
 
-  // How far a client in a browser has come in loading; nobody collects it.
+  // Would report the loading progress of a client in a browser. No service collects these reports.
   static void webLoadingReport(std::string_view, std::string_view, std::string_view = "ext") {}
 };
 

@@ -4,8 +4,8 @@
 
 namespace game::BattleType {
 
-List<Text> COUNTRY_NAMES();  // by id
-// Empty for a number that has none.
+List<Text> COUNTRY_NAMES();  // the index is the country's id
+// Returns "" for an unknown id.
 Text getCountryName(i32 country);
 Text getCountryColor(i32 country);
 u32 getCountryColorUint(i32 country);     // white but for the three kingdoms

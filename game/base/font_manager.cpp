@@ -25,7 +25,7 @@ const LanguageFonts* fontsOf(std::string_view language) {
   return nullptr;
 }
 
-// The files that ship in place of the licensed faces.
+// Returns the file that replaces a licensed font.
 const char* fileOf(std::string_view font) {
   if (font == "Font_th_TH") return "Loma.ttf";
   if (font == "Font_vi_VN") return "LiberationSans-Regular.ttf";

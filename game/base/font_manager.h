@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// The fonts of the configured language and the names that text styles ask for.
+// Loads the fonts of the configured language and provides their names for text styles.
 class FontManager {
  public:
   static constexpr const char* FONT_NAME_BLACK30_BF = "black30";
@@ -20,9 +20,9 @@ class FontManager {
   static void initialize();
   static bool isBitmapFont(std::string_view name);
 
-  // These follow the language.
+  // These names depend on the language.
   static Text FONT_NAME_BLACK30();       // the standard font
-  static Text CHAT_FONT_NAME_BLACK30();  // the chat's
+  static Text CHAT_FONT_NAME_BLACK30();  // the font of the chat
   static Text FONT_NAME_LISHU30_GLOW() { return "lishu30_glow"; }
   static bool lishu30Embed() { return FONT_NAME_LISHU30_GLOW() != "lishu30_glow"; }
 };

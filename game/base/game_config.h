@@ -6,8 +6,8 @@
 namespace game {
 using namespace engine;
 
-// How this client was built and configured: read from media/gameConfig.xml at the start, partly replaced by
-// the chosen game server's own media/config.xml.
+// The client's build settings and configuration. They are read from media/gameConfig.xml at the start; the
+// media/config.xml of the selected game server replaces some of them.
 class GameConfig {
  public:
   static inline Text gameVersion;
@@ -22,29 +22,32 @@ class GameConfig {
   static inline Text loginSdk;  // the channel's key
   static inline Text loginAddress;
   static inline i32 loginPort = 0;
-  static inline List<i32> loginPorts;  // in the order in which they are tried
+  static inline List<i32> loginPorts;  // tried in this order
   static inline Text strategyAddress, mobileBindAddress, bbsAddress, qqSendHead;
   static inline bool jpegXRMode = false, extensionImages = false, cookieMode = false, libraryMode = false,
                      containVideo = false;
-  static Text servicePath, spareServicePath;  // of the service list; settings of the build, like the next one
-  static Text operatorDomain;                 // sent as the referer of every request to the operator
-  // Shared with the operator's services. What needs one that is empty is not asked for.
+  // Addresses of the service list; build settings, like operatorDomain.
+  static Text servicePath, spareServicePath;
+  static Text operatorDomain;  // referer header of all requests to the operator
+  // Secrets and addresses shared with the operator's services. When one of them is empty, the requests that
+  // need it are not sent.
   static inline Text requestKey, reportSalt, realNameRelay, privacyPage;
   static inline bool savelog = false;  // writes the log to a file on every deactivation
   static inline bool checkMissingChar = false;
 
-  static inline std::map<Text, Text> elements;  // that take the place of the file's own, for this run
+  // Values from the command line that replace elements of the file.
+  static inline std::map<Text, Text> elements;
   static void fromXML(const Xml& document);
   static void parseServiceConfig(const Xml& document);
 
   static bool showLog();
-  static void setShowLog(bool show);  // the log's panel and the statistics
+  static void setShowLog(bool show);  // shows the log panel and the statistics
 
  private:
   static void parseLoginPorts(std::string_view text);
 };
 
-// Whether this client was built for one of these channels: isBuiltFor("huaweiZh honor").
+// Returns whether this client was built for one of the channels: isBuiltFor("huaweiZh honor").
 bool isBuiltFor(std::string_view channels);
 
 }  // namespace game

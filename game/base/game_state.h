@@ -4,9 +4,10 @@
 namespace game {
 using namespace engine;
 
-// The little that the lower folders need to ask of those above them. game/start/game_state.cpp answers.
+// Gives lower layers access to game state without depending on the higher layers that own it.
+// game/start/game_state.cpp sets the functions.
 struct GameState {
-  static inline u32 (*session)() = nullptr;  // the number of the session whose line stands; 0 without one
+  static inline u32 (*session)() = nullptr;  // number of the current session; 0 when not connected
   static inline i32 (*country)() = nullptr;
   static inline bool (*usesNewPictures)() = nullptr;
   static inline bool (*isOppoChannel)() = nullptr;

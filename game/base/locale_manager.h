@@ -6,19 +6,20 @@
 namespace game {
 using namespace engine;
 
-// The texts of the player's language, by key:  LocaleManager::getString("system.tipUpdate.@text")
-// A section holds entries, and both have attributes: "section.entry.@attribute" and "section.@attribute".
+// Returns texts in the player's language by key:  LocaleManager::getString("system.tipUpdate.@text"). The
+// language file has sections with entries; both can have attributes: "section.entry.@attribute" and
+// "section.@attribute".
 class LocaleManager {
  public:
-  static void setLang(const Xml& file);  // replaces every text
-  // "" for a missing one; forced, that is an error.
+  static void setLang(const Xml& file);  // replaces all texts
+  // Returns "" for a missing text. With force, a missing text is an error.
   static const Text& getString(std::string_view key, bool force = false);
   static const Text* find(std::string_view key);  // one that may be missing
   // "EquipmentAttrs.a12", and the text that stands there when nobody has written that one; "" for none.
   static Text chosen(std::string_view beginning, i32 number, std::string_view otherwise);
-  static Signal<std::string_view>& missed();  // hears the key of each missing text
+  static Signal<std::string_view>& missed();  // raised with the key of each missing text
 
-  // The text that names a constant of a table such as
+  // Maps the constants of an enumeration to the keys of their texts, for example
   //   constexpr EnumNames COUNTRY{"CountryType", {{"WEI", 1}, {"SHU", 2}, {"WU", 3}}};
   struct EnumName {
     std::string_view name;

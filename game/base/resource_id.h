@@ -6,7 +6,7 @@
 namespace game {
 using namespace engine;
 
-// A name of a resource; a number stands for its digits, so that window 4 and "4" are the same.
+// The name of a resource. A number is converted to its digits, so that 4 and "4" are equal.
 struct ResourceId : Text {
   template <std::integral T>
   ResourceId(T number) : Text(std::to_string(number)) {}

@@ -37,7 +37,8 @@ void SoundManager::playSound(std::string_view name, double volume, double startT
   Record* record = find(name);
   if (!record || record->mute) return;
   if (!record->sound) record->sound = Sound::fromFile(record->path);
-  // Nobody could stop the earlier of two endless channels any more.
+  // Stops the previous channel, because music loops endlessly and the reference to the channel is about to be
+  // replaced.
   if (record->isMusic && record->channel) record->channel->stop();
   record->channel = record->sound->play(record->paused ? record->position : startTime,
                                         record->isMusic ? ENDLESS : std::max(loops, 1), volume);
@@ -52,7 +53,7 @@ void SoundManager::stopSound(std::string_view name) {
 void SoundManager::stop(Record& record) {
   record.paused = true;
   if (!record.channel) return;
-  // What has ended by itself begins from the start the next time.
+  // A sound that has finished starts from the beginning the next time.
   record.position = record.channel->isPlaying() ? record.channel->position() : 0;
   record.channel->stop();
 }

@@ -5,29 +5,30 @@
 namespace game {
 using namespace framework;
 
-// Plays the client's music and sound effects by their names. A stopped sound goes on where it was when it is
-// played again. Views do not call it: SoundModelLocator knows what the player wants to hear.
+// Plays music and sound effects by name. A stopped sound continues at the same position when it is played
+// again. Views use SoundModelLocator instead, which applies the player's settings.
 class SoundManager final : public Object {
  public:
   static SoundManager& getInstance() { return SingletonFactory<SoundManager>(); }
 
-  // False when the name is taken.
+  // Returns false when the name is already in use.
   bool addLibrarySound(Ref<Sound> sound, const Text& name, bool isMusic = false);
-  bool addExternalSound(const Text& path, const Text& name, bool isMusic = false);  // read when first played
-  void removeSound(std::string_view name);                                          // what plays goes on
+  // Loaded when it is first played.
+  bool addExternalSound(const Text& path, const Text& name, bool isMusic = false);
+  void removeSound(std::string_view name);  // channels that are playing continue
   void removeAllSounds() { sounds_.clear(); }
 
-  // Music repeats without an end. Several plays of an effect overlap. A muted sound does not begin.
+  // Music loops endlessly. An effect can be played several times in parallel. A muted sound does not start.
   void playSound(std::string_view name, double volume = 1, double startTime = 0, i32 loops = 0);
   void stopSound(std::string_view name);
   void pauseSound(std::string_view name) { stopSound(name); }
 
-  // What plays at the moment, and what was stopped that way; or every sound there is.
+  // Apply to the sounds that are playing, or were stopped by stopAllSounds(); with false, to all sounds.
   void playAllSounds(bool useCurrentlyPlayingOnly = false);
   void stopAllSounds(bool useCurrentlyPlayingOnly = true);
   void pauseAllSounds(bool useCurrentlyPlayingOnly = true) { stopAllSounds(useCurrentlyPlayingOnly); }
 
-  // A muted music goes on in silence.
+  // Muted music continues silently.
   void muteAllSounds() { muteAll(false, true); }
   void unmuteAllSounds() { muteAll(false, false); }
   void muteAllMusics() { muteAll(true, true); }
@@ -37,7 +38,7 @@ class SoundManager final : public Object {
   void setSoundVolume(std::string_view name, double volume);
   double getSoundVolume(std::string_view name) const;
   double getSoundPosition(std::string_view name) const;  // milliseconds
-  double getSoundDuration(std::string_view name) const;  // known once it has been played
+  double getSoundDuration(std::string_view name) const;  // 0 before the sound has been loaded
   Sound* getSoundObject(std::string_view name) const;
   bool isSoundPaused(std::string_view name) const;
   bool isSoundPausedByAll(std::string_view name) const;
@@ -45,9 +46,9 @@ class SoundManager final : public Object {
   struct Record {
     Text name, path;
     Ref<Sound> sound;
-    Ref<SoundChannel> channel;  // of the latest play
-    double position = 0;        // where it was stopped
-    double volume = 1;          // of the latest play
+    Ref<SoundChannel> channel;  // the latest channel
+    double position = 0;        // where the sound was stopped
+    double volume = 1;          // volume of the latest channel
     bool isMusic = false;
     bool paused = true;
     bool pausedByAll = false;
@@ -64,7 +65,7 @@ class SoundManager final : public Object {
   bool add(Record sound);
 
   List<Record> sounds_;
-  bool mutesSounds_ = false, mutesMusics_ = false;  // those that are yet to come, too
+  bool mutesSounds_ = false, mutesMusics_ = false;  // also applies to sounds that are added later
 };
 
 }  // namespace game

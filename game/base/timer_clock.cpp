@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// One that fails keeps neither the others nor the clock from going on.
+// Catches exceptions of a listener, so that the other listeners and the clock continue.
 constexpr auto callListener = [](auto&& call) { guarded(call); };
 
 }  // namespace
@@ -75,14 +75,14 @@ void TimerClock::advance() {
   lastTime_ = Clock::millis();
 }
 
-// The end is noticed by a call for progress, so that the last one tells of a full bar.
+// The end of a period is detected when a progress call is due, so that the last progress call reports 1.
 void TimerClock::update() {
   advance();
   if (gatheredTime_ <= interval_) return;
   gatheredTime_ -= interval_;
   interval_ = std::trunc(std::min(interval_, totalTime_ - passedTime_));
   progressed_.emitThrough(callListener, passedTime_ / totalTime_);
-  if (!running_ || passedTime_ < totalTime_) return;  // a listener may have stopped it or started it anew
+  if (!running_ || passedTime_ < totalTime_) return;  // a listener may have stopped or restarted the clock
   if (++currentCount_ > repeatCount_) {
     running_ = false;
     complete();

@@ -9,8 +9,8 @@
 namespace game {
 using namespace framework;
 
-// Names one countdown: a number of ClockType, such a number with the city, hero or item that it counts for,
-// or a text. Never the sum of a number and an id, which can be another countdown's number.
+// Identifies a countdown: a ClockType constant, such a constant with the id of a city, hero or item, or a
+// text. Do not add an id to a constant, because the sum may equal another countdown's constant.
 class ClockKey {
  public:
   ClockKey(i32 clock) : clock_(clock) {}
@@ -26,7 +26,7 @@ class ClockKey {
   Text text_;
 };
 
-// One countdown. It goes on by itself while it runs and tells once an interval how far it is.
+// A countdown. While it runs, it reports its progress at a regular interval.
 //   auto clock = TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds);
 //   clock->registCallBack(this, &ShopWindow::onRefresh, &ShopWindow::showTimeLeft);
 class TimerClock final : public Object {
@@ -34,8 +34,9 @@ class TimerClock final : public Object {
   explicit TimerClock(ClockKey id, i32 updateDelay = 1000) : id(std::move(id)), updateDelay_(updateDelay) {}
   const ClockKey id;
 
-  // onProgress(from 0 to 1) is called at once and every interval, onComplete() at the end, or at once when
-  // that has passed. Either may be nullptr; both go with their owner.
+  // onProgress(ratio) is called immediately and at every interval, with values from 0 to 1. onComplete() is
+  // called at the end, or immediately when the clock has already ended. Either may be nullptr. The callbacks
+  // are removed when their owner ends.
   template <class O, class C, class P = std::nullptr_t>
   void registCallBack(O* owner, C onComplete, P onProgress = nullptr) {
     Ref<TimerClock> self = this;
@@ -50,42 +51,42 @@ class TimerClock final : public Object {
   }
   void removeCallBack(const Owner* owner);
 
-  // Begins anew, with the seconds that are left of the whole period.
+  // Restarts the clock. seconds is the remaining time, totalSeconds the length of the whole period.
   void start(double seconds, i32 repeatCount = 1, double totalSeconds = -1, double speedFactor = 1);
   void pause();
   void resume();
-  void stop();  // back to the beginning of the first period
+  void stop();  // returns to the start of the first period
   void dispose() override;
 
   bool running() const { return running_; }
   double totalTime() const { return totalTime_; }  // milliseconds
   double passedTime() const;
   double leftTime() const { return totalTime_ - passedTime(); }
-  double progress() const { return passedTime() / totalTime_; }  // not a number without a period
-  i32 currentCount() const { return currentCount_; }             // the period, from 1
+  double progress() const { return passedTime() / totalTime_; }  // NaN when the period is 0
+  i32 currentCount() const { return currentCount_; }  // number of the current period, counted from 1
 
-  Text leftTimeFormat() const;     // 01:05, or 01:02:05 from an hour up
-  Text leftTimeFormatNew() const;  // in words: the two largest of days, hours, minutes and seconds
+  Text leftTimeFormat() const;     // 01:05, or 01:02:05 from one hour on
+  Text leftTimeFormatNew() const;  // in words, with the two largest units
   Text leftTimeSecond() const;
 
  private:
   friend class TimerManager;
   void go();
-  double unseenTime() const;  // since lastTime_
-  void advance();             // to the present
-  void update();              // at most one call for progress
-  i64 untilUpdate() const;    // milliseconds
+  double unseenTime() const;  // milliseconds since lastTime_
+  void advance();             // updates passedTime_ to the current time
+  void update();              // calls the listeners when an interval has passed
+  i64 untilUpdate() const;    // milliseconds until update() is due
   void complete();
 
   Signal<double> progressed_;
   Signal<> completed_;
   i32 updateDelay_;
   bool running_ = false;
-  bool isTicking_ = false;  // the manager looks after it
+  bool isTicking_ = false;  // it is in the manager's list of active clocks
   double totalTime_ = 0, speedFactor_ = 1;
-  double passedTime_ = 0;    // at lastTime_
-  double gatheredTime_ = 0;  // towards the next call for progress
-  double interval_ = 0;      // between such calls; shorter before the end
+  double passedTime_ = 0;    // elapsed milliseconds at lastTime_
+  double gatheredTime_ = 0;  // elapsed milliseconds since the last progress call
+  double interval_ = 0;      // milliseconds until the next progress call; shorter before the end
   i64 lastTime_ = 0;
   i32 repeatCount_ = 1, currentCount_ = 1;
 };

@@ -9,23 +9,25 @@
 namespace game {
 namespace {
 
-constexpr i64 FRAME = 16;  // a clock that has fallen behind catches up with one call a frame
+constexpr i64 FRAME = 16;  // a delayed clock makes up for missed calls at one call in each frame
 
 struct Clocks : Object {
   std::map<ClockKey, Ref<TimerClock>> byKey;
-  List<Ref<TimerClock>> ticking;        // those that run, and some that have stopped since the last tick
-  std::map<ClockKey, i64> instantEnds;  // of the last second: when a clock without time has ended, or will
+  List<Ref<TimerClock>> ticking;  // running clocks, and clocks that were stopped since the last tick
+  // The ends of clocks with a duration of 0 within the last second, including scheduled ones.
+  std::map<ClockKey, i64> instantEnds;
   bool isPaused = false;
   TimerId timer = 0;
-  i64 due = 0;  // when the timer ends
+  i64 due = 0;  // when the timer fires
 };
 Clocks& clocks() {
   static Clocks* all = make<Clocks>().detach();
   return *all;
 }
 
-// A clock without time ends at once. Its end may ask a server that answers with no time again: from the
-// second time on, a second lies between two ends.
+// Returns the delay for a clock with a duration of 0. The first one ends immediately. Further ones end at
+// least a second apart, because a completion callback may send a request whose reply starts the same clock
+// with 0 again.
 double paced(const TimerClock& clock) {
   constexpr i64 PAUSE = static_cast<i64>(1000 * RetryPause::SHORTEST);
   const i64 now = Clock::millis();
@@ -40,7 +42,8 @@ double paced(const TimerClock& clock) {
 
 Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, i32 updateDelay,
                                        i32 repeatCount, double totalSeconds, double speedFactor) {
-  // A clock counts for the lord who is logged in. One that a view listens to keeps its place for the next.
+  // On logout, stops all clocks, because they belong to the player who was logged in. Clocks with listeners
+  // are kept for the next player.
   static const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
                                     for (const auto& [key, each] : clocks().byKey) {
                                       each->stop();
@@ -53,7 +56,7 @@ Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, 
                                   }};
   Ref<TimerClock>& clock = clocks().byKey[clockID];
   if (!clock) clock = make<TimerClock>(clockID, updateDelay);
-  Ref<TimerClock> added = clock;  // a callback may remove it from the table
+  Ref<TimerClock> added = clock;  // a reference, because a callback may remove the clock from the map
   if (seconds >= 0) {
     start();
     added->start(seconds == 0 && totalSeconds <= 0 ? paced(*added) : seconds, repeatCount, totalSeconds,
@@ -123,7 +126,7 @@ void TimerManager::plan() {
   for (const Ref<TimerClock>& clock : clocks().ticking) planFor(*clock);
 }
 
-// Callbacks start, stop and remove clocks, their own included.
+// Updates all clocks that are due. Their callbacks may start, stop and remove any clock.
 void TimerManager::tick() {
   Clocks& all = clocks();
   all.timer = 0;

@@ -3,12 +3,12 @@
 
 namespace game {
 
-// Every countdown of the client by its key. A clock that has ended stays, with its callbacks, and can be
-// started again; between two of its calls a running clock costs nothing.
+// Manages all countdowns of the client by key. A clock that has ended is kept with its callbacks and can be
+// restarted. A running clock needs no processor time between two calls.
 class TimerManager {
  public:
-  // Starts the clock of the key, which keeps the interval that it was made with. With seconds below 0 nothing
-  // starts.
+  // Starts the clock with this key, and creates it if necessary. An existing clock keeps its interval.
+  // Negative seconds are an error, and the clock is not started.
   static Ref<TimerClock> addClock(const ClockKey& clockID, double seconds = 0, i32 updateDelay = 1000,
                                   i32 repeatCount = 1, double totalSeconds = -1, double speedFactor = 1);
   static TimerClock* getClock(const ClockKey& clockID, bool autoCreate = false);
@@ -17,7 +17,7 @@ class TimerManager {
   static void stop(const ClockKey& clockID);
   static void pause(const ClockKey& clockID);
   static void resume(const ClockKey& clockID);
-  // All clocks together: they stand still until they are resumed or one is added.
+  // Resumes or pauses all clocks together. addClock() resumes them, too.
   static void start();
   static void stop() { pause(); }
   static void pause();

@@ -25,12 +25,12 @@ struct MineDetailInfoData;
 struct SuperiorWeaponUserData;
 struct TechnologyInfoData;
 
-// The events by which parts of the client talk without knowing each other. The answer to a server message
-// is declared with the message, in this namespace too. A Value stands for a list or table of a feature's own
-// records, until that feature gives it their type.
+// The events that decouple the parts of the client. Events of server messages are declared with the message,
+// in this namespace too. A parameter of type Value is a list or table of records whose type the feature has
+// not declared yet.
 namespace ApplicationCMD {
 
-// Shell, controls, models and login.
+// Startup, controls, models and login.
 inline constexpr Action<> ON_GAME_DEACTIVATE{"ApplicationCMD_ON_GAME_DEACTIVATE"};
 inline constexpr Action<> ON_GAME_ACTIVATE{"ApplicationCMD_ON_GAME_ACTIVATE"};
 inline constexpr Action<> ON_GAME_SUSPEND{"ApplicationCMD_ON_GAME_SUSPEND"};
@@ -226,16 +226,16 @@ inline constexpr Action<> ON_CREATE_ROLE{"ApplicationCMD_ON_CREATE_ROLE"};
 inline constexpr Action<> ON_GAME_ENTER{"ApplicationCMD_ON_GAME_ENTER"};
 inline constexpr Action<> ON_GAMEWORLD_SCREEN_OPEN{"ApplicationCMD_ON_GAMEWORLD_SCREEN_OPEN"};
 inline constexpr Action<> PRODUCTS_REC_SUCC{"ApplicationCMD_PRODUCTS_REC_SUCC"};
-// A session has ended, whatever has led there: the one event on which a lord's state goes.
+// Raised whenever a session ends, for any reason. All models reset the player's data on this event.
 inline constexpr Action<> SETTING_WINDOW_LOGOUT_GAME{"ApplicationCMD_SETTING_WINDOW_LOGOUT_GAME"};
 inline constexpr Action<Text> YSDK_ON_PLAY2{"ApplicationCMD_YSDK_ON_PLAY2"};
 inline constexpr Action<Text> HUAWEI_EN_PRODUCT_DETAIL{"ApplicationCMD_HUAWEI_EN_PRODUCT_DETAIL"};
 
-// The network monitor sends pings between the two.
+// Start and stop the periodic pings of the network monitor.
 inline constexpr Action<> PING_START{"pingStart"};
 inline constexpr Action<> PING_STOP{"pingStop"};
 
-// Nobody raises or hears these yet; who first does gives them their parameters.
+// These events are not used yet. Add their parameters with the first use.
 inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"},
     GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"}, GC_CHAT_MSG_EXTRA{"ApplicationCMD_GC_CHAT_MSG_EXTRA"},
     GC_FAR_ARMY_TOKEN{"ApplicationCMD_GC_FAR_ARMY_TOKEN"},

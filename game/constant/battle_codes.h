@@ -1,13 +1,13 @@
 #pragma once
 #include "game/constant/battle_type.h"
 
-// What the server reports of the fighting. Most codes are named after the hero whose skill causes them.
+// Codes in the server's battle reports. Most are named after the hero whose skill causes them.
 namespace game::BattleType {
 
 inline constexpr i32 WAGON_NONE = 0, WAGON_HAVE = 1, WAGON_LEFT = 2, WAGON_RIGHT = 3, TOWER_NONE = 0,
                      TOWER_ATK = 1, TOWER_DEF = 2, BUFF_ACTION_NONE = 0, BUFF_ACTION = 1;
 
-// What happens to a rank of soldiers.
+// Effects on a rank of soldiers.
 inline constexpr i32
     ACTION_HIT = 0,
     ACTION_COLLIDE = 1, ACTION_BLOCK = 2, ACTION_SKILL = 3, ACTION_SHOT_DOWN = 4, ACTION_BOUNCE = 5,
@@ -89,7 +89,7 @@ inline constexpr i32
     ACTION_ZS_CAOYING_DONGRUI_GUANHUO = 252, ACTION_TP_ZHANGCHUNHUA_JI_HEN_HEN_YI_SHOW = 254,
     ACTION_TP_ZHANGCHUNHUA_JI_HEN_BEI_CI_ATTACK = 255, ACTION_EL_DIANWEI_ELAI_ADD_SHIELD = 256;
 
-// What lies on a hero or on the ground.
+// Lasting effects (buffs) on a hero or on the terrain.
 inline constexpr i32
     BATTLE_BUFF_CONFUSED = 1,
     BATTLE_BUFF_INSPIRE = 2, BATTLE_BUFF_DULL = 3, BATTLE_BUFF_EMPTY_CITY = 5, BATTLE_BUFF_INSPIRE2 = 7,
@@ -195,7 +195,7 @@ inline constexpr std::string_view CHIBI_YAN = "Chibi", CHIBI_COUNT = "ChibiCount
                                   ELAI_SHE_MING_ATTACK = "el4", ELAI_ADD_SKILL = "el5",
                                   ELAI_ADD_SHE_MING = "el6";
 
-// Skills.
+// Ids of skills.
 inline constexpr std::string_view ID_QINGLONG = "261", ID_BAIHU = "259", ID_ZHUQUE = "266", ID_XUANWU = "264",
                                   ID_YIJIFENGHOU = "289", ID_QIMOU = "292", ID_SHANJI = "302",
                                   ID_JIEBING = "357", ID_HUHOU = "14";

@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// What client and server call battles, countries and the states of heroes. The codes of the fighting itself
-// are in battle_codes.h.
+// Constants of the protocol for battles, countries and the states of heroes. The codes in battle reports are
+// in battle_codes.h.
 namespace BattleType {
 
 inline constexpr i32 BATTLE_TYPE_SIMPLE = 0, BATTLE_TYPE_MORE = 1, BATTLE_TYPE_SPECIAL = 2,
@@ -22,18 +22,18 @@ inline constexpr i32 BATTLE_TYPE_SIMPLE = 0, BATTLE_TYPE_MORE = 1, BATTLE_TYPE_S
                      BATTLE_CORSS_TOURNAMENT = 34, BATTLE_TYPE_COUNTRYWAR = 35,
                      BATTLE_TYPE_FIGHTSOUL_MYSTERY = 36;
 
-// What a hero does on a map: any of these together.
+// The states of a hero on a map. They are bits and can be combined.
 inline constexpr i32 SOLDIER_STATE_MOVE = 1, SOLDIER_STATE_BATTLE = 2, SOLDIER_STATE_IDLE = 4,
                      SOLDIER_STATE_RECRUIT = 8, SOLDIER_STATE_BLOC = 16, SOLDIER_STATE_SLAVE = 32,
                      SOLDIER_STATE_AUTO_ATK = 64, SOLDIER_STATE_AUTO_DEF = 128;
 
 constexpr bool checkSoldierState(i32 state, i32 bits) { return (state & bits) == bits; }
 
-// A hero in a queue.
+// The states of a hero in a battle's queue.
 inline constexpr i32 BATTLE_STATE_FIGHT = 0, BATTLE_STATE_WAIT = 1;
 inline constexpr u32 BATTLE_STATE_COLOR_FIGHT = 0xFFFFFF, BATTLE_STATE_COLOR_WAIT = 0xA1EC07;
 
-// Who fights.
+// The types of combatants.
 inline constexpr i32 HERO_TYPE_PLAYER = 1, HERO_TYPE_HERO = 2, HERO_TYPE_NPC = 3, HERO_TYPE_PHANTOM = 4,
                      HERO_TYPE_GUARD = 5, HERO_TYPE_SOLDIER = 6, HERO_TYPE_JIN = 7, HERO_PHANTOM_OFFLINE = 19,
                      HERO_TYPE_MAN_SHU = 101, HERO_TYPE_MAN_WEI = 102, HERO_TYPE_MAN_WU = 103,
@@ -41,19 +41,19 @@ inline constexpr i32 HERO_TYPE_PLAYER = 1, HERO_TYPE_HERO = 2, HERO_TYPE_NPC = 3
 
 inline constexpr i32 LOCATION_ATTRACK = 0, LOCATION_DEFANCE = 1;
 
-// 0 is a terrain drawn by lot, and 6 a city as well.
+// The types of terrain. 0 is chosen at random; 6 is also a city.
 inline constexpr i32 TERRAIN_PLAIN = 1, TERRAIN_RIVER = 2, TERRAIN_HILL = 3, TERRAIN_CITY = 4,
                      TERRAIN_FOREST = 5;
 
-// A hero takes one of three stances, or uses its skill.
+// A hero chooses one of three tactics, or uses a skill.
 inline constexpr i32 ACTION_TYPE_FUNCTION = 1, ACTION_TYPE_SKILL = 2, ACTION_SKILL_RUSH = 1,
                      ACTION_SKILL_ATTRACK = 2, ACTION_SKILL_DEFANCE = 3;
 
-// The far army runs in the countdown and in the battle.
+// The phases of the far army event, which is active during COUNTDOWN and BATTLE.
 inline constexpr i32 CROSS_FARARMY_NULL = 0, CROSS_FARARMY_PREPARE = 1, CROSS_FARARMY_COUNTDOWN = 2,
                      CROSS_FARARMY_BATTLE = 3, CROSS_FARARMY_FINISH = 4;
 
-// Of a role, a city, a hero or a force; the same number everywhere.
+// Countries and factions of roles, cities, heroes and armies.
 inline constexpr i32 COUNTRY_NO = 0, COUNTRY_WEI = 1, COUNTRY_SHU = 2, COUNTRY_WU = 3, COUNTRY_MAN = 4,
                      COUNTRY_BLUE = 5, COUNTRY_RED = 6, COUNTRY_HEBEI = 7, COUNTRY_SHUDI = 8,
                      COUNTRY_JIANGDONG = 9, COUNTRY_HUANGJIN = 10, COUNTRY_FARARMY = 11, COUNTRY_COPY = 12,

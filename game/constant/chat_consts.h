@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace ChatConsts {
 
-// Who hears a line.
+// Who receives a chat message.
 inline constexpr i32 CHAT_SCOPE_PRIVATE = 1, CHAT_SCOPE_COUNTRY = 2, CHAT_SCOPE_WORLD = 4,
                      CHAT_SCOPE_SYSTEM = 8, CHAT_SCOPE_CROSS = 16;  // cross: players of all servers
 inline constexpr std::size_t MAX_CHATLINE = 20;

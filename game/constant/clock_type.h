@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// One countdown each, for the whole client. Names ending in _BASE and a few others are combined with a
-// city, an item or a hero; the clocks keep the two parts apart.
+// The keys of all countdowns. Names ending in _BASE and a few others are combined with the id of a city, an
+// item or a hero in a ClockKey.
 namespace ClockType {
 
 inline constexpr i32 CLOCK_TRAIN_TOTAL = 1, CLOCK_TRAIN_ACOUNT = 2, CLOCK_BUILDING_UPGRADE_TIME = 3,

@@ -24,7 +24,7 @@ const Grade& gradeOf(i32 quality) {
 struct Country {
   u32 color;
   const char* html;
-  u32 team = 0x999999;  // in battles of teams
+  u32 team = 0x999999;  // the colour in team battles
 };
 constexpr Country NOBODY{0x999999, "#999999"};
 constexpr Country COUNTRIES[] = {
@@ -77,7 +77,7 @@ u32 ColorUtil::teamBattleGetColorByCountry(u32 country) { return countryOf(count
 u32 ColorUtil::getRandomColor() {
   constexpr u32 COLORS[] = {0xFFFFFF, 0xFF7F00, 0xFFFF00, 0x00FF00, 0x00FFFF, 0x0000FF, 0x8B00FF,
                             0x7A83FF, 0xFB850D, 0xD48DFF, 0xF9DD72, 0x04E100, 0xFF0000};
-  static int previous = 0;  // counted from 1
+  static int previous = 0;  // index + 1 of the previous colour
   int next = static_cast<int>(std::floor(randomUnit() * 12 + 0.5)) + 1;
   if (next == previous && ++next >= 13) next = 1;
   previous = next;

@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// The palette: named colours of texts, colours by grade and country, and the filters that views put on
-// pictures. A colour is a number for labels and a text for markup.
+// Text colours, colours by quality and country, and colour filters for pictures. Colours are numbers for
+// labels and strings for markup.
 class ColorUtil {
  public:
   static constexpr u32 LABEL_TITLE = 0xFFE377, LABEL_SUBTITLE = 0xF1D771, LABEL_NORMAL = 0xF0E1B6,
@@ -30,17 +30,17 @@ class ColorUtil {
   static Text getColorByQualityHtml(i32 quality);
   static u32 getBaowuColorByQuality(u32 quality);  // of treasures
   static u32 getColorByZhanhun(i32 quality);       // of fight souls
-  static u32 getColorByMultiple(i32 multiple);     // of a sacrifice
+  static u32 getColorByMultiple(i32 multiple);     // of a sacrifice's multiplier
   static u32 getColorByCountry(u32 country);
   static Text getColorStringByCountry(u32 country);
   static u32 teamBattleGetColorByCountry(u32 country);
-  static u32 getRandomColor();  // a bright one, never the same twice in a row
+  static u32 getRandomColor();  // a bright colour, different from the previous one
 
   static Text addHtmlColor(std::string_view color, std::string_view text);
   static Text addHtmlColor(u32 color, std::string_view text);
   static Text addHtmltext(std::string_view color, std::string_view text, i32 size = 18);
 
-  // An object has one filter: each of these takes the place of what was there.
+  // An object has only one filter: each of these functions replaces the previous filter.
   static void addDisplayObjectGrayFilter(DisplayObject* object);
   static void removeDisplayObjectGrayFilter(DisplayObject* object);
   static void showGray(DisplayObject* object, bool isGray) {
@@ -48,7 +48,7 @@ class ColorUtil {
   }
   static void addDisplayObjectHigtLightFilter(DisplayObject* object) { addDisplayObjectLight(object, 1.2f); }
   static void addDisplayObjectLowLightFilter(DisplayObject* object) { addDisplayObjectLight(object, 0.8f); }
-  static void addDisplayObjectLight(DisplayObject* object, float light = 1);  // 1 clears
+  static void addDisplayObjectLight(DisplayObject* object, float light = 1);  // 1 removes the filter
 };
 
 }  // namespace game

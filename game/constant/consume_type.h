@@ -6,15 +6,15 @@
 namespace game {
 using namespace engine;
 
-// What the server sells for gold or another currency. A wrong number would buy something else with a player's
-// gold, so only certain ones stand in the table; the service list may teach others, and an action without a
-// number is refused.
+// An action that the player pays for, with its number in the protocol. Only verified numbers are in the
+// table, because a wrong number would buy something else. The service list can add numbers. An action without
+// a number cannot be bought.
 class PaidAction {
  public:
   constexpr PaidAction(i32 number) : number_(number) {}
   constexpr explicit PaidAction(const char* name, i32 number = 0) : name_(name), number_(number) {}
   std::string_view name() const { return name_; }
-  operator i32() const;  // 0 as long as the number is not known
+  operator i32() const;  // 0 while the number is unknown
   static void learn(std::string_view name, i32 number);
 
  private:

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// The functions of the game that the server opens and closes for a player.
+// The functions of the game that the server enables and disables for each player.
 namespace GameFuncType {
 
 inline constexpr i32 MATERIAL = 1, GENERAL = 2, EQUIP = 3, TECH = 4, RANK = 5, WEAPONS = 6, QUEST = 7,
@@ -73,7 +73,7 @@ inline constexpr i32 ONE_KEY_RECRUIT = 504, ONE_KEY_FINISH_BATTLE = 505, OPEN_OP
                      QUICK_BOMB_EGG = 510, QUICK_CHARGE_GIFT = 511, QUICK_FESTIVAL = 512,
                      QUICK_WISH_POND = 513, OPEN_HEROSKIN = 514, QUICK_OPEN_MAIL = 515;
 
-// Also the number of its window.
+// This is also the id of its window.
 inline constexpr i32 OPEN_GONGFANG = 1411;
 
 }  // namespace GameFuncType

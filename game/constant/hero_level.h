@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// From which level of a hero on a part of his outfit is open to him.
+// The hero levels from which adornments and advisers are available.
 namespace HeroLevel {
 inline constexpr i32 ADORNMENT = 30, ADVISER = 88;
 }

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// The recharge and gift windows, numbered beside WindowType.
+// The ids of the recharge and gift windows, which continue those of WindowType.
 namespace OthersType {
 
 inline constexpr i32 GROUP_VERY = 2900, WINDOW_VERY = 2601, WINDOW_GIFT = 2602, WINDOW_GIFTCODE = 2603,

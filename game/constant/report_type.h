@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What the loading report speaks of: a point (LP_) and a step within it.
+// The values of the loading report: points (LP_) and steps within a point.
 namespace ReportType {
 
 inline constexpr char LP_PRELOADER[] = "1000";        // the preloader

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// What one entry of a property change speaks of.
+// The keys of properties in a property change message.
 namespace RoleProperties {
 
 // Attributes of a hero.
@@ -24,7 +24,7 @@ inline constexpr i32 HERO_ATK = 301, HERO_DEFENCE = 302, HERO_MATRIX_SOLIDER = 3
                      HERO_TIAN_YOU_DECRDAMAGE_RATE = 333, HERO_CHONG_ZHEN_RATE = 334,
                      HERO_LIE_ZHEN_RATE = 335, HERO_SHEN_JI_RATE = 336, HERO_SHEN_HU_RATE = 337;
 
-// Numbers of the role; some of them also name the same property of a hero.
+// Numeric properties of the role. Some are also used for heroes.
 inline constexpr i32 ROLEBASE_CURRENT_EXP = 401, ROLEBASE_EXP_MAX = 402, ROLEBASE_HP = 403,
                      ROLEBASE_LEVEL = 404, ROLEBASE_COUNTRY = 405, ROLEBASE_PHOTOID = 406,
                      ROLEBASE_GOLDOFGIFT = 407, ROLEBASE_GOLDOFCHARGE = 408, ROLEBASE_GOLD_MAX = 409,
@@ -74,7 +74,7 @@ inline constexpr i32 ROLEBASE_GOD_MONSTER_BAG_SIZE = 4101, ROLEBASE_LINGYU = 410
                      ROLEBASE_FIVE_ZHU_QIAN = 4111, ROLEBASE_ZHUO_SHENG_WEN_SHU = 4112,
                      ROLEBASE_HERO_SPIRIT_STROE = 4113;
 
-// Texts, and numbers too large for 32 bits, which travel as texts.
+// Properties that are transmitted as texts, including numbers that exceed 32 bits.
 inline constexpr i32 ROLEBASE_CREATETIME = 501, ROLEBASE_GUILD_ID = 502, ROLEBASE_GUILD_MEMBER_STATE = 503,
                      ROLEBASE_GUILD_GOLD_CONTRIB_TODAY = 504, ROLEBASE_GUILD_CONTRIBUTION = 505,
                      ROLEBASE_LAST_GUILD_GOLD_CONTRIB_TIME = 506, ROLEBASE_NAME = 507,

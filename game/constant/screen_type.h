@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// The screens; -1 stands for none.
+// The ids of the screens; -1: no screen.
 namespace ScreenType {
 
 inline constexpr i32 LOADING_SCREEN = 1, QUICK_LOGIN_SCREEN = 2, CREATE_ROLE_SCREEN = 3, GAMEWORLD_SCREEN = 4,
@@ -19,7 +19,7 @@ inline constexpr i32 LOADING_SCREEN = 1, QUICK_LOGIN_SCREEN = 2, CREATE_ROLE_SCR
                      CROSS_JIUDING_SCREEN = 31, CROSS_JIUDING_WAR_RULE_SCREEN = 32, JIAJIE_SCREEN = 33,
                      GAMEWORLD_SCREEN_PALACE = 41, MAIN_CITY = 42;
 
-// The maps that armies march on.
+// The maps on which armies march.
 inline constexpr i32 MARCH_MAP_ARRAY[] = {
     WORLD_SCREEN,     CROSS_WORLD_SCREEN,   CROSS_WORLD_FAR_ARMY_SCREEN, WANGCHAO_SCREEN,
     CROSSTEAM_SCREEN, CROSS_COUNTRY_SCREEN, CROSSALLIANCE_SCREEN};

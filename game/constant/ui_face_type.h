@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// What stays on the stage above the screens.
+// The interface elements that stay visible above all screens.
 namespace UIFaceType {
 
 inline constexpr i32 HEADER = 1, MAINMENU = 2, BOTTOM = 3, CHATTIP = 4, SOLDIER_LIST = 6, TOP_CONTAINER = 7,

@@ -4,9 +4,8 @@
 namespace game {
 using namespace engine;
 
-// The names under which interface elements are found by the tutorial, the server's quests and other views.
-// A few stand for whole families: the rows of a list add "_" and their index, the close button of a window
-// "_" and its number.
+// The names by which the tutorial, the server's quests and other views find interface elements. Some names
+// are prefixes: list rows append "_" and their index, close buttons "_" and the id of their window.
 namespace UINameType {
 
 inline constexpr char BUTTON_ACTIVITY[] = "btn_activity";
@@ -306,7 +305,7 @@ inline constexpr char BUTTON_LANXING[] = "btn_lanxing";
 inline constexpr char BUTTON_JIAJIE[] = "btn_jiajie";
 inline constexpr char BUTTON_GRAND_CEREMONY[] = "btn_grand_ceremony";
 
-// The name of one of the areas 1 to 6, or of a building slot in it; none for other areas.
+// Returns the name of an area (1 to 6), or of a building slot in it; "" for other areas.
 Text getAreaNameByType(i32 type, i32 index = -1);
 
 }  // namespace UINameType

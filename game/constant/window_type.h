@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// Every window, dialog, panel and group of tabs (GROUP_) by its number. The server, the language file and
-// the window registry use the same numbers.
+// The ids of all windows, dialogs, panels and tab groups (GROUP_). The server, the language file and the
+// window registry use the same ids.
 namespace WindowType {
 
 inline constexpr i32 GROUP_MATERIAL = 1000, WINDOW_SACRIFICE = 1001, WINDOW_MARKET = 1002,

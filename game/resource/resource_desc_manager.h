@@ -6,11 +6,12 @@
 namespace game {
 using namespace engine;
 
-// What each kind of money and material is for, from a sheet.
+// Provides the description of each currency and material from a data file.
 class ResourceDescManager {
  public:
-  static void loadDatas(std::function<void()> onLoaded = {});  // once; onLoaded is called each time
-  static const Text& getDesc(i32 capitalType);                 // "" before it is loaded
+  // Loads only once; onLoaded is called each time.
+  static void loadDatas(std::function<void()> onLoaded = {});
+  static const Text& getDesc(i32 capitalType);  // "" before the file has been loaded
 };
 
 }  // namespace game

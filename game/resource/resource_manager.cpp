@@ -33,7 +33,8 @@ void disposeOf(const Ref<T>& item) {
 }
 template <class T>
 void remove(std::map<Text, T>& items, const Text& name, bool dispose) {
-  auto item = items.extract(name);  // forgotten first: what it disposes of may ask for it
+  // Removed from the map first, because disposing it may start a search for it.
+  auto item = items.extract(name);
   if (item && dispose) disposeOf(item.mapped());
 }
 template <class T>

@@ -4,12 +4,13 @@
 
 namespace game {
 
-// Every texture that views draw with: texture sets of windows and screens, loose textures and atlases,
-// pixels, and single packets with their use counts. A name belongs to the first that was registered under it.
+// Manages the textures for all views: texture sets of windows and screens, single textures and atlases,
+// pixels, and single packets with reference counts. When a name is registered twice, the first registration
+// is kept.
 class ResourceManager {
  public:
-  // Loads the addresses as a new set, or waits for the one that has the name. onProgress(ratio): 1 means
-  // done, within this call when it is there already.
+  // Loads the addresses as a new set, or waits for the existing set with this name. onProgress(ratio) is
+  // called with 1 when loading has finished, and immediately when the set is already loaded.
   template <class O, class F, class... A>
   static Ref<TextureResource> loadResource(const ResourceId& name, O* owner, F onProgress,
                                            const A&... assets) {
@@ -22,11 +23,12 @@ class ResourceManager {
     return resource;
   }
   static TextureResource* getTextureResource(const ResourceId& name);  // "4" is the set "global"
-  // The first set that has it, of those that an open view uses: what else is in memory is there by chance.
+  // Returns the first set that contains the texture and is used by an open view. Other sets may be released
+  // at any time.
   static TextureResource* searchTextureResource(const Text& textureName);
   static bool hasResource(const ResourceId& name);
 
-  // Single packets. Loading does not count as a use: whoever keeps one says so with usePacket().
+  // Single packets. Loading does not count as a use: call usePacket() to keep a packet.
   template <class O, class F>
   static void loadPacket(const Text& url, O* owner, F onComplete) {
     packets().loadResource(url, owner, std::move(onComplete));
@@ -46,7 +48,7 @@ class ResourceManager {
   static void addTextureAtlas(const ResourceId& name, Ref<TextureAtlas> atlas);
   static void addBitmapData(const ResourceId& name, Pixels pixels);
 
-  // Loose textures first, then loose atlases, then the sets.
+  // Searches single textures, then single atlases, then the texture sets.
   static Ref<Texture> getTexture(const Text& name);
   static List<Ref<Texture>> getTextures(std::string_view prefix);
   static Ref<TextureAtlas> getTextureAtlas(const ResourceId& name);
@@ -56,7 +58,7 @@ class ResourceManager {
   static void removeTextureAtlas(const ResourceId& name, bool dispose = true);
   static void removeBitmapData(const ResourceId& name, bool dispose = true);
 
-  // Plays while it is on the stage, again and again. None without textures.
+  // Creates an endless animation that plays while it is on the stage. Returns null without textures.
   static Ref<MovieClip> createFrameAnimation(const List<Ref<Texture>>& textures, float frameRate = 24,
                                              float x = 0, float y = 0);
   static void dispose();

@@ -18,13 +18,13 @@ using namespace framework;
 namespace {
 
 struct Node {
-  std::string_view url;  // a template
-  i32 version = 0;       // above 0: addresses on the desktop tell their version
+  std::string_view url;  // an address with placeholders
+  i32 version = 0;       // above 0: on the desktop, a version parameter is added to the address
 };
 using Nodes = std::unordered_map<std::string_view, Node>;
 
 struct Paths : Owner {
-  Xml configuration;  // what the nodes point into
+  Xml configuration;  // keeps the strings alive to which the nodes refer
   std::string_view textureRoot;
   Nodes textures, dataFiles, media;
   Text resVersion, resRoot, gameCore;
@@ -49,7 +49,8 @@ const Node* find(const Nodes& nodes, std::string_view key) {
 
 using Values = std::initializer_list<ResourceId>;
 
-// An edition in a language that this build has no media for speaks English, and keeps its own rules.
+// Returns the language of the media files. When the build has none for the configured language, English ones
+// are used; all other settings still follow the configured language.
 const Text& mediaLanguage() {
   static Text asked, spoken;
   if (asked == GameConfig::language) return spoken;
@@ -60,7 +61,7 @@ const Text& mediaLanguage() {
   return spoken = isThere(asked) || !isThere("en_US") ? asked : "en_US";
 }
 
-// What stands in a template for {name}; none for something unknown.
+// Returns the value of a placeholder, or none when its name is unknown.
 std::optional<std::string_view> valueOf(Text name, Values values) {
   static Text platform, quality;
   for (char& c : name) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
@@ -85,7 +86,7 @@ Text fill(std::string_view text, Values values) {
   return filled.append(text);
 }
 
-// Ids come from the server too: none may lead out of the folders that hold resources.
+// Checks that a path stays inside the resource folders, because ids may come from the server.
 bool leavesFolder(std::string_view path) {
   if (path.starts_with('/') || path.find_first_of(":\\") != path.npos) return true;
   for (std::size_t at = path.find(".."); at != path.npos; at = path.find("..", at + 1))
@@ -93,7 +94,7 @@ bool leavesFolder(std::string_view path) {
   return false;
 }
 
-// Nor into another folder, nor to a query or a second file.
+// Checks that an id is a plain file name, without folders, query parameters or separators.
 bool isPlainName(std::string_view name) {
   return name != ".." && name.find_first_of("/\\:?#,%") == name.npos;
 }
@@ -127,8 +128,8 @@ void loadChecksums() {
   });
 }
 
-bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // others are heroes
-// The Oppo channel shows another face for one of the lords.
+bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // heroes have shorter ids
+// In the Oppo channel, one of the lords has a different portrait.
 ResourceId lordFace(const ResourceId& icon) {
   return GameState::isOppoChannel() && icon == "100006" ? ResourceId(100007) : icon;
 }

@@ -7,15 +7,15 @@
 
 namespace game {
 
-// A resource that the incremental update has downloaded takes the place of the packaged one.
+// A file that the incremental update has downloaded. It is used instead of the packaged file.
 struct SubstituteFile {
-  Text url;  // of the downloaded copy
+  Text url;  // address of the downloaded copy
   Text md5;
 };
-using SubstituteMap = std::unordered_map<Text, SubstituteFile>;  // by resource path: media/zh_CN/...
+// The key is the resource path: media/zh_CN/...
+using SubstituteMap = std::unordered_map<Text, SubstituteFile>;
 
-// The one place that knows where resources lie: a kind and an id give the address of a file. Templates come
-// from media/gameConfig.xml.
+// Returns the addresses of resource files by type and id. The address templates are in media/gameConfig.xml.
 //   icon->setSource(ResourcePath::getItemImage(1001));
 // An id that would lead out of the resource folders gives an empty address, and a picture what stands in for
 // it.
@@ -53,14 +53,15 @@ class ResourcePath {
   static Text platformFolder();  // "pc", "andriod", "andriod2" or "ios"
   static Text qualityFolder();   // "atf-h"
 
-  // How large views show the half-body pictures of heroes.
+  // The sizes at which views show the half-body pictures of heroes.
   static constexpr i32 HALF_IMAGE_WIDTH_0 = 503, HALF_IMAGE_HEIGHT_0 = 473, HALF_IMAGE_WIDTH_1 = 419,
                        HALF_IMAGE_HEIGHT_1 = 394, HALF_IMAGE_WIDTH_2 = 335, HALF_IMAGE_HEIGHT_2 = 315,
                        HALF_IMAGE_WIDTH_3 = 356, HALF_IMAGE_HEIGHT_3 = 335, HALF_IMAGE_WIDTH_4 = 377,
                        HALF_IMAGE_HEIGHT_4 = 355, HALF_IMAGE_WIDTH_5 = 293, HALF_IMAGE_HEIGHT_5 = 276,
                        HALF_IMAGE_WIDTH_6 = 252, HALF_IMAGE_HEIGHT_6 = 236;
 
-  // The packets of a window's or screen's texture set. Throws when the configuration has no such name.
+  // The packets of a window's or screen's texture set. Throws when the configuration does not contain the
+  // name.
   static List<Text> getTextureDictionary(std::string_view name);
   static List<Text> getFontDictionary();
 
@@ -126,7 +127,7 @@ class ResourcePath {
   static Text getFontSourceDictionary();
   static PictureSource getKillRankImage(const ResourceId&) { return {}; }
 
-  // Heroes that stand for a country; -1: the player's own.
+  // Ids of the heroes that represent a country; -1: the player's own country.
   static i32 getCrossJiudingIconByCountry(i32 country = -1);
   static i32 getCrossJiudingKingByCountry(i32 country = -1);
 

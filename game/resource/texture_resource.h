@@ -8,13 +8,14 @@
 namespace game {
 using namespace framework;
 
-// A named set of textures, known to ResourceManager under its name, and the views' source of pictures. What
-// it lacks it answers with none, and a line in the log.
+// A named set of textures that creates images, buttons and animations for views. It is registered in
+// ResourceManager under its name. For a missing texture it returns null and writes a line to the log.
 class TextureResource : public AssetManager {
  public:
-  explicit TextureResource(const ResourceId& assetsID, bool useMipmaps = false);  // registers itself
+  // Registers itself in ResourceManager.
+  explicit TextureResource(const ResourceId& assetsID, bool useMipmaps = false);
 
-  // -1 keeps the texture's own width or height.
+  // With -1, the texture's own width or height is used.
   Ref<Image> createImage(const Text& textureName, float x = 0, float y = 0, float width = -1,
                          float height = -1) const;
   Ref<Button> createButton(const Text& textureName, float x = 0, float y = 0);

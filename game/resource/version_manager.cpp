@@ -20,9 +20,10 @@ namespace {
 
 constexpr std::size_t BATCH_SIZE = 10;
 constexpr i64 PAUSE_EVERY = 8000, PAUSE = 700;  // milliseconds
-constexpr i64 ROOM_TO_WORK = 1 << 20;           // for the list, and for what a file takes beyond its bytes
+constexpr i64 ROOM_TO_WORK = 1 << 20;           // reserve for version.xml and for the file system's overhead
 
-// Proxies and hotel networks answer with a page of their own, and call it a success.
+// Checks that the reply is not an HTML page: proxies and hotel networks replace files by a page of their own,
+// with a status of success.
 bool isWhatItShouldBe(const Text& path, ByteView bytes) {
   if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
   constexpr std::size_t BEGINNING = 256;
@@ -30,14 +31,15 @@ bool isWhatItShouldBe(const Text& path, ByteView bytes) {
          !matches(textOf(bytes).substr(0, BEGINNING), R"(^\s*<(!doctype html|html))", true);
 }
 
-// Whatever the server's list holds that is no checksum is a text to compare with, and no more.
+// Compares a file with its MD5 checksum. Entries of the server's list that are not checksums are ignored.
 bool isDamaged(ByteView bytes, const Text& listed) {
   constexpr std::size_t DIGITS = 32;
   const Text sum = lowerCase(listed);
   return sum.size() == DIGITS && sum.find_first_not_of("0123456789abcdef") == Text::npos && sum != md5(bytes);
 }
 
-// What went wrong. It waits for the device, so that a power cut leaves no empty file under a good name.
+// Writes a file and returns the error message, or "". It waits until the data is on the device, so that a
+// power failure cannot leave an empty file under the final name.
 Text write(const File& file, ByteView bytes) {
   try {
     file.writeAll(bytes, true);
@@ -71,7 +73,7 @@ void VersionManager::initlize(const File& storageDirectory, bool downloadLibrary
   readState();
 }
 
-// The next start misses the file, and fetches it again.
+// Deletes a damaged file, so that the next start downloads it again.
 void VersionManager::onUnreadable(const Text& url) {
   const std::optional<File> file = File::fromAddress(url);
   if (!file || !file->isInside(folder_.resolve("download"))) return;
@@ -86,7 +88,8 @@ Text VersionManager::hasResource(const Text& path) const {
 
 File VersionManager::fileOf(const Text& path) const { return folder_.resolve("download").resolve(path); }
 
-// Paths come from the server and name files that are written and deleted.
+// Checks that a path stays inside the download folder, because paths come from the server and files are
+// written and deleted there.
 bool VersionManager::isSafe(const Text& path) const {
   File downloads = folder_.resolve("download"), file = fileOf(path);
   bool isGood = path.find_first_of(",|") == Text::npos && file != downloads && file.isInside(downloads);
@@ -99,7 +102,8 @@ Text VersionManager::md5Of(const Text& path) const {
   return at == md5Map_.end() ? "" : at->second;
 }
 
-// Earlier clients have stored no sizes: their files are looked at once.
+// Checks that a downloaded file is complete. State files of earlier versions contain no sizes; these files
+// are compared with their checksum once.
 bool VersionManager::isWhole(Downloaded& file) const {
   const File copy = fileOf(file.path);
   if (!copy.exists()) return false;
@@ -155,7 +159,7 @@ void VersionManager::readState() {
                     .md5 = bar == Text::npos ? "" : entries[i].substr(bar + 1),
                     .size = sizes.size() == entries.size() ? Value(sizes[i]).toInt64() : -1};
     if (file.path.empty() || !isSafe(file.path)) continue;
-    if (!isWhole(file)) {  // lost with the device's power, or cleared away
+    if (!isWhole(file)) {  // lost in a power failure, or deleted
       pending_.push_back(file.path);
       continue;
     }
@@ -183,7 +187,7 @@ void VersionManager::saveState(bool isLasting) {
   folder_.resolve("version.xml").writeAll(state.toText(), isLasting);
 }
 
-// For moments that nothing hangs on: at worst the next start does some of it again.
+// Saves the state and ignores errors. When this fails, the next start repeats some downloads.
 bool VersionManager::trySaveState() {
   try {
     saveState(true);
@@ -195,7 +199,7 @@ bool VersionManager::trySaveState() {
 }
 
 void VersionManager::fetch(const Text& url, void (VersionManager::*done)(Answer&)) {
-  constexpr i64 MOST_BYTES = 16 << 20;  // names and checksums of a hundred thousand files
+  constexpr i64 MOST_BYTES = 16 << 20;  // enough for the names and checksums of a hundred thousand files
   load(this, {.url = url, .headers = arguments_.requestHeader, .mostBytes = MOST_BYTES}, done);
 }
 
@@ -219,7 +223,8 @@ void VersionManager::onVersionFile(Answer& answer) {
   if (!versionFile_) {
     Log::fatal(this, "no version file:", answer.problem);
     if (!answer.isIoError() || hasLibrary_) return finish(FAILED);
-    // Only a server that knows of no updates takes back those that are here; a bad line keeps them.
+    // Deletes the downloaded files only when the server has no version file. After a network error they are
+    // kept.
     bool isGone = answer.failure == Answer::Failure::Missing || answer.status == 404 || answer.status == 410;
     if (isGone) cleanDownloads();
     return finish(DONE);
@@ -255,7 +260,7 @@ void VersionManager::onMd5List(Answer& answer) {
   plan();
 }
 
-// Forgets what the server has changed or, without its list, everything.
+// Deletes the files that have changed on the server; without the server's checksum list, all files.
 void VersionManager::cleanDownloads() {
   std::erase_if(done_, [this](const Downloaded& file) {
     if (hasMd5List_ && file.md5 == md5Of(file.path)) return false;
@@ -277,7 +282,8 @@ void VersionManager::plan() {
                   versionFile_["platforms"].find(arguments_.platform) != std::string_view::npos;
   if (!isServed) return finish(DONE);
 
-  // What an earlier run has left, unless the server has withdrawn it; a missing file could bar every start.
+  // Continues with the files that earlier runs have not finished, except for those that the server no longer
+  // offers: a file that cannot be downloaded could make every start fail.
   List<Text> files = std::exchange(pending_, {});
   std::ranges::move(std::exchange(damaged_, {}), std::back_inserter(files));
   std::unordered_set<Text> offered;
@@ -306,16 +312,16 @@ void VersionManager::plan() {
     collect(update);
     updatedNumber_ = update.number("vnumber");
   }
-  std::unordered_set<std::string_view> seen;  // a file may be in several updates
+  std::unordered_set<std::string_view> seen;  // a file may be part of several updates
   for (const Text& path : files)
     if (seen.insert(path).second) pending_.push_back(path);
-  // Where nothing can be written although there is room, the packaged files serve.
+  // When the device cannot be written to although it has space, the packaged files are used.
   if (!trySaveState() && !hasLibrary_ && folder_.freeSpace() > ROOM_TO_WORK) return finish(DONE);
   download();
 }
 
-// The files that came with it are newer than those that an older client has downloaded, except where the
-// server's checksums say that these are still its latest.
+// Called after the client was updated. Deletes downloaded files, because the new packaged ones are newer,
+// except for those that are still current according to the server's checksums.
 void VersionManager::meetNewClient() {
   libraryVersion_ = appVersion();
   updatedNumber_ = 0;
@@ -392,7 +398,7 @@ void VersionManager::onLoaded(std::size_t index, Answer& answer) {
       [this, file](const Text& problem) { onWritten(file, problem); });
 }
 
-// It is listed at once, so that a client that is ended now fetches nothing twice.
+// Saves the state after every file, so that no file is downloaded twice when the client is ended.
 void VersionManager::onWritten(const Downloaded& file, Text problem) {
   if (problem.empty()) {
     std::erase(pending_, file.path);
@@ -420,7 +426,8 @@ void VersionManager::onDamaged(const Text& path) {
   damaged_.push_back(path);
 }
 
-// One that the server does not have is given up where that may be; any other waits for the next start.
+// Handles a failed download. A file that the server does not have is skipped if the server allows it; other
+// files are tried again at the next start.
 void VersionManager::onFileFailed(const Text& path, const Text& problem, bool isMissing) {
   Log::fatal(this, "not downloaded:", path, problem);
   if (skipsFailed_ && isMissing) std::erase(pending_, path);
@@ -439,7 +446,7 @@ void VersionManager::onBatchCompleted() {
   awaitsWriting_ = writing_ > 0;
   if (awaitsWriting_) return;
   trySaveState();
-  if (!isLineGood_) return finish(DONE);  // the rest would only wait in vain
+  if (!isLineGood_) return finish(DONE);  // no reply at all: the other batches would only run into timeouts
   if (begun_ == batches_.size() && !again_.empty()) {
     isSecondTry_ = true;
     addBatches(std::exchange(again_, {}));

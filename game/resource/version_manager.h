@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The incremental resource update: downloads files that replace packaged ones, and goes on where the last run
-// was broken off. What it has is listed in version/version.xml, which is written after every file.
+// The incremental resource update. It downloads files that replace packaged ones, and resumes an interrupted
+// download. The state is in version/version.xml, which is written after every file.
 class VersionManager : public Object {
  public:
   static VersionManager& instance();
@@ -23,14 +23,14 @@ class VersionManager : public Object {
   struct Callbacks {
     std::function<void(double)> onProgress = {};  // 0 to 1
     std::function<void(Result)> onComplete = {};
-    std::function<void()> onRender = {};  // between batches, now and then
+    std::function<void()> onRender = {};  // called occasionally between batches
   };
-  // May be called again after a failure.
+  // Starts the update. Can be called again after a failure.
   void checkUpdate(const Text& remoteVersionURL, const Text& assetVersion, Callbacks callbacks);
 
   const SubstituteMap& substituteMap() const { return pathMap_; }
-  Text hasResource(const Text& path) const;  // the downloaded copy's address, or the path
-  bool controlRender = false;                // up while it downloads; whoever listens takes it down
+  Text hasResource(const Text& path) const;  // the address of the downloaded copy, or the path itself
+  bool controlRender = false;                // set while downloading; the listener resets it
 
  private:
   struct Downloaded {
@@ -42,7 +42,7 @@ class VersionManager : public Object {
   bool trySaveState();
   bool isSafe(const Text& path) const;
   File fileOf(const Text& path) const;
-  Text md5Of(const Text& path) const;  // "" when the server's list lacks it
+  Text md5Of(const Text& path) const;  // "" when the server's list does not contain the path
   bool isWhole(Downloaded& file) const;
   void keep(Downloaded file);
   void use(const Downloaded& file);
@@ -73,31 +73,32 @@ class VersionManager : public Object {
   Arguments arguments_;
   Callbacks callbacks_;
 
-  // What version.xml says.
-  Text libraryVersion_;  // the client version whose library and updates are here
+  // The contents of version.xml.
+  Text libraryVersion_;  // the client version for which the library and the updates were downloaded
   i32 updatedNumber_ = 0;
   List<Text> pending_;
   List<Downloaded> done_;
-  List<Text> damaged_;  // arrived damaged twice: the packaged ones serve until the next start
+  List<Text> damaged_;  // damaged twice: the packaged files are used until the next start
   double progress_ = 0;
-  SubstituteMap pathMap_;  // done_ for the resource paths, but for what may be older than the packaged file
+  // The files of done_ that are used, without those that may be older than the packaged ones.
+  SubstituteMap pathMap_;
 
-  // What the server says.
+  // Data from the server.
   Xml versionFile_;
   Text resourceRoot_, assetVersion_;
   bool checksMd5_ = false, skipsFailed_ = false, hasMd5List_ = false;
   std::unordered_map<Text, Text> md5Map_;
 
-  // The run under way.
+  // The current run.
   Ref<Batch> batch_;
   List<List<Text>> batches_;
-  std::size_t begun_ = 0;  // batches
-  List<Text> again_;       // arrived damaged, to be fetched once more behind all others
+  std::size_t begun_ = 0;  // number of batches started
+  List<Text> again_;       // damaged files, which are downloaded again at the end
   bool isSecondTry_ = false;
-  bool isLineGood_ = false;        // something of the batch has been answered
-  std::size_t writing_ = 0;        // files, in the background
-  bool awaitsWriting_ = false;     // all of the batch has been answered
-  std::optional<Result> outcome_;  // to be told once nothing is being written any more
+  bool isLineGood_ = false;        // the server has answered at least one request of the batch
+  std::size_t writing_ = 0;        // number of files that are being written in the background
+  bool awaitsWriting_ = false;     // all files of the batch have been received, but not all written
+  std::optional<Result> outcome_;  // reported after all files have been written
   double startProgress_ = 0;
   i64 lastPause_ = 0;
 };

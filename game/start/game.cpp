@@ -93,7 +93,8 @@ void Game::onGameDeactivate() {
   NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
 }
 
-// The map goes on without the player: it is loaded anew when he is back.
+// Closes the world map. The world changes while the client is in the background, so the map is loaded again
+// when the player returns.
 void Game::leaveWorldMap() {
   if (WindowManager::isOpen(WindowType::WINDOW_RANDOM_EVENT))
     WindowManager::hideWindow(WindowType::WINDOW_RANDOM_EVENT);
@@ -113,7 +114,8 @@ void Game::onGameActive() {
   if (!SystemManager::isPC()) {
     if (m_DeactivateTime_ > 0 && Clock::millis() - m_DeactivateTime_ > LONGEST_ABSENCE) {
       m_DeactivateTime_ = 0;
-      // On the login screen he may just have come back from his store with a login.
+      // On the login screen the player may just have logged in through the store's application, so this login
+      // must not be interrupted.
       if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN)
         MessageManager::instance().returnToLogin();
     }
@@ -131,7 +133,8 @@ void Game::onIosSuspend() {
 }
 
 void Game::onGameBack() {
-  // What is still loading keeps the key from the windows, and nobody who wants to close one means to leave.
+  // While a window is loading, the back key has no effect, since the player probably means to close that
+  // window and not the game.
   if (SystemManager::isPC() && (WindowLoader::isInTheWay() || leaveTopmost())) {
     m_backCount_ = 0;
     return;

@@ -8,11 +8,11 @@
 namespace game {
 using namespace framework;
 
-// A font name and a character that it lacks.
+// Raised with a font name and a character that the font lacks.
 inline constexpr Action<Text, Text> MISSING_CHAR{"MissingChar"};
 
-// The root of everything that the game draws. Sets its services up once the shared textures are there, and
-// answers the device for the rest of the run.
+// The root object of the game. It starts the game's services after the shared textures have loaded, and
+// handles the device's events (activation, back key) until the client ends.
 class Game : public Container {
  public:
   void start();
@@ -29,7 +29,7 @@ class Game : public Container {
   void postMissingChar(const Text& font, const Text& character);
   void onStageTouch(TouchEvent& event);
 
-  Ref<MovieClip> waveMovie_;  // where the finger left the glass
+  Ref<MovieClip> waveMovie_;  // animation at the position of the last touch
   i32 m_backCount_ = 0;
   TimerId m_backTime_ = 0;
   i64 m_DeactivateTime_ = 0;

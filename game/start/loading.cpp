@@ -22,7 +22,7 @@ namespace {
 constexpr std::string_view LoadingClassArray[] = {"Loading1", "Loading2", "Loading3", "Loading4"};
 constexpr float BAR_HEIGHT = 22, TIPS_HEIGHT = 34, MARGIN = 20;
 
-// What was built into the client and needs no configuration.
+// The path of a picture that is part of the client and available without any configuration.
 Text embedded(std::string_view name) { return Text("media/boot/").append(name) + ".atf"; }
 
 Text logoName() {
@@ -55,7 +55,7 @@ Text Loading::logoPath() { return embedded(logoName()); }
 
 Image* Loading::addPicture(const Text& name) {
   Image* picture = add<Image>(nullptr);
-  // The picture may be gone before its packet is read.
+  // The picture owns the request, since it may be removed before the packet has been read.
   make<TexturePacket>()->unCompressByURL(picture, embedded(name), [this, picture](TexturePacket* packet) {
     picture->setTexture(packet->texture());
     layout();
@@ -155,7 +155,8 @@ void Loading::prepareUpdate() {
 
 void Loading::tryUpdate() {
   onState(0, LocaleManager::getString("system.tipUpdate.@text"), [this] { tryUpdate(); });
-  const auto tell = [view = Weak<Loading>(this)](auto method) {  // the updater outlives the view
+  // A weak reference, because the updater outlives this view.
+  const auto tell = [view = Weak<Loading>(this)](auto method) {
     return [view, method](auto value) {
       if (view) (view.get()->*method)(value);
     };
@@ -206,7 +207,7 @@ void Loading::layout() {
 
   float width = StageManager::width(), height = StageManager::height();
   splash_->setScale(1);
-  constexpr float SOFT_EDGE = 8;  // of the picture, which stays outside
+  constexpr float SOFT_EDGE = 8;  // the soft edge of the picture, which is placed outside of the stage
   if (splash_->width() > width && splash_->height() > height)
     splash_->setScale(
         std::max((width + SOFT_EDGE) / splash_->width(), (height + SOFT_EDGE) / splash_->height()));

@@ -6,15 +6,15 @@
 
 namespace game {
 
-// What the player sees first: the opening, then a splash picture with the progress of everything that has to
-// be fetched. It stays on top until the login screen raises ApplicationCMD::LOADING_STATE with code 2.
+// The first view of the client: the intro animation, then a splash picture with the download progress. It
+// stays on top until the login screen raises ApplicationCMD::LOADING_STATE with code 2.
 class Loading : public Container {
  public:
   using Callback = std::function<void()>;
-  Loading();  // its splash picture begins to load
+  Loading();  // starts to load the splash picture
   void start(Callback onLoadingComplete, Callback onServiceComplete = {});
   void LoadingProgressBarSetMessage(Text message);
-  static Text logoPath();  // the game's name, in the player's language where the build has it
+  static Text logoPath();  // the logo in the player's language, or the default one
 
  private:
   void playAnimation();
@@ -38,7 +38,7 @@ class Loading : public Container {
 
   MovieClip* loadingAnimation_ = nullptr;
   Image *advice_ = nullptr, *splash_ = nullptr;
-  // All there from showFront() on.
+  // Created by showFront().
   Image *logo_ = nullptr, *barBack_ = nullptr, *barFill_ = nullptr, *loadingRetry_ = nullptr;
   TextField* updateMsg_txt_ = nullptr;
   GameTipsPanel* loadingTips_ = nullptr;

@@ -4,7 +4,7 @@
 namespace game {
 using namespace framework;
 
-// Registers every screen at the start.
+// Registers all screens at the start.
 class ScreenController final : public Controller {
  protected:
   void initController() override;

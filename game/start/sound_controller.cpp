@@ -11,7 +11,7 @@ using namespace SoundType;
 
 constexpr const char* MUSICS[] = {MUSIC_CITY,  MUSIC_COUNTRYBATTLE, MUSIC_FARMLAND,
                                   MUSIC_LOGIN, MUSIC_RAIDBATTLE,    MUSIC_RAIDFACE};
-// The themes of the three countries play once, like any effect.
+// The themes of the three countries are registered as effects, because they are played only once.
 constexpr const char* SOUNDS[] = {
     SOUND_BATTLEWIN,   SOUND_SACRIFICE,  SOUND_BUILDINGLEVELUP, SOUND_CLICK,      SOUND_EQUIPDROPDOWN,
     SOUND_EQUIPDROPUP, SOUND_EQUIPWASH,  SOUND_IDEASUCCEED,     SOUND_NEWMESSAGE, SOUND_PLAYERLEVELUP,

@@ -4,7 +4,7 @@
 namespace game {
 using namespace framework;
 
-// Registers every sound of the game at the start.
+// Registers all sounds at the start.
 class SoundController final : public Controller {
  protected:
   void initController() override;

@@ -36,7 +36,7 @@ void Startup::onAddedToStage() {
   ApplicationManager::initAppData();
   SystemManager::initialize(
       stage(), [this] { start(); }, ApplicationManager::isPortrait);
-  loading_ = make<Loading>();  // the player's first picture loads while the stage settles
+  loading_ = make<Loading>();  // loads its first picture while the stage is being set up
 }
 
 void Startup::start() { load(this, {.url = "media/gameConfig.xml"}, &Startup::onConfiguration); }
@@ -85,7 +85,8 @@ void Startup::onLoadingComplete() {
   static_cast<Game*>(StageManager::gpuRoot)->start();
 }
 
-// Until the game has its own: a start whose context was lost begins anew.
+// Handles activation until the game replaces this callback. If the graphics context was lost during the
+// start, the stage is set up again.
 void Startup::onGameActive() {
   if (!StageManager::gpuStage || Application::hasContext()) return;
   Application::disposeRoot();
@@ -93,7 +94,7 @@ void Startup::onGameActive() {
 }
 
 void Startup::errorHandler(const Text&) {
-  static bool isHandling = false;  // an error in here must not come back
+  static bool isHandling = false;  // prevents recursion when handling the error fails
   if (std::exchange(isHandling, true)) return;
   guarded([] {
     if (WindowManager::windowNavigator()) WindowManager::setLoadingState(false);

@@ -7,8 +7,8 @@ using namespace engine;
 
 class Loading;
 
-// Takes the client from its start to the first screen. Stands on the native stage, above everything
-// drawn by the game.
+// Starts the client, up to the first screen of the game. It is on the native stage, above everything that the
+// game draws.
 class Startup : public Container {
  public:
   Startup();
@@ -25,7 +25,7 @@ class Startup : public Container {
   void onLoadingComplete();
   void onGameActive();
   static void errorHandler(const Text& error);
-  Ref<Loading> loading_;  // not yet on the stage
+  Ref<Loading> loading_;  // created before it is shown
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ void WindowController::initController() {
                                  .hideCurrentAble = !(flags & STAYS)});
     WindowManager::windowNavigator()->openOnReplies(id, className);
   }
-  // Without a browser the player still gets the address.
+  // When no browser can be opened, shows the address in a dialog instead.
   pageUnopened().add(this, [](const Text& address) { UIFaceManager::showWebPage(address, true); });
 }
 

@@ -5,7 +5,7 @@
 namespace game {
 using namespace framework;
 
-// Registers every window and group at the start.
+// Registers all windows and window groups at the start.
 class WindowController final : public Controller {
  protected:
   void initController() override;

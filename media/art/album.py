@@ -1,8 +1,8 @@
-"""The list of all pictures: where each is packed, its size in layout units and how it stretches."""
+"""The list of all pictures with their packets, sizes in layout units and stretchable areas."""
 from style import document
 
-# The pictures of a resource share atlases, texture/RESOURCE/RESOURCE, but for these, which are asked for one by one:
-# each is a packet of its own, image/RESOURCE/NAME.
+# The pictures of a resource share an atlas, texture/RESOURCE/RESOURCE. The exceptions are pictures that are loaded one
+# by one. Each has a packet of its own, image/RESOURCE/NAME.
 SINGLES = set("""
     adverttip areaBackgroundPath arealBackgroundPath backgrounds battlefrontImage beidou boot buffLarge capitalLarge
     carouselAds characterBattleImage characterHalfImage characterHeadImage CoinImage countrybuildingBig

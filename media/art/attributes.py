@@ -1,4 +1,4 @@
-"""What tells one hero from another at a glance: his own headgear, marks and weapon, in the space of faces.py."""
+"""The distinguishing features of known heroes: headgear, marks and weapons. They use the coordinates of faces.py."""
 from wardrobe import *
 
 STEEL = tones('#b9c4cc')

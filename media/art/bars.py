@@ -1,4 +1,4 @@
-"""Progress bars, scroll bars and the boxes that are written in."""
+"""Progress bars, scroll bars and input boxes."""
 from album import picture
 from frames import cast, inner_shadow
 from style import *
@@ -10,12 +10,12 @@ def trough(width, height, rim=1.6, r=None):
     return (path(box_path(0, 0, width, height, r), fill='#0a0504') +
             path(box_path(rim, rim, width - 2 * rim, height - 2 * rim, inner), fill='#1d100d') +
             inner_shadow(rim, rim, width - 2 * rim, height - 2 * rim, height * 0.3, inner, 0.85) +
-            # No thinner than a pixel of the smallest screen, or one of its sides would not be drawn.
+            # At least one pixel on the smallest screen, because one of the sides might otherwise not be drawn.
             path(ring(0, 0, width, height, rim, r), fill_rule='evenodd', fill=linear(BRONZE[4], BRONZE[3])))
 
 
 def liquid(width, height, colour, inset=1.6, r=None):
-    """The filled part: glowing, with a bright upper edge, so that a few units of it are seen."""
+    """The filled part of a progress bar. Its bright upper edge makes even short bars visible."""
     tone = tones(colour)
     r = min(height / 2, 5) if r is None else r
     box = (inset, inset, width - 2 * inset, height - 2 * inset)

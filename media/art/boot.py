@@ -1,4 +1,4 @@
-"""What shows while the game starts: splash pictures, its bar and its one button."""
+"""The pictures of the game's start: splash pictures, progress bar and button."""
 from album import picture
 from buttons import GOLD_LEAF, box_path, cast, ring, UMBER, medallion
 from homeland import home_city

@@ -1,7 +1,7 @@
-"""Halls, gates and towers, drawn about the middle of their foot."""
+"""Halls, gates and towers. The origin is in the middle of the lower edge."""
 from style import *
 
-TILES = {  # roofs by rank: the palace has glazed gold, the people grey clay
+TILES = {  # roofs by rank: glazed gold for the palace, grey clay for ordinary houses
     'gold': ['#3b2408', '#6d4512', '#a36d1c', '#cf9632', '#e9bd58', '#f8df96', '#fff6cf'],
     'jade': ['#0a201c', '#143b33', '#22594b', '#347a66', '#52a087', '#8dccb3', '#d5f5e6'],
     'clay': ['#15171b', '#272b31', '#3d434b', '#575f68', '#79828b', '#a5adb4',

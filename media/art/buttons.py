@@ -1,4 +1,4 @@
-"""Buttons in all their states, tabs, check boxes and the other things that a finger presses."""
+"""Buttons in all their states, tabs, check boxes and other touchable controls."""
 from album import picture
 from frames import cast, inner_shadow
 from style import *
@@ -9,7 +9,7 @@ JADE_LEAF = ['#06201b', '#0f5a3d', '#2fae72', '#58d695', '#93f0bb', '#d2ffe4', '
 
 
 def plaque(width, height, tone, state, cut=7, ornate=True, rim=BRONZE, ash='#6d6761'):
-    """A lacquered plaque in a cast rim. Pressed, it sinks into its bed; disabled, colour leaves it."""
+    """A lacquered plate in a cast frame. It is lowered when pressed and grey when disabled."""
     if state == 'disabled':
         tone, rim = tones(ash), STONE
     if state == 'selected':
@@ -40,12 +40,12 @@ def plaque(width, height, tone, state, cut=7, ornate=True, rim=BRONZE, ash='#6d6
          else '', cast(ring(1.2, 0.8 + top, w - 2.4, h - 1.6, 2.5, cut, 'hollow', cut - 1.2), rim, 1.7)))
 
 
-FOOT, SHADE = 5, 6  # what a slab stands on, and the room for its shadow beside and below it
+FOOT, SHADE = 5, 6  # height of the base, and space for the shadow beside and below
 
 
 def slab(width, height, tone, state, **options):
-    """A plaque on a foot of cast metal, lit from the upper left. Labels stand a little left of and above the
-    middle of these pictures: there lies the middle of the plaque."""
+    """A plate on a metal base, lit from the upper left. The centre of the plate, and so of the label, is a little left
+    of and above the picture's centre."""
     metal = STONE if state == 'disabled' else BRONZE
     w, h = width - SHADE, height - SHADE / 2
     foot = box_path(0.5, FOOT, w - 1, h - FOOT, 7, 'hollow')
@@ -58,7 +58,7 @@ def slab(width, height, tone, state, **options):
 def button(name, width, height, tone, states=('up', 'down', 'selected', 'disabled'), draw=slab, **options):
     for state in states:
         picture('global', f'{name}_{state}', width, height, draw(width, height, tone, state, **options),
-                grid=(44, 0, width - 88, height) if draw is slab else None)  # its ends keep their shape
+                grid=(44, 0, width - 88, height) if draw is slab else None)  # the ends are not stretched
 
 
 GILT = ['#3a1d06', '#8a5410', '#e39a1e', '#fbc93e', '#ffe27a', '#fff2b8', '#fffbe6']
@@ -76,7 +76,7 @@ button('button_flat_purple', 178, 58, VIOLET)
 button('pubBtn', 152, 50, JADE)
 button('dfbutton', 80, 30, UMBER, draw=plaque, cut=5, ornate=False)
 
-for state in ('up', 'down'):  # recharge: a plus beside the holdings
+for state in ('up', 'down'):  # recharge: a plus sign beside the amount of gold
     picture(
         'global', f'charge_{state}', 56, 30, plaque(56, 30, AMBER, state, 5, False),
         path('M25.6 6H30.4V11H35.4V15.8H30.4V20.8H25.6V15.8H20.6V11H25.6Z', fill='#7a2418',
@@ -163,11 +163,11 @@ for state, angle in (('up', 0), ('selected', 180)):
                   group(cast('M-9 -5H9L0 7Z', GOLD_LEAF, 1.2, 0.6), transform=f'rotate({angle})')))
 
 
-TAB = tones('#8a5230')  # one that can be chosen: warm, so that it does not look disabled
+TAB = tones('#8a5230')  # colour of a tab that is not selected: warm, so that it does not look disabled
 
 
 def top_tab(width, height, state):
-    """A tab that stands on the frame below it; the chosen one is lit and joins the frame."""
+    """A tab above a frame. The selected one is brighter and connected to the frame."""
     chosen = state == 'selected'
     tone = VERMILION if chosen else TAB
     d = f'M2 {height}V12Q2 2 12 2H{width - 12}Q{width - 2} 2 {width - 2} 12V{height}Z'

@@ -140,7 +140,7 @@ def residence():
 
 
 def mill():
-    """The wheel itself turns and is a picture of its own."""
+    """Without the wheel, which rotates and is a separate picture."""
     return (use(hall(120, 1, 'clay', 3, 10, 36), -24, 0) + use(logs(tones('#a06428')), 52, -40, 0.86) +
             use(logs(tones('#8a5224')), -128, -34, 0.7) +
             path('M28 -4L70 -4L74 2H24Z', fill='#4a2a14') + tree(-104, -6, 44, 13))
@@ -193,7 +193,7 @@ def shrine():
             ''.join(lantern(x, -40, 5) for x in (-36, 36)))
 
 
-BUILDINGS = {  # width and height of the drawing, how large it is shown, and the drawing
+BUILDINGS = {  # drawing width and height, display scale, and drawing function
     'palace': (460, 250, 0.72, palace),
     'barracks': (280, 120, 0.56, barracks),
     'post': (220, 160, 0.6, post_house),
@@ -211,7 +211,7 @@ BUILDINGS = {  # width and height of the drawing, how large it is shown, and the
     'stable': (252, 110, 0.58, stable),
     'shrine': (250, 160, 0.62, shrine)
 }
-BELOW_FOOT = 24  # room for the name; each stands on the middle of its foot, so far above the lower edge
+BELOW_FOOT = 24  # distance from the origin to the picture's lower edge, with space for the name
 
 
 def building(name, x, y):

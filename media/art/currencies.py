@@ -1,4 +1,4 @@
-"""The icons of all kinds of money and material, "capital_" and the number of the kind."""
+"""The icons of all currencies and materials. Their names consist of "capital_" and the id of the type."""
 from album import picture
 from emblems import jar, lotus, purse
 from things import *
@@ -22,16 +22,17 @@ COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)
 
 
 def currency(kind):
-    """Kinds that have no drawing of their own still differ from their neighbours in shape and colour."""
+    """Returns an icon for a type without a drawing of its own. Shape and colour depend on the id, so that neighbouring
+    types differ."""
     shape, *rest = KNOWN.get(kind) or (SHAPES[kind % len(SHAPES)], COLOURS[kind % len(COLOURS)])
     drawing = shape(*rest)
-    return use(drawing, 3, 3, 0.9) if shape in (ingot, logs, bars) else drawing  # their amount stands close behind them
+    return use(drawing, 3, 3, 0.9) if shape in (ingot, logs, bars) else drawing  # these are wide
 
 
 for kind in [*range(1, 121), *range(1000, 1010)]:
     picture('global', f'capital_{kind}', 60, 60, currency(kind))
     picture('capitalLarge', kind, 78, 78, use(currency(kind), 0, 0, 1.3))
 
-# What is paid in a kind that is not here yet.
+# For unknown types of currency.
 picture('global', 'capital_unknown', 60, 60, purse(ORANGE, ''))
 picture('capitalLarge', 'unknown', 78, 78, use(purse(ORANGE, ''), 0, 0, 1.3))

@@ -16,7 +16,8 @@ HERE = pathlib.Path(__file__).resolve().parent
 
 
 def load():
-    """Each module adds its pictures to the album. A feature's is known as features.AREA.FEATURE.FILE."""
+    """Imports all modules, which add their pictures to the album. The module of a feature is named
+    features.AREA.FEATURE.FILE."""
     sys.path.append(str(HERE.parent))
     for file in sorted(HERE.glob('*.py')):
         if file.stem != 'draw':
@@ -26,7 +27,7 @@ def load():
 
 
 def write(path, content):
-    """Leaves a file that would not change as it is, so that nothing behind it is made again."""
+    """Writes the file only if its content changes, so that dependent files are not built again."""
     if not path.exists() or path.read_text() != content:
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(content)

@@ -1,4 +1,4 @@
-"""Short animations that decorate views, each in a packet of its own: light, fire, stars and petals."""
+"""Short animations for views: light, fire, stars and petals. Each is a separate packet."""
 import math
 
 from album import effect
@@ -25,7 +25,7 @@ def glow(size, colours, strength, reach=1.0):
 
 
 def burst(size, colours, rays=10):
-    """Light that bursts out and fades."""
+    """A burst of light that fades."""
 
     def frame(turn):
         half, strength = size / 2, round(swell(turn ** 0.7), 3)
@@ -39,7 +39,7 @@ def burst(size, colours, rays=10):
 
 
 def halo(size, colours, rays=8):
-    """A light that never ends: rays turn by one place, and the last frame meets the first."""
+    """An endless rotation of rays. The last frame continues with the first."""
 
     def frame(turn):
         half = size / 2
@@ -52,7 +52,7 @@ def halo(size, colours, rays=8):
 
 
 def flame(size, colours=FIRE):
-    """Tongues that lick upwards; each has its own time and comes round again."""
+    """Flames with different phases, repeated endlessly."""
 
     def frame(turn):
         half, tongues = size / 2, ''
@@ -76,7 +76,7 @@ STAR = 'M0 -10L2 -2L10 0L2 2L0 10L-2 2L-10 0L-2 -2Z'
 
 
 def drift(size, shape, colours, count=14, rise=1.0):
-    """Small things that rise, or fall with a negative rise, turning as they go, without an end."""
+    """Small rotating objects that rise, or fall when rise is negative, in an endless animation."""
 
     def frame(turn):
         places, starts, grades = scatter(1, count), scatter(2, count), scatter(3, count)

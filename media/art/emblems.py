@@ -1,4 +1,4 @@
-"""Things that stand for what a lord does, not for what he owns. Like those of things.py, in a box of 60 x 60."""
+"""Symbols for activities. Like those of things.py, they are drawn in a box of 60 x 60."""
 from style import *
 from things import GOLD, SILVER, STEEL, WOOD, blade, gleam, ground_shadow, inscribed, solid
 

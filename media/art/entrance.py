@@ -1,4 +1,4 @@
-"""What the player meets before the game: the login screen, the choice of a country and of a lord."""
+"""The pictures before the game: the login screen, the choice of a country and of a character."""
 from album import picture
 from buttons import GOLD_LEAF, UMBER, VERMILION, medallion, plaque
 from frames import cast, inner_shadow
@@ -17,8 +17,8 @@ def gold_text(value, x, y, size, **more):
 
 
 def great_button(value, width, height, state, tone=VERMILION):
-    """The one button that the eye should find: larger, with clouds breaking over its ends. Only a name that no language
-    changes is drawn on it: the client writes the words."""
+    """The main button of the screen: larger than others, with clouds over its ends. It contains only a name that is the
+    same in all languages; other texts are written by the client."""
     shift = 1.5 if state == 'down' else 0
     wings = ''.join(
         use(cloud(54, GILT[4], 4) + cloud(54, GILT[5], 1.6), x, height * 0.6 + shift, flip=flip)
@@ -53,7 +53,7 @@ def ribbon(width, height, strength=0.82):
 
 
 def plate(width, height, cut, kind):
-    """A dark ground in a thin rim, for a line that can be touched."""
+    """A dark background with a thin border, for a line that can be tapped."""
     return (path(box_path(1, 1, width - 2, height - 2, cut, kind), fill=linear('#2a1510', '#0c0605'), opacity=0.92) +
             cast(ring(1, 1, width - 2, height - 2, 2, cut, kind), BRONZE, 1.2))
 

@@ -1,4 +1,4 @@
-"""The entries of the menus over the city: what stands out of each boss, and its colour."""
+"""The menu entries of the home screen, with their symbols and colours."""
 from album import picture
 from buildings import gate, hall
 from currencies import AZURE, CRIMSON, GREEN, ORANGE, PINK, PURPLE
@@ -190,7 +190,7 @@ for name, (thing, _) in ENTRIES.items():
 
 
 def entry(thing, colour, caption=''):
-    """A round lacquer boss with its thing standing out of it, and a shade for its name."""
+    """A round lacquer button with a symbol, and a dark strip behind its name."""
     tone = tones(colour)
     return ''.join(
         (circle(39, 36, 32, fill='#000', opacity=0.5, filter=blur(2, 0.2)), circle(39, 34, 32, fill='#120806'),

@@ -1,4 +1,4 @@
-"""Bitmap fonts: each character is a picture, white where a label's colour shall tint it, with a dark glow to stand on."""
+"""Bitmap fonts. Each character is a picture with a dark outline. Characters are white if a label can colour them."""
 from album import FONT_SCALES, picture
 from style import *
 from typeface import typeface
@@ -20,12 +20,12 @@ def glowing(body, ink='#1a0a05'):
 
 
 def carved(body):
-    """Only a breath of shade, as this font is also tinted brown on light buttons."""
+    """The shadow is weak, because this font is also used in brown on light buttons."""
     return group(body, fill='#fff', filter=shadow(0, 0.6, 0.5, '#120604', 0.3, margin=0.5))
 
 
 def numerals(*colours, edge='#2a0a05'):
-    """Large figures for rewards and blows, in colours of their own."""
+    """Large coloured digits for rewards and damage."""
 
     def draw(body):
         return group(
@@ -49,12 +49,12 @@ FONTS = {
             (30, 'Liberation Sans', True, DIGITS, glowing)
 }
 MARGIN = 6
-ROOM = {'black30': 1, 'black30_glow': 1, 'lishu30_glow': 1.8}  # the client sets letters that much closer
+ROOM = {'black30': 1, 'black30_glow': 1, 'lishu30_glow': 1.8}  # reduces the spacing between letters in the client
 
 
 def font(name, extra=''):
-    """Draws a font, with the characters of extra texts where it is for letters, and returns its description, in which
-    the packer fills in where each character lies."""
+    """Draws a font and returns its description. Fonts for letters also contain the characters of the extra texts. The
+    packer adds the positions of the characters."""
     size, family, bold, characters, look = FONTS[name]
     han = typeface(HAN)
     line = round(size * 1.2, 1)

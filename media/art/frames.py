@@ -1,4 +1,4 @@
-"""Frames, panels and bars: everything that is stretched around something else."""
+"""Frames, panels and bars that are stretched to different sizes."""
 from album import picture
 from style import *
 
@@ -12,7 +12,7 @@ def cast(d, tone=BRONZE, depth=1.6, drop=0, fill=None, margin=0.08, **more):
 
 
 def inner_shadow(x, y, width, height, depth=5, cut=0, opacity=0.75, kind='round'):
-    """The shade that a raised border throws on the ground within it."""
+    """The shadow of a raised border on the surface inside it."""
     outside = box_path(x - 20, y - 20, width + 40, height + 40) + box_path(x, y, width, height, cut, kind)
     clip = define('clipPath', path(box_path(x, y, width, height, cut, kind)))
     return group(
@@ -34,7 +34,8 @@ BRACKET = (
 
 
 def bracket_corners(width, height, scale=1, tone=BRONZE):
-    """Cast corner fittings, as on lacquered chests. Each by itself, or all that lies between them is lit as well."""
+    """Metal corners, as on lacquered chests. Each is drawn separately, because the lighting filter would otherwise
+    include the area between them."""
     metal = linear(tone[4], tone[4], tone[3], tone[3], tone[2], box=(0, 0, 0, height))
     fittings = ''.join(
         cast(place(BRACKET, width, height, right, low, scale), tone, 2, 0.8, metal, margin=0.2)
@@ -60,7 +61,7 @@ def place(d, width, height, right, low, scale):
 
 
 def panel(name, size, grid, thick, cut, ground=GROUND, opacity=1, bracket=0, line=0, tone=BRONZE):
-    shade = (grid[0] - thick) / 1.5  # it ends where the stretched middle begins, or that shows steps
+    shade = (grid[0] - thick) / 1.5  # the shadow ends before the stretched middle, where it would show steps
     inner = (thick, thick, size - 2 * thick, size - 2 * thick)
     picture(
         'global', name, size, size, path(box_path(0, 0, size, size, cut), fill='#070302', opacity=opacity),
@@ -89,7 +90,7 @@ picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V4
 
 
 def flourish(colour=BRONZE[4]):
-    """Clouds trailing off to the right, to close a title on either side."""
+    """Clouds to the right of a title. They are mirrored for the left side."""
     return (cloud(24, colour, 1.7) + use(cloud(17, colour, 1.5), 27, 2) + use(cloud(11, colour, 1.3), 48, 4) +
             path('M20 6H92', stroke=linear((0, colour, 0.9),
                                            (1, colour, 0), angle=0, box=(20, 0, 92, 0)), stroke_width=1.2))
@@ -113,7 +114,7 @@ picture(
     rect(0, 0, 1280, 1.5, fill=BRONZE[2]), cast('M0 54H1280V58.5H0Z'),
     rect(0, 58.5, 1280, 6.5, fill=linear((0, '#000', 0.65), (1, '#000', 0))), grid=(700, 25, 196, 6))
 
-# Dark enough for the grey titles of the tabs that are not chosen.
+# Dark, so that the grey titles of unselected tabs are readable.
 picture(
     'global', 'tab_bgHD', 140, 140,
     rect(0, 0, 136, 140, fill=linear((0, '#0a0504', 0.97), (0.85, '#0a0504', 0.97), (1, '#050201', 0.98),
@@ -123,7 +124,7 @@ picture(
 
 
 def side_tab(state):
-    """A tab of the side column: the left 98 units lie outside most screens."""
+    """A tab of the side column. On most screens its left 98 units are outside the visible area."""
     height = 70
     line = linear((0, BRONZE[3], 0), (0.5, BRONZE[3], 0.7), (0.85, BRONZE[3], 0.7), (1, BRONZE[3], 0),
                   angle=0, box=(90, 0, 236, 0))
@@ -169,7 +170,7 @@ for state in ('up', 'down', 'selected', 'disabled'):
 picture('global', 'itemHD_light', 100, 100,
         path(box_path(4, 4, 92, 92, 4), fill='none', stroke='#ffb84d', stroke_width=6, filter=blur(2.6, 0.1)),
         path(box_path(3, 3, 94, 94, 4), fill='none', stroke='#ffe9a8', stroke_width=2), grid=(20, 20, 60, 60))
-# Runs over prizes: brighter than what is chosen, and the prize shines through.
+# The moving highlight over prizes: brighter than a selection, and transparent.
 picture('global', 'prize_light', 100, 100,
         path(box_path(7, 7, 86, 86, 8), fill='none', stroke='#ff9a2e', stroke_width=9, filter=blur(3, 0.1)),
         path(box_path(9, 9, 82, 82, 6), fill='#ffd070', opacity=0.1),

@@ -1,4 +1,5 @@
-"""Portraits of heroes and lords: a few types of face and dress, varied by the number of the portrait."""
+"""Portraits of heroes and lords, combined from a few types of faces and clothes. The id of the portrait determines the
+variation."""
 from album import PICTURES, picture
 from attributes import *
 from landscape import wash
@@ -56,7 +57,7 @@ WEI, SHU, WU = '#27407a', '#2f6b3f', '#8c1f16'
 SAGE = dict(body='robe', angry=False, thick=4)
 LADY = dict(skin=4, shape='woman', head='lady')
 
-# Those whom everyone knows look like themselves.
+# Well-known heroes have an individual appearance.
 # yapf: disable
 KNOWN = {
     20001: dict(skin=1, head='official', body='robe', cloth='#2b2b3a', hat='#7d1f1a', facial='short', age=1, marks=['fur'],
@@ -117,7 +118,7 @@ KNOWN = {
                 weapon='spear'),  # Liao Hua
     20104: dict(skin=2, shape='broad', head='bald', metal=BLACK_IRON, cloth='#2b2b3a', facial='short', thick=11, scar=True,
                 weapon='halberd', ground=WEI),  # Dian Wei
-    20117: LADY | dict(body='robe', cloth='#c9803a', angry=False, style=1),  # who keeps the post house
+    20117: LADY | dict(body='robe', cloth='#c9803a', angry=False, style=1),  # the innkeeper of the post house
 
     # The rulers of the three countries, and the lords whom a player can be.
     20314: dict(head='crown', body='robe', cloth=SHU, facial='goatee', angry=False),
@@ -138,7 +139,7 @@ KNOWN = {
 
 
 def character(identity):
-    """The look of a hero: always the same for the same number."""
+    """Returns the appearance of a hero, which depends only on the id."""
     if identity in KNOWN:
         return KNOWN[identity]
     dice = random.Random(identity)
@@ -169,7 +170,7 @@ def backdrop(cloth, size=100):
 
 
 def head_picture(look, size=100):
-    """From the hat to the chin, also where a circle cuts it out."""
+    """From the hat to the chin. A circular cut must not remove either."""
     return backdrop(look.get('ground') or look.get('cloth', CLOTHS[0]), size) + use(figure(**look | dict(weapon=None), light=False), -32.5 * size / 100,
                                                               -1 * size / 100, 0.33 * size / 100)
 
@@ -178,12 +179,13 @@ FADES_OUT = define('mask', rect(-100, -100, 703, 573, fill=linear('#ffffff', '#0
 
 
 def half_picture(look):
-    """Nothing covers its lower edge in most windows."""
+    """A half-length picture. In most windows its lower edge is visible."""
     return group(use(figure(**look), 24, 44, 0.912), mask=FADES_OUT)
 
 
 def portrait(identity):
-    """Features ask for those who are not in the list below, several for the same."""
+    """Adds the portraits of a hero, unless they exist. Features call this for heroes that the list below does not
+    contain."""
     look = character(identity)
     kind = 'character' if identity > 99999 else 'hero'
     if (kind + 'HeadImage', str(identity)) in PICTURES:
@@ -195,7 +197,7 @@ def portrait(identity):
 for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20062, 20064, 20074, 20128, 20151, 20167, 20175, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046, 30400}):
     portrait(identity)
 
-# Whoever comes with a number that is not in the list stands in the shadow.
+# A silhouette for heroes with an unknown id.
 shadow = group(figure(light=False), filter=filter_(
     tag('feFlood', flood_color='#1c100b', flood_opacity=0.9), tag('feComposite', in2='SourceAlpha', operator='in'), margin=0))
 for kind in ('hero', 'character'):

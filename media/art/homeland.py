@@ -1,10 +1,10 @@
-"""The land that the home city stands on, and what moves there."""
+"""The landscape of the home city, and its moving objects."""
 from album import picture
 from city import BUILDINGS, building, tree
 from landscape import *
 
 W, H = 1840, 1024
-AXIS = 930  # of the palace, the avenue and the south gate
+AXIS = 930  # x position of the palace, the avenue and the south gate
 HORIZON = 330
 RIVER = 'M470 336C500 390 452 430 486 490C520 545 560 560 552 620C544 680 590 720 572 800C556 880 500 940 510 1024'
 PLACES = (('pagoda', 712, 424), ('shrine', 1180, 436), ('academy', 1366, 452), ('palace', AXIS, 462),
@@ -14,7 +14,7 @@ PLACES = (('pagoda', 712, 424), ('shrine', 1180, 436), ('academy', 1366, 452), (
 
 
 def roofs(y, size, seed, haze, gap=1.16, skip=(800, 1060)):
-    """A row of the people's houses, paler with distance."""
+    """A row of ordinary houses, which is paler in the distance."""
     row, x, dice = '', -20, random.Random(seed)
     while x < W + 20:
         width = size * dice.uniform(0.85, 1.25)
@@ -27,7 +27,8 @@ def roofs(y, size, seed, haze, gap=1.16, skip=(800, 1060)):
 
 
 def roads(*ways):
-    """Each a line and its width. All kerbs lie below all paving, so that crossings are open."""
+    """Streets, each given by a line and its width. All kerbs are drawn before all paving, so that crossings are
+    open."""
     def layer(colour, more, **look):
         return group(*(path(d, stroke_width=width + more) for d, width in ways), fill='none', stroke=colour,
                      stroke_linejoin='round', **look)
@@ -43,7 +44,7 @@ def yard(x, y, rx, ry=None):
 
 
 def river():
-    """Seen through the grass: banks, water and light, each narrower than the one below."""
+    """A river, drawn as banks, water and reflections, each narrower than the one below."""
     layers = ((66, '#4b5a2c', 0.5), (58, '#b39a66', 1), (50, '#5f7f62', 1), (46, '#4d8f96', 1), (30, '#68acae', 0.8),
               (14, '#9cd0c8', 0.5))
     return group(*(path(RIVER, fill='none', stroke=c, stroke_width=w * 0.7, opacity=o) for w, c, o in layers),
@@ -100,7 +101,7 @@ def paddies(x, y, columns, rows, seed):
 
 
 def is_free(x, y):
-    """Whether a tree may stand there: not in the river, on a street, or where a building or its name is."""
+    """Returns whether a tree can be placed here: not in the river, on a street, or on a building or its name."""
     return (not 440 < x < 610 and abs(x - AXIS) > 60 and not 484 < y < 530 and not 612 < y < 672 and not 1560 < x < 1650 and not 740 < y < 834 and
             not 880 < y < 980 and not (110 < x < 440 and 470 < y < 760) and
             not any(abs(x - at) < BUILDINGS[name][0] * BUILDINGS[name][2] / 2 + 4 and foot - 60 < y < foot + 56
@@ -141,7 +142,7 @@ def ground():
 
 
 def home_city():
-    """As the client shows it, for pictures of the city."""
+    """The city with all buildings, as the client shows it."""
     return ground() + ''.join(building(*place) for place in PLACES)
 
 
@@ -149,7 +150,7 @@ picture('backgrounds', 'homeland', W, H, ground())
 
 # ---- what moves: small pictures in a few steps
 
-SMALL = 2 / 3  # as the buildings are
+SMALL = 2 / 3  # the same scale as the buildings
 
 
 def flag(step, colour='#b3291c'):
@@ -162,7 +163,7 @@ def flag(step, colour='#b3291c'):
 
 
 def marcher(step, side):
-    """A guardsman on his round; side 1 goes right."""
+    """A walking guard; side 1 faces right."""
     swing = 4.6 * math.sin(step * math.tau / 4)
     legs = f'M11 22L{11 + swing:.1f} 32M11 22L{11 - swing:.1f} 32'
     body = (path(legs, stroke='#241610', stroke_width=3.2) +

@@ -1,4 +1,4 @@
-"""What lies over the home city and the map: the three places of the bottom bar, plates and chat boxes."""
+"""The interface above the home city and the map: the buttons of the bottom bar, plates and chat boxes."""
 from album import picture
 from buttons import GOLD_LEAF
 from buildings import gate, hall
@@ -10,7 +10,7 @@ from things import *
 
 
 def place_tab(scene, chosen):
-    """One of the three places that the bottom bar leads to; the chosen one stands higher, in a frame of gold."""
+    """One of the three main buttons of the bottom bar. The selected one is raised and has a gold frame."""
     top = 8 if chosen else 18
     frame = (2, top, 112, 128 - top)
     inside = box_path(*frame, 12, 'hollow')
@@ -127,7 +127,7 @@ picture('faceUI-mobile', 'face_vip', 62, 24,
 
 
 def around(count, part):
-    """The same part so many times around the middle, the first one upwards."""
+    """Repeats a part this number of times around the centre, the first one at the top."""
     return ''.join(use(part, angle=360 * i / count) for i in range(count))
 
 

@@ -1,4 +1,4 @@
-"""Item pictures, named by the thing and its grade: "sword_4"."""
+"""Item pictures. Names consist of the type and the quality: "sword_4"."""
 from album import picture
 from frames import cast, inner_shadow
 from marks import QUALITIES
@@ -8,7 +8,7 @@ SHADE = {grade: tones(colour) for grade, colour in enumerate(QUALITIES)}
 METAL = {
     1: STEEL, 2: tones('#7fa6c8'), 3: tones('#7fa58a'), 4: GOLD, 5: tones('#c9553a'), 6: tones('#a277c4')
 }
-NATURAL = {  # what keeps its own colours whatever its grade
+NATURAL = {  # types whose colours do not depend on the quality
     'horse': [tones(coat) for coat in ('#b39c84', '#7d5236', '#574640', '#d0a05a', '#9c3a26', '#ece4d8')],
     'peach': [tones(skin) for skin in ('#e6b08a', '#eb9a82', '#ee8a78', '#f0a050', '#ee6a5a', '#e67a9a')]
 }
@@ -40,9 +40,9 @@ for name, thing in THINGS.items():
 
 ground, rim = tray(1)
 picture('itemImage', 'ore_earth', 78, 78, ground, use(ore(tones('#8a5a2b')), 9, 9), rim)  # the other elements have a grade's colour
-picture('itemImage', 'unknown', 78, 78, ground, use(chest(tones('#8a6a42')), 9, 9), rim)  # what comes under a number without a picture
+picture('itemImage', 'unknown', 78, 78, ground, use(chest(tones('#8a6a42')), 9, 9), rim)  # for items without a picture
 
-# What a hero wears on his portrait for a soul contract, and what stands for a blessing that lasts some time.
+# The mark of a soul contract on portraits, and the symbol of temporary blessings.
 picture('soulcontracts', 1, 40, 40, use(flame(GOLD), 0, 0, 40 / 60))
 ground, rim = tray(3)
 picture('buffLarge', 1, 78, 78, ground, use(elixir(SHADE[3]), 9, 9), rim)

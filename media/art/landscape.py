@@ -4,7 +4,7 @@ from style import *
 
 
 def ridge(width, base, height, seed, sharp=1.0, step=8, floor=None):
-    """The outline of a range of hills; sharp ones stand up like brush strokes."""
+    """The outline of a range of hills. Sharp ones have steep peaks."""
     source = random.Random(seed)
     waves = [(source.uniform(0.7, 1.3) * 2**k / width * 5, source.uniform(0, 7), 0.52**k) for k in range(7)]
     points = []
@@ -22,7 +22,7 @@ def range_(width, base, height, seed, colour, foot, sharp=1.2, texture=0.5, step
     d = ridge(width, base, height, seed, sharp, step)
     top, low = base - height, base + 40
     body = path(d, fill=linear((0, colour), (1, foot), box=(0, top, 0, low)))
-    # The strokes reach only as far down as they are seen: noise is the dearest thing to draw.
+    # The strokes end where the mist hides them, because the noise filter is slow.
     strokes = path(
         ridge(width, base, height, seed, sharp, step, low),
         fill=linear((0, mix(colour, '#000000', 0.55), texture), (1, foot, 0), box=(0, top, 0, low)),
@@ -31,7 +31,7 @@ def range_(width, base, height, seed, colour, foot, sharp=1.2, texture=0.5, step
 
 
 def wash(frequency, octaves, seed, contrast, offset, margin=0.02):
-    """Lets a shape show only where a cloudy noise is dense."""
+    """Masks a shape with cloudy noise."""
     return filter_(
         tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed),
         tag('feColorMatrix', type='matrix', result='noise',
@@ -106,7 +106,7 @@ def pine(x, y, size, colour, seed=1):
 
 
 def tint(colour, amount, margin=0.05):
-    """The air between a thing and the eye."""
+    """Haze between an object and the viewer."""
     return filter_(tag('feFlood', flood_color=colour, flood_opacity=amount, result='air'),
                    tag('feComposite', in_='air', in2='SourceAlpha', operator='in', result='veil'),
                    tag('feMerge',

@@ -1,8 +1,8 @@
-"""Who leads an army into battle: the main kinds of hero, each on a horse of his own.
+"""The leaders of armies in battle: the main types of heroes, each on a horse.
 
     leader('sage')   # the packets general_sage_R and general_sage_L, with the moves of one side each
 
-They move as soldiers do, and wear the colour of their side as a cloak, on the saddle and on the flag.
+They have the same movements as soldiers, and a cloak, saddlecloth and flag in the colour of their side.
 """
 from soldiers import *
 
@@ -10,7 +10,7 @@ SILVER, DARK, BRONZE_PLATE = tones('#c3ced8'), tones('#454a58'), tones('#a8703a'
 INK_HAIR, WHITE_HAIR = '#1d1512', '#d9d6cf'
 
 
-# Weapons point to the right from the hand that holds them.
+# Weapons point to the right, with the origin at the hand.
 def glaive(cloth, _):
     return (limb([(-34, 0), (42, 0)], '#5a1c12', 2.4) +
             shape('M40 -3H50L53 -7L56 -3Q68 -4 78 -12Q74 8 44 7Z', lit(tones('#e6eef2')), 1) +
@@ -46,7 +46,7 @@ def fan(_, __):
     return limb([(-3, 0), (8, 0)], '#7a4a22', 2.2) + use(plumes, -1, 0) + circle(9, 0, 3, fill=JADE[4], stroke=LINE)
 
 
-# The hand (from the hip) and the weapon's angle at rest, drawn back, and at the blow.
+# Position of the hand relative to the hip, and the weapon's angle at rest, drawn back, and at the strike.
 HOLDS = {
     'glaive': (glaive, (11, -10, -58), (0, -32, -130), (21, -12, 18)),
     'lance': (lance, (10, -10, -46), (-4, -14, -10), (24, -13, 6)),
@@ -109,7 +109,7 @@ BEARDS = {
     'goatee': 'M6 -30L10 -30Q11 -23 8 -17Q6 -22 6 -30Z',
 }
 
-# What they wear on the head, the metal of their plates (none: a robe), their hair and horse, and what they fight with.
+# Headgear, colour of the armour (none: a robe), hair, horse and weapon.
 # yapf: disable
 LOOKS = {
     'warrior': dict(weapon='glaive', metal=GILT, head=lambda c, w: helm(GILT, c[4], w), beard='long', coat='#e9e2d2', mane='#8f8676'),
@@ -129,7 +129,7 @@ LOOKS = {
 
 
 def trunk(look, cloth, pose):
-    """All above the hip."""
+    """The body above the hip."""
     hold, wave = HOLDS[look['weapon']], 3 * math.sin(pose.wind)
     x, y, angle = grip(hold, pose)
     skin, hair, metal = look.get('skin', SKIN), look.get('hair', INK_HAIR), look.get('metal')

@@ -1,10 +1,10 @@
-"""Small marks on other things, frames of portraits, and the short animations."""
+"""Small marks on other pictures, frames of portraits, and short animations."""
 from album import picture
 from buttons import GOLD_LEAF
 from frames import cast, corners, inner_shadow
 from style import *
 
-# The colours of the grades, 0 to 12, as texts show them.
+# The colours of the qualities 0 to 12, as used for texts.
 QUALITIES = [
     '#a89f92', '#d6d3cd', '#4fc9f1', '#48b54b', '#ffc128', '#ff4242', '#df6ff0', '#b9b9b9', '#7a83ff',
     '#fb850d', '#e8e2d8', '#d48dff', '#f9dd72', '#04e100'
@@ -13,7 +13,7 @@ FITTING = tones('#c9973a')
 
 
 def head_border(colour, rank):
-    """A portrait's frame. Its corners gain fittings as the grade rises."""
+    """The frame of a portrait. Its corners have more ornaments at higher qualities."""
     tone = tones(mix(colour, '#1a0c08', 0.12))
     size = 108
     fitting = 'M0 4Q0 0 4 0H20L14 5H9L5 9V14L0 20Z' if rank >= 3 else 'M0 4Q0 0 4 0H14L10 5H5V10L0 14Z'
@@ -31,7 +31,7 @@ for grade, colour in enumerate(QUALITIES):
 
 
 def bust(colour, **more):
-    """Whoever is not there yet."""
+    """The silhouette for an empty place."""
     return path(
         'M41 18C50 18 54 25 53 33C52 41 47 47 41 47C35 47 30 41 29 33C28 25 32 18 41 18ZM41 50C58 50 68 58 70 74H12'
         'C14 58 24 50 41 50Z', fill=colour, **more)
@@ -99,7 +99,7 @@ picture('global', 'icon_time', 34, 34, clock_face())
 FRAMES = 12
 for frame in range(FRAMES):
     turn = frame / FRAMES
-    # Light that runs round a portrait's frame.
+    # A light that moves around a portrait's frame.
     sparks = ''
     for part in range(26):
         place = ((turn + part * 0.009) % 1) * 4
@@ -122,7 +122,7 @@ for frame in range(FRAMES):
     picture('global', f'effect_shine{frame:02}', 112, 112, use(rays, 56, 56, filter=blur(1.4, 0.1)),
             circle(56, 56, 34, fill=radial((0, '#ffe9a0', 0.8), (0.6, '#ffc24a', 0.35), (1, '#ffc24a', 0))))
 
-    # The ripple under a finger.
+    # The ripple animation of a touch.
     grow = (frame + 1) / FRAMES
     picture(
         'global', f'EffectWave{frame:02}', 44, 44,

@@ -1,4 +1,4 @@
-"""The plain grounds and marks that a window needs when it has no picture of its own."""
+"""Plain backgrounds and marks for windows without pictures of their own."""
 from album import picture
 from buttons import GOLD_LEAF, JADE_LEAF, TAB, VERMILION, top_tab
 from frames import cast, inner_shadow

@@ -13,8 +13,9 @@ def brazier(x, y):
 
 
 def dusk_over_the_pass():
-    """An army gathers before a mountain fortress at sunset. The middle stays calm: the game's name and the way in
-    stand there. Screens of other shapes cut up to 100 off each side, or 65 off the top and the foot."""
+    """An army in front of a mountain fortress at sunset. The middle has few details, because the game's name and the
+    login button are placed there. Other screen formats cut off up to 100 units on each side, or 65 at the top and
+    bottom."""
     w, h, keep = 1280, 720, 260
     sky = (rect(0, 0, w, h, fill=linear((0, '#10181f'), (0.22, '#2b2f38'), (0.42, '#7d4a3c'), (0.58, '#d9814a'),
                                         (0.7, '#f5b76c'))),
@@ -67,8 +68,8 @@ picture('backgrounds', 'tabbg', 1280, 720, hall_of_shadows(1280, 720))
 
 
 def framed_hall(w, h):
-    """The ground of the windows that do not fill the screen, with its own border and title ledge. Its uppermost
-    part lies outside the screen."""
+    """The background of windows that do not fill the screen, with a border and a title bar. Its top edge is outside the
+    screen."""
     top = 14
     inside = define('clipPath', path(box_path(5, top + 5, w - 10, h - top - 10, 9)))
     frame = cast(ring(1, top + 1, w - 2, h - top - 2, 6, 12), BRONZE, 2)

@@ -1,8 +1,8 @@
-"""Soldiers that move: a few parts on a skeleton, drawn for each frame of each animation.
+"""Animated soldiers. Each consists of a few parts on a skeleton and is drawn separately for every frame.
 
     troop(4, 'spear')   # the packet of character 4, with R_Idle, R_Run, R_Attack, R_Hurt, R_Die and the same for L_
 
-They stand on their origin. Those who face right wear red, those who face left blue.
+The origin is between the feet. Soldiers that face right wear red, those that face left blue.
 """
 from types import SimpleNamespace
 
@@ -29,7 +29,7 @@ def lit(tone):
     return linear(tone[5], tone[4], tone[2], angle=50)
 
 
-# Weapons point to the right from the hand that holds them.
+# Weapons point to the right, with the origin at the hand.
 def spear(cloth, _):
     return (limb([(-26, 0), (44, 0)], SHAFT, 2) + shape('M42 0L48 -3.6L62 0L48 3.6Z', lit(tones('#dbe4ea')), 1) +
             shape('M42 -2Q36 -4 33 5Q39 6 43 2Z', cloth[4], 0.8))
@@ -48,7 +48,8 @@ def bow(_, pull):
             (limb([(nock, 0), (nock + 34, 0)], '#efe2bd', 0.6) if pull >= 0.2 else ''))
 
 
-# For each weapon: the hand (from the hip) and the weapon's angle at rest, drawn back, and at the blow.
+# For each weapon: position of the hand relative to the hip, and the weapon's angle at rest, drawn back, and at the
+# strike.
 ARMS = {
     'spear': (spear, (11, -10, -72), (-3, -12, -8), (23, -13, -2)),
     'sword': (sword, (9, -9, -50), (-4, -36, -135), (22, -12, 22)),
@@ -58,7 +59,7 @@ ARMS = {
 
 
 def grip(hold, pose):
-    """Where the hand is, and the weapon's angle in it."""
+    """Returns the position of the hand and the angle of the weapon."""
     _, rest, back, blow = hold
     return (a + (b - a) * abs(pose.swing) for a, b in zip(rest, blow if pose.swing > 0 else back))
 
@@ -76,13 +77,13 @@ def cuirass(metal):
 
 
 def belt(cloth):
-    """And the scarf, both over whatever is worn."""
+    """Draws the belt and the scarf above the clothes."""
     return (shape('M-9 -6H9V-2H-9Z', '#4a2a14', 1) + circle(4, -4, 2, fill=GILT[4]) +
             shape('M-8 -27Q1 -30 10 -27Q8 -20 2 -20Q-5 -21 -8 -27Z', cloth[4], 1))
 
 
 def trunk(kind, cloth, pose):
-    """All above the hip."""
+    """The body above the hip."""
     (x, y, angle), wave = grip(ARMS[kind], pose), 3 * math.sin(pose.wind)
     quiver = (limb([(-11, -30), (-13, -38)], '#efe2bd', 2.6) + limb([(-6, -8), (-11, -29)], '#6b4020', 5)
               if kind == 'bow' else '')
@@ -136,7 +137,7 @@ def horse(coat, mane, cloth, pose, saddlecloth=''):
 
 
 def mounted(steed, rider, pose, trousers='#3a2c26'):
-    """A horse that rears and gallops with whoever sits on it."""
+    """A horse with its rider. It can rear and gallop."""
     seated = use(rider, -1, -58) + limb([(1, -50), (9, -41), (6, -30), (10, -29)], trousers, 5)
     rearing = 16 * min(0, pose.swing) + 3 * pose.pace * math.sin(pose.gait)
     return use(use(steed + seated, 20, 0), pose.shift - 20, pose.bob * 0.6, angle=rearing)
@@ -150,7 +151,7 @@ def rounds(count):
     return [2 * math.pi * i / count for i in range(count)]
 
 
-# name: frames a second, and the poses. A blow lands in the middle of its animation.
+# name: frames per second, and the poses. The strike is in the middle of an attack animation.
 MOVES = {
     'Idle': (5, [pose(bob=0.9 * math.sin(t), sway=1.6 * math.cos(t), wind=t) for t in rounds(4)]),
     'Run': (14, [pose(pace=1, gait=t, lean=9, bob=-1.8 * abs(math.cos(t)), sway=18, wind=t) for t in rounds(6)]),
@@ -166,7 +167,7 @@ def shade(reach):
 
 
 def sinking(body, pose):
-    """A horse falls where it stands."""
+    """The animation of a falling horse."""
     return shade(36) + group(use(body, angle=-24 * pose.fall), transform=f'scale(1 {1 - 0.55 * pose.fall:.2f})')
 
 
@@ -178,7 +179,7 @@ def soldier(kind, cloth, stance):
 
 
 def figure(identity, moves, half, tall, below):
-    """A packet of somebody who stands on his origin. moves: name -> frames a second, and the drawings."""
+    """Creates a packet with the animations of a figure. moves: name -> frames per second, and the drawings."""
     resource, described = f'character/{identity}', ''
     for move, (fps, drawings) in moves.items():
         frames = ''
@@ -190,7 +191,7 @@ def figure(identity, moves, half, tall, below):
 
 
 def fighters(identity, draw, size, sides=('R', 'L')):
-    """A packet of one who is drawn by draw(cloth, pose), for one or both sides of the field."""
+    """Creates the packets of a figure for one or both sides. draw(cloth, pose) draws it."""
     moves = {f'{side}_{move}': (fps, [use(draw(SIDES[side], stance), scale=size, flip=side == 'L') for stance in poses])
              for side in sides for move, (fps, poses) in MOVES.items()}
     figure(identity, moves, *(round(size * length) for length in (124, 170, 22)))

@@ -1,4 +1,4 @@
-"""The look of the game: colours, materials and ornaments that every picture is made of.
+"""The common style of all pictures: colours, materials and ornaments.
 
 A picture is SVG text. Gradients and filters are made where they are used, `fill=linear(...)`, and shared by
 content: only what a picture refers to is written into it.
@@ -18,7 +18,7 @@ DEFS = {}
 
 
 def tag(name, body='', **attributes):
-    """One element. Attribute names take '_' for '-'; None leaves one out."""
+    """Returns an SVG element. '_' in attribute names becomes '-'. Attributes with the value None are omitted."""
     text = ''.join(f' {key.rstrip("_").replace("_", "-")}="{number(value)}"'
                    for key, value in attributes.items() if value is not None)
     return f'<{name}{text}>{body}</{name}>' if body else f'<{name}{text}/>'
@@ -35,7 +35,7 @@ def define(kind, body, **attributes):
 
 
 def document(width, height, body):
-    """A whole picture, with the definitions that it uses, directly or through others."""
+    """Returns a complete SVG picture, including the definitions that it refers to directly or indirectly."""
     used, queue = {}, re.findall(r'#(d[0-9a-f]{8})\b', body)
     while queue:
         name = queue.pop()
@@ -52,7 +52,7 @@ def document(width, height, body):
 
 
 def stops(colours):
-    """Colours spread evenly, or (offset, colour[, opacity]) where they should lie."""
+    """Colours at equal distances, or at given offsets: (offset, colour[, opacity])."""
     last = max(len(colours) - 1, 1)
     text = ''
     for index, colour in enumerate(colours):
@@ -63,7 +63,7 @@ def stops(colours):
 
 
 def linear(*colours, angle=90, box=None):
-    """Along angle (0 to the right, 90 down) over the shape, or over box (x1, y1, x2, y2) in the picture."""
+    """A linear gradient in the direction of angle (0: right, 90: down) over the shape, or over box (x1, y1, x2, y2)."""
     if box:
         x1, y1, x2, y2 = box
         return define('linearGradient', stops(colours), gradientUnits='userSpaceOnUse', x1=x1, y1=y1, x2=x2,
@@ -74,7 +74,7 @@ def linear(*colours, angle=90, box=None):
 
 
 def radial(*colours, x=0.5, y=0.5, r=0.5, circle=None):
-    """From the middle outwards over the shape, or over circle (x, y, r) in the picture."""
+    """A radial gradient over the shape, or over circle (x, y, r)."""
     if circle:
         return define('radialGradient', stops(colours), gradientUnits='userSpaceOnUse', cx=circle[0],
                       cy=circle[1], r=circle[2])
@@ -82,13 +82,13 @@ def radial(*colours, x=0.5, y=0.5, r=0.5, circle=None):
 
 
 def mix(a, b, t):
-    """The colour between a and b."""
+    """Returns the colour between a and b."""
     a, b = ([int(colour[i:i + 2], 16) for i in (1, 3, 5)] for colour in (a, b))
     return '#' + ''.join(f'{round(x + (y - x) * t):02x}' for x, y in zip(a, b))
 
 
 def tones(colour):
-    """A colour as a material of seven tones, like the tables above."""
+    """Returns seven tones of a colour, like the tables above."""
     return [
         mix(colour, '#080504', 0.86),
         mix(colour, '#0c0706', 0.7),
@@ -126,7 +126,7 @@ def shadow(dx=0, dy=1, deviation=1, colour='#000', opacity=0.7, margin=0.3):
 
 def relief(height=2, soft=0.7, shine=0.8, gloss=14, light='#fff3cf', azimuth=245, elevation=48, drop=0,
            margin=0.2):
-    """Raises a shape out of its ground: shaded like cast metal or carved stone, with an optional shadow."""
+    """Makes a shape look raised, like cast metal or carved stone, with an optional shadow."""
     steps = [
         tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=soft, result='height'),
         tag('feDiffuseLighting', tag('feDistantLight', azimuth=azimuth, elevation=elevation), in_='height',
@@ -154,7 +154,7 @@ def relief(height=2, soft=0.7, shine=0.8, gloss=14, light='#fff3cf', azimuth=245
 
 
 def grain(frequency=0.9, amount=0.12, octaves=2, seed=3, margin=0):
-    """Roughens a surface with light and dark specks: paper, lacquer worn by hands, cast metal."""
+    """Adds light and dark specks to a surface."""
     frequency = frequency if isinstance(frequency, str) else number(float(frequency))
     return filter_(
         tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed),
@@ -165,7 +165,7 @@ def grain(frequency=0.9, amount=0.12, octaves=2, seed=3, margin=0):
 
 
 def rough(scale=4, frequency=0.06, octaves=2, seed=2, soften=0, margin=0.2):
-    """Frays an outline as a dry brush does."""
+    """Makes an outline rough, like that of a dry brush."""
     steps = [
         tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed,
             result='noise'),
@@ -201,7 +201,7 @@ def ellipse(x, y, rx, ry, **attributes):
 
 
 def use(body, x=0, y=0, scale=1, angle=0, flip=False, **attributes):
-    """body moved, then turned, then scaled; flip mirrors it left to right."""
+    """Draws body translated, rotated and scaled. flip mirrors it horizontally."""
     move = f'translate({number(float(x))} {number(float(y))})'
     if angle:
         move += f' rotate({number(float(angle))})'
@@ -215,7 +215,7 @@ def text(value, x, y, size, font='Droid Sans Fallback', anchor='middle', **attri
 
 
 def box_path(x, y, width, height, cut=0, kind='round'):
-    """A box whose corners are round, hollow (cut inwards as on lacquer trays), stepped, or cut."""
+    """A box whose corners are round, hollow (concave), stepped, or cut."""
     r, b = x + width, y + height
     c = cut
     if not c:
@@ -235,7 +235,7 @@ def box_path(x, y, width, height, cut=0, kind='round'):
 
 
 def ring(x, y, width, height, thick, cut=0, kind='round', inner=None):
-    """The border of a box, as a shape that can be filled and raised."""
+    """The border of a box as a shape."""
     inner = max(cut - thick * 0.6, 0) if inner is None else inner
     return box_path(x, y, width, height, cut, kind) + box_path(x + thick, y + thick, width - 2 * thick,
                                                                height - 2 * thick, inner, kind)
@@ -245,7 +245,7 @@ def ring(x, y, width, height, thick, cut=0, kind='round', inner=None):
 
 
 def cloud(size=20, colour=BRONZE[4], width=None, **attributes):
-    """The curled cloud of bronzes and robes: a scroll with a trailing tail to the right."""
+    """A cloud ornament: a spiral with a tail to the right."""
     s = size / 20
     d = (
         f'M{-9 * s:.2f} {4 * s:.2f}C{-11 * s:.2f} {-3 * s:.2f} {-2 * s:.2f} {-7 * s:.2f} {1 * s:.2f} {-2 * s:.2f}'
@@ -260,6 +260,6 @@ def cloud(size=20, colour=BRONZE[4], width=None, **attributes):
 
 
 def scatter(seed, count):
-    """count steady random numbers from 0 to 1, the same on every machine."""
+    """Returns count pseudo-random numbers from 0 to 1. They are the same on every machine."""
     source = random.Random(seed)
     return [source.random() for _ in range(count)]

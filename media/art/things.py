@@ -1,4 +1,4 @@
-"""Things that are owned, spent and won. Each is drawn in a box of 60 x 60, in the tones that it is given."""
+"""Symbols of items, currencies and prizes. Each is drawn in a box of 60 x 60, with the given tones."""
 from style import *
 
 GOLD = ['#3a1c05', '#7a430d', '#c07a1c', '#e9ac35', '#fbd05e', '#ffe995', '#fffbe0']
@@ -9,7 +9,7 @@ RICE = ['#3a2b12', '#6d5524', '#a8863e', '#d3b366', '#ecd796', '#faefc6', '#fffd
 
 
 def solid(d, tone, angle=70, depth=2.2, soft=1.1, shine=0.55, **more):
-    """A shape with body: lit from the upper left, with a dark outline that keeps it legible when small."""
+    """Draws a shape with volume, lit from the upper left. The dark outline keeps it readable at small sizes."""
     return path(d, fill=tone[0], stroke=tone[0], stroke_width=2.4, stroke_linejoin='round',
                 fill_rule='evenodd') + path(d, fill_rule='evenodd', fill=linear(
                     tone[5], tone[4], tone[3], tone[2], angle=angle), filter=relief(
@@ -121,7 +121,7 @@ def flame(tone):
         path('M30 33C32 37 36 39 35 44C34 48 32 49 30 49C27 49 25 47 25 44C25 40 29 38 30 33Z', fill=tone[6]))
 
 
-# Signs that need no word, around the middle of a box 20 wide.
+# Symbols without text, centred in a box 20 wide.
 SIGNS = {
     'swords': 'M-8 -9L-5 -9L9 6L6 9L-9 -6ZM8 -9L5 -9L-9 6L-6 9L9 -6Z',
     'star': 'M0 -10L3 -3.4L9.6 -3L4.5 1.4L6 8.4L0 4.8L-6 8.4L-4.5 1.4L-9.6 -3L-3 -3.4Z',
@@ -138,7 +138,7 @@ SIGNS = {
 
 
 def inscribed(sign, x, y, size, fill, **attributes):
-    """One of SIGNS, or a character, in a square of that size around x and y."""
+    """A symbol of SIGNS, or a character, centred at (x, y)."""
     if sign in SIGNS:
         return path(SIGNS[sign], fill=fill, fill_rule='evenodd',
                     transform=f'translate({x} {y}) scale({size / 20:.3f})')

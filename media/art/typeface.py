@@ -5,7 +5,7 @@ import subprocess
 
 
 class Typeface:
-    """Measures in units of the font size."""
+    """Returns the width of a text in units of the font size."""
 
     def __init__(self, file):
         with open(file, 'rb') as source:
@@ -25,7 +25,7 @@ class Typeface:
         return struct.unpack_from(form, self.data, self.tables[table] + offset)[0]
 
     def characters(self):
-        """Character to glyph, from the table's segments for the basic plane."""
+        """Maps characters of the basic multilingual plane to glyphs."""
         start = self.tables['cmap']
         for index in range(self.read('cmap', 2, '>H')):
             platform, encoding, offset = struct.unpack_from('>HHI', self.data, start + 4 + 8 * index)

@@ -1,4 +1,4 @@
-"""What heroes wear: hair, hats and helmets, beards, armour and robes, fitted to the faces of faces.py."""
+"""Clothes of heroes: hair, hats, helmets, beards, armour and robes. They fit the faces of faces.py."""
 from faces import *
 from frames import cast
 
@@ -306,7 +306,7 @@ def beard(kind, hair):
                 path(
                     'M206 226C210 240 216 250 222 256M222 238C224 250 230 260 236 264M264 238C264 250 260 260 256 266M282 232C280 244 276 252 270 258',
                     fill='none', stroke=hair[2], stroke_width=1.6, opacity=0.5))
-        if kind != 'goatee':  # the mouth shows through
+        if kind != 'goatee':  # the mouth remains visible
             parts.append(path('M226 227C236 232 252 232 262 226C256 236 234 237 226 227Z', fill='#7a3026'))
     if kind:
         parts.append(strands(moustache, hair))

@@ -11,10 +11,11 @@ using namespace engine;
 
 namespace {
 
-constexpr int GAP =
-    2;  // between sprites: one pixel of each repeated, so that scaling finds no foreign colour
+// Distance between sprites: each repeats its edge pixel once, so that scaling does not blend in other
+// colours.
+constexpr int GAP = 2;
 
-// The upper edge of what is already filled, as steps from left to right; each sprite goes where it lies
+// The upper edge of the filled area, as steps from left to right. Each sprite is placed where it lies
 // highest.
 class Skyline {
  public:
@@ -52,7 +53,7 @@ class Skyline {
 
   void fill(int x, int width, int top) {
     List<Step> next;
-    int behind = 0;  // how high it was where the sprite ends
+    int behind = 0;  // height of the step at which the sprite ends
     for (const Step& step : steps_) {
       if (step.x <= x + width) behind = step.top;
       if (step.x < x) next.push_back(step);
@@ -66,11 +67,11 @@ class Skyline {
 };
 
 struct Layout {
-  std::size_t placed = 0;  // so many from the front of the list
-  int height = 0;          // that they need
+  std::size_t placed = 0;  // number of sprites placed, from the start of the list
+  int height = 0;          // height of the area they cover
 };
 
-// The taller ones first. Those that find no room go to the end of the list.
+// Places the sprites, the tallest first. Sprites that do not fit are moved to the end of the list.
 Layout layOut(List<Sprite*>& sprites, int width, int height) {
   std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
     return a->pixels.height != b->pixels.height ? a->pixels.height > b->pixels.height : a->name < b->name;
@@ -92,7 +93,7 @@ struct Size {
   int width, height;
 };
 
-// The smallest page that takes everything; failing that, the largest.
+// Returns the smallest page that holds all sprites, or the largest page if there is none.
 Size sizeFor(List<Sprite*>& sprites, Sides sides, int limit) {
   Size best{limit, limit};
   if (sides == Sides::PowersOfTwo) {
@@ -114,7 +115,7 @@ Size sizeFor(List<Sprite*>& sprites, Sides sides, int limit) {
 
 void copy(const Sprite& sprite, Pixels& page) {
   const Pixels& from = sprite.pixels;
-  // Untrimmed sides are repeated once outwards; trimmed ones end in nothing anyway.
+  // Repeats the edge pixels once on untrimmed sides. Trimmed sides end with transparent pixels.
   const int left = sprite.left == 0, top = sprite.top == 0;
   const int right = sprite.left + from.width == sprite.width,
             bottom = sprite.top + from.height == sprite.height;
@@ -170,7 +171,8 @@ Sprite trim(Text name, const Pixels& picture, int keep) {
         top = std::min(top, y);
         bottom = std::max(bottom, y);
       }
-  if (right < 0) left = right = top = bottom = keep = 0;  // nothing to see: one pixel keeps the name
+  // One pixel of a fully transparent picture is kept, so that its name exists.
+  if (right < 0) left = right = top = bottom = keep = 0;
   left = std::max(left - keep, 0);
   right = std::min(right + keep, picture.width - 1);
   top = std::max(top - keep, 0);

@@ -3,17 +3,17 @@
 
 namespace realm {
 
-// A drawn picture on its way into an atlas. Pixels count, not layout units.
+// A picture that is packed into an atlas. All sizes are in pixels.
 struct Sprite {
   engine::Text name;
   engine::Pixels pixels;
-  int left = 0, top = 0;      // what trimming took away
-  int width = 0, height = 0;  // before trimming
+  int left = 0, top = 0;      // trimmed margins
+  int width = 0, height = 0;  // size before trimming
   int page = 0, x = 0, y = 0;
 };
 
 Sprite whole(engine::Text name, engine::Pixels picture);
-// Cuts the transparent margin off, but for so many pixels.
+// Cuts off the transparent margin, except for this number of pixels.
 Sprite trim(engine::Text name, const engine::Pixels& picture, int keep = 0);
 
 struct Page {
@@ -21,14 +21,14 @@ struct Page {
   engine::Text xml;  // a TextureAtlas element with a SubTexture for each picture
 };
 
-enum class Sides { Any, PowersOfTwo };  // only a page with these can have a mip map
+enum class Sides { Any, PowersOfTwo };  // a page needs power-of-two sides for mipmaps
 
-// Lays the sprites out on as few and as small pages as it can; no side is longer than limit. A sprite that is
-// larger than a page throws.
+// Distributes the sprites on as few and as small pages as possible. No side is longer than limit. Throws when
+// a sprite is larger than a page.
 engine::List<Page> pack(engine::List<Sprite> sprites, Sides sides = Sides::Any, int limit = 2048);
 
-// Fills a bitmap font's description with the places of its characters on a page; they are the pictures named
-// by the characters' codes.
+// Completes the description of a bitmap font with the positions of its characters on a page. The character's
+// pictures are named by their codes.
 engine::Text describeFont(const engine::Text& font, const Page& page);
 
 }  // namespace realm

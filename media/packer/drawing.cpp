@@ -25,7 +25,8 @@ Held<cairo_surface_t> canvas(int width, int height) {
   return Held<cairo_surface_t>(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
 }
 
-// Cairo keeps blue first and pads its rows; both ways the change is the same.
+// Converts between RGBA and Cairo's format, which has blue first and padded rows. The conversion is the same
+// in both directions.
 void copySwapped(const u8* from, std::size_t fromStride, u8* to, std::size_t toStride, int width,
                  int height) {
   for (int y = 0; y < height; ++y, from += fromStride, to += toStride)
@@ -50,8 +51,8 @@ Pixels render(const Text& svg, double scale) {
   gdouble width = 0, height = 0;
   if (!rsvg_handle_get_intrinsic_size_in_pixels(open(svg).get(), &width, &height)) fail();
 
-  // Drawn with room around it, which is cut off again: effects such as frayed outlines and blurs look at what
-  // lies beyond the edge, and would find nothing there.
+  // A margin around the drawing, which is cut off afterwards. Filters such as blur also read pixels beyond
+  // the edge.
   constexpr int ROOM = 32;
   std::ostringstream framed;
   const double room = ROOM / scale;
@@ -90,5 +91,5 @@ Bytes encodeJpeg(const Pixels& pixels) {
 
 }  // namespace realm
 
-// For builds with the sanitizers: the library that finds fonts never frees its configuration.
+// Used by builds with sanitizers: fontconfig never frees its configuration.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }

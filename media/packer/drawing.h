@@ -3,10 +3,10 @@
 
 namespace realm {
 
-// Renders an SVG text at so many pixels for each of its units. Throws when it is damaged.
+// Renders an SVG text. scale is the number of pixels for each unit. Throws when the text is damaged.
 engine::Pixels render(const engine::Text& svg, double scale);
 
-// For opaque pictures: small, and read in a moment.
+// For opaque pictures. JPEG files are small and fast to decode.
 engine::Bytes encodeJpeg(const engine::Pixels& pixels);
 
 }  // namespace realm

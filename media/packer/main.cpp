@@ -1,8 +1,8 @@
 // Packs the drawings that media/art/draw.py lists: packer DRAWINGS OUT CACHE
 //
-// OUT/packets.txt tells what was packed: each packet's path, a fingerprint of its drawings and its number of
-// pages. A packet whose fingerprint has not changed is left alone. CACHE keeps every packet under its
-// fingerprint, for all checkouts on the machine.
+// OUT/packets.txt lists the packed files: the path, a fingerprint of the drawings and the number of pages. A
+// packet is packed again only when its fingerprint changes. CACHE stores all packets by fingerprint and is
+// shared by all checkouts on the machine.
 #include <malloc.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -28,10 +28,10 @@ using namespace realm;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "5";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "5";  // increase this when the packer's output changes for the same drawings
 
-// Around each letter of a font. Drawn at a fifth of its size, its edge spreads that far and must meet no
-// neighbour.
+// Space around each letter of a font. When the font is drawn at a fifth of its size, an edge is blurred over
+// this distance and must not reach its neighbour.
 constexpr int LETTER_MARGIN = 5;
 
 struct Drawing {
@@ -42,7 +42,7 @@ struct Drawing {
 struct Packet {
   Text path;
   double scale = 1;
-  Text description;  // of a bitmap font or of animations
+  Text description;  // for bitmap fonts and animations
   bool isAnimation() const { return description.starts_with("<AnimationQuene"); }
   bool isFont() const { return !description.empty() && !isAnimation(); }
   List<Drawing> drawings;
@@ -66,8 +66,8 @@ void each(std::size_t count, const std::function<void(std::size_t)>& work) {
     });
 }
 
-// The same in processes instead of threads, for libraries that are not safe in several at once: now and then
-// two threads that wrote text got hold of the same font. Whatever comes out of it goes through files.
+// Runs work in parallel processes instead of threads, because the text library is not thread-safe: two
+// threads sometimes used the same font. Results must be written to files.
 void eachApart(std::size_t count, const std::function<void(std::size_t)>& work) {
   using Counter = std::atomic<std::size_t>;
   void* shared = mmap(nullptr, sizeof(Counter), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
@@ -136,7 +136,7 @@ fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
   return out / (packet.path + (page ? std::to_string(page) : "") + extensionOf(packet));
 }
 
-// What the last run left and is still true.
+// Removes packets that are unchanged since the last run.
 void skipUnchanged(List<Packet>& packets, const fs::path& out) {
   std::ifstream record(out / "packets.txt");
   std::map<Text, std::pair<Text, int>> made;
@@ -155,14 +155,14 @@ void share(const fs::path& from, const fs::path& to) {
   fs::copy_file(from, to);
 }
 
-// What this or another checkout has packed before.
+// Copies a packet from the cache.
 void fetchCached(Packet& packet, const fs::path& out, const fs::path& cache) {
   const fs::path folder = cache / packet.fingerprint;
   for (; fs::exists(folder / std::to_string(packet.pages)); ++packet.pages)
     share(folder / std::to_string(packet.pages), pagePath(out, packet, packet.pages));
 }
 
-// The folder gets its name last, so that a build beside this one never finds half of it.
+// The folder is renamed at the end, so that parallel builds never find an incomplete one.
 void keepCached(const Packet& packet, const fs::path& out, const fs::path& cache) {
   const fs::path draft = cache / (packet.fingerprint + '.' + std::to_string(getpid()));
   for (int page = 0; page < packet.pages; ++page)
@@ -172,7 +172,8 @@ void keepCached(const Packet& packet, const fs::path& out, const fs::path& cache
   if (isThere) fs::remove_all(draft);
 }
 
-// Splash pictures and backgrounds. Their last row and column may be half covered.
+// Returns whether the packet is a splash picture or a background. The last row and column of these pictures
+// may be partly transparent.
 bool isPainting(const Packet& packet) {
   if (packet.sprites.size() != 1) return false;
   const Pixels& pixels = packet.sprites[0].pixels;
@@ -202,7 +203,7 @@ void store(Packet& packet, const fs::path& out) {
   packet.pages = int(pages.size());
 }
 
-// A folder for what is needed for a moment only.
+// A temporary folder.
 class Scratch {
  public:
   explicit Scratch(fs::path folder) : folder_(std::move(folder)) { fs::create_directories(folder_); }
@@ -229,7 +230,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
       packet.sprites.resize(packet.drawings.size());
       for (std::size_t i = 0; i < packet.drawings.size(); ++i) waiting.push_back({&packet, i});
     }
-  // The large ones first, so that no thread is left with one at the end.
+  // The largest first, so that all threads finish at about the same time.
   std::sort(waiting.begin(), waiting.end(), [](const auto& a, const auto& b) {
     return fs::file_size(a.first->drawings[a.second].file) > fs::file_size(b.first->drawings[b.second].file);
   });
@@ -242,8 +243,8 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
       ++failures;
     }
   };
-  // Each step of a filter takes a surface as large as the picture and gives it back. Were it the system's
-  // every time, most of the work would be to get it empty pages.
+  // Filters allocate and free surfaces of the size of the picture. With the default threshold, each would be
+  // mapped by the system, which takes most of the time.
   mallopt(M_MMAP_THRESHOLD, 32 << 20);
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
   mallopt(M_TOP_PAD, 64 << 20);
@@ -257,7 +258,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
     const auto [packet, index] = waiting[i];
     const Drawing& drawing = packet->drawings[index];
     const std::optional<Bytes> drawn = scratch.file(i).readAll();
-    if (!drawn) return void(++failures);  // the worker has said why
+    if (!drawn) return void(++failures);  // the worker has printed the error
     Pixels pixels = decodePix(*drawn);
     const Text name = drawing.file.stem();
     packet->sprites[index] = drawing.trimmed ? trim(name, pixels, packet->isFont() ? LETTER_MARGIN : 0)

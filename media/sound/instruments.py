@@ -1,4 +1,5 @@
-"""A few instruments: each returns the samples of one note, from -1 to 1, which begin and end in silence."""
+"""Musical instruments. Each function returns the samples of one note, from -1 to 1. Notes begin and end with
+silence."""
 import cmath
 import functools
 import math
@@ -9,7 +10,7 @@ RATE = 22050
 
 
 def shaped(samples, attack=0.003, release=0.03):
-    """Fades both ends, so that nothing clicks."""
+    """Fades the beginning and the end, which prevents clicks."""
     up, down = max(1, int(attack * RATE)), min(len(samples), max(1, int(release * RATE)))
     for i in range(min(up, len(samples))):
         samples[i] *= i / up
@@ -19,7 +20,7 @@ def shaped(samples, attack=0.003, release=0.03):
 
 
 def ring(partials, seconds):
-    """Tones that die away, each as (pitch, level, seconds until it is gone)."""
+    """Adds decaying partial tones, each given as (frequency ratio, level, decay time in seconds)."""
     samples = array('f', bytes(4 * int(seconds * RATE)))
     for pitch, level, life in partials:
         if pitch > RATE / 2:
@@ -33,7 +34,7 @@ def ring(partials, seconds):
 
 @functools.cache
 def zither(pitch, seconds=2):
-    """A string, plucked at a seventh of its length: that partial is missing."""
+    """A plucked string. The seventh partial is missing, because the string is plucked at a seventh of its length."""
     return ring([(pitch * n * (1 + 0.0004 * n * n), 0.9 * math.sin(math.pi * n / 7) / n, seconds / (1 + 0.4 * (n - 1)))
                  for n in range(1, 9)], seconds)
 
@@ -52,7 +53,7 @@ def flute(pitch, seconds):
 
 @functools.cache
 def bell(pitch, seconds=1.6, partials=((1, 1), (2.76, 0.5), (5.4, 0.25), (8.93, 0.12))):
-    """Metal: partials that are no multiples of each other; the high ones die first."""
+    """A metal instrument: the partials are not harmonic, and high ones decay faster."""
     total = sum(level for _, level in partials)
     return ring([(pitch * ratio, level / total, 2 * seconds / (1 + ratio)) for ratio, level in partials], seconds)
 
@@ -63,7 +64,7 @@ def gong(pitch=82, seconds=3.0):
 
 @functools.cache
 def drum(pitch=90, seconds=0.5):
-    """A skin: its tone falls as it comes to rest."""
+    """A drum: its frequency falls while it decays."""
     samples, phase = array('f'), 0.0
     for i in range(int(seconds * RATE)):
         time = i / RATE
@@ -79,7 +80,7 @@ def wood(pitch=900, seconds=0.06):
 
 @functools.cache
 def wind(low, high, seconds=0.5, seed=1):
-    """Noise whose colour moves from low to high: water, paper, a blade in the air."""
+    """Noise filtered from low to high frequencies, for water, paper, or a blade."""
     noise, samples, a, b = random.Random(seed), array('f'), 0.0, 0.0
     count = int(seconds * RATE)
     for i in range(count):

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the realm's music and sound effects: make.py FOLDER CACHE"""
+"""Generates the realm's music and sound effects: make.py FOLDER CACHE"""
 import hashlib
 import multiprocessing
 import pathlib
@@ -12,11 +12,12 @@ from array import array
 import scores
 from instruments import RATE
 
-TAIL = 0.05  # of silence behind what plays once
+TAIL = 0.05  # seconds of silence after sounds that are played once
 
 
 def mix(voices, seconds=None):
-    """With a length the end of a note sounds on at the beginning, so that the piece can go round."""
+    """Mixes the voices. If a length is given, notes that exceed it continue at the beginning, so that the piece can
+    loop."""
     voices = [(at, sound() if callable(sound) else sound, level) for at, sound, level in voices]
     ends = [int(at * RATE) + len(samples) for at, samples, _ in voices]
     length = round(seconds * RATE) if seconds else max(ends) + int(TAIL * RATE)
@@ -53,7 +54,7 @@ def main():
         make_all(draft)
         try:
             draft.rename(made)
-        except OSError:  # a build beside this one was faster
+        except OSError:  # a parallel build has already created the folder
             shutil.rmtree(draft)
     shutil.copytree(made, sys.argv[1], dirs_exist_ok=True)
 

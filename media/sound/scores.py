@@ -1,5 +1,5 @@
-"""What is played. Melodies are written in numbers, as Chinese musicians do: 1 to 7 are the notes of the scale, ' lifts
-an octave and , lowers one, - holds on and 0 is silent. Every sign lasts one step."""
+"""The scores of all music and sound effects. Notes are written as numbers: 1 to 7 are the notes of the scale, ' raises
+and , lowers them by an octave, - extends the previous note, and 0 is a rest. Each sign takes one step."""
 import functools
 
 from instruments import bell, drum, flute, gong, wind, wood, zither
@@ -17,7 +17,7 @@ def signs_of(notes):
 
 
 def line(instrument, key, notes, step, level, hold=None):
-    """One voice as (time, samples or what makes them, level)."""
+    """Returns one voice as a list of (time, samples or a function that creates them, level)."""
     signs, played = signs_of(notes), []
     for at, sign in enumerate(signs):
         if sign in '-0':
@@ -32,7 +32,7 @@ def line(instrument, key, notes, step, level, hold=None):
 
 
 def beat(pattern, step, bars, level):
-    """x a heavy stroke, o a light one."""
+    """Percussion: x is a strong beat, o a weak one, t a wood block."""
     strokes = {'x': (drum(70, 0.7), level), 'o': (drum(130, 0.3), 0.6 * level), 't': (wood(700), 0.5 * level)}
     signs = pattern.split() * bars
     return [(at * step, *strokes[sign]) for at, sign in enumerate(signs) if sign in strokes]
@@ -46,13 +46,13 @@ def ground(key, step, bass, beats, level):
 
 
 def piece(key, step, melody, bass, song='', beats='', level=0.3):
-    """A zither has the melody, and a flute may answer it. The length is that of the melody."""
+    """The zither plays the melody; a flute can play a second voice. The melody determines the length."""
     voices = line(zither, key, melody, step, 0.5) + line(flute, key, song, step, 0.16, hold=True)
     return len(signs_of(melody)) * step, voices + ground(key, step, bass, beats, level)
 
 
 def sung(key, step, melody, bass, beats='', level=0.3):
-    """The flute has the melody, and the zither answers each note of the bass an octave higher."""
+    """The flute plays the melody. The zither repeats each bass note an octave higher."""
     signs = signs_of(bass)
     echo = ' '.join(before if sign == '-' and before not in '-0' else '0' for before, sign in zip(['0'] + signs, signs))
     voices = line(flute, key if key > 250 else 2 * key, melody, step, 0.3, hold=True) + line(zither, key, echo, step, 0.25)
@@ -60,7 +60,7 @@ def sung(key, step, melody, bass, beats='', level=0.3):
 
 
 def rounds(key, step, first, second, beats='', level=0.3):
-    """Music that goes round for as long as somebody stays: two themes, each played and then sung."""
+    """Looped music with two themes. Each is played by the zither and then by the flute."""
     length, voices = 0, []
     for theme in (first, second):
         for lasts, notes in (piece(key, step, *theme, beats=beats, level=level),
@@ -144,7 +144,7 @@ MUSIC = {
         'x o 0 o x 0 o o', 0.5),
 }
 
-# Once, to its end.
+# Played once, without a loop.
 THEMES = {
     'music_liubei': piece(294, 0.3, "5, 1 2 3 5 - 6 - | 5 - 3 2 3 - - - | 2 3 5 6 1' - 6 5 | 1' - - - - - - -",
                           "1 - 5 - 1 - 5 - | 1 - 5 - 6, - 3 - | 2 - 5 - 5, - 2 - | 1 - 5 - 1 - - -"),

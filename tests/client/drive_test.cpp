@@ -7,7 +7,7 @@
 #include "engine/codec/image.h"
 #include "tests/engine/temp_folder.h"
 
-// A script before the gallery, whose dialogs cover its menu.
+// Runs the client with the gallery and a script. Dialogs in the gallery may cover its menu.
 namespace {
 using namespace engine;
 
@@ -68,7 +68,7 @@ TEST(Drive, ShootsRealPicturesThoughNobodyWatched) {
   std::set<int> colors;
   for (std::size_t i = 0; i < pixels.rgba.size(); i += 4)
     colors.insert(pixels.rgba[i] << 16 | pixels.rgba[i + 1] << 8 | pixels.rgba[i + 2]);
-  EXPECT_GT(colors.size(), 500u);  // stand-ins are of one colour
+  EXPECT_GT(colors.size(), 500u);  // the placeholder pictures have a single colour
 }
 
 TEST(Drive, NeverWaitsLongerThanTold) {

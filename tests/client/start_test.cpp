@@ -8,8 +8,8 @@
 #include "tests/engine/temp_folder.h"
 #include "tests/support/web_server.h"
 
-// What players go through at the start: the client itself, off screen, against files and servers of this
-// machine. It has arrived when the login screen is open.
+// Tests the start of the real client without a display, using files and servers on this machine. The start is
+// complete when the login screen is open.
 namespace {
 using namespace engine;
 
@@ -22,7 +22,7 @@ class Client {
     if (::pipe(ends) != 0) return;
     pid_ = ::fork();
     if (pid_ == 0) {
-      ::setpgid(0, 0);  // whatever it starts ends with it
+      ::setpgid(0, 0);  // a process group, so that child processes are killed as well
       ::dup2(ends[1], 2), ::dup2(ends[1], 1);
       ::close(ends[0]), ::close(ends[1]);
       std::vector<char*> arguments;
@@ -43,7 +43,8 @@ class Client {
     if (pid_ > 0) ::kill(-pid_, SIGKILL), ::waitpid(pid_, nullptr, 0);
     pid_ = 0;
   }
-  // Reads on until a line has the text. False when the client ends or is silent for long.
+  // Reads the output until it contains the text. Returns false when the client ends or writes nothing for two
+  // minutes.
   bool says(std::string_view text) {
     for (char bytes[4096]; unread_.find(text) == std::string::npos;) {
       pollfd wait{log_, POLLIN, 0};
@@ -69,7 +70,7 @@ class Start : public testing::Test {
                    "' resourceVersion='1'/><appMap><app bundleID='threekingdoms.practice'/></appMap>"
                    "<servers><server id='1' url='x' serverState='1'/></servers></service>");
   }
-  // An update of so many files of a kilobyte.
+  // Offers an update with this number of files, 1 KB each.
   void offer(int count) {
     std::string files;
     for (int i = 0; i < count; ++i) {
@@ -122,7 +123,8 @@ TEST_F(Start, GoesOnWithAnUpdateThatWasKilled) {
   server.forget();
   EXPECT_TRUE(Client(command()).says(ARRIVED));
   EXPECT_EQ(complete(1000), 1000);
-  EXPECT_LE(downloads(), 1000 - before + 10);  // a batch may have been written but not noted
+  // Files of the last batch may have been written, but not yet recorded.
+  EXPECT_LE(downloads(), 1000 - before + 10);
 }
 
 TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
@@ -134,7 +136,7 @@ TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
   EXPECT_TRUE(Client(command(home.folder.resolve("list.xml").path())).says(ARRIVED));
 }
 
-// Serves the list over TLS, or leads away from it, and writes its port into a file.
+// Serves the list over TLS, or redirects to another address. The port is written into a file.
 constexpr const char* SEALED_SERVER = R"(
 import http.server, ssl, sys
 class Answer(http.server.BaseHTTPRequestHandler):
@@ -205,7 +207,7 @@ TEST_F(Start, GoesOnOnceAFullDiskHasRoom) {
   if (std::system("unshare -rm mount -t tmpfs none /tmp 2>/dev/null") != 0)
     GTEST_SKIP() << "needs a file system of its own";
   offer(1500);
-  // Both runs share the disk, which grows in between.
+  // Both runs use the same disk, which is enlarged in between.
   std::string call;
   for (const std::string& part : command()) call += "'" + part + "' ";
   std::string disk = home.folder.path();
@@ -222,7 +224,7 @@ TEST_F(Start, GoesOnOnceAFullDiskHasRoom) {
   EXPECT_GT(before, 100);
   server.forget();
   EXPECT_TRUE(client.says(ARRIVED));
-  EXPECT_LE(downloads(), 1500 - before + 20);  // the batch that broke off comes again
+  EXPECT_LE(downloads(), 1500 - before + 20);  // the interrupted batch is downloaded again
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ namespace {
 
 struct MainLoop : Screen {
   void TearDown() override {
-    owner = nullptr;  // its listeners may look at what the test held
+    owner = nullptr;  // first, because its listeners may use other members of the test
     uncaughtError().clear();
     Application::setActive(true);
     Application::runInBackground(true);
@@ -53,7 +53,7 @@ TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
   for (int motion = 0; motion < 2; ++motion) {
     std::optional<double> step;
     frameSignal().add(owner.get(),
-                      [&](double seconds) { step = seconds, owner->endAll(); });  // as tweens end
+                      [&](double seconds) { step = seconds, owner->endAll(); });  // as a tween does
     ASSERT_TRUE(turnUntil([&] { return step.has_value(); }));
     EXPECT_LT(*step, 1) << "motion " << motion;
     Clock::advance(60'000);
@@ -120,7 +120,7 @@ TEST_F(MainLoop, TouchesGoToTheNativeStageFirstAndFollowTheViewPort) {
     Application::turn();
   };
   touch(TouchPhase::Began, {10, 10});
-  touch(TouchPhase::Ended, {100, 50});  // a finger stays with the stage where it came down
+  touch(TouchPhase::Ended, {100, 50});  // a touch belongs to the stage on which it began
   EXPECT_EQ(high, (std::vector<Point>{{10, 10}, {100, 50}}));
   EXPECT_TRUE(low.empty());
   touch(TouchPhase::Began, {100, 50});
@@ -148,7 +148,7 @@ TEST_F(MainLoop, ATapOnAFieldBringsTheKeyboardBack) {
   };
   tap();
   EXPECT_TRUE(field->hasFocus() && SDL_IsTextInputActive());
-  SDL_StopTextInput();  // as the phone's own key does
+  SDL_StopTextInput();  // the on-screen keyboard's own key does the same
   tap();
   EXPECT_TRUE(SDL_IsTextInputActive());
   field->clearFocus();
@@ -159,7 +159,7 @@ TEST_F(MainLoop, ANewWindowSizeIsToldEvenWhenTheStageHadIt) {
   int resized = 0;
   stage().addEventListener(RESIZE, owner.get(), [&] {
     ++resized;
-    stage().setStageSize(480, 320);  // the least that views are laid out for
+    stage().setStageSize(480, 320);  // the minimum size for which views are designed
   });
   stage().resize(200, 100);
   EXPECT_EQ(resized, 1);

@@ -48,7 +48,7 @@ TEST(Bytes, WritingReplacesExtendsAndCopiesFromItself) {
   buffer.writeRaw("XY");
   EXPECT_EQ(textOf(buffer), "abXYef");
   buffer.setPosition(6);
-  for (int i = 0; i < 8; ++i) buffer.writeBytes(buffer);  // grows while it is read
+  for (int i = 0; i < 8; ++i) buffer.writeBytes(buffer);  // the buffer is reallocated while it is the source
   EXPECT_EQ(buffer.length(), 6u << 8);
   EXPECT_TRUE(textOf(buffer).ends_with("abXYefabXYef"));
   buffer.setLength(3);
@@ -64,7 +64,7 @@ TEST(Bytes, WritingReplacesExtendsAndCopiesFromItself) {
 TEST(Bytes, AReaderThatFailedOnceStaysFailed) {
   const u8 message[] = {0, 9, 'a', 'b', 'c'};
   ByteReader in(message);
-  EXPECT_EQ(in.readText(), "");  // nine bytes announced, three there
+  EXPECT_EQ(in.readText(), "");  // the length is 9, but only 3 bytes follow
   EXPECT_TRUE(in.failed());
   EXPECT_EQ(in.readI8(), 0);
   EXPECT_EQ(in.readBytes(0).size(), 0u);
@@ -115,7 +115,7 @@ TEST(Json, RefusesWhatIsBrokenTooDeepOrHoldsItself) {
   Value self = Value::list();
   self.append(self);
   EXPECT_THROW(writeJson(self), std::invalid_argument);
-  self.setAt(0, {});  // so that it can go
+  self.setAt(0, {});  // breaks the reference cycle
 }
 
 TEST(Xml, ReadsElementsInOrderWithNamespacesAndSimpleText) {
@@ -156,7 +156,7 @@ TEST(Xml, IsChangedAndWrittenAndOutlivesItsRoot) {
   EXPECT_EQ(kept.first("y")["z"], "1");
 }
 
-struct Quiet {  // broken input leaves lines in the log; here they are expected
+struct Quiet {  // ignores log lines, which damaged input causes
   Quiet() {
     onNote([this](std::string_view) { ++lines; });
   }
@@ -182,7 +182,8 @@ TEST(Codecs, GiveWholeTexts) {
   EXPECT_EQ(xml.first().text(), "\uFFFD\uFFFD!");
 }
 
-// Whatever arrives is refused or read; what was read can be written and read again.
+// Damaged input must be rejected or decoded. Anything that was decoded must survive encoding and decoding
+// again.
 TEST(Codecs, SurviveDamagedInput) {
   Quiet quiet;
   std::mt19937 chance(7);

@@ -48,7 +48,7 @@ TEST(Signal, CallbacksMayEndThemselvesTheirNeighboursTheirOwnerAndTheSignal) {
   for (auto& listener : {first, second, third}) signal->add(listener.get(), &Listener::onValue);
   first->then = [&] {
     signal->remove(first.get(), &Listener::onValue);
-    second = nullptr;  // gone before its turn
+    second = nullptr;  // deleted before it is called
     signal->add(third.get(), [] { FAIL() << "added during the walk"; });
     signal->removeOwner(third.get());
     signal->add(third.get(), &Listener::onValue);
@@ -146,7 +146,7 @@ TEST(Timers, AnErrorReachesTheHandlerAndTheOthersRun) {
   bool ran = false;
   uncaughtError().add(&owner, [&](const UncaughtError& error) {
     message += error.message;
-    throw std::runtime_error("while reporting");  // must not come back here
+    throw std::runtime_error("while reporting");  // must not be reported again
   });
   setTimeout(&owner, 1, [] { throw std::runtime_error("boom"); });
   setTimeout(&owner, 1, [&] { ran = true; });

@@ -21,14 +21,15 @@ struct Decoders : testing::Test {
     onNote([](std::string_view) {});
   }
   ~Decoders() override { onNote({}); }
-  // In a process of its own with a gigabyte to fill, so that a fault is told and ends nothing else.
+  // Runs the decoder in a separate process with a memory limit of 1 GB. A fault is reported and does not end
+  // the other tests.
   static bool endures(const Decoder& decoder, ByteView bytes) {
     const pid_t child = ::fork();
     if (child == 0) {
       const rlimit most{1'000'000'000, 1'000'000'000};
       if (!__has_feature(address_sanitizer)) ::setrlimit(RLIMIT_DATA, &most);
       ::alarm(60);
-      ::setenv("ALSOFT_DRIVERS", "null", 1);  // sounds are decoded as they play
+      ::setenv("ALSOFT_DRIVERS", "null", 1);  // sounds are decoded only while they are playing
       decoder.feed(bytes);
       ::_exit(0);
     }

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// A program of this name that is found before the system's own.
+// Creates a program with this name that is found before the system's own.
 void provide(const File& folder, std::string_view name, const Text& script) {
   File program = folder.resolve(name);
   program.writeAll("#!/bin/sh\n" + script + "\n");

@@ -12,7 +12,7 @@ namespace {
 
 using Drawing = Screen;
 
-Ref<Texture> halfClear() {  // the left half is opaque red, the right one clear
+Ref<Texture> halfClear() {  // the left half is opaque red, the right half transparent
   Pixels pixels{8, 8, {}};
   for (int i = 0; i < 64; ++i)
     for (int part : i % 8 < 4 ? std::array{255, 0, 0, 255} : std::array{0, 0, 0, 0})
@@ -47,7 +47,7 @@ TEST_F(Drawing, ClipsNestAndFollowTheViewPort) {
   draw();
   for (auto [x, y, color] : {std::tuple{20, 20, 0u}, {45, 20, 0xFFFFFFu}, {45, 65, 0u}, {65, 20, 0u}})
     EXPECT_EQ(at(x, y), color) << x << "," << y;
-  Application::setViewPort({-100, 0, 400, 200});  // twice as large as the screen
+  Application::setViewPort({-100, 0, 400, 200});  // twice as large as the window
   draw();
   EXPECT_EQ(at(10, 50), 0xFFFFFFu);  // 55, 25 on the stage
   EXPECT_EQ(at(30, 50), 0u);
@@ -63,7 +63,7 @@ TEST_F(Drawing, FiltersReachAllInsideAndCombine) {
   inner->add<Quad>(50, 50, 0xFFC800);
   auto* beside = outer->add<Quad>(50, 50, 0xFFC800);
   beside->setX(50);
-  auto* clear = outer->add<Image>(halfClear());  // the offset must not colour what is clear
+  auto* clear = outer->add<Image>(halfClear());  // the offset must not colour the transparent part
   clear->setPosition(100, 0);
   stage().add<Quad>(50, 50, 0x123456)->setX(150);
   draw();
@@ -116,7 +116,7 @@ TEST_F(Drawing, ManyCirclesShareOneCallWithTheirNeighbours) {
 
 TEST_F(Drawing, MasksByPictureAndWithinEachOther) {
   auto* shown = stage().add<Container>();
-  shown->setMask(halfClear(), {0, 0, 80, 80});  // shows 0 to 40
+  shown->setMask(halfClear(), {0, 0, 80, 80});  // visible from 0 to 40
   auto* round = shown->add<Container>();
   round->setCircleMask(Rect{0, 0, 60, 60});
   round->add<Quad>(100, 100, 0xFFFFFF);
@@ -133,7 +133,8 @@ TEST_F(Drawing, MasksByPictureAndWithinEachOther) {
 }
 
 TEST_F(Drawing, TrimmedAndTurnedRegionsStandWhereTheyBelong) {
-  Pixels pixels{8, 4, Bytes(128)};  // a bar of 4 x 2 lies turned at 2, 0: its first pixel at the top right
+  // A region of 4 x 2 pixels, rotated by 90 degrees, at (2, 0): its first pixel is at the top right.
+  Pixels pixels{8, 4, Bytes(128)};
   for (int y = 0; y < 4; ++y)
     for (int x = 2; x < 4; ++x) {
       u8* p = &pixels.rgba[static_cast<std::size_t>(y * 8 + x) * 4];
@@ -146,7 +147,8 @@ TEST_F(Drawing, TrimmedAndTurnedRegionsStandWhereTheyBelong) {
   draw();
   EXPECT_EQ(at(5, 15), 0u);
   EXPECT_EQ(at(15, 15), 0xFF0000u);
-  EXPECT_TRUE(isNear(at(45, 25), 0x00FF00, 16));  // drawn smoothly: a little of what lies beside it
+  // Linear filtering blends in a little of the neighbouring pixel.
+  EXPECT_TRUE(isNear(at(45, 25), 0x00FF00, 16));
   EXPECT_EQ(at(55, 15), 0u);
   EXPECT_EQ(at(15, 35), 0u);
 }
@@ -166,7 +168,7 @@ TEST_F(Drawing, PicturesComeBackAfterALostContext) {
 TEST_F(Drawing, PicturesComeBackAfterTheSystemHasReplacedTheContext) {
   stage().add<Image>(Texture::fromColor(0x0000FF))->setScale(10);
   draw();
-  ASSERT_TRUE(SDL_GL_CreateContext(SDL_GL_GetCurrentWindow()));  // current, and empty
+  ASSERT_TRUE(SDL_GL_CreateContext(SDL_GL_GetCurrentWindow()));  // makes another, empty context current
   SDL_Event event{};
   event.type = SDL_RENDER_DEVICE_RESET;
   SDL_PushEvent(&event);
@@ -207,7 +209,7 @@ TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
 
 TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {
   Gpu::maxTextureSize = 18;   // 16 pixels and a seam on both sides
-  Pixels pixels{40, 40, {}};  // its colour tells the place
+  Pixels pixels{40, 40, {}};  // each pixel has the colour of its position
   for (int i = 0; i < 1600; ++i)
     for (int part : {i % 40 * 6, i / 40 * 6, 0, 255}) pixels.rgba.push_back(static_cast<u8>(part));
   auto large = Texture::fromPixels(pixels);

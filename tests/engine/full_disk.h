@@ -2,7 +2,7 @@
 #include <signal.h>
 #include <sys/resource.h>
 
-// Writes fail from this size on, as they do on a full disk.
+// Limits the file size, so that writes fail as on a full disk.
 struct FullDisk {
   explicit FullDisk(rlim_t size) {
     ::signal(SIGXFSZ, SIG_IGN);

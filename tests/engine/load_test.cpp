@@ -12,7 +12,7 @@ using Method = Request::Method;
 
 namespace {
 
-// Answers by path, and repeats what it was asked where nothing else is said.
+// Replies according to the path. For other paths, the reply is a copy of the request.
 void answer(TestServer::Peer& peer) {
   std::string request = peer.receiveUntil("\r\n\r\n");
   if (request.empty()) return;  // cancelled before it was sent
@@ -53,7 +53,7 @@ struct Loader : Object {
       ++answers;
       last = std::move(arrived);
     });
-    EXPECT_EQ(answers, 0);  // never inside the call
+    EXPECT_EQ(answers, 0);  // callbacks are never called synchronously
     EXPECT_TRUE(pumpUntil([&] { return answers > 0; }));
     return last;
   }
@@ -154,7 +154,8 @@ TEST(Load, IsSilentOnceItOrItsOwnerHasEnded) {
     cancelTicket(load(other.get(), {.url = url}, never, never));
     owner = nullptr;
   }
-  for (const Text& url : {server.url + "large", Text("file")}) {  // from inside its own progress, too
+  // Also from inside the request's own progress callback.
+  for (const Text& url : {server.url + "large", Text("file")}) {
     auto owner = make<Object>();
     int calls = 0;
     load(
@@ -184,8 +185,7 @@ TEST(Batch, LoadsSideBySideAndTellsOverallProgress) {
   std::atomic<int> together = 0;
   TestServer server([&](auto& peer) {
     ++together;
-    for (int i = 0; i < 200 && together < 10; ++i)
-      ::usleep(10'000);  // nobody is answered before all have asked
+    for (int i = 0; i < 200 && together < 10; ++i) ::usleep(10'000);  // waits until all requests have arrived
     answer(peer);
   });
   auto batch = make<Batch>();

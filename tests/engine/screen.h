@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Really draws, off screen, on a stage of 200 x 100 that is empty again after each test.
+// Draws without a display, on a stage of 200 x 100 that is cleared after each test.
 class Screen : public testing::Test {
  protected:
   static void SetUpTestSuite() {
@@ -27,7 +27,7 @@ class Screen : public testing::Test {
     const u8* p = &picture_.rgba[static_cast<std::size_t>(y * picture_.width + x) * 4];
     return static_cast<u32>(p[0] << 16 | p[1] << 8 | p[2]);
   }
-  // Whether each part differs by no more than the rounding of a driver.
+  // Returns whether the colour channels are equal, apart from rounding differences between graphics drivers.
   static testing::AssertionResult isNear(u32 a, u32 b, int tolerance = 2) {
     for (int shift : {0, 8, 16})
       if (std::abs(static_cast<int>(a >> shift & 255) - static_cast<int>(b >> shift & 255)) > tolerance)

@@ -16,14 +16,14 @@ namespace {
 
 constexpr int RATE = 44100;
 
-// The sound device of these tests writes what a player would hear into a file.
+// Writes the sound output of the tests into a file.
 struct Heard {
   Heard() {
     File config = folder.folder.resolve("device.conf");
     config.writeAll("[general]\ndrivers=wave\nsample-type=int16\n[wave]\nfile=" + wave.path() + "\n");
     ::setenv("ALSOFT_CONF", config.path().c_str(), 1);
   }
-  // The loudest sample since the last call.
+  // Returns the highest amplitude since the last call.
   int loudest() {
     auto bytes = wave.readAll().value_or(Bytes());
     int most = 0;
@@ -69,12 +69,13 @@ TEST(Sound, ReadsTheFormatsOfTheGame) {
   EXPECT_EQ(measuredSound(Bytes(1000, 7))->length(), 0);
 }
 
-// Comes before all others that play: they share the device.
+// Must run before the other tests that play sounds, because they share the device.
 TEST(Sound, IsHeardFromTheMomentThatThereIsADevice) {
   const auto music = measuredSound(tone(WAV, 300));
   bool isSilent = false;
   onNote([&](std::string_view line) { isSilent |= line.starts_with("no sound device"); });
-  std::filesystem::create_directory(heard().wave.path());  // in the way of the file
+  // A folder with the same name, so that the device cannot create the file.
+  std::filesystem::create_directory(heard().wave.path());
   const auto channel = music->play(0, 9999);
   EXPECT_TRUE(pumpUntil([&] { return isSilent; }));
   onNote({});
@@ -95,7 +96,7 @@ TEST(Sound, PositionsAndEndsFollowTheClock) {
   };
   auto twice = play(400, 2), stopped = play(0, 9999), once = play(0, 0);
   Clock::advance(700);
-  EXPECT_NEAR(twice->position(), 100, 5);  // the second time, from the beginning
+  EXPECT_NEAR(twice->position(), 100, 5);  // starts from the beginning the second time
   EXPECT_NEAR(once->position(), 700, 5);
   EXPECT_EQ(ends, 0);
   Clock::advance(5000);
@@ -109,7 +110,7 @@ TEST(Sound, PositionsAndEndsFollowTheClock) {
   EXPECT_NEAR(stopped->position(), 700, 5);
   EXPECT_EQ(ends, 2);
 
-  // What is no sound is over at once, and so is a start behind the end.
+  // A file that is not a sound ends immediately, as does a start position behind the end.
   auto nothing = Sound::fromBytes(Bytes(100, 1))->play();
   nothing->completed.add(&owner, [&] { ++ends; });
   play(5000, 1);
@@ -129,12 +130,12 @@ TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
   };
   auto music = measuredSound(tone(WAV, 300))->play(0, 9999);
   hear(16000);
-  ::usleep(500'000);  // past its first end
+  ::usleep(500'000);  // beyond the end of the first repetition
   hear(16000);
   music->setVolume(0.25);
   hear(4000);
   measuredSound(tone(WAV, 300, 0.11))->play(0, 3, 0.5);
-  hear(12000);  // both
+  hear(12000);  // both sounds
   hear(4000);
   Sound::muteAll(true);
   hear(0);

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// What happened, in order.
+// Records events in order.
 struct Diary : Object {
   Text text;
   void note(std::string_view line) { text += (text.empty() ? "" : " ") + Text(line); }
@@ -37,7 +37,7 @@ TEST(Containers, KeepTheirOrderAndTellOfComingAndGoing) {
   EXPECT_EQ(order(), "bca");
   box->addChildAt(quads[2], 0);
   EXPECT_EQ(order(), "cba");
-  box->addChildAt(box, 0);  // no container holds itself
+  box->addChildAt(box, 0);  // a container cannot contain itself
   EXPECT_EQ(box->numChildren(), 3);
   EXPECT_EQ(box->getChildByName("b"), quads[1].get());
   EXPECT_EQ(box->getChildByName("x"), nullptr);
@@ -48,7 +48,7 @@ TEST(Containers, KeepTheirOrderAndTellOfComingAndGoing) {
   quads[1]->addEventListener(ADDED_TO_STAGE, &diary, [&] { diary.note("b on"); });
   quads[1]->addEventListener(REMOVED_FROM_STAGE, &diary, [&] {
     diary.note(quads[1]->stage() ? "b off" : "too late");
-    quads[2]->removeFromParent();  // a neighbour that has not heard of it yet
+    quads[2]->removeFromParent();  // a neighbour that has not received the event yet
   });
   stage.addChild(box);
   EXPECT_EQ(diary.read(), "box added b on");
@@ -101,7 +101,7 @@ TEST(Touches, ReachWhatLiesThereAndBubble) {
       diary.note(Text(touch->target.get() == button ? "button" : "group") +
                  "BMSE"[static_cast<int>(touch->phase) - 1]);
   });
-  player.drag({20, 20}, {300, 20}, 0.04);  // still the button's when the finger has left it
+  player.drag({20, 20}, {300, 20}, 0.04);  // the touch belongs to the button until it is released
   EXPECT_EQ(diary.read(), "buttonB buttonM buttonM buttonE");
   player.tap({300, 300});
   EXPECT_EQ(diary.read(), "");
@@ -109,7 +109,7 @@ TEST(Touches, ReachWhatLiesThereAndBubble) {
   player.tap({20, 20});
   EXPECT_EQ(diary.read(), "groupB groupE");
 
-  // Two phases in one turn are both heard, and moves add up.
+  // Two phases in the same frame are both reported; moves are combined.
   player.stage->touch(1, TouchPhase::Began, {10, 10});
   for (float x : {20.f, 30.f, 40.f}) player.stage->touch(1, TouchPhase::Moved, {x, 10});
   player.stage->touch(1, TouchPhase::Ended, {40, 10});
@@ -117,7 +117,8 @@ TEST(Touches, ReachWhatLiesThereAndBubble) {
   EXPECT_EQ(diary.read(), "groupB groupM groupE");
 }
 
-// The system cancels the fingers when it calls the player away; he lifts them after he is back.
+// The system cancels all touches when the application is interrupted. The fingers may be lifted after the
+// return.
 TEST(Touches, ALiftWithoutAPressIsNoTap) {
   Player player;
   auto* quad = player.stage->add<Quad>(100, 100);
@@ -152,7 +153,7 @@ TEST(Touches, FingersTapTwiceLikeTheMouse) {
     };
     tap({20, 20}, 1000);
     tap({25, 20}, 200);
-    tap({150, 20}, 200);  // somewhere else
+    tap({150, 20}, 200);  // too far away
     tap({150, 20}, 400);  // too late
     EXPECT_EQ(std::exchange(taps, {}), "1211") << id;
   }
@@ -184,7 +185,7 @@ TEST(Touches, DragAndPinchKeepAPictureOverItsView) {
   using enum PanZoom::Phase;
 
   player.press({400, 300});
-  player.touch(TouchPhase::Moved, {404, 300});  // trembles
+  player.touch(TouchPhase::Moved, {404, 300});  // a small movement
   player.release({404, 300});
   EXPECT_EQ(phases, (std::vector{Resting, Resting, Resting}));
   EXPECT_EQ(moves, 0);
@@ -195,7 +196,7 @@ TEST(Touches, DragAndPinchKeepAPictureOverItsView) {
   player.drag({100, 100}, {700, 100});
   EXPECT_EQ(map->x(), 0);
 
-  // Two fingers around 400, 300 move apart: what lay between them stays there.
+  // Two fingers around (400, 300) move apart. The point between them must stay in place.
   Point before = ground->globalToLocal({400, 300});
   player.press({300, 300}, 1);
   player.press({500, 300}, 2);

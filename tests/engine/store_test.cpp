@@ -29,12 +29,12 @@ TEST(Files, AreWrittenWholeWithTheirFoldersAndFound) {
   EXPECT_EQ(content(file), "two!");
   EXPECT_EQ(file.size(), 4);
   EXPECT_EQ(file.extension(), "PNG");
-  EXPECT_EQ(file.parent().list(), std::vector{file});  // nothing is left beside it
+  EXPECT_EQ(file.parent().list(), std::vector{file});  // no temporary file is left
   EXPECT_EQ(File::fromAddress(file.url()), file);
   EXPECT_EQ(File::fromAddress(file.url() + "?version=3"), file);
   EXPECT_EQ(File::fromAddress("media/a.xml?version=3"), File::application().resolve("media/a.xml"));
   EXPECT_FALSE(File::fromAddress("http://host/a"));
-  EXPECT_TRUE(File("/proc/self/status").readAll()->size() > 100);  // tells no size
+  EXPECT_TRUE(File("/proc/self/status").readAll()->size() > 100);  // a file that reports a size of 0
   EXPECT_FALSE(file.parent().readAll());
 }
 
@@ -87,7 +87,7 @@ TEST(LocalStore, KeepsEveryKindAndWhatNobodyWrote) {
   File file = File::storage().resolve("store").list().at(0);
   EXPECT_NE(content(file).find("\"cn.net.long\":{\"high\":1,\"low\":705032704}"), Text::npos);
   file.parent().resolve("copy.json").writeAll(*file.readAll());
-  Value data = LocalStore::open("copy")->data;  // read from the device
+  Value data = LocalStore::open("copy")->data;  // reads the file again
   EXPECT_EQ(data["id"], Value(Value::Long{5'000'000'000}));
   EXPECT_EQ(data["big"], Value(Value::Long{UINT64_MAX}));
   EXPECT_EQ(data["on"], Value(true));
@@ -140,11 +140,11 @@ TEST(LocalStore, AFullDiskIsReportedAndKeepsWhatWasStored) {
     EXPECT_FALSE(store->flush());
   }
   EXPECT_EQ(content(File::storage().resolve("store/login.json")), stored);
-  EXPECT_TRUE(store->flush());  // once there is room again
+  EXPECT_TRUE(store->flush());  // when there is free space again
   EXPECT_GT(File::storage().resolve("store/login.json").size(), 5000);
 }
 
-// Another client on the same folder, from its start to its end.
+// Runs act in another client process that uses the same folder.
 void inAnotherClient(const std::function<void(LocalStore&)>& act) {
   const pid_t child = ::fork();
   if (child == 0) {
@@ -165,7 +165,7 @@ TEST(LocalStore, TwoClientsKeepWhatEachHasChanged) {
   inAnotherClient([](LocalStore& other) {
     other.data.set("user", "cao").set("password", "sealed").set("server", "2").erase("old");
   });
-  idle->data.set("user", "");  // as a model writes whatever it has
+  idle->data.set("user", "");  // a model writes all its values, even unchanged ones
   idle->data.set("server", "3");
   ASSERT_TRUE(idle->flush());
   EXPECT_EQ(content(file),
@@ -176,7 +176,7 @@ TEST(LocalStore, TwoClientsKeepWhatEachHasChanged) {
   ASSERT_TRUE(idle->flush());
   EXPECT_EQ(content(file), R"({"password":"sealed","user":"cao","server":"3"})");
 
-  file.deleteTree();  // by somebody who clears up: half of an account would be no use
+  file.deleteTree();  // deleted by the user; restoring only a part of the account would be useless
   idle->data.set("user", "liu");
   ASSERT_TRUE(idle->flush());
   EXPECT_EQ(content(file), R"({"user":"liu","server":"3","old":true})");

@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-// A socket that writes down what happens to it.
+// A socket that records its events.
 struct Client : Object {
   Client() {
     socket->connected.add(this, [this] { events += "connected "; });
@@ -54,7 +54,7 @@ TEST(TcpSocket, ConnectsAgainAfterEveryKindOfEnd) {
 
   say("hello");
   EXPECT_TRUE(client.waitFor("hello"));
-  client.socket->close();  // no event
+  client.socket->close();  // raises no event
   EXPECT_FALSE(client.socket->isOpen());
   client.socket->write(bytesOf("lost"));
   client.socket->flush();
@@ -86,7 +86,7 @@ TEST(TcpSocket, FailsLaterAndNeverInsideTheCall) {
   EXPECT_EQ(client.events, "");
 }
 
-// A listener whose queue is full takes no further connection: the next one hangs as it does on a dead route.
+// Simulates an unreachable host: the queue of this listener is full, so that further connections hang.
 struct DeafServer {
   DeafServer() {
     fd = ::socket(AF_INET, SOCK_STREAM, 0);

@@ -3,7 +3,7 @@
 
 #include "engine/store/file.h"
 
-// A folder of its own for everything that a test stores; gone afterwards.
+// A temporary folder for the files of a test. It is deleted with the object.
 struct TempFolder {
   TempFolder() {
     char name[] = "/tmp/engine-test-XXXXXX";

@@ -13,7 +13,7 @@
 #include <thread>
 #include <vector>
 
-// A socket and the port of this machine that it holds; 0 asks for a free one.
+// Opens a socket on a local port; 0 selects a free port. Returns the socket and its port.
 inline std::pair<int, int> takePort(int port) {
   const int fd = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), on = 1;
   ::setsockopt(fd, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
@@ -27,7 +27,7 @@ inline std::pair<int, int> takePort(int port) {
   return {fd, ntohs(address.sin_port)};
 }
 
-// A server on this machine that plays a script with everybody who connects, each on a thread of its own.
+// A local server that runs a script for each connection, in a separate thread.
 class TestServer {
  public:
   struct Peer {
@@ -39,7 +39,8 @@ class TestServer {
         text.remove_prefix(static_cast<std::size_t>(count));
       }
     }
-    std::string receive(std::size_t most = 65536) const {  // what is there; empty at the end
+    // Returns the available bytes; empty at the end of the connection.
+    std::string receive(std::size_t most = 65536) const {
       std::string text(most, 0);
       text.resize(static_cast<std::size_t>(std::max<ssize_t>(::recv(fd, text.data(), most, 0), 0)));
       return text;
@@ -53,7 +54,7 @@ class TestServer {
       }
       return text;
     }
-    void reset() const {  // the close reaches the other side as an error
+    void reset() const {  // the other side receives an error instead of a normal close
       linger now{1, 0};
       ::setsockopt(fd, SOL_SOCKET, SO_LINGER, &now, sizeof now);
     }
@@ -68,7 +69,7 @@ class TestServer {
   ~TestServer() {
     ::shutdown(fd_, SHUT_RDWR);
     acceptor_.join();
-    peers_.clear();  // waits for them
+    peers_.clear();  // waits until they have ended
     ::close(fd_);
   }
 
@@ -82,7 +83,7 @@ class TestServer {
       Peer peer{::accept(fd_, nullptr, nullptr)};
       if (peer.fd < 0) return;
       ++connections;
-      // A thread that has ended holds memory until it is joined.
+      // Joins threads that have ended, which would otherwise keep their memory.
       std::erase_if(peers_, [](auto& one) {
         return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
       });
@@ -98,5 +99,5 @@ class TestServer {
   std::vector<std::future<void>> peers_;
 };
 
-// A port on which nobody listens. It stays taken, or a test that runs beside this one might get it.
+// Returns a port without a listener. The port stays reserved, since a parallel test might otherwise get it.
 inline int closedPort() { return takePort(0).second; }

@@ -8,7 +8,7 @@
 namespace framework {
 namespace {
 
-// A red and a blue square of 8 pixels, in points half as large.
+// A red and a blue square of 8 pixels. Their size in points is half of that.
 Bytes squares() {
   Pixels pixels{16, 8, {}};
   for (int i = 0; i < 16 * 8; ++i)
@@ -41,7 +41,7 @@ TEST_F(AnimationOnScreen, AppearsAsItWasPacked) {
   draw();
   EXPECT_EQ(at(110, 50), 0u);
   EXPECT_EQ(at(130, 50), 0x0000FFu);
-  player->setScaleX(-5);  // turned round
+  player->setScaleX(-5);  // mirrored
   draw();
   EXPECT_EQ(at(70, 50), 0x0000FFu);
   EXPECT_EQ(at(130, 50), 0u);

@@ -8,7 +8,7 @@
 using namespace framework;
 using testing::ElementsAre;
 
-// A family as the game declares it.
+// A message family, declared in the same way as in the game.
 namespace {
 struct BonusInfoData {
   i16 bonusType = 0;
@@ -25,7 +25,7 @@ REPLY(1605, GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8 stars, Text ex
 REPLY(1552, GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<i32> values);
 }  // namespace CharacterGCMessage
 namespace ApplicationCMD {
-using namespace CharacterGCMessage;  // every reply is an event
+using namespace CharacterGCMessage;  // every reply can be used as an event
 }
 
 std::vector<i32> changed;

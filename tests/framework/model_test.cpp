@@ -29,7 +29,7 @@ struct HeroData : Model {
   List<Ref<Attribute>> attributes;
   Value extra;
   FIELDS(uuid, name, silver, isWaiting, skills, attributes, extra)
-  i32 total = 0;  // the client's own
+  i32 total = 0;  // not transferred, because FIELDS does not list it
 };
 struct UserHeroData : HeroData {
   double trainTime = 0;
@@ -58,7 +58,7 @@ TEST(Model, BoundTargetsFollowEveryChange) {
   hero.set(hero.silver, 5);
   hero.set(hero.silver, 6);
   hero.set(hero.silver, 6, true);
-  hero.set(hero.name, "Cao");  // bound to nobody
+  hero.set(hero.name, "Cao");  // a field without bindings
   EXPECT_EQ(hero.name, "Cao");
   EXPECT_THAT(label.texts, ElementsAre("5", "6", "6"));
   EXPECT_THAT(pairs, ElementsAre(std::pair(5, 5), std::pair(6, 5), std::pair(6, 6)));

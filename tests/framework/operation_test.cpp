@@ -80,7 +80,7 @@ TEST_F(OperationTest, AFailureStopsTheQueueWhenToldSo) {
   EXPECT_EQ(after->step(), Oper::WAIT);
   queue->execute();
   after->fault();
-  EXPECT_EQ(queue->step(), Oper::END);  // such a failure does not matter to it
+  EXPECT_EQ(queue->step(), Oper::END);  // the failure of this child does not fail the queue
 }
 
 TEST_F(OperationTest, HaltingEndsWhatRunsAndForgetsTheRest) {

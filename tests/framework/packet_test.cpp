@@ -82,7 +82,7 @@ TEST_F(PacketTest, BringsAnAtlasBack) {
 TEST_F(PacketTest, ATextureContainerComesBackAsItWasDrawn) {
   Pixels drawn{64, 32, {}};
   for (int i = 0; i < 64 * 32; ++i) {
-    u8 alpha = static_cast<u8>(i % 256);  // colours are multiplied by it
+    u8 alpha = static_cast<u8>(i % 256);  // colours are premultiplied
     for (int part : {3, 5, 7}) drawn.rgba.push_back(static_cast<u8>(i * part % (alpha + 1)));
     drawn.rgba.push_back(alpha);
   }
@@ -117,7 +117,7 @@ TEST_F(PacketTest, BringsAnimationsBackAndPlaysThem) {
 
   auto stage = make<Stage>();
   auto* player = stage->add<AnimationPlayer>(packet->textureAtlas(), packet->animationXML(), "R_Idle");
-  EXPECT_EQ(player->bounds(stage), (Rect{3, 0, 4, 2}));  // in points: the scale is 2
+  EXPECT_EQ(player->bounds(stage), (Rect{3, 0, 4, 2}));  // in points, with a scale of 2
   frameSignal()(0.1);
   EXPECT_EQ(player->bounds(stage), (Rect{0, 0, 12, 2}));
   int completed = 0;
@@ -167,11 +167,12 @@ TEST_F(PacketTest, ABatchEndsWhateverBecomesOfItsFiles) {
   EXPECT_TRUE(manager->getPacket(urls[0])->texture());
   EXPECT_FALSE(manager->getPacket(urls[1])->texture());
 
-  manager->loadResource("picture.png", this, [] { ADD_FAILURE(); });  // refused, and the next one still comes
+  // An unsupported file type; the next file must still load.
+  manager->loadResource("picture.png", this, [] { ADD_FAILURE(); });
   manager->loadResource(store("b.atf", icons()), this, [&] { ++batches; });
   EXPECT_TRUE(pumpUntil([&] { return batches == 2; }));
   manager->removePacket(urls[0]);
-  manager->loadResource(urls[0], this, [&] { ADD_FAILURE(); });  // given up while it loads
+  manager->loadResource(urls[0], this, [&] { ADD_FAILURE(); });  // cancelled while loading
   manager->removePacket(urls[0]);
   manager->loadResource(urls[0], this, [&] { ++batches; });
   EXPECT_TRUE(pumpUntil([&] { return batches == 3; }));

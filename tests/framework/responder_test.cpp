@@ -16,7 +16,7 @@ constexpr Action<> ON_TEST{"onTest"};
 constexpr Action<i32, Text> ON_RENAMED{"onRenamed"};
 constexpr Action<> GC_CONSUME_COST_OK{"GC_CONSUME_COST_OK"};
 
-std::vector<Text> calls;  // who was called, in order
+std::vector<Text> calls;  // the names of the called listeners in order
 
 struct Listener : Object {
   explicit Listener(Text name = "a") : name(std::move(name)) {}
@@ -107,7 +107,7 @@ TEST_F(ResponderTest, ListenersMayEndAndAddOthersWhileTheyRun) {
   EXPECT_THAT(callsOf(ON_TEST), ElementsAre("b", "a")) << "reached at the end of the same dispatch";
 
   NResponder::remove(ON_TEST);
-  addAll({.replies = 1});  // one that renews itself while it runs stays
+  addAll({.replies = 1});  // a registration that is renewed during its last call remains
   a.then = b.then = nullptr;
   c.then = [&] { NResponder::add(ON_TEST, &c, &Listener::onTest, {.replies = 1}); };
   EXPECT_THAT(callsOf(ON_TEST), ElementsAre("a", "b", "c"));
@@ -166,7 +166,7 @@ TEST_F(ResponderTest, ADispatchReachesExactlyItsTarget) {
 
   EXPECT_TRUE(NResponder::remove(ON_TEST, &b, &Listener::onTest));
   EXPECT_TRUE(NResponder::has(ON_TEST, target));
-  target = nullptr;  // another object may get its address
+  target = nullptr;  // another object may be allocated at the same address
   EXPECT_FALSE(NResponder::has(ON_TEST, &c, &Listener::onTest));
   EXPECT_TRUE(NResponder::has(ON_TEST, &a, &Listener::onTest));
 }

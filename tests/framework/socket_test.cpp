@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// What the server says: three messages, of which one has no body.
+// The server's messages. The second one has no body.
 const std::string CONVERSATION = "\0\x07\0\x01"s + "abc" + "\0\x04\0\x02"s + "\0\x06\0\x01"s + "de";
 
 struct Service : TCPService, AbstractMessageReceiver {
@@ -37,7 +37,7 @@ struct Service : TCPService, AbstractMessageReceiver {
   void lossContnect() override { seen.push_back("lost"); }
   using TCPService::socket;
 
-  // Goes on until that many things have happened.
+  // Runs the main loop until this number of events has been recorded.
   const std::vector<Text>& wait(std::size_t count) {
     pumpUntil([&] { return seen.size() >= count; });
     return seen;
@@ -53,7 +53,7 @@ struct SocketTest : testing::Test {
     Log::log(nullptr, "the test begins");
   }
   ~SocketTest() override { Log::setShowLog(false); }
-  // Lines of a level since the test began, without their times.
+  // The lines of a level since the test began, without timestamps.
   std::vector<Text> log(char level) const {
     std::vector<Text> lines;
     for (const Text& line : Log::getAllLogs()) {
@@ -70,7 +70,7 @@ TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
   Service service;
   service.connect("127.0.0.1", server.port);
   ASSERT_THAT(service.wait(1), ElementsAre("connected"));
-  const std::string longOne(600, 'x');  // its length needs both bytes
+  const std::string longOne(600, 'x');  // the length needs both bytes
   const std::string conversation = CONVERSATION + "\x02\x5c\0\x02"s + longOne + CONVERSATION;
   const auto whole = ElementsAre("1abc", "2", "1de", "2" + longOne, "1abc", "2", "1de");
   auto arrive = [&](std::size_t from, std::size_t to) {
@@ -121,7 +121,8 @@ TEST_F(SocketTest, FramesLeaveWithTheirNumberInTheConnection) {
 TEST_F(SocketTest, NothingOfAConnectionReachesTheNext) {
   std::atomic<int> connection = 0;
   TestServer server([&](auto& peer) {
-    peer.send(CONVERSATION.substr(0, connection++ == 0 ? 6 : std::string::npos));  // the first is cut
+    // The first connection ends inside a frame.
+    peer.send(CONVERSATION.substr(0, connection++ == 0 ? 6 : std::string::npos));
   });
   Service service;
   service.connect("127.0.0.1", server.port);

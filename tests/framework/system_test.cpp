@@ -64,7 +64,7 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   StoredModel broken("broken"), player("chatconfig/../曹操_12");
   EXPECT_EQ(player.loads, 1);
   player.level = 7;
-  broken.isBroken = true;  // keeps neither the others from being saved nor the exit from coming
+  broken.isBroken = true;  // its exception prevents neither the others from being saved nor the exit
   Application::setActive(false);
   EXPECT_LT(Application::frameRate(), 1);
   player.level = 0;
@@ -79,7 +79,7 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   SystemManager::loadModel(player);
   EXPECT_EQ(player.level, 8);
   EXPECT_EQ(temp.folder.resolve("storage").list().size(),
-            1u);  // nothing lies outside the folder of the stores
+            1u);  // nothing is written outside the folder of the stores
 }
 
 TEST_F(SystemTest, AModelThatNobodyHasChangedLeavesWhatAnotherClientHasStored) {
@@ -192,7 +192,7 @@ TEST_F(SystemTest, TheLogPanelListsLevelsAndHandsTheLinesOver) {
   auto now = Clock::localDate();
   Text name = "zoltClog";
   for (int part : {now.month, now.day, now.hours, now.minutes}) name += std::to_string(part);
-  ::unsetenv("DISPLAY");  // nobody can be asked where: it goes to the home folder
+  ::unsetenv("DISPLAY");  // without a dialog, the file is saved in the home folder
   ::unsetenv("WAYLAND_DISPLAY");
   EXPECT_EQ(tap(Clear), 0u);
   EXPECT_TRUE(Log::getAllLogs().empty());

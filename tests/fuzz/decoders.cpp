@@ -19,7 +19,7 @@ static void feedTexture(ByteView bytes) {
   if (auto atf = Atf::read(bytes)) atf->decode();
 }
 
-// The first buffers are filled before it is heard.
+// The first buffers are decoded before playback starts.
 static void feedSound(ByteView bytes) {
   const SoundData sound{{}, std::make_shared<const Bytes>(bytes.begin(), bytes.end())};
   mixer::measure(sound);

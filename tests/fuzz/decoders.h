@@ -3,8 +3,8 @@
 
 #include "engine/core/types.h"
 
-// Whoever takes apart what comes from outside. Each has a folder of inputs: those that once found a fault,
-// and a sound one or two to begin with.
+// The decoders of external data. Each has a folder of inputs: those that have revealed faults, and one or two
+// valid ones.
 struct Decoder {
   std::string_view name;
   void (*feed)(engine::ByteView bytes);

@@ -1,4 +1,4 @@
-// Invents inputs for one decoder: that after which the last folder is named.
+// Fuzzes one decoder with generated inputs. The name of the last folder selects the decoder.
 //   build/sanitize/fuzz -max_total_time=60 found tests/fuzz/inputs/gif
 #include <cstdio>
 #include <cstdlib>

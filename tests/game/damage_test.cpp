@@ -14,7 +14,7 @@ using namespace framework;
 
 namespace {
 
-// Whatever arrives damaged is refused or read as something else; the sanitizers watch over it.
+// Damaged data must be rejected or read as something else. The sanitizers detect memory errors.
 struct DamageTest : testing::Test, Owner {
   DamageTest() {
     seedRandom(11);
@@ -22,7 +22,7 @@ struct DamageTest : testing::Test, Owner {
   }
   ~DamageTest() override { onNote({}); }
 
-  // A body in which many texts and lists have something in them.
+  // Creates a message body in which many texts and lists are not empty.
   static Bytes message(wire::Fields fields) {
     Bytes noise(400);
     for (u8& byte : noise) byte = static_cast<u8>(randomBelow(3) ? 0 : randomBelow(4));
@@ -57,7 +57,7 @@ TEST_F(DamageTest, EveryMessageIsReadAsItWasWrittenAndNeverBeyondItsEnd) {
   EXPECT_GT(messages, 40);
 }
 
-// A texture container of 16 x 16 pixels in blocks of one kind.
+// A texture file of 16 x 16 pixels, compressed in one block format.
 Bytes blocks(BlockFormat format) {
   ByteBuffer levels;
   for (int coding = 0; coding < 3; ++coding) {
@@ -112,7 +112,7 @@ TEST_F(DamageTest, PacketsAndTextures) {
     for (int change = 0; change < 400; ++change) {
       data.sheetContent = damaged(picture);
       read(writePacket(data));
-      // Without a GPU the packet leaves them coded.
+      // Without a GPU the texture stays compressed, so it is decoded here.
       if (auto atf = Atf::read(std::get<Bytes>(data.sheetContent))) atf->decode();
     }
   }

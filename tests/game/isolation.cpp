@@ -3,8 +3,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-// Managers and models live as long as the client does, and a test finds them as a start leaves them. So each
-// has a process of its own: ctest sees to that, and this does when the program is asked for several at once.
+// Managers and models are never destroyed, and each test needs their initial state. Therefore each test runs
+// in a process of its own. ctest does this, and this listener does it when the program is started with
+// several tests.
 namespace {
 
 bool passesAlone(const std::string& name) {

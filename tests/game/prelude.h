@@ -1,4 +1,4 @@
 #pragma once
-// What the tests of the game need; the build compiles it once for all.
+// The headers that all tests of the game need, precompiled.
 #include "game/component/prelude.h"
 #include "tests/support/prelude.h"

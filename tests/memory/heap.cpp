@@ -13,7 +13,8 @@ namespace {
 
 std::atomic<i64> objects, bytes;
 
-// Each block ends with the size that was asked for: what the allocator adds depends on its history.
+// Returns where the requested size is stored: at the end of the block. The block's real size depends on the
+// allocator's history and would make the counts irreproducible.
 char* endOf(void* memory) { return static_cast<char*>(memory) + malloc_usable_size(memory) - sizeof(i64); }
 
 }  // namespace

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core/types.h"
 
-// What the whole program holds of its heap. A program that has these counts every `new` and `delete`.
+// Heap usage of the whole program. Linking these functions replaces the global operators new and delete.
 namespace Heap {
-engine::i64 objects();       // made with new and not deleted
-engine::i64 objectBytes();   // of those
-engine::i64 libraryBytes();  // all else: what the libraries in C hold, and freed blocks that wait for reuse
+engine::i64 objects();       // allocated with new and not deleted
+engine::i64 objectBytes();   // total size of these objects
+engine::i64 libraryBytes();  // the rest of the heap: memory of C libraries and free blocks of the allocator
 }  // namespace Heap

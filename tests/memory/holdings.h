@@ -4,21 +4,22 @@
 namespace game {
 using engine::i64;
 
-// What the client holds, or how much more of it than before.
+// Resources that the client uses, or the difference between two measurements.
 struct Holdings {
-  i64 objects = 0, bytes = 0;  // made with new
+  i64 objects = 0, bytes = 0;  // allocated with new
   i64 libraryBytes = 0;        // the rest of the heap
-  i64 listeners = 0;           // with bindings, tweens and loads
+  i64 listeners = 0;           // including bindings, tweens and loads
   i64 timers = 0;
-  i64 textures = 0;  // in the GPU's memory
+  i64 textures = 0;  // GPU memory
 };
 
 struct Figure {
   const char* name;
   i64 Holdings::*field;
-  i64 noise = 0;  // by so much it may grow although nothing leaks, however many openings there are
+  i64 noise = 0;  // tolerated growth, independent of the number of openings
 };
-// The texts of the HUD come and go with the time, and the allocator keeps some freed blocks for each thread.
+// Some growth is normal: texts of the HUD change with the time, and the allocator keeps free blocks for each
+// thread.
 inline constexpr Figure FIGURES[] = {{"objects", &Holdings::objects},
                                      {"bytes of objects", &Holdings::bytes, 100},
                                      {"bytes of libraries", &Holdings::libraryBytes, 100'000},

@@ -4,9 +4,9 @@
 
 using namespace game;
 
-// reopen OPENINGS [AREA|FEATURE|VIEW]... [SHARE/SHARES]: a line for each view, with what its openings leave
-// behind in the order of FIGURES, and then its name. Status 1 when one of them leaks, 2 when one cannot be
-// measured.
+// reopen OPENINGS [AREA|FEATURE|VIEW]... [SHARE/SHARES]: opens and closes each view repeatedly. It prints a
+// line for each view with the growth of all FIGURES and the view's name. The exit status is 1 when a view
+// leaks, and 2 when one cannot be measured.
 int main(int count, char** arguments) {
   Text doing;
   try {

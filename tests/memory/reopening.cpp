@@ -11,13 +11,15 @@ namespace game {
 namespace {
 
 constexpr int WARM_UP = 2;
-// A leak grows in every round. What only comes and goes, such as the texts of a battle, may do so a few
-// times.
+// The maximum number of measurements. A leak grows in every round; other memory, such as the texts of a
+// battle, grows only in some.
 constexpr int ROUNDS = 6;
-// Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
+// Pictures load one after another. Most visits end while they are loading; each twentieth waits for all of
+// them.
 constexpr int LONG_LOOK_EVERY = 20;
-constexpr i64 LOOK = 400, LONG_LOOK = 5000, PICTURE = 50, REST = 6000;          // milliseconds
-constexpr i64 GLYPH = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);  // a node of the cache's map
+constexpr i64 LOOK = 400, LONG_LOOK = 5000, PICTURE = 50, REST = 6000;  // milliseconds
+// Size of a node in the glyph cache's map.
+constexpr i64 GLYPH = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);
 
 }  // namespace
 
@@ -39,10 +41,10 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
   const auto after = [&](int times) {
     for (int i = 0; i < times; ++i) openAndClose(subject, i % LONG_LOOK_EVERY == 0);
     pass(REST, 1000);
-    pumpUntil([] { return !mixer::isBusy(); });  // its own thread gives back the sounds that have ended
-    Log::initialize(&Application::nativeStage(), false, {});  // forgets its last lines
-    // A countdown shows a new digit now and then for hours, and a text that flies in is drawn in many sizes:
-    // each glyph is one entry of their cache.
+    pumpUntil([] { return !mixer::isBusy(); });  // the mixer's thread releases sounds that have ended
+    Log::initialize(&Application::nativeStage(), false, {});  // clears the stored log lines
+    // The glyph cache is excluded, because it grows with every new digit of a countdown and every size of an
+    // animated text.
     const i64 glyphs = static_cast<i64>(GlyphCache::instance().rendered);
     return Holdings{.objects = Heap::objects() - glyphs,
                     .bytes = Heap::objectBytes() - glyphs * GLYPH,
@@ -63,7 +65,7 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
     }
     if (!grows) break;
     before = now;
-    openings = done += openings;  // twice as many in all: a list that grows has to move once more
+    openings = done += openings;  // the number is doubled, so that a growing list must reallocate again
   }
   return least;
 }

@@ -4,18 +4,18 @@
 
 namespace game {
 
-// A player who opens the same thing again and again.
+// Opens and closes the same view repeatedly and measures the memory that is not released.
 class Reopening : public Traveller {
  public:
   struct Subject {
     Text name;
     std::function<void()> open;
   };
-  // The visits of these areas, features and views, or all; with the kit come the alert and the bubble.
+  // The given areas, features and views, or all. The kit includes the alert and the bubble.
   List<Subject> subjects(const List<Text>& names);
-  // What so many openings leave behind, after a few that build the view and fill the caches. What grows gets
-  // further rounds, and its least growth counts: a cache such as that of the glyphs is full some time, a leak
-  // never. Throws when the view does not open or close.
+  // Returns the growth after this number of openings, following a warm-up that builds the view and fills the
+  // caches. When a figure grows, the measurement is repeated and the least growth counts, because a cache
+  // stops growing at some time and a leak does not. Throws when the view does not open or close.
   Holdings leftBy(const Subject& subject, int openings);
 
  private:

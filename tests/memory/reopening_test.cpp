@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The figures that grow with a few openings.
+// Returns the names of the figures that grow.
 List<Text> leaksOf(Reopening& player, const Reopening::Subject& subject) {
   const Holdings left = player.leftBy(subject, 2);
   List<Text> names;
@@ -39,18 +39,19 @@ TEST(Reopening, FindsEveryKindOfLeak) {
       {"timers", [](Leaky& view) { setInterval(&view, 60'000, [] {}); }},
       {"textures", [&](Leaky&) { textures.push_back(Texture::fromColor(0)); }}};
   for (const auto& [figure, leak] : leaks) {
-    // That sanitizer has an allocator of its own, whose bytes nobody counts.
+    // The address sanitizer has its own allocator, for which this figure is not available.
     if (__has_feature(address_sanitizer) && figure == Text("bytes of libraries")) continue;
     Leaky::atOpening = leak;
     EXPECT_THAT(leaksOf(player, leaky), testing::Contains(figure));
   }
 }
 
-// A view that outlives its session shows its lord's figures to the next one until the server has answered.
+// A view that is kept after a logout would show the previous player's data until the server has answered.
 TEST(Reopening, TheNextLordFindsNoViewOfTheLast) {
   Traveller player;
   List<Visit> visits = everyVisit();
-  std::erase_if(visits, [](const Visit& visit) { return visit.area == "kit"; });  // with what other tests add
+  // Contains views registered by other tests.
+  std::erase_if(visits, [](const Visit& visit) { return visit.area == "kit"; });
   const auto lookAtAll = [&] {
     for (const Visit& visit : visits) player.enter(visit), player.leave();
   };

@@ -26,7 +26,7 @@ constexpr int MOST_TRIES = 400;                   // before something else must 
 constexpr unsigned PATIENCE = 2 * HANGS.count();  // real seconds for one deed
 constexpr i64 CLIENT = 10'000'000, VIEW = 185'000, MOST_TIMERS = 40;  // what may stay; bytes
 
-// A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
+// A player who acts at random: taps, drags, types and goes back, and sometimes loses the connection, puts the
 // into the background or turns the device. The realm is far away, and he does not wait for its answers. The
 // same seed plays the same game.
 class Monkey : public Traveller {
@@ -51,11 +51,12 @@ class Monkey : public Traveller {
       noticeTrap();
     }
   }
-  // A view stays once it was opened; apart from that, hours of play leave nothing behind.
+  // Checks that the client has no leak. Each view that was opened may keep some memory, but the total must
+  // not grow with the playing time.
   void checkMemory() {
     doing("rest");
     leave();
-    pass(MINUTE + CALM, 1000);  // every closed view waits a minute before it rests
+    pass(MINUTE + CALM, 1000);  // closed views release their resources after a minute
     const i64 bytes = Heap::objectBytes(), timers = Census::timers();
     if (bytes > CLIENT + VIEW * std::ssize(seen_) || timers > MOST_TIMERS)
       throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +
@@ -80,10 +81,11 @@ class Monkey : public Traveller {
       RealmRun::press(pixel, STEP * (1 + below(3)), STEP);
   }
 
-  // In an hour he comes by every feature, each time by another of its views.
+  // Orders the views so that every feature is visited within an hour, with another of its views each time.
   void planOutings() {
     List<Visit> visits = everyVisit();
-    std::erase_if(visits, [](const Visit& visit) { return visit.area == "login"; });  // some end the client
+    // Some of these views end the client.
+    std::erase_if(visits, [](const Visit& visit) { return visit.area == "login"; });
     std::ranges::shuffle(visits, random_);
     std::map<Text, std::size_t> count;
     for (const Visit& visit : visits) outings_.emplace_back(count[visit.feature]++, visit);
@@ -92,7 +94,7 @@ class Monkey : public Traveller {
   static bool isHome() {
     return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && WindowManager::currentWindow() == -1;
   }
-  // He takes whatever looks like a way out, and now and then anything else.
+  // Mostly taps buttons that look like a way out, and sometimes anything else.
   void headHome() {
     if (++steps_ > MOST_TRIES) throw std::runtime_error("there is no way home from " + whatIsOpen());
     const Scene scene({StageManager::gpuRoot});
@@ -125,8 +127,9 @@ class Monkey : public Traveller {
       goHome();
       enter(visit);
       const auto isTrap = [](const Text& fault) { return fault.find("cannot be left") != Text::npos; };
-      if (std::ranges::any_of(tolerated(), isTrap)) leave(), goHome();  // only its visit leads there
-    } catch (const InVain&) {  // what he has done before keeps it shut
+      // The player cannot reach this view in normal play.
+      if (std::ranges::any_of(tolerated(), isTrap)) leave(), goHome();
+    } catch (const InVain&) {  // earlier actions may prevent the view from opening
     }
     realm.server.speaksUnasked = true;
     seedRandom(random_());
@@ -151,7 +154,8 @@ class Monkey : public Traveller {
     if (chance < 997) return rest();
     loseLine();
   }
-  // The entries at home, whose pictures lie under their tips.
+  // Taps an entry of the home screen's menus. These entries are not found as buttons, because their tooltips
+  // cover their pictures.
   void tapMenu() {
     const List<Menu*> menus = all<Menu>();
     if (menus.empty()) return tapButton();
@@ -164,7 +168,7 @@ class Monkey : public Traveller {
     const Scene scene({StageManager::gpuRoot});
     const List<Button*> buttons = scene.buttons();
     if (buttons.empty()) return doing("tap"), press(somewhere());
-    const Button* chosen = nullptr;  // of a few the one that he knows least
+    const Button* chosen = nullptr;  // the least used of a few random buttons
     for (int tries = 0; tries < 4; ++tries) {
       const Button* other = buttons[static_cast<std::size_t>(below(static_cast<int>(buttons.size())))];
       if (!chosen || known_[Scene::describe(*other)] < known_[Scene::describe(*chosen)]) chosen = other;
@@ -191,7 +195,7 @@ class Monkey : public Traveller {
     doing("type");
     TextInput::entered()(WORDS[below(std::size(WORDS))]);
   }
-  // Twice in a row would end the client.
+  // Goes back. Two presses within five seconds would end the client.
   void back() {
     if (Clock::now() < lastBack_ + 2 * CALM) return;
     lastBack_ = Clock::now();
@@ -220,7 +224,7 @@ class Monkey : public Traveller {
     framework::TCPService::setNetwork(true);
   }
 
-  // He finds the way back into the game, as the login screen is no more than two taps.
+  // Returns to the game from the login screen, by random taps.
   void comeBack() {
     const Text before = last_;
     last_ += ", coming back";
@@ -238,7 +242,7 @@ class Monkey : public Traveller {
     last_ = before;
   }
 
-  // Whoever taps so often without leaving what is open cannot leave it.
+  // Throws when many taps have not changed the set of open views.
   void noticeTrap() {
     std::set<Text> open;
     for (Window* view : all<Window>())
@@ -260,7 +264,7 @@ class Monkey : public Traveller {
   std::size_t outing_ = 0;
   i64 nextOuting_ = 0;
   std::set<Text> open_, seen_;
-  std::map<Text, int> known_;  // how often he has tapped what
+  std::map<Text, int> known_;  // number of taps on each button
   Text last_;
   int tries_ = 0, steps_ = 0, deeds_ = 0;
   i64 lastBack_ = -2 * CALM;
@@ -268,8 +272,8 @@ class Monkey : public Traveller {
 
 }  // namespace
 
-// monkey MINUTES [SEED]: so many of the client's own minutes. Status 1 and a line that says why when it
-// breaks.
+// monkey MINUTES [SEED]: plays for this time on the client's clock. When the client fails, it prints a
+// description and returns status 1.
 int main(int count, char** arguments) {
   const int minutes = count > 1 ? std::atoi(arguments[1]) : 10;
   const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;

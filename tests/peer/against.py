@@ -1,27 +1,28 @@
-"""Plays the built client against a foreign server, in the root of a checkout.
+"""Tests the built client with the test peer, a server that shares no code with the client. Run it in the root of a
+checkout.
 
     against.py [WORD]                                   every case, or those with WORD in AREA/NAME
     against.py SCENARIO.json JOURNEY [client option...]  one journey
 
-A case holds when the client plays its journey to the end and the peer has logged no problem. Those of the features lie
-in features/AREA.py, the ways into the game below. `functions` are open besides the usual ones. `client` holds options
-of the client; such a case begins at the boot view and logs in by itself. `scenario` holds keys of SCENARIO (peer.py).
-`paid` names actions that ask for their price: the service list teaches their numbers to the client.
+A case succeeds when the client plays its journey to the end and the peer has logged no problem. The cases of features
+are in features/AREA.py, those of the login below. `functions` are enabled in addition to the usual ones. `client`
+contains options of the client; such a case must log in by itself. `scenario` contains settings of SCENARIO (peer.py).
+`paid` contains paid actions with their numbers, which the service list sends to the client.
 
     @case("what the player sees", functions=[510], paid={"OPEN_WISH_BOX": 1071})
     def name(game):
-        game.answer("CG_INTENTIONB_IN", message("GC_WISH_WELL_INTENTION", desc="Rules"))  # what is not given is 0 or empty
-        game.do('tap "Events"\\ntap "Wishes"')                # the client's own driver
+        game.answer("CG_INTENTIONB_IN", message("GC_WISH_WELL_INTENTION", desc="Rules"))  # omitted fields are 0 or empty
+        game.do('tap "Events"\\ntap "Wishes"')  # commands for the client's driver
         game.shows("Rules")
         game.sent("CG_INTENTIONB_IN", intentionId=77)
-        game.push(message("GC_WISH_WELL_INTENTION"))          # nobody asked for it
+        game.push(message("GC_WISH_WELL_INTENTION"))  # a message without a request
 """
 
 import json
 import pathlib
 import sys
 
-import features  # noqa: F401  its cases enter themselves
+import features  # noqa: F401  its cases register themselves
 from bench import CASES, HOME, JOURNEYS, LOGIN, TERMS, Bench, Game, Stuck
 from world import OPEN_FUNCTIONS
 
@@ -54,7 +55,7 @@ WINDOWS = ENTER + """
 FARM = LOGIN + HOME + 'tap are_farm\nwait window 9350\nwait text "Building 7"'
 WITH_TABS = [*OPEN_FUNCTIONS, *range(9356, 9361)]
 
-ROADS = [  # into the game: name, scenario, journey, client options
+ROADS = [  # ways to log in: name, scenario, journey, client options
     ("one lord", named("one-lord"), ENTER),
     ("several lords", {"roles": 3}, CHOOSE),
     ("no lord", {"roles": 0}, FORM + "tap btn_role_create\n" + HOME),
@@ -88,7 +89,7 @@ ROADS = [  # into the game: name, scenario, journey, client options
 
 
 def play(name, bench, journey):
-    """Whether the case holds; prints what does not."""
+    """Plays a case. Prints its problems and returns whether there are none."""
     with bench:
         try:
             journey(bench)

@@ -1,7 +1,7 @@
-"""The built client under the peer's eyes: starts it, hands it its driver's commands and looks at what it sends.
+"""Runs the built client with the test peer: starts it, sends commands to its driver, and checks the requests it sends.
 
-A feature's case is a function of a Game that CASES holds: it says what the server answers, plays, and looks at what the
-client shows and sends.
+A case is a function in CASES with a Game as its parameter. It sets the server's replies, sends commands to the client,
+and checks what the client shows and sends.
 
     @case("a letter is read", functions=[GameFunction])
     def letter(game):
@@ -30,11 +30,11 @@ BUILD = pathlib.Path(os.environ.get("CLIENT_BUILD", "build/dev"))
 
 
 class Stuck(Exception):
-    """The client did not do what was expected."""
+    """Raised when the client does not behave as expected."""
 
 
 class Bench:
-    """A peer, a folder for the player, and the client, which takes its driver's commands one by one."""
+    """The test peer, a temporary user folder, and a client that is controlled by its driver's commands."""
 
     def __init__(self, scenario=(), options=()):
         scenario = dict(scenario)
@@ -44,7 +44,7 @@ class Bench:
         self.temporary = tempfile.TemporaryDirectory()
         self.folder = pathlib.Path(self.temporary.name)
         self.user = self.folder / "a/b/user"
-        self.environment = {**os.environ, "PATH": "/nonexistent"}  # a tap starts no browser
+        self.environment = {**os.environ, "PATH": "/nonexistent"}  # prevents taps from starting a browser
         self.client = None
 
     def __enter__(self):
@@ -56,7 +56,7 @@ class Bench:
         self.temporary.cleanup()
 
     def start(self):
-        """Starts the client; what it writes to its error stream goes to the file `said`."""
+        """Starts the client. Its error output is written to the file `said`."""
         with open(self.folder / "said", "ab") as said:
             self.client = subprocess.Popen(
                 [BUILD / "client", "--headless", "--user-dir", self.user, *self.options, "--drive", "-"],
@@ -73,7 +73,7 @@ class Bench:
         return self
 
     def tell(self, script):
-        """Hands over commands without waiting for them."""
+        """Sends commands to the driver without waiting for the results."""
         try:
             self.client.stdin.write(script.encode() + b"\n")
             self.client.stdin.flush()
@@ -81,8 +81,8 @@ class Bench:
             pass
 
     def do(self, script, seconds=180):
-        """Plays commands, each within so many real seconds; what they have shown. With the sanitizers the client's time
-        stands still for two minutes where an answer never comes."""
+        """Runs commands and returns their output. seconds is the limit for each command in real time. With the
+        sanitizers it must exceed two minutes, for which the client's clock stops while a reply is missing."""
         commands = [line.strip() for line in script.splitlines() if line.strip() and not line.strip().startswith("#")]
         self.tell("\n".join(commands))
         shown = []
@@ -121,13 +121,14 @@ class Bench:
 TERMS = "wait screen 2 20000\nwait control btn_login_terms\ntap btn_login_terms\n"
 LOGIN = TERMS + "tap btn_login_enter\n"
 HOME = "wait screen 4 20000\nwait message GC_PING 20000\n"
-CASES = {}  # area/name -> function of a Game, its scenario
+CASES = {}  # area/name -> (function of a Game, scenario)
 
 
 def case(name, functions=(), paid=(), client=(), scenario=(), **values):
-    """A case with functions that are open besides the usual ones, paid actions whose numbers the service list tells (the
-    language file has a question for the number), and values of the server's messages. With options for the client, in
-    which {web} is the peer's address, it begins at the boot view. `scenario` is what else the peer is told."""
+    """Declares a case. functions are enabled in addition to the usual ones. paid contains numbers of paid actions for
+    the service list; the language file has a question for each number. values are fields of the server's messages.
+    client contains options of the client, where {web} is replaced by the peer's address; such a case starts before the
+    login. scenario contains further settings of the peer."""
     def enter(function):
         CASES[f"{function.__module__.split('.')[-1]}/{name}"] = function, {"client": client, "paid": dict(paid), **dict(scenario),
                                  "values": {"GC_OPEN_FUNC_LIST": {"ids": [*OPEN_FUNCTIONS, *functions]}, **values}}
@@ -136,9 +137,9 @@ def case(name, functions=(), paid=(), client=(), scenario=(), **values):
 
 
 class Game(Bench):
-    """A player in the home city."""
+    """A client that shows the home city."""
 
-    looked = 0  # frames of the client that a look has passed
+    looked = 0  # number of the client's messages that have been checked
 
     def __init__(self, scenario):
         scenario = dict(scenario)
@@ -153,17 +154,18 @@ class Game(Bench):
         return self
 
     def answer(self, request, *frames):
-        """What the server answers to a request from now on: messages, or a function of the request that gives a list."""
+        """Sets the reply to a request: messages, or a function of the request that returns a list of messages."""
         self.peer.answers[request] = frames[0] if frames and callable(frames[0]) else frames
 
     def push(self, *frames):
-        """Messages that nobody asked for; the client has read them when this returns."""
-        with self.peer.connection.hearing:  # never before the answer to what he has just asked
+        """Sends messages without a request, and waits until the client has processed them."""
+        with self.peer.connection.hearing:  # after the replies to earlier requests
             self.peer.connection.send([*frames])
         self.do("clock 100")
 
     def sent(self, request, **fields):
-        """The next such request since the last look; fails when it does not come or says something else."""
+        """Returns the next such request since the last check. Raises an error when it does not arrive or has other
+        values."""
         for _ in range(30):
             frames = self.log("frame")
             for at in range(self.looked, len(frames)):
@@ -179,13 +181,14 @@ class Game(Bench):
         raise Stuck(f"{request} was not sent; what came: {', '.join(came) or 'nothing'}")
 
     def unsent(self, request):
-        """Fails when there is such a request since the last look."""
+        """Raises an error if such a request was sent since the last check."""
         self.do("clock 300")
         if request in [line["name"] for line in self.log("frame")[self.looked:]]:
             raise Stuck(f"{request} was sent")
 
     def calm(self, request, most=10):
-        """Fails when the client asks more often within five seconds, which a server with 0 seconds left invites it to do."""
+        """Raises an error if the client repeats a request too often within five seconds. A reply with a remaining time
+        of 0 may cause this."""
         before = len(self.log("frame"))
         self.do("clock 1000\n" * 5)
         asked = [line["name"] for line in self.log("frame")[before:]].count(request)
@@ -197,7 +200,7 @@ class Game(Bench):
 
     def hides(self, *texts):
         self.do("clock 300")
-        shown = re.sub(r"(?m)^ *-?\d+,-?\d+ \d+x\d+ ", "", self.do("show texts"))  # not the places that they have
+        shown = re.sub(r"(?m)^ *-?\d+,-?\d+ \d+x\d+ ", "", self.do("show texts"))  # without the positions
         there = [text for text in texts if text in shown]
         if there:
             raise Stuck(f"still shows {there}")

@@ -9,7 +9,7 @@ the records that they are made of. The kinds (every number is big-endian):
     [kind]             i16 count, then the elements
     a record           its name, its fields one after another
 
-A ~ before a name: no server has confirmed the body; these fields are a guess and never the ground of a finding.
+~ before a name: the layout is a guess that no server has confirmed, so deviations from it are not faults.
 """
 
 import pathlib
@@ -33,12 +33,12 @@ NUMBERS = {"i8": ">b", "i16": ">h", "i32": ">i", "float": ">f", "long": ">Q"}
 
 
 def fields(kind):
-    """The names and kinds of a record, given by its name or by its fields."""
+    """Returns the names and types of the fields of a record, which is given by its name or its layout."""
     return [field.split(":") for field in RECORDS.get(kind, kind).split()]
 
 
 def write(kind, value=None):
-    """The bytes of a value; what is not given is 0 or empty."""
+    """Returns the bytes of a value. Omitted fields are 0 or empty."""
     if kind in NUMBERS:
         return struct.pack(NUMBERS[kind], value or 0)
     if kind == "str":
@@ -55,7 +55,7 @@ def write(kind, value=None):
 
 
 def read(kind, data, at=0):
-    """The value that starts at a place of the data, and the place behind it."""
+    """Returns the value at a position of the data, and the position behind it."""
     if kind in NUMBERS:
         return struct.unpack_from(NUMBERS[kind], data, at)[0], at + struct.calcsize(NUMBERS[kind])
     if kind == "str":
@@ -66,7 +66,7 @@ def read(kind, data, at=0):
     if kind.startswith("["):
         count, at = read("i16", data, at)
         items = []
-        for _ in range(count):  # a count below 0 is an empty list
+        for _ in range(count):  # a negative count means an empty list
             item, at = read(kind[1:-1], data, at)
             items.append(item)
         return items, at

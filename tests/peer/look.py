@@ -1,10 +1,10 @@
-"""Makes pictures of windows as a stranger's server fills them: look.py CLASS FOLDER [long], in the root of a checkout.
-Without a FOLDER, it tells which buttons hang on the number of a state, for whoever wants to know what a server must say.
+"""Takes screenshots of windows with the data of another server: look.py CLASS FOLDER [long], in the root of a checkout.
+Without FOLDER, it lists the buttons that are enabled only in some states.
 
-CLASS is a pattern for the classes of the views. Each request is answered by the message that seems to belong to it,
-full of names, small numbers and lists of three, which the practice realm would never say: whoever looks at the pictures
-sees at a glance what stays empty, covers something else or relies on numbers of our own. With "long", names, sentences
-and numbers are as long as they ever get: then he sees what leaves its place.
+CLASS is a regular expression for the classes of the views. The reply to each request is chosen by its name and filled
+with generated names, small numbers and lists of three elements. These differ from the practice realm's data, so the
+screenshots show what stays empty, overlaps, or relies on the realm's numbers. With "long", texts and numbers have their
+maximum length, which shows what does not fit.
 """
 
 import pathlib
@@ -20,7 +20,7 @@ VIEW = re.compile(r'ViewClass<\w+>\s+\w+\{\s*"(\w+)", *(\d+)')
 NAMES = ["Anna", "Boris", "Clara", "Dora"]
 HOUR, SILVER = 3600, 3
 STATES = re.compile("(stat|state|status|stage|step|phase|type|kind|mode)$")
-state = None  # the number of all of them
+state = None  # used for all states
 LONG_NAMES = ["Silver-inlaid Saddle (rare)", "Commandant of the Western Gate", "Cavalry Training Manual, vol. 3"]
 LONG_TEXT = "During the event every lord who recharges at least 60 gold receives one hammer of the masters a day."
 SMALL = re.compile("id$|index|type|stat|rank|level|lv|grade|country|pos|icon|flag|stage|star|quality|color|kind|times|day"
@@ -29,7 +29,8 @@ COUNTS = re.compile("count|num|limit|max|total|target|goal|need")
 
 
 def answer_to(request):
-    """The message that has the request's name, or else the next one behind it; None when it seems to have none."""
+    """Returns the reply to a request: the message with the same name, or else the next one by id. Returns None when
+    there is none."""
     name = request[3:]
     plain = re.sub(r"^(REQUEST|REQ|OPEN|ENTER|GET|SHOW)_", "", name)
     number = BY_NAME[request][0]
@@ -41,7 +42,7 @@ def answer_to(request):
 
 
 def made_up(kind, name="", row=1, depth=0):
-    """A value of a layout's kind; rows of a list differ."""
+    """Returns a value of the given type. The rows of a list differ."""
     name = name.lower()
     if kind.startswith("["):
         return [made_up(kind[1:-1], name, number, depth + 1) for number in range(1, 4 if depth < 2 else 2)]
@@ -59,7 +60,7 @@ def made_up(kind, name="", row=1, depth=0):
 
 
 def made_long(kind, name="", row=1, depth=0):
-    """The same, as long as it gets."""
+    """Returns the longest possible value of the given type."""
     plain = name.lower()
     if kind.startswith("["):
         return [made_long(kind[1:-1], name, number, depth + 1) for number in range(1, 4 if depth < 2 else 2)]
@@ -86,7 +87,7 @@ def stranger(make):
 
 
 def visit(pattern, look, make=made_up):
-    """Opens the windows whose class fits, and hands each of them over."""
+    """Opens all windows whose class matches, and calls look for each."""
     sources = "".join(path.read_text(encoding="utf-8") for path in pathlib.Path("game/module").rglob("*.cpp"))
     game = None
     for name, number in sorted(VIEW.findall(sources), key=lambda view: int(view[1])):
@@ -108,7 +109,7 @@ def visit(pattern, look, make=made_up):
 
 def compare_states(pattern):
     global state
-    buttons = {}  # of a view: what each says, and the states in which it can be tapped
+    buttons = {}  # view -> button text -> states in which the button is enabled
 
     def note(game, name, _):
         for line in game.do("show buttons").splitlines():

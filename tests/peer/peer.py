@@ -1,7 +1,7 @@
-"""A foreign operator: his web addresses and a game server, both on 127.0.0.1, which share no code with the client.
+"""A server for tests: the operator's web services and a game server on 127.0.0.1. It shares no code with the client.
 
-He says what the protocol says and no more, logs all that the client sends and names what differs from the protocol.
-The log holds passwords as the client sends them: use test accounts only.
+It follows the protocol exactly and sends nothing else. It logs all requests and reports deviations from the protocol.
+The log contains passwords in plain text, so use only test accounts.
 """
 
 import argparse
@@ -23,22 +23,22 @@ from urllib.parse import quote, unquote
 from layouts import BY_ID, BY_NAME, fields, read, write
 from world import ANSWERS, TEMPLATES, messages, new_role
 
-SCENARIO = {  # every key with its default
-    "servers": 1,       # in the service list
-    "global": {},       # attributes that change or add to the list's global values
-    "app": {},          # and to its app entry
-    "paid": {},         # numbers of paid actions that the list tells the client, such as {"ARENA_COUNT": 1007}
+SCENARIO = {  # all settings with their defaults
+    "servers": 1,  # number of servers in the service list
+    "global": {},  # attributes that are added to the list's global values, or replace them
+    "app": {},  # the same for the entry of the application
+    "paid": {},  # numbers of paid actions in the service list, such as {"ARENA_COUNT": 1007}
     "base64": False,    # the list comes as Base64, as on iOS
-    "referer": "",      # the operator's domain, which the request for the list must name; not checked when empty
-    "accounts": {"tester": "secret1"},  # the game server also lets in any name that it does not know
+    "referer": "",  # required referer of requests for the service list; "": not checked
+    "accounts": {"tester": "secret1"},  # unknown accounts can log in to the game server, too
     "replies": {},      # by script, such as {"client.reg.php": "fail:2"}
-    "roles": 1,         # lords of the account; with 0 the server sends the templates
-    "answers": {},      # names of messages by request, such as {"CG_ROLE_ENTER": ["GC_ENTER_GAME"]}
-    "values": {},       # fields by server message, over those of world.py
-    "write": "frames",  # one write for each; "joined": one for all answers to a request; "bytes": byte by byte
-    "delay": 0,         # seconds before every answer
-    "silent": [],       # requests that never get an answer
-    "close_after": 0,   # closes a connection after so many frames of the client; the last one is still answered
+    "roles": 1,  # number of characters of the account; with 0 the server sends the templates
+    "answers": {},  # message names by request, such as {"CG_ROLE_ENTER": ["GC_ENTER_GAME"]}
+    "values": {},  # fields by server message, which override those of world.py
+    "write": "frames",  # one write for each message; "joined": one for all replies to a request; "bytes": byte by byte
+    "delay": 0,  # seconds before each reply
+    "silent": [],  # requests without a reply
+    "close_after": 0,  # closes a connection after this number of requests; the last one is still answered
     "refuse_first_port": False,  # LoginPort refuses connections, the next port in LoginPorts works
     "bad_frame": "",    # one of BAD_FRAMES or any bytes in hex, before the answers to `bad_frame_at`
     "bad_frame_at": "CG_ROLE_ENTER",
@@ -46,16 +46,16 @@ SCENARIO = {  # every key with its default
 
 
 def frame(name, body):
-    """A frame of the server: whole length, message id, body."""
+    """Returns the bytes of a server message: length, message id and body."""
     return struct.pack(">Hh", len(body) + 4, BY_NAME[name][0] if name in BY_NAME else name) + body
 
 
 def message(message_name, /, **values):
-    """A frame of the server; what is not given is 0 or empty."""
+    """Returns the bytes of a server message. Omitted fields are 0 or empty."""
     return frame(message_name, write(BY_NAME[message_name][1], values))
 
 
-BAD_FRAMES = {  # none of them changes anything in a sound client
+BAD_FRAMES = {  # the client must ignore all of them
     "unknown_id": frame(32000, b"unknown"),
     "short_length": bytes.fromhex("0003 01FB"),
     "long_text": frame("GC_REQUEST_TOKEN", b"\xff\xffshort"),
@@ -66,7 +66,7 @@ BAD_FRAMES = {  # none of them changes anything in a sound client
 # --- the account web service ---
 
 DEVICE = "device devicetype deviceversion"
-SCRIPTS = {  # the fields behind "timestamp", in order, and the reply where it is always the same
+SCRIPTS = {  # the fields behind "timestamp", in order, and the reply if it is constant
     "client.starts.php": (f"ip f gameid {DEVICE} deviceudid devicemac deviceidfa appversion", "ok"),
     "client.quickreg.php": (f"f {DEVICE} deviceudid devicemac deviceidfa appversion ip appsflyerid gameid packid", ""),
     "client.reg.php": (f"username password f {DEVICE} deviceudid devicemac deviceidfa appversion ip gameid packid", ""),
@@ -88,7 +88,7 @@ SCRIPTS = {  # the fields behind "timestamp", in order, and the reply where it i
 LOGINS = ["CG_PLAYER_LOGIN", "CG_PLAYER_LOGIN_V2"]
 LANGUAGES = "zh_CN zh_TW en_US ja_JP ko_KR th_TH vi_VN".split()
 LOGIN_EXTRA = {"platform", "sessionID", "deviceMAC", "deviceIDFA", "loginChannel"}
-RULES = [  # what the protocol fixes about the values of a request: messages, rule, test
+RULES = [  # checks of the requests' values: messages, description, test
     (["CG_HANDSHAKE2"], "extraInfo is {extraInfo:'1'}", lambda f: f["extraInfo"] == "{extraInfo:'1'}"),
     (LOGINS, "deviceType is 1 to 4", lambda f: f["deviceType"] in (1, 2, 3, 4)),
     (LOGINS, "localeType is a language code", lambda f: f["localeType"] in LANGUAGES),
@@ -104,7 +104,7 @@ RULES = [  # what the protocol fixes about the values of a request: messages, ru
 
 
 class Peer:
-    """What both servers share: the scenario, the log, the accounts and the lords."""
+    """The data of both servers: the scenario, the log, the accounts and the characters."""
 
     def __init__(self, scenario, log):
         self.scenario = scenario
@@ -114,11 +114,11 @@ class Peer:
         self.accounts = dict(scenario["accounts"])  # name -> password
         self.devices = {}                           # device id -> name of its quick account
         self.roles = [new_role(index + 1) for index in range(scenario["roles"])]
-        self.left_at = 0  # the sequence counter at which the last connection was left
-        self.files = {}   # path -> bytes that the web side serves before its own answers
-        self.answers = {}  # request -> frames, or a function of the request that makes them; before the world's answers
+        self.left_at = 0  # sequence number at the end of the last connection
+        self.files = {}  # path -> bytes of additional files on the web server
+        self.answers = {}  # request -> messages, or a function of the request that returns them; they override the replies of world.py
         self.web = self.ports = self.service_values = self.services = self.servers = None
-        self.connection = None  # the newest one, for messages that nobody asked for
+        self.connection = None  # the latest connection, for messages without a request
 
     def log(self, kind, problems=(), **what):
         with self.lock:
@@ -133,7 +133,7 @@ class Peer:
         self.web = f"http://127.0.0.1:{web.server_port}"
         self.ports = [game.server_address[1]]
         if self.scenario["refuse_first_port"]:
-            self.refusing = socket.socket()  # bound, but never listening
+            self.refusing = socket.socket()  # accepts no connections
             self.refusing.bind(("127.0.0.1", 0))
             self.ports.insert(0, self.refusing.getsockname()[1])
         self.service_values = {
@@ -182,7 +182,7 @@ class Peer:
         return ET.tostring(root, "utf-8", xml_declaration=True)
 
     def account_reply(self, script, given):
-        """The reply of an account script."""
+        """Returns the reply of an account script."""
         def user_id(name):
             return 1001 + list(self.accounts).index(name)
 
@@ -214,7 +214,7 @@ class Peer:
 
 
 class Web(BaseHTTPRequestHandler):
-    """The operator's web addresses."""
+    """Handles requests to the operator's web services."""
 
     def log_message(self, *_):
         pass
@@ -260,15 +260,15 @@ class Web(BaseHTTPRequestHandler):
             self.wfile.write(reply)
 
     def handle(self):
-        with contextlib.suppress(ConnectionError):  # a client may leave at any time
+        with contextlib.suppress(ConnectionError):  # the client may close the connection at any time
             super().handle()
 
     do_HEAD = do_POST = do_GET
 
     def check_script(self, layout, given):
-        """What differs from the query that the operator expects."""
+        """Returns the differences to the expected query."""
         names, expected = [name for name, _ in given], ["timestamp", *layout.split()]
-        if "requestSessionId" in expected:  # the order of these requests is open
+        if "requestSessionId" in expected:  # these requests can have any order
             names, expected = sorted(names), sorted(expected)
         problems = [] if names == expected else [f"the fields are {' '.join(names)}, expected {' '.join(expected)}"]
         if not all(re.fullmatch(r"\d{10}", value) for name, value in given if name == "timestamp"):
@@ -279,7 +279,7 @@ class Web(BaseHTTPRequestHandler):
 
 
 class WebServer(ThreadingHTTPServer):
-    request_queue_size = 64  # an update asks for ten files at once
+    request_queue_size = 64  # an update loads ten files in parallel
 
 
 class GameServer(socketserver.ThreadingTCPServer):
@@ -287,7 +287,7 @@ class GameServer(socketserver.ThreadingTCPServer):
 
 
 class Game(socketserver.StreamRequestHandler):
-    """One connection of the game protocol."""
+    """Handles a connection of the game protocol."""
 
     disable_nagle_algorithm = True
 
@@ -300,7 +300,7 @@ class Game(socketserver.StreamRequestHandler):
         try:
             while not count or count != self.scenario["close_after"]:
                 number, body, sequence = self.read_frame()
-                # A client that closed its last connection itself goes on counting up to the handshake.
+                # After closing a connection itself, the client continues the previous sequence until the handshake.
                 expected = [following] if count else [0, self.peer.left_at]
                 problems = [] if sequence in expected else [f"sequence number {sequence}, expected {expected}"]
                 self.peer.left_at = following = (sequence + 1) % 65536 if count else 0
@@ -326,9 +326,9 @@ class Game(socketserver.StreamRequestHandler):
         return data
 
     def read_frame(self):
-        """The id, body and sequence number of the next frame."""
+        """Reads the next request. Returns its id, body and sequence number."""
         head = self.read_bytes(4)
-        if head == b"tgw_":  # the gateway line of a web build
+        if head == b"tgw_":  # sent by web builds for the gateway
             while not head.endswith(b"\r\n\r\n"):
                 head += self.read_bytes(1)
             self.peer.log("gateway", line=head.decode())
@@ -341,7 +341,7 @@ class Game(socketserver.StreamRequestHandler):
         return number, data[:-2], struct.unpack(">H", data[-2:])[0]
 
     def decode(self, number, body, problems):
-        """The name and fields of a request; None for what the table does not hold or what cannot be read."""
+        """Returns the name and fields of a request, or None for an unknown message or an invalid body."""
         name, layout = BY_ID.get(number, (None, None))
         if name is None:
             return None, None
@@ -379,7 +379,7 @@ class Game(socketserver.StreamRequestHandler):
         held = messages(self.peer, self.role)
         for answer in names:
             layout = BY_NAME[answer][1]
-            # A field that the request has too comes back with the request's value.
+            # Fields that also exist in the request are returned with the same value.
             echo = {field: request[field] for field, _ in fields(layout) if field in request and field != "extraInfo"}
             content = {**held.get(answer, {}), **echo, **own.get(answer, {}), **self.scenario["values"].get(answer, {})}
             frames.append(frame(answer, write(layout, content)))
@@ -387,7 +387,7 @@ class Game(socketserver.StreamRequestHandler):
         self.send(frames)
 
     def choose(self, name, request):
-        """The names of the answers to a request, and what depends on it, by answer."""
+        """Returns the names of the replies to a request, and the fields that depend on the request."""
         roles = self.peer.roles
         if name in LOGINS:
             if self.peer.accounts.get(request["account"], request["password"]) != request["password"]:
@@ -433,7 +433,8 @@ def load_scenario(path):
 
 
 def make_scenario(given):
-    """The defaults with the given values; a key, message, field or script that does not exist is an error."""
+    """Returns the default settings, changed by the given values. Unknown keys, messages, fields and scripts are
+    errors."""
     scenario = {**SCENARIO, **given}
     names = [scenario["bad_frame_at"], *scenario["silent"], *scenario["values"], *scenario["answers"]]
     unknown = set(names + sum(scenario["answers"].values(), [])) - set(BY_NAME)

@@ -29,8 +29,8 @@ TEST(Atlas, TrimmedPicturesRememberTheirFrame) {
             "frameY=\"-5\" frameWidth=\"10\" frameHeight=\"8\"/></TextureAtlas>");
 }
 
-// Every sprite is found whole where the description says, and its neighbour's colour is at least a pixel
-// away.
+// Checks that every sprite is complete at the described position, with at least one pixel between it and the
+// colours of its neighbours.
 TEST(Atlas, SpritesNeverTouchOnAnyPage) {
   List<Sprite> sprites;
   for (int i = 0; i < 120; ++i)
@@ -59,7 +59,7 @@ TEST(Atlas, SpritesNeverTouchOnAnyPage) {
 }
 
 TEST(Atlas, FontsLearnWhereTheirCharactersLie) {
-  Pixels letter = filled(20, 30, 0);  // drawn with a margin of 4: one point at 10, 12
+  Pixels letter = filled(20, 30, 0);  // drawn with a margin of 4 pixels, with one pixel at (10, 12)
   letter.rgba[std::size_t(12 * 20 + 10) * 4 + 3] = 255;
   const List<Page> pages = pack({trim("65", letter)});
   EXPECT_EQ(describeFont(

@@ -12,7 +12,7 @@ namespace {
 
 using RoleProperties::ROLEBASE_SILVER;
 
-// One start of the realm after another; each remembers what was asked in those before.
+// Starts the realm several times. Each one loads the state that the previous ones have saved.
 struct MemoryTest : testing::Test {
   TempFolder home;
   const File folder = home.folder.resolve("realm");
@@ -98,7 +98,7 @@ TEST_F(MemoryTest, AnotherLordIsNoticed) {
   {
     Start start(folder);
     Session& player = start.logIn();
-    player.set(ROLEBASE_SILVER, 5);  // as a realm would that gives other rewards
+    player.set(ROLEBASE_SILVER, 5);  // as in a version of the realm with other rewards
     start.earn(player, 1);
   }
   EXPECT_FALSE(Start(folder).isSame);

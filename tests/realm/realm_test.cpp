@@ -49,7 +49,7 @@
 namespace realm {
 namespace {
 
-// A client without a picture: says what it is told to and keeps what it hears.
+// A client without a user interface that sends requests and records replies.
 class Client : public Object {
  public:
   explicit Client(int port) {
@@ -74,7 +74,7 @@ class Client : public Object {
     request.encode(body, values...);
     socket_->sendPackage(request.id, body);
   }
-  // The fields of the next such message; what came before it is forgotten.
+  // Returns the fields of the next message of this type. Earlier messages are discarded.
   template <class R>
   R hear(const Reply<R>& reply) {
     R fields;
@@ -154,7 +154,7 @@ TEST_F(RealmTest, RefusesAWrongPassword) {
 TEST_F(RealmTest, NamesWhatItCannotAnswer) {
   Client client(realm.server.port());
   client.say(CommonCGMessage::CG_REQUEST_TOKEN);
-  client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
+  client.say(SceneCGMessage::CG_ENTER_GAME);  // the player has not logged in
   client.say(CommonCGMessage::CG_PING, 5);
   EXPECT_EQ(client.hear(CommonGCMessage::GC_PING).clientTime, 5);
   ASSERT_EQ(console.size(), 2u);
@@ -175,7 +175,7 @@ TEST_F(RealmTest, SellsForGold) {
   EXPECT_EQ(client.hear(CommonGCMessage::GC_CONSUME_COST).cost, 2'300);
   client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
   client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
-  EXPECT_NE(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, "");  // the gold is gone
+  EXPECT_NE(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, "");  // the player has no gold left
   EXPECT_EQ(delivered, 7);
 }
 
@@ -213,12 +213,13 @@ struct CityTest : RealmTest {
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
   void TearDown() override { EXPECT_THAT(console, testing::IsEmpty()) << "the realm has failed somewhere"; }
-  i32 clock = 0;           // the client's
-  void passTime(i32 ms) {  // there
+  i32 clock = 0;           // the client's time
+  void passTime(i32 ms) {  // advances the client's time
     for (const i32 time : {clock, clock + ms}) client.say(CommonCGMessage::CG_PING, time);
     for (int i = 0; i < 2; ++i) client.hear(CommonGCMessage::GC_PING);
     clock += ms;
-    client.say(CommonCGMessage::CG_PING, clock);  // what the leap brought about has come before its answer
+    // Effects of the time change are sent before the reply to this ping.
+    client.say(CommonCGMessage::CG_PING, clock);
   }
   i8 applyState(i32 palaceId) {
     client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);
@@ -357,13 +358,13 @@ TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
   };
   const auto takeSalary = [&] {
     client.say(OfficialCGMessage::CG_GET_SALARY);
-    canSign();  // its answer has come
+    canSign();  // its reply has arrived
     return lord->numbers[ROLEBASE_COUNTRY_SILVER];
   };
   draw();
   client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
   draw();
-  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // once a day
+  client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE);  // possible once a day
   client.say(NewsignCGMessage::CG_NEW_SIGN_SIGNIN);
   client.hear(NewsignGCMessage::GC_NEW_SIGN_PANEL);
   EXPECT_FALSE(canSign());
@@ -374,7 +375,7 @@ TEST_F(CityTest, TheNextDayBringsItsOwnRewards) {
   client.hear(PoliticsGCMessage::GC_ADOPT_EVENT);
   EXPECT_EQ(lord->numbers[ROLEBASE_POLITICS_AMOUNT], 9);
 
-  passTime(90'100'000);  // the first day has up to 25 hours
+  passTime(90'100'000);  // the first day may have up to 25 hours
   EXPECT_EQ(client.hear(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST).ids, List<i16>{GameFuncType::DAY_REWARD});
   draw();
   client.hear(BonusGCMessage::GC_ASK_DAILY_BONUS_NEW);
@@ -511,7 +512,7 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   EXPECT_GT(week.weekScore, 0);
   EXPECT_EQ(week.tasks[0].taskState, 2);
 
-  const i32 night = std::max(arena.settleTimeLeft + 60, 3 * 3600);  // somebody comes every two hours
+  const i32 night = std::max(arena.settleTimeLeft + 60, 3 * 3600);  // an attacker comes every two hours
   leap(night);
   client.say(ArenaCGMessage::CG_ARENA);
   arena = client.hear(ArenaGCMessage::GC_ARENA_PANEL);
@@ -521,7 +522,7 @@ TEST_F(CityTest, WhatADayOrAWeekHasTakenTheNextOneBringsBack) {
   EXPECT_NEAR(client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL).leftTime, week.leftTime - night, 60);
 
   leap(week.leftTime);
-  week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // unasked
+  week = client.hear(WeektaskGCMessage::GC_WEEK_TASK_PANEL);  // sent without a request
   EXPECT_EQ(week.weekScore, 0);
   EXPECT_EQ(week.tasks[0].taskState, 1) << "who is there when it begins has come to court";
 }

@@ -14,12 +14,12 @@ namespace game {
 struct ClientOptions {
   const char* language = "en_US";
   Text serviceList = {};
-  bool isWatched = false;  // else no picture is decoded, and only screenshots are drawn
+  bool isWatched = false;  // decodes all pictures and draws every frame; otherwise only screenshots are drawn
   Platform platform = Platform::Pc;
 };
 
-// The client as players start it, with its own textures and texts, but off screen. It has no server unless
-// a list of them is named.
+// Runs the real client with its own textures and texts, but without a display. It has no server unless a
+// service list is given.
 struct ClientRun {
   explicit ClientRun(const Settings& settings, const ClientOptions& options = {}) {
     Application::close();
@@ -40,7 +40,8 @@ struct ClientRun {
     GameConfig::elements.clear();
     Application::nativeStage().removeChildren(true);
     Application::close();
-    Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
+    // Restores the small stage that other tests use.
+    Application::open({.headless = true, .width = 200, .height = 100});
   }
   static bool waitFor(i32 screen) {
     const auto end = std::chrono::steady_clock::now() + HANGS;

@@ -2,7 +2,8 @@
 #include "engine/core/random.h"
 #include "engine/core/types.h"
 
-// What a bad line, a full disk or an evil server makes of good bytes: cut off, grown, changed here and there.
+// Returns a damaged copy of the bytes, as from a bad connection, a full disk or a malicious server:
+// truncated, extended or with random changes.
 inline engine::Bytes damaged(engine::Bytes bytes) {
   using engine::randomBelow;
   auto somewhere = [&] { return bytes.begin() + randomBelow(static_cast<int>(bytes.size()) + 1); };

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The stage of the game with its layers and theme. Its textures are plain, of the sizes that a test names.
+// The game's stage with its layers and theme. Textures have a single colour and the sizes given by the test.
 struct GameStage {
   explicit GameStage(int width = 800, int height = 600) {
     GameConfig::language = "zh_CN";

@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// What has not come after so much real time never will. On a crowded machine a start takes more than a
-// minute, and under the sanitizers everything does.
+// Time limit for anything a test waits for. On a busy machine the client's start takes more than a minute,
+// and the sanitizers slow everything down.
 inline constexpr std::chrono::seconds HANGS{__has_feature(address_sanitizer) ? 1800 : 300};
 
-// No file, page or picture is on its way. A test waits for this, never for a time that ought to be enough.
+// Returns whether all files, pages and pictures have loaded. Tests wait for this instead of for a fixed time.
 inline bool hasAllArrived() { return !isLoading() && !isBusyInBackground(); }
 
 }  // namespace engine

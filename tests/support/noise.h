@@ -13,7 +13,7 @@ inline Text frameOf(i32 id, const Text& body) {
 }
 inline i32 idOf(const Text& frame) { return static_cast<u8>(frame[2]) << 8 | static_cast<u8>(frame[3]); }
 
-// What a server says that has gone mad. The same seed makes the same noise.
+// Generates the messages of a faulty server. The same seed gives the same messages.
 class Noise {
  public:
   explicit Noise(u32 seed) : random_(seed) {
@@ -28,7 +28,7 @@ class Noise {
     for (char& byte : made) byte = static_cast<char>(below(256));
     return made;
   }
-  // Each message of each family once, in any order, and between them some that are cut off or unheard of.
+  // Returns one message of each type in random order, with some truncated and unknown ones between them.
   List<Text> frames(const std::set<i32>& except = {}) {
     std::ranges::shuffle(messages_, random_);
     List<Text> made;
@@ -44,15 +44,16 @@ class Noise {
   }
 
  private:
-  // How many of the bytes the fields take; 0 when they do not suffice.
+  // Returns how many bytes the fields take, or 0 when the body is too short.
   static std::size_t lengthOf(wire::Fields fields, const Text& body) {
     ByteReader reader(bytesOf(body));
     wire::Values values(fields, reader);
     return reader.failed() ? 0 : body.size() - reader.bytesAvailable();
   }
-  // Zeros are a valid body of every message. They are replaced from left to right, and the decoder itself
-  // tells what stands where: a length is what cannot be huge, and that of a text grows the body byte for
-  // byte.
+  // Creates a random body that can be decoded. It starts with zeros, which are valid for every message, and
+  // replaces them from left to right. The decoder reveals the type at each position: a number accepts any
+  // value, a list's count is invalid when it is large, and a text's length extends the body by the same
+  // number of bytes.
   Text bodyOf(wire::Fields fields) {
     Text body(8192, 0);
     auto lengthWith = [&](std::size_t at, char byte, std::size_t count = 1) {
@@ -63,7 +64,7 @@ class Noise {
     };
     const std::size_t calm = 2 + below(12);
     for (std::size_t at = 0, length = lengthOf(fields, body); at < length && at < 1000;) {
-      // Most numbers have four bytes; asking for all of them at once saves most of the time.
+      // Most numbers have four bytes, so testing four bytes at once is much faster.
       if (std::size_t numbers = lengthWith(at, 0x7F, 4) != 0 ? 4 : lengthWith(at, 0x7F) != 0; numbers > 0) {
         for (; numbers > 0 && at < length; --numbers) body[at++] = number(calm);
       } else if (lengthWith(at + 1, 1) == length + 1) {
@@ -81,13 +82,14 @@ class Noise {
     if (length == 0) throw std::logic_error("the noise is no message");
     return body.substr(0, length);
   }
-  // A byte of a number: mostly such that the number is small, as kinds, indices and keys are.
+  // Returns a byte of a number. Most numbers are small, since types, indices and keys are.
   char number(std::size_t calm) {
     if (below(calm) > 1) return 0;
     const std::size_t kinds[] = {1, below(8), below(8), below(256), 0x7F, 0x80, 0xFF};
     return static_cast<char>(kinds[below(std::size(kinds))]);
   }
-  // Words with a character that is none, and pictures that have ended the client.
+  // Returns a text from a list of difficult cases: invalid characters, markup, JSON, and pictures that have
+  // crashed the client before.
   Text text() {
     static const Text json =
         R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"title":"\uffff","countryId":99})";

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A text whose characters are all 10 wide and 20 high, so that tests can count on sizes.
+// A text whose characters are all 10 wide and 20 high, so that layouts are predictable.
 class PlainText final : public TextRenderer {
  public:
   static Ref<TextRenderer> create() { return make<PlainText>(); }
@@ -39,7 +39,7 @@ class PlainText final : public TextRenderer {
   float maxWidth_ = 1e9f;
 };
 
-// Sits before a stage as a player does: waits, looks, touches.
+// Simulates a player in front of a stage: advances time, draws and touches.
 class Player {
  public:
   Player() {
@@ -56,7 +56,7 @@ class Player {
   }
 
   void look() { painter_.clear(), stage->drawFrame(painter_); }
-  // Frames of 1/50 s, as a device would draw them.
+  // Advances the time in frames of 1/50 s.
   void wait(double seconds) {
     for (int frames = static_cast<int>(std::lround(seconds * 50)); frames > 0; --frames) {
       Clock::advance(20);
@@ -73,7 +73,7 @@ class Player {
   void release(Point point, int id = 1) { touch(TouchPhase::Ended, point, id); }
   void tap(Point point) { press(point), wait(0.1), release(point), look(); }
   void tap(const DisplayObject* object) { tap(middle(object)); }
-  // A finger that moves evenly and leaves the glass in motion, or rests before it does.
+  // Drags at constant speed. With rest, the finger stops before it is lifted.
   void drag(Point from, Point to, double seconds = 0.2, bool rest = false) {
     press(from);
     int steps = static_cast<int>(std::lround(seconds * 50));

@@ -1,6 +1,6 @@
 #pragma once
-// What every test needs; the build compiles it once for all.
-#define GTEST_HAS_PTHREAD 1  // as the library tells its users on their command line
+// The headers that all tests need, precompiled.
+#define GTEST_HAS_PTHREAD 1  // as set by the library's own build settings
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-// The packaged test library was built for an older standard, whose functions print no text of char8_t.
+// The packaged test library was built for an older C++ standard and lacks the function that prints char8_t
+// texts.
 namespace testing::internal {
 
 void PrintU8StringTo(const std::u8string& text, std::ostream* out) {

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/display/painter.h"
 
-// Keeps what is drawn as vertices.
+// Records the vertices of everything that is drawn.
 class QuadPainter final : public engine::Painter {
  public:
   QuadPainter() : store_(std::size_t{1} << 18) { vertices_ = store_.data(), room_ = store_.size(); }
   std::span<const engine::Vertex> vertices() const { return {store_.data(), used_}; }
-  int textures() const { return textures_; }  // how often the texture changed
+  int textures() const { return textures_; }  // number of texture changes
   void clear() { used_ = 0, textures_ = 0, root_ = nullptr; }
 
   void pushClip(const engine::Rect&) override {}

@@ -10,15 +10,15 @@
 
 namespace game {
 
-// What is waited for does not come, or what is to be tapped is not there. Anything else that is thrown is a
-// fault of the client.
+// Thrown when the awaited state does not occur, or the control to tap does not exist. All other exceptions
+// are faults of the client.
 struct InVain : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
-// A player who has entered the practice realm and stands in his home city. Client and realm share the process
-// and a clock that is moved by hand, so a test can speak for the realm, and sees what does not happen.
-// Whatever goes wrong is thrown.
+// A player who is logged in to the practice realm and sees his home city. The client and the realm run in the
+// same process with a manual clock, so that a test can send messages from the realm and can check that
+// something does not happen. All errors are thrown as exceptions.
 class RealmRun : public Owner {
  public:
   static constexpr i64 FRAME = 200;  // milliseconds
@@ -33,11 +33,11 @@ class RealmRun : public Owner {
     login();
   }
 
-  // The player begins a new session.
+  // Logs out and in again.
   void loginAgain() {
     MessageManager::instance().logout();
     const auto isAtLogin = [] {
-      TipManager::onStageModalTouch();  // whatever he was still told
+      TipManager::onStageModalTouch();  // closes remaining messages
       return ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN);
     };
     passUntil(isAtLogin, "the player does not get back to the login");
@@ -45,7 +45,8 @@ class RealmRun : public Owner {
     login();
   }
   void login() {
-    tap(find("btn_login_enter") ? "btn_login_enter" : "btn_login_quick");  // a guest has one of his own
+    // Guests have a button of their own.
+    tap(find("btn_login_enter") ? "btn_login_enter" : "btn_login_quick");
     passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
               "the player does not get into the game");
   }
@@ -72,7 +73,7 @@ class RealmRun : public Owner {
     pass(0);
   }
 
-  // The realm says this, and the client has shown it.
+  // Sends a message from the realm and waits until the client has processed it.
   template <class R>
   void tell(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     session().send(reply, record);
@@ -85,7 +86,7 @@ class RealmRun : public Owner {
     pass(FRAME);
   }
 
-  // The realm leaves this request to the test; gives how often it has come.
+  // Replaces the realm's handler for this request by a counter.
   template <class Request>
   const int& count(const Request& request) {
     int& times = counts_[request.id];
@@ -93,7 +94,7 @@ class RealmRun : public Owner {
     return times;
   }
 
-  // The topmost that shows and has this name or, markup included, this text; or none.
+  // Returns the topmost visible object with this name or text (including its markup), or null.
   static DisplayObject* find(std::string_view what, DisplayObject& root = Application::stage()) {
     if (!root.visible()) return nullptr;
     if (auto* container = dynamic_cast<Container*>(&root))
@@ -102,7 +103,7 @@ class RealmRun : public Owner {
     auto* text = dynamic_cast<TextRenderer*>(&root);
     return root.name() == what || (text && text->text() == what) ? &root : nullptr;
   }
-  // What happens meanwhile comes before the finger lifts.
+  // Taps the object. meanwhile() is called between touch and release.
   void tap(std::string_view what, const std::function<void()>& meanwhile = {}) {
     DisplayObject* object = find(what);
     if (!object) throw InVain("there is no " + Text(what) + " to tap");
@@ -121,7 +122,7 @@ class RealmRun : public Owner {
   }
 
  private:
-  struct SameDay {  // for every run, from before the realm begins
+  struct SameDay {  // sets the same date for every run, before the realm is created
     SameDay() {
       Clock::useManual();
       seedRandom(1);

@@ -9,9 +9,9 @@
 
 namespace game {
 
-// What a client has on its way: files, pages, a connection, requests to the realm. Time passes only by hand
-// and only while there is none of it, so that a busy machine plays the same game as an idle one.
-// Whatever goes wrong is thrown, also what a callback of the main loop throws.
+// Tracks all activity of a client: files, pages, the connection and requests to the realm. The clock is
+// manual and advances only while there is no activity, so that the speed of the machine has no influence. All
+// errors are thrown as exceptions, including those of callbacks in the main loop.
 class Traffic : public Owner {
  public:
   Traffic() {
@@ -33,8 +33,9 @@ class Traffic : public Owner {
     Clock::useSystem();
   }
 
-  int requests() const { return requests_; }  // that were sent, pings apart
-  void expectNews() { hasAsked_ = true; }     // the realm may have spoken, or hung up, unasked
+  int requests() const { return requests_; }  // number of requests sent, without pings
+  // Call this when the realm may have sent something or closed the connection by itself.
+  void expectNews() { hasAsked_ = true; }
   void pass(i64 ms, i64 step) {
     for (settle(); ms > 0; ms -= step) {
       Clock::advance(step);
@@ -44,28 +45,29 @@ class Traffic : public Owner {
   bool passUntil(const std::function<bool()>& holds, i64 step) {
     settle();
     for (i64 waited = 0; waited <= PATIENCE && !holds(); waited += step) {
-      expectNews();  // it may be the realm that makes it hold, without being asked
+      expectNews();  // the awaited state may be caused by a message without a request
       pass(step, step);
     }
     return holds();
   }
 
  private:
-  static constexpr i64 PATIENCE = 30'000;  // milliseconds of the clock that is moved
+  static constexpr i64 PATIENCE = 30'000;  // milliseconds on the manual clock
 
   void onRequest() {
     hasAsked_ = true;
     ++requests_;
   }
 
-  // The realm answers in order, so a ping that has come back has all earlier answers before it.
+  // Waits until there is no activity. Because the realm answers in order, the reply to a ping comes after all
+  // earlier replies.
   void settle() {
     const auto end = std::chrono::steady_clock::now() + HANGS;
     const MessageManager& line = MessageManager::instance();
     for (Application::turn();; Application::turn(1)) {
       if (!error_.empty()) throw std::runtime_error(std::exchange(error_, {}));
       if (!line.isReady())
-        pings_ = 0;  // lost with the line
+        pings_ = 0;  // pings are lost with the connection
       else if (std::exchange(hasAsked_, false))
         CommonCGMessage::CG_PING(static_cast<i32>(Clock::millis()));
       const bool isConnecting = TCPService::isConnecting() || (line.connected() && !line.isReady());
@@ -75,8 +77,8 @@ class Traffic : public Owner {
   }
 
   int requests_ = 0;
-  int pings_ = 0;          // that are on their way
-  bool hasAsked_ = false;  // anything, since the last of them
+  int pings_ = 0;          // number of pings without a reply
+  bool hasAsked_ = false;  // something was sent since the last ping
   Text error_;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What shows, from the bottom up.
+// Returns all visible objects of a type, from bottom to top.
 template <class T = DisplayObject>
 List<T*> all(const Container& below = Application::stage()) {
   List<T*> found;
@@ -18,8 +18,8 @@ List<T*> all(const Container& below = Application::stage()) {
   return found;
 }
 
-// Closes and forgets all windows and screens, while their stage is still there: the next test of the same
-// process begins without any.
+// Closes and removes all windows and screens while their stage still exists, so that the next test in the
+// same process starts without views.
 inline void forgetViews() {
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(-1);

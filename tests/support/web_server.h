@@ -6,10 +6,10 @@
 
 #include "tests/engine/test_server.h"
 
-// A small web server: texts by path. What is not there answers 404.
+// A small web server that returns texts by path, or 404.
 class WebServer {
  public:
-  ~WebServer() {  // browsers keep their connections for the next request
+  ~WebServer() {  // browsers keep their connections open for further requests
     std::lock_guard lock(mutex_);
     for (int fd : open_) ::shutdown(fd, SHUT_RDWR);
     open_.clear();
@@ -24,7 +24,7 @@ class WebServer {
     std::lock_guard lock(mutex_);
     files_.erase(path);
   }
-  // Requests for the path, or for all that begin with it.
+  // Returns the number of requests for the path, or for all paths with this prefix.
   int asked(const std::string& path, bool beginning = false) {
     std::lock_guard lock(mutex_);
     if (!beginning) return asked_[path];
@@ -36,7 +36,7 @@ class WebServer {
     std::lock_guard lock(mutex_);
     asked_.clear();
   }
-  std::atomic<int> breaksAfter = -1;  // so many more answers; then it hangs up. -1: never
+  std::atomic<int> breaksAfter = -1;  // closes the connection after this number of replies; -1: never
 
  private:
   void answer(TestServer::Peer& peer) {

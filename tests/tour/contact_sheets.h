@@ -4,13 +4,13 @@
 namespace game {
 using namespace engine;
 
-// Screenshots that are looked at together, nine on a page.
+// A group of screenshots, printed together with nine on a page.
 struct ContactSheet {
   Text name;
-  List<Text> shots;  // their files
+  List<Text> shots;  // the files of the screenshots
 };
 
 void addShot(List<ContactSheet>& sheets, const Text& sheetName, const Text& file);
-void writeContactSheets(const List<ContactSheet>& sheets, const Text& folder);  // sheet.NAME.PAGE.png
+void writeContactSheets(const List<ContactSheet>& sheets, const Text& folder);  // writes sheet.NAME.PAGE.png
 
 }  // namespace game

@@ -22,10 +22,10 @@ namespace {
 
 constexpr Size USUAL{1280, 720}, SMALL{960, 640}, FLAT{1900, 400};
 constexpr i64 OPENING = 1600, STEP = 100;         // milliseconds
-constexpr unsigned PATIENCE = 2 * HANGS.count();  // real seconds for one step
-constexpr std::size_t MOST_TABS = 12;             // in one view
+constexpr unsigned PATIENCE = 2 * HANGS.count();  // time limit for one step in real seconds
+constexpr std::size_t MOST_TABS = 12;             // for each view
 
-// Every touch makes one, outside all views.
+// Returns whether the object is the ripple animation that every touch shows.
 bool isRipple(const DisplayObject& object) {
   if (!dynamic_cast<const MovieClip*>(&object)) return false;
   for (const DisplayObject* at = &object; at; at = at->parent())
@@ -33,7 +33,8 @@ bool isRipple(const DisplayObject& object) {
   return true;
 }
 
-// How everything on the stage looks, to tell whether a tap has changed anything.
+// A hash of the appearance of each object on the stage. Comparing two of them shows whether a tap had an
+// effect.
 using Appearance = std::map<const DisplayObject*, std::size_t>;
 Appearance looksOfStage(const Button& pressed) {
   Appearance looks;
@@ -48,7 +49,7 @@ Appearance looksOfStage(const Button& pressed) {
       if (text) add(text->text());
       if (text) add(text->format().color);
       if (button) add(button->isSelected() + 2 * button->isEnabled());
-      if (object->isInside(&pressed)) continue;  // it grows under the finger
+      if (object->isInside(&pressed)) continue;  // a button is enlarged while it is pressed
       if (auto* image = dynamic_cast<Image*>(object)) add(image->texture().get());
       if (auto* image = dynamic_cast<Scale9Image*>(object)) add(image->texture().get());
       const Rect place = object->bounds(stage);
@@ -69,7 +70,7 @@ std::set<const DisplayObject*> changes(const Appearance& before, const Appearanc
   return objects;
 }
 
-// A group shows the titles of its members.
+// A group of tabs has no title of its own, since it shows the titles of its members.
 bool isTitleOfGroup(std::string_view key) {
   return std::ranges::any_of(TabGroup::all(), [&](const auto& group) {
     return key == "TabWindow.title" + std::to_string(group.first) + ".@text";
@@ -94,7 +95,8 @@ Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
       leg_(leg),
       options_(options),
       news_(news) {
-  if (leg.visits.front().area != "home")  // which answers for what the way into the game lacks
+  // Pictures that are missing before the game are reported only by the home area.
+  if (leg.visits.front().area != "home")
     std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
   LocaleManager::missed().add(this, [this](std::string_view key) {
     if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
@@ -104,7 +106,7 @@ Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
       lack("the file " + Text(line.substr(line.rfind("/media/") + 1)) + " is missing");
     else if (line.starts_with("The realm ") || line.find(" refused") != line.npos)
       lack(Text(line));
-    ++deeds_;  // such as a browser that is not there
+    ++deeds_;  // for example a missing browser
   });
 }
 
@@ -126,7 +128,8 @@ bool Tourist::isTolerated(const Text& fault) const {
   return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
 }
 
-// Earlier views may have left something behind, so only a new client's word counts against a view.
+// Continues with the same view in a new client. A fault is reported only if it occurs in the first view of a
+// client, because it might otherwise be caused by an earlier view.
 void Tourist::startAnew() {
   tell(News::Anew);
   throw Derailed();
@@ -139,7 +142,7 @@ void Tourist::report(const Text& fault) {
 }
 
 void Tourist::lack(Text what) {
-  // What is lacking was not sent, or nobody could have it.
+  // With a silent or faulty server, missing resources are expected.
   if (leg_.task >= TourLeg::Task::Silence) return;
   std::lock_guard lock(mutex_);
   lacks_.insert(std::move(what));
@@ -199,7 +202,8 @@ void Tourist::resize(Size size) {
   pass(3 * STEP, STEP);
 }
 
-// A member with its group, a screen with what lies over all screens.
+// The objects to inspect: a tab together with its group, or a screen together with the layers that lie above
+// all screens.
 Scene Tourist::scene() const {
   DisplayObject* root = view();
   if (!root) throw std::runtime_error("it closes by itself");
@@ -215,7 +219,7 @@ List<Button*> Tourist::ownButtons(const Scene& scene) const {
   return buttons;
 }
 
-// Each language opens the view at one of the two sizes, and sees the other by a resize.
+// Inspects the view. Each language opens it at a different size and tests the other sizes by resizing.
 void Tourist::look() {
   const bool isEnglish = leg_.language == std::string_view("en_US");
   const Text language = isEnglish ? "en" : "zh";
@@ -227,7 +231,7 @@ void Tourist::look() {
   inspect(when, shotName);
   rest();
   if (options_.paints) return;
-  // At the usual size a window may fill the stage by chance.
+  // At the usual size a window may fill the stage by coincidence.
   const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
   for (Size size : {isEnglish ? SMALL : USUAL, FLAT, first}) {
     doing(language + " resized to " + size.text());
@@ -245,7 +249,7 @@ void Tourist::look() {
   hearPlainSpeech(offered);
 }
 
-// What the player can tap now, by the words on it or else by its name.
+// Returns the buttons that can be tapped, by their label or else their name.
 std::set<Text> Tourist::offers() const {
   std::set<Text> offers;
   for (const Scene now = scene(); const Button* button : ownButtons(now)) {
@@ -257,7 +261,8 @@ std::set<Text> Tourist::offers() const {
   return offers;
 }
 
-// A server that knows nothing of our guesses takes no deed from the player.
+// Checks that the same buttons are available with a server that omits all values whose meaning is only
+// assumed.
 void Tourist::hearPlainSpeech(const std::set<Text>& offered) {
   doing("a server without our guesses");
   const realm::PlainSpeech speech;
@@ -270,7 +275,7 @@ void Tourist::hearPlainSpeech(const std::set<Text>& offered) {
 void Tourist::inspect(const Text& when, const Text& shotName) {
   doing(when);
   reportLacks();
-  // What only passes by, such as a figure that flies, is no fault.
+  // Reports only faults that persist, since moving objects may overlap for a moment.
   const List<Text> faults = scene().faults();
   if (!shotName.empty()) shoot(shotName);
   if (faults.empty()) return;
@@ -279,11 +284,13 @@ void Tourist::inspect(const Text& when, const Text& shotName) {
     if (std::ranges::count(faults, fault)) report(fault);
 }
 
-// A view that was closed for a while has let go of its rows and the like, and makes them again.
+// Checks that a view restores its contents after rest(), which releases list rows and similar resources of
+// closed views.
 void Tourist::rest() {
   const auto texts = [this] {
     List<Text> texts = scene().texts();
-    for (Text& text : texts) std::erase_if(text, [](u8 letter) { return std::isdigit(letter); });  // the time
+    for (Text& text : texts)
+      std::erase_if(text, [](u8 letter) { return std::isdigit(letter); });  // ignores countdowns
     std::ranges::sort(texts);
     return texts;
   };
@@ -291,7 +298,8 @@ void Tourist::rest() {
   view()->rest();
   Control::validateAll();
   const auto isWhole = [&] { return std::ranges::includes(texts(), before); };
-  for (i64 time = 0; time < 2 * REACTION && !isWhole(); time += STEP) pass(STEP);  // some rows fly in
+  // Some list rows appear with an animation.
+  for (i64 time = 0; time < 2 * REACTION && !isWhole(); time += STEP) pass(STEP);
   List<Text> lost;
   std::ranges::set_difference(before, texts(), std::back_inserter(lost));
   for (const Text& text : lost) report(text + " is gone once the view has rested");
@@ -316,10 +324,10 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
   }
 }
 
-// Whoever presses it with something open means to close that, not to leave the game. Where he sees a way out,
-// the key takes it.
+// Checks the Escape key. It must close the view if the view has a button for this, and must not offer to
+// leave the game while a view is open.
 void Tourist::pressEscape() {
-  constexpr int MOST = 4;  // what has opened inside the view comes first
+  constexpr int MOST = 4;  // dialogs opened by the view are closed first
   if (!view()) return;
   doing("Escape");
   Text wayOut;
@@ -340,7 +348,7 @@ void Tourist::pressEscape() {
     });
     if (asks) {
       if (!wayOut.empty() || !dynamic_cast<Screen*>(view())) report("it asks whether to leave the game");
-      return pass(5000);  // a second time soon would end it
+      return pass(5000);  // a second press within five seconds would end the client
     }
     agree();
     pass(REACTION, STEP);
@@ -350,7 +358,7 @@ void Tourist::pressEscape() {
 
 void Tourist::shoot(const Text& name) {
   if (!options_.paints && options_.shots.empty()) return;
-  if (!options_.shots.empty()) {  // icons that come back into view ask for their pictures when they are drawn
+  if (!options_.shots.empty()) {  // icons load their pictures when they are drawn for the first time
     Application::screenshot();
     const auto waits = [](const GIcon* icon) { return !icon->source().address.empty() && !icon->isLoaded(); };
     for (int steps = 40; steps > 0 && std::ranges::any_of(all<GIcon>(), waits); --steps) pass(STEP);
@@ -371,7 +379,8 @@ void Tourist::tapAll() {
     if (!tryButton(key) && mustReact) idle.push_back(key);
   });
   if (!isOpen) return;
-  // An arrow at the end of its way gets a second chance, now that the other one was tapped.
+  // A button may have no effect in the current state, such as an arrow at the end of a list. It is tried
+  // again after the other buttons were tapped.
   for (const Text& key : idle) {
     if (!isInFront()) comeBack();
     if (!tryButton(key)) report(key + " does nothing: give it an action, or disable it");
@@ -379,7 +388,8 @@ void Tourist::tapAll() {
   tryToLeave();
 }
 
-// False when the view does not open; who looks at it tells that.
+// Calls tapIt for each button. Returns false when the view does not open; this fault is reported by the
+// inspection.
 bool Tourist::eachButton(const std::function<void(const Button&, const Text& key)>& tapIt) {
   tab_.clear();
   const bool isResumed = !leg_.tapped.empty();
@@ -396,7 +406,7 @@ bool Tourist::eachButton(const std::function<void(const Button&, const Text& key
     if (!button && isFresh) break;
     isFresh = !button;
     if (!button) {
-      comeBack();  // a tap may have hidden the others
+      comeBack();  // an earlier tap may have hidden some buttons
       continue;
     }
     const Text key = keyOf(*button);
@@ -408,7 +418,7 @@ bool Tourist::eachButton(const std::function<void(const Button&, const Text& key
   return true;
 }
 
-// Tabs come last, so that all on one page is tapped before the next.
+// Returns the next button to tap. Tabs come last, so that a page is completed before the next one opens.
 Button* Tourist::nextButton(const Scene& scene) const {
   List<Button*> buttons = ownButtons(scene);
   std::ranges::stable_partition(buttons, [](Button* button) { return !isTab(*button); });
@@ -417,7 +427,7 @@ Button* Tourist::nextButton(const Scene& scene) const {
   return nullptr;
 }
 
-// False when the button is there and its tap does nothing.
+// Taps the button. Returns false when the tap has no effect.
 bool Tourist::tryButton(const Text& key) {
   const Scene now = scene();
   const List<Button*> buttons = now.buttons();
@@ -428,7 +438,7 @@ bool Tourist::tryButton(const Text& key) {
   const bool hasReacted = reacts(*Ref<Button>(*found), *now.reach(**found));
   if (!Application::isExiting()) acceptAlert();
   if (!view() && !std::exchange(leg_.canBeLeft, true)) tell(News::CanBeLeft);
-  // What another view lacks is found by its own visit.
+  // Ignores missing resources of a view that the tap has opened. They are found when that view is visited.
   const auto isStranger = [this](Window* other) {
     return other->windowID != 0 && other->isOpen() && !std::ranges::count(company_, other);
   };
@@ -443,10 +453,10 @@ bool Tourist::tryButton(const Text& key) {
 }
 
 bool Tourist::reacts(Button& button, Point pixel) {
-  // Nothing new may get the address of what has gone meanwhile, such as the bubble of the last tap.
+  // Keeps references to all objects, so that no new object can have the address of a deleted one.
   const List<DisplayObject*> present = all(Application::stage());
   const List<Ref<DisplayObject>> kept(present.begin(), present.end());
-  // What changes by itself, such as a countdown, proves nothing.
+  // Objects that also change without a tap, such as countdowns, are ignored.
   std::set<const DisplayObject*> restless;
   Appearance before = looksOfStage(button);
   for (i64 time = 0; time < REACTION; time += 3 * FRAME) {
@@ -474,7 +484,7 @@ bool Tourist::reacts(Button& button, Point pixel) {
   }
 }
 
-// What the player is asked about must work as well.
+// Confirms the question that the tap has opened. The action behind it must work, too.
 void Tourist::acceptAlert() {
   const List<GAlert*> alerts = all<GAlert>();
   if (alerts.empty()) return;
@@ -499,7 +509,8 @@ void Tourist::comeBack() {
     arrive();
   } catch (const std::exception&) {
     if (!hasTapped_) throw;
-    throw Derailed();  // the tap has ended the session, or used up what the view shows
+    // The tap has ended the session, or changed the state so that the view cannot open any more.
+    throw Derailed();
   }
   if (!tab_.empty()) tryButton(tab_);
   if (!view()) {
@@ -508,14 +519,16 @@ void Tourist::comeBack() {
   }
 }
 
-// Whatever a tap has thrown is a fault, unless it has ended the client: that leads out of the view, too.
+// Handles an exception after a tap. It is a fault of the client, unless the tap has ended the client, which
+// also counts as leaving the view.
 void Tourist::noticeEnd() {
   if (!Application::isExiting()) throw;
   tell(News::CanBeLeft);
   throw Derailed();
 }
 
-// Where none of its own buttons has closed it: by those around it, the topmost first, or by a tap beside it.
+// Tries to leave a view that none of its own buttons has closed: by the buttons around it, the topmost first,
+// and by taps beside it.
 void Tourist::tryToLeave() {
   const Text fault = "it cannot be left: no button closes it, nor a tap beside it";
   if (leg_.canBeLeft || isTolerated(fault)) return;
@@ -548,7 +561,7 @@ void Tourist::tryToLeave() {
 
 void play(TourLeg leg, const TourOptions& options, std::FILE* news) {
   ::alarm(PATIENCE);
-  auto* tourist = new Tourist(leg, options, news);  // ends with the process
+  auto* tourist = new Tourist(leg, options, news);  // destroyed when the process ends
   try {
     for (const Visit& visit : leg.visits) tourist->visit(visit);
   } catch (const Derailed&) {

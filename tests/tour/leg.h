@@ -6,31 +6,32 @@
 
 namespace game {
 
-// A part of the tour that one client plays. When it ends early, by a crash or by a tap that leaves the game,
-// a new client goes on from there.
+// A part of the tour that is played by one client. When the client ends early, because of a crash or a tap
+// that leaves the game, a new client continues it.
 struct TourLeg {
   enum class Task : u8 { Look, Tap, Silence, Haste, Noise };
   Task task;
   const char* language;
-  List<Visit> visits;  // that are still to do
+  List<Visit> visits;  // remaining visits
   unsigned seed = 1;   // of the noise, or of the haste
-  // Of the first of them:
+  // State of the first remaining visit:
   std::set<Text> tapped;
   bool canBeLeft = false;
 };
 
-// What a client tells, one line each: the letter, a text and perhaps a second one behind a tab.
+// Messages from the client's process to the tour. Each line consists of the letter, a text and optionally a
+// second text after a tab character.
 enum class News : char {
-  Doing = 'd',    // when
+  Doing = 'd',    // current step
   Tapping = 't',  // the button's key
   CanBeLeft = 'l',
-  Anew = 'a',   // the visit is to begin again
-  Fault = 'f',  // what, when
-  Shot = 's',   // the file
-  Done = 'n'    // with one visit
+  Anew = 'a',   // repeat the visit with a new client
+  Fault = 'f',  // description, step
+  Shot = 's',   // file name
+  Done = 'n'    // the visit has finished
 };
 
-// Returns when the leg is done, or when the client is no longer fit to go on.
+// Plays the leg. Returns when it has finished, or when the client is in a state in which it cannot continue.
 void play(TourLeg leg, const TourOptions& options, std::FILE* news);
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// The server opens a view and then goes mad: it says every message there is, with nonsense in it. No view
-// breaks, and none becomes a trap.
+// Tests views with a faulty server: after a view has opened, the server sends all existing messages with
+// random contents. No view may fail, and all must still close.
 #include "tests/support/noise.h"
 
 #include "game/component/managers/screen_manager.h"
@@ -13,21 +13,25 @@
 namespace game {
 namespace {
 
-constexpr i64 LOCK = 17'000, LONG_STEP = 500;  // milliseconds; nothing may lock the stage for longer
+// The longest time for which the stage may be locked, in milliseconds.
+constexpr i64 LOCK = 17'000, LONG_STEP = 500;
 
-constexpr int MOST_TRIES = 12;  // until the view stays open
-constexpr int MOST_LIDS = 8;    // views that noise has opened over the one that is visited
+constexpr int MOST_TRIES = 12;  // attempts to open the view
+// Number of other views that the random messages may have opened above the visited one.
+constexpr int MOST_LIDS = 8;
 
-// By these the client enters the game and ends, and the test tells when all has arrived.
+// Messages that are needed to enter the game, to end the client, and to detect that all messages have been
+// processed.
 const std::set<i32> NEVER_SAID{MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE,
                                MessageType::GC_ENTER_GAME, MessageType::GC_GET_TUO_TUI, MessageType::GC_PING};
 
 using Place = std::pair<i32, i32>;
 Place place() { return {ScreenManager::currentScreen(), WindowManager::currentWindow()}; }
 
-// Messages after which another view was open. They come last, or nobody would hear the others. Which they are
-// is learnt from the first views, but for three whose news pop up later, and two that close the city and the
-// map to the player, and with them the way out of a screen.
+// Messages that open another view. They are sent last, because the visited view would otherwise not receive
+// the remaining ones. The set is learnt while the first views are tested. It initially contains three
+// messages whose windows open with a delay, and two that disable functions and so could remove the way out of
+// a screen.
 std::set<i32>& distractions() {
   static std::set<i32> ids{MessageType::GC_ALERT_BOX, MessageType::GC_POP_MESSAGE, MessageType::GC_AD_MESSAGE,
                            MessageType::GC_CLOSE_FUNC_LIST, MessageType::GC_OPEN_FUNC_LIST};
@@ -78,12 +82,13 @@ void Tourist::endureNoise() {
     beginAnew();
     try {
       arrive();
-    } catch (const std::exception&) {  // it opens only once
+    } catch (const std::exception&) {  // some views open only once
       break;
     }
     say(false);
   }
-  if (options_.noise > 0 && !leg_.canBeLeft) {  // takes as long as all the rest
+  // Runs only on request, because it takes as long as all other steps.
+  if (options_.noise > 0 && !leg_.canBeLeft) {
     doing("leaving it after the noise");
     try {
       findWayOut();

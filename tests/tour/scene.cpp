@@ -11,8 +11,8 @@
 namespace game {
 namespace {
 
-constexpr float SLACK = 3;              // by so much anything may stick out or overlap
-constexpr float SMALLEST_LETTERS = 11;  // that a text may shrink to
+constexpr float SLACK = 3;              // tolerance in design pixels for overlapping and protruding objects
+constexpr float SMALLEST_LETTERS = 11;  // the minimum font size to which a text may shrink
 constexpr float ENDLESS = 1e6;
 
 template <class T>
@@ -34,7 +34,7 @@ bool overlap(const Rect& a, const Rect& b) {
   return both.width > SLACK && both.height > SLACK;
 }
 
-// "by 12 px on the right"; nothing when it lies inside.
+// Returns by how much inner protrudes from outer, such as "by 12 px on the right", or "".
 Text excess(const Rect& inner, const Rect& outer) {
   const std::pair<float, const char*> sides[] = {{inner.right() - outer.right(), "on the right"},
                                                  {inner.bottom() - outer.bottom(), "at the bottom"},
@@ -59,7 +59,7 @@ Text quoted(Text words) {
   return '"' + words.substr(0, end) + "…\"";
 }
 
-// Without the air above and below the letters.
+// Returns the area that the letters cover in each line, without the space above and below.
 List<Rect> inkOf(const TextField& text, const Matrix& matrix) {
   List<Rect> lines;
   for (const TextLayout::Line& line : text.layout().lines)
@@ -75,13 +75,14 @@ bool isTouchable(const DisplayObject& object) {
   return true;
 }
 
-// An area for taps, laid over what it stands for.
+// Returns whether the button has no visible parts. Such a button is a touch area above another picture.
 bool isBare(const Button& button) {
   return std::ranges::none_of(button.children(),
                               [](const auto& part) { return part->visible() && part->alpha() > 0; });
 }
 
-// The caption of a round button or of a building may be wider than its picture.
+// Returns whether the shape is wide enough to frame a text. The caption of a round button or a building may
+// be wider than its picture.
 bool isPlate(const Rect& place) { return place.width >= 1.6f * place.height; }
 
 Rect toDevice(const Rect& place) {
@@ -117,7 +118,7 @@ void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings aro
     if (down) room = {room.x, -ENDLESS, room.width, 2 * ENDLESS};
     if (across || down) around.space = moved;
     around.isOnMap |= across && down;
-  } else if (container && !scroller && object.hasEventListener(WHEEL)) {  // it is dragged and zoomed
+  } else if (container && !scroller && object.hasEventListener(WHEEL)) {  // a map
     around = {around.shown, {-ENDLESS, -ENDLESS, 2 * ENDLESS, 2 * ENDLESS}, &object, true};
   }
 
@@ -137,13 +138,14 @@ void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings aro
   if (kind && !item.place.isEmpty() && (!item.visible().isEmpty() || isOffStage))
     kind->push_back(std::move(item));
   if (!container) return;
-  const auto children = container->children();  // a list that is asked how far it scrolls gets its scroll bar
+  // A copy, because querying a list's scroll range may add its scroll bar.
+  const auto children = container->children();
   for (const auto& child : children) collect(*child, matrix, around);
 }
 
 Text Scene::describe(const DisplayObject& object) {
   Text what = className(object);
-  const DisplayObject* placed = &object;  // by the view's code
+  const DisplayObject* placed = &object;  // the object that the view's code has positioned
   if (auto* text = dynamic_cast<const TextField*>(&object)) {
     what = "the text " + quoted(text->text());
     if (as<Label>(text->parent()) || as<Button>(text->parent())) placed = text->parent();
@@ -209,7 +211,8 @@ void Scene::checkRoom(const Item& item, List<Text>& faults) const {
   if (!fault.empty()) faults.push_back(describe(text) + " " + fault);
 }
 
-// What the text is written on: the topmost plate, stretched panel or ground of a whole window below it.
+// Returns the frame in which a text must fit: the topmost button, stretched panel or window background below
+// it.
 std::optional<Rect> Scene::frameOf(const Item& text) const {
   std::optional<Rect> touched;
   for (auto picture = pictures_.rbegin(); picture != pictures_.rend(); ++picture) {
@@ -226,7 +229,7 @@ std::optional<Rect> Scene::frameOf(const Item& text) const {
                                 : (isStretched && place.width >= 80) || &*picture == &pictures_.front();
     if (!isFrame) continue;
     touched = place;
-    for (const Item& other : pictures_)  // its other half
+    for (const Item& other : pictures_)  // frames can consist of two pictures
       if (other.place.y == place.y && other.place.height == place.height &&
           !other.place.intersected(place.grown(1)).isEmpty())
         touched = touched->united(other.place);
@@ -235,7 +238,7 @@ std::optional<Rect> Scene::frameOf(const Item& text) const {
   return touched;
 }
 
-// A panel lies between the two and hides the lower one.
+// Returns whether a panel between the two objects hides the lower one.
 bool Scene::isVeiled(const Item& lower, const Item& upper) const {
   const Rect both = lower.visible().intersected(upper.visible());
   return std::ranges::any_of(pictures_, [&](const Item& picture) {
@@ -269,7 +272,7 @@ void Scene::checkTextCovers(const Item& text, List<Text>& faults) const {
     if (text.around.isOnMap || text.object->isInside(button.object) || as<ListItemRenderer>(button.object))
       continue;
     if (isBare(*as<Button>(button.object))) continue;
-    // A caption may be laid on a button from outside, and a round one leaves its corners free.
+    // A text may be the caption of a button without being its child. The corners of round buttons are free.
     const bool isCaption = button.order < text.order && button.place.contains(middle(text.place));
     const Rect solid = button.visible().grown(isPlate(button.place) ? -1 : -button.place.height / 6);
     if (!isCaption && meets(button) && touches(solid))
@@ -282,7 +285,7 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
   if (item.around.isOnMap || as<ListItemRenderer>(item.object) || !isTouchable(button)) return;
   if (!item.around.room.contains(middle(item.place)))
     return faults.push_back(describe(button) + " is cut off " + excess(item.place, item.around.room));
-  if (!excess(item.place, item.around.shown).empty()) return;  // scrolled out of view in part
+  if (!excess(item.place, item.around.shown).empty()) return;  // partly scrolled out of view
   for (const Item& other : buttons_) {
     if (other.order <= item.order || other.object->isInside(&button) || as<ListItemRenderer>(other.object))
       continue;
@@ -299,7 +302,8 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
   const auto isOwn = [&](const Item& other) { return other.object == cover; };
   if (std::ranges::any_of(pictures_, isOwn) || std::ranges::any_of(texts_, isOwn))
     if (area(cover->bounds(StageManager::gpuRoot)) <
-        area(StageManager::stageLayoutBounds) / 2)  // else a mask
+        // Larger pictures are masks that block touches intentionally.
+        area(StageManager::stageLayoutBounds) / 2)
       faults.push_back(describe(*cover) + " covers " + describe(button) + " and takes its taps");
 }
 

@@ -5,27 +5,30 @@
 namespace game {
 using namespace engine;
 
-// What some part of the stage shows at one moment, in design pixels and from the bottom up.
+// A snapshot of the visible objects in some part of the stage, in design pixels and from bottom to top.
 class Scene {
  public:
   explicit Scene(const List<DisplayObject*>& roots);
 
-  // Texts that are cut, leave their frames or lack something, and what covers each other: a sentence for
-  // each.
+  // Returns a description of each layout fault: texts that are cut off, protrude from their frames or lack
+  // values, and objects that cover each other.
   List<Text> faults() const;
-  std::optional<Point> bareSpot() const;  // a place on the stage where no picture lies
+  std::optional<Point> bareSpot() const;  // a point on the stage that no picture covers
 
-  List<Text> texts() const;                                // each with its place, sorted
-  List<Button*> buttons() const;                           // that are enabled and that a finger reaches
-  std::optional<Point> reach(const Button& button) const;  // where, in device pixels
-  static Text describe(const DisplayObject& object);       // so that a developer finds it in the code
-  static bool leadsOut(const Button& button);              // by its name or label
+  List<Text> texts() const;       // with their positions, sorted
+  List<Button*> buttons() const;  // enabled buttons that can be touched
+  // A point where a touch reaches the button, in device pixels.
+  std::optional<Point> reach(const Button& button) const;
+  // Describes the object for a developer who must find it in the code.
+  static Text describe(const DisplayObject& object);
+  // Whether the name or label suggests that the button closes the view.
+  static bool leadsOut(const Button& button);
 
  private:
   struct Surroundings {
-    Rect shown;                            // by all clips
-    Rect room;                             // the same, but endless where the player can scroll
-    const DisplayObject* space = nullptr;  // the scroller or map that moves it
+    Rect shown;  // visible area after all clipping
+    Rect room;   // the same, but unlimited in the directions in which the player can scroll
+    const DisplayObject* space = nullptr;  // the scroller or map that contains the object
     bool isOnMap = false;
   };
   struct Item {
@@ -33,7 +36,7 @@ class Scene {
     Rect place;
     Surroundings around;
     int order;
-    List<Rect> lines;  // of a text: where its ink lies
+    List<Rect> lines;  // the area covered by each line of a text
     Rect visible() const { return place.intersected(around.shown); }
   };
   void collect(DisplayObject& object, const Matrix& outer, Surroundings around);

@@ -1,4 +1,5 @@
-// The server opens a view and then says nothing more: whatever the player taps, nothing waits for ever.
+// Tests views with a server that stops answering after a view has opened. No tap may leave the view waiting
+// forever.
 #include "realm/server/silence.h"
 
 #include "game/component/g_alert.h"
@@ -10,12 +11,12 @@
 namespace game {
 namespace {
 
-constexpr i64 SILENCE = 17'000, LONG_STEP = 500;  // milliseconds; a map gives up after fifteen seconds
+constexpr i64 SILENCE = 17'000, LONG_STEP = 500;  // milliseconds; a map gives up after 15 seconds
 constexpr const char* WHILE_SILENT = "while the server is silent";
-constexpr int MOST_TRIES = 60;  // to leave what a tap has opened
-constexpr int MOST_IDLE = 15;   // without a button that is new
+constexpr int MOST_TRIES = 60;  // attempts to leave a view that a tap has opened
+constexpr int MOST_IDLE = 15;   // attempts without an untried button
 
-// Those that the player has opened, unlike the news that run over all screens.
+// Returns the open views, without announcements that scroll over all screens.
 std::set<const Window*> openViews() {
   std::set<const Window*> open;
   for (const Window* view : all<Window>())
@@ -39,7 +40,7 @@ void Tourist::endureSilence() {
     const bool isOpen = eachButton([this](const Button&, const Text& key) {
       if (!tapInSilence(key, false)) return;
       if (!isInFront()) comeBack();
-      tapInSilence(key, true);  // the server still sells, but does not deliver
+      tapInSilence(key, true);  // the server answers questions about prices, but not the purchase
     });
     if (!isOpen || leg_.canBeLeft) return;
     doing("leaving it while the server is silent");
@@ -52,7 +53,7 @@ void Tourist::endureSilence() {
   }
 }
 
-// True when the tap has asked what something costs.
+// Taps the button while the server is silent. Returns true when the client has requested a price.
 bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   doing("tap on " + key + " while the server " + (namesPrices ? "does not deliver" : "is silent"));
   const Scene now = scene();
@@ -71,7 +72,7 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   if (ScreenManager::loadingState()) report("the wheel turns for ever");
   if (!isInFront()) {
     const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
-    if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // he has left the game
+    if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // the tap has left the game
     expectWayOut(SILENCE, WHILE_SILENT);
     return silence.wasAskedForPrice;
   }
@@ -89,7 +90,7 @@ void Tourist::agree() {
     if (!button->isToggle) return tap(*alert.reach(*button));
 }
 
-// Some tap must close one of the windows that are open, or lead from a screen to anything else.
+// Checks that the player can close one of the open windows, or leave the open screen.
 bool Tourist::expectWayOut(i64 patience, const Text& when) {
   const std::set<const Window*> open = openViews();
   const auto isScreen = [](const Window* view) { return dynamic_cast<const Screen*>(view) != nullptr; };
@@ -107,10 +108,10 @@ bool Tourist::expectWayOut(i64 patience, const Text& when) {
     List<Button*> buttons = stage.buttons();
     std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
     const std::set<const Window*> before = openViews();
-    if (buttons.empty()) {  // somebody may be talking, or a tap beside the window may close it
+    if (buttons.empty()) {  // without buttons, a tap beside the window may close it or continue a dialogue
       for (const Point at : beside)
         if (openViews() == before) tap(at), pass(REACTION);
-      if (openViews() == before) tried.clear(), ++idle;  // a second tap may do what the first did not
+      if (openViews() == before) tried.clear(), ++idle;  // the same button may work the second time
     } else {
       std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
       const Text key = keyOf(*buttons[0]);
@@ -119,7 +120,8 @@ bool Tourist::expectWayOut(i64 patience, const Text& when) {
       pass(REACTION);
       agree();
       pass(patience, LONG_STEP);
-      if (!leadsOut || openViews() == before) tried.insert(key);  // the way out of a dialog stays one
+      // A button that closes one dialog may also close the next one.
+      if (!leadsOut || openViews() == before) tried.insert(key);
     }
     if (isOut()) return true;
   }

@@ -6,8 +6,8 @@
 
 using namespace game;
 
-// Without a GPU its textures count, too; and what stands in for it keeps those of some earlier frames until
-// the context is gone.
+// Returns the memory that the client uses in the home city. Textures are in main memory when there is no GPU.
+// The software renderer releases the textures of earlier frames only with its context.
 static double heldInCity(Traveller& player) {
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   player.passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "the city is closed");
@@ -20,9 +20,9 @@ static double heldInCity(Traveller& player) {
   return static_cast<double>(heap.uordblks + heap.hblkhd);
 }
 
-// time_openings [AREA|FEATURE|VIEW]...: opens each view once, with real pictures. A line for each: the
-// milliseconds from the player's last step until it is painted, "window" or "screen", and its name. The last
-// line is the memory that the client then holds in the home city, against what it held there before.
+// time_openings [AREA|FEATURE|VIEW]...: opens each view once, with real pictures. It prints a line for each:
+// the milliseconds from the last input until the view is painted, "window" or "screen", and the view's name.
+// The last line is the ratio of the memory used in the home city afterwards and before.
 int main(int count, char** arguments) try {
   Traveller player({.isWatched = true});
   const double before = heldInCity(player);

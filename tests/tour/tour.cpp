@@ -37,7 +37,8 @@ class Tour {
   std::list<Runner> runners_;
 };
 
-// An area is played by the same clients whether it is asked for alone or with others.
+// Divides the visits into legs. An area always has legs of its own, so that its results do not depend on
+// which other areas are tested.
 void Tour::plan(const List<Visit>& visits) {
   std::map<Text, List<Visit>> areas;
   for (const Visit& visit : visits) areas[visit.area].push_back(visit);
@@ -78,9 +79,10 @@ void Tour::start(Runner& runner) {
   runner.process = runner.news ? ::fork() : -1;
   if (runner.process < 0) throw std::runtime_error("no client can be started");
   if (runner.process > 0) return;
-  ::setenv("PATH", "/nonexistent", 1);  // a tap starts no browser
+  ::setenv("PATH", "/nonexistent", 1);  // prevents taps from starting a browser
   ::setenv("TZ", "UTC", 1);
-  ::setenv("LP_NUM_THREADS", "0", 1);  // the clients share the cores already
+  // Disables the renderer's threads, because the clients already use all cores.
+  ::setenv("LP_NUM_THREADS", "0", 1);
   try {
     play(runner.leg, options_, runner.news);
   } catch (const std::exception& error) {

@@ -4,19 +4,20 @@
 namespace game {
 
 struct TourOptions {
-  Text shots;           // a folder for screenshots and contact sheets
-  bool paints = false;  // only looks, in English, but decodes and draws every picture
-  unsigned noise = 0;   // only listens to a mad server, by so many seeds
+  Text shots;           // folder for screenshots and contact sheets
+  bool paints = false;  // only inspects the views in English, with all pictures decoded and drawn
+  unsigned noise = 0;   // only tests with random messages, with this number of seeds
   unsigned haste = 0;   // only taps all buttons without waiting for the answers, by this seed
 };
 
 struct Fault {
   Text view, what;
-  List<Text> when;  // languages, sizes, tabs and taps
+  List<Text> when;  // languages, sizes, tabs and taps with which the fault occurs
 };
 
-// Opens the views against the practice realm, looks at them in both languages and at several sizes, and taps
-// their buttons. The clients run in processes of their own, so the caller must not have started one.
+// Opens the views in the practice realm, inspects them in both languages and at several sizes, and taps their
+// buttons. Each client runs in a process of its own. The calling process must not have started a client
+// before.
 List<Fault> tour(const List<Visit>& visits, const TourOptions& options = {});
 
 }  // namespace game

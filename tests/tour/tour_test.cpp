@@ -14,7 +14,7 @@ using testing::HasSubstr;
 const Text LONG = "A line that is much longer than the room that it was given";
 constexpr framework::Request<void()> UNKNOWN_REQUEST{31'000};
 
-// A sound dialog, but for what is planted in it.
+// A correct dialog to which the tests add faults.
 struct Plot final : Window {
   static inline std::function<void(Plot&)> plant;
   GButton* way = nullptr;
@@ -69,7 +69,8 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
       locked->setEnabled(false);
       CommonCGMessage::CG_GET_HELP_INFO(1000);
     });
-    auto* clock = view.addLabel({40, 240});  // does not pass for an effect of the idle button
+    // Must not be taken for an effect of the button without an action.
+    auto* clock = view.addLabel({40, 240});
     setInterval(&view, 1000, [clock] { clock->setText(std::to_string(Clock::millis())); });
     auto* tabs = view.addTabs({200, 220}, {"common.confirm", "common.cancel"});
     tabs->setPage(1, view.addGroup({40, 280}))->addLabel({}, Text("Level {0}"));

@@ -8,22 +8,24 @@
 
 namespace game {
 
-constexpr i64 REACTION = 1200;         // milliseconds that a tap gets to show its result
-constexpr std::size_t MOST_TAPS = 80;  // in one view
+constexpr i64 REACTION = 1200;         // time in which a tap must show an effect, in milliseconds
+constexpr std::size_t MOST_TAPS = 80;  // for each view
 
 struct Size {
   int width, height;
   Text text() const { return std::to_string(width) + "x" + std::to_string(height); }
 };
 
-// The client cannot go on, and the view is not to blame.
+// Thrown when the client is in a state in which it cannot continue, without this being a fault of the current
+// view.
 struct Derailed {};
 
 bool isTab(const Button& button);
-// The same for a button after its view was opened again, and for its like in every row of a list.
+// Identifies a button independent of the instance: the key is the same after the view was reopened, and for
+// the same button in all rows of a list.
 Text keyOf(const Button& button);
 
-// Plays a leg: opens each view, and looks at it, taps it or lets its server fall silent.
+// Plays a leg: opens each view and inspects it, taps its buttons, or tests it with a silent or faulty server.
 class Tourist : public Traveller {
  public:
   Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news);
@@ -80,10 +82,10 @@ class Tourist : public Traveller {
   const Visit* visit_ = nullptr;
   Text when_, tab_;
   Size size_{};
-  List<Window*> company_;       // all that was open when the view had opened
-  std::atomic<int> deeds_ = 0;  // that do not show on the stage
+  List<Window*> company_;       // the windows that were open when the view had opened
+  std::atomic<int> deeds_ = 0;  // effects that are not visible on the stage
   bool hasTapped_ = false;
-  std::set<Text> left_;  // what was open when he has found a way out of it
+  std::set<Text> left_;  // combinations of open views that could be left
   std::mutex mutex_;
   std::set<Text> lacks_, knownPictures_;
 };

@@ -22,8 +22,9 @@ Window* openView(std::type_index type) {
 }  // namespace
 
 Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
-  realm.server.speaksUnasked = false;  // small talk in the chat would count against whatever is open
-  // A dialog that asks for a guest's account stays open only on a device that has none yet.
+  // Disables random chat messages, which might be attributed to the open view.
+  realm.server.speaksUnasked = false;
+  // Simulates a device without a guest account, because a dialog that asks for one stays open only there.
   realm.web.on("/client.quickreg.php", [](const realm::WebRequest&) { return "ok:1:77:guest77:secret77"; });
   ScreenManager::registScreen<Screen>(EMPTY_SCREEN);
   settleIn();
@@ -31,7 +32,7 @@ Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
 
 void Traveller::settleIn() {
   leave();
-  pass(60'000, 1000);  // the greetings are over
+  pass(60'000, 1000);  // until the welcome messages are over
   leave();
 }
 
@@ -48,7 +49,7 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
     if (ScreenManager::hasScene(id) && typeOf(*ScreenManager::getScene(id)) == door.type) door.number = id;
   for (const auto& [id, window] : ViewClassEntry::windows())
     if (!door.number && window.className == className) door.number = id;
-  if (!door.number) {  // a class of another edition has no number in this one
+  if (!door.number) {  // views of other editions have no id in this one
     door.number = SPARE_NUMBERS + static_cast<i32>(doors_.size());
     if (door.isScreen)
       ScreenManager::registScreen(door.number, [view] { return view; });
@@ -62,7 +63,7 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
 void Traveller::enter(const Visit& visit) {
   const realm::Latency::Pause prompt(realm.server.latency.get());  // the steps expect each answer at once
   if (realm.server.latency) pass(0);
-  seedRandom(1);  // every visit is like the last
+  seedRandom(1);  // makes all visits reproducible
   tolerated_.clear();
   type_ = doorOf(visit.className).type;
   go(visit);
@@ -71,7 +72,7 @@ void Traveller::enter(const Visit& visit) {
 void Traveller::go(const Visit& visit) {
   const Door& door = doorOf(visit.className);
   const std::type_index type = door.type;
-  if (!door.isScreen)  // a member of a group needs its tab
+  if (!door.isScreen)  // a member of a group opens only if its tab is enabled
     WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
   const Visit* outer = std::exchange(going_, &visit);
   lastStep = std::chrono::steady_clock::now();
@@ -104,9 +105,9 @@ void Traveller::open(std::string_view otherView) {
 }
 
 void Traveller::tap(std::string_view nameOrTextKey) {
-  wait(2 * FRAME);  // what has just opened is still moving
+  wait(2 * FRAME);  // new views may still be moving
   Text what(nameOrTextKey);
-  const auto shows = [&] {  // a member of a group comes after its group
+  const auto shows = [&] {  // a member of a group opens after the group
     if (find(nameOrTextKey)) return true;
     if (nameOrTextKey.find('.') != nameOrTextKey.npos) what = Words::key(nameOrTextKey).text();
     return find(what) != nullptr;
@@ -122,7 +123,7 @@ void Traveller::wait(i64 ms) {
 }
 
 realm::Session& Traveller::session() {
-  realm.server.speaksUnasked = true;  // until time passes again
+  realm.server.speaksUnasked = true;  // until the clock advances again
   return RealmRun::session();
 }
 
@@ -140,7 +141,7 @@ void Traveller::leave() {
            !view();
   };
   passUntil(closeAll, "it does not close");
-  // Some dialogs lead back to their window a moment later, which must not spoil the next visit.
+  // Some dialogs reopen their window after a moment, which must not disturb the next visit.
   pass(FRAME);
   passUntil(closeAll, "it does not stay closed");
   GameConfig::language = language_;

@@ -6,18 +6,19 @@
 
 namespace game {
 
-// A player in the practice realm who opens views over an empty screen, where nothing else moves or loads.
+// A player in the practice realm who opens single views over an empty screen, without other animations or
+// downloads.
 class Traveller : public RealmRun, private realm::Visitor {
  public:
   explicit Traveller(const ClientOptions& options = {});
 
   void enter(const Visit& visit);  // throws when the view does not open
-  void beginAnew();                // in a new session, which knows nothing of the last one
-  void leave();                    // closes whatever is open; throws when something stays
-  Window* view() const;            // of the last visit, while it is open
+  void beginAnew();                // starts a new session with a reset state
+  void leave();                    // closes all views; throws when one stays open
+  Window* view() const;            // the visited view; null when it is closed
   const List<Text>& tolerated() const { return tolerated_; }
   using RealmRun::tap;
-  std::chrono::steady_clock::time_point lastStep;  // of the visit, in real time
+  std::chrono::steady_clock::time_point lastStep;  // real time of the last step of the visit
 
  private:
   void settleIn();

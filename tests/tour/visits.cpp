@@ -10,7 +10,7 @@ namespace {
 
 std::string_view classOf(std::string_view visit) { return visit.substr(0, visit.find('.')); }
 
-// By the name of each class that a feature enters.
+// The visits that the realm's features define, by class name.
 std::map<Text, Visit, std::less<>> visitsOfFeatures() {
   std::map<Text, Visit, std::less<>> visits;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(MODULES)) {
@@ -54,7 +54,7 @@ List<Visit> everyVisit() {
   List<Visit> visits;
   const auto ofFeatures = visitsOfFeatures();
   for (std::string_view name : ViewClassEntry::names()) {
-    if (name == "LoadingScreen") continue;  // its one opening starts the client
+    if (name == "LoadingScreen") continue;  // opens only once, at the start of the client
     const auto found = ofFeatures.find(name);
     const Visit plain =
         found != ofFeatures.end() ? found->second : Visit{Text(name), Text(name), "kit", "kit"};
@@ -71,7 +71,7 @@ List<Visit> visitsNamed(const List<Text>& names) {
     return name == visit.area || name == visit.feature || name == visit.className || name == visit.name;
   };
   for (const Text& name : names) {
-    const bool isArea = File(MODULES).resolve(name).isDirectory();  // which may have no view
+    const bool isArea = File(MODULES).resolve(name).isDirectory();  // features without views have no folder
     if (!isArea && std::ranges::none_of(visits, [&](const Visit& visit) { return isNamed(visit, name); }))
       throw std::invalid_argument("there is no area, feature or view " + name);
   }

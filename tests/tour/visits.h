@@ -4,18 +4,18 @@
 namespace game {
 using namespace engine;
 
-// One way to one view.
+// A way to open one view.
 struct Visit {
-  Text name;  // the class, and after a dot its state or number when it has several
+  Text name;  // the class name, followed by a dot and the state or id if there are several
   Text className;
-  Text area, feature;  // its folders below game/module/; a view of the kit has the area "kit"
-  i32 windowID = 0;    // 0: whichever its class has
+  Text area, feature;  // folders below game/module/; views of the kit have the area "kit"
+  i32 windowID = 0;    // 0: the id of the class
   void (*steps)(realm::Visitor&) = nullptr;
 };
 
-// Of every view that has registered its class, in a fixed order. No client needs to run.
+// Returns a visit for each registered view, in a fixed order. Does not need a running client.
 List<Visit> everyVisit();
-// Those of the areas, features and views that are named; all of them for no names. Throws for an unknown
+// Returns the visits of the given areas, features and views; without names, all visits. Throws for an unknown
 // name.
 List<Visit> visitsNamed(const List<Text>& names);
 

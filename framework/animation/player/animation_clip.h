@@ -6,10 +6,10 @@
 namespace framework {
 using namespace engine;
 
-// The frames of one animation of a packet, read once. Any number of figures can show it, each at its own
-// time.
+// The frames of one animation of a packet. They are parsed once and shared: any number of figures can draw
+// the clip, each at its own time.
 struct AnimationClip {
-  static constexpr double FRAME_RATE = 12;  // unless the packet names one
+  static constexpr double FRAME_RATE = 12;  // used unless the packet sets a frame rate
   struct Part {
     Ref<Texture> texture;
     Matrix matrix;
@@ -23,10 +23,10 @@ struct AnimationClip {
 
   AnimationClip() = default;
   AnimationClip(const TextureAtlas* atlas, const Xml& animations, std::string_view name);
-  // What shows so long after the start; without loops the last frame stays.
+  // Draws the frame that is due at this time after the start. Without loops the last frame stays.
   void draw(Painter& painter, const Matrix& matrix, float alpha, double time, bool loops) const;
 
-  List<Frame> frames;  // none when the packet lacks it
+  List<Frame> frames;  // empty when the packet has no such animation
   double seconds = 0;
 };
 

@@ -45,7 +45,7 @@ void AnimationPlayer::listen() {
 }
 
 void AnimationPlayer::onFrame(double seconds) {
-  if (frames_.empty()) return finish();  // what the packet lacks is over at once
+  if (frames_.empty()) return finish();  // an animation that the packet lacks completes at once
   std::size_t before = frame_;
   for (time_ += seconds; time_ >= frames_[frame_].seconds;) {
     time_ -= frames_[frame_].seconds;
@@ -55,7 +55,7 @@ void AnimationPlayer::onFrame(double seconds) {
       frame_ = 0;
     } else {
       changed();
-      return finish();  // the last frame stays
+      return finish();  // the last frame stays visible
     }
   }
   if (frame_ != before) changed();

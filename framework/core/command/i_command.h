@@ -2,7 +2,8 @@
 
 namespace framework {
 
-// What a dispatch sets off through NResponder::addCommand: made anew each time, run once.
+// A command that NResponder::addCommand() binds to an event. Each dispatch creates a new instance and runs it
+// once.
 class ICommand {
  public:
   virtual ~ICommand() = default;

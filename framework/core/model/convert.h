@@ -5,8 +5,8 @@
 
 namespace framework {
 
-// Between typed fields and values of mixed kinds, both ways and all the way down. What has no such value,
-// such as a function, becomes none.
+// Converts between typed fields and dynamic Values, recursively in both directions. A type without an
+// equivalent Value, such as a function, becomes an empty Value.
 template <class T>
 Value toValue(const T& field) {
   if constexpr (std::is_same_v<T, Value>) {
@@ -34,7 +34,7 @@ Value toValue(const T& field) {
   }
 }
 
-// Fills what the table has an entry for.
+// Sets the record's fields that the table has an entry for; the others keep their values.
 template <Record T>
 void fill(T& record, const Value& table);
 
@@ -82,7 +82,7 @@ void fill(T& record, const Value& table) {
   });
 }
 
-// A copy that shares nothing with the original.
+// Makes a deep copy.
 template <class T>
 T deepCopy(const T& field) {
   if constexpr (std::is_same_v<T, Value>) {

@@ -9,17 +9,18 @@
 
 namespace framework {
 
-// A record names its fields once, in wire order; decoding, encoding, copying, binding and access by name
-// follow from that. The C++ types are the wire widths.
+// FIELDS lists the fields of a record once, in the order of the network protocol. Decoding, encoding,
+// copying, binding and access by name are all derived from this list. The C++ types determine the size on the
+// wire.
 //   struct BonusInfoData {
 //     i16 bonusType = 0;
 //     i32 bonusValue = 0;
 //     Text extraInfo;
 //     FIELDS(bonusType, bonusValue, extraInfo)
 //   };
-// A record that forgets a member does not compile. What a Model leaves out is the client's own: it is copied,
-// and nothing else; a plain record that has such members says so with KEEPS_ITS_OWN. A derived model puts its
-// base first:
+// A plain record that leaves out a member does not compile, unless it is marked with KEEPS_ITS_OWN. In a
+// Model, members that are not listed are local to the client: they are copied, but not transferred, bound or
+// found by name. A derived model names its base first:
 //   FIELDS_AFTER(HeroData, trainTime, trainType)
 #define FIELDS(...)                                                       \
   template <class Use>                                                    \
@@ -53,7 +54,8 @@ namespace framework {
   FIELD_ACCESS
 
 #define FIELD_NAMES(...) ::framework::splitNames<::framework::countNames(#__VA_ARGS__)>(#__VA_ARGS__)
-// A Model's own properties by name; a plain record needs none. And a copy that shares nothing.
+// Adds declaredFields(), through which a Model's fields are accessed by name, and clone(), which makes a deep
+// copy.
 #define FIELD_ACCESS                                              \
   std::span<const ::framework::Property> declaredFields() const { \
     using Self = std::remove_cvref_t<decltype(*this)>;            \
@@ -76,7 +78,7 @@ concept KeepsItsOwn = std::is_base_of_v<Model, T> || requires {
 struct PropertyType;
 struct Property {
   std::string_view name;
-  std::ptrdiff_t offset;  // in the model
+  std::ptrdiff_t offset;  // offset inside the model
   const PropertyType* type;
 };
 template <class T>
@@ -114,7 +116,7 @@ template <class T>
 concept Record = requires {
   std::remove_const_t<T>::fieldNames();
 };
-// Kinds of fields.
+// The kinds of field types.
 template <class T>
 concept ListField = std::same_as<T, std::vector<typename T::value_type>>;
 template <class T>

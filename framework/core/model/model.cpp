@@ -21,7 +21,7 @@ struct Model::Binder {
 };
 
 namespace {
-MethodKey keyOf(const Owner* target) { return {target, {}}; }  // a target is bound once
+MethodKey keyOf(const Owner* target) { return {target, {}}; }  // one binding for each target and field
 }  // namespace
 
 Model::Model() = default;
@@ -44,7 +44,7 @@ void Model::bindAddress(const void* field, Owner& target, Fire fire) {
     targets = binder_->fields.emplace_back(Binder::Bound{field, std::make_unique<SlotList>()}).targets.get();
   auto* binding = static_cast<Binder::Binding*>(targets->find(keyOf(&target)));
   if (!binding) targets->add(target, binding = new Binder::Binding(keyOf(&target), std::move(fire)));
-  SlotList::Walk keeps(*targets);  // it may unbind itself
+  SlotList::Walk keeps(*targets);  // keeps the binding alive: the setter may unbind itself
   binding->fire(field, field);
 }
 
@@ -64,7 +64,7 @@ void Model::unbindAddress(const Owner* target, const void* field) {
 }
 
 void Model::notify(const void* field, const void* before) {
-  Ref<Model> self(this);  // a target may let go of it
+  Ref<Model> self(this);  // a setter may release the last reference to this model
   for (SlotList::Walk walk(*binder_->find(field));
        auto* binding = static_cast<Binder::Binding*>(walk.next());)
     binding->fire(field, before);

@@ -6,11 +6,11 @@
 
 namespace framework {
 
-// A model whose properties are the entries of a plain map, named at run time.
+// Properties that are defined at run time instead of by C++ members.
 using PropertyMap = std::map<Text, Value, std::less<>>;
 
-// A data object that views watch. Its fields are plain members: reading is reading, and writing through set()
-// tells whoever is bound.
+// A data object that views can observe. Its fields are plain members and are read directly; set() changes a
+// field and calls the setters that are bound to it.
 //   class PlayerModelLocator : public Model {
 //    public:
 //     static PlayerModelLocator& instance() { return SingletonFactory<PlayerModelLocator>(); }
@@ -25,17 +25,18 @@ using PropertyMap = std::map<Text, Value, std::less<>>;
 class Model : public Object {
  public:
   Model();
-  Model(const Model& other);  // bound to nobody
+  Model(const Model& other);  // the copy has no bindings
   Model& operator=(const Model&) { return *this; }
   ~Model() override;
 
-  // One binding for each target and field: another one calls the first again. The setter may take the value,
-  // the value before it as well, or nothing; one that takes a text gets the text of a number.
+  // Each target can have one binding for each field; binding again only calls the existing setter. A setter
+  // may take the new value, the new and the previous value, or nothing. A setter that takes a text receives
+  // numbers as text.
   template <class T, class O, class F>
   void bind(const T& field, O* target, F setter) {
     bindAddress(&field, *target, boundTo<T>(target, std::move(setter)));
   }
-  // After every change of a bound field; it takes the place of an earlier one.
+  // Calls onChange after every change of a bound field. Replaces the previous onChange.
   template <class O, class F>
   void bind(O* owner, F onChange) {
     bindChange(*owner, ownedCallable<void>(owner, std::move(onChange)));
@@ -46,7 +47,7 @@ class Model : public Object {
     unbindAddress(target, &field);
   }
 
-  // Tells the targets when the value changes, or always when asked to.
+  // Changes a field and calls its setters when the value is different, or always when forced.
   template <class T>
   void set(T& field, std::type_identity_t<T> value, bool forceRefresh = false) {
     if (!binder_ || !isBound(&field)) [[likely]] {
@@ -57,15 +58,15 @@ class Model : public Object {
     }
   }
   template <class T>
-  void update(const T& field) {  // after a change inside a list or a record
+  void update(const T& field) {  // calls the setters after a change inside a list or record
     if (isBound(&field)) notify(&field, &field);
   }
 
   bool isPersistant = false;  // dispose() keeps the bindings
   void dispose() override;
 
-  // By name, for names that come from a table or the server. An unknown one changes nothing and reads as
-  // none.
+  // Access by name, for names that come from a table or the server. An unknown name is ignored on writing and
+  // reads as an empty value.
   bool hasProperty(std::string_view name) const;
   Value getProperty(std::string_view name) const;
   void setProperty(std::string_view name, const Value& value, bool forceRefresh = false);
@@ -75,16 +76,17 @@ class Model : public Object {
     Found found = find(name);
     if (found.field) bindAddress(found.field, *target, boundTo(found.type, target, std::move(setter)));
   }
-  void inject(const Value& data);  // every entry that names a property
+  void inject(const Value& data);  // sets every property that has an entry in data
   Value source() const;            // a deep copy as plain data
 
   virtual std::span<const Property> properties() const { return declaredFields(); }
-  virtual std::span<const Property> declaredFields() const { return {}; }  // FIELDS does this
+  virtual std::span<const Property> declaredFields() const { return {}; }  // implemented by FIELDS
 
  protected:
-  virtual PropertyMap* bindSource() { return nullptr; }  // holds the properties in place of the fields
+  // The map that holds the properties, for a model that has one instead of fields.
+  virtual PropertyMap* bindSource() { return nullptr; }
   virtual void onPropertyChange();
-  void updateAll();  // after any field may have changed
+  void updateAll();  // calls the setters of all fields
 
  private:
   using Fire = std::function<void(const void* now, const void* before)>;
@@ -92,7 +94,7 @@ class Model : public Object {
     void* field = nullptr;
     const PropertyType* type = nullptr;
   };
-  // Converts itself to whatever a setter takes.
+  // Converts itself to the parameter type of any setter.
   struct Any {
     Value value;
     template <class T>
@@ -137,7 +139,7 @@ class Model : public Object {
   void notify(const void* field, const void* before);
 
   struct Binder;
-  std::unique_ptr<Binder> binder_;  // from the first binding on
+  std::unique_ptr<Binder> binder_;  // created with the first binding
 };
 
 // How a property of one C++ type is read and written by name.
@@ -169,8 +171,8 @@ std::span<const Property> propertiesOf(const T& model) {
   return all;
 }
 
-// In place of FIELDS for a model with hundreds of properties that half the client includes: its source lists
-// them.
+// Replaces FIELDS in models with hundreds of properties whose header is widely included: the list of
+// properties is in the source file, which keeps compilation fast.
 //   std::span<const Property> PlayerModelLocator::properties() const { PROPERTIES(silver, name) }
 #define PROPERTIES(...)                                                                             \
   static const auto all = ::framework::propertyTable(*this, FIELD_NAMES(__VA_ARGS__), __VA_ARGS__); \

@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// A model that the device keeps: loaded when it is made and on every activation, saved on every deactivation
-// and at the exit. Make it through SingletonFactory, which calls onCreated().
+// A model that is saved on the device. It is loaded when it is created and on every activation, and saved on
+// every deactivation and at the exit. Create it through SingletonFactory, which calls onCreated().
 class ModelStoreable : public Model, public IStoreable {
  public:
   explicit ModelStoreable(Text path) : path_(std::move(path)) {}

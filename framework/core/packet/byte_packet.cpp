@@ -7,7 +7,7 @@ namespace {
 constexpr std::string_view TRAILER = "PKT-velkorand";
 constexpr std::size_t TAIL_LENGTH = 4 + TRAILER.size();
 
-// Where the configuration begins; none when the lengths do not agree with the bytes there are.
+// Returns the offset of the configuration, or none when the stored lengths do not fit the packet's size.
 std::optional<std::size_t> findConfig(ByteView packet) {
   if (packet.size() < TAIL_LENGTH) return {};
   std::size_t end = packet.size() - TAIL_LENGTH;
@@ -53,7 +53,7 @@ void BytePacket::unCompressBytes(Bytes bytes) {
 }
 
 void BytePacket::disposeBytes() {
-  content_ = Bytes();  // assigning {} would keep the memory
+  content_ = Bytes();  // unlike clear(), this releases the memory
   configStart_ = configLength_ = 0;
 }
 

@@ -11,12 +11,13 @@ struct PacketError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// An image and the XML that describes it in one file: the image's bytes, the XML, the XML's length (32 bits,
-// the high byte first) and the trailer "PKT-velkorand".
+// A file that contains an image and the XML that describes it. Layout: the image's bytes, the XML, the XML's
+// length (32 bits, big-endian) and the trailer "PKT-velkorand".
 class BytePacket : public Object {
  public:
   static bool isPacketBytes(ByteView bytes);
-  static ByteView dataOf(ByteView bytes);  // the image's part of a packet; other bytes as they are
+  // The image part of a packet; bytes of any other file are returned unchanged.
+  static ByteView dataOf(ByteView bytes);
   static Bytes join(ByteView dataBytes, ByteView configBytes);
 
   const Bytes& content() const { return content_; }
@@ -26,7 +27,7 @@ class BytePacket : public Object {
 
  protected:
   void compressBytes(ByteView dataBytes, ByteView configBytes);
-  void unCompressBytes(Bytes bytes);  // throws PacketError for what is no packet
+  void unCompressBytes(Bytes bytes);  // throws PacketError when the bytes are not a packet
 
  private:
   Bytes content_;

@@ -13,7 +13,8 @@ Bytes PacketData::contentBytes() const {
 }
 
 Xml PacketData::xmlContent() const {
-  // An atlas alone has to name its picture: image controls know a packet by it.
+  // An atlas without other descriptions must name its picture, because image controls identify the packet by
+  // this name.
   bool isNamed = sheetXML.name() != "TextureAtlas" || sheetXML.has("imagePath");
   if (scaleFactor == 1 && !animationXML && isNamed && bool(sheetXML) != bool(fontXML))
     return sheetXML ? sheetXML : fontXML;

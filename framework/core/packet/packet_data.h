@@ -8,7 +8,7 @@
 namespace framework {
 using namespace engine;
 
-// What a packet is written from.
+// The content from which writePacket() creates a packet.
 struct PacketData {
   PacketData(Text name, std::variant<Bytes, Pixels> sheetContent, Xml sheetXML = {}, double scaleFactor = 1,
              Text extension = "atf")
@@ -19,7 +19,7 @@ struct PacketData {
         extension(std::move(extension)) {}
 
   Text name;
-  std::variant<Bytes, Pixels> sheetContent;  // texture or picture bytes, taken as they are, or pixels
+  std::variant<Bytes, Pixels> sheetContent;  // texture or picture bytes, written unchanged, or pixels
   Xml sheetXML;                              // a TextureAtlas
   Xml fontXML;                               // a Font, or Fonts
   Xml animationXML;                          // an AnimationQuene
@@ -27,17 +27,17 @@ struct PacketData {
   Text extension;
 
   Bytes contentBytes() const;
-  Text configBytes() const;  // a description that says all by itself goes unwrapped
+  Text configBytes() const;  // a single description is written without an enclosing SheetPacket
   Text configBytesForJson() const;
-  Ref<TextureAtlas> textureAtlas() const;  // a preview
+  Ref<TextureAtlas> textureAtlas() const;  // for previews
 
  private:
   Xml xmlContent() const;
 };
 
-// The bytes of a packet's file. From any thread, without a GPU.
+// Creates the bytes of a packet file. Can run on any thread and needs no GPU.
 //   file.writeAll(writePacket({"global1", Atf::write(page), Xml::parse(atlas), 2}));
-// The queues of texture resources take packets of Atf pictures only; the packet manager takes PNG as well.
+// The queues of texture resources accept only packets with ATF pictures; PacketManager also accepts PNG.
 Bytes writePacket(const PacketData& data);
 
 }  // namespace framework

@@ -63,7 +63,7 @@ void TexturePacket::build() {
     PicturesAhead::decode(this, dataBytes(), [this](Pixels& pixels) {
       bool isFont =
           configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
-      if (!pixels.isEmpty()) {  // letters are shown at many sizes
+      if (!pixels.isEmpty()) {  // mipmaps, because letters are drawn at many sizes
         texture_ = Texture::fromPixels(std::move(pixels), static_cast<float>(scaleFactor_), isFont);
         keepSource();
       }
@@ -76,9 +76,9 @@ void TexturePacket::keepSource() {
   if (!address_.empty()) texture_->root()->setSource(pictureAt(address_, dataBytes()));
 }
 
-// What the root element describes: a sheet with all that belongs to it, or one description alone.
+// The root element is either a sheet that contains all descriptions, or a single description.
 void TexturePacket::parseTextureAtlas() {
-  if (!texture_) return complete();  // no picture, or disposed meanwhile
+  if (!texture_) return complete();  // there is no picture, or the packet was disposed while loading
   std::string_view root = configXML_.name();
   bool isSheet = root == "SheetPacket" || root == "SheetData";
   Xml atlas = isSheet ? configXML_.first("TextureAtlas") : root == "TextureAtlas" ? configXML_ : Xml();
@@ -124,7 +124,7 @@ void TexturePacket::dispose() {
   atlas_ = nullptr;
 }
 
-// Its description stays, and needs no more than itself.
+// Keeps the animation description and releases the packet's bytes, which are not needed any more.
 void AnimationPacket::onBuilt() {
   disposeBytes();
   animationXML_ = configXML().first("AnimationQuene");

@@ -6,20 +6,21 @@
 
 namespace framework {
 
-// A packet as pictures on the GPU: one texture, the atlas that cuts it up, and bitmap fonts, which every text
-// then knows by their face names. It lives at least until it is built.
+// A packet whose pictures are on the GPU: one texture, the atlas that divides it into regions, and bitmap
+// fonts, which are registered for all texts under their face names. The packet stays alive at least until
+// loading has finished.
 //   make<TexturePacket>()->unCompressByURL(this, url, [](TexturePacket* packet) { ... });
 class TexturePacket : public BytePacket {
  public:
   explicit TexturePacket(bool autoDisposeRawData = true) : autoDisposeRawData_(autoDisposeRawData) {}
 
-  // onComplete always comes, once; the packet has no texture when there was nothing to read.
+  // onComplete is always called exactly once. The packet has no texture when nothing could be read.
   template <class O, class F>
   void unCompressByURL(O* owner, const Text& url, F onComplete, LoaderUtil::OnProgress onProgress = {}) {
     completed_.add(owner, std::move(onComplete));
     startLoading(url, std::move(onProgress));
   }
-  // Throws PacketError for what is no packet.
+  // Throws PacketError when the bytes are not a packet.
   template <class O, class F>
   void unCompress(O* owner, Bytes bytes, F onComplete) {
     unpack(std::move(bytes));
@@ -28,16 +29,17 @@ class TexturePacket : public BytePacket {
   }
   TexturePacket& compress(const PacketData& data);
 
-  const Text& id() const { return id_; }  // the name of the picture that it was made from
+  const Text& id() const { return id_; }  // the name of the picture from which the packet was created
   double scaleFactor() const { return scaleFactor_; }
   bool isAtf() const { return isAtf_; }
   bool isFont() const { return isFont_; }
   const Xml& configXML() const { return configXML_; }
-  const Ref<Texture>& texture() const { return texture_; }  // the whole picture, or the only region
+  // The whole picture, or the region when there is only one.
+  const Ref<Texture>& texture() const { return texture_; }
   const Ref<TextureAtlas>& textureAtlas() const { return atlas_; }
   int textureCount() const { return atlas_ ? atlas_->count() : 0; }
   const Xml& animationXML() const { return animationXML_; }  // of animation packets
-  bool partMode() const { return partMode_; }                // it is put together from parts
+  bool partMode() const { return partMode_; }                // frames are composed of parts
   void dispose() override;
 
  protected:
@@ -58,10 +60,10 @@ class TexturePacket : public BytePacket {
   void disposeRawData();
 
   const bool autoDisposeRawData_;
-  Ref<TexturePacket> loading_;  // itself, until it is built
+  Ref<TexturePacket> loading_;  // a reference to this packet until loading has finished
   Signal<TexturePacket*> completed_;
   Xml configXML_;
-  Text address_;  // none when its bytes were handed over
+  Text address_;  // empty when the packet was created from bytes in memory
   Text id_;
   double scaleFactor_ = 1;
   bool isAtf_ = false, isFont_ = false;
@@ -69,7 +71,7 @@ class TexturePacket : public BytePacket {
   Ref<TextureAtlas> atlas_;
 };
 
-// Its configuration also describes animations, which the animation players read.
+// A packet whose configuration also describes animations for the animation players.
 class AnimationPacket : public TexturePacket {
  public:
   AnimationPacket() : TexturePacket(false) {}

@@ -5,7 +5,8 @@
 namespace framework {
 using namespace engine;
 
-// Marks a parameter at the end of an action that a dispatch may leave out; listeners then get its default.
+// Marks a trailing parameter of an action as optional. When a dispatch omits it, listeners receive its
+// default value.
 template <class T>
 struct Opt {};
 
@@ -20,14 +21,14 @@ struct ParameterOf<Opt<T>> {
 };
 template <class T>
 using Parameter = typename ParameterOf<T>::Type;
-// Does not compile for a parameter that every dispatch must give.
+// Does not compile when a required parameter is omitted.
 template <class T>
 T leftOut(Opt<T>) {
   return {};
 }
 }  // namespace detail
 
-// An event of the bus: its name and the types of its parameters, declared once. A listener or a dispatch with
+// An event of the event bus: its name and its parameter types, declared once. A listener or a dispatch with
 // other parameters does not compile.
 //   inline constexpr Action<i32, Text> ON_RENAMED{"ApplicationCMD_ON_RENAMED"};
 template <class... Args>
@@ -38,12 +39,13 @@ class Action {
   constexpr explicit Action(Name name) : name_(name) {}
   constexpr Name name() const { return name_; }
 
-  // An action whose name is joined at run time, such as the answer to one kind of purchase.
+  // Creates an action whose name gets a suffix at run time, for example the reply to one kind of purchase.
   Action operator+(std::string_view suffix) const {
     return Action(Name::intern(Text(name_.text()).append(suffix)));
   }
   Action operator+(i64 suffix) const { return *this + std::string_view(std::to_string(suffix)); }
-  // The same, to dispatch only: for a suffix from outside, since joined names are kept.
+  // The same for dispatching only. Use it for suffixes from outside the client: operator+ stores every new
+  // name permanently.
   Action heardAs(i64 suffix) const {
     return Action(Name::lookUp(Text(name_.text()).append(std::to_string(suffix))));
   }

@@ -9,12 +9,13 @@ namespace {
 // The registrations of one action in the order in which they are called.
 struct ResponderChain {
   const Name action;
-  const char* signature = nullptr;  // of the first of them
+  const char* signature = nullptr;  // parameter types of the first registration
   SlotList responders{SlotList::Ties::BySelection};
 };
 
-// Chains by the hash that the compiler made of their name: one step for nearly every dispatch. They stay for
-// the whole run; nothing here has a destructor, since owners may end after every static is gone.
+// A hash table of chains, keyed by the compile-time hash of the action's name, so that most dispatches need a
+// single lookup. Chains are never deleted and the table has no destructor, because owners may be destroyed
+// after all static objects.
 class ChainTable {
  public:
   ResponderChain* find(u64 hash) const {
@@ -53,7 +54,7 @@ class ChainTable {
 };
 constinit ChainTable chains;
 
-// One dispatch in progress.
+// The state of a dispatch in progress.
 struct Dispatch {
   Dispatch() : outer(std::exchange(innermost, this)) {}
   ~Dispatch() { innermost = outer; }
@@ -62,14 +63,15 @@ struct Dispatch {
   static inline Dispatch* innermost = nullptr;
 };
 
-bool isStopped = false;  // one flag for the whole bus: it ends the outer dispatches too
+bool isStopped = false;  // one flag for the whole bus: it also ends the outer dispatches
 
 std::unordered_map<Name, Ref<NResponder>>& commands() {
   static auto* latest = new std::unordered_map<Name, Ref<NResponder>>;
   return *latest;
 }
 
-// Two declarations of one name may disagree; calling a listener with other types would be no call at all.
+// Reports an event that is declared twice with different parameter types. The registration or dispatch is
+// ignored, since the listener would read its arguments with the wrong types.
 [[gnu::noinline, gnu::cold]] bool refuse(const ResponderChain& chain) {
   note("An event is declared twice, with different parameters: " + Text(chain.action.text()));
   return false;
@@ -111,7 +113,7 @@ Ref<NResponder> NResponder::insert(Owner& owner, Ref<NResponder> responder) {
       auto* other = static_cast<NResponder*>(slot);
       if (other->key == responder->key && other->target_ == responder->target_) present = other;
     });
-  responder->retain();  // until the chain discards it
+  responder->retain();  // released when the chain discards it
   if (!present) {
     responders.add(owner, responder);
   } else {

@@ -26,24 +26,26 @@ inline constexpr bool KEEPS_NUMBERS<std::tuple<T, Taken...>*, std::tuple<G, Give
      std::is_same_v<std::remove_cvref_t<T>, G>)&&KEEPS_NUMBERS<std::tuple<Taken...>*, std::tuple<Given...>>;
 }  // namespace detail
 
-// A listener takes each number in the type that it has, so that two swapped ones or a narrowed one show.
+// A listener must take each number in exactly the declared type, so that swapped or narrowed parameters do
+// not compile.
 template <class F, class... Types>
 concept TakesExactly = !requires(F listener) {
   requires !detail::KEEPS_NUMBERS<decltype(detail::parametersOf(listener)), std::tuple<Types...>>;
 };
 
 struct ResponderOptions {
-  u32 replies = 0;           // calls until it ends; 0: no limit
-  double delay = 0;          // least seconds between two calls
-  u32 order = 0;             // lower runs earlier
-  Object* target = nullptr;  // reached only by dispatches to this object, and ends with it
+  u32 replies = 0;           // number of calls after which the registration ends; 0: no limit
+  double delay = 0;          // minimum number of seconds between two calls
+  u32 order = 0;             // listeners with a lower order are called earlier
+  Object* target = nullptr;  // only dispatches to this object are received; the registration ends with it
 };
 
-// The event bus. Parts of the client talk through it without knowing each other.
+// The event bus: modules of the client communicate through it without depending on each other.
 //   NResponder::add(ApplicationCMD::ON_RENAMED, this, &Header::onRenamed);
 //   NResponder::dispatch(ApplicationCMD::ON_RENAMED, id, name);
 // Each registration is an NResponder. It ends with its owner, by remove() or end(), or when its replies are
-// used up. Adding the same method of the same object again renews the registration in its place.
+// used up. Adding the same method of the same object again replaces the existing registration and keeps its
+// position.
 class NResponder final : public Object, public SlotList::Slot {
  public:
   using Options = ResponderOptions;
@@ -54,7 +56,7 @@ class NResponder final : public Object, public SlotList::Slot {
     return insert(*owner,
                   create<detail::Parameter<Args>...>(action.name(), owner, std::move(listener), options));
   }
-  // Routes an object's own event into the bus, as a dispatch to that object with the event.
+  // Forwards an object's own event to the bus, as a dispatch to that object with the event as argument.
   template <class E, class O, class F>
   static Ref<NResponder> addNative(EventDispatcher* target, const EventType<E>& type, O* owner, F listener,
                                    Options options = {}) {
@@ -66,15 +68,16 @@ class NResponder final : public Object, public SlotList::Slot {
     }
     return insert(*owner, std::move(responder));
   }
-  // Runs a new Command for every dispatch.
+  // Creates and runs a new Command for every dispatch.
   template <std::derived_from<ICommand> Command>
   static Ref<NResponder> addCommand(const Action<>& action, const Options& options = {}) {
     return keepCommand(add(
         action, commandOwner(), [] { Command().execute(); }, options));
   }
-  static bool removeCommand(const Action<>& action, const Object* target = nullptr);  // the latest one
+  // Removes the latest one.
+  static bool removeCommand(const Action<>& action, const Object* target = nullptr);
 
-  // Without a listener or a target any will do. True when something was removed.
+  // Without a listener or target, all registrations match. Returns true when something was removed.
   template <class... Args, class O, class F>
   static bool remove(const Action<Args...>& action, O* owner, F method, const Object* target = nullptr) {
     return removeAll({action.name(), owner, methodKey(owner, method), target});
@@ -99,7 +102,7 @@ class NResponder final : public Object, public SlotList::Slot {
     return !find({action.name(), nullptr, {}, target}).empty();
   }
 
-  // Synchronous: every listener has run before it returns.
+  // Dispatches synchronously: all listeners have run when the call returns.
   template <class... Args, class... Values>
   static void dispatch(const Action<Args...>& action, Values&&... values) {
     dispatchTo(nullptr, action, std::forward<Values>(values)...);
@@ -113,8 +116,8 @@ class NResponder final : public Object, public SlotList::Slot {
     else
       raiseShort(std::make_index_sequence<taken - given>{}, target, action, std::forward<Values>(values)...);
   }
-  // For values that are known by their addresses, those of a message for one. The signature stands for the
-  // list of their types: declarations of one name may disagree at run time.
+  // Type-erased arguments: pointers to the values, for example to the fields of a message. The signature
+  // identifies the list of types and is compared at run time, since two declarations of one name may differ.
   using Arguments = const void* const*;
   template <class... Types>
   static constexpr const char* signature() {
@@ -133,10 +136,10 @@ class NResponder final : public Object, public SlotList::Slot {
     (std::make_index_sequence<static_cast<std::size_t>(count)>{});
   }
 
-  // The dispatch in progress calls no further listener.
+  // Ends the current dispatch: no further listener is called.
   static void stopPropagate();
 
-  // What the innermost dispatch is calling; none outside of one.
+  // The registration whose listener is being called by the innermost dispatch; none outside of a dispatch.
   static NResponder* currentNResponder();
   static Name currentAction();
   static const Object* currentTarget();
@@ -151,7 +154,7 @@ class NResponder final : public Object, public SlotList::Slot {
   u32 order() const { return static_cast<u32>(Slot::order()); }
   void setOrder(u32 order) { Slot::setOrder(order); }
   bool isPaused() const { return isPaused_; }
-  void setPaused(bool isPaused) { isPaused_ = isPaused; }  // dispatches pass it by
+  void setPaused(bool isPaused) { isPaused_ = isPaused; }  // a paused registration is skipped
   void end();
 
  private:
@@ -160,12 +163,12 @@ class NResponder final : public Object, public SlotList::Slot {
   template <class... Types>
   static constexpr char SIGNATURE = 0;
 
-  struct Call {  // how to reach a listener of any type
+  struct Call {  // calls a listener of any type
     void (*function)(const NResponder&, Arguments);
     const char* signature;
   };
   struct Criteria {
-    Name action;  // empty: any
+    Name action;  // empty: matches any action
     const Owner* owner;
     MethodKey listener;
     const Object* target;
@@ -235,13 +238,15 @@ class NResponder final : public Object, public SlotList::Slot {
   bool isPaused_ = false;
   bool isNative_ = false;
   const Name action_;
-  const Ref<Object> function_;  // a listener that is no method
-  i64 lastCall_ = -1;  // when its last call returned, counted while it has a delay or a number of replies
+  const Ref<Object> function_;  // the listener, unless it is a method
+  // When the last call returned; recorded only with a delay or a limited number of replies.
+  i64 lastCall_ = -1;
   std::unique_ptr<TargetWatch> targetWatch_;
-  Ref<Object> route_;  // listens to the target's own event; shared by the native registrations of one event
+  // The listener of the target's own event, shared by all registrations that forward this event.
+  Ref<Object> route_;
 };
 
-// Listens from the start of the program to its end: how a feature's own model hears its replies.
+// A listener for the whole run of the program. Models use it to receive the replies of their feature.
 //   const AlwaysHears stock{GC_GRANARY_STOCK, [](const auto& reply) { GranaryModel::instance().take(reply);
 //   }};
 class AlwaysHears final : public Owner {

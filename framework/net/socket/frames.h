@@ -4,15 +4,15 @@
 namespace framework {
 using namespace engine;
 
-// A frame on the wire: its whole length in 16 bits, the message's id in 16 bits, the body.
+// A frame on the wire: its total length in 16 bits, the message's id in 16 bits, the body.
 inline constexpr std::size_t FRAME_HEADER = 4;
 
-// Cuts a stream into frames, however it arrives. Nothing is copied but the beginning of a frame that is cut
-// off.
+// Splits a byte stream into frames, however it is divided into packets. Only an incomplete frame at the end
+// is copied.
 class FrameReader {
  public:
-  // Calls handle(id, body) for each frame that is whole. When that answers false the rest is dropped. False
-  // when the stream makes no sense.
+  // Calls handle(id, body) for each complete frame. When it returns false, the remaining bytes are dropped.
+  // Returns false when a frame has an invalid length.
   template <class Handle>
   bool feed(ByteView arrival, Handle&& handle) {
     if (!kept_.empty()) {
@@ -38,7 +38,7 @@ class FrameReader {
   void clear() { kept_ = Bytes(); }
 
  private:
-  Bytes kept_;  // the beginning of a frame
+  Bytes kept_;  // the incomplete frame
 };
 
 }  // namespace framework

@@ -6,11 +6,12 @@
 
 namespace framework {
 namespace {
-// What happens before and after the hooks of the connection's owner.
+// Priorities of the socket's own listeners: before and after those of the connection's owner.
 constexpr int FIRST = 1, LAST = -1;
 }  // namespace
 
-// The counter starts again only when the hooks have returned: what they send still counts on.
+// The sequence number is reset after the owner's listeners, so that messages they send continue the previous
+// count.
 GameSocket::GameSocket() {
   connected.add(this, &GameSocket::beginSession, FIRST);
   connected.add(this, &GameSocket::restartSequence, LAST);
@@ -69,7 +70,7 @@ void GameSocket::beginSession() { frames_.clear(); }
 void GameSocket::onReceived(ByteView bytes) {
   bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
     dispatch(id, body);
-    return isConnected();  // the handler may have closed, or begun anew
+    return isConnected();  // false when the handler has closed the socket or started a new connection
   });
   if (makesSense) return;
   close();
@@ -83,7 +84,7 @@ void GameSocket::dispatch(i32 id, ByteView body) {
   if (at == handlers_.end())
     return Log::debug(this, "Warning  No handle was found for type: " + std::to_string(id));
   ByteReader reader(body);
-  Ref<Boxed<Handler>> handler = at->second;  // may remove itself
+  Ref<Boxed<Handler>> handler = at->second;  // a reference, because the handler may unregister itself
   guarded([&] { handler->value(reader); });
   if (reader.failed())
     Log::error(this, "Message " + std::to_string(id) + " was dropped: its content is no such message");

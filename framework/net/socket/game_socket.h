@@ -8,19 +8,19 @@
 
 namespace framework {
 
-// The connection to the game server: frames what leaves, cuts what arrives, and calls the handler of each
-// message.
+// The connection to the game server: puts outgoing messages into frames, splits incoming bytes into frames,
+// and calls the handler of each message.
 class GameSocket final : public TcpSocket {
  public:
   using Handler = AbstractMessageReceiver::Decode;
 
   GameSocket();
-  void regist(i32 id, Handler handler);  // in place of an earlier one
+  void regist(i32 id, Handler handler);  // replaces an earlier handler
   void unRegister(i32 id);
   void sendPackage(i32 id, ByteView body);
-  void sendQQHead(std::string_view host);  // the line that a gateway wants before the first frame
+  void sendQQHead(std::string_view host);  // sends the line that a gateway requires before the first frame
 
-  // Watches the traffic: "Send" or "Recived" and the id, 0 for what happens to the connection.
+  // Observes the traffic: receives "Send" or "Recived" and the message's id, or 0 for connection events.
   static inline std::function<void(std::string_view what, i32 id)> agentOutput;
 
  private:
@@ -32,7 +32,7 @@ class GameSocket final : public TcpSocket {
 
   std::unordered_map<i32, Ref<Boxed<Handler>>> handlers_;
   FrameReader frames_;
-  ByteBuffer frame_;  // that leaves next
+  ByteBuffer frame_;  // buffer for the outgoing frame
   i32 sequence_ = 0;
 };
 

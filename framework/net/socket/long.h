@@ -4,7 +4,7 @@
 namespace framework {
 using namespace engine;
 
-// A 64-bit id or time of the game protocol. Zero stands for no id.
+// A 64-bit id or time of the game protocol. 0 means that there is no id.
 class Long {
  public:
   constexpr Long() = default;
@@ -14,7 +14,7 @@ class Long {
     made.value = value;
     return made;
   }
-  static Long fromNumber(double number);  // modulo 2^64; not-a-number is 0
+  static Long fromNumber(double number);  // modulo 2^64; NaN becomes 0
 
   constexpr u32 high() const { return static_cast<u32>(value >> 32); }
   constexpr u32 low() const { return static_cast<u32>(value); }

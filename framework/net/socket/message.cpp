@@ -40,7 +40,7 @@ bool takeSent(i32 id, i64 within) {
 }
 
 static ByteView write(wire::Fields fields, const void* const* values) {
-  static ByteBuffer body;  // no message is written while another one is
+  static ByteBuffer body;  // reused for every message: writing a message never starts another one
   body.clear();
   wire::write(body, fields, values);
   return body.view();

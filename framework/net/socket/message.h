@@ -9,8 +9,8 @@ struct SentMessage;
 void sendMessage(i32 id, wire::Fields fields, const void* const* values);
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values);
 
-// A message to the server: its number and, as Args, its fields in wire order. Calling it sends it. Both ends
-// use the same declaration.
+// A message to the server: its id and, as Args, the types of its fields in wire order. Calling it sends the
+// message. The client and the practice realm use the same declaration.
 template <class Fields>
 struct Request;
 template <class... Args>
@@ -31,7 +31,7 @@ struct Request<void(Args...)> {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     wire::write(body, wire::FIELD_KINDS<Args...>, addresses);
   }
-  // Calls use(values...), which may take fewer; not at all when the body is too short.
+  // Calls use(values...); use may take fewer parameters. It is not called when the body is too short.
   template <class Use>
   void decode(ByteReader& body, Use&& use) const {
     wire::Values values(wire::FIELD_KINDS<Args...>, body);
@@ -50,7 +50,8 @@ struct PaidRequest<void(Args...)> : Request<void(Args...)> {
   }
 };
 
-// A message from the server, and the event that it raises. Its fields arrive as one record.
+// A message from the server and the event that it raises. The event's argument is a record of the message's
+// fields.
 template <class R>
 struct Reply : Action<R> {
   using Record = R;
@@ -58,13 +59,14 @@ struct Reply : Action<R> {
   const i32 id;
 
   void encode(ByteBuffer& body, const R& record) const { wire::KindOf<R>::write(body, &record); }
-  R decode(ByteReader& body) const {  // the reader tells whether the body was too short
+  // Call failed() of the reader to find out whether the body was too short.
+  R decode(ByteReader& body) const {
     R record{};
     wire::KindOf<R>::read(body, &record);
     return record;
   }
 };
-// The record of a reply:  void fill(const Of<GC_GET_HELP_INFO>& help);
+// The record type of a reply:  void fill(const Of<GC_GET_HELP_INFO>& help);
 template <const auto& reply>
 using Of = typename std::remove_cvref_t<decltype(reply)>::Record;
 
@@ -84,8 +86,8 @@ class Receiver final : public AbstractMessageReceiver {
     for (const auto& [id, entry] : messages_) visit(id, entry.fields);
   }
 
-  // What a reply does besides raising its event: on() before the listeners hear of it, after() when they
-  // have. A function or a lambda without captures, which takes the record or nothing.
+  // Adds a handler for a reply: on() runs before the event's listeners, after() runs after them. The handler
+  // is a function or a lambda without captures that takes the record or nothing.
   template <class R>
   Receiver& on(const Reply<R>& reply, std::type_identity_t<void (*)(const R&)> handler) {
     return messages_.at(reply.id).before = Handler::of(handler), *this;
@@ -111,14 +113,14 @@ class Receiver final : public AbstractMessageReceiver {
     return messages_.at(reply.id).answersNothing = true, *this;
   }
 
-  // Tells the id of each whole reply before anything is done about it.
+  // Raised with the id of each complete reply before it is processed.
   static Signal<i32>& arriving();
   // The family of the reply that is being handled; none at other times.
   static const Receiver* inHand() { return inHand_; }
   static const Receiver* familyOf(i32 request);
   bool canAnswer(const SentMessage& request) const;
 
-  // Each reply has an index in its source file; find(index) gives those of the family.
+  // Each reply has an index in its source file; find(index) returns the reply if it belongs to the family.
   template <class Find, int... Index>
   static Receiver& make(std::string_view family, Find find, std::integer_sequence<int, Index...>) {
     Receiver& receiver = add(family);
@@ -129,7 +131,8 @@ class Receiver final : public AbstractMessageReceiver {
  private:
   struct Handler {
     void (*function)() = nullptr;
-    void (*withRecord)(void (*function)(), const void* record) = nullptr;  // none: it takes nothing
+    // Null: the handler takes no record.
+    void (*withRecord)(void (*function)(), const void* record) = nullptr;
     template <class R>
     static Handler of(void (*function)(const R&)) {
       return {reinterpret_cast<void (*)()>(function), [](void (*erased)(), const void* record) {
@@ -177,8 +180,8 @@ class Receiver final : public AbstractMessageReceiver {
   bool isAnsweredByAny_ = false;
 };
 
-// Declares a message by its number, its name and its fields. A reply names each of them, 64 at most,
-// and is an event, too.
+// Declare a message by its id, its name and its fields. A reply has 64 fields at most and can also be used as
+// an event.
 //   namespace CommonCGMessage {
 //   REQUEST(516, CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
 //   }
@@ -201,7 +204,8 @@ class Receiver final : public AbstractMessageReceiver {
   inline constexpr ::framework::Reply<NAME##_Record> NAME{ID, "Reply_" #NAME}; \
   static constexpr const auto& replyAt(::framework::ReplyIndex<__COUNTER__>) { return NAME; }
 
-// Makes members of a list of declarations, in one step and without counting them: what is missing is empty.
+// Turns a list of field declarations into struct members in one step, without counting them: missing fields
+// expand to nothing.
 // clang-format off
 #define REPLY_NO_FIELDS ,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,
 #define REPLY_FIELDS(...) REPLY_64(__VA_ARGS__)
@@ -217,9 +221,9 @@ class Receiver final : public AbstractMessageReceiver {
 #define REPLY_1(...) __VA_OPT__(__VA_ARGS__{};)
 // clang-format on
 
-// Every REPLY of a family is received from the start of the program and raises its event. The build writes
-// this line for a family that does no more; where a reply does something else besides, it stands once in the
-// family's source file.
+// Registers all replies of a family at the start of the program, so that each raises its event. The build
+// generates this line for families without handlers. A family with handlers has it once, in its own source
+// file.
 //   RECEIVE(CommonGCMessage)
 //       .on(GC_SYSTEM_MESSAGE, showSystemMessage)
 //       .on(GC_WEBURL_RESPONSE, [](const auto& reply) { openInBrowser(reply.url); });

@@ -7,8 +7,8 @@
 namespace framework {
 using namespace engine;
 
-// Knows how to decode the messages of one family. The socket calls the function of a message's id with its
-// body, which lasts for that call only.
+// Decodes the messages of one family. The socket calls the function that is registered for a message's id
+// with the message's body, which is valid only during the call.
 class AbstractMessageReceiver {
  public:
   using Decode = std::function<void(ByteReader& body)>;

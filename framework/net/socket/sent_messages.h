@@ -7,9 +7,10 @@
 namespace framework {
 class Receiver;
 
-engine::i64 sentMessages();  // since the start of the program
+engine::i64 sentMessages();  // number of messages since the start of the program
 
-// Whether this one was sent within the last so many milliseconds. Of each it is told once.
+// Returns whether a message with this id was sent within the last so many milliseconds, and forgets that it
+// was: the next call returns false until the message is sent again.
 bool takeSent(engine::i32 id, engine::i64 within);
 
 // Whatever waits for an answer gives up after a time.

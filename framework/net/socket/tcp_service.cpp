@@ -3,7 +3,8 @@
 namespace framework {
 
 bool TCPService::canSend() {
-  if (!service_ || service_->isReady()) return bool(service_);  // before the first connection nobody is told
+  // Before the first connection there is no service to notify.
+  if (!service_ || service_->isReady()) return bool(service_);
   service_->lossContnect();
   return false;
 }

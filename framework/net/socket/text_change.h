@@ -4,8 +4,8 @@
 namespace framework::wire {
 using namespace engine;
 
-// Changes each text that is written to the other end; none: they go out as they are. For a server that is to
-// speak otherwise than its answers were written.
+// A function that changes each text before it is written to a message; null: texts are sent unchanged. The
+// practice realm uses it to modify the texts of its replies.
 using TextChange = Text (*)(const Text& text);
 TextChange& textChange();
 

@@ -11,8 +11,8 @@ TextChange& textChange() {
   return change;
 }
 
-// Whether there may be markup in the text, or damage, or in what follows it. Every text of every message is
-// asked, and nearly all have neither: so it looks at sixteen bytes at a time.
+// Returns whether a text may contain markup or invalid characters. Every text of every message is checked,
+// and most contain neither, so sixteen bytes are compared at a time.
 struct Signs {
   bool ofMarkup = true, ofDamage = true;
 
@@ -42,7 +42,7 @@ struct Signs {
   }
 };
 
-// Names and most words are: whole without a closer look.
+// A fast check that covers names and most words: they are valid without closer inspection.
 static bool isPlainChinese(std::string_view text) {
   if (text.size() % 3 != 0) return false;
   for (std::size_t at = 0; at < text.size(); at += 3) {
@@ -54,14 +54,14 @@ static bool isPlainChinese(std::string_view text) {
   return true;
 }
 
-// Apart, so that all other texts are read with few instructions.
+// A separate function, so that the common case needs few instructions.
 [[gnu::noinline]] static void mend(Text& value) { value = madeWhole(std::move(value)); }
 [[gnu::noinline]] static void quote(Text& value) { value = quotedMarkup(std::move(value)); }
 
 void readValue(ByteReader& in, Text& value) {
   const std::string_view text = in.readRaw(in.readU16());
   const Signs signs(text, in.bytesAvailable());
-  value = Text(text);  // an assignment would ask what the old one has room for
+  value = Text(text);  // faster than assigning to the old text, which checks its capacity
   if (signs.ofDamage && !isPlainChinese(text)) [[unlikely]]
     mend(value);
   if (signs.ofMarkup) [[unlikely]]
@@ -78,7 +78,7 @@ std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {
 }
 
 namespace {
-// No frame holds a body of this size: the socket refuses it.
+// Makes the body larger than a frame can be, so that the socket rejects the message.
 void refuse(ByteBuffer& out) { out.setLength(0x10000); }
 }  // namespace
 

@@ -5,25 +5,27 @@
 
 namespace framework {
 
-// What a text from the other end may do is said where its message is declared. In a Text, markup shows as it
-// was written: names, and whatever else others have typed. In Markup, the server sets colours and links.
+// The type of a text field determines whether its markup is interpreted. A Text shows markup literally; it is
+// used for names and other input of players. A Markup is formatted by the server and may contain colours and
+// links.
 struct Markup : Text {
   using Text::Text;
   Markup(Text text = {}) : Text(std::move(text)) {}
 };
-// Written by players with the colours and links that they may use, and no others: chat lines.
+// A text written by players, such as a chat line. Only the colours and links that players may use are
+// interpreted.
 struct PlayerMarkup : Text {
   using Text::Text;
   PlayerMarkup(Text text = {}) : Text(std::move(text)) {}
 };
 
-// Every value of the game protocol by its C++ type, both ways: i8, i16, i32, float, Long, a bool in one byte,
-// a Text behind its length in 16 bits, a List behind its count in an i16, and records field by field. The
-// reader knows the end of its message: what would lie behind it is 0 or empty, and marks the message as
-// failed.
+// Reads and writes the values of the game protocol according to their C++ types: i8, i16, i32, float, Long, a
+// bool as one byte, a Text after its length in 16 bits, a List after its count in an i16, and records field
+// by field. Values beyond the end of the message are read as 0 or empty, and the reader is marked as failed.
 namespace wire {
 
-// The fewest bytes that a value takes: a count that promises more elements than bytes are left is no count.
+// The minimum size of a value in bytes. A list's count is invalid when the remaining bytes cannot hold so
+// many elements.
 template <class T>
 constexpr std::size_t leastSize() {
   if constexpr (RecordRef<T>)
@@ -39,8 +41,8 @@ constexpr std::size_t leastSize() {
     return 2;
 }
 
-// What takes a few instructions is read in place: lists of records are long. The rest is written once for the
-// whole program.
+// Small values are read inline, because lists of records can be long. The other functions are compiled only
+// once.
 inline void readValue(ByteReader& in, i8& value) { value = in.readI8(); }
 inline void readValue(ByteReader& in, bool& value) { value = in.readI8() != 0; }
 inline void readValue(ByteReader& in, i16& value) { value = in.readI16(); }
@@ -70,7 +72,8 @@ void read(ByteReader& in, T& value) {
     value.clear();
     value.reserve(count);
     while (count-- > 0)
-      read(in, value.emplace_back());  // each while it is at hand, not after all have been made
+      // Reads each element right after creating it, while it is in the processor's cache.
+      read(in, value.emplace_back());
   } else if constexpr (RecordRef<T>) {
     value = make<Pointee<T>>();
     read(in, *value);
@@ -95,7 +98,7 @@ void write(ByteBuffer& out, const T& value) {
   }
 }
 
-// What it takes to handle a value of which only the address is known.
+// The operations for a value of which only the address is known.
 struct Kind {
   std::size_t size, alignment;
   void (*make)(void* room);
@@ -111,14 +114,14 @@ struct KindOf {
   static void write(ByteBuffer& out, const void* value) { wire::write(out, *static_cast<const T*>(value)); }
   static constexpr Kind kind{sizeof(T), alignof(T), make, end, read, write};
 };
-// A message needs no code of its own, only the list of its fields; a null ends it.
+// The types of a message's fields, ending with null. A message needs no generated code beyond this list.
 using Fields = const Kind* const*;
-constexpr std::size_t MOST_FIELDS = 32;  // of a request
+constexpr std::size_t MOST_FIELDS = 32;  // for requests
 template <class... Types>
 inline constexpr const Kind* FIELD_KINDS[] = {&KindOf<Types>::kind..., nullptr};
 void write(ByteBuffer& out, Fields fields, const void* const* values);
 
-// A plain struct that has these members, in this order, and no others.
+// Reads and writes a plain struct that has exactly these members, in this order.
 void readMembers(ByteReader& in, Fields members, void* record);
 void writeMembers(ByteBuffer& out, Fields members, const void* record);
 constexpr std::size_t alignedTo(std::size_t alignment, std::size_t offset) {
@@ -144,7 +147,7 @@ struct KindOf<T> {
   static constexpr Kind kind{sizeof(T), alignof(T), make, end, read, write};
 };
 
-// The values of one message while it is handled.
+// The decoded values of one message, in a buffer of fixed size.
 class Values {
  public:
   Values(Fields fields, ByteReader& body);
@@ -156,7 +159,7 @@ class Values {
   static constexpr std::size_t ROOM = 1024;
   Fields fields_;
   void* values_[MOST_FIELDS];
-  std::unique_ptr<std::byte[]> more_;  // for the rare message that needs it
+  std::unique_ptr<std::byte[]> more_;  // used when the values do not fit the fixed buffer
   alignas(std::max_align_t) std::byte room_[ROOM];
 };
 

@@ -1,4 +1,4 @@
-"""What the lotteries are drawn with: a festive stage, boards and wheels for their prizes."""
+"""Common pictures of the lotteries: stages, boards and wheels."""
 from buttons import GOLD_LEAF, VERMILION, medallion
 from album import picture
 from emblems import paper_lantern
@@ -12,7 +12,7 @@ RED = tones('#c8321e')
 
 
 def drape(width, height):
-    """Half of a gathered curtain, from the upper left corner."""
+    """The left half of a curtain, with the origin in the upper left corner."""
     folds = ''.join(path(f'M{width * u:.1f} 0C{width * u * 0.9:.1f} {height * 0.4:.1f} {width * u * 0.34:.1f} {height * 0.66:.1f} '
                          f'{width * u * 0.12:.1f} {height * (1 - u * 0.3):.1f}', fill='none', stroke=RED[1], stroke_width=5, opacity=0.6)
                     for u in (0.25, 0.45, 0.65, 0.84))
@@ -47,7 +47,7 @@ def stage(width, height, colour='#f08a30', middle=None, lanterns=5, curtains=190
 
 
 def disc_of(size, parts, colours=('#7a2015', '#4a140d'), rim=26):
-    """A wheel of so many lacquered sectors, the first in the middle of the top, in a studded ring."""
+    """A wheel with this number of sectors, the first at the top, in a ring with studs."""
     c = size / 2
     r = c - rim
     points = [(c + r * math.sin((i - 0.5) * 2 * math.pi / parts), c - r * math.cos((i - 0.5) * 2 * math.pi / parts)) for i in range(parts + 1)]

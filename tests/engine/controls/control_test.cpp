@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// As wide as its labels together.
+// As wide as all its labels together.
 struct Row : Control {
   int layouts = 0;
   Point measure() override {
@@ -38,7 +38,7 @@ TEST(Control, ParentsFollowTheirChildrenWithinOneFrame) {
   player.look();
   EXPECT_EQ(outer->width(), 60);
   EXPECT_EQ(outer->layouts, layouts + 1);
-  label->setText("sixSIX");  // the same size asks nothing of the parents
+  label->setText("sixSIX");  // the size is unchanged, so the parents need no layout
   player.look();
   EXPECT_EQ(outer->layouts, layouts + 1);
 }
@@ -56,7 +56,7 @@ TEST(Control, OneThatNeverSettlesHoldsNothingUp) {
   int times = restless->times;
   EXPECT_LT(times, 100);
   player.look();
-  EXPECT_GT(restless->times, times);  // it goes on, frame by frame
+  EXPECT_GT(restless->times, times);  // continues in every frame
 }
 
 TEST(Label, WrapsAtItsWidthAndSizesOffTheStage) {
@@ -132,7 +132,7 @@ TEST_F(Press, TriggersOnlyWhereItEndsOnTheButton) {
   EXPECT_EQ(heard, "t");
 }
 
-// An answer may come while the finger is down.
+// A reply from the server may change the button during a touch.
 TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
   auto* outer = player.stage->add<Control>();
   auto* panel = outer->add<Container>();
@@ -175,7 +175,8 @@ TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
     fingers = {};
     background = 0;
   }
-  // What is hidden only while a view fills itself stays pressed, as does a button whose picture is replaced.
+  // A button stays pressed when it is hidden only while its view is being filled, or when its picture is
+  // replaced.
   player.press({150, 120});
   panel->setVisible(false);
   panel->setVisible(true);
@@ -235,7 +236,7 @@ TEST_F(Press, ShowsTheSkinOfItsState) {
     return visible;
   };
   EXPECT_EQ(shown(), "+|");
-  EXPECT_EQ(button->width(), 30);  // of the default skin
+  EXPECT_EQ(button->width(), 30);  // the size of the default skin
   EXPECT_EQ(skins[1]->width(), 30);
   player.press({105, 105});
   EXPECT_EQ(shown(), "++|");

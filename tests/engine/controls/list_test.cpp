@@ -11,7 +11,7 @@ namespace {
 
 int made = 0, filled = 0;
 
-// 100 x 40 unless its item tells another height.
+// 100 x 40, unless the item has a height of its own.
 struct Row : ListItemRenderer {
   Row() { ++made; }
   void setData(Value data) override {
@@ -40,7 +40,7 @@ struct Lists : ::testing::Test {
     list->setDataProvider(items);
     player.look();
   }
-  // The items that a player sees, from top to bottom, with their places on the stage.
+  // The visible items from top to bottom, with their positions on the stage.
   Text seen() {
     player.look();
     std::map<std::pair<float, float>, Text> rows;
@@ -106,12 +106,13 @@ TEST_F(Lists, RowsMayDifferInHeightAndWhatIsSeenKeepsItsPlace) {
   items->setData(heights);
   list->setDataProvider(items);
   EXPECT_EQ(seen(), "-20@0,0 -100@0,20 -20@0,120 -100@0,140");
-  list->rendererAt(0)->setHeight(60);  // such as a text that arrives late
+  list->rendererAt(0)->setHeight(60);  // for example because a text arrived late
   EXPECT_EQ(seen(), "-20@0,0 -100@0,60 -20@0,160 -100@0,180");
   list->scrollToDisplayIndex(40);
   player.look();
   float before = list->rendererAt(39)->bounds(list).y;
-  list->setVerticalScrollPosition(list->verticalScrollPosition() - 150);  // rows above were never measured
+  // The rows above have not been measured yet.
+  list->setVerticalScrollPosition(list->verticalScrollPosition() - 150);
   player.look();
   EXPECT_EQ(list->rendererAt(39)->bounds(list).y, before + 150);
 }
@@ -121,7 +122,7 @@ TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
   int taps = 0;
   for (const auto& row : view()) row->addEventListener(TRIGGERED, list, [&] { ++taps; });
   player.press({50, 60});
-  items->setData(std::vector{0, 1, 5});  // the same one
+  items->setData(std::vector{0, 1, 5});  // the touched item is unchanged
   player.release({50, 60});
   EXPECT_EQ(taps, 1);
   EXPECT_EQ(list->selectedIndex(), 1);
@@ -136,15 +137,15 @@ TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
   player.press({50, 60});
   items->setData(std::vector{0, 2});
   player.stage->touch(1, TouchPhase::Ended, {50, 60});
-  player.stage->flushTouches();  // before a frame has shown the other one
+  player.stage->flushTouches();  // before the other item has been drawn
   EXPECT_EQ(list->selectedIndex(), -1);
-  EXPECT_EQ(taps, 2);  // of the item that the player still saw
+  EXPECT_EQ(taps, 2);  // both taps count for the item that was visible
 
   fill(20);
   player.press({50, 180});
   std::vector<int> others(20, 99);
   items->setData(others);
-  player.touch(TouchPhase::Moved, {50, 100});  // the finger can still scroll
+  player.touch(TouchPhase::Moved, {50, 100});  // the touch can still scroll
   player.touch(TouchPhase::Moved, {50, 60});
   player.release({50, 60});
   EXPECT_GT(list->verticalScrollPosition(), 50);
@@ -205,9 +206,9 @@ TEST_F(Lists, AFingerScrollsAndATapOnTheWayStopsIt) {
   player.drag({50, 180}, {50, 30});
   float released = list->verticalScrollPosition();
   EXPECT_NEAR(released, 140, 15);
-  EXPECT_EQ(list->selectedIndex(), -1);  // no tap
+  EXPECT_EQ(list->selectedIndex(), -1);  // not a tap
   player.wait(0.2);
-  EXPECT_GT(list->verticalScrollPosition(), released + 50);  // rolls on
+  EXPECT_GT(list->verticalScrollPosition(), released + 50);  // continues to scroll
   EXPECT_TRUE(list->isScrolling());
   player.tap({50, 100});
   float stopped = list->verticalScrollPosition();
@@ -227,7 +228,7 @@ TEST_F(Lists, GivesWayAtItsEndAndComesBack) {
   for (float y = 60; y <= 190; y += 10) player.touch(TouchPhase::Moved, {50, y});
   float pulled = list->verticalScrollPosition();
   EXPECT_LT(pulled, -30);
-  EXPECT_GT(pulled, -120);  // less than the finger moved
+  EXPECT_GT(pulled, -120);  // less than the touch has moved
   player.release({50, 190});
   player.wait(1);
   EXPECT_EQ(list->verticalScrollPosition(), 0);
@@ -241,13 +242,13 @@ TEST_F(Lists, SnapsToPagesInBothDirections) {
   list->editItemLayout().paging = ListLayout::Paging::Horizontal;
   list->setSize(230, 100);
   list->snapToPages = true;
-  fill(9);  // two by two on a page
+  fill(9);  // four items on each page
   EXPECT_EQ(seen(), "0@0,0 1@100,0 2@0,40 3@100,40");
-  player.drag({200, 50}, {150, 50}, 0.1);  // a flick
+  player.drag({200, 50}, {150, 50}, 0.1);  // a fast swipe
   player.wait(1);
   EXPECT_EQ(list->horizontalPageIndex(), 1);
   EXPECT_EQ(seen(), "4@0,0 5@100,0 6@0,40 7@100,40");
-  player.drag({50, 50}, {100, 50}, 0.4, true);  // let go half-heartedly
+  player.drag({50, 50}, {100, 50}, 0.4, true);  // slow, and released after a rest
   player.wait(1);
   EXPECT_EQ(list->horizontalPageIndex(), 1);
   list->scrollToPageIndex(list->horizontalPageIndex() + 1, 1, 0.5);
@@ -258,7 +259,7 @@ TEST_F(Lists, SnapsToPagesInBothDirections) {
   EXPECT_EQ(list->verticalScrollPosition(), 0);
 }
 
-// Items that have no size of their own: the gap is the distance from one to the next.
+// Items without a size. The gap is then the distance between two items.
 struct Loose : ListItemRenderer {
   Loose() { add<Quad>(78, 78); }
 };
@@ -271,7 +272,7 @@ TEST_F(Lists, AGapAloneMaySpaceTheItemsAndANegativeOneOverlaps) {
   EXPECT_EQ(list->maxHorizontalScrollPosition(), 9 * 85 + 78 - 200);
   list->setHorizontalScrollPosition(60);
   player.look();
-  EXPECT_TRUE(list->rendererAt(0));  // its right end is still to be seen
+  EXPECT_TRUE(list->rendererAt(0));  // its right end is still visible
   EXPECT_FALSE(list->rendererAt(4));
   list->setItemRenderer<Row>();
   list->editItemLayout().horizontalGap = -24;
@@ -279,7 +280,7 @@ TEST_F(Lists, AGapAloneMaySpaceTheItemsAndANegativeOneOverlaps) {
   EXPECT_EQ(list->rendererAt(1)->x(), 76);
 }
 
-// A horizontal strip inside each row of a vertical list.
+// A horizontal list inside each row of a vertical list.
 struct Strip : ListItemRenderer {
   ListView* inner = add<ListView>();
   Strip() {
@@ -304,12 +305,12 @@ TEST_F(Lists, AFingerBelongsToTheScrollerOfItsDirection) {
   EXPECT_GT(list->verticalScrollPosition(), 30);
   EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
   EXPECT_EQ(list->selectedIndex(), -1);
-  player.stage->wheel({50, 90}, {0, 1});  // the strip leaves the wheel to the list
+  player.stage->wheel({50, 90}, {0, 1});  // the wheel scrolls the vertical list
   player.wait(0.5);
   EXPECT_GT(list->verticalScrollPosition(), 100);
   EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
 
-  // A quick flick that comes as one large step belongs to the direction that it has more of.
+  // A fast swipe may arrive as a single large step. It scrolls in the direction with the larger distance.
   float down = list->verticalScrollPosition();
   player.drag({80, 150}, {50, 100}, 0.02);
   player.wait(1);

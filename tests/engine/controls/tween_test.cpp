@@ -17,7 +17,7 @@ TEST(Tween, EasesToTheEndAndCallsOnce) {
   auto box = make<Container>();
   int done = 0;
   tween(box, 1).x(100).alphaFrom(0).onComplete([&] { ++done; });
-  EXPECT_EQ(box->alpha(), 0);  // no flash before the first frame
+  EXPECT_EQ(box->alpha(), 0);  // no flash before the first frame of the animation
   frames(1, 0.5);
   EXPECT_FLOAT_EQ(box->x(), 75);  // quadratic out
   EXPECT_EQ(done, 0);
@@ -25,7 +25,7 @@ TEST(Tween, EasesToTheEndAndCallsOnce) {
   EXPECT_EQ(box->x(), 100);
   EXPECT_EQ(box->alpha(), 1);
   EXPECT_EQ(done, 1);
-  EXPECT_TRUE(frameSignal().empty());  // asks for no more frames
+  EXPECT_TRUE(frameSignal().empty());  // no longer listens for frames
 }
 
 TEST(Tween, ALaterOneTakesItsPropertyOver) {
@@ -38,7 +38,7 @@ TEST(Tween, ALaterOneTakesItsPropertyOver) {
   frames(1, 0.5);
   EXPECT_FLOAT_EQ(box->x(), 12.5f);
   EXPECT_EQ(box->y(), 100);
-  EXPECT_EQ(done, "xy");  // the first one had nothing left to do
+  EXPECT_EQ(done, "xy");  // the first tween had no properties left to animate
   killTweensOf(box);
   frames(1, 1);
   EXPECT_FLOAT_EQ(box->x(), 12.5f);

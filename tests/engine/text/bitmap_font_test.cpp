@@ -7,7 +7,8 @@ namespace engine {
 namespace {
 
 TEST_F(Screen, SmallPictureFontsKeepTheirThinStrokes) {
-  // One letter of 64 x 64 with a single upright stroke, which the middle of no small pixel meets.
+  // A letter of 64 x 64 with a single vertical stroke. The stroke lies between the sampling points of small
+  // sizes, so it disappears without mipmaps.
   Pixels page{64, 64, Bytes(64 * 64 * 4)};
   for (std::ptrdiff_t row = 0; row < 64; ++row)
     std::fill_n(page.rgba.begin() + (row * 64 + 32) * 4, 2 * 4, 255);

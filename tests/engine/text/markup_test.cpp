@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// The text with every change of its looks: {colour size b i u link}
+// Returns the text with a description of each change of format: {colour size b i u link}
 Text described(const Text& markup) {
   RichText rich;
   rich.setMarkup(markup, {.size = 10});
@@ -45,9 +45,9 @@ TEST(Markup, GivesTheTextAndItsLooks) {
       {"<p align='center'>a</p><p>b</p>c<p></p>d", "{c}a{}\nb\nc\n\nd"},
       {"&lt;b&gt; &amp; &#65;&#x4e2d;&quot;&apos;", "<b> & A中\"'"},
       {"              two  blanks ", "              two  blanks "},
-      // Tags closed in any order.
+      // Tags closed in a different order.
       {"<b>a<i>b</b>c</i>d</u>", "{b}a{}{bi}b{}{i}c{}d"},
-      // Other tags go, what is no tag stays.
+      // Other tags are removed; text that is not a tag remains.
       {"<span class='x'>a</span><textformat leading=\"2\">b</textformat>", "ab"},
       {"1 < 2 & 3 > 2 <3 <曹操> <Lord> a<", "1 < 2 & 3 > 2 <3 <曹操> <Lord> a<"},
       {"&unknown; &; &#xD800; &#0; &#99999999999; &lt", "&unknown; &; &#xD800; &#0; &#99999999999; &lt"},

@@ -37,7 +37,7 @@ TEST_F(Writing, TabGoesToTheNextFieldThatCanBeWrittenIn) {
   }
   others[0]->setVisible(false);
   others[1]->setEditable(false);
-  stage.add<Quad>(200.f, 40.f)->setY(others[2]->y());  // a dialog lies above it
+  stage.add<Quad>(200.f, 40.f)->setY(others[2]->y());  // simulates a dialog above the input
   press(Key::Tab);
   EXPECT_TRUE(others[3]->hasFocus());
   press(Key::Tab, true);
@@ -169,7 +169,7 @@ TEST_F(Writing, TouchesPlaceTheCursorAndMoveTheFocus) {
   EXPECT_EQ(editor->text(), "中x");
   touch(TouchPhase::Began, 10, 110);
   EXPECT_FALSE(editor->hasFocus());
-  stage.cancelTouches();  // it was the beginning of a scroll
+  stage.cancelTouches();  // the touch became a scroll gesture
   EXPECT_FALSE(other->hasFocus());
   touch(TouchPhase::Began, 10, 110);
   touch(TouchPhase::Ended, 10, 110);

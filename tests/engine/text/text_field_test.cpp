@@ -36,13 +36,13 @@ TEST(TextLayout, BreaksLinesAsTheirLanguagesDo) {
   EXPECT_EQ(broken("一二（三四）五", 60), "一二|（三|四）五");  // nor ends with a bracket
   EXPECT_EQ(broken("曹操Lv.20攻打", 100), "曹操Lv.20|攻打");
   EXPECT_EQ(broken("안녕하세요", 60), "안녕하|세요");
-  EXPECT_EQ(broken("abcdefghijklmnop", 80), "abcdefg|hijklmno|p");  // no other way
+  EXPECT_EQ(broken("abcdefghijklmnop", 80), "abcdefg|hijklmno|p");  // there is no better place
   EXPECT_EQ(broken("สวัสดีประเทศไทย", 100), "สวัสดีประ|เทศไทย");
   EXPECT_EQ(broken("ประเทศ", 40), "ประ|เทศ");  // a vowel stays with its consonant
 }
 
-// One line of a chat reaches every player: a library that takes a code for a mark of its own would end them
-// all.
+// A chat line reaches all players. A special character that crashes the text library would end all their
+// clients.
 TEST(TextLayout, SurvivesWhateverReachesIt) {
   for (Text odd : {"\xEF\xBF\xBF", "\xEF\xBF\xBE", "\xEF\xFF\xFF", "\xFF", "\xE6\x9B", "\xF4\x90\x80\x80",
                    "\xED\xA0\x80", "\xC0\x80", "\xF0\x9F\xBF\xBF"})

@@ -16,7 +16,7 @@ using testing::HasSubstr;
 
 constexpr Long ME = Long::of(1), CAO = Long::of(2), SUN = Long::of(3);
 
-// Before the model greets the player.
+// Initialised before the model, which writes a welcome message.
 struct Texts {
   Texts() {
     LocaleManager::setLang(Xml::parse(
@@ -113,7 +113,7 @@ TEST_F(Chat, OnlyTheTalkOnTheScreenCountsAsRead) {
   view.talkWith("Cao");
   chat.addChatMessage(whisper("hi", "Cao", CAO));
   EXPECT_THAT(chat.redPoint, ElementsAre());
-  NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);  // back to the list of all talks
+  NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);  // returns to the list of conversations
   chat.addChatMessage(whisper("still there?", "Cao", CAO));
   EXPECT_THAT(chat.redPoint, ElementsAre("Cao"));
 }
@@ -176,7 +176,7 @@ TEST_F(Announcements, AreShownTwiceAndStartOneShowHoweverManyComeWhileItEnds) {
   NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "A");
   NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "");
   while (!ground->visible() || made == 0) player.wait(0.1);
-  const int each = made;  // what one text consists of
+  const int each = made;  // number of objects of a single text
   while (ground->y() >= 0) player.wait(0.02);
   EXPECT_EQ(made, 2 * each);
   for (const char* text : {"B", "C", "D"}) NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, text);

@@ -17,7 +17,7 @@ struct ClockTest : testing::Test, Object {
   }
   ~ClockTest() override { Clock::useSystem(); }
 
-  // What a view hears, each with the time at which it does.
+  // Records the callbacks with their times.
   void watch(TimerClock& clock) {
     clock.registCallBack(
         this, [this] { ends.push_back(passed()); },
@@ -81,7 +81,7 @@ TEST_F(ClockTest, CompletesAtOnceWithoutAPeriodAndRefusesNegativeOnes) {
   EXPECT_FALSE(TimerManager::addClock("none", -1)->running());
   Clock::advance(5000);
   EXPECT_EQ(ends.size(), 1u);
-  // Whoever comes late hears of the end at once.
+  // A callback that is registered after the end is called immediately.
   TimerManager::addClock("late", 2);
   Clock::advance(2000);
   watch(*TimerManager::getClock("late"));
@@ -92,7 +92,7 @@ TEST_F(ClockTest, CatchesUpWithOneCallAFrame) {
   watch(*TimerManager::addClock("gap", 120));
   TimerManager::getClock("gap")->pause();
   TimerManager::getClock("gap")->resume();
-  Clock::useSystem();  // time that passes without a frame
+  Clock::useSystem();  // time passes without frames
   Clock::useManual();
   TimerManager::pause();
   Clock::advance(60'000);
@@ -116,7 +116,8 @@ TEST_F(ClockTest, KeepsTwoPartKeysApart) {
 }
 
 TEST_F(ClockTest, LetsCallbacksChangeTheTable) {
-  // Each callback removes its clock, ends a neighbour and adds others; the last one goes with its owner.
+  // Each callback removes its clock, ends another one and adds new ones. The last callback ends with its
+  // owner.
   auto view = make<Object>();
   int late = 0;
   TimerManager::addClock("a", 1)->registCallBack(this, [&] {
@@ -136,7 +137,7 @@ TEST_F(ClockTest, LetsCallbacksChangeTheTable) {
 }
 
 TEST_F(ClockTest, SleepsBetweenItsCalls) {
-  Clock::advance(600'000);  // what others have left runs out
+  Clock::advance(600'000);  // ends the clocks of other tests
   EXPECT_EQ(untilNextTimer(), -1);
   TimerManager::addClock("sleep", 60, 10'000);
   TimerManager::addClock("sleep2", 60, 30'000);

@@ -35,7 +35,7 @@ struct EffectTest : testing::Test, Object {
   void play(Container* window, const EffectOptions& options = {}) {
     effects.playEffect(window, 3, 4, name, "L", options, this, [this] { ++ended; });
   }
-  void arrive() {  // one packet is loaded after the other, with a pause
+  void arrive() {  // packets are loaded one after another, with a pause
     for (int step = 0; step < 100 && playersIn(first) + playersIn(second) == 0; ++step) {
       Clock::advance(10);
       ASSERT_TRUE(pumpUntil(hasAllArrived));
@@ -116,7 +116,7 @@ TEST_F(EffectTest, ForgetsAContainerThatIsGone) {
   arrive();
   EXPECT_EQ(ended, 0);
   window = make<Container>();
-  play(window);  // the window never comes to the stage
+  play(window);  // the window is never added to the stage
   EXPECT_TRUE(pumpUntil([&] { return Clock::advance(10), playersIn(window) == 1; }));
   window = nullptr;
   play(first);

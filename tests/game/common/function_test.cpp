@@ -18,7 +18,7 @@ using namespace WindowType;
 using testing::ElementsAre;
 using testing::IsSupersetOf;
 
-// What a menu entry shows.
+// The state of a menu entry.
 struct Marks : Object {
   bool visible = false, shine = false, tip = false;
   i32 count = 0;
@@ -71,7 +71,7 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_ZHANXING));
 }
 
-// A server names functions, and only a few windows by their own numbers.
+// The server opens tabs by the numbers of functions. Only a few tabs are opened by their window ids.
 TEST_F(FunctionTest, FunctionsAloneLeaveNoGroupEmpty) {
   List<i32> ids = {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
                    WINDOW_LANXING};
@@ -79,7 +79,7 @@ TEST_F(FunctionTest, FunctionsAloneLeaveNoGroupEmpty) {
   functions.setOpenlist(ids);
   const List<i32> openedByTheirWindows = {WINDOW_CROSS_COUNTRY_SCORE, WINDOW_COUNTRY_WAR_RANK};
   for (const auto& [id, group] : TabGroup::all()) {
-    if (id == OthersType::GROUP_VERY) continue;  // the service list chooses the ways to pay
+    if (id == OthersType::GROUP_VERY) continue;  // its tabs depend on the payment methods in the service list
     for (i32 tab : group->tabs) {
       if (std::ranges::count(openedByTheirWindows, tab)) continue;
       EXPECT_TRUE(functions.getWindowTabOpen(tab)) << tab;
@@ -118,7 +118,7 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   functions.conditionOpenList({{54, 0, R"({"count":0})"}, {62, 0, ""}});
   EXPECT_FALSE(early->visible);
   EXPECT_EQ(early->count, 5);
-  // What closed meanwhile stays closed.
+  // An entry that is created after its function was closed is hidden.
   functions.bind(functions.tower, late.get());
   EXPECT_FALSE(late->visible);
   EXPECT_EQ(late->count, 2);
@@ -129,7 +129,7 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   functions.bind(functions.tower, late.get());
   EXPECT_EQ(std::pair(late->visible, late->count), std::pair(true, 9));
 
-  // What is shown at two places is marked at both, also where it comes later.
+  // Several entries of the same function show the same marks, including entries that are created later.
   auto palace = make<Marks>();
   functions.bind(functions.tower, palace.get());
   EXPECT_EQ(palace->count, 9);
@@ -140,7 +140,7 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   functions.conditionOpen(functions.tower, true, Value::table({{"count", 4}}));
   EXPECT_EQ(late->count, 4);
 
-  // The next lord finds none of it, in menus of then or now.
+  // After a logout, neither existing nor new entries show the previous player's marks.
   functions.conditionOpen(functions.expedition, true, Value::table({{"count", 3}}));
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   auto next = make<Marks>();
@@ -159,7 +159,7 @@ TEST_F(FunctionTest, RemembersWhichAlertsAreOff) {
   alerts.changeState(7, false);
   alerts.load(Value::table({{"100", true}}));
   EXPECT_TRUE(box->visible);
-  SystemManager::loadModel(alerts);  // stored as soon as they changed
+  SystemManager::loadModel(alerts);  // changes are stored immediately
   EXPECT_FALSE(box->visible || alerts.getState(7));
 }
 

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// A client that has come as far as the login screen.
+// A client whose login screen is open.
 class Started : public testing::Test, public Owner {
  protected:
   explicit Started(Platform platform) : platform_(platform) {}
@@ -30,7 +30,8 @@ class Started : public testing::Test, public Owner {
     forgetViews();
     Application::nativeStage().removeChildren(true);
     Application::close();
-    Application::open({.headless = true, .width = 200, .height = 100});  // other tests sit at a desk
+    // Restores the desktop platform for other tests.
+    Application::open({.headless = true, .width = 200, .height = 100});
   }
   void waitFor(i32 screen) {
     for (int i = 0; i < 2000 && !ScreenManager::isOpen(screen); ++i) Application::turn(10);

@@ -135,7 +135,7 @@ TEST_F(PlayerModelTest, KeepsTheTroopsOfEachMapApart) {
   player.updateUserHeroData(reported);
   EXPECT_EQ(mine.marryId, 0);
 
-  // On the wire they are the plain numbers of one map.
+  // The message contains them in a single map with numeric keys.
   ByteBuffer body;
   wire::write(body, reported);
   ByteReader reader(body.view());
@@ -230,11 +230,11 @@ TEST_F(PlayerModelTest, BuysWithOneAnswerForEachQuestion) {
   ask();
   answer(GC_CONSUME_COST_CANCEL);
   EXPECT_EQ(std::pair(yes, no), std::pair(1, 1));
-  // A number that nobody knows buys nothing.
+  // An unknown number buys nothing.
   buy(
       view.get(), PaidAction("UNHEARD_OF"), {}, [&] { ++yes; }, [&] { ++no; });
   EXPECT_EQ(std::pair(yes, no), std::pair(1, 2));
-  // The session is over, or the view.
+  // The question is closed with the session, or with the view that asked it.
   ask();
   NResponder::dispatch(SETTING_WINDOW_LOGOUT_GAME);
   answer(GC_CONSUME_COST_OK);

@@ -60,7 +60,7 @@ TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_ADVERT_TIP));
   EXPECT_EQ(runningStep(), 3);
 
-  quests.completeStep(12, 4);  // not the one that runs
+  quests.completeStep(12, 4);  // not the current quest
   quests.runNextStep();
   EXPECT_EQ(runningStep(), 4);
   quests.endQuest(12, "", {});

@@ -134,7 +134,7 @@ TEST_F(Services, ArrangesServersInGroups) {
   ASSERT_TRUE(load());
   auto& list = ServiceModelLocator::getInstance();
   list.updateGroupData();
-  list.updateGroupData();  // however often the player looks at them
+  list.updateGroupData();  // independent of how often the player opens the list
   Text groups;
   for (const Value& group : list.groupData.items()) {
     groups += group["id"].toText() + ":";

@@ -131,7 +131,7 @@ TEST_F(ResourcePathTest, FillsTheTemplatesOfTheConfiguration) {
   EXPECT_EQ(ResourcePath::getSoundPath("music_city"), "media/zh_CN/sound/music_city.mp3");
   EXPECT_EQ(ResourcePath::getCardConfigPath("unknown"), "");
   EXPECT_THROW(ResourcePath::getTextureDictionary("unknown"), std::runtime_error);
-  // The channel shows other faces.
+  // This channel has other portraits.
   EXPECT_EQ(ResourcePath::getHeroHalfImage(20038).address, "media/zh_CN/atf-h/pc/half/20167.atf");
   EXPECT_EQ(ResourcePath::getHeroHalfImage("100006").address, "media/zh_CN/atf-h/pc/lord/100007.atf");
 }
@@ -206,14 +206,14 @@ TEST_F(StageTest, KeepsObjectsAtTheirEdges) {
   EXPECT_EQ((Point{button->x(), button->y()}), (Point{1450, 20}));
   EXPECT_EQ(placed, 1);
 
-  ResizeManager::add(button, "BL");  // the first registration stays
+  ResizeManager::add(button, "BL");  // the first registration is kept
   native->setStageSize(1280, 720);
   StageManager::gpuStage->setStageSize(1280, 720);
   EXPECT_EQ((Point{button->x(), button->y()}), (Point{1170, 20}));
   ResizeManager::addQuick({.target = button, .align = "BR", .override = true});
   EXPECT_EQ((Point{button->x(), button->y()}), (Point{1180, 670}));
 
-  auto rival = make<Quad>(10, 10);  // forgets itself and its neighbour while all are placed
+  auto rival = make<Quad>(10, 10);  // removes its own and a neighbour's registration during the layout
   StageManager::gpuRoot->addChild(rival);
   ResizeManager::add(rival, "C", {}, nullptr, true,
                      [&] { ResizeManager::remove(button), ResizeManager::remove(rival); });

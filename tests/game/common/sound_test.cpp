@@ -64,7 +64,7 @@ TEST_F(GameSoundTest, ReturnsToAMusicWhereItWasLeft) {
   model.playMusic("music_b");
   EXPECT_FALSE(plays("music_a"));
   Clock::advance(5000);
-  EXPECT_TRUE(plays("music_b"));  // it repeats
+  EXPECT_TRUE(plays("music_b"));  // music loops
   model.playMusic("music_a");
   EXPECT_EQ(position("music_a"), 400);
   model.playMusic("music_a");
@@ -75,7 +75,7 @@ TEST_F(GameSoundTest, PlaysEffectsOnceFromTheirStart) {
   manager.playSound("theme");
   Clock::advance(1500);
   EXPECT_FALSE(plays("theme"));
-  // The application goes away and comes back.
+  // The application is deactivated and activated.
   model.pause();
   model.resume();
   manager.playSound("theme");

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// A client that has been installed once and starts again and again.
+// An installed client that is started repeatedly.
 class Update : public testing::Test {
  protected:
   using Result = VersionManager::Result;
@@ -47,7 +47,7 @@ class Update : public testing::Test {
     EXPECT_TRUE(pumpUntil([&] { return result.has_value(); }));
     return result.value_or(Result::FAILED);
   }
-  // What a resource path leads to.
+  // The content of the file that is used for a resource path.
   Text content(const Text& path) {
     auto file = File::fromAddress(manager->hasResource(path));
     auto bytes = file ? file->readAll() : std::nullopt;
@@ -75,7 +75,7 @@ TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
   server.forget();
   offer(update(5, "a.xml,b.xml") + update(4, "b.xml,c.xml") + update(6, "d.xml"));
   EXPECT_EQ(start(), Result::DONE);
-  // The last one listed was 4, so 5 counts as new again.
+  // The highest number in the list was 4, so 5 is a new update.
   EXPECT_EQ(server.asked("media/c.xml"), 0);
   EXPECT_EQ(content("media/d.xml"), "d");
   EXPECT_EQ(content("media/c.xml"), "c");
@@ -84,7 +84,7 @@ TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_EQ(server.asked("media/", true), 0);
 
-  ApplicationManager::appVersionName = "1.1";  // a new client takes everything again
+  ApplicationManager::appVersionName = "1.1";  // a new version of the client loads all updates again
   EXPECT_EQ(start(true), Result::DONE);
   EXPECT_EQ(content("media/en_US/atf-h/pc/library.atf"), "ATF library");
   EXPECT_EQ(server.asked("media/c.xml"), 1);
@@ -119,7 +119,7 @@ TEST_F(Update, FetchesAgainWhatWasNoSuchFile) {
   EXPECT_EQ(content("media/b.xml"), "<b/>");
 }
 
-// What is cut off on its way would stay under the whole one's name for ever.
+// A truncated file must not be stored under the final name, because it would never be downloaded again.
 TEST_F(Update, KeepsNoFileThatDiffersFromItsChecksum) {
   const auto sums = [&](const Text& a) {
     put("media/en_US/atf-h/pc/Md5List.xml",
@@ -156,7 +156,7 @@ TEST_F(Update, OnlyTheLeftoversOfDeadWritersAreRemoved) {
   EXPECT_EQ(home.folder.resolve("a").list().size(), 3u);
 }
 
-// Also when the server tells it to pass over what fails, and when there is a newer update meanwhile.
+// Also when the server allows failed files to be skipped, and when a newer update exists by then.
 TEST_F(Update, GoesOnWhereItWasBrokenOff) {
   Text files;
   for (int i = 0; i < 25; ++i) {
@@ -201,7 +201,7 @@ TEST_F(Update, FetchesAgainWhatAPowerCutHasEmptied) {
       EXPECT_EQ(start(), Result::DONE);
       home.folder.resolve("version/download/media/a.xml").writeAll(*attributes ? "<a" : "");
       Xml state = Xml::parse(textOf(*list.readAll()));
-      if (!knowsSizes) state.first("Downloaded").set("sizes", "");  // as earlier clients wrote it
+      if (!knowsSizes) state.first("Downloaded").set("sizes", "");  // the format of earlier versions
       list.writeAll(state.toText());
       server.forget();
       EXPECT_EQ(start(), Result::DONE);
@@ -266,7 +266,7 @@ TEST_F(Update, KeepsDownloadsUnlessTheServerTakesThemBack) {
   offer(update(1, "a"));
   EXPECT_EQ(start(), Result::DONE);
 
-  server.breaksAfter = 0;  // the line is bad: the game begins with what is there
+  server.breaksAfter = 0;  // the connection fails, so the game starts with the existing files
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_EQ(content("media/a"), "a");
   EXPECT_EQ(start(true), Result::FAILED) << "a client with a library cannot do without";

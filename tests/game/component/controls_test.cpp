@@ -24,7 +24,7 @@ TEST_F(Desk, ButtonsStandInTheMiddleOfTheirPlaceWhateverTheirPicture) {
   auto* after = page->addButton({100, 50}, Text("Go"), nullptr, {.style = S::STYLE_BTN_FLAT_YELLOW});
   EXPECT_EQ((Point{after->x(), after->y()}), (Point{200, 80}));
 
-  // Pressed it grows, disabled it is grey, unless it has a picture for that.
+  // A pressed button is enlarged and a disabled one is grey, unless it has a picture for this state.
   auto* plain = page->addPictureButton({300, 300}, "plain");
   player.press(Player::middle(plain));
   player.wait(0.1);
@@ -263,7 +263,7 @@ TEST_F(Desk, MenusFollowTheEntriesBelowThem) {
   EXPECT_FALSE(root->isActive());
   EXPECT_FALSE(root->showShine());
   EXPECT_GT(changes, 0);
-  root = nullptr;  // its entries may live longer
+  root = nullptr;  // its children may live longer
 
   page->addChild(first);
   first->reset();

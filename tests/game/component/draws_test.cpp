@@ -31,7 +31,7 @@ struct DrawsTest : Desk {
     player.look();
     lights->cover(*prizes);
   }
-  // The cells under a light.
+  // The highlighted cells.
   List<i32> lit(const PrizeLights* lights) {
     List<i32> all;
     for (const auto& lamp : lights->children())
@@ -47,7 +47,7 @@ struct DrawsTest : Desk {
   std::function<void()> hear = [this] { ++landed; };
 };
 
-// Every wheel, ring and light, at the pace of its activity.
+// Tests all wheels, rings and running lights at the speed of their activities.
 TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
   struct Wheel {
     const char* name;
@@ -75,7 +75,7 @@ TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
       player.wait(0.2);
       EXPECT_EQ(landed, 1);
       EXPECT_EQ(way.back(), static_cast<float>(slot));
-      way.pop_back();  // the last step only counts anew
+      way.pop_back();  // the last step only restarts the counter
       const auto end = static_cast<i32>(way.back()), turns = wheel.pace.speed < 0 ? -1 : 1;
       EXPECT_EQ((end % wheel.slots + wheel.slots) % wheel.slots, slot) << "where it came to rest";
       EXPECT_TRUE(std::ranges::is_sorted(way, [&](float a, float b) {
@@ -122,12 +122,12 @@ TEST_F(DrawsTest, APanelDecidesWhetherTheLightRuns) {
   EXPECT_EQ(landed, 1) << "nothing to wait for";
   lights->follow(STATE_RECEIVE_ANIMATE, 4, hear);
   player.wait(1.5);
-  lights->follow(STATE_RECEIVE_ANIMATE, 4, hear);  // the same panel again
+  lights->follow(STATE_RECEIVE_ANIMATE, 4, hear);  // the same state is received again
   player.wait(0.7);
   EXPECT_EQ(landed, 2);
   lights->follow(STATE_RECEIVE_ANIMATE, 6, hear);
   player.wait(0.5);
-  lights->follow(STATE_RECEIVE, 6, hear);  // closed and opened again meanwhile
+  lights->follow(STATE_RECEIVE, 6, hear);  // the window was closed and reopened in the meantime
   EXPECT_EQ(landed, 3);
   player.wait(3);
   EXPECT_EQ(landed, 3) << "the spin that was cut short calls nobody";

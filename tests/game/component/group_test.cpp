@@ -49,7 +49,7 @@ struct Groups : Desk {
   }
   static Panel* panel(i32 id) { return static_cast<Panel*>(WindowManager::getWindow(id)); }
   static DisplayObject* named(const Text& name) { return UIModelLocator::instance().getUI(name); }
-  // The members that the player sees, and how their tabs follow each other.
+  // The visible members of the group, and the order of their tabs.
   List<i32> shown() {
     List<i32> ids;
     for (i32 id : {101, 102, 103})
@@ -94,7 +94,8 @@ TEST_F(Groups, OpenAtTheMemberThatWasAskedForAndSwitchByTheirTabs) {
     EXPECT_THAT(panel(101)->given, ElementsAre(""));
     EXPECT_TRUE(Text(style) == "normal" || reads("One"));
 
-    WindowManager::showWindow(Opening<Text>{101}, "more");  // is open: only the data
+    // It is already open, so it only receives the data.
+    WindowManager::showWindow(Opening<Text>{101}, "more");
     WindowManager::showWindow(Opening<Text>{103}, "again");
     EXPECT_THAT(shown(), ElementsAre(103));
     EXPECT_THAT(panel(101)->given, ElementsAre("", "more"));
@@ -128,7 +129,7 @@ TEST_F(Groups, FollowTheFunctionsThatOpenAndClose) {
   EXPECT_THAT(tabs(), ElementsAre(103));
   WindowManager::closeOpenWindows({103});
   EXPECT_FALSE(WindowManager::isOpen(100)) << "it showed the member that closed";
-  WindowManager::showWindow(102);  // whoever is led to it finds it, though nobody has opened its tab
+  WindowManager::showWindow(102);  // opening a window directly also works when its tab is disabled
   EXPECT_THAT(shown(), ElementsAre(102));
 }
 

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 struct IconTest : Desk {
-  // A packet of one picture that is so wide.
+  // A packet with one picture of this width.
   PictureSource packet(const Text& name, int width) {
     File file = folder.folder.resolve(name + ".atf");
     file.writeAll(
@@ -39,7 +39,7 @@ TEST_F(IconTest, ShowsWhatWasAskedForLast) {
   EXPECT_EQ(icon->naturalWidth(), 16);
   EXPECT_EQ(shown, 1);
 
-  // Off the stage it gives the picture back, and fetches it when it is drawn again.
+  // An icon releases its picture when it leaves the stage, and loads it again when it is drawn.
   Ref<GIcon> keep = icon;
   icon->removeFromParent();
   EXPECT_EQ(icon->naturalWidth(), 0);
@@ -76,10 +76,10 @@ TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
 TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
   PictureSource shared = packet("shared", 8), passed = packet("passed", 8);
   auto* one = page->add<GIcon>(passed);
-  auto other = make<GIcon>(shared);  // never on the stage
+  auto other = make<GIcon>(shared);  // never added to the stage
   other->validate();
   player.look();
-  one->setSource(shared);  // as in a list that scrolls on
+  one->setSource(shared);  // as when a list reuses a row
   settle();
   EXPECT_FALSE(ResourceManager::getPacket(passed.address));
   one->removeFromParent();

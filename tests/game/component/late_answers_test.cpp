@@ -13,7 +13,7 @@
 #include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
 
-// The answer to one tap comes while the finger is down for the next.
+// Tests replies that arrive during the next touch and change the content below the finger.
 
 namespace game {
 namespace {
@@ -42,7 +42,7 @@ TEST_F(LateAnswers, DeclineNoOtherApplicant) {
   decline({bo});
   decline({});
   EXPECT_EQ(declined, List<u64>{});
-  decline({ai, bo});  // he is still there
+  decline({ai, bo});  // the applicant is still in the list
   EXPECT_EQ(declined, List<u64>{5});
 }
 

@@ -14,7 +14,7 @@ constexpr i32 ALMANAC = 1;
 constexpr Opening<i32> OF_YEAR{ALMANAC};
 constexpr Action<> FIRST{"Almanac_FIRST"}, SECOND{"Almanac_SECOND"};
 
-// Writes down what it gets and what it asks.
+// A window that records its data, requests and replies.
 struct Almanac final : Window {
   void initialize() override {
     const Opens opens = isHeld ? Opens::WithAnswer : Opens::AtOnce;
@@ -74,7 +74,7 @@ TEST_F(Lifetimes, AReplyOpensItsWindowEveryTimeAndFillsItOnce) {
   }
 }
 
-// Or two windows that ask for what opens them would take turns for ever.
+// Otherwise two windows whose requests open each other would alternate endlessly.
 TEST_F(Lifetimes, AnAnswerThatOpensItAgainIsNotAskedForAtOnce) {
   tellSeason(1);
   window->close();

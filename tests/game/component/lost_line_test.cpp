@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// What views do when the connection goes under them.
+// Tests how views react when the connection is lost.
 struct LostLine : NetTest {
   GameServer server;
 };
@@ -25,7 +25,7 @@ TEST_F(LostLine, AGroupThatSendsAsItClosesComesToAnEnd) {
   settle();
 
   WindowManager::showWindow(WindowType::GROUP_EGG_FRAG);
-  manager.close();  // nobody knows yet
+  manager.close();  // the client has not noticed yet
   WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG);
   EXPECT_FALSE(WindowManager::isOpen(WindowType::GROUP_EGG_FRAG));
   EXPECT_EQ(alertText(), "disconnected");

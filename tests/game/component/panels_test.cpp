@@ -19,7 +19,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// All that can be read below an object.
+// All texts inside a container.
 Text textsIn(const Container* in) {
   Text all;
   for (const auto& child : in->children()) {
@@ -107,7 +107,7 @@ TEST_F(Desk, HoldingsAreRedAtTheirLimit) {
   EXPECT_EQ(strip->silver_txt->color(), 0xFFFFFFu);
   player.set(player.silver, 1234568.);
   EXPECT_EQ(strip->silver_txt->color(), 0xFF0000u);
-  player.set(player.woodMax, 50);  // the limit alone has changed
+  player.set(player.woodMax, 50);  // only the limit has changed
   EXPECT_EQ(strip->wood_txt->color(), 0xFF0000u);
 }
 

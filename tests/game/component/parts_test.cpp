@@ -51,7 +51,7 @@ TEST_F(ViewTest, ReadsLikeTheWindow) {
   float second = placeOf(shop->more).x;
   shop->buy->setVisible(false);
   player.look();
-  EXPECT_LT(placeOf(shop->more).x, second);  // the row closes up
+  EXPECT_LT(placeOf(shop->more).x, second);  // the gap in the row closes
   shop->buy->setVisible(true);
   player.tap(shop->buy);
   player.tap(shop->more);

@@ -28,7 +28,7 @@ struct PatternTest : Desk {
          46, 46);
   }
 
-  // What the player can see below a part, in the order of drawing.
+  // The visible objects of a type inside a part, in drawing order.
   template <class T>
   List<T*> shown(DisplayObject* root) {
     player.look();
@@ -107,7 +107,7 @@ TEST_F(PatternTest, ARowKeepsAPressWhileItShowsTheSameItem) {
   press({});
   EXPECT_EQ(Row::tapped.size(), 1u);
 
-  // A button that is held repeats for its own item alone.
+  // A button repeats its action while it is held, but only for its own item.
   list->setItems(List<Applicant>{{7, 1}});
   player.press({50, 20});
   player.wait(0.75);
@@ -155,7 +155,7 @@ TEST_F(PatternTest, TabsShowTheirPagesAndTellOnlyThePlayersChoice) {
   tap("c");
   tap("c");
   EXPECT_TRUE(sees(third) && !sees(first));
-  tabs->setTitles({"x", "y"});  // the selected one is gone
+  tabs->setTitles({"x", "y"});  // the selected tab was removed
   EXPECT_TRUE(sees(first) && tabs->tab(0)->isSelected());
   EXPECT_THAT(texts(tabs), ElementsAre("x", "y"));
   EXPECT_THAT(heard, ElementsAre(2));
@@ -167,7 +167,7 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   tap("arrow_left");
   tap("arrow_right");
   for (const char* arrow : {"arrow_right", "arrow_left"}) {
-    round->setCurrent(99);  // dismissed meanwhile
+    round->setCurrent(99);  // the hero was dismissed in the meantime
     tap(arrow);
   }
   round->setIds({7}, 7);
@@ -341,7 +341,7 @@ TEST_F(PatternTest, DraggingReordersUpToASlotThatCannotMove) {
   EXPECT_EQ(drag(250, 140), "bace");
   order->setLocked(true);
   EXPECT_EQ(drag(50, 250), "bace");
-  EXPECT_THAT(heard, ElementsAre(1, 1));  // and no drag has counted as a tap
+  EXPECT_THAT(heard, ElementsAre(1, 1));  // the drag was not counted as a tap
 }
 
 TEST_F(PatternTest, SelectAllFollowsTheHeroesWhoFit) {

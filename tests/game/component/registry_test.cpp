@@ -35,7 +35,7 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   for (const auto& [id, window] : windows) {
     if (members.contains(id)) continue;
     WindowManager::showWindow(id);
-    // Some load their textures first, and some close at once when they have nothing to show.
+    // Some windows load their textures first, and some close immediately when they have no content.
     EXPECT_TRUE(WindowManager::isActiving(id) || WindowManager::getWindow(id)->isInitialized())
         << window.className;
     WindowManager::hideWindow(id);
@@ -70,7 +70,7 @@ TEST_F(Registry, SwitchesScreensWhenTheNextOneIsReady) {
   EXPECT_TRUE(ScreenManager::isOpen(901)) << "stays until the next one is ready";
   auto* slow = static_cast<Slow*>(ScreenManager::getScene(902));
   auto first = slow->prepared;
-  ScreenManager::setCurrentScreen(902);  // starts over
+  ScreenManager::setCurrentScreen(902);  // restarts the screen
   first();
   EXPECT_FALSE(ScreenManager::isOpen(902)) << "the answer to the first request is late";
   slow->prepared();
@@ -84,7 +84,7 @@ TEST_F(Registry, SwitchesScreensWhenTheNextOneIsReady) {
   ScreenManager::setCurrentScreen(-1);
 }
 
-// A set's textures leave the memory of the device with the last window that draws from it.
+// The textures of a set are released when the last window that uses them closes.
 TEST_F(Registry, KeepsTexturesWhileAnOpenWindowDrawsFromThem) {
   auto textures = make<TextureResource>("scenery");
   ResourceManager::addTextureResource("scenery", textures);

@@ -20,7 +20,7 @@ struct TipsTest : Desk {
     NResponder::add(ApplicationCMD::ONSTAGETOUCH_BEGIN, this, [this] { ++touches; });
   }
   static Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
-  // What the player reads on a layer.
+  // The visible texts on a layer.
   List<Text> texts(std::string_view name) {
     player.look();
     List<Text> all;
@@ -76,7 +76,7 @@ TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
   player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre());
 
-  first->removeFromParent();  // its tip goes with it
+  first->removeFromParent();  // its tip is removed, too
 }
 
 TEST_F(TipsTest, ATipStandsWhereItIsAskedFor) {
@@ -91,7 +91,7 @@ TEST_F(TipsTest, ATipStandsWhereItIsAskedFor) {
   player.tap(Point{10, 20}), player.wait(0.5);
   TipManager::tip("in the middle");
   player.wait(3);
-  TipManager::tip("at the finger", 0, "");  // the same box
+  TipManager::tip("at the finger", 0, "");  // reuses the same tip
   player.wait(0.5);
   EXPECT_NEAR(place().x, 10, 1);
   EXPECT_NEAR(place().y, 20, 1);
@@ -110,7 +110,7 @@ TEST_F(TipsTest, ATipForAMomentStaysItsFullTime) {
   EXPECT_THAT(tips(), ElementsAre("three"));
 }
 
-// It would stand there for good: touches and timers end the current tip only.
+// Otherwise the first tip would stay open, because touches and timers close only the current one.
 TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   auto* target = page->addGroup({100, 100});
   target->add<Quad>(50.f, 50.f);
@@ -122,12 +122,13 @@ TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   EXPECT_THAT(tips(), ElementsAre("for a moment"));
   player.wait(2.5);
   EXPECT_THAT(tips(), ElementsAre());
-  player.tap(target), player.wait(0.5);  // the first tap on what shows no tip
+  player.tap(target), player.wait(0.5);  // counts as a first tap, because another tip is visible
   EXPECT_THAT(tips(), ElementsAre("touched"));
 
   TipManager::tip("for a moment");
   player.wait(0.5);
-  player.tap(target), player.wait(0.5);  // no second tap either: the tip that shows is not its own
+  // Also counts as a first tap, because the visible tip belongs to another object.
+  player.tap(target), player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("touched"));
 }
 
@@ -158,7 +159,7 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
   };
   TipManager::alert(-1, "first", answer("yes to first, now "), answer("no to first"));
   TipManager::alert(-1, "second", {}, answer("no to second, now "));
-  TipManager::alert(-1, "second");  // once is enough
+  TipManager::alert(-1, "second");  // the same message is shown only once
   TipManager::alert(-1, "third");
   EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "first");
   player.tap(alertButton(0));
@@ -316,7 +317,7 @@ TEST_F(TipsTest, ATipKeepsTheSameMarginOnBothSides) {
     }
 }
 
-// As a message brings it.
+// Returns the text after it was transmitted in a message.
 Text arrived(const Text& sent) {
   ByteBuffer body;
   wire::write(body, sent);
@@ -327,7 +328,7 @@ Text arrived(const Text& sent) {
 }
 
 TEST_F(TipsTest, NobodysNameIsMarkupHoweverItIsPutIntoAText) {
-  // The words that a text shows as markup; none when it has colours, links or pictures.
+  // Returns the text after parsing its markup, or none when it contains colours, links or pictures.
   const auto read = [](const Text& text) {
     RichText rich;
     rich.setMarkup(text, {});

@@ -12,7 +12,7 @@ using testing::ElementsAre;
 List<Text> calls;
 constexpr Opening<i32> NUMBER{1};
 
-// Writes down what happens to it.
+// A window that records its events.
 class Diary : public Window {
  public:
   explicit Diary(Text name) : name_(std::move(name)) {}
@@ -67,7 +67,7 @@ TEST_F(Windows, OpenInAFixedOrderAndAreReused) {
   auto window = regist(1);
   WindowManager::showWindow(NUMBER, 5);
   EXPECT_TRUE(sees(window));
-  WindowManager::showWindow(NUMBER, 6);  // only hands over the data
+  WindowManager::showWindow(NUMBER, 6);  // it is already open, so it only receives the data
   WindowManager::hideWindow(1);
   EXPECT_FALSE(sees(window));
   WindowManager::showWindow(NUMBER, 7);
@@ -110,14 +110,14 @@ TEST_F(Windows, TakeTheirPlaceFromEachOther) {
   WindowManager::showWindow(1);
   WindowManager::showWindow(2);
   EXPECT_FALSE(WindowManager::isOpen(1));
-  WindowManager::showWindow(3, Shown::OnTop);  // over the other
+  WindowManager::showWindow(3, Shown::OnTop);  // opens above the other window
   EXPECT_TRUE(WindowManager::isOpen(2));
-  WindowManager::showWindow(1);  // 3 lets nobody hide it
+  WindowManager::showWindow(1);  // window 3 is not hidden when another one opens
   EXPECT_TRUE(WindowManager::isOpen(3));
   EXPECT_EQ(WindowManager::currentWindow(), 1);
   WindowManager::showWindow(4, Shown::OnTop);
   EXPECT_TRUE(WindowManager::isOpen(1));
-  WindowManager::showWindow(5, Shown::OnTop);  // 4 stands alone: everything closes
+  WindowManager::showWindow(5, Shown::OnTop);  // window 4 allows no other window, so all are closed
   EXPECT_THAT(WindowManager::windowNavigator()->activeViews(), ElementsAre(5));
 }
 
@@ -141,7 +141,7 @@ TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
   WindowManager::showWindow(NUMBER, 2);
   EXPECT_FALSE(WindowManager::isOpen(1));
   EXPECT_TRUE(WindowManager::isActiving(1));
-  player.wait(2);  // nobody is connected: it may still come
+  player.wait(2);  // without a connection there is no timeout
   window->prepared();
   window->prepared();
   EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 2", "1 open"));
@@ -178,7 +178,7 @@ TEST_F(Windows, RestAMinuteAfterTheyWereClosed) {
     WindowManager::showWindow(1);
     EXPECT_TRUE(sees(label->textRenderer()));
     WindowManager::hideWindow(1);
-    Clock::advance(visits == 0 ? 59'000 : 1000);  // a new opening begins a new minute
+    Clock::advance(visits == 0 ? 59'000 : 1000);  // every opening restarts the minute
     EXPECT_TRUE(label->textRenderer());
   }
   Clock::advance(60'000);
@@ -197,7 +197,7 @@ TEST_F(Windows, FadeInAndOut) {
   window->hide();
   player.wait(0.1);
   EXPECT_TRUE(sees(window));
-  window->show(StageManager::gpuRoot);  // turns round
+  window->show(StageManager::gpuRoot);  // a rotation effect
   player.wait(0.3);
   EXPECT_EQ(window->alpha(), 1);
   window->hide();

@@ -95,7 +95,7 @@ TEST_F(ItemModelTest, WhatIsWornKnowsItsWearer) {
   EXPECT_EQ(model->getItem(WORN, 0, HERO)->templateId, 12);
   EXPECT_EQ(model->getItem(BAG, 4)->templateId, 11);
   EXPECT_FALSE(model->getItem(BAG, 4)->wearerId);
-  model->moveItem(BAG, 4, 8, 0, HERO);  // no such bag: the item is not lost
+  model->moveItem(BAG, 4, 8, 0, HERO);  // the bag does not exist; the item must not be lost
   EXPECT_EQ(model->getHeroEquipNumber(11) + model->getHeroEquipNumber(12), 2);
 
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);

@@ -26,8 +26,8 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 
-// Several lords play on one device, one after the other. Whatever the present one is told bears his mark, so
-// that the next can be searched for it.
+// Tests that no data of a player remains after another one has logged in. All data of a player contains his
+// mark, so that the test can search for it.
 struct NextLord : testing::Test, RealmRun {
   Text mark;
   Weak<Screen> formerMap;
@@ -56,7 +56,7 @@ struct NextLord : testing::Test, RealmRun {
     login.userName = account;
     login.userPassword = "secret";
   }
-  // On the stage, seen or not.
+  // Returns all texts on the stage that contain the mark, including invisible ones.
   static List<Text> textsWith(const Text& mark, const DisplayObject& root = Application::stage()) {
     List<Text> found;
     if (auto* text = dynamic_cast<const TextRenderer*>(&root); text && text->text().find(mark) != Text::npos)
@@ -78,7 +78,7 @@ struct NextLord : testing::Test, RealmRun {
     EXPECT_THAT(WorldModelLocator::getInstance().diplomacyCountrys, IsEmpty());
     EXPECT_THAT(WorldMediator::home().marches, IsEmpty());
 
-    // With what the client stores at the next line.
+    // Receives another chat line, because this stores the conversations on the device.
     tell(ChatGCMessage::GC_CHAT_MSG, {.content = PlayerMarkup("welcome"),
                                       .fromRoleName = "Sun",
                                       .fromRoleUUID = Long::of(78),
@@ -95,8 +95,8 @@ struct NextLord : testing::Test, RealmRun {
 TEST_F(NextLord, FindsNothingOfTheLastOneWheneverTheLineBreaks) {
   using namespace WindowType;
   const struct {
-    i32 asked;  // as the line breaks, while another window is open
-    int turns;  // of the main loop since then
+    i32 asked;  // requested when the connection is lost, while another window is open
+    int turns;  // frames between the request and the loss
   } moments[] = {{GROUP_QUEST, 0}, {GROUP_MAILS, 1}, {WINDOW_LITTLE_SECRETARY, 3}, {GROUP_QUEST, 30}};
   int lord = 0;
   for (const auto& [asked, turns] : moments) {
@@ -158,7 +158,7 @@ TEST_F(PhoneInAPocket, EndsTheSessionAfterThreeMinutes) {
 TEST_F(NextLord, FindsNothingOfTheLastOneWhoseGameHeInterrupts) {
   live("first");
   becomeAnother("second");
-  LoginManager::doLogin();  // as when a store reports another player
+  LoginManager::doLogin();  // as when a store's SDK reports another player
   passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "he does not get in");
   expectNothingOfTheFormer();
 }

@@ -1,5 +1,5 @@
-// For each family of the activities, rewards and quests its most deeply nested message, as a server writes
-// it. Nothing of the client's own code made these bytes.
+// Tests the most deeply nested message of each family of activities, rewards and quests. The bytes are
+// written by hand, independent of the client's encoder.
 #include "game/net/message/aim.h"
 #include "game/net/message/assistant.h"
 #include "game/net/message/baojian.h"
@@ -60,9 +60,9 @@ namespace {
 
 using namespace ApplicationCMD;
 
-#define REWARDS " 0001 0003 00000064 0000 "  // a list of one: 100 silver
+#define REWARDS " 0001 0003 00000064 0000 "  // a list with one element: 100 silver
 
-// The body must be used up to its last byte. One value of each is 42: the test says which.
+// Decodes the body, which must be read completely. One value in each message is 42; the test names its field.
 template <class Reply>
 auto read(const Reply& reply, i32 id, std::string_view body) {
   EXPECT_EQ(reply.id, id);

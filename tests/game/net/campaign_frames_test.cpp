@@ -1,5 +1,5 @@
-// The most deeply nested reply of each family of battles, the country, the campaigns and the challenges, byte
-// by byte as a server writes it. Each has a 77 at one place, and "x" as its last field.
+// Tests the most deeply nested reply of each family of battles, the country, campaigns and challenges. The
+// bytes are written by hand. Each reply contains the value 77 in one field, and "x" in its last field.
 #include "game/net/message/activitykilldz.h"
 #include "game/net/message/arena.h"
 #include "game/net/message/armyraid.h"
@@ -39,7 +39,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// Values that say nothing, by their width; a list of one; the number that is looked for.
+// Filler values by their size, a list with one element, and the expected value.
 #define B "01 "
 #define H "0002 "
 #define I "00000003 "

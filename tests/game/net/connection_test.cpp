@@ -17,7 +17,8 @@ struct ConnectionTest : NetTest {};
 TEST_F(ConnectionTest, GoesOnToTheNextPortUntilOneAnswersTheHandshake) {
   GameServer hangsUp, saysNothing, answers;
   start({closedPort(), hangsUp.port(), saysNothing.port(), answers.port()});
-  CommonCGMessage::CG_PING(1);  // a stray message neither leaves nor skips a port
+  // A request before the connection is ready is ignored, and does not affect the choice of the port.
+  CommonCGMessage::CG_PING(1);
   idle();
   EXPECT_EQ(hangsUp.connections(), 0) << "the next port waits for a moment";
   Clock::advance(100);
@@ -79,7 +80,7 @@ TEST_F(ConnectionTest, ALineThatGoesBeforeTheHandshakeOnlyCostsAPort) {
   Clock::advance(100);
 
   ASSERT_TRUE(pumpUntil([&] { return answers.hasClient() && manager.connected(); }));
-  Clock::advance(29'000);  // the time of the port before is over, and means nothing
+  Clock::advance(29'000);  // the timeout of the previous port has no effect
   answers.send(HANDSHAKE_ANSWER);
   ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   EXPECT_EQ(std::tuple(logins, resets, alertText()), std::tuple(1, 0, ""));
@@ -121,17 +122,17 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
   int resets = 0;
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] {
     ++resets;
-    CommonCGMessage::CG_PING(1);  // a view that still sends while everything closes
+    CommonCGMessage::CG_PING(1);  // simulates a view that sends a request while all views are closing
   });
   for (bool broken : {false, true}) {
     login(server);
-    server.send(hex("0100 01FB 00"));  // the beginning of a message
+    server.send(hex("0100 01FB 00"));  // an incomplete message
     idle();
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
     EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
-    CommonCGMessage::CG_PING(2);  // and one that never learns
+    CommonCGMessage::CG_PING(2);  // a request without a connection
     Clock::advance(60'000);
     EXPECT_EQ(alertText(), "disconnected");
     press(0);
@@ -139,7 +140,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
   }
   EXPECT_EQ(resets, 2);
 
-  login(server);  // the first message of the new session is read from its own first byte
+  login(server);  // the rest of the incomplete message must not be prepended
   int pings = 0;
   NResponder::add(ApplicationCMD::PING, &view,
                   [&](i32 client, i32 now) { pings += client == 7 && now == 9; });
@@ -175,7 +176,7 @@ TEST_F(ConnectionTest, ALossInTheLoginScreenEndsTheWaitingAndIsTold) {
   EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
 }
 
-// As after minutes in the background, when the login screen opens though the line has held.
+// This happens after minutes in the background: the login screen opens, although the connection still exists.
 TEST_F(ConnectionTest, ALoginOverALivingSessionEndsItWithoutAWord) {
   GameServer server, next;
   Owner view;
@@ -228,7 +229,7 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   EXPECT_TRUE(manager.isReady()) << "nothing waits for the next return";
 }
 
-// The other end speaks by the same declarations.
+// The practice realm's server uses the same message declarations.
 TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
   realm::GameServer server;
   int left = 0;
@@ -246,7 +247,7 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
     start({server.port()});
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
     seen.clear();
-    CommonCGMessage::CG_JOIN_BATTLE(1, 2, 3);  // nobody handles it
+    CommonCGMessage::CG_JOIN_BATTLE(1, 2, 3);  // a request without a handler
     CommonCGMessage::CG_GET_HELP_INFO(7);
     EXPECT_TRUE(pumpUntil([&] { return seen == "help7"; }));
     EXPECT_EQ(server.sessions().size(), 1u);
@@ -266,7 +267,7 @@ TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
   EXPECT_EQ(server.receive(line.size() + 21), line + HANDSHAKE);
 }
 
-// A window that appears with the server's answer.
+// A window that opens when the server has answered.
 class Waiting : public Window {
  public:
   void prepareOpen(std::function<void()> onPrepared) override { prepared = std::move(onPrepared); }
@@ -294,7 +295,7 @@ TEST_F(ConnectionTest, WindowsThatWaitForAnAnswerGiveUpWithTheLine) {
   navigator->hideView(1);
 }
 
-// A view whose textures take as long as the test likes.
+// A view whose loading time is determined by the test.
 template <class View>
 class Slow : public View {
  public:
@@ -320,7 +321,7 @@ TEST_F(ConnectionTest, TheGameIsEnteredThoughTheRolesAreStillLoading) {
   EXPECT_FALSE(roles->isOpen());
 }
 
-// A dialog that gives way to the one before it.
+// A dialog that opens the previous window when it closes.
 class LeadingBack : public Window {
   void onClose() override { WindowManager::showWindow(windowID - 1); }
 };

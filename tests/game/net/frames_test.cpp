@@ -1,4 +1,4 @@
-// The bytes stand here as a server writes and reads them; nothing of the client's own code made them.
+// Tests single messages. The bytes are written by hand, independent of the client's encoder.
 #include <set>
 
 #include "game/net/message/area.h"
@@ -75,7 +75,7 @@ TEST_F(RequestsTest, AreWrittenFieldByFieldAndNumbered) {
   };
   GameServer server;
   login(server);
-  CG_IOS_PUSH_TOKEN(Text(65'536, 'x'));  // too long: leaves neither a byte nor a gap in the numbers
+  CG_IOS_PUSH_TOKEN(Text(65'536, 'x'));  // too long: nothing is sent, and the sequence number does not change
   char number = 0;
   for (const auto& [send, frame] : cases) {
     send();
@@ -85,7 +85,7 @@ TEST_F(RequestsTest, AreWrittenFieldByFieldAndNumbered) {
 }
 
 struct RepliesTest : testing::Test {
-  // Writes the message as the server would, and reads what the server wrote.
+  // Encodes the message like the server, and decodes it again.
   template <class R>
   void expectBody(const Reply<R>& reply, std::string_view frame, const std::type_identity_t<R>& record) {
     const Text bytes = hex(frame);
@@ -244,7 +244,7 @@ TEST_F(RepliesTest, OfTheCharacterFamily) {
   expectBody(
       GC_LOGIN_BUILDINGS_STATES, "0017 064A 0001 00000001 00000002 000174 000165 000178",
       {.buildings = {{.buildingId = 1, .state = 2, .title = "t", .extraInfo = "e"}}, .extraInfo = "x"});
-  // Travels inside the items of other families.
+  // Not a message of its own: it is a part of other messages.
   const Text bytes = hex("00016E FFFF 000176 000165");
   ByteReader reader(bytesOf(bytes));
   AttrDescSpecData special;

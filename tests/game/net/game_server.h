@@ -28,7 +28,7 @@
 
 namespace game {
 
-// "000A 01FC": bytes as they stand on the wire.
+// Converts hexadecimal digits to bytes: "000A 01FC".
 inline Text hex(std::string_view digits) {
   Text bytes, pair;
   for (char digit : digits) {
@@ -40,7 +40,7 @@ inline Text hex(std::string_view digits) {
   return bytes;
 }
 
-// One port of a game server. The test plays the server byte by byte, on the main thread.
+// One port of a game server. The test sends and receives single bytes, in the main thread.
 class GameServer {
  public:
   ~GameServer() { hangUp(); }
@@ -59,8 +59,8 @@ class GameServer {
     }
     return bytes;
   }
-  void finish() { ::shutdown(client_, SHUT_WR); }  // hangs up once all that was sent has arrived
-  void reset() {                                   // hangs up as a broken line does
+  void finish() { ::shutdown(client_, SHUT_WR); }  // closes the connection after all sent bytes have arrived
+  void reset() {                                   // closes the connection with an error
     TestServer::Peer{client_}.reset();
     hangUp();
   }
@@ -71,23 +71,23 @@ class GameServer {
  private:
   std::atomic<int> client_ = -1;
   TestServer server_{[this](auto& peer) {
-    int on = 1;  // pieces leave as they are sent
+    int on = 1;  // disables Nagle's algorithm, so that pieces are not joined
     ::setsockopt(peer.fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     client_ = ::dup(peer.fd);
   }};
 };
 
-const Text HANDSHAKE = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number
+const Text HANDSHAKE = hex("0017 0210 000F") + "{extraInfo:'1'}";  // followed by a sequence number
 const Text HANDSHAKE_ANSWER = hex("0006 01FF 0000");
 
-// A client with a clock that stands still, and empty screens.
+// A client with a manual clock and empty screens.
 struct NetTest : testing::Test {
-  TempFolder folder;  // for what the client stores
+  TempFolder folder;  // for the files that the client stores
   MessageManager& manager = MessageManager::instance();
   int logins = 0;
 
   static void SetUpTestSuite() {
-    Application::close();  // a stage of its own, whoever was here before
+    Application::close();  // creates a new stage, independent of earlier tests
     ASSERT_TRUE(Application::open({.headless = true, .width = 1280, .height = 720}));
     auto* root = StageManager::gpuRoot = Application::stage().add<Container>();
     static Ref<TextureResource> shared;
@@ -125,7 +125,7 @@ struct NetTest : testing::Test {
     return nullptr;
   }
   static Text alertText() { return alert() ? alert()->data().toText() : ""; }
-  static void press(int button) {  // of the alert: 0 yes, 1 no
+  static void press(int button) {  // a button of the alert: 0 is yes, 1 is no
     for (const auto& child : List<Ref<DisplayObject>>(alert()->children()))
       if (dynamic_cast<GButton*>(child.get()) && button-- == 0) child->dispatchEventWith(TRIGGERED);
     Clock::advance(1000);
@@ -149,13 +149,14 @@ struct NetTest : testing::Test {
     server.send(HANDSHAKE_ANSWER);
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   }
-  static void settle() {  // until nothing moves any more
+  static void settle() {  // waits until all animations have ended
     for (int frame = 0; frame < 30; ++frame) {
       Clock::advance(100);
       frameSignal()(0.1);
     }
   }
-  static void idle() {  // what was on its way has come, and what must not come has had its chance
+  // Waits until all pending messages have arrived, and until unexpected ones would have arrived.
+  static void idle() {
     pumpUntil([] { return false; }, 30);
     EXPECT_TRUE(pumpUntil([] { return hasAllArrived() && !TCPService::isConnecting(); }));
   }

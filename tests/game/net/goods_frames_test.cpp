@@ -1,5 +1,5 @@
-// The most deeply nested answer of each family of the bag, the shops and the social features, as a server
-// writes it. "000161" is the text "a"; every list has one element.
+// Tests the most deeply nested reply of each family of the bag, the shops and the social features. The bytes
+// are written by hand: "000161" is the text "a", and every list has one element.
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -18,7 +18,7 @@ const Text GOAL = "0001 0000001E " + BONUSES + "000163 01 000165 ";
 const struct {
   const char* family;
   i32 id;
-  Text body;  // up to the last extraInfo
+  Text body;  // without the final extraInfo
 } FRAMES[] = {
     {"Item", 3019,
      "0000000100000002 0002 003C 00000001 00000002 0001 0002 0003 0003 000001F4 00 01 01 0000000100000002 " +

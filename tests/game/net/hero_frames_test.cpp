@@ -1,5 +1,5 @@
-// The bytes stand here as a server writes them: for each family of heroes, lords and contests its deepest
-// message.
+// Tests the most deeply nested message of each family of heroes, lords and contests. The bytes are written by
+// hand.
 #include "game/net/message/achievement.h"
 #include "game/net/message/battlefront.h"
 #include "game/net/message/cardhero.h"
@@ -44,7 +44,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// Reads a body up to its last text, which is added here.
+// Decodes a body. Its last text is appended here.
 template <class R>
 R read(const Reply<R>& reply, i32 id, std::string_view body) {
   EXPECT_EQ(reply.id, id);

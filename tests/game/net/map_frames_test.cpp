@@ -1,4 +1,4 @@
-// Frames of the maps and the cross-server wars, written by hand as a server writes them.
+// Tests messages of the maps and the cross-server wars. The bytes are written by hand.
 #include "game/net/message/buff.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/cross.h"
@@ -25,15 +25,15 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// Parts that many of them hold. Every record ends with "e", every message with "x".
-const Text BONUS = " 0001 00C8 00000005 000165 ";  // a list of one
+// Parts of several messages. Each record ends with the text "e", each message with "x".
+const Text BONUS = " 0001 00C8 00000005 000165 ";  // a list with one element
 const Text BUFF = " 00000009 00016E 00000003 000164 0000003C 02 000165 ";
 const Text CITY = " 0011 01 02 01 00 0001" + BUFF + "000165 ";
 const Text RANK = " 000131 00000002" + BONUS + "0000 01 00 000165 ";  // the player's own
 const Text ROLE =
     " 00016E 00000028 00000064 000000C8 00004E21 0002 000173 0001 00000007 000165 00000004 000165 ";
 
-// The frame is read to its last byte, and the value that pick() takes from it is the expected one.
+// Decodes the message, which must be read completely. pick() returns the value to compare.
 template <class Reply, class Pick>
 void expectFrame(const Reply& reply, i32 id, const Text& fields, Pick pick, i64 expected) {
   SCOPED_TRACE(id);

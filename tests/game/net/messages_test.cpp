@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// What the messages of the server bring about.
+// Tests the effects of the server's messages.
 struct MessagesTest : NetTest {
   GameServer server;
   PlayerModelLocator& player = PlayerModelLocator::instance();
@@ -228,7 +228,8 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   EXPECT_EQ(alertText(), "m");
 }
 
-// The table of a server that nobody here wrote: "507 GC_PING clientTimeStamp:i32 ...".
+// Compares the messages with the test peer's table, which has lines such as "507 GC_PING
+// clientTimeStamp:i32".
 TEST(Messages, EachOfAForeignServerHasItsNumberAndOneFamilyThatReceivesIt) {
   std::map<i32, std::string_view> owners;
   for (Receiver* receiver : Receiver::all())
@@ -238,7 +239,7 @@ TEST(Messages, EachOfAForeignServerHasItsNumberAndOneFamilyThatReceivesIt) {
   std::set<i32> unheard;
   i32 id = 0;
   for (Text name, layout; table >> id >> name && std::getline(table, layout);) {
-    if (name.starts_with("~")) name.erase(0, 1);  // of unknown layout
+    if (name.starts_with("~")) name.erase(0, 1);  // the layout is unknown
     EXPECT_EQ(messageName(id), name);
     if (name.starts_with("GC_") && !owners.contains(id)) unheard.insert(id);
   }

@@ -1,5 +1,5 @@
-// A server that has gone mad. The same seed plays the same noise, however busy the machine is; to listen
-// longer:
+// Sends random messages and bytes to the client. The same seed gives the same data, independent of the
+// machine's speed. To run it for longer:
 //   NOISE_SECONDS=60 NOISE_SEED=8 ctest --test-dir build/release -R Noise -V
 #include <malloc.h>
 
@@ -26,7 +26,7 @@ int setting(const char* name, int usual) {
   return wanted ? std::atoi(wanted) : usual;
 }
 
-// Plays sessions of noise to a client.
+// Connects to the client as a server and sends random data.
 class Madman : public Owner {
  public:
   Madman() : noise_(static_cast<u32>(setting("NOISE_SEED", 7))) {
@@ -58,7 +58,7 @@ class Madman : public Owner {
   }
 
  private:
-  void send(std::string_view bytes) {  // in pieces that end anywhere
+  void send(std::string_view bytes) {  // divided at random positions
     for (std::size_t at = 0, piece; at < bytes.size(); at += piece) {
       piece = 1 + noise_.below(8000);
       server_.send(bytes.substr(at, piece));
@@ -94,23 +94,24 @@ i64 heapInUse() {
   return static_cast<i64>(heap.uordblks + heap.hblkhd);
 }
 
-// Blocks that the allocator keeps ready for each thread count as used, and how many there are depends on the
-// machine's other work: this test runs without them (tests/room.cmake).
+// Measures the growth of the heap. The allocator's caches for each thread would count as used memory and vary
+// with the load of the machine, so tests/room.cmake disables them for this test.
 struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const auto& [id, window] : ViewClassEntry::windows())
     WindowManager::registWindow(id, [] { return make<Window>(); });
   for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
-  // Noise starts tutorials, whose steps show pictures.
+  // Random messages may start tutorials, whose steps load pictures.
   ResourcePath::initialize(
       Xml::parse("<game><atfPath url='art/'><heroHalfImage url='hero'/><characterHalfImage url='lord'/>"
                  "<tutorialImage url='guide'/></atfPath></game>"));
-  // The marks of each menu entry are kept; noise would take minutes to come by all of them.
+  // The client stores the state of each menu entry. All entries are created here, because random messages
+  // would need minutes to create them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
     GameFuncModelLocator::instance().conditionOpenList({{id, 1, R"({"shine":1})"}});
-  // So is the shaper's plan for each script, which noise comes by only when its bytes happen to form a long
-  // text.
+  // The text shaper caches a plan for each script. All plans are created here, because random texts rarely
+  // contain new scripts.
   Text scripts;
   for (char32_t letter = 0x100; letter < 0x20000; letter += 0x10) {
     appendChar(scripts, letter);
@@ -118,24 +119,24 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   }
   TipManager::bubble(scripts);
   settle();
-  // The chat remembers its last thousand speakers, and noise brings only two or three a session.
+  // The chat stores the last thousand speakers, and each session adds only two or three.
   for (u32 id = 1; id <= 1000; ++id)
     ChatModelLocator::instance().addChatMessage(
         {.fromRoleName = Text(40, 'a'), .fromRoleUUID = Long::of(id)});
   auto& chat = ChatModelLocator::instance();
   auto& speakers = chat.chatPlayerListNew;
   const auto firstSpeakers = speakers;
-  // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
+  // The models keep the latest data, whose size varies. The minimum over several sessions is compared.
   constexpr int WARM_UP = 100, SESSIONS = 400;
   std::array<i64, 20> latest{};
   i64 warm = 0;
   int session = 0;
   for (Madman server; server.goesOn(session, SESSIONS); ++session) {
     server.login();
-    // The newcomers among them have longer names and ids, which would look like growth.
+    // Names and ids of later speakers are longer, which would look like a leak.
     ASSERT_LE(speakers.size(), firstSpeakers.size());
     speakers = std::vector(firstSpeakers);
-    // What was said stays for a lord who comes back, sometimes for many sessions: up to a limit, and his own.
+    // Data is kept for a player who logs in again, possibly over many sessions, but limited in size.
     ASSERT_LE(chat.chatList.size(), std::size_t{ChatConsts::MAX_CHATLINE});
     chat.chatList = chat.chatPersonlist = {};
     latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
@@ -150,8 +151,8 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   EXPECT_LT(grown, 30'000);
 }
 
-// With the real home screen listening, which some of the noise leaves for other screens. What noise does to
-// each view is found by the tour.
+// Repeats the test with the real home screen. Some messages open other screens. The tour tests all other
+// views with random messages.
 TEST(NoiseAtHome, EndsAtTheLoginWithNothingOpen) {
   TempFolder home;
   ClientRun client({.headless = true, .width = 1280, .height = 720});

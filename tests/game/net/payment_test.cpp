@@ -14,7 +14,8 @@ struct PaymentTest : NetTest {
     ManagerVery::getInstance().deviceStore.reset();
     NetTest::TearDown();
   }
-  // The id and the body of what the payment sends; a request of its own marks the end.
+  // Returns the id and the body of the message that the payment sends. The test sends another request
+  // afterwards to detect the end.
   std::pair<i32, Text> sentFor(i8 canBuy, const Text& description) {
     ManagerVery::getInstance().pay(canBuy, {7, 0, 30, 300, description});
     ChargeCGMessage::CG_TENCENT_CHARGED_LIST();

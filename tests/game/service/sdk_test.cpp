@@ -20,7 +20,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-// Writes each call as function(value value), a list in brackets and a number behind a #.
+// Records each call as function(value value). Lists are in brackets, numbers begin with #.
 struct Recorder final : Extension {
   static inline Text calls;
   static Text written(const Value::ListItems& values) {
@@ -274,7 +274,7 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   EXPECT_THAT(told(), HasSubstr("not ready"));
   SDKManager::routeOrder(Route::Caller);
   SDKManager::takeOrder("his", "6|gold|product");
-  SDKManager::takeOrder("his", "6|gold|product");  // the same answer again
+  SDKManager::takeOrder("his", "6|gold|product");  // the same reply again
   EXPECT_EQ(told() + made(), "");
   EXPECT_THAT(callers, ElementsAre("his"));
 
@@ -323,8 +323,8 @@ TEST_F(SdkTest, ReceiptsWaitForTheRoleAndAreConsumedWhenAnswered) {
   ASSERT_TRUE(pumpUntil([] { return Recorder::calls == "queryPurchases() consume(p T)"; }));
   EXPECT_THAT(receipts, ElementsAre(R"(10D{"sign":"S"})"));
   Recorder::calls.clear();
-  NResponder::dispatch(
-      ApplicationCMD::ON_GAME_ENTER);  // again, after a loss: whatever is still owned is sent
+  // After another login, all purchases that are not consumed are sent again.
+  NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
   EXPECT_EQ(Recorder::calls, "queryPurchases()");
 }
 
@@ -394,7 +394,7 @@ TEST(PushService, TellsWhatComesDueWhileThePlayerIsAway) {
     using XingpushGCMessage::GC_XING_TIME_INTERVAL;
     NResponder::dispatch(GC_XING_TIME_INTERVAL, Of<GC_XING_TIME_INTERVAL>{{{"Banquet", "It is served", 1, 60},
                                                                            {"Never", "", 2, 0}}});
-    Clock::advance(70'000);  // it has come due once while he played
+    Clock::advance(70'000);  // the reminder has been due once during the session
     NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
     NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
     EXPECT_EQ(Recorder::calls, told);

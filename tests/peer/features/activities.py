@@ -1,4 +1,5 @@
-"""Timed activities: the tree, the oxen, the mines, the tomb, the race, the quiz and who comes back."""
+"""Timed activities: the tree, the oxen, the mines, the tomb, the race, the quiz and the programme for returning
+players."""
 
 import json
 
@@ -6,7 +7,7 @@ from bench import case
 from features.rewards import reward
 from peer import message
 
-OTHER = 41  # a state that no client knows
+OTHER = 41  # a state that the client does not know
 
 
 def asks_price(cost):
@@ -114,7 +115,7 @@ def tomb(game):
     game.sent("CG_UNDERGROUND_ADVENTURE_OPEN_BOX", intentionId=77, index=0)
     game.push(message("GC_UNDERGROUND_ADVENTURE_OPEN_BOX", boxState=2, zombieIndex=0, killCost=44))
     game.do("wait window 23202")
-    game.push(floor(2, zombieIndex=0))  # a panel may follow
+    game.push(floor(2, zombieIndex=0))  # another panel may follow
     game.do('tap "Slay him"\nwait text "33 gold"\ntap "Confirm"')
     game.sent("CG_CONFIRM_CONSUME", consumeType=1044, consumeParameters=[77])
     game.push(floor(1, currentFloor=3))
@@ -169,7 +170,7 @@ def quiz(game):
     game.sent("CG_PAPER_TALK_ANSWER_END")
     game.sent("CG_PAPER_TALK_RECORD_PANEL", session=1)
     game.shows("9.120")
-    game.answer("CG_PAPER_TALK_PANEL", panel(answeringTopicIndex=10))  # the old set is at its end
+    game.answer("CG_PAPER_TALK_PANEL", panel(answeringTopicIndex=10))  # the previous quiz has ended
     game.answer("CG_PAPER_TALK_TO_ANSWER", message("GC_PAPER_TALK_TO_ANSWER", topicList=topics))
     game.do('tap "Confirm"\nwait closed 20606\nclock 300\ntap "Start"\ntap "Begin"\nwait text "Who is 1?"')
 
@@ -182,7 +183,7 @@ def returned(game):
     game.answer("CG_REQ_PLAYER_COMEBACK_TASK_PANEL", lambda request: [
         message("GC_PLAYER_COMEBACK_TASK_PANEL", day=request["day"] or 2, unlockDays=2, taskInfos=[task],
                 activationInfos=[{"rewardId": 8, "rewardState": 1, "activationTarget": 30, "reward": [reward(345)], "percent": 100}])])
-    game.do('open window 9751\nwait text "107"\nwait text "59:5"\ntap "Claim"')  # none comes first: the last
+    game.do('open window 9751\nwait text "107"\nwait text "59:5"\ntap "Claim"')  # without a current day, the last one is shown
     game.sent("CG_REQ_COMEBACK_BONUS", day=7)
     game.do('open window 9752\nwait text "twice  once"\ntap "Claim"')
     game.sent("CG_PLAYER_COMEBACK_TASK_REWARD", taskId=5)
@@ -196,7 +197,7 @@ def drinking(game):
         return message("GC_DRINKING_GAME_PANEL_INFO", goldCost="33", drinkingHeros=[
             {"heroID": n, "heroName": f"Hero {n}", "bonusType": 3, "bonusCount": 100 * n} for n in (1, 2, 3)], **more)
     won = message("GC_DRINKING_GAME_RESULT", gameResult=1, playerGesture=1, heroGesture=2)
-    game.push(won)  # before anything is known
+    game.push(won)  # before the client has received the panel
     game.answer("CG_REQUEST_DRINKING_GAME_PANEL_INFO", table(leftCount=1))
     game.answer("CG_DRINKING_GAME", won)
     game.do('open window 8901\nwait text "Hero 3"\ntap "Play for free"\nwait text "Choose a hand first."\ntap 995,257\ntap "Play for free"')

@@ -1,4 +1,4 @@
-"""Campaigns and contests in which a state without a known meaning must not bar the way."""
+"""Campaigns and contests. A state with an unknown meaning must not prevent the player from acting."""
 
 from bench import case
 from features.battles import line_up
@@ -15,7 +15,7 @@ def stages(game):
     game.sent("CG_CHALLENGE", barId=5)
     game.do("tap expedition_6")
     game.sent("CG_CHALLENGE", barId=6)
-    game.do("tap expedition_6")  # nothing has come of it: perhaps it is a chest
+    game.do("tap expedition_6")  # the reply has changed nothing, so the target may be a chest
     game.sent("CG_OPEN_CHESTS", barId=6)
     game.answer("CG_REQ_ZHU_LU_CHAPTER_PANEL", message("GC_ZHU_LU_CHAPTER_PANEL_INFO", chapters=[{"id": 3, "icon": 20001, "name": "Guandu"}]))
     game.do('open window 5503\nwait text "Guandu"\ntap "Guandu"')
@@ -86,7 +86,7 @@ def news(game):
     quiet = message("GC_KILLDZ_PANEL", round=1)
     game.answer("CG_KILLDZ_PANEL", quiet)
     game.do('tap "Confirm"\nclose\nclock 11000\nopen window 1302\nwait window 1302')
-    game.push(message("GC_KILLDZ_PANEL", round=1, popMessage="He is gone"), quiet)  # not while he looks at something else
+    game.push(message("GC_KILLDZ_PANEL", round=1, popMessage="He is gone"), quiet)  # not while another dialog is open
     game.hides("He is gone")
     game.do("close")
     game.push(quiet)
@@ -109,7 +109,7 @@ def sweeps(game):
         {"customsPassId": 1, "customsPassName": "First pass", "x": "300", "y": "300", "customsPassICon": 10113, "customsPassState": 1}]))
     game.do('open window 23470\ntap mystery_1\nwait window 23471\ntap "Sweep ×5"\nwait window 23474')
     game.sent("CG_FIGHT_SOUL_MYSTERY_MOP_UP", customsPassId=1)
-    for number in range(5):  # they all have the same number here
+    for number in range(5):  # here, all of them have the same number
         game.push(message("GC_FIGHT_SOUL_MYSTERY_MOP_UP", layer=4, customsPassId=1, result=int(number != 2), num=1, times=1,
                           bonusInfos=[reward(71 + number)] if number != 2 else [], canEnd=int(number == 4)))
     game.shows("71", "72", "74", "75")

@@ -188,7 +188,7 @@ def divination(game):
     game.sent("CG_CHANGE_STAR_INDEX", usesToken=0)
     game.shows("77")
     game.answer("CG_GET_STAR", panel(curStarIndex=-1, openType=3, todayGuessTimes=4))
-    game.do("clock 600\n" * 5 + 'tap "Collect"\nwait text "Read the stars"')  # when the light has arrived
+    game.do("clock 600\n" * 5 + 'tap "Collect"\nwait text "Read the stars"')  # after the animation
 
 
 @case("cards: a set is compared and put on whom it fits", functions=[63])

@@ -1,4 +1,4 @@
-"""Prizes of a server that numbers their states in its own way and sends no key that nobody has agreed on."""
+"""Rewards of a server that uses other numbers for their states and sends no optional keys."""
 
 import json
 
@@ -6,7 +6,7 @@ from bench import case
 from features.rewards import reward
 from peer import message
 
-OTHER = 41  # a state that no client knows
+OTHER = 41  # a state that the client does not know
 
 
 @case("recharge run: the prize for all days is named, and each day can be claimed")
@@ -21,7 +21,7 @@ def recharge_run(game):
     game.push(message("GC_CR_BONUS_INFO", dayIndex=100, state=3, bonus=prize("Shadowless")))
     game.shows("Shadowless", "Claimed")
     game.hides("Red Hare")
-    game.do('tap "Claim"')  # that of a day: the server decides
+    game.do('tap "Claim"')  # the reward of a day: the server decides whether it can be claimed
     game.sent("CG_RECEIVE_CR_BONUS", dayIndex=1)
 
 

@@ -1,4 +1,4 @@
-"""What all views share: the key that only closes, countdowns that end a moment early, functions without tabs, prices."""
+"""Behaviour common to all views: the Escape key, countdowns that end too early, functions without tabs, and prices."""
 
 from bench import case
 from features.bag import OPEN, bag, item
@@ -9,7 +9,7 @@ LEAVING = "Press again to leave the game"
 
 
 def leaves(game, opening, *shown):
-    """The key closes what a tap has opened, and does not speak of leaving the game."""
+    """Escape closes a view that a tap has opened, without asking whether to leave the game."""
     game.do(opening)
     game.shows(*shown)
     game.do("back\nclock 600")
@@ -56,7 +56,7 @@ def due(game):
         left = iter([2])
         game.answer(request, lambda _, left=left, answer=answer: [answer(next(left, 0))])
         game.do(f"open window {window}\n" + "clock 500\n" * 32)
-        for _ in range(5):  # at first, after 2 seconds, then after 1, 2 and 4 more
+        for _ in range(5):  # immediately, after 2 seconds, and after further 1, 2 and 4 seconds
             game.sent(request)
         game.calm(request, 1)
         game.do("close")

@@ -1,11 +1,11 @@
-"""Duties and contests whose states nobody has explained: the lord can act, and the server decides."""
+"""Duties and contests whose states have unknown meanings: the player can act, and the server decides."""
 
 from bench import Stuck, case
 from features.rewards import reward
 from peer import message
 from world import hero
 
-ODD = 7  # a state that the client has never heard of
+ODD = 7  # a state that the client does not know
 
 
 @case("fief: the word that its reward waits lights the button, and asks for nothing")
@@ -16,7 +16,7 @@ def fief(game):
 
     def waits(state=1):
         return message("GC_FIEF_REWARD_STATE", cityId=13, rewardState=state)
-    game.answer("CG_FIEF_INFO", told(), waits())  # a server may tell both
+    game.answer("CG_FIEF_INFO", told(), waits())  # a server may send both
     game.push(told())
     game.shows("A fief", "Under way")
     game.push(waits())
@@ -61,7 +61,7 @@ def unheard_of(game):
     game.do("tap btn_country\nwait window 1201")
     game.sent("CG_SHOW_PANEL", activityID=17)
     game.do("clock 300")
-    if game.do("show texts").count('"The Long Wall"') != 2:  # its title, too
+    if game.do("show texts").count('"The Long Wall"') != 2:  # also as a title
         raise Stuck("the mission has no title")
     game.answer("CG_SHOW_BARBARIAN_TRIALL_PANEL", message("GC_SHOW_PRE_BARBARIAN_TRIALL", lvl=3, triallDesc="Beat them", CD=500))
     game.do('close\ntap "Challenges"\ntap btn_shilian\nwait text "Beat them"\ntap "Start trial"')

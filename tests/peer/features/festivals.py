@@ -1,4 +1,4 @@
-"""Festivals, whose states mostly have numbers that nobody has named."""
+"""Festivals. Most of their states have numbers with unknown meanings."""
 
 from bench import case
 from features.rewards import reward
@@ -9,7 +9,7 @@ from peer import message
 def chests(game):
     tiers = [{"itemAmount": amount, "chestAmount": 2} for amount in (100, 300, 600, 1000, 1500)]
 
-    def feast(left, items=450):  # what the client calls title is the rules, what it counts as items are chests
+    def feast(left, items=450):  # the field title contains the rules, and items contains the chests
         return message("GC_FESTIVAL_INTENTION", intentionId=77, title="All the rules of the feast", brief="Feast", festivalItemCount=left,
                        festivalItemName="Cakes", chestLeft=items, chests=tiers, festivalItemIcon="Over in", timerTitle="1", leftTime=900)
     game.push(feast(3))
@@ -20,8 +20,8 @@ def chests(game):
     game.sent("CG_DRAW_CHEST", intentionId=77)
     game.shows("x0")
     game.do("tap btn_festivalChest")
-    game.unsent("CG_DRAW_CHEST")  # there is none left
-    game.push(feast(0, 50))  # which earn nothing yet
+    game.unsent("CG_DRAW_CHEST")  # no chests are left
+    game.push(feast(0, 50))  # 50 items do not earn a chest
     game.shows("x0", "50")
 
 

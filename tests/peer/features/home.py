@@ -44,7 +44,7 @@ def partial_modes(game):
     game.do("tap are_farm\nwait window 9350\nwait text \"Barn\"")
     game.sent("CG_ENTER_AREA", areaType=3)
     game.push(message("GC_BUILDING_INFO_UPDATE", updateInfo=[{"areaType": 3, "index": 5, "level": 77}]))
-    game.shows("Lv.77")  # though it does not stand at its index
+    game.shows("Lv.77")  # although it is not at its own index in the list
     game.answer("CG_ENTER_AREA", message("GC_AREA_BUILDING_LIST", areaType=3, buildings=[{**site, "level": 5, "levelupLeftTime": 0}]))
     game.do("clock 1100")
     game.sent("CG_ENTER_AREA", areaType=3)
@@ -63,7 +63,7 @@ def applied(game):
 
 @case("a post is attacked though the server names its two states the other way round")
 def attacked(game):
-    game.answer("CG_SHOW_PALACE_NEW", message("GC_SHOW_OFFICIAL", palaceId=5, attack=0, apply=1))  # meant for the attack
+    game.answer("CG_SHOW_PALACE_NEW", message("GC_SHOW_OFFICIAL", palaceId=5, attack=0, apply=1))  # the reply to an attack
     game.do('tap are_palace\nwait screen 41 20000\nwait text "丞相"\ntap "丞相"\ntap "Apply"')
     game.sent("CG_APPLY_PALACE", palaceId=5)
     game.do('tap "丞相"\ntap "Challenge"')

@@ -1,4 +1,4 @@
-"""The way to a lord, also in the edition whose login screen holds the account form."""
+"""The login, including the edition with an account form on the login screen."""
 
 import socket
 
@@ -34,7 +34,7 @@ def registered(game):
     game.sent("CG_PLAYER_LOGIN", account="tester2", password="87654321")
 
 
-STORES = {  # how the SDKs of the channels tell who has logged in
+STORES = {  # how the SDKs of the stores report the player's account
     "kakao": ("cn.dorvan.kakaoGoogle.ane", 'KoreaLogin {{"tag":"loginSuccess","userId":"{}","sign":"s"}}'),
     "tstore": ("cn.dorvan.tstore.ane", 'KoreaLogin {{"tag":"登陆成功","userId":"{}","sign":"s"}}'),
     "cnozmi": ("com.cnozmi.ane", 'CnOzmiLogin {{"tag":"登陆成功","userId":"{}","sign":"s"}}'),
@@ -46,7 +46,7 @@ STORES = {  # how the SDKs of the channels tell who has logged in
 
 
 def again(channel, sdk, answer):
-    """The account service tells a password once; from then on it only names the account."""
+    """The account service sends a password only once, and later only the name of the account."""
     @case(f"channel {channel}: who comes back plays with his account, also after somebody else",
           client=["--set", f"LoginSdk={channel}", "--set", "WdjAppId=1", "--set", "WdjAppKey=1", "--sdk", sdk])
     def play(game):
@@ -59,7 +59,7 @@ def again(channel, sdk, answer):
             game.sent("CG_PLAYER_LOGIN", account=account, password="quickpass")
             game.kill()
             game.start()
-            enter = enter.replace("tap btn_login_terms\n", "")  # he has accepted them
+            enter = enter.replace("tap btn_login_terms\n", "")  # the terms have been accepted before
 
 
 for store, (extension, told) in STORES.items():
@@ -83,7 +83,7 @@ QUICK = "wait control btn_login_quick 20000\ntap btn_login_quick\n"
 
 
 def guest(game):
-    """Has played once, and stands on the login screen again."""
+    """A player who has logged in before and is on the login screen again."""
     game.do(LOGIN + HOME)
     game.sent("CG_PLAYER_LOGIN", account="quick1")
     game.kill()

@@ -1,4 +1,5 @@
-"""The lord's growth: his panel, titles and peerage, medals, war souls, the five elements, formations, horses, technologies."""
+"""The player's own progress: profile, titles and peerage, medals, war souls, the five elements, formations, horses and
+technologies."""
 
 from bench import case
 from features.bag import bag, item
@@ -114,7 +115,7 @@ def worn_souls(game):
     game.sent("CG_FIGHT_SOUL_PANEL", heroId=FIRST["heroID"], fightSoulType=0)
     game.do('wait text "Dusk"')
     shown = game.do("show texts")
-    for kind, times in ("Dawn", 2), ("Noon", 1), ("Dusk", 2):  # a tab, and a place as long as it is empty
+    for kind, times in ("Dawn", 2), ("Noon", 1), ("Dusk", 2):  # a tab, and a free slot
         assert shown.count(kind) == times, (kind, shown)
     game.do('tap "Noon"\ntap "LV.9"\nwait window 23442')
     game.shows("Soul 7", "Soul 9")
@@ -133,7 +134,7 @@ def stored_souls(game):
     game.do("drag 380,560 380,300 200\nclock 1000")
     game.shows("LV.4")
     game.hides('"LV.5"')
-    game.answer("CG_FIGHT_SOUL_LOCK", message("GC_FIGHT_SOUL_LOCK", lock=1))  # and no record of the soul
+    game.answer("CG_FIGHT_SOUL_LOCK", message("GC_FIGHT_SOUL_LOCK", lock=1))  # the reply does not contain the soul
     game.do('drag 380,300 380,560 200\ntap "Lock"\nwait text "Unlock"')
     rolled = [attribute("Dodge", "+1%", randomAttributeId=41, maxLevel=5), attribute("Block", "+2%", randomAttributeId=42, maxLevel=5)]
     game.answer("CG_FIGHT_SOUL_WASH_PANEL", lambda request: [message(
@@ -159,7 +160,7 @@ def souls_at_work(game):
         myFightSoulToken=30, useFightSoulToken=10, baseAttributeList=three))
     game.do('open window 23447\nwait text "Soul 5"\ntap "Strengthen"\nwait text "4/9"\nwait text "Wit+2"')
     game.hides("Luck")
-    game.do('tap "Five times"\nwait text "50"\ntap zh_raise')  # the tokens for one are there
+    game.do('tap "Five times"\nwait text "50"\ntap zh_raise')  # the tokens suffice for one draw
     game.sent("CG_FIGHT_SOUL_STRENGTHEN", soulId="5", times=5)
     game.answer("CG_FIGHT_SOUL_DESTROY_PANEL", lambda request: [message(
         "GC_FIGHT_SOUL_DESTROY_PANEL", destroyDetail="Gives 7 shards", fightSoulid=request["soulId"], fightSoulType=2)])
@@ -169,7 +170,7 @@ def souls_at_work(game):
                                                     fightSoulList=[{"id": 31, "name": "Ware 31", "icon": "11", "needNum": 40}]))
     game.answer("CG_FIGHT_SOUL_BUY", message("GC_FIGHT_SOUL_BUY", goodsId=32, name="Ware 31", icon="11", baseAttributeList=three))
     game.do('close\nopen window 23444\nwait text "Ware 31"\ntap "Exchange"\nwait text "Spend 40 fragments"')
-    game.hides("Force+1")  # the line holds two
+    game.hides("Force+1")  # the line has space for two entries
     game.do('tap "Confirm"')
     game.sent("CG_FIGHT_SOUL_BUY_REAL", goodsId=32)
 
@@ -202,7 +203,7 @@ def renaming(game):
     game.push(message("GC_MAJESTY_PANEL", iconId=100001, roleName="Myself", roldId=(1 << 32) + 1001, level=31, isSelf=1))
     game.answer("CG_LORD_SKIN_LIST", message("GC_LORD_SKIN_LIST", skins=[{"skinId": 5, "skinName": "Night", "desc": "Dark"}]))
     game.answer("CG_LORD_SKIN_UNLOCK", message("GC_LORD_SKIN_UNLOCK", skinId=5))
-    game.do('tap "World"\ntap "Send"')  # it was chosen, and stays so
+    game.do('tap "World"\ntap "Send"')  # the channel is already selected, and remains selected
     game.sent("CG_MAJESTY_CHAT", scope=4)
     game.do('tap btn_imagery\nwait text "Night"\ntap "Unlock"')
     game.sent("CG_LORD_SKIN_UNLOCK", skinId=5)
@@ -266,7 +267,7 @@ def formations(game):
         formation(11, -1, [1, 4, 7], activateRes=[{"bonusType": 3, "bonusValue": 123}]), formation(12, 2, mine), formation(13, 1, mine)]))
     game.do("open window 1435")
     game.shows("Lv.4", "5/60", "In use.")
-    game.do('drag 800,290 800,420\ntap "Save"')  # from the first place to the second
+    game.do('drag 800,290 800,420\ntap "Save"')  # from the first position to the second
     game.sent("CG_SAVE_HEROSITE", battleFrontId=13, heros=[0, FIRST["heroID"], *mine[2:]])
     game.do('tap "Formation 12"\ntap "Use"')
     game.sent("CG_USE_BATTLEFRONT", battleFrontId=12)
@@ -305,7 +306,7 @@ def technologies(game):
     game.sent("CG_TECHNOLOGY_RESEARCH", techID=2)
     game.shows("Finish now")
     game.answer("CG_REQUEST_TECHNOLOGY_LIST", message("GC_TECHNOLOGY_LIST", technologies=[tech(2, researched=1)]))
-    game.do("clock 2000")  # it has ended, and the server has not said so
+    game.do("clock 2000")  # the time is over, but the server has not reported it
     game.hides("Finish now")
 
 

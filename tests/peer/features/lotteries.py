@@ -1,4 +1,4 @@
-"""Draws whose panels say no more than their messages have fields for."""
+"""Draws whose messages contain only the documented fields."""
 
 from bench import case
 from features.rewards import reward
@@ -6,7 +6,7 @@ from peer import message
 
 
 def from_hub(game, kind, panel):
-    """Into the only activity of the hub."""
+    """Opens the only activity of the hub."""
     game.answer("CG_INTENTION_PANEL", message("GC_INTENTIONB_LIST", captions=[{"intentionType": kind, "intentionId": 77, "name": "Draw"}]))
     game.answer("CG_INTENTIONB_DETAIL", lambda request: [message("GC_INTENTIONB_DETAIL", **request, leftTime=3700, buttonName="Enter")])
     game.answer("CG_INTENTIONB_IN", panel)
@@ -61,7 +61,7 @@ def egg_box(game):
     game.shows("01:01:")
     game.answer("CG_TEMPORARY_BOX_PANEL", box(1, 2))
     game.do('tap btn_frag_entrance\nwait text "431"\ntap "Select all"')
-    game.answer("CG_TEMPORARY_BOX_PANEL", box(2))  # the claim itself has no answer
+    game.answer("CG_TEMPORARY_BOX_PANEL", box(2))  # the server does not reply to the claim itself
     game.do('tap "Claim"')
     game.sent("CG_TEMPORARY_REWARD", intentionId=77, prizeIds=[1, 2])
     game.hides("431")
@@ -71,7 +71,7 @@ def egg_box(game):
 def gift_box(game):
     panel = message("GC_SECRET_TREASURE_PANEL", intentionId=77, leftTime=900, perCost=60, drawCount=30, resultIndex=-1, boxList=[
         {"boxId": 50 + n, "drawNum": 10 * n, "state": 3} for n in range(1, 6)])
-    game.push(panel)  # he has spent gold: that is no reason to leave the city
+    game.push(panel)  # he has spent gold, which must not close the city
     game.do("clock 1000\nwait screen 4")
     game.answer("CG_SECRET_TREASURE_BOX_SHOW", lambda request: [message(
         "GC_SECRET_TREASURE_BOX_SHOW", **request, rewards=[{"stBonusType": 3, "stBonusCount": 678}])])
@@ -157,7 +157,7 @@ def ranking(game):
     game.answer("CG_ROULETTE_INTEGRAL_LIST", lambda request: [message(
         "GC_ROULETTE_INTEGRAL_LIST", intentionId=4200, intentionType=request["intentionId"], isEnd=request["rankType"],
         ranks=[{"charId": 5, "consumeRank": 1, "name": f"Lord {request['rankType']}"}])])
-    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1, freeCount=88))  # a price, since there is no other
+    game.push(message("GC_ROULETTE_INTENTION", intentionId=77, state=1, freeCount=88))  # the number is a price, because there is no other one
     game.shows("88")
     game.hides("Free")
     game.do('tap btn1_rank\nwait text "Lord 1"\ntap "Elite"\nwait text "Lord 2"')

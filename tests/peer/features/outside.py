@@ -1,4 +1,4 @@
-"""What a stranger may send: the client goes on, and stays small."""
+"""Tests unexpected data from other players and servers. The client must continue and must not use much memory."""
 
 import base64
 import json

@@ -1,11 +1,11 @@
-"""Quests and tasks of a server that explains as little as it must."""
+"""Quests and tasks of a server that sends only the required data."""
 
 from bench import case
 from features.rewards import reward
 from features.worldmap import MAP, JIANGXIA, cities
 from peer import message
 
-OTHER = 41  # a state that no client knows
+OTHER = 41  # a state that the client does not know
 
 
 @case("dispatch: the heroes that were chosen go, whether the server has a word on them or not", functions=[206])
@@ -95,7 +95,7 @@ def people(game):
     game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], desc="<b>Thanks</b>", city=12, state=1))
     game.do('wait text "678"\ntap "Claim"\nwait closed 7712')
     game.sent("CG_PEOPLE_SENTIMENT_REWARD", cityId=12)
-    game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], city=1, state=12))  # the other way round
+    game.push(message("GC_PEOPLE_SENTIMENT_REWARD_PANEL", b=[reward(678)], city=1, state=12))  # the two fields are exchanged
     game.do('wait text "678"\ntap "Claim"\nwait closed 7712')
     game.sent("CG_PEOPLE_SENTIMENT_REWARD", cityId=12)
     game.push(message("GC_PEOPLE_SENTIMENT_TASK_PANEL", cityId=12, name="A flood", desc="Help us", costType=3, costValue=55))

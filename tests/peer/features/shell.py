@@ -1,4 +1,4 @@
-"""What comes over the game from outside it: notices, invitations, and the SDK of the store that sold the client."""
+"""Events from outside the game: notices, invitations, and the SDK of the store that distributes the client."""
 
 import socket
 
@@ -70,7 +70,7 @@ CHARGES = [{"chargeID": 5, "platformMount": 6, "gold": 60, "extraInfo": '{"produ
 
 
 def through(channel, sdk, enter, answer, lord, buy, payment, language="en_US"):
-    """He logs in by the channel's SDK, which hears of his lord and is asked for the money."""
+    """The player logs in through the store's SDK, which also receives the character's data and handles payments."""
     @case(f"channel {channel}: its SDK logs him in, hears of his lord and takes the money",
           functions=[2601], client=["--set", f"LoginSdk={channel}", "--set", f"Language={language}", "--sdk", sdk])
     def play(game):

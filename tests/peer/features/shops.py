@@ -1,4 +1,4 @@
-"""Shops and recharge: whatever takes money, orders or materials."""
+"""Shops and recharge: everything that costs money, orders or materials."""
 
 import socket
 
@@ -34,7 +34,7 @@ def black_market(game):
               "materialWillExchange": [{"materialType": 2, "materialAmount": 678}]}
     game.answer("CG_REQUEST_BLACK_MARKET_LIST", message("GC_BLACK_MARKET_LIST", exchangeConfigs=[barter]))
     game.do('open window 1003\nwait text "678"')
-    game.hides("End cooldown")  # the server has told of none
+    game.hides("End cooldown")  # the server has sent no cooldown
     game.push(cooldown(3))
     game.shows("End cooldown")
     game.do("clock 3500")
@@ -84,7 +84,7 @@ def month_card(game):
     game.do('clock 3000\ntap "Buy"')
     game.sent("CG_CHARGE_EXCHANGE", chargeID=9)
     game.push(offer(5))
-    game.do('tap "Renew"')  # an impatient tap, meant for the first purchase
+    game.do('tap "Renew"')  # a repeated tap, which must not buy again
     game.unsent("CG_MONTH_CARD_CAN_BUY")
     game.push(offer(6))
     game.hides("Renew", '"Buy"', "31 RMB")
@@ -208,7 +208,7 @@ def lost_line(game):
 
     def pay():
         for request, path in steps.items():
-            game.answer(request)  # never
+            game.answer(request)  # no reply
             game.do(path)
             game.sent(request)
             game.do("close")
@@ -244,7 +244,7 @@ def merchants(game):
     game.sent("CG_NEW_MERCHANT_EXCHANGE", index=3)
     game.do('tap btn_promote\nwait text "Better by 5"\ntap "Confirm"')
     game.sent("CG_NEW_MERCHANT_LEVEL_UP", index=3)
-    game.shows("Merchant 6", "Opens at level 99")  # who has nothing left today can still be promoted
+    game.shows("Merchant 6", "Opens at level 99")  # a merchant without remaining trades can still be promoted
 
 
 @case("sacrifice: free while turns are left, then for the server's price", paid={"SACRIFICE": 1082})
@@ -259,7 +259,7 @@ def sacrifice(game):
     game.shows("0/3", "+876")
     game.do('clock 5000\ntap "Silver"\nwait text "65"\ntap "Confirm"')  # anywhere on the altar
     game.sent("CG_CONFIRM_CONSUME", consumeParameters=[11, 0])
-    game.push(message("GC_LOCAL_STRVERIFY", time=60))  # a challenge lies over all windows and darkens them
+    game.push(message("GC_LOCAL_STRVERIFY", time=60))  # a security question covers all windows
     game.do("wait window 7100\ntap 260,400\nwait closed 7100")
     game.unsent("CG_REQUEST_CONSUME")
 
@@ -271,7 +271,7 @@ def bargains(game):
                 "needExchangeTicket": 4, **more}
     panel = message("GC_EXCHANGE_PANEL", exchangeTicketCount=40, leftTime=0, bonuses=[
         bargain(1), bargain(2, needExchangeTicket=41), bargain(3, isLimitLevel=1, exchangeLevel=99), bargain(4, isLimitBuy=1, limitBuyCount=2, hasBoughtCount=2)])
-    game.push(panel)  # nobody has asked for it
+    game.push(panel)  # sent without a request
     game.hides("Choose a reward.")
     from_hub(game, 8104, panel)
     game.shows("Choose a reward.")
@@ -303,7 +303,7 @@ def smaller(game):
     game.answer("CG_BUY_BAZAAR_ITEM", message("GC_BUY_BAZAAR_ITEM_RESULT", materialType=2, materialAmount=432))
     game.do('open window 1002\nwait text "321"\ntap "Buy"')
     game.sent("CG_BUY_BAZAAR_ITEM", itemID=77)
-    game.sent("CG_REQUEST_BAZAAR_LIST")  # the result does not tell how many purchases are left
+    game.sent("CG_REQUEST_BAZAAR_LIST")  # the reply does not contain the remaining number of purchases
     coupon = {"productType": 2, "productId": 9001, "title": "Coupon good", "exchange": 12, "iconId": "1", "extraInfo": '{"bat": true}'}
     game.answer("CG_COUPON", message("GC_COUPON_PANEL", products=[coupon]))
     game.answer("CG_COUPON_EXCHANGE_BAT", message("GC_COUPON_EXCHANGE", info="Got ten", extra='{"isShow": false, "templateId": 9001}'))
@@ -312,7 +312,7 @@ def smaller(game):
     game.shows("Got ten")
     game.hides("Coupon good")
     game.do("close")
-    game.push(message("GC_COUPON_EXCHANGE", info="Got another ten"))  # its answer took longer than he stayed
+    game.push(message("GC_COUPON_EXCHANGE", info="Got another ten"))  # the reply arrives after the player has left the tab
     game.shows("Got another ten")
     game.answer("CG_MONEY_GIFT_PACK_PANEL", message("GC_MONEY_GIFT_PACK_PANEL", giftPackInfos=[
         {"giftId": 10, "batchId": "b|1", "giftName": "Pack 10", "price": 13}]))
@@ -327,7 +327,7 @@ def smaller(game):
     sale = message("GC_DISCOUNTSHOP_INTENTION", intentionId=6, nowDiscount=0.75, countDown=50, shopInfo=[
         {"id": 31, "prizeType": 2, "iconId": "1", "itemName": "Bargain 31", "nowPrice": 88}])
     game.do("close")
-    game.push(sale)  # new points, which nobody has asked about
+    game.push(sale)  # new points, sent without a request
     game.hides("Bargain 31")
     from_hub(game, 20051, sale)
     game.do('wait text "Bargain 31"\ntap "Bargain 31"')

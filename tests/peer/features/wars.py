@@ -1,4 +1,4 @@
-"""The maps and the wars between servers."""
+"""The maps of the cross-server wars."""
 
 import xml.etree.ElementTree as ET
 
@@ -9,7 +9,7 @@ from peer import message
 from world import hero
 
 HOME = "wait screen 4 20000\nwait control btn_frontier"
-OWN = (1 << 32) + 1001  # the lord
+OWN = (1 << 32) + 1001  # the player
 
 
 def enter(entry):
@@ -17,7 +17,7 @@ def enter(entry):
 
 
 def cities(folder, *own, **more):
-    """All cities of a map, those of the case in their own state."""
+    """Returns all cities of a map. The case defines the state of some of them."""
     ids = [int(entry.get("id")) for entry in ET.parse(BUILD / f"media/en_US/config/{folder}/city.xml").getroot()]
     own = {entry["cityID"]: entry for entry in own}
     return message("GC_CROSS_CITY_UPDATE", cities=[own.get(number, city(number)) for number in ids], **more)
@@ -135,7 +135,7 @@ def nine_urns(game):
 def country_quest(game):
     game.answer("CG_OPEN_CROSS_QUEST_PANEL")
     game.do(enter("btn_crosscountry") + '\nwait window 7901')
-    game.hides("Jiangdong", "Each lord of the country")  # nobody knows yet how far it is
+    game.hides("Jiangdong", "Each lord of the country")  # the progress is still unknown
     game.push(message("GC_TRAILER_PANEL_INFO", totalScore=77, leftStartTime=0, serverName="East"))
     game.shows("77")
     game.push(message("GC_MATCH_PANEL_INFO", goalCitys="Ye and Xu", selfNewCountryIndex=9, leftTime=1, matchCountryInfos=[
@@ -221,7 +221,7 @@ def march(game):
 
 
 def fight_beside(game, capital, place, kind):
-    """From the map to a battle in a city, and out of it to the capital beside that city."""
+    """The player moves from the map to a battle in a city, and then to the neighbouring capital."""
     there = {**hero(1), "cityID": place["cityID"], "heroState": 2}
     game.answer("CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO", extra())
     game.answer("CG_CROSS_VIEW_WORLD_BATTLE", message("GC_HERO_UPDATE", hero=there), message(
@@ -244,7 +244,7 @@ def capital(game):
 
 @case("far army: it falls upon the enemy's capital", functions=[97])
 def far_army(game):
-    game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=3))  # here the side comes first
+    game.push(message("GC_CROSS_EXPEDITION_STATE", state=1, isAttrack=3))  # here, the first field is the side
     game.answer("CG_ENTER_CROSS_MAP", cities("world", city(1, fighting=1), city(22, country=2, initCountry=2), capitals=[22]))
     game.do("open screen 12\nwait screen 12 20000")
     game.push(message("GC_CROSS_EXPEDITION_CITY_UPDATE", capital={"cityId": 22, "cityName": "Great Wei", "selfRemine": 80}))
@@ -257,7 +257,7 @@ def far_army(game):
 def own_side(game):
     def enter_map(fighting):
         there = {**hero(1), "cityID": 4, "heroState": 2 if fighting else 4}
-        sides = {5: (4, 6, 8, 9), 1: (1, 2, 3, 5, 7, 10, 11, 12, 13, 14)}  # the others bear the number of his country
+        sides = {5: (4, 6, 8, 9), 1: (1, 2, 3, 5, 7, 10, 11, 12, 13, 14)}  # the other sides have the number of his country
         game.answer("CG_ENTER_CROSS_MAP", message("GC_CROSS_ACTIVITY_STATUS", activityOpen=1, roundOpen=1), cities(
             "crossWorld", *(city(number, country=side, initCountry=side, fighting=fighting) for side, all in sides.items() for number in all)),
             message("GC_HERO_LIST", heros=[there]))

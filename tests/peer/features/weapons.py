@@ -116,7 +116,7 @@ def arsenal(game):
     game.sent("CG_SU_WEAPON_WAKEUP", bagIndex=0)
     game.do('tap "Sell"\nwait text "Sell this weapon?"\nwait text "345"\ntap "Confirm"')
     game.sent("CG_REQ_SELL_SUWEAPON", sellType=1, index=0, sellCount=1)
-    # No sheet of ours knows this one.
+    # An item that is missing in the client's data.
     game.push(message("GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE", fragments=[{"frgmentItemID": 44031, "bagID": 2, "count": 9}]))
     game.do('tap "Fragments"\ntap "Compose"')
     game.sent("CG_SU_WEAPON_COMPOSE", suWeaponId=41031)
@@ -138,7 +138,7 @@ def god_suits(game):
         return {"listIndex": index, "id": 300 + index, "icon": 1, "suitName": f"Suit {index}", "panelState": state, **more}
     game.answer("CG_REQ_GODSUIT_PANEL", message("GC_GODSUIT_PANEL", suits=[
         suit(0, 1, needItems=[{"id": 9999, "name": "Scroll"}]), suit(1, 2), suit(2, 7)]))
-    game.answer("CG_REQ_SUIT_COMPARE")  # late
+    game.answer("CG_REQ_SUIT_COMPARE")  # the reply arrives late
     game.do('open window 9005\nwait text "Scroll"\ntap "Compose"\nwait window 1305\nclock 500\ntap "Compose"')
     game.sent("CG_REQ_COMPOSE_SUIT", id=300)
     game.do('tap "Suit 2"\ntap "Ascend"\nwait window 1702')

@@ -1,4 +1,4 @@
-"""Rewards of a server that numbers their states in its own way, and says no more than it must."""
+"""Rewards of a server that uses other numbers for their states and sends only the required data."""
 
 import json
 
@@ -6,7 +6,7 @@ from bench import case
 from features.rewards import reward
 from peer import message
 
-OTHER = 41  # a state that no client knows
+OTHER = 41  # a state that the client does not know
 
 
 @case("war pass: what the level has opened can be claimed in any state, what lies ahead cannot")
@@ -48,7 +48,7 @@ def logins(game):
     game.do("tap prize_elite_2")
     game.sent("CG_CONTINUOUS_BONUS_RECEIVE_REWARD", dayIndex=2, rewardType=5)
     game.do("tap prize_super_1")
-    game.unsent("CG_CONTINUOUS_BONUS_RECEIVE_REWARD")  # not before it is activated
+    game.unsent("CG_CONTINUOUS_BONUS_RECEIVE_REWARD")  # only after activation
     game.do('tap "Activate"\nwait text "Spend 100 diamonds"\ntap "Confirm"')
     game.sent("CG_CONTINUOUS_BONUS_SUPER_ACTIVE")
     game.push(panel(2, prizeTime=1, endPrizeTime=3725))
@@ -125,7 +125,7 @@ def prayer(game):
     def panel(**more):
         offered = [reward(10 * n, extraInfo=json.dumps({"id": n})) for n in (1, 2, 3)]
         return message("GC_BLESS_PANEL", bonuses=offered, blessRewardTypes=2, **more)
-    game.answer("CG_BLESS_PANEL", panel(state=7))  # which nobody has explained
+    game.answer("CG_BLESS_PANEL", panel(state=7))  # a state with an unknown meaning
     game.do('tap "Rewards"\ntap btn_pray\nwait text "Choose 2"\ntap "×10"\ntap "Pray"')
     game.unsent("CG_BLESS")
     game.do('tap "×30"\ntap "×20"\ntap "Pray"')
@@ -149,7 +149,7 @@ def pass_for_sale(game):
     game.answer("CG_BATTLE_TOKEN_BUY_EXP_PANEL",
                 message("GC_BATTLE_TOKEN_BUY_EXP_PANEL", currLv=10, maxLv=12, battleTokenLvInfos=levels))
     game.answer("CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", message("GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL", activeType=2, price=68))
-    game.push(panel(extraInfo='{"supportUR": 1}'), panel())  # an empty one changes nothing
+    game.push(panel(extraInfo='{"supportUR": 1}'), panel())  # an empty panel changes nothing
     game.do('tap "Buy levels"\nwait window 21105\nwait text "40"\ntap "Max"\nwait text "90"\ntap "Confirm"')
     game.sent("CG_REQUEST_CONSUME", consumeType=1093, consumeParameters=[12])
     game.do('clock 500\ntap "Confirm"')

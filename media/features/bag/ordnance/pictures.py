@@ -7,7 +7,7 @@ from things import GOLD, SILVER, STEEL, WOOD, blade, boots, bow, cuirass, spear,
 
 RED, BAY = tones('#b5301e'), tones('#9c5a30')
 
-KINDS = {  # the button, then the skill and the three pieces
+KINDS = {  # the button, followed by the skill and the three pieces of equipment
     'bubing': (shield(SILVER), shield(GOLD), blade(SILVER), shield(RED), boots(BAY)),
     'gongbing': (bow(GOLD), target(RED), bow(WOOD), cuirass(BAY), horn(GOLD)),
     'qibing': (steed(SILVER), steed(GOLD), spear(SILVER), war_helmet(STEEL), steed(BAY)),

@@ -11,7 +11,7 @@ RED = tones('#b5301e')
 
 
 def wheel():
-    """Of wood, with an iron tyre, about its hub."""
+    """A wooden wheel with an iron tyre. The origin is its hub."""
     spokes = ''.join(use(rect(-2.5, -46, 5, 46, fill=WOOD[3]), angle=angle) for angle in range(0, 360, 30))
     return (spokes + circle(0, 0, 46, fill='none', stroke=WOOD[2], stroke_width=9) +
             circle(0, 0, 51, fill='none', stroke=SILVER[2], stroke_width=3) + circle(0, 0, 11, fill=radial(GOLD[5], GOLD[2])))
@@ -30,7 +30,7 @@ def chariot():
             use(cloud(44, GOLD[4], 2.4), 196, 178) + use(wheel(), 130, 228) + use(wheel(), 268, 228))
 
 
-# A wagon bears its name on a plate, in Chinese and in English.
+# The wagon's name on a plate, in Chinese and in English.
 for name, letters in ((1, text('武刚车', 100, 36, 32, fill=GOLD[5], font_weight='bold', letter_spacing=8)),
                       ('unknown', text('战车', 100, 36, 32, fill=GOLD[5], font_weight='bold', letter_spacing=8)),
                       ('1_en', text('Iron Chariot', 100, 33, 26, font='Liberation Serif', fill=GOLD[5], font_weight='bold'))):

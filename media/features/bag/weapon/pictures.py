@@ -1,4 +1,4 @@
-"""Weapons, their gems and their souls, and what all windows of the armoury share."""
+"""Weapons, gems and weapon souls, and the pictures that all windows of the armoury share."""
 from album import effect, picture
 from buttons import GOLD_LEAF, JADE, UMBER, medallion
 from effects import FIRE, burst
@@ -24,13 +24,13 @@ def hall(width, height, colour, middle=None):
 
 
 def exhibit(thing, colour, size=168):
-    """A thing 60 wide, large and in its own light."""
+    """Draws a symbol of size 60 enlarged, with a glow behind it."""
     return (circle(size / 2, size / 2, size / 2, fill=radial((0, colour, 0.55), (0.7, colour, 0.14), (1, colour, 0))) +
             use(thing, size * 0.08, size * 0.1, size * 0.0135))
 
 
 def boss(resource, name, size, thing, tone=UMBER, lit=None):
-    """A round button with a thing 60 wide on it; lit is its tone while it is selected."""
+    """A round button with a symbol of size 60. lit is its colour while it is selected."""
     if lit:
         tone = tones('#3a2a22')
     for state in ('up', 'down') + (('selected',) if lit else ()):

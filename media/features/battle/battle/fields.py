@@ -1,4 +1,4 @@
-"""The five battlefields. They are drawn at 1280 x 720; the armies stand between 330 and 560 from the top."""
+"""The five battlefields, drawn at 1280 x 720. The armies are between 330 and 560 from the top."""
 from album import picture
 from city import tree
 from landscape import *
@@ -43,7 +43,7 @@ def woods(y, size, seed, haze, amount, count=22):
 
 
 def camps():
-    """The colours of both armies, behind their lines."""
+    """Banners in the colours of both armies, behind their lines."""
     return ''.join(banner(x, y, 84, colour) for x, y, colour in (
         (60, 318, '#b8321f'), (170, 306, '#b8321f'), (280, 298, '#b8321f'),
         (980, 298, '#2f5fa8'), (1090, 306, '#2f5fa8'), (1200, 318, '#2f5fa8')))
@@ -92,5 +92,5 @@ def forest():
 SHADE = rect(0, 0, W, H, fill=radial((0, '#000', 0), (0.62, '#000', 0), (1, '#000', 0.5), r=0.78))
 for terrain, field in enumerate((plain, river, hill, city, forest), 1):
     picture('warBackgroundImage', terrain, 1920, 1080, use(''.join((*field(), camps(), SHADE)), scale=1.5))
-# Behind a line-up the field shows through.
+# Partly transparent, so that the battlefield is visible behind the line-up.
 picture('backgrounds', 'battle_BG', 320, 180, rect(0, 0, 320, 180, fill=radial((0, '#120806', 0.3), (1, '#0a0403', 0.86), r=0.7)))

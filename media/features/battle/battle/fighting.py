@@ -1,4 +1,4 @@
-"""What moves on a battlefield: the four kinds of soldiers, those who lead them, blows and skills."""
+"""Animations of the battlefield: the four types of soldiers, their leaders, strikes and skills."""
 from album import effect, particles
 from effects import BLUE, FIRE, GOLD, STAR, VIOLET, burst, flame, glow, halo, swell
 from leaders import LOOKS, leader
@@ -7,15 +7,15 @@ from style import *
 
 for identity, kind in enumerate(('sword', 'lance', 'bow', 'spear'), 1):
     troop(identity, kind, 0.9 if kind == 'lance' else 1)
-troop(102011, 'spear')  # who drills at home
+troop(102011, 'spear')  # the training soldier in the home city
 for kind in LOOKS:
     leader(kind)
 
-SIZE = 220  # of a skill; the rank that it strikes stands three quarters down
+SIZE = 220  # size of a skill's picture. The rank that is hit is at three quarters of its height
 
 
 def clash(turn):
-    """Steel on steel."""
+    """The spark of a strike with a sword."""
     reach = 14 + 34 * turn
     sparks = ''.join(
         path(f'M{reach * 0.5:.1f} 0L{reach * (0.7 + 0.3 * chance):.1f} -1.6L{reach * (0.9 + 0.4 * chance):.1f} 0Z',
@@ -70,7 +70,7 @@ effect('fiefProduct3', {'L': (280, halo(280, GOLD, 12))})
 
 
 def blown(count, across, down, seed):
-    """Small things that the wind carries over the whole field."""
+    """Small objects that are blown across the whole battlefield."""
 
     def frame(turn):
         for i, (x, y, start) in enumerate(zip(*(scatter(seed + k, count) for k in range(3)))):

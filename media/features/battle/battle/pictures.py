@@ -20,7 +20,7 @@ def draw(name, width, height, *parts, **options):
 
 
 def disc(size, tone, sign, state='up'):
-    """A boss with a thing of 60 x 60 on it."""
+    """A round button with a symbol of 60 x 60."""
     return medallion(size, tone, state, use(sign, -14.4, -14.4, 0.48))
 
 
@@ -40,7 +40,7 @@ def board(width, height, colour, metal=BRONZE, opacity=0.94, cut=8):
 
 
 def band(width, height, colour, opacity=0.8):
-    """Fades out at both ends."""
+    """A strip that fades at both ends."""
     fade = lambda paint, strength: linear((0, paint, 0), (0.2, paint, strength), (0.8, paint, strength), (1, paint, 0), angle=0)
     return (rect(0, 0, width, height, fill=fade(colour, opacity)) + rect(0, 0, width, 1.6, fill=fade(BRONZE[4], 1)) +
             rect(0, height - 1.6, width, 1.6, fill=fade(BRONZE[4], 1)))
@@ -62,7 +62,7 @@ for stars in range(1, 11):
 draw('wenhao', 34, 34, medallion(34, UMBER, 'up', text('?', 0, 9, 26, fill='#fff1c8', font_weight='bold', **SERIF)))
 for kind, arm in enumerate((emblems.shield(STEEL), things.steed(WOOD), things.bow(WOOD), things.spear(SILVER)), 1):
     draw(f'zdb_bz_{kind}', 32, 32, disc(32, UMBER, arm))
-# The lie of the land, each on 60 x 60.
+# The symbols of the terrains, each 60 x 60.
 SNOW, ROCK = '#fff6e0', lit(tones('#c9b49a'))
 PINE = 'M0 -26L9 -12H5L13 1H7L16 14H-16L-7 1H-13L-5 -12H-9Z'
 PLAIN = (circle(42, 17, 8, fill=GOLD[5], stroke=LINE) + shape('M2 48Q16 22 34 36Q46 26 58 44L54 54H8Z', lit(tones('#9ad06a')), 1.6) +

@@ -1,4 +1,4 @@
-"""A burning field, and the cards of those who stand on it."""
+"""A burning battlefield, and the cards of the opponents on it."""
 import emblems
 from album import picture
 from features.quests.quest.pictures import aglow, plate, pressable, roundel, vista

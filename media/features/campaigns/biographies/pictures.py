@@ -1,4 +1,4 @@
-"""Where the lives of the heroes are told."""
+"""The background of the heroes' biographies."""
 from album import picture
 from features.campaigns.mission.country import SPRING, country
 from features.quests.quest.pictures import plate, vista

@@ -28,7 +28,7 @@ picture('global', 'killDZ_fighting_bubble', 536, 110,
 
 
 def lash(turn):
-    """A whip's crack: the line runs out and flashes at its end."""
+    """The animation of a whip: the line extends and flashes at its end."""
     reach = 40 + 150 * min(turn * 1.6, 1)
     fade = round(1 - max(turn - 0.6, 0) * 2.4, 2)
     return (path(f'M10 190Q{reach * .5:.0f} 20 {reach:.0f} 110', fill='none', stroke='#ffd9a0', stroke_width=6, opacity=fade, stroke_linecap='round') +

@@ -6,7 +6,7 @@ SPRING, FALL, PINES = LEAFY + [BLOSSOM], LEAFY[:1] + [AUTUMN, AUTUMN], [FIR, FIR
 
 
 def country(width, height, road, soil, rock, trees, seed, river=None, paths=(), light='#ffe0a0'):
-    """road and paths run through the middles of the places; river is its width and its points."""
+    """Roads and paths connect the centres of the places. river is its width and its points."""
     dice = random.Random(seed)
     ways = [winding(way, 12) for way in (road, *paths)]
     water = winding(river[1], 12) if river else []

@@ -1,4 +1,4 @@
-"""The maps of the campaign and what stands on them."""
+"""The maps of the campaign and the objects on them."""
 import emblems
 from album import effect, picture
 from buttons import GOLD_LEAF, VERMILION, medallion

@@ -1,4 +1,4 @@
-"""What the guide points and explains with."""
+"""The pointers and pictures of the tutorial."""
 import emblems
 from album import picture
 from buttons import VERMILION

@@ -1,4 +1,4 @@
-"""The warlord out of the storm."""
+"""The world boss in a storm."""
 import emblems
 from album import picture
 from features.quests.quest.pictures import band, pressable, roundel, vista
@@ -10,7 +10,7 @@ STORM = ('#0a0c1c', '#26204a', '#6a4a8c')
 
 
 def bolt(x, height, seed, width=5.0):
-    """From the clouds to the ground, with two branches."""
+    """A flash of lightning from the clouds to the ground, with two branches."""
     steps = scatter(seed, 24)
     main = [(x, 0)]
     for i, step in enumerate(steps[:12]):
@@ -41,4 +41,4 @@ picture('worldBoss', 'wb_desc', 490, 60, band(490, 60, '#2a1838'))
 for name, colour in (('battleopen', '#5a1c48'), ('bossskill', '#3a2c8c'), ('win', '#8c4a16'), ('loss', '#2b2b3a')):
     picture('worldBoss', 'wb_' + name, 856, 83, band(856, 83, colour))
 pressable('worldBoss', 'quanbupaiming', 60, 60, roundel(60, emblems.podium(GOLD)))
-picture('worldBoss', 9001, 48, 48, use(emblems.medal(GOLD), scale=0.8))  # the title that the rank has earned
+picture('worldBoss', 9001, 48, 48, use(emblems.medal(GOLD), scale=0.8))  # the title for a high rank

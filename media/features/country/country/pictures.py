@@ -25,7 +25,7 @@ def boss(size, colour, *content):
 
 
 def seal(sign, colour, size=92):
-    """With a character, or with strokes that every language reads."""
+    """A stamp with a character, or with a symbol that is independent of the language."""
     written = text(sign, 0, 19, 52, fill=colour) if len(sign) == 1 else emblems.stroke(sign, colour, 10)
     return use(group(rect(-36, -36, 72, 72, 8, fill='none', stroke=colour, stroke_width=5), written, filter=rough(2.5, 0.2)),
                size / 2, size / 2, size / 92, -12)
@@ -60,7 +60,7 @@ for country, (colour, _) in COUNTRIES.items():
     picture('country', f'round{country}', 44, 44, boss(44, colour))
 if ('heroHalfImage', '30000') not in PICTURES:
     picture('heroHalfImage', 30000, 503, 473, heroes.half_picture(heroes.character(30046)))
-# Gifts on their way, for a chieftain as well as for a throne.
+# Gifts for a chieftain and for a throne.
 picture('investImage', 1001, 400, 490, vista(400, 490, DUSK, '#22161a', 12, True), rect(0, 396, 400, 94, fill=linear('#4a2e1e', '#180d0a')),
         use(emblems.cart(WOOD), 24, 268, 2.6), use(things.logs(WOOD), 222, 306, 2.3), use(things.chest(GOLD), 108, 352, 2),
         use(things.silver_ingots(things.SILVER), 248, 388, 1.6))

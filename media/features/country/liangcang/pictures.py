@@ -1,4 +1,4 @@
-"""The country's fields and stores, its captives, guards, carriages and arts."""
+"""Pictures of the granary, its fields, prisoners, guards, carriages and technologies."""
 import emblems
 import heroes
 import things
@@ -13,7 +13,7 @@ from things import GOLD, RICE, STEEL, WOOD
 
 
 def fields(width, height, sky, hills, soil, crop, growth, seed):
-    """Furrows that run towards a farm, with plants as high as growth."""
+    """Furrows in perspective, with plants whose height is growth."""
     horizon, plants = height * 0.6, ''
     for row in range(7):
         depth = (row + 1) / 7

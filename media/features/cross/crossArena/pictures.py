@@ -1,4 +1,4 @@
-"""What stands between two who are about to fight."""
+"""The emblem between two opponents before a fight."""
 import emblems
 from album import picture
 from features.quests.quest.pictures import roundel

@@ -19,7 +19,7 @@ def pond(width, height, seed, fish=6):
 
 
 def golden_carp():
-    """The carp of all carps, some 470 wide around its middle, looking to the left."""
+    """The carp of the main prize, about 470 wide. The origin is its centre, and it faces left."""
     body = 'M-178 6C-172 -34 -122 -74 -44 -76C38 -78 108 -40 156 -14V16C108 44 38 70 -40 68C-120 66 -172 40 -178 6Z'
     fins = {
         'M140 -12C176 -50 216 -96 270 -112C262 -66 246 -30 212 2C246 26 262 62 268 108C218 92 174 48 140 14Z':

@@ -1,4 +1,4 @@
-"""The training grounds: the drill square, its eight houses, and the mats on which lords of all realms sit."""
+"""The training grounds: the square, its eight houses, and the players' seats."""
 import emblems
 from album import picture
 from buttons import VERMILION
@@ -7,7 +7,7 @@ from frames import cast
 from landscape import *
 from things import GOLD, SILVER, STEEL, WOOD, bow, glaive, scroll, spear, steed, token
 
-# Its roof, its storeys, the colour of its flags, and what is practised there.
+# Roof, number of storeys, colour of the flags, and a symbol of the training.
 HOUSES = (('clay', 1, '#7a6a4a', emblems.target(WOOD)), ('clay', 1, '#3a7a4a', bow(WOOD)), ('red', 1, '#8a4a2a', steed(WOOD)),
           ('blue', 1, '#2f5f9a', spear(STEEL)), ('blue', 2, '#3a4a8a', emblems.swords(SILVER)), ('jade', 2, '#1e6d55', scroll(GOLD)),
           ('red', 2, '#b3291c', glaive(GOLD)), ('gold', 3, '#c8862a', token(GOLD, '龙')))

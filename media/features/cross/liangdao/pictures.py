@@ -1,4 +1,4 @@
-"""The grain road at dusk: its convoys, those who lie in wait, and what they take."""
+"""The grain road at dusk: convoys, robbers and loot."""
 import emblems
 from album import effect, picture
 from effects import FIRE, GOLD as LIGHT, glow, swell
@@ -56,13 +56,13 @@ effect(252, {'L': (200, ambush)}, count=12, fps=20, folder='skill')
 
 
 def pass_at_dusk():
-    """The road comes down from the upper right to the lower left."""
+    """The road, from the upper right to the lower left."""
     dice = random.Random(8)
     way = 'M1272 60Q1080 100 940 190T640 340T330 500T0 640'
     things = []
     for _ in range(90):
         x, y = dice.uniform(0, 1272), dice.uniform(120, 666)
-        off = y - (760 - x * 0.545)  # below the road when positive
+        off = y - (760 - x * 0.545)  # distance from the road; positive below it
         if abs(off) > 95 and not (x > 960 and y > 470) and not (x < 620 and y < 170):
             things.append((y, use(dice.choice([fir('#15251f', '#3a5a44'), leafy(2, '#1c2a1a', '#3f5630', '#8a8a48'), leafy(6, '#5a3414', '#a8702c', '#e0b050')]),
                                   x, y, dice.uniform(1.3, 2.2))))

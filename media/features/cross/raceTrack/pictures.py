@@ -18,7 +18,7 @@ ARMS['reins'] = (lambda *_: '', (15, -4, 0), (15, -4, 0), (15, -4, 0))
 
 
 def racer(coat, mane, cloth, stance):
-    """The rider crouches over the neck."""
+    """A rider, leaning over the horse's neck."""
     rider = use(trunk('reins', cloth, pose(lean=26, wind=stance.wind)), 0, -56) + limb([(0, -50), (10, -42), (4, -33)], '#3a2c26', 5)
     bound = 7 * math.sin(stance.gait)
     return (ellipse(4, 0, 46, 6, fill=radial((0, '#000', 0.4), (1, '#000', 0))) +
@@ -55,7 +55,7 @@ def crowd(width, y, seed):
 
 
 def stand():
-    """640 wide, and goes on where it ends."""
+    """640 wide. It can be repeated horizontally."""
     posts = ''.join(rect(x - 5, 40, 10, 168, fill=linear('#5a1810', '#b8402a', '#5a1810', angle=0)) for x in (0, 160, 320, 480, 640))
     pennants = ''.join(use(banner(0, 0, 92, colour), x, 78) for x, colour in ((80, '#2f6fc4'), (240, '#c23a24'), (400, '#2f8a52'), (560, '#d9a030')))
     tiers = ''.join(rect(0, 84 + 36 * row, 640, 36, fill=mix('#7a5a38', '#2a1a10', 0.2 * row)) + crowd(640, 92 + 36 * row, row) for row in range(3))

@@ -1,4 +1,4 @@
-"""The field of the resource war: its ground, what stands in each cell, and the signs around it."""
+"""The battlefield of the resource war: its ground, the objects in its cells, and the symbols around it."""
 import emblems
 import features.world.cityInfo.pictures
 from album import PICTURES, picture
@@ -19,7 +19,7 @@ def war(name, *more, **options):
 
 
 def diamond(inset=0, cells=1):
-    """A cell, or several by several of them, less a border."""
+    """A cell, or a square of several cells, without the border."""
     half, tall = WIDTH * cells / 2, HEIGHT * cells / 2
     return f'M{half} {inset / 2}L{2 * half - inset} {tall}L{half} {2 * tall - inset / 2}L{inset} {tall}Z'
 
@@ -31,18 +31,19 @@ def inside(body, cells=1):
 # ---- the ground
 
 
-STEP = 590  # from tile to tile, which overlap by a point
+STEP = 590  # distance between tiles, which overlap by one unit
 
 
 def wrapped(things, reach=90):
-    """Things that reach over an edge come in again at the other one; what stands lower stands in front there, too."""
+    """Draws objects so that the tile can be repeated: parts beyond an edge appear at the opposite one. Lower objects
+    are drawn in front."""
     copies = [(body, x + dx, y + dy, scale) for body, x, y, scale in things for dx in (-STEP, 0, STEP) for dy in (-STEP, 0, STEP)
               if -reach < x + dx < STEP + reach and -reach < y + dy < STEP + reach]
     return ''.join(use(*copy) for copy in sorted(copies, key=lambda copy: copy[2]))
 
 
 def clearings(colour, dice, many, opacity):
-    """Soft stains of one colour."""
+    """Soft spots of one colour."""
     stains = [ellipse(0, 0, width, width * dice.uniform(0.4, 0.7), fill=radial((0, colour, opacity), (0.5, colour, opacity * 0.6), (1, colour, 0)))
               for width in (dice.uniform(50, 150) for _ in range(many))]
     return wrapped([(stain, dice.uniform(0, STEP), dice.uniform(0, STEP), 1) for stain in stains], 150)
@@ -97,7 +98,7 @@ for size, cells in (('', 1), ('_main', 2)):
             path(shape, fill='none', stroke=colour, stroke_width=8, opacity=0.35, filter=blur(3, 0.1)),
             path(shape, fill='none', stroke=colour, stroke_width=3, stroke_dasharray='14 9' if name == 'target' else None))
 
-# ---- what stands in the cells, about the middle of its foot
+# ---- objects in the cells, with the origin at the middle of the lower edge
 
 
 def site(name, width, height, *parts):

@@ -8,7 +8,7 @@ from things import token
 picture('collectToken', 'token_bg', 460, 540, hall(460, 540, '#50b090', (230, 248)))
 picture('collectToken', 'optionalaward', 84, 84, path(box_path(1, 1, 82, 82, 8, 'hollow'), fill=radial('#5a2a14', '#1c0d08')),
         use(token(tones('#e8b040'), '?'), 12, 12), cast(ring(1, 1, 82, 82, 3, 8, 'hollow')))
-# A chain of lights around a cell, which moves on by one with every frame.
+# Running lights around a cell. They move by one place in every frame.
 for frame in range(8):
     lamps = ''
     for index in range(32):

@@ -1,4 +1,4 @@
-"""The drinking game: a tavern at night, and the three hands that can be shown."""
+"""The drinking game: a tavern at night, and the three hand signs."""
 from album import picture
 from emblems import cup, jar
 from features.bag.weapon.pictures import hall
@@ -17,7 +17,7 @@ def fingers(lines, width):
 
 
 def hand(stretched, spread=0):
-    """Upright, 140 x 140; how many fingers are stretched: none, two or all."""
+    """An upright hand, 140 x 140, with none, two or all fingers stretched."""
     roots = [(48, 66), (63, 60), (78, 61), (92, 67)]
     long = [(x, y, x + (i - 1.5) * spread, y - (44, 50, 47, 36)[i]) for i, (x, y) in enumerate(roots) if i < stretched]
     bent = [(x, y, x, y + 12) for i, (x, y) in enumerate(roots) if i >= stretched]

@@ -1,4 +1,4 @@
-"""The festival chests and what earns them."""
+"""The festival chests and the items that open them."""
 from album import picture
 from features.quests.quest.pictures import aglow, pressable, roundel
 from features.rewards.common.pictures import rays

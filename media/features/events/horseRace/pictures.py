@@ -1,4 +1,4 @@
-"""The horse race's windows: the course from afar, medals for the places, and the winner's stand."""
+"""The windows of the horse race: the track, medals for the places, and the winner's podium."""
 import math
 
 from album import picture

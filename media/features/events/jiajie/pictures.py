@@ -23,7 +23,7 @@ TACTICS = (swords(SILVER), shield(BLUE), tent(GREEN))
 
 
 def circle_of(things, width=216, height=148):
-    """Each beats the one to which its arrow leads."""
+    """The cycle of the three signs. Each arrow leads to the sign that loses."""
     places, size = ((width / 2, 34), (width - 42, height - 36), (42, height - 36)), 60
     drawn = plate(width, height, '#1a0d0b', 1.4, 8, opacity=0.85)
     for (x, y), (to_x, to_y) in zip(places, places[1:] + places[:1]):
@@ -42,7 +42,7 @@ def banner(width, height, colour):
 
 
 def stamp_of_fate(colour, rays_of=None):
-    """Behind a word, 200 x 120."""
+    """The background of a word, 200 x 120."""
     light = use(halo(190, rays_of, 12)(0), 5, -35) if rays_of else ''
     tone = tones(colour)
     return light + solid('M10 60L34 28H166L190 60L166 92H34Z', tone, 90, 2.4) + cast(

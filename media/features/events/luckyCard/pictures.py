@@ -1,4 +1,4 @@
-"""The cards that are dealt and turned; other boards show them, too."""
+"""Playing cards for the lucky card and other games."""
 from album import picture
 from emblems import yin_yang
 from features.bag.weapon.pictures import hall

@@ -12,7 +12,7 @@ ROCK = tones('#6a5a4c')
 
 
 def gallery(width, height):
-    """Rock on all sides, lit by torches and held by beams."""
+    """The inside of a mine, with torches and wooden beams."""
     stones = group(blocks(width + 80, height + 80, 74, 9, '#4a3c30', '#1c1410'), filter=rough(22, 0.02), transform='translate(-40 -40)')
     beams = ''.join(cast(f'M{x} 0H{x + 26}V{height}H{x}Z', tones('#5a3a20'), 3) for x in (0, width - 26)) + cast(f'M0 0H{width}V24H0Z', tones('#5a3a20'), 3)
     return (rect(0, 0, width, height, fill=linear('#2c221a', '#150e0a')) + stones + beams +
@@ -20,7 +20,7 @@ def gallery(width, height):
 
 
 def pit():
-    """The mouth of a mine, 200 x 180."""
+    """The entrance of a mine, 200 x 180."""
     return (ellipse(100, 150, 96, 20, fill=radial((0, '#000', 0.6), (1, '#000', 0))) +
             cast('M8 150L20 70L54 24L104 8L152 26L184 74L194 150Z', ROCK, 5, 2) +
             path('M38 150V84Q40 46 100 44Q160 46 162 84V150Z', fill=radial('#1a100a', '#060302')) +
@@ -28,7 +28,7 @@ def pit():
 
 
 def heap():
-    """What glitters in it, 108 x 100."""
+    """Ore, 108 x 100."""
     return ''.join(use(ore(tone), x, y, s) for tone, x, y, s in ((STEEL, 4, 36, 0.9), (GOLD, 50, 34, 0.95), (GOLD, 24, 8, 1)))
 
 

@@ -1,4 +1,4 @@
-"""An old tomb: its gate, a hall of stone with boxes on pedestals, and the dead who guard them."""
+"""An old tomb: its gate, a hall with boxes on pedestals, and its guards."""
 import math
 
 from album import effect, picture
@@ -36,7 +36,7 @@ def hall(w, h):
 
 
 def gate():
-    """The way down, 520 x 320."""
+    """The entrance of the tomb, 520 x 320."""
     steps = ''.join(path(f'M{150 - 12 * i} {236 + 20 * i}H{370 + 12 * i}L{374 + 12 * i} {256 + 20 * i}H{146 - 12 * i}Z',
                          fill=linear(STONE[5 - i], STONE[3]), stroke=STONE[1], stroke_width=1.5) for i in range(4))
     posts = ''.join(cast(f'M{x} 74H{x + 46}V242H{x}Z', STONE, 3, 3) + cast(f'M{x - 6} 64H{x + 52}V80H{x - 6}Z', STONE, 2, 2) for x in (104, 370))
@@ -47,7 +47,7 @@ def gate():
 
 
 def zombie():
-    """A general who died long ago, 220 x 210."""
+    """The ghost of a general, 220 x 210."""
     return group(use(half_picture(character(20032)), 0, 2, 0.44), filter=filter_(
         tag('feColorMatrix', values='.25 .35 .1 0 0 .35 .55 .15 0 .03 .25 .4 .2 0 .02 0 0 0 1 0')))
 
@@ -65,7 +65,7 @@ def falls(turn):
 
 
 def lifted(tone):
-    """A chest with its lid thrown back, 60 x 60."""
+    """An open chest, 60 x 60."""
     return (cast('M9 28L13 8H47L51 28Z', tone, 2) + path('M12 28H48V34H12Z', fill='#1a0c06') +
             circle(30, 30, 18, fill=radial((0, '#ffd860', 0.7), (1, '#ffd860', 0))) + cast('M8 32H52V52H8Z', tone, 2.4, 1) +
             cast('M17 32H22V52H17Z', GOLD, 1) + cast('M38 32H43V52H38Z', GOLD, 1))

@@ -17,11 +17,11 @@ def garden(w, h):
 
 
 def crown():
-    """Leaves in four tiers, as wide as what hangs in them."""
+    """Leaves in four layers, as wide as the fruits that hang in them."""
     bark = tones('#7a5230')
     trunk = cast('M196 370Q214 300 204 236L176 190L188 184L212 214L222 150H236L238 214L266 180L276 188L246 240Q240 300 262 370Z', bark, 3, 2)
     leaves, chances = '', scatter(9, 720)
-    # Dark clumps first, then smaller and lighter ones a little higher, where the sun falls.
+    # Dark clusters first, then smaller and lighter ones a little higher.
     for count, size, lift, tones_ in ((70, 34, 0, ('#2c6234', '#143a22')), (90, 21, 9, ('#5c9a44', '#2c6a34')),
                                       (80, 11, 17, ('#b4d874', '#6aa84c'))):
         for index in range(count):

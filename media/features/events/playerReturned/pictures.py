@@ -1,4 +1,4 @@
-"""For those who come back: the gate of home at dusk, a banner for each day, and the coin of the programme."""
+"""The programme for returning players: a city gate at dusk, a banner for each day, and its coin."""
 from album import picture
 from buildings import gate
 from features.events.festive import framed

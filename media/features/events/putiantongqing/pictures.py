@@ -1,4 +1,4 @@
-"""The lantern festival: a river of lights, three kinds of lanterns, and how they rise."""
+"""The lantern festival: a river with lanterns, their three types, and the animation in which they rise."""
 from album import particles, picture
 from emblems import lotus, paper_lantern, shop
 from features.events.very.pictures import festive_night, sky_lanterns
@@ -11,7 +11,7 @@ from things import GOLD, chest, coin, gleam, solid
 
 
 def river(width, y, height, seed):
-    """Water that gives back the lights above it."""
+    """Water with reflections of the lights above it."""
     chance = scatter(seed, 240)
     glints = ''.join(rect(round(x * width), round(y + height * d ** 1.4), round(14 + 50 * d), round(1 + 2.4 * d, 1), 1, fill='#ffb860',
                           opacity=round(0.15 + 0.4 * o, 2)) for x, d, o in zip(chance[::3], chance[1::3], chance[2::3]))
@@ -44,7 +44,7 @@ for number, grade, tone in ((60010, 3, tones('#3f78c0')), (60011, 5, PURPLE), (6
 
 
 def ascent(seed, count, left, right, kinds):
-    """Lanterns that set out from the water one after another and grow small in the sky."""
+    """Lanterns that rise from the water and become smaller."""
     chances = scatter(seed, 4 * count)
 
     def frame(time):

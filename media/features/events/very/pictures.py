@@ -1,4 +1,4 @@
-"""The festival book, and what the festivals share: night skies over a city full of lanterns."""
+"""The festival book, and pictures shared by all festivals: night skies over a city with lanterns."""
 from album import picture
 from effects import GOLD as LIGHT, halo
 from emblems import paper_lantern, scales, shop, swords
@@ -13,7 +13,7 @@ FESTIVE = ('#0d0a24', '#3a1838', '#8c3424', '#e08a3c')
 
 
 def skyline(width, y, height, colour, seed):
-    """Roofs of a city, the nearer the larger."""
+    """The roofs of a city, larger in the foreground."""
     chance, x, roofs = iter(scatter(seed, 400)), -20.0, ''
     while x < width + 20:
         span, tall = height * (0.7 + 0.9 * next(chance)), height * (0.5 + 0.5 * next(chance))
@@ -26,7 +26,7 @@ def skyline(width, y, height, colour, seed):
 
 
 def sky_lanterns(width, height, seed, count, tall=22, top=0):
-    """Paper lanterns that rise into the night, each in its own light; none above `top`, a share of the height."""
+    """Glowing paper lanterns in the night sky. top is the upper limit, as a fraction of the height."""
     drawn = ''
     chances = scatter(seed, 3 * count)
     for x, y, size in sorted(zip(chances[::3], chances[1::3], chances[2::3]), key=lambda lantern: lantern[2]):
@@ -50,7 +50,7 @@ def festive_night(width, height, seed=1, count=34, colours=FESTIVE):
 
 
 def framed(width, height, ground, cut=8):
-    """For content: stretches from its middle."""
+    """A panel for content. Its middle is stretched."""
     return plate(width, height, ground, 2, cut, opacity=0.9)
 
 

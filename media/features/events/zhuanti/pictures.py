@@ -17,7 +17,7 @@ PIPS = {1: ((0, 0),), 2: ((-1, -1), (1, 1)), 3: ((-1, -1), (0, 0), (1, 1)), 4: (
 
 
 def die(point, tone=IVORY):
-    """A face of a die; one and four are red, as on every Chinese die."""
+    """A face of a die. One and four are red, as usual in China."""
     colour, r = (RED[3], 8.5) if point in (1, 4) else (INK[2], 5)
     if point == 4:
         r = 5.4
@@ -26,7 +26,7 @@ def die(point, tone=IVORY):
 
 
 def tumbling(point):
-    """It falls in from the side, rolls over, and comes to rest on the face that was thrown."""
+    """The animation of a die that rolls in from the side and stops on the given face."""
     faces = [face for face in (3, 5, 1, 6, 2, 4) if face != point]
 
     def frame(time):

@@ -1,4 +1,4 @@
-"""The peak on which god heroes come down."""
+"""The mountain peak on which god heroes appear."""
 from album import picture
 from effects import GOLD as GLOW, halo
 from features.heroes.hero.pictures import dimmed, framed, outlook

@@ -1,4 +1,4 @@
-"""The guest room of the post house, and what its guests ask for."""
+"""The guest room of the post house, and the items that guests ask for."""
 from album import picture
 from emblems import cup, jar, pennant, swords
 from entries import entry

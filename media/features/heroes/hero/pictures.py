@@ -1,4 +1,4 @@
-"""The hall in which the heroes stand, and the signs of their forces and of the ways in which they grow."""
+"""The hall of the heroes, and the symbols of forces and of the ways to improve heroes."""
 from album import picture
 from buildings import PILLAR, banner, lantern
 from emblems import *
@@ -25,7 +25,7 @@ def lattice(x, y, w, h, light='#f2b868'):
 
 
 def boards(w, top, h):
-    """A wooden floor that runs towards the eye."""
+    """A wooden floor in perspective."""
     seams = ''.join(f'M{x} {top}L{w / 2 + (x - w / 2) * 1.9:.0f} {h}' for x in range(0, w, 56))
     return rect(0, top, w, h - top, fill=linear('#3a2012', '#5a3318', '#24120a')) + path(seams, stroke='#160a05', stroke_width=1.4, opacity=0.6)
 
@@ -40,7 +40,7 @@ def framed(w, h, *parts):
 
 
 def outlook(w, h, sky, hills, seed, light):
-    """Ranges in the mist below a sun or a moon that stands at light."""
+    """Mountain ranges in mist, below a sun or moon at the position light."""
     return ''.join((rect(0, 0, w, h, fill=linear(*sky)), sun(*light, h * 0.09), sky_clouds(w, h * 0.6, sky[0], seed, opacity=0.5),
                     range_(w, h * 0.72, h * 0.36, seed, mix(hills, sky[-1], 0.55), sky[-1], 1.5), mist(w, h * 0.56, h * 0.2, sky[-1], 0.5, seed),
                     range_(w, h * 0.9, h * 0.36, seed + 9, hills, mix(hills, sky[-1], 0.4), 1.6)))
@@ -97,7 +97,7 @@ picture(RESOURCE, 'arrowdown', 22, 26, use(solid(ARROW, RED), 11, 1, 0.68, 90))
 for mastery, (thing, colour) in enumerate(((spear(SILVER), '#8c2a1c'), (shield(BLUE, '守'), '#27407a'), (pennant(GOLD, '帥'), '#2f6b3f')), 1):
     picture('mastery', mastery, 80, 80, use(entry(thing, colour), -6, 0, 1.17))
 
-# Behind a hero who has just been won.
+# The background of a newly recruited hero.
 rays = ''.join(use(path('M0 0L-26 -330H26Z', fill=linear((0, '#ffd070', 0), (1, '#ffd070', 0.6))), 270, 250, angle=turn) for turn in range(0, 360, 24))
 picture('newhero', 'newhero_bg', 880, 490,
         framed(880, 490, rect(0, 0, 880, 490, fill=radial('#a8401f', '#521710', '#1c0907', x=0.3, r=0.8)), rays, embers(880, 490, 9, 60),

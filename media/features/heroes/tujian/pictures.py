@@ -1,10 +1,10 @@
-"""The other looks of some heroes, each with its name on a hanging scroll."""
+"""The alternative costumes of some heroes, each with its name on a scroll."""
 from album import picture
 from features.heroes.hero.pictures import dimmed, outlook
 from heroes import BLACK_IRON, GOLDEN, KNOWN, half_picture, head_picture
 from style import *
 
-SKINS = {  # the last three digits are the hero's
+SKINS = {  # the last three digits identify the hero
     22006: ('武圣', dict(head='crown', metal=GOLDEN, cloth='#1f5a3a')),
     22007: ('虎威', dict(head='horns', cloth='#2b2b3a', marks=['tiger', 'paint'])),
     22008: ('龙胆', dict(head='lion', metal=GOLDEN, cloth='#f0ece4', hat='#3b6ea5')),

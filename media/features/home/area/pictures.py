@@ -1,4 +1,4 @@
-"""The areas of the home city, building by building, and the tools that hurry the work on them."""
+"""The areas of the home city with their buildings, and the tools that speed up construction."""
 from album import picture
 from buttons import UMBER, plaque
 from city import jars, stall, tree
@@ -30,7 +30,7 @@ def standing(body, scale=0.8, x=107, y=FLOOR):
 
 
 def home(i):
-    """From a cottage to a mansion, each with what its people trade in."""
+    """Houses from a cottage to a mansion, each with the goods of its inhabitants."""
     size, tone = 78 + i * 7, ('clay', 'clay', 'jade', 'red', 'blue', 'red', 'blue', 'gold')[i]
     goods = (jars(-70, 4, 2), stall(66, 6, '#4d6f9c', ''), lantern(-54, -30, 6) + lantern(54, -30, 6), jars(44, 6, 4), stall(-74, 6, '#b3392a', ''),
              banner(76, 4, 70, '#c9973a', '客'), use(coins(GOLD), 40, -34, 0.8), tree(-84, 4, 56, 9, True) + tree(86, 4, 50, 4, True))[i]
@@ -38,7 +38,7 @@ def home(i):
 
 
 def mill(i):
-    """Wood in every shape, from the felled tree to the boat."""
+    """The stages of woodworking, from a felled tree to a boat."""
     pile = use(logs(WOOD), 40, -44, 0.9)
     extra = (pine(-70, 4, 96, '#2a4426', 3) + pine(74, 0, 70, '#35502c', 5), pile, use(logs(WOOD), -92, -46, 0.9) + pile, use(logs(WOOD), -96, -40, 0.8),
              ''.join(path(f'M{x} 4Q{x + 3} -40 {x - 2} -84', fill='none', stroke='#5f8a3c', stroke_width=5) + path(f'M{x} -50l16 -8M{x} -66l-15 -7M{x - 1} -78l14 -4', stroke='#86b050', stroke_width=4)
@@ -49,7 +49,7 @@ def mill(i):
 
 
 def plot(x, y, w, h, colour, crop, seed):
-    """A field seen from above its edge, with rows of what grows on it."""
+    """A field with rows of plants."""
     d = f'M{x} {y}L{x + w * .16:.0f} {y - h}H{x + w * .9:.0f}L{x + w} {y}Z'
     rows = ''.join(path(f'M{x + w * .16 * (1 - t):.1f} {y - h * (1 - t):.1f}H{x + w * (.9 + .1 * t):.1f}', stroke=crop, stroke_width=3, stroke_dasharray='3 2.4', opacity=0.9) for t in (0.12, 0.36, 0.62, 0.9))
     return path(d, fill=colour, stroke='#4a3a1c', stroke_width=1.6) + rows
@@ -121,7 +121,8 @@ picture('global', 'capital_soldier', 60, 60, war_helmet(STEEL))
 
 
 def storeroom(w=1135, h=662):
-    """Shelves of a treasury in the dark, for lists of what one owns. Posts would look like frames without a window."""
+    """Shelves of a dark treasury, as a background for lists of items. There are no posts, because they would look like
+    window frames."""
     shelves = ''.join(rect(0, y, w, 9, fill=linear('#7a4a28', '#3a1f10')) + rect(0, y + 9, w, 14, fill=linear((0, '#000', 0.6), (1, '#000', 0))) for y in range(120, h, 136))
     return (rect(0, 0, w, h, fill=linear('#2d1710', '#1c0e0a')) + shelves + rect(0, 0, w, h, fill='#140907', opacity=0.8) +
             rect(0, 0, w, h, fill=radial((0, '#d98a3c', 0.16), (1, '#000', 0.4), r=0.8)))

@@ -9,11 +9,11 @@ from city import jars, stall, tree
 from landscape import *
 from things import *
 
-RANKS = {2: '#7a2418', 3: '#27407a', 4: '#2f5a48'}  # the colour of a tier, on its plates and badges
+RANKS = {2: '#7a2418', 3: '#27407a', 4: '#2f5a48'}  # the colours of the ranks, for plates and badges
 
 
 def column(x, width, top, low):
-    """A red lacquer column with its stone foot and painted head, closer columns being wider."""
+    """A red lacquer column with a stone base and a painted top. Closer columns are wider."""
     return ''.join(
         (ellipse(x, low, width * 1.1, width * 0.2, fill='#000', opacity=0.5, filter=blur(6, 0.4)),
          rect(x - width / 2, top, width, low - top,
@@ -77,7 +77,7 @@ picture('backgrounds', 'palaceBg', 1280, 720, throne_hall())
 
 
 def panel(width, height, colour, cut=8):
-    """The ground of a post: dark lacquer with a glow behind the head."""
+    """The background of an official's portrait."""
     return (path(box_path(0, 0, width, height, cut), fill='#0a0403', opacity=0.92) +
             path(box_path(3, 3, width - 6, height - 6, cut - 2),
                  fill=radial(mix(colour, '#e8a860', 0.25), mix(colour, '#0a0403', 0.35), '#140806', y=0.34, r=0.75)) +
@@ -86,7 +86,7 @@ def panel(width, height, colour, cut=8):
 
 
 def rim(width, height, foot, thick=3, cut=8, bracket=0.8):
-    """What lies over the portrait: its foot fades into the plate that the names stand on."""
+    """The overlay of the portrait. It fades at the bottom into the plate with the names."""
     return (path(f'M3 {foot - 60}H{width - 3}V{height - 3 - cut}L{width - 3 - cut} {height - 3}H{3 + cut}L3 {height - 3 - cut}Z',
                  fill=linear((0, '#140806', 0), (0.36, '#1a0a07', 0.9), (1, '#120604', 0.97), box=(0, foot - 60, 0, height))) +
             rect(14, foot, width - 28, 1.6, fill=linear((0, BRONZE[4], 0), (0.5, BRONZE[5], 1), (1, BRONZE[4], 0), angle=0)) +

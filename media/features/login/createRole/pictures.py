@@ -1,4 +1,4 @@
-"""The choice of a country and of a lord: cards with those who rule, and what marks the chosen one."""
+"""The selection of a country and of a lord: cards with the rulers, and the marks of the selected one."""
 from album import SKELETONS, particles, picture
 from entrance import COUNTRIES, emblem
 from frames import cast, inner_shadow
@@ -56,14 +56,14 @@ picture('quickLogin', 'role_shade', 60, 100, rect(0, 0, 60, 100, fill=linear((0,
 picture('CreateRoleNew', 'xzrw_zhezhao', 134, 168, path(box_path(1, 1, 132, 166, 9), fill='#ffe6b0', opacity=0.55))
 picture('CreateRoleNew', 'xzrw_xuanzhong', 150, 184, glow(150, 184, 14))
 
-# ---- those who step forward, drawn in layers that move against each other
+# ---- the lords, drawn in layers that move relative to each other
 
-SIZE, FOOT, NECK, MARGIN = 1.08, 474, 262, 70  # cloaks are wider than the space of a portrait
-FIGURES = {  # and where the client sets each down
+SIZE, FOOT, NECK, MARGIN = 1.08, 474, 262, 70  # cloaks are wider than a portrait
+FIGURES = {  # with the position in the client
     100001: ('dongzhuo_duanjian', 915), 100002: ('nanzhu2', 835), 100003: ('anzhu1', 835),
     100004: ('nvzhu1', 865), 100005: ('nvzhu2', 915), 100006: ('nvzhu3', 895)
 }
-MIDDLE = 962  # of every figure: the widest one still fits the stage
+MIDDLE = 962  # centre of all figures: the widest one still fits the stage
 LEFT = -(250 + MARGIN) * SIZE
 SKELETON = f"""<skeleton>
   <bone name="stand" x="SHIFT" y="398"/>
@@ -84,11 +84,11 @@ for lord, (name, x) in FIGURES.items():
     animation = 'daiji' if name == 'nanzhu2' else 'animation'
     SKELETONS['spine/' + name] = SKELETON.replace('NAME', animation).replace('SHIFT', str(MIDDLE - x))
 
-# ---- what is in the air around them. The client plays it at (480, 200), far from where they stand.
+# ---- particles around the lords. The client draws them at (480, 200), far from the figures
 
 
 def air(rise, spin, count, seed):
-    """Small things that fade in and out on their way up or down, each in its own lane and time."""
+    """Small particles that rise or fall and fade in and out, each with its own column and phase."""
 
     def frame(turn):
         for index in range(count):

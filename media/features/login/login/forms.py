@@ -1,4 +1,4 @@
-"""What the dialogs around an account are made of."""
+"""The parts of all account dialogs."""
 from album import picture
 from buttons import medallion
 from frames import GROUND, cast, inner_shadow

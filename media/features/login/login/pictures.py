@@ -1,4 +1,4 @@
-"""What stands on the login screens and in the choice of a server."""
+"""The pictures of the login screens and of the server selection."""
 from album import picture
 from buttons import AMBER, GOLD_LEAF, UMBER, VERMILION, medallion, plaque
 from effects import GOLD, flame, halo
@@ -6,14 +6,14 @@ from entrance import great_button
 from frames import cast, inner_shadow
 from landscape import *
 
-# ---- the servers' states, as a lamp beside a name and as a badge
+# ---- the state of a server, as a lamp beside its name and as a badge
 
 STAR = 'M0 -13L3.6 -4.4L13 -4L5.6 1.8L8.2 11L0 5.8L-8.2 11L-5.6 1.8L-13 -4L-3.6 -4.4Z'
 SPROUT = 'M-1.6 12V2C-9 2 -12 -3 -12 -9C-5 -9 -1 -6 0 0C1 -6 5 -9 12 -9C12 -3 9 2 1.6 2V12Z'
 FLAME = 'M0 -14C8 -7 10 -1 9 4C8 10 4 13 0 13C-4 13 -8 10 -9 4C-9 0 -7 -2 -6 -4C-4 -1 -3 -1 -2 -2C-4 -7 -2 -11 0 -14Z'
 WRENCH = 'M-3 12V0C-9 -3 -9 -11 -3 -13V-6H3V-13C9 -11 9 -3 3 0V12Q0 15 -3 12Z'
 PENNANT = 'M-9 -12H-6V13H-9ZM-5 -11L10 -5L-5 1Z'
-STATES = {  # badge, what stands on it, colour; the lamp of a closed server is grey
+STATES = {  # badge, symbol, colour; the lamp of a closed server is grey
     0: (None, '', '#8c8c8c'),
     1: ('recommend', STAR, '#48c24f'),
     2: ('new', SPROUT, '#3f9be0'),
@@ -45,7 +45,7 @@ for state, (badge, sign, colour) in STATES.items():
 
 
 def header(w=640, h=138):
-    """Hills at dusk behind the title; the right half mirrors the left one."""
+    """Hills at dusk behind the title. The right half is a mirror image of the left one."""
     hills = ''.join(
         path(ridge(w, base, height, seed, 1.4, 16), fill=colour)
         for base, height, seed, colour in ((120, 90, 5, '#5a2c20'), (140, 80, 17, '#3d1d17'), (156, 70, 33, '#26110e')))
@@ -77,7 +77,7 @@ for state in ('up', 'down'):
     picture('quickLogin', f'server_selector_btn_server_{state}', 331, 84, plaque(331, 84, UMBER, state, 9, False),
             use(cloud(44, GOLD_LEAF[3], 2), 286, 50, opacity=0.35))
 
-# ---- accounts of others
+# ---- third-party accounts
 
 
 def badge_button(name, colour, sign):
@@ -118,7 +118,7 @@ for state in ('up', 'down'):
 picture('quickLogin', 'dl_userBarBg', 120, 71, path(box_path(0, 0, 120, 71, 10), fill='#0c0605', opacity=0.9),
         inner_shadow(3, 3, 114, 65, 10, 8, 0.7), cast(ring(1, 1, 118, 69, 2.4, 9), BRONZE, 1.6), grid=(30, 20, 60, 31))
 
-# ---- what moves over the picture
+# ---- animations above the background
 
 FRAMES = 10
 for number, size in ((1, 60), (2, 48), (3, 60)):
@@ -130,7 +130,7 @@ for frame in range(FRAMES):
     picture('quickLogin', f'glow{frame:02}', 96, 96,
             use(halo(96, GOLD)(turn), 0, 0, opacity=round(math.sin(math.pi * turn), 3)))
     drift = 13 * math.sin(2 * math.pi * turn)
-    picture(  # far away: shown much larger
+    picture(  # small, because it is far away and shown enlarged
         'quickLogin', f'cloud{frame:02}', 160, 20, ''.join(
             ellipse(x + drift * pace, y, rx, ry, fill=radial((0, '#ffd9b0', 0.22), (1, '#ffd9b0', 0)))
             for x, y, rx, ry, pace in ((37, 11, 30, 6, 0.5), (80, 9, 43, 7, 1), (127, 13, 27, 5, 0.7))))

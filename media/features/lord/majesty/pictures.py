@@ -1,4 +1,4 @@
-"""The screen before which a lord stands, the signs of his window and the plaques of his titles."""
+"""The background of the lord's portrait, the symbols of his window and the plaques of his titles."""
 from album import picture
 from buttons import medallion
 from emblems import brush, bust, swords
@@ -37,7 +37,7 @@ picture('mainCity', 'c_downArrow', 24, 24, solid('M12 22L22 11H16V2H8V11H2Z', RE
 picture('global', 'chakannew', 30, 30, medallion(30, tones('#2f6a8a'), 'up', text('i', 0, 9, 26, fill='#ffe9b8', font_weight='bold')))
 picture('backgrounds', 'changeNameBg', 872, 110, hall_of_shadows(872, 110))
 
-# A title's plaque bears its name, in Chinese and in English; one that is not known here has a star.
+# Plaques with the names of titles, in Chinese and in English. Unknown titles have a star.
 picture('titleIcon', 'unknown', 240, 72, solid('M4 36L26 10H214L236 36L214 62H26Z', tones('#7a6a4a')),
         path('M12 36L29 15H211L228 36L211 57H29Z', fill='none', stroke=GOLD[4], stroke_width=2), use(star(GOLD), 102, 17, 0.6))
 for number, (chinese, english, colour) in enumerate((

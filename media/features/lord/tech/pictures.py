@@ -1,4 +1,4 @@
-"""What each technology is about."""
+"""The symbols of the technologies."""
 from album import picture
 from emblems import cart, slips, sprout
 from things import *

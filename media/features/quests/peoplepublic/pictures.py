@@ -1,4 +1,4 @@
-"""The village elder who speaks for the people."""
+"""The village elder who represents the people."""
 from album import picture
 from heroes import half_picture
 

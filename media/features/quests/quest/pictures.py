@@ -1,4 +1,5 @@
-"""The main quest, the novice handbook, the weekly and personal tasks, and what the other quest features share."""
+"""The main quest, the novice handbook, the weekly and personal tasks, and pictures shared by the other quest
+features."""
 from album import picture
 from buttons import VERMILION
 from effects import GOLD as LIGHT, halo
@@ -18,7 +19,7 @@ def plate(width, height, ground, rim=2, cut=5, tone=BRONZE, opacity=None):
 
 
 def vista(width, height, sky, hills, seed, has_sun=False):
-    """Three ranges at dusk. sky runs from the top to the horizon."""
+    """Three mountain ranges at dusk. sky contains the colours from the top to the horizon."""
     horizon = sky[-1]
     ranges = ''.join(
         range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
@@ -30,13 +31,13 @@ def vista(width, height, sky, hills, seed, has_sun=False):
 
 
 def aglow(size, thing):
-    """A thing of 60 x 60 in a soft light."""
+    """A symbol of 60 x 60 with a soft glow."""
     return (circle(size / 2, size / 2, size / 2, fill=radial((0, '#ffb060', 0.4), (1, '#ffb060', 0))) +
             use(thing, size * 0.15, size * 0.15, size * 0.7 / 60))
 
 
 def roundel(size, thing, tone=VERMILION):
-    """A thing of 60 x 60 on a lacquer disc."""
+    """A symbol of 60 x 60 on a lacquer disc."""
     half = size / 2
     rim = box_path(2, 2, size - 4, size - 4, half - 2) + box_path(6, 6, size - 12, size - 12, half - 6)
     return (circle(half, half, half, fill='#080403') + circle(half, half, half - 4, fill=radial(tone[3], tone[2], tone[0], y=0.4)) +
@@ -54,7 +55,7 @@ def band(width, height, colour='#7a2418'):
 
 
 def flanks(width, height, gap):
-    """Clouds on either side of a title that is gap wide."""
+    """Clouds on both sides of a title. gap is the width of the title."""
     return use(flourish(), (width + gap) / 2 + 14, height / 2) + use(flourish(), (width - gap) / 2 - 14, height / 2, flip=True)
 
 

@@ -1,4 +1,4 @@
-"""What the programmes of rewards share, and the few pictures that each has of its own."""
+"""Pictures shared by all reward programmes, and the few that belong to only one."""
 from album import picture
 from features.quests.quest.pictures import aglow, plate, pressable, roundel, vista
 from frames import bracket_corners, cast
@@ -75,7 +75,7 @@ def hoard(size, crown):
 
 
 def niche(width, height, colour):
-    """Where a hero stands in the light."""
+    """A spotlight for a hero."""
     return plate(width, height, linear('#1a0d0b', colour, '#1a0d0b')) + rays(width / 2, height * 0.42, width * 0.48, 0.45)
 
 

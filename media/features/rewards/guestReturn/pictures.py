@@ -1,4 +1,4 @@
-"""The window of the month's rebates. Its words are texts, written over the pictures in the player's language."""
+"""The window of the monthly rebates. Its texts are written by the client."""
 from album import picture
 from frames import GROUND, bracket_corners, cast, flourish, inner_shadow
 from style import *

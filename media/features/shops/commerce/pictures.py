@@ -1,4 +1,4 @@
-"""The merchants of the guild hall, and behind them those of the exchange."""
+"""The merchants of the guild hall and of the exchange."""
 from album import picture
 from heroes import LADY, head_picture
 

@@ -1,4 +1,4 @@
-"""Gold, and the paintings behind what is sold for it."""
+"""Gold, and the backgrounds of its offers."""
 from album import picture
 from buildings import lantern
 from buttons import GOLD_LEAF, VERMILION

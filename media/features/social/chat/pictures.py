@@ -1,4 +1,4 @@
-"""What people say and what they are told: the chat with its faces, notices, and the adverts after the login."""
+"""The chat with its emoticons, notices, and the advertisements after the login."""
 from album import picture
 from buildings import hall
 from buttons import VERMILION, button, round_button
@@ -22,7 +22,7 @@ def line(d, width=3, colour=DARK, **more):
 
 
 def eyes(left='', right=None):
-    """Open round eyes unless something else is drawn for them, in a space 10 wide around each."""
+    """Draws the eyes of an emoticon: open and round by default, or the given drawings, each in a box 10 wide."""
     dot = ellipse(0, 0, 2.8, 3.8, fill=DARK) + circle(-0.8, -1.4, 1.1, fill='#fff')
     return use(left or dot, 18, 22) + use(right or left or dot, 34, 22)
 
@@ -124,7 +124,7 @@ def strip_of_hills(width, height):
 
 picture('backgrounds', 'notice', 868, 118, strip_of_hills(868, 118))
 
-# The board of the whole service: a plank of dark wood hung with clouds.
+# The board for notices of the operator: dark wood with clouds.
 picture('serviceNote', 'dadiban_bg', 300, 300, path(box_path(0, 0, 300, 300, 14), fill='#070302'),
         rect(7, 7, 286, 286, 6, fill=radial('#43241b', '#24110d', r=0.8)), inner_shadow(7, 7, 286, 286, 30, 6, 0.6),
         cast(ring(1, 1, 298, 298, 7, 14)), path(box_path(16, 16, 268, 268, 4), fill='none', stroke=BRONZE[3], stroke_width=1.4, opacity=0.7),
@@ -132,7 +132,7 @@ picture('serviceNote', 'dadiban_bg', 300, 300, path(box_path(0, 0, 300, 300, 14)
 picture('serviceNote', 'huodongbiaoti', 760, 96, rect(0, 8, 760, 80, fill=linear((0, '#7a2418', 0), (0.25, '#8b2c1d', 1), (0.75, '#8b2c1d', 1), (1, '#7a2418', 0), angle=0)),
         *(rect(0, y, 760, 2.4, fill=rim) for y in (7, 87)), use(cloud(60, BRONZE[4], 2.4), 150, 62, flip=True), use(cloud(60, BRONZE[4], 2.4), 610, 62))
 
-# ---- adverts: somebody worth looking at, and a few words
+# ---- advertisements: a hero and a short text
 
 
 def advert(width, height, hero, colour, title, words, flip=False):
@@ -156,7 +156,7 @@ for name, hero, colour, title, words in ((1, 20023, '#8c1f16', 'Red Cliffs', 'A 
                                          (11, 20023, '#8c1f16', '赤壁之战', '新的战役，静候主公的旌旗'),
                                          (12, 20353, '#27407a', '加入集团', '并肩出征，共享战果')):
     picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name % 2 == 0))
-# Each page's corner lies where carouselAds.xml puts its close button; the button that leads on stands at its foot.
+# The positions of the buttons match carouselAds.xml, with the close button in a corner and the link at the bottom.
 for name, corner, hero, colour, title, words in (
         (10001, (995, 105), 20013, '#8c1f16', 'Gold Festival', 'Every purchase brings a gift'),
         (10002, (1020, 79), 20014, '#6a3b80', 'The Jade Vault', 'Rare treasures, for a few days only'),

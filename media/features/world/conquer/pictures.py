@@ -1,4 +1,4 @@
-"""Ruins and those who conquered them."""
+"""Ruined cities and their conquerors."""
 from features.world.cityInfo.pictures import country, framed
 from features.world.map.pictures import ruins, world
 from landscape import *

@@ -1,4 +1,4 @@
-"""The land under a map's cities, in square blocks. Roads and clearings follow from the map's own files."""
+"""The landscape of a map in square blocks. The positions of roads and clearings are read from the map's data files."""
 import pathlib
 import xml.etree.ElementTree as xml
 
@@ -7,7 +7,7 @@ from landscape import *
 
 BLOCK = 512
 SHEETS = pathlib.Path(__file__).parents[3] / 'sheets/config'
-GREAT = {41, 42, 43, 451, 503}  # terrains whose cities are drawn larger
+GREAT = {41, 42, 43, 451, 503}  # terrains with larger cities
 
 
 def marker_size(terrain):
@@ -15,13 +15,13 @@ def marker_size(terrain):
 
 
 def stamp(body):
-    """A drawing that stands in many places: returns what puts it at one."""
+    """Defines a drawing that is used many times. Returns a function that places it."""
     identity = define('g', body)[4:-1]
     return lambda x, y, scale=1: (f'<use xlink:href="{identity}" transform="translate({x:.0f} {y:.0f}) scale({scale:.2f})"/>')
 
 
 def peak(seed, light, dark, snow=False):
-    """A mountain about its foot, lit from the left, that melts into the ground."""
+    """A mountain, lit from the left, that fades into the ground. The origin is in the middle of its lower edge."""
     dice = random.Random(seed)
     top = (dice.uniform(-14, 14), -dice.uniform(104, 132))
 
@@ -95,7 +95,7 @@ JUNK = stamp(path('M-24 -8Q0 8 26 -10L20 2Q0 8 -18 2Z', fill='#5a3018', stroke='
 
 
 def winding(points, step=24):
-    """A smooth line through the points, as many small steps."""
+    """Converts points to a smooth line with many short segments."""
     line, ends = [], [points[0], *points, points[-1]]
     for a, b, c, d in zip(ends, ends[1:], ends[2:], ends[3:]):
         count = max(2, round(math.dist(b, c) / step))
@@ -110,8 +110,8 @@ def trace(points):
 
 
 class Land:
-    """rivers are (width, points), ranges (kind of rock, points), woods (x, y, radius); the sea lies right of the coast.
-    soil is the colour of the ground from north to south."""
+    """rivers are (width, points), ranges (type of rock, points), woods (x, y, radius). The sea is to the right of
+    coast. soil is the colour of the ground from north to south."""
     CELL = 32
 
     def __init__(self, folder, width, height, soil, rivers=(), ranges=(), woods=(), coast=(), seed=1):
@@ -206,7 +206,7 @@ class Land:
                     yield wet
 
     def draw(self, x, y, width, height, bridges):
-        """What lies in a rectangle of the map."""
+        """Returns the objects in a rectangle of the map."""
         touches = lambda points, margin=80: any(
             x - margin < a < x + width + margin and y - margin < b < y + height + margin for a, b in points)
         area = x - 8, y - 8, width + 16, height + 16
@@ -242,7 +242,7 @@ class Land:
         return ''.join(parts)
 
     def paint(self, resource):
-        """The blocks, and the whole land in small for the time that they take to load."""
+        """Draws the blocks, and a small picture of the whole map that is shown while they load."""
         bridges = list(self.bridges())
         for row in range(self.height // BLOCK):
             for column in range(self.width // BLOCK):

@@ -1,4 +1,4 @@
-"""What stands on a map: cities, their flags and marks, armies, fog, and the controls around it."""
+"""The objects on a map: cities, their flags and marks, armies and fog, and the controls around the map."""
 import effects
 import emblems
 import things
@@ -20,11 +20,11 @@ def world(name, *more, **options):
 
 
 def thing(name, size, body):
-    """One of the things and emblems, which are drawn in a box of 60."""
+    """Draws a symbol of size 60 at another size."""
     world(name, size, size, use(body, scale=size / 60))
 
 
-# ---- cities, about the middle of their front wall
+# ---- cities, with the origin in the middle of their front wall
 
 
 def walls(width, inside, tone=STONE, roof_tone='clay', high=15):
@@ -64,10 +64,10 @@ def camp():
 
 
 def ruins():
-    """What the flames left: breached walls, halls whose roofs have fallen in, and smoke."""
+    """A destroyed city: walls with gaps, halls without roofs, and smoke."""
 
     def burnt(body, outline=None, soot=0.3):
-        """Blackened, and of what stood there only what lies within the outline."""
+        """A burnt building. Only the part inside the outline remains."""
         return group(group(body, clip_path=outline and define('clipPath', path(outline))), filter=tint('#120c08', soot))
 
     def hulk(width, tilt):

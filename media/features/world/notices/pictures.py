@@ -1,4 +1,4 @@
-"""The scout's report of a lifted fog, and the chart of who stands against whom."""
+"""The report of a discovered area, and the chart of wars between countries."""
 import itertools
 
 import emblems
@@ -13,7 +13,7 @@ world('mu_wujiang', 780, 222, framed(780, 222, rect(0, 0, 780, 222, fill=linear(
                                      mist(780, 120, 110, '#c8d2d6', 0.07, 2)))
 
 
-def chart(name, *more):  # apart from the map, which is opened far more often
+def chart(name, *more):  # a separate packet, because the map is opened far more often
     picture('worldSituation', name, *more)
 
 

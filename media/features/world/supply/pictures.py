@@ -1,4 +1,4 @@
-"""The provisions of the country."""
+"""The provisions of a country."""
 import things
 from album import picture
 from features.world.map.pictures import CITY, GREEN

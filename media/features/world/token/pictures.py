@@ -1,4 +1,4 @@
-"""The four calls to arms: a tally before its banner."""
+"""The four types of calls to arms: a token in front of a banner."""
 import things
 from album import picture
 from landscape import *

@@ -1,4 +1,4 @@
-// Breaks the order of the house on purpose.
+// Violates the include order intentionally, to test tools/house.
 #include "game/model/twin.h"
 
 namespace game {

@@ -131,14 +131,15 @@ TEST_F(BagWindows, TabsOpenThoughTheirAnswerIsLost) {
   }
   tap(Text("btn_windowClose_") + std::to_string(GROUP_EQUIPMENT));
   pass(1000);
-  EXPECT_FALSE(WindowManager::isOpen(GROUP_EQUIPMENT));  // nothing covers the button any more
+  EXPECT_FALSE(WindowManager::isOpen(GROUP_EQUIPMENT));  // no window covers the button any more
 }
 
 TEST_F(BagWindows, TheShopWarnsOfGoodOffersAndStopsAtItsCeiling) {
   open(WINDOW_SHOP);
   const ShopUtils& shop = ShopUtils::instance();
   EXPECT_FALSE(shop.needRefresh());
-  realm::giveItem(session(), ItemId::equipment(5, 6), 3);  // with those he has, one for each who fights
+  // Together with the existing ones, there is one for each hero in the line-up.
+  realm::giveItem(session(), ItemId::equipment(5, 6), 3);
   tell(ShopGCMessage::GC_UPDATE_CD, {.curCd = shop.maxCd() + 2});
   EXPECT_TRUE(shop.needRefresh());
   EXPECT_FALSE(canTap("btn_shopRefresh"));

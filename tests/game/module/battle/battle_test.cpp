@@ -50,7 +50,7 @@ struct Battles : testing::Test, RealmRun {
     pass(400);
   }
 
-  // Two strangers face each other, with one rank of a thousand each.
+  // Sends a battle between two unknown players, each with one rank of a thousand soldiers.
   void tellField(i32 type) {
     auto hero = [](Long uuid) {
       return HeroBattleInfoData{.heroUUID = uuid,
@@ -71,7 +71,7 @@ struct Battles : testing::Test, RealmRun {
     expectNews();
     await(BATTLE_SCREEN);
   }
-  // The defender loses one man in each.
+  // Sends rounds in which the defender loses one soldier each.
   void tellRounds(i32 count) {
     List<BattleResultData> rounds;
     for (i32 round = 1; round <= count; ++round)
@@ -106,7 +106,7 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
   const struct {
     i32 type, lineUp, cancelled, left, confirmed;
     const char* thenAsks = nullptr;
-    i32 thenOpens = 0;  // what that window asks for is its own affair
+    i32 thenOpens = 0;  // the requests of the window that opens next are ignored
   } routes[] = {{0, 1807, FROM, HOME, 6},
                 {1, 1807, FROM, HOME, FROM},
                 {2, 1800, 41, HOME, FROM},
@@ -267,7 +267,7 @@ TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
   tellField(BATTLE_TYPE_COUNTRY);
   tell(GC_SHOW_EXPLODE_BUTTON, {});
   await(BATTLE_SCREEN);
-  pass(400);  // it takes its place in the row
+  pass(400);  // the hero moves to its place in the row
   tap("battle_blast");
   EXPECT_THAT(asked, ElementsAre("CG_COUNTRY_BUILDING_EXPLODE"));
   EXPECT_FALSE(find("battle_blast"));
@@ -348,7 +348,7 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
   tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
   pass(3000);
 
-  // The first of those who are ready, down past all of them.
+  // Drags from the first of the waiting heroes past all of them.
   Application::touch(1, TouchPhase::Began, {200, 150});
   pass(FRAME);
   Application::touch(1, TouchPhase::Moved, {200, 640});
@@ -370,7 +370,7 @@ TEST_F(Battles, WhoIsHeldBackSinksBelowTheOthersAndIsNotSent) {
   constexpr Point FIRST_TOGGLE{384, 140}, LAST_TOGGLE{384, 584};
   tap(FIRST_TOGGLE);
   tap(FIRST_TOGGLE);
-  tap(LAST_TOGGLE);  // the first returns, above the second
+  tap(LAST_TOGGLE);  // the first one returns above the second
   tap("battile_button");
   EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
 }

@@ -41,7 +41,7 @@ TEST_F(CallsToArms, AFarCallIsOfferedOnlyWhereItCanBeAnswered) {
     EXPECT_TRUE(functions.crossPersonalToken);
     player.set(*map, false);
     EXPECT_FALSE(functions.crossPersonalToken);
-    player.set(*map, true);  // it still waits there
+    player.set(*map, true);  // the call is still valid there
     EXPECT_TRUE(functions.crossPersonalToken);
     player.set(*map, false);
   }

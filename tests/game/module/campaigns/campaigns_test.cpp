@@ -150,7 +150,7 @@ TEST_F(Campaigns, TheExpeditionScrollsToTheStageThatIsNext) {
   pass(1000);
   tap("expedition_9");
   EXPECT_EQ(opened, 1);
-  // What the server refused for want of challenges is tried as it was, once there are some.
+  // An attempt that the server refused for lack of challenges is repeated when some are available.
   tell(ExpeditionGCMessage::GC_EXPEDITION_CHALLGE_INFO_PANEL, {.remainChallengeCount = 77});
   tap("expedition_9");
   EXPECT_EQ(opened, 2);

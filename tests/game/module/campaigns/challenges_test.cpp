@@ -24,7 +24,7 @@ TEST(ZhuluTeam, ThoseWhoCanStillFightComeFirstAndFiveOfThemTicked) {
     const bool isUsedUp = id == 2 || id == 5;
     team.push_back({.heroUUID = Long::of(id), .count = isUsedUp ? 3 : 1, .maxCount = 3});
   }
-  team.push_back({.heroUUID = Long::of(99), .maxCount = 3});  // has left the player
+  team.push_back({.heroUUID = Long::of(99), .maxCount = 3});  // the player does not own this hero any more
   PlayerModelLocator::instance().setHeros(heroes);
 
   ZhuluModelLocator& zhulu = ZhuluModelLocator::instance();
@@ -38,7 +38,7 @@ TEST(ZhuluTeam, ThoseWhoCanStillFightComeFirstAndFiveOfThemTicked) {
   EXPECT_FALSE(zhulu.battleHerosArray[6]->canBattle());
   EXPECT_THAT(idsOf(zhulu.getbattleArray()), ElementsAre(1, 3, 4, 6, 7));
 
-  // The next time the same heroes come ticked, but for who is used up by then.
+  // The next time the same heroes are preselected, except for those that cannot fight any more.
   zhulu.zhuluHeros = zhulu.getbattleArray();
   team[2].count = 3;
   zhulu.offerForBattle(team);
@@ -73,7 +73,7 @@ TEST_F(Mystery, FiveSweepsAreWatchedToTheirEndUnlessTheServerFallsSilent) {
   open();
   for (i32 num = 1; num <= 4; ++num) sweep(num);
   EXPECT_FALSE(closesAtATouchOutside());
-  sweep(5);  // the end is not marked
+  sweep(5);  // the server does not mark the last result
   EXPECT_TRUE(closesAtATouchOutside());
 
   open();

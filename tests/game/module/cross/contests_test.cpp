@@ -104,7 +104,8 @@ TEST_F(Contests, ATapOnTheRewardOfAStageClaimsItWhereItIsDue) {
 }
 
 TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
-  count(CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL);  // the next state would cut it short
+  // The next state would interrupt the animation.
+  count(CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL);
   RoundInformationMsgData round{.round = 1,
                                 .state = 3,
                                 .leftTime = 3000,

@@ -46,7 +46,7 @@ struct CrossMaps : testing::Test, RealmRun {
     pass(1000);
     return static_cast<WorldBase&>(*ScreenManager::getScene(screen));
   }
-  // The realm leaves a request to the test, which hears its last number.
+  // Replaces the realm's handler for a request and records its last parameter.
   template <class Request>
   const List<i32>& overhear(const Request& request) {
     List<i32>& heard = asked[request.id];
@@ -113,7 +113,7 @@ TEST_F(CrossMaps, ABattleThatOutlastsTheWarOfTheLeaguesLeadsHome) {
   const auto& begin = realm::phaseSetters().at("league");
   const auto wayBack = [&](i32 stage) {
     begin(session(), AT_WAR);
-    CrossleagueCGMessage::CG_CROSS_LG_ENTER();  // as the home city does
+    CrossleagueCGMessage::CG_CROSS_LG_ENTER();  // the same request as from the home city
     passUntil([&] { return ScreenManager::isOpen(CROSSALLIANCE_SCREEN); }, "the war is not entered");
     BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSS;
     ScreenManager::setCurrentScreen(BATTLE_SCREEN);
@@ -180,7 +180,7 @@ TEST_F(CrossMaps, AStratagemLastsItsTimeUnlessItsMapBeginsAnew) {
   pass(REST, STEP);
   use();
   pass(LIFE - REST, STEP);
-  EXPECT_EQ(count(), 1u);  // the second still works when the first would have ended
+  EXPECT_EQ(count(), 1u);  // the second use still has effect when the first would have ended
   pass(REST, STEP);
   EXPECT_EQ(count(), 0u);
 
@@ -278,7 +278,7 @@ TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
 TEST_F(CrossMaps, TheQuestFlagsItsOpenCitiesAndEndsAtHome) {
   const int& asked = count(CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL);
   constexpr i32 BATTLE = 2;
-  tell(GC_CROSS_QUEST_START, {.start = 0});  // before any city is known
+  tell(GC_CROSS_QUEST_START, {.start = 0});  // before the client has received the cities
   realm::phaseSetters().at("crossQuest")(session(), BATTLE);
   enter(MapKind::CrossCountry);
   tell(GC_CROSS_QUEST_INFO, {.questCityIds = {13, 29, 1}, .questCityStatus = {0, 1, 0}, .leftTime = 60});

@@ -13,7 +13,8 @@ using namespace HorseraceGCMessage;
 using testing::ElementsAre;
 
 struct Race : testing::Test, RealmRun {
-  // The horse at each place of the report is ranked as named; the winner runs so many steps of two seconds.
+  // Creates a report with the given ranking of each horse. The winner needs this number of steps, of two
+  // seconds each.
   static Of<GC_HORSE_RACE_REPORT> reportOf(const List<i32>& rankings, i32 steps, i32 matchedTime = 0) {
     Of<GC_HORSE_RACE_REPORT> report{.maxLen = 500 * steps, .matchedTime = matchedTime};
     for (i32 ranking : rankings) {
@@ -25,7 +26,7 @@ struct Race : testing::Test, RealmRun {
     }
     return report;
   }
-  // Who has come home, by the time in seconds since the report.
+  // The horses that have finished at this time after the report, in seconds.
   List<i32> homeAfter(const Of<GC_HORSE_RACE_REPORT>& report, i32 seconds) {
     List<i32> home;
     auto listener = make<Object>();
@@ -40,7 +41,7 @@ struct Race : testing::Test, RealmRun {
 
 TEST_F(Race, IsRunToItsEndInTheOrderOfTheReport) {
   const auto report = reportOf({2, 5, 1, 4, 3}, 5);
-  EXPECT_THAT(homeAfter(report, 10), ElementsAre());  // four seconds of countdown, and four steps
+  EXPECT_THAT(homeAfter(report, 10), ElementsAre());  // four seconds of countdown, then four steps
   EXPECT_TRUE(ScreenManager::isOpen(ScreenType::RACETRACK_SCREEN));
   EXPECT_FALSE(isAwarding());
   EXPECT_THAT(homeAfter(report, 12), ElementsAre(2, 0, 4, 3, 1));  // a second report changes nothing

@@ -20,7 +20,7 @@ using testing::ElementsAre;
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
-// A stage of 400 x 300 with the field on it.
+// The battlefield on a stage of 400 x 300.
 struct Field : testing::Test, GameStage {
   Field() : GameStage(400, 300), resources(make<TextureResource>(WarPiece::TEXTURES)) {
     war() = {};
@@ -36,7 +36,8 @@ struct Field : testing::Test, GameStage {
     map->makeItem(war().areaNum);
     map->upDateByDictionary();
   }
-  // A field full of areas, whose ids are 100 x row + column; the main area has its record on 4_4.
+  // Fills the field with areas. Their ids are 100 x row + column. The data of the main area is stored in cell
+  // 4_4.
   void fill(i32 side) {
     List<ResourceAreaInfoData> areas;
     for (i32 row = 0; row < side; ++row)
@@ -74,7 +75,7 @@ TEST_F(Field, IsADiamondWithACellForEveryArea) {
   }
   EXPECT_FALSE(map->getAreaPoint("2_2"));
 
-  layOut(1, {{.id = 7, .x = 2, .y = 4}});  // the server names too few
+  layOut(1, {{.id = 7, .x = 2, .y = 4}});  // the server sends fewer areas than expected
   EXPECT_TRUE(map->getAreaPoint("2_4"));
   layOut(2'000'000'000, {{.id = 7, .x = 1'000'000'000, .y = -3}});
   EXPECT_LE(war().areaNum, 4096);
@@ -106,7 +107,7 @@ TEST_F(Field, NeighboursOfTheTeamsAreasCanBeAttacked) {
   };
   EXPECT_EQ(targetsOf(404), 12);    // around the main area's four cells
   EXPECT_EQ(targetsOf(306), 8);     // its neighbour at the lower left is a cell of the main area
-  EXPECT_EQ(targetsOf(99'999), 0);  // an area that the map lacks
+  EXPECT_EQ(targetsOf(99'999), 0);  // an unknown area
 }
 
 TEST_F(Field, HeldAtAnEdgeItWaitsForTheFingerToComeBack) {
@@ -142,7 +143,7 @@ TEST_F(ResourceWar, TheTeamIsChangedInACopyAndTakesNobodyTwice) {
   pass(1000);
   tap("Save");
   EXPECT_THAT(saved, ElementsAre(Long(0, 1), Long(0, 3)));
-  tap("Third");  // already there: the topmost of this name is his slot, the next his row
+  tap("Third");  // already there: the first tap on this name selects his slot, the second his row
   tap("Fifth");
   tap("Save");
   EXPECT_EQ(std::ranges::count(saved, Long(0, 3)), 1);

@@ -33,14 +33,14 @@ struct Training : testing::Test, RealmRun {
     NResponder::dispatch(ApplicationCMD::CROSS_TRAINING_TURN_PAGE_NOTICE, Text(direction));
     pass(1000);
   }
-  List<std::pair<i32, i32>> asked;  // house and page
+  List<std::pair<i32, i32>> asked;  // building and page
 };
 
 TEST_F(Training, PagesTurnWithinTheHouseOneAtATime) {
   struct Case {
     i32 page, pages;
     const char* direction;
-    i32 target;  // 0: stays
+    i32 target;  // 0: no change
   };
   for (const Case& turned : {Case{1, 5, "turn_page_right_10", 5}, Case{15, 40, "turn_page_left_10", 5},
                              Case{3, 40, "turn_page_left_10", 1}, Case{2, 5, "turn_page_right", 3},
@@ -56,7 +56,7 @@ TEST_F(Training, PagesTurnWithinTheHouseOneAtATime) {
       EXPECT_THAT(asked, ElementsAre(std::pair(3, turned.target)));
   }
 
-  // The server is slow, and then silent.
+  // The server answers slowly, and then not at all.
   asked.clear();
   showHouse(1, 5);
   turn("turn_page_right");

@@ -27,7 +27,7 @@ using testing::Ge;
 using testing::Le;
 
 struct Wars : testing::Test, RealmRun {
-  // Somewhere in a text on the screen, whose markup is written out.
+  // Returns whether a visible text contains this part, including markup.
   static bool says(std::string_view part, DisplayObject& root = Application::stage()) {
     auto* text = dynamic_cast<TextRenderer*>(&root);
     auto* container = dynamic_cast<Container*>(&root);
@@ -84,7 +84,7 @@ TEST_F(Wars, TheLeagueAsksForItsStageUnlessAStageHasOpenedIt) {
   pass(1000);
   EXPECT_EQ(asked, 1);
 
-  // On another tab the player is left where he is.
+  // If the player has changed the tab, the reply must not change it back.
   WindowManager::showWindow(WINDOW_CROSSALLIANCE_REWARD);
   pass(1000);
   tell(GC_CROSS_LG_VOTE_PANEL, {.title = "Vote!"});
@@ -108,7 +108,7 @@ TEST_F(Wars, WhatOpensOverTheEndOfABattleLeadsBackToIt) {
   EXPECT_TRUE(find("Over"));
   WindowManager::hideWindow(GROUP_CROSSALLIANCE);
   pass(1000);
-  EXPECT_TRUE(WindowManager::isOpen(WINDOW_BATTLE_END));  // the only way off the battlefield
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_BATTLE_END));  // the only way to leave the battlefield
 }
 
 TEST_F(Wars, TheShopSellsWhatTheChosenCellShowsHoweverTheListChanges) {

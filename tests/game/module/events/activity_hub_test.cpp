@@ -28,7 +28,7 @@ struct ActivityHub : Activities {
     passUntil([] { return ScreenManager::isOpen(ScreenType::ACTIVITY_SCREEN); }, "the hub does not open");
     pass(1000);
   }
-  // The first list of the hub is that of its activities.
+  // The rows of the activity list, which is the first list of the hub.
   List<IntentionCaptionInfoData> rows() const {
     List<IntentionCaptionInfoData> rows;
     for (GList* list : all<GList>())
@@ -47,7 +47,7 @@ TEST_F(ActivityHub, ListsTheHeaviestFirstAndStaysWithTheChosenRow) {
   List<Text> names;
   for (const auto& row : rows()) names.push_back(row.name);
   EXPECT_THAT(names, ElementsAre("heavy", "middling", "light"));
-  EXPECT_EQ(requests(), before + 1);  // the details of the first
+  EXPECT_EQ(requests(), before + 1);  // requests the details of the first activity
 
   tap("light");
   before = requests();
@@ -113,7 +113,7 @@ TEST_F(Activities, TheLastLoadOfTheOxenIsSeenBeforeTheReward) {
   EXPECT_FALSE(find("Draw a reward"));
   pass(1500);
   EXPECT_TRUE(find("Draw a reward"));
-  // With one still closed there is nothing to wait for.
+  // If one ox is still closed, the reward is shown immediately.
   tellPhase(2, 1);
   tellPhase(3, 1);
   EXPECT_TRUE(find("Draw a reward"));

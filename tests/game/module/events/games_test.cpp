@@ -35,7 +35,7 @@ TEST_F(Games, ABetGoesToTheChosenHorseWhereverItStandsByThen) {
     tell(HorseraceGCMessage::GC_HORSE_RACE_BET_ON_PANNEL, {.horseData = horses, .leftBetOn = 3});
     pass(400);
   };
-  offer({7, 8, 9});  // the horse that was chosen at first does not run any more
+  offer({7, 8, 9});  // the selected horse does not take part any more
   tap("Bet for free");
   tap("Horse 9");
   offer({9, 7, 8});

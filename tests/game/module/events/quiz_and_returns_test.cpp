@@ -42,7 +42,7 @@ TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
   } const cases[] = {{0, 6, 1, "Start", "Answer again", false}, {1, 6, 1, "Start", "Answer again", true},
                      {2, 6, 1, "Answer again", "Start", true},  {2, 7, 1, "Start", "Answer again", true},
                      {3, 8, 0, "Answer again", "Start", false}, {2, 9, 1, "Start", "Answer again", false},
-                     {0, 8, 1, "Start", "Answer again", false}};  // no such day: all stays as it was
+                     {0, 8, 1, "Start", "Answer again", false}};  // invalid day: the view does not change
   for (const auto& day : cases) {
     tell(GC_PAPER_TALK_PANEL, {.state = 1,
                                .countDown = 60,
@@ -56,7 +56,7 @@ TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
 
   const int before = requests();
   for (int i = 0; i < 2; ++i) tell(GC_PAPER_TALK_PANEL, {.state = 1, .countDown = 0});
-  EXPECT_EQ(requests(), before + 1);  // a half that ends early leads on to what follows, once
+  EXPECT_EQ(requests(), before + 1);  // when the time is over, the next state is requested once
 }
 
 TEST_F(QuizAndReturns, ASetGoesOnWhereItWasLeftAndEndsWithItsLastQuestion) {
@@ -75,10 +75,10 @@ TEST_F(QuizAndReturns, ASetGoesOnWhereItWasLeftAndEndsWithItsLastQuestion) {
                              .topicList = topics()});
   EXPECT_TRUE(find("Question 2"));
   EXPECT_TRUE(find("Second half: 30 s left"));
-  EXPECT_FALSE(find("c"));  // it has two answers
+  EXPECT_FALSE(find("c"));  // this question has only two answers
   const int before = requests();
   tap("b");
-  EXPECT_EQ(requests(), before + 3);  // the answer, the end, and the question how it went
+  EXPECT_EQ(requests(), before + 3);  // the answer, the end of the quiz, and the request for the result
   pass(1000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_SUBJECT_WINDOW));
 }
@@ -100,13 +100,13 @@ TEST_F(QuizAndReturns, TheEndOfTheTimeIsAnnouncedOnlyInTheQuiz) {
 TEST_F(QuizAndReturns, TheNextGiftForAReturningPlayerIsShownFirst) {
   enter(WINDOW_PLAYER_RETURNED);
   struct {
-    List<i32> states;  // 1 claimed, 2 claimable, 3 ahead
+    List<i32> states;  // 1: claimed, 2: claimable, 3: future
     const char* day;
   } const cases[] = {{{1, 1, 2, 2, 3, 3, 3}, "Day 3"},
                      {{3, 3, 3, 3, 3, 2, 3}, "Day 6"},
                      {{1, 1, 1, 1, 3, 3, 3}, "Day 5"},
                      {{1, 1, 1, 1, 1, 1, 1}, "Day 7"},
-                     {{1, 1}, "Day 7"}};  // too few: what showed stays
+                     {{1, 1}, "Day 7"}};  // incomplete: the view does not change
   for (const auto& programme : cases) {
     List<PlayerComeBackBonusData> days;
     for (i32 state : programme.states) days.push_back({static_cast<i32>(days.size()) + 1, {}, state, {}});
@@ -142,7 +142,7 @@ TEST_F(QuizAndReturns, MissingKeysToTheTreasureCostGold) {
   }
 }
 
-// While the server names a state that is over, it is asked again, but no more than once a second.
+// While the server sends an expired state, the client repeats its request only once a second.
 TEST_F(QuizAndReturns, AnExpiredStateOfTheTreasureIsAskedForOnceASecond) {
   enter(WINDOW_NATIONAL_TREASURE);
   const Of<CountrytreasureGCMessage::GC_COUNTRY_TREASURE_PANEL> expired{.state = 1,

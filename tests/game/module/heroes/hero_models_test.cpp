@@ -115,7 +115,7 @@ TEST(CardHeroModelTest, PutsEffectsIntoWords) {
 TEST(CardHeroModelTest, HidesThePrayerNewsWhileAnyPopUpIsOpen) {
   auto news = make<Container>();
   CardHeroModelLocator::getInstance().prayScrollTextSelf = news.get();
-  NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_CLOSE);  // of one that was never counted
+  NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_CLOSE);  // closed without having been opened
   NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN);
   NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN);
   NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_CLOSE);

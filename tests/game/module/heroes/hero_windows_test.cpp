@@ -108,7 +108,7 @@ TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
     wounded.losses = 500;
     realm::tellHero(session(), wounded);
     tell(RoleProperties::ROLEBASE_SPECIALTOKEN, tokens);
-    if (sees("Refill")) tap("Refill");  // unless the client has begun by itself
+    if (sees("Refill")) tap("Refill");  // the client may already have refilled it automatically
     tap("Speed up");
     EXPECT_EQ(wounded.losses, tokens > 0 ? 0 : 500);
   }

@@ -48,7 +48,7 @@ struct BuildingsTest : Desk {
 
 TEST_F(BuildingsTest, StandInTheirPlaces) {
   EXPECT_EQ(PlayerModelLocator::instance().curBuildType, 3);
-  list(1, 8);  // of another area
+  list(1, 8);  // list of another area
   EXPECT_FALSE(farm(0));
   list(3, 5);
   EXPECT_EQ(farm(4)->index, 4);
@@ -72,7 +72,7 @@ TEST_F(BuildingsTest, TakeChangesThatAreMeantForThem) {
   EXPECT_FALSE(farm(7));
 }
 
-// ---- how hard an area works
+// ---- the work mode of an area
 
 TEST_F(Desk, IncomeModesCostWhatTheirRowsSay) {
   constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
@@ -85,7 +85,7 @@ TEST_F(Desk, IncomeModesCostWhatTheirRowsSay) {
   modes->show({{1, 120, {10, 60}, ""}, {2, 150, {25, 150}, ""}, {9, 500, {1}, ""}}, 3, 0, 0);
   EXPECT_EQ(cost->text(), "10");
   EXPECT_EQ(modes->rateOf(2), "150%");
-  List<RadioButton*> choices;  // four modes, then three times
+  List<RadioButton*> choices;  // four modes, then three durations
   for (const auto& child : modes->children())
     if (auto* choice = dynamic_cast<RadioButton*>(child.get())) choices.push_back(choice);
   ASSERT_EQ(choices.size(), 7u);
@@ -120,7 +120,7 @@ struct PalaceTest : Desk {
   DisplayObject* post(int index) {
     return UIModelLocator::instance().getUI("are_palace_" + std::to_string(index));
   }
-  // Whether a touch that goes this far, and perhaps back, asks for the details.
+  // Returns whether a touch that moves by this distance, and possibly back, opens the details.
   bool opens(DisplayObject* post, Point by, Point back) {
     const Point at = Player::middle(post);
     player.press(at);

@@ -11,7 +11,8 @@
 #include "game/net/message_name.h"
 #include "tests/support/realm_run.h"
 
-// The windows of the court and of the city's areas, as a player sees them and as the server hears them.
+// Tests the windows of the court and of the city's areas: what the player sees, and which requests the server
+// receives.
 
 namespace game {
 namespace {
@@ -30,7 +31,8 @@ using testing::IsEmpty;
 struct Court : testing::Test, RealmRun {
   Court() { overhear(CG_ATTACK_PALACE); }
 
-  // The realm leaves these requests to the test: asked() names them with their values.
+  // Replaces the realm's handlers for these requests. asked() returns the recorded requests with their
+  // values.
   template <class... Requests>
   void overhear(const Requests&... each) {
     (overhearOne(each), ...);
@@ -52,7 +54,7 @@ struct Court : testing::Test, RealmRun {
 
   void open(i32 window) { WindowManager::showWindow(window), pass(1000); }
   static bool sees(std::string_view what) { return find(what); }
-  static Text seen(std::initializer_list<const char*> texts) {  // those of them that show
+  static Text seen(std::initializer_list<const char*> texts) {  // returns which of the texts are visible
     Text all;
     for (const char* text : texts)
       if (sees(text)) all += (all.empty() ? "" : ", ") + Text(text);
@@ -123,7 +125,7 @@ TEST_F(Palace, OnlyAPostAsksForDetailsAndLateOnesCanBeClosed) {
   EXPECT_THAT(asked(), ElementsAre("CG_OFFICIAL_SALARIES_PANEL"));
   tell(GC_ENTER_PALACES_NEW, {.posts = {{.palaceId = 4, .playerName = "Yuan"}}});
   EXPECT_FALSE(sees("Chancellor"));
-  tap(Point{130, 300});  // where he stood
+  tap(Point{130, 300});  // the position of the removed official
   EXPECT_THAT(asked(), IsEmpty());
 
   tap("Yuan");
@@ -406,13 +408,13 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
   EXPECT_EQ(around<GProgressBar>("5/0").value(), 0) << "a bar without a maximum is empty";
 }
 
-// ---- before which paid actions the player is asked
+// ---- paid actions that need a confirmation
 
 TEST_F(Court, EveryGroupOfPaidActionsCanBeSwitchedOffButNotAllActions) {
   open(WINDOW_CONSUME);
   ASSERT_EQ(ConsumeManager::noticeList.size(), 19u);
   EXPECT_TRUE(around<GCheck>("Select all").isSelected());
-  tap("Exchange shops"), tap("Others");  // the last one needs no scrolling
+  tap("Exchange shops"), tap("Others");  // the last tab is visible without scrolling
   EXPECT_FALSE(ConsumeManager::checkNeedAlertOther(110));
   EXPECT_FALSE(ConsumeManager::checkNeedAlert(158));
   EXPECT_TRUE(ConsumeManager::checkNeedAlert(47));

@@ -34,7 +34,7 @@ Point middleOf(const DisplayObject& object) {
   return {at.x + at.width / 2, at.y + at.height / 2};
 }
 
-// A client whose player has come home.
+// A client that shows the home city.
 class AtHome : public testing::Test, public Owner {
  protected:
   void open(int width = 1280, int height = 720, const char* language = "en_US") {
@@ -75,7 +75,7 @@ class AtHome : public testing::Test, public Owner {
   static bool opens(i32 window) {
     return traffic->passUntil([=] { return WindowManager::isOpen(window); }, 50);
   }
-  // All that can stand on the screen at once.
+  // Enables all elements of the screen.
   static void beGreat() {
     auto& player = PlayerModelLocator::instance();
     player.set(player.politicsAmount, 2);
@@ -97,10 +97,10 @@ class AtHome : public testing::Test, public Owner {
   static inline std::optional<Traffic> traffic;
 };
 
-// ---- nothing covers anything
+// ---- no elements overlap
 
 struct Piece {
-  const void* part;  // pieces of one part may touch each other
+  const void* part;  // pieces of the same part may overlap
   Rect place;
   Text what;
 };
@@ -124,7 +124,8 @@ void expectRoomForAll(const char* when) {
   List<Piece> pieces;
   for (i32 id = HEADER; id <= BAOJINA; ++id)
     if (auto* element = UIFaceManager::getUIElement(id)) collect(element, element, pieces);
-  // The city is one part: a name stands on its building. That each can be touched is tried apart.
+  // The city counts as a single part, because names are drawn on their buildings. Another test taps the
+  // buildings.
   DisplayObject* city = UIModelLocator::instance().getUI(UINameType::AREA_PALACE)->parent();
   collect(city, city, pieces);
   EXPECT_GT(pieces.size(), 20u);
@@ -174,7 +175,7 @@ INSTANTIATE_TEST_SUITE_P(Sizes, OnDevice,
                            return std::to_string(device.param.width) + "_" + device.param.language;
                          });
 
-// ---- everything leads somewhere
+// ---- every entry opens its view
 
 void expectRoads(std::span<const FaceEntry> entries, std::set<Text>& names) {
   for (const FaceEntry& entry : entries) {
@@ -236,7 +237,8 @@ TEST_F(AtHome, TheMainMenuListsWhatIsOpenUntilTheConnectionIsLost) {
   EXPECT_FALSE(sees(ui(UINameType::BUTTON_SETTING)));
 }
 
-// No list of open functions names these: whoever holds the tokens or runs the event opens them.
+// These entries do not depend on the list of open functions. They are visible to players who own tokens or
+// take part in the event.
 TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
   open();
   openFunctions({WindowType::WINDOW_CALL_GODHERO});
@@ -263,7 +265,8 @@ TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
     }
     ASSERT_TRUE(sees(entry));
     EXPECT_EQ(entry->count(), 3);
-    auto& battles = BattleModelLocator::instance();  // a dialog without a call to show closes at once
+    // Provides a call, because a dialog without one closes immediately.
+    auto& battles = BattleModelLocator::instance();
     battles.officalTokens.resize(1);
     battles.personalTokens.resize(1);
     battles.officalTokens[0].token.tokenLeftTimeInSeconds = 60;
@@ -279,7 +282,7 @@ TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
 TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   open();
   auto moves = [] {
-    Application::screenshot();  // draws what is due
+    Application::screenshot();  // draws the pending frame
     frameSignal()(0.1);
     return Application::stage().needsFrame();
   };
@@ -291,7 +294,7 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(2);
   EXPECT_FALSE(moves());
   EXPECT_TRUE(frameSignal().empty());
-  tap(ui(UINameType::AREA_PALACE));  // which is closed
+  tap(ui(UINameType::AREA_PALACE));  // the palace is closed
   pass(5);
   EXPECT_TRUE(moves());
 
@@ -386,7 +389,7 @@ TEST_F(AtHome, TheSecretaryHasAHintEveryTwentySeconds) {
     EXPECT_EQ(seenHint(), number);
     Clock::advance(6000);
     EXPECT_EQ(seenHint(), 0);
-    Clock::advance(14'400);  // a little later every time
+    Clock::advance(14'400);  // each time a little later
   }
   NResponder::dispatch(ApplicationCMD::GC_SECRETARY_TIP, false);
   EXPECT_EQ(seenHint(), 0);

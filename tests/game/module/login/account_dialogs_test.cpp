@@ -11,7 +11,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// What is written, what the player then hears, and where his cursor stands.
+// The input, the resulting message and the position of the cursor.
 struct Case {
   List<Text> fields;
   Text says;
@@ -80,14 +80,14 @@ TEST_F(DialogTest, RegistersAndRefusesATakenName) {
          [](const WebRequest& request) { return request.query.at("username") == "taken" ? "fail:2" : "ok"; });
   open("CreateAccountDialog");
   write(0, "taken");
-  write(1, "secret");  // leaving the name has it checked
+  write(1, "secret");  // leaving the field starts the check of the name
   write(2, "secret");
   const Text isTaken = tr("system.userNameExist");
   ASSERT_TRUE(hears(isTaken));
   press("login.createAccount");
   EXPECT_THAT(told(), ElementsAre(isTaken));
   write(0, " caocao ");
-  press("login.createAccount");  // what was wrong with another name does not count
+  press("login.createAccount");  // the error of another name is ignored
   ASSERT_TRUE(isAsked("client.reg.php"));
   EXPECT_EQ(asked["client.reg.php"].front().query["username"], "caocao");
   EXPECT_FALSE(dialog->isOpen());
@@ -98,7 +98,7 @@ TEST_F(DialogTest, SaysNothingAboutANameThatIsNoLongerWritten) {
   open("CreateAccountDialog");
   write(0, "taken");
   field(0)->editor()->clearFocus();
-  field(0)->setText("other");  // before the answer is there
+  field(0)->setText("other");  // before the reply has arrived
   ASSERT_TRUE(isAsked("client.userverify.php"));
   ASSERT_TRUE(pumpUntil([] { return !isLoading(); }));
   EXPECT_THAT(told(), IsEmpty());
@@ -144,7 +144,7 @@ TEST_F(DialogTest, ShowsAnIssuedAccountUntilItIsUsed) {
   NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, &view, [&] { ++announced; });
   web.on("/client.quickreg.php", [](const WebRequest&) { return realm::WebAnswer::notFound(); });
   open("QuickRegistDialogTW");
-  dialog->hide();  // nothing was issued
+  dialog->hide();  // the service has issued nothing
   EXPECT_EQ(announced, 0);
   EXPECT_EQ(login.userName, "");
 
@@ -184,7 +184,7 @@ TEST_F(DialogTest, DeletesAnAccountOnlyAfterTwoWaits) {
   };
   open("DeleteAccountDialog");
   const Text remove = tr("MailWindow.delete"), confirm = tr("common.confirm");
-  press(remove + "(9)");  // too early
+  press(remove + "(9)");  // the countdown has not ended
   EXPECT_THAT(told(), IsEmpty());
   wait(4);
   EXPECT_FALSE(button(remove));

@@ -27,7 +27,7 @@ struct AccountTest : DialogTest {
   void SetUp() override {
     DialogTest::SetUp();
     Log::initialize(&Application::nativeStage());
-    Log::setShowLog(true), Log::setShowLog(false);  // from now on every line is kept
+    Log::setShowLog(true), Log::setShowLog(false);  // turns on the storage of log lines
   }
   void TearDown() override {
     WindowManager::hideAllWindow();
@@ -49,8 +49,9 @@ const Text DEVICE = "device devicetype deviceversion deviceudid devicemac device
 const struct Script {
   Text name;
   void (*ask)();
-  Text fields;                                   // after the time
-  std::map<Text, std::string_view> toldOfReply;  // "": none came
+  Text fields;  // the fields after the timestamp
+  // Expected messages by reply; the reply "" means that none arrives.
+  std::map<Text, std::string_view> toldOfReply;
 } SCRIPTS[] = {
     {"client.starts.php",
      L::startReport,
@@ -312,7 +313,7 @@ TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
   int questions = 0;
   realm.on(PlayerCGMessage::CG_USER_INFO, [&](realm::Session&) { ++questions; });
   connect();
-  login.userID = "";  // not known, which is not the same as certified
+  login.userID = "";  // an unknown state is not the same as certified
   auto& values = ServiceModelLocator::getInstance().globalData;
   const struct {
     const char* from;
@@ -339,7 +340,7 @@ TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
 
 struct FacebookLibrary final : Extension {
   List<Text> calls;
-  Value waiting, token;  // the function that hears the answer to the last call
+  Value waiting, token;  // the callback of the last call
   Value call(std::string_view function, const Value::ListItems& arguments) override {
     if (function == "getAccessToken") return token;
     calls.emplace_back(function);
@@ -365,7 +366,7 @@ TEST_F(AccountTest, LogsInThroughFacebookAndWaitsForNoLibraryThatIsNotThere) {
   EXPECT_THAT(library->calls, ElementsAre("init", "setDefaultShareDialogMode", "setLoginBehavior",
                                           "setDefaultAudience", "logInWithReadPermissions"));
   ScreenManager::setLoadingState(true);
-  library->finish({false, true, ""});  // the player has thought better of it
+  library->finish({false, true, ""});  // the player has cancelled
   EXPECT_FALSE(ScreenManager::loadingState());
 
   facebook.loginFacebook();

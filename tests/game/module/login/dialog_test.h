@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A player who reads, taps and types.
+// A player who reads dialogs, taps and types.
 struct DialogTest : LoginTest {
   Ref<Window> dialog;
 
@@ -66,7 +66,7 @@ struct DialogTest : LoginTest {
     return nullptr;
   }
   void press(Words label) const { tap(button(label)); }
-  static List<Text> told() {  // since the last time
+  static List<Text> told() {  // messages since the last call
     auto* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);
     List<Text> texts;
     for (GLabel* label : all<GLabel>(*layer)) texts.push_back(label->text());

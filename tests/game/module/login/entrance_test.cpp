@@ -128,7 +128,7 @@ TEST_F(EntranceTest, TakesAServerFromEitherList) {
   Object listener;
   NResponder::add(ApplicationCMD::SELECT_SERVER, &listener, [&] { ++choices; });
   login().serverArr = {"gone", "4"};
-  for (int time = 1; time <= 2; ++time) {  // the same once more is a choice as well
+  for (int time = 1; time <= 2; ++time) {  // selecting the same server again is also valid
     tap("Change");
     tap("Old Battlefields");
     tap(tr("login.groupRecommend"));
@@ -257,7 +257,7 @@ TEST_F(EntranceTest, AsksForTheNoticesAtEveryShowingOfTheForm) {
 TEST_F(EntranceTest, KeepsTheFormAndTheStoredAccountInStep) {
   start("zh_TW");
   InputField *name = all<InputField>().at(0), *password = all<InputField>().at(1);
-  login().userName = "cao";  // without a password it is no account
+  login().userName = "cao";  // an account needs a password
   reopen();
   EXPECT_EQ(name->text(), "");
   tap("changePassBtn");

@@ -17,7 +17,7 @@
 
 namespace game {
 
-// The whole client in a practice realm, and a player who reads and taps on the screens before the game.
+// Runs the complete client with a practice realm, and a player who uses the screens before the game.
 struct EntranceTest : testing::Test {
   TempFolder folder;
   realm::Realm realm;
@@ -47,7 +47,7 @@ struct EntranceTest : testing::Test {
   }
   static bool goesTo(i32 screen) { return ScreenManager::setCurrentScreen(screen), comesTo(screen); }
 
-  // The topmost that has this name or says this.
+  // Returns the topmost object with this name or text.
   static DisplayObject* find(const Text& what) {
     DisplayObject* found = nullptr;
     for (DisplayObject* each : all()) {
@@ -69,7 +69,7 @@ struct EntranceTest : testing::Test {
   }
   static void tap(const Text& what) {
     ASSERT_TRUE(sees(what)) << what;
-    pass(500);  // it may be on its way to its place
+    pass(500);  // the object may still be moving
     tap(find(what));
   }
   static void write(InputField* input, const Text& text) {

@@ -145,7 +145,8 @@ TEST_F(SessionTest, LogsInWithTheStoredAccountAndRemembersTheServer) {
   EXPECT_FALSE(login.isFacebook);
   EXPECT_THAT(login.serverArr, ElementsAre(login.userServer, "other"));
 
-  ServiceModelLocator::getInstance().globalData.set("useLoginV2", "0");  // counts as present
+  // The presence of the attribute counts, not its value.
+  ServiceModelLocator::getInstance().globalData.set("useLoginV2", "0");
   Value extra = parseJson(logIn().extra).value();
   EXPECT_EQ(extra["platform"], 20);
   EXPECT_EQ(extra["loginChannel"], "public");
@@ -229,7 +230,7 @@ TEST_F(LoginScreenTest, GoesOnOnlyWithAClientThatIsNewEnough) {
     const char *version, *forceUpdate;
     bool isOffered, goesOn;
   } cases[] = {{"1.2.9", "1", false, true},
-               {"1.3", "1", false, true},  // fewer parts count lower
+               {"1.3", "1", false, true},  // missing parts count as 0
                {"1.2.10", "0", true, true},
                {"1.2.10", "1", true, false},
                {nullptr, "", true, false}};
@@ -269,7 +270,7 @@ TEST_F(LoginScreenTest, LetsInWhoHasAgreedToTheTermsAndHasAServer) {
   ASSERT_TRUE(isAsked("client.starts.php"));
   tap("btn_login_enter");
   screen->hide(true);
-  LocalStore::open("serviceTerms")->data.set("agreed", true);  // as the tick does
+  LocalStore::open("serviceTerms")->data.set("agreed", true);  // as when the player ticks the box
   open();
   const Text address = std::exchange(login.userServer, "");
   tap("btn_login_enter");

@@ -13,15 +13,15 @@ namespace game {
 
 using realm::WebRequest;
 
-// The client between an account service and a game server that answer as the test wants.
+// A client with an account service and a game server whose replies are defined by the test.
 struct LoginTest : NetTest {
-  // One for all tests: the client keeps the address that it has once read.
+  // Shared by all tests, because the client reads its address only once.
   realm::WebServer& web = *[] {
     static auto server = make<realm::WebServer>();
     return server.get();
   }();
   realm::GameServer realm;
-  std::map<Text, List<WebRequest>> asked;  // by script
+  std::map<Text, List<WebRequest>> asked;  // requests by script
   LoginModelLocator& login = LoginModelLocator::instance();
 
   void SetUp() override {

@@ -24,7 +24,7 @@ Of<PlayerGCMessage::GC_ROLE_LIST> roles(int count) {
   return {.roles = list};
 }
 
-// Logged in to a server that notes what it is asked, and suggests names but answers nothing else.
+// A player who is logged in to a server that records all requests. It only replies to requests for a name.
 struct RoleTest : EntranceTest {
   List<Text> asked;
 
@@ -48,7 +48,7 @@ struct RoleTest : EntranceTest {
     ASSERT_TRUE(until([] { return MessageManager::instance().handshakeSuccess(); }));
   }
   Session& player() { return *realm.server.sessions().back(); }
-  // All that the server has been asked since the last look.
+  // Returns the requests since the last call.
   List<Text> heard() {
     pass(300);
     return std::exchange(asked, {});
@@ -88,7 +88,7 @@ TEST_F(RoleTest, GoesByTheDataThatHasJustCome) {
   show(templates());
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
 
-  ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));  // and another account logs in
+  ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));  // logs in with another account
   show(roles(2));
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_ROLE);
 }
@@ -137,7 +137,7 @@ TEST_F(RoleTest, AsksForANameWhenTheSexChanges) {
   tap("btn_role_name");
   EXPECT_THAT(heard(), ElementsAre("name 2", "name 2"));
   EXPECT_EQ(name()->text(), "She of man");
-  tap(name());  // takes the whole suggestion, and the next tap a place in it
+  tap(name());  // the first tap selects the whole name, the next one places the cursor
   engine::TextInput::entered()("Zhen");
   EXPECT_EQ(name()->text(), "Zhen");
   pass(1000);
@@ -169,7 +169,7 @@ TEST_F(RoleTest, ASilentServerCanBeAskedAgain) {
 }
 
 TEST_F(RoleTest, SuggestsNoNameToKoreansByItself) {
-  show(templates());  // has the pictures of our own language
+  show(templates());  // templates whose pictures exist in this edition
   GameConfig::language = "ko_KR";
   createIn("Wei", {LORDS[0], LORDS[1]});
   EXPECT_FALSE(find("btn_role_name"));

@@ -86,7 +86,7 @@ TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksServeTheNextSoul) {
   EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
 
   WindowManager::hideAllWindow();
-  open(REFINING_OF_SOUL, StoredSoul{.id = "2"});  // of the same attributes
+  open(REFINING_OF_SOUL, StoredSoul{.id = "2"});  // with the same attributes
   EXPECT_THAT(all<AttrGroup>().at(0)->locked(), ElementsAre(0, 1, 2));
 }
 

@@ -27,7 +27,8 @@ struct QuestRewards : NetTest, Owner {
     manager.logout();
     enter(QUICK_LOGIN_SCREEN);
   }
-  // The quests that were claimed since the last look, up to a request that marks the present.
+  // Returns the quests claimed since the last call. Sends another request and waits for it, so that all
+  // claims have arrived.
   List<i32> claims() {
     quests.requestQuestes();
     List<i32> ids;

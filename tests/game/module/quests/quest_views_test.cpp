@@ -37,7 +37,7 @@ TEST_F(QuestViews, TheHallsTrackHoldsAnyNumberOfChests) {
     collect("medalBox_", Application::stage(), chests);
     ASSERT_EQ(chests.size(), count);
     for (std::size_t i = 1; i < count; ++i) EXPECT_GT(chests[i].x, chests[i - 1].x + chests[i].width / 2);
-    for (const Rect& chest : chests) EXPECT_LT(chest.x + chest.width, 640);  // the tasks begin there
+    for (const Rect& chest : chests) EXPECT_LT(chest.x + chest.width, 640);  // the list of tasks begins there
   }
 }
 

@@ -28,7 +28,7 @@ struct GuestReturn : Desk {
         ApplicationCMD::GC_VIP_REBATE_INFO,
         Of<ApplicationCMD::GC_VIP_REBATE_INFO>{.monthRecharge = 70, .rewards = tiers, .leftTime = leftTime});
   }
-  // What the player reads, from top to bottom.
+  // The visible numbers from top to bottom.
   List<i32> numbers() {
     player.look();
     std::map<float, i32> byPlace;

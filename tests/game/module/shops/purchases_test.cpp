@@ -62,7 +62,7 @@ TEST_F(Purchases, TheDiscountShopSellsTheChosenGoodUpToItsLimit) {
 TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
   enterActivity(WINDOW_SUPER_BUY, WINDOW_SUPER_BUY);
   press("Book of War");
-  press("Exchange ten");  // 40 of the 60 tickets
+  press("Exchange ten");  // costs 40 of the 60 tickets
   const int before = requests();
   tap("Exchange ten");
   EXPECT_EQ(requests(), before);
@@ -73,7 +73,7 @@ TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
 TEST_F(Purchases, TheTemporaryShopSellsTenAtOnce) {
   enterActivity(WINDOW_TEMPORARY_SHOP, WINDOW_TEMPORARY_SHOP);
   press("Ten at once");
-  press("Buy 5");  // all that the limit leaves
+  press("Buy 5");  // the rest of the limit
   press("Confirm");
   EXPECT_EQ(spent(), 5 * 28);
   EXPECT_FALSE(find("Buy 5"));
@@ -112,7 +112,7 @@ TEST_F(Purchases, IstarRegistersOnlyItsOwnSoundOrders) {
     return "7";
   });
   ServiceModelLocator::getInstance().appData.set("istarOrderUrl", realm.web.url() + "istar");
-  realm.server.on(CG_THIRD_CHARGED_LIST, [](Session&) {});  // the amounts show without this answer
+  realm.server.on(CG_THIRD_CHARGED_LIST, [](Session&) {});  // the amounts are shown without this reply
   WindowManager::setWindowOpenList({OthersType::WINDOW_ISTAR}, true);
   open(OthersType::WINDOW_ISTAR);
 
@@ -146,7 +146,7 @@ TEST_F(Purchases, TheKoreanPanelOrdersWithoutAnAmount) {
 }
 
 TEST_F(Purchases, ADevicesStoreIsAskedToPayAndToldWhenTheGoodsHaveArrived) {
-  List<Text> paid;  // and not finished
+  List<Text> paid;  // paid orders that are not finished
   auto& very = ManagerVery::getInstance();
   very.deviceStore = {.pay = [&](const Text& product) { paid.push_back(product); },
                       .describe =
@@ -166,7 +166,7 @@ TEST_F(Purchases, ADevicesStoreIsAskedToPayAndToldWhenTheGoodsHaveArrived) {
   });
   very.checkReceipts();
   pass(1000);
-  EXPECT_THAT(paid, ElementsAre("small"));  // the first check has failed
+  EXPECT_THAT(paid, ElementsAre("small"));  // because the first check has failed
   NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
   pass(1000);
   EXPECT_THAT(paid, testing::IsEmpty());

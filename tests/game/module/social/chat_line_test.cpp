@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// Another player of the realm, whose client lets everything through.
+// Another player in the realm, whose client does not filter its messages.
 class Neighbour : public Object {
  public:
   explicit Neighbour(int port) { socket_->connect("127.0.0.1", port); }
@@ -41,7 +41,8 @@ struct ChatLineTest : testing::Test, RealmRun {
   }
 };
 
-// The first of these lines ended every client that showed it, at each start anew.
+// The first line contains a character that once crashed every client that displayed it, and again at each
+// start.
 TEST_F(ChatLineTest, WhateverAPlayerWritesTheOthersReadOn) {
   NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, true);
   const auto neighbour = make<Neighbour>(realm.server.port());

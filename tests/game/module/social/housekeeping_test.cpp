@@ -119,7 +119,7 @@ TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
   const bool& attacks = AutoAssistModelLocator::instance().isAutoAssistOpened;
   EXPECT_TRUE(attacks);
   for (int seconds = 0; seconds < 600 && attacks; ++seconds) pass(1000, 500);
-  EXPECT_GT(ownCities(), before);  // others may lie on the way
+  EXPECT_GT(ownCities(), before);  // other cities on the way may be taken as well
   EXPECT_FALSE(attacks);
 }
 

@@ -27,7 +27,7 @@ using namespace WindowType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// The lord is of Shu.
+// The player belongs to Shu.
 constexpr i32 LUOYANG = 1, CHENGDU = 5, XIANGYANG = 13, WAN = 29, SHANGYONG = 34, WUXIAN = 37, JIANGZHOU = 38;
 
 struct MapPlay : testing::Test, RealmRun {
@@ -67,7 +67,8 @@ TEST_F(MapPlay, TheDriverPacesEachKindOfRequest) {
   auto ticksWithRequests = [&](i32 state, i32 count) {
     ticks.clear();
     place(hero, CHENGDU, state);
-    for (tick = 0; tick < count; ++tick) driver.doStartHangup(600, true), pass(0);  // each start ticks once
+    // Each start causes one tick.
+    for (tick = 0; tick < count; ++tick) driver.doStartHangup(600, true), pass(0);
     driver.doStopHangup();
     return ticks;
   };

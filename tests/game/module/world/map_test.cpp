@@ -72,7 +72,7 @@ TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
   fling({1000, 600}, {300, 200});
   EXPECT_NEAR(map.view().x + map.view().width, 4096, 1);
   EXPECT_NEAR(map.view().y + map.view().height, 4096, 1);
-  EXPECT_THAT(mediator.marches, IsEmpty());  // no drag was a tap
+  EXPECT_THAT(mediator.marches, IsEmpty());  // the drag was not counted as a tap
 }
 
 TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
@@ -232,7 +232,7 @@ TEST_F(OnTheMap, AMapWhoseCitiesNeverComeIsGivenUpAndThePlayerStaysWhereHeWas) {
     EXPECT_FALSE(player.inDreamLand);
   }
 
-  // He may also think better of it himself.
+  // The player can also cancel it himself.
   ScreenManager::setCurrentScreen(ScreenType::DREAMLAND_SCREEN);
   pass(4000);
   ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
@@ -242,7 +242,7 @@ TEST_F(OnTheMap, AMapWhoseCitiesNeverComeIsGivenUpAndThePlayerStaysWhereHeWas) {
 }
 
 TEST_F(OnTheMap, ATribeHasOneBadgeHoweverOftenItIsToldAndNoneOnceItIsTaken) {
-  constexpr i32 WUHUAN = 56, QIANG = 58;  // follow Wei and Shu
+  constexpr i32 WUHUAN = 56, QIANG = 58;  // Wei and Shu are their overlords
   ASSERT_EQ(PlayerModelLocator::instance().country, BattleType::COUNTRY_SHU);
   WorldBase& map = enter(MapKind::Home);
   auto& open = GameFuncModelLocator::instance();
@@ -257,7 +257,7 @@ TEST_F(OnTheMap, ATribeHasOneBadgeHoweverOftenItIsToldAndNoneOnceItIsTaken) {
   for (int again = 0; again < 3; ++again) tell(GC_WORLD_CITY_UPDATE, {.cityInfo = tribe});
   EXPECT_EQ(marker.numChildren(), parts);
 
-  // While a city is being chosen, the badge is a part of its city.
+  // While the player selects a city, the badge is a child of the city.
   mediator.updateMarchState(QIANG, WorldMediator::RUSH);
   tap("tribe-train");
   EXPECT_EQ(WindowManager::currentWindow(), -1);
