@@ -18,20 +18,22 @@
 namespace engine {
 namespace {
 
-// Finer than the clock, but moved with it: who moves the clock gets the next frame at once.
+// Seconds with a finer resolution than Clock has, plus the time that tests have added to Clock, so that a
+// test that moves the clock gets the next frame at once.
 double seconds() {
   using namespace std::chrono;
   return duration<double>(steady_clock::now().time_since_epoch()).count() +
          static_cast<double>(Clock::advanced()) / 1000;
 }
 
-// The whole state of the facade. Stages and listeners outlive a closed window.
+// All state of this class. Stages and listeners are kept when the window closes.
 struct State {
   Ref<EventDispatcher> events = make<EventDispatcher>();
   Ref<Stage> stage = make<Stage>(), nativeStage = make<Stage>();
   Application::Switches switches;
   Platform platform = Platform::Pc;
-  std::unique_ptr<Signal<>> whenActive = std::make_unique<Signal<>>();  // calls that wait, each made once
+  std::unique_ptr<Signal<>> whenActive =
+      std::make_unique<Signal<>>();  // calls deferred until the application is active, each made once
   Ref<DisplayObject> root;
   Ref<Statistics> statistics;
   Rect viewPort{0, 0, 1280, 720};
@@ -44,8 +46,8 @@ struct State {
   u32 drawnRevision = 0;
   double interval = 1. / 60, lastFrame = 0, nextFrame = 0;
   i64 lastMillis = 0;
-  bool framesRest = true;       // nobody listened after the last one
-  std::vector<Stage*> touched;  // the stage of each finger that is down, by number
+  bool framesRest = true;       // no frame listener was left after the last frame
+  std::vector<Stage*> touched;  // by finger: the stage on which it went down
 };
 State& app() {
   static auto* state = new State;
@@ -58,7 +60,7 @@ Point toStage(Point pixel) {
           (pixel.y - state.viewPort.y) * state.stage->stageHeight() / state.viewPort.height};
 }
 
-// What lies on the native stage is touched first; a finger stays with the stage where it came down.
+// The native stage gets a touch first. A finger keeps the stage on which it went down.
 Stage* stageAt(Point pixel) {
   State& state = app();
   return state.nativeStage->hitTest(pixel) == state.nativeStage ? state.stage.get() : state.nativeStage.get();
@@ -74,14 +76,15 @@ void sizeChanged() {
   state.stage->resize(size.x, size.y);
 }
 
-// What it pointed at last would stay lit. One that still presses goes on outside.
+// Moves the hover away when the pointer leaves the window, so that no object stays highlighted. A pressed
+// pointer is still tracked outside.
 void pointerLeft() {
   constexpr Point NOWHERE{-1, -1};
   if ((SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) == 0)
     Application::touch(0, TouchPhase::Hover, NOWHERE);
 }
 
-// Android drops the context of a sleeping application, and SDL makes an empty one in its place.
+// Android destroys the GL context of a suspended application, and SDL creates an empty one in its place.
 void contextReplaced() {
   State& state = app();
   note("the system has replaced the graphics context");
@@ -97,7 +100,7 @@ void handle(const SDL_Event& event) {
     case SDL_RENDER_TARGETS_RESET:
     case SDL_RENDER_DEVICE_RESET: contextReplaced(); break;
     case SDL_WINDOWEVENT:
-      // Losing the focus deactivates nothing: players watch the game beside other windows.
+      // Losing the focus does not deactivate the application: players watch the game beside other windows.
       switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED: sizeChanged(); break;
         case SDL_WINDOWEVENT_EXPOSED: state.stage->requestFrame(); break;
@@ -149,13 +152,13 @@ void draw() {
   while (u32 error = glGetError()) note("graphics error " + std::to_string(error));
 }
 
-// The seconds since the last frame. After a rest the first one begins anew, so that nothing jumps.
+// Seconds since the last frame. Restarts after a pause without frames, so that animations do not jump.
 double measureFrame(double now) {
   State& state = app();
   double elapsed = now - std::exchange(state.lastFrame, now);
   i64 millis = Clock::millis();
   double byClock = static_cast<double>(millis - std::exchange(state.lastMillis, millis)) / 1000;
-  if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // the clock stands still
+  if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // a test has stopped the clock
   return state.framesRest ? std::min(elapsed, state.interval) : elapsed;
 }
 
@@ -164,17 +167,17 @@ void frame() {
   double now = seconds();
   if ((frameSignal().empty() && !needsDrawing()) || now < state.nextFrame) return;
   emitGuarded(frameSignal(), measureFrame(now));
-  state.framesRest = frameSignal().empty();  // the last listener may have left in this very frame
+  state.framesRest = frameSignal().empty();  // the last listener may have been removed during this frame
   state.nextFrame = std::max(state.nextFrame, now - state.interval) + state.interval;
   if (!needsDrawing()) return;
   if (!Gpu::hasContext() || state.window->isContextLost()) return restoreContext();
   draw();
   if (state.switches.fillsPixels) state.window->present();
-  // The display sets the pace where it does; then the timer must not miss its beat.
+  // With vertical sync the display sets the pace, so the timer must fire a little before the next refresh.
   if (!state.window->isHeadless()) state.nextFrame = std::min(state.nextFrame, now + state.interval * 0.8);
 }
 
-// Phones stop what is in the background unless it asked to go on.
+// Phones suspend applications in the background unless they have asked to keep running.
 bool isSuspended() {
   const State& state = app();
   return !state.active && !state.runsInBackground && state.platform != Platform::Pc;
@@ -196,7 +199,8 @@ int sleepTime(int longest) {
 
 bool Application::open(const Settings& settings) {
   State& state = app();
-  if (settings.headless) ::setenv("ALSOFT_DRIVERS", "null", 0);  // nobody listens either
+  if (settings.headless)
+    ::setenv("ALSOFT_DRIVERS", "null", 0);  // without a window there is nobody to hear sounds
   auto window = std::make_unique<Window>();
   if (!window->open(settings)) return false;
   state.window = std::move(window);
@@ -305,7 +309,8 @@ Orientation Application::orientation() { return app().orientation; }
 void Application::setOrientation(Orientation orientation) {
   State& state = app();
   if (std::exchange(state.orientation, orientation) == orientation) return;
-  // Turning a phone that stands upright lays its screen on the side; a desktop window does the same.
+  // A phone turned from portrait to landscape swaps width and height; this does the same for a desktop
+  // window.
   Point size{state.nativeStage->stageWidth(), state.nativeStage->stageHeight()};
   if (state.window && (orientation != Orientation::Default) == (size.x < size.y)) {
     Point ratio = state.window->pixelRatio();

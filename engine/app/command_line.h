@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// The options of a program: a table of rows, to which each feature adds its own.
+// A program's command line options: a table to which each feature adds its rows.
 //   line.add({"--log", "prints every line of the log", options.log});
 //   line.add({"--size", "WxH", "the size of the window", [&](std::string_view text) { return read(text); }});
 class CommandLine {
@@ -16,16 +16,16 @@ class CommandLine {
   struct Option {
     Option(std::string_view name, std::string_view help, bool& flag);
     Option(std::string_view name, std::string_view argument, std::string_view help, Text& text);
-    // False: the argument makes no sense.
+    // The function returns false for an invalid argument.
     Option(std::string_view name, std::string_view argument, std::string_view help,
            std::function<bool(std::string_view)> apply);
     std::string_view name;
-    std::string_view argument;  // what the help calls it; none: the option stands alone
+    std::string_view argument;  // the argument's name in the help text; empty for options without one
     std::string_view help;
     std::function<bool(std::string_view)> apply;
   };
   void add(Option option) { options_.push_back(std::move(option)); }
-  // The status to end with, when help was asked for or something makes no sense; either is printed.
+  // Returns the exit status if help was requested or an argument is invalid, and prints either.
   std::optional<int> parse(int count, const char* const* arguments) const;
   Text help() const;
 
@@ -34,7 +34,7 @@ class CommandLine {
 };
 
 struct Settings;
-// --headless, --size and --platform.
+// Adds --headless, --size and --platform.
 void addWindowOptions(CommandLine& line, Settings& settings);
 
 }  // namespace engine

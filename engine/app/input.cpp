@@ -8,11 +8,11 @@
 namespace engine {
 namespace {
 
-bool hasVideo() { return SDL_GetCurrentVideoDriver() != nullptr; }  // tests and tools run without it
+bool hasVideo() { return SDL_GetCurrentVideoDriver() != nullptr; }  // false in tests and tools
 bool isWriting = false;
 Text localClipboard;
 
-// Fingers get small numbers from 1 on; 0 is the mouse.
+// Numbers fingers from 1; 0 is the mouse.
 int fingerNumber(SDL_FingerID finger, bool ends) {
   static std::vector<std::optional<SDL_FingerID>> down;
   auto at = std::find(down.begin(), down.end(), finger);
@@ -44,7 +44,7 @@ void handleKey(const SDL_KeyboardEvent& event) {
 }
 
 void handleMouse(const SDL_Event& event, const Window& window) {
-  // A second finger opposite the first, seen from the middle, so that a mouse can pinch.
+  // True while the mouse controls a second finger, mirrored at the centre, to simulate a pinch.
   static bool mirrored = false;
   bool isButton = event.type != SDL_MOUSEMOTION;
   if (isButton && event.button.button != SDL_BUTTON_LEFT) return;
@@ -111,7 +111,8 @@ void TextInput::start(const Rect& field) {
   SDL_Rect place{static_cast<int>(pixels.x / ratio.x), static_cast<int>(pixels.y / ratio.y),
                  static_cast<int>(pixels.width / ratio.x), static_cast<int>(pixels.height / ratio.y)};
   SDL_SetTextInputRect(&place);
-  // Starting again shows a keyboard on the screen again; elsewhere it would end what is being composed.
+  // Starting again reopens an on-screen keyboard that was closed. Without one it would only cancel a running
+  // composition.
   if (!SDL_IsTextInputActive() || SDL_HasScreenKeyboardSupport()) SDL_StartTextInput();
 }
 void TextInput::stop() {

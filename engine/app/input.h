@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Keys that print a character carry its number (letters in lower case): event.key == Key{'c'} &&
-// event.control.
+// Keys that print a character have its code point (lower case for letters) as their value: event.key ==
+// Key{'c'} && event.control.
 enum class Key : i32 {
   None = 0,
   Backspace = 8,
@@ -14,7 +14,7 @@ enum class Key : i32 {
   Enter = 13,
   Space = ' ',
   Delete = 127,
-  Left = 0x110000,  // beyond every character
+  Left = 0x110000,  // above all code points
   Right,
   Up,
   Down,
@@ -22,35 +22,35 @@ enum class Key : i32 {
   End,
   PageUp,
   PageDown,
-  Back,  // leaves the application unless a listener prevents it; Escape on the desktop
+  Back,  // leaves the application unless a listener prevents it; Escape on a desktop
   Search,
   Menu,
 };
 
-// Listeners of Application::events(). stopImmediatePropagation() keeps a key from the other listeners,
-// preventDefault() from what the system does with it.
+// Sent to listeners of Application::events(). stopImmediatePropagation() hides the key from the remaining
+// listeners, preventDefault() suppresses the system's own action.
 struct KeyEvent : Event {
   KeyEvent(Name type, Key key, bool shift = false, bool control = false, bool alt = false)
       : Event(type), key(key), shift(shift), control(control), alt(alt) {}
   Key key;
-  bool shift, control, alt;  // control is the command key on a Mac
+  bool shift, control, alt;  // control is the Command key on a Mac
   bool repeated = false;
 };
 inline constexpr EventType<KeyEvent> KEY_DOWN{"keyDown"};
 inline constexpr EventType<KeyEvent> KEY_UP{"keyUp"};
 
-// What the keyboard and the input methods write, for the one text field that has the focus: it starts the
-// input, listens, and stops it when it loses the focus.
+// Text input from the keyboard and input methods, for the one text field that has the focus. The field starts
+// the input, listens, and stops it when it loses the focus.
 class TextInput {
  public:
-  // The field's place on the stage, so that the keyboard and the candidate list keep clear of it. Starting
-  // again moves it.
+  // The field's place on the stage, so that the keyboard and the candidate list do not cover it. Call it
+  // again to move the place.
   static void start(const Rect& field);
   static void stop();
   static bool isActive();
   static Signal<Text>& entered();  // text to insert at the cursor
-  // What the input method is still composing, to be shown underlined at the cursor ("" when it is done), and
-  // where the composition's own cursor stands, in characters.
+  // The text that the input method is still composing, to be shown underlined at the cursor, and the position
+  // of the composition's own cursor in characters. "" ends the composition.
   static Signal<Text, int>& composing();
 };
 

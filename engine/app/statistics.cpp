@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// Letters of 3 x 5 dots, the top row in the highest bits.
+// A bitmap font of 3 x 5 pixels, top row in the highest bits.
 u32 dotsOf(char letter) {
   static constexpr u16 DIGITS[] = {0b111101101101111, 0b010110010010111, 0b111001111100111, 0b111001111001111,
                                    0b101101111001001, 0b111100111001111, 0b111100111101111, 0b111001001001001,

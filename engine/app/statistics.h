@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// Frames a second, draw calls of the last frame and megabytes in use, in its own small letters.
+// An overlay with frames per second, draw calls of the last frame and megabytes in use.
 class Statistics : public DisplayObject {
  public:
   Statistics();
-  void count(int drawCalls);  // once for each drawn frame
+  void count(int drawCalls);  // called after each rendered frame
   Rect contentBounds(const Matrix& matrix) const override;
 
  protected:

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr int LEAST_WIDTH = 640, LEAST_HEIGHT = 360;  // below that no text can be read
+constexpr int LEAST_WIDTH = 640, LEAST_HEIGHT = 360;  // text is unreadable below this size
 
 struct Sleep {
   std::mutex mutex;
@@ -23,7 +23,7 @@ struct Sleep {
   bool woken = false;
 };
 Sleep& sleep() {
-  static auto* state = new Sleep;  // other threads may still wake it while the process ends
+  static auto* state = new Sleep;  // never destroyed: threads may still call wake() while the process exits
   return *state;
 }
 
@@ -36,7 +36,8 @@ bool startVideo(bool headless) {
   if (SDL_GetCurrentVideoDriver()) return true;
   if (headless && SDL_VideoInit("offscreen") == 0) return true;
   if (SDL_VideoInit(nullptr) == 0) {
-    const std::string_view driver = SDL_GetCurrentVideoDriver();  // these two are SDL's last resort
+    const std::string_view driver =
+        SDL_GetCurrentVideoDriver();  // SDL falls back to these when it finds no display
     if (headless || (driver != "offscreen" && driver != "dummy")) return true;
     SDL_VideoQuit();
     SDL_SetError("neither X11 nor Wayland answers");
@@ -78,10 +79,10 @@ bool Window::open(const Settings& settings) {
     window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                settings.width, settings.height, flags);
     if (window_ && makeContext()) {
-      // The drivers stay until the process ends: each time they go they leave memory behind.
+      // Loaded once and kept until the process ends, because each unload leaks memory.
       SDL_GL_LoadLibrary(nullptr);
       if (!headless_) SDL_SetWindowMinimumSize(window_, LEAST_WIDTH, LEAST_HEIGHT);
-      SDL_StopTextInput();  // a desktop starts with it
+      SDL_StopTextInput();  // SDL enables it by default on desktops
       return true;
     }
     if (window_) SDL_DestroyWindow(std::exchange(window_, nullptr));
@@ -142,7 +143,7 @@ Point Window::pixelRatio() const {
 void Window::resize(int width, int height) {
   if (!headless_) return SDL_SetWindowSize(window_, width, height);
   if (size() == Point{static_cast<float>(width), static_cast<float>(height)}) return;
-  // A surface off screen keeps the size that it was made with.
+  // An off-screen surface cannot be resized, so it is replaced.
   SDL_Window* resized = SDL_CreateWindow("", 0, 0, width, height, SDL_GetWindowFlags(window_));
   if (!resized) return note(std::string("not resized: ") + SDL_GetError());
   SDL_GL_MakeCurrent(resized, context_);
@@ -156,7 +157,8 @@ void Window::wait(i64 milliseconds) const {
     SDL_WaitEventTimeout(nullptr, static_cast<int>(milliseconds));
     return;
   }
-  // Without a display SDL would look for events every millisecond. Only a request to quit can come then.
+  // Without a display SDL polls for events every millisecond. Only a quit signal can arrive then, so a slow
+  // poll is enough.
   constexpr i64 LONGEST = 100;
   Sleep& state = sleep();
   std::unique_lock lock(state.mutex);

@@ -5,23 +5,23 @@
 
 namespace engine {
 
-// The one window with its GPU context, or a surface off screen.
+// The window with its GL context, or an off-screen surface.
 class Window {
  public:
   ~Window();
   bool open(const Settings& settings);
   bool isHeadless() const { return headless_; }
-  Point size() const;        // device pixels
-  Point pixelRatio() const;  // device pixels for a unit in which the system reports the mouse
+  Point size() const;        // in device pixels
+  Point pixelRatio() const;  // device pixels for each unit of mouse coordinates
   void resize(int width, int height);
-  bool makeContext();   // anew, after the old one was lost
-  void adoptContext();  // the one that the platform has made instead
+  bool makeContext();   // creates a new one after the old one was lost
+  void adoptContext();  // uses the context that the platform has created
   bool isContextLost() const;
   void present() const;
   void* handle() const { return window_; }
 
-  // Sleeps until something happens or the time is over (-1: no limit). wake() ends the sleep from any thread,
-  // or the next one: every wake since acknowledge() counts.
+  // Sleeps until an event arrives or the time is up (-1: no limit). wake() ends the sleep from any thread; a
+  // call since the last acknowledge() ends the next sleep at once.
   void wait(i64 milliseconds) const;
   static void wake();
   static void acknowledge();
@@ -32,7 +32,7 @@ class Window {
   bool headless_ = false;
 };
 
-// Turns the system's input into touches, keys and texts.
+// Converts the system's input events to touches, keys and text.
 void handleInput(const SDL_Event& event, const Window& window);
 
 }  // namespace engine

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// How the desktop knows the window among the others.
-void setWindowClass(const char* name);  // before it opens
-void setWindowIcon(Pixels picture);     // once it is open
+// Name and icon by which the desktop identifies the window.
+void setWindowClass(const char* name);  // call before the window opens
+void setWindowIcon(Pixels picture);     // call after the window has opened
 
 }  // namespace engine

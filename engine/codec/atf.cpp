@@ -8,9 +8,10 @@
 namespace engine {
 namespace {
 
-constexpr int MOST_SIDE = 13, MOST_LEVELS = 14;  // as powers of two: 8192 pixels
+constexpr int MOST_SIDE = 13,
+              MOST_LEVELS = 14;  // log2 of the largest side (8192 pixels), number of mip levels
 
-// Every length is read through it; past the end there is nothing.
+// Reads with bounds checks; returns nothing beyond the end.
 struct Reader {
   ByteView rest;
   bool isSound = true;
@@ -28,9 +29,9 @@ struct Reader {
   }
 };
 
-// How the data behind the header is laid out differs from version to version: the width of a length, and how
-// many codings of each level follow each other. The reading that ends where the container ends is the right
-// one.
+// The layout behind the header differs between versions: the size of length fields, and the number of
+// encodings of each level. All variants are tried, and the one that ends exactly at the end of the container
+// is used.
 using Levels = std::vector<std::array<ByteView, 4>>;
 std::optional<Levels> readLevels(ByteView data, int count, std::size_t lengthBytes, std::size_t codings) {
   Reader reader{data};
@@ -108,7 +109,7 @@ Bytes Atf::write(const Pixels& pixels) {
   auto side = [](int length) { return std::countr_zero(std::bit_ceil(static_cast<u32>(length))); };
   int across = side(pixels.width), down = side(pixels.height);
   if (pixels.isEmpty() || std::max(across, down) > MOST_SIDE) return {};
-  // The last column and row go on into the padding, so that scaled pictures have no seam there.
+  // Repeats the last column and row in the padding, so that scaled images have no visible edge there.
   Pixels padded{1 << across, 1 << down, {}};
   padded.rgba.reserve(std::size_t{4} << (across + down));
   bool hasAlpha = false;

@@ -25,7 +25,7 @@ constexpr u32 MACHINE = AUDIT_ARCH_AARCH64;
 constexpr u32 MACHINE = 0;
 #endif
 
-// Memory, locks, helpers, and the end.
+// The system calls that decoding needs: memory, locks, threads, exit.
 constexpr u32 ALLOWED[] = {SYS_read,         SYS_write,        SYS_close,           SYS_mmap,
                            SYS_munmap,       SYS_mremap,       SYS_mprotect,        SYS_madvise,
                            SYS_brk,          SYS_futex,        SYS_clone,           SYS_clone3,
@@ -55,7 +55,7 @@ void limit(decltype(RLIMIT_AS) what, rlim_t most) {
   setrlimit(what, &both);
 }
 
-// The address space that the process has already, in bytes; 0 when the system does not tell.
+// The size of the process's address space in bytes; 0 if unknown.
 std::size_t presentMemory() {
   char text[32] = {};
   const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);

@@ -3,9 +3,9 @@
 
 namespace engine {
 
-// For a process that unpacks what nobody can trust: from now on it may work on the memory that it has and so
-// many bytes more, start helpers of its own kind and write to what is open, for 20 seconds. It opens no file
-// and reaches nobody. Where a system knows no such filters, the memory and the time are still limited.
+// Sandboxes a process that decodes untrusted data. From now on it may use its present memory and `moreMemory`
+// bytes more, start threads and write to open files, for 20 seconds. It cannot open files or connections.
+// Where system call filters are not available, memory and time are still limited.
 void confineProcess(std::size_t moreMemory);
 
 }  // namespace engine

@@ -97,7 +97,7 @@ std::size_t gb2312Length(std::string_view text) {
   std::size_t length = 0;
   for (char c : text) {
     if ((c & 0x80) == 0) ++length;
-    if ((c & 0xc0) == 0xc0) length += 2;  // the first byte of a character; the rest belongs to it
+    if ((c & 0xc0) == 0xc0) length += 2;  // counts a lead byte as two; continuation bytes are skipped
   }
   return length;
 }

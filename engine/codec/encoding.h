@@ -7,19 +7,20 @@
 namespace engine {
 
 Text toBase64(ByteView bytes);
-std::optional<Bytes> fromBase64(std::string_view text);  // blanks and line breaks are passed over
-Text md5(ByteView bytes);                                // in small hexadecimal digits
+std::optional<Bytes> fromBase64(std::string_view text);  // ignores white space
+Text md5(ByteView bytes);                                // in lower-case hexadecimal digits
 
-Text urlEncode(std::string_view text, std::string_view keep = {});  // keeps letters, digits and -._~ as well
+Text urlEncode(std::string_view text,
+               std::string_view keep = {});  // letters, digits and -._~ are never encoded
 Text urlDecode(std::string_view text);
 bool isWebAddress(std::string_view address);  // http or https
 
-Text lowerCase(std::string_view text);  // Latin letters alone
-// Bytes that the text takes in GB2312. A character that it lacks counts as a wide one.
+Text lowerCase(std::string_view text);  // ASCII letters only
+// The number of bytes that the text has in GB2312. Characters missing there count as two.
 std::size_t gb2312Length(std::string_view text);
 
-// Whether the regular expression matches anywhere in the text. Patterns may come from outside: a broken one,
-// or one that takes too long, matches nothing and leaves a line in the log.
+// True if the regular expression matches anywhere in the text. Patterns may come from outside: an invalid or
+// too slow one matches nothing and is logged.
 bool matches(std::string_view text, std::string_view pattern, bool ignoreCase = false);
 
 }  // namespace engine

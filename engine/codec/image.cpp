@@ -23,14 +23,14 @@ PixSize pngSize(ByteView bytes) {
   return {png.big(16) << 16 | png.big(18), png.big(20) << 16 | png.big(22)};
 }
 
-// Passes over what decoders pass over, so that both find the same frame.
+// Skips the same segments as the decoder does, so that both find the same frame.
 PixSize jpegSize(ByteView bytes) {
   const PictureBytes jpeg{bytes};
   for (std::size_t at = 2; at < bytes.size();) {
     while (at < bytes.size() && jpeg.at(at) != 0xFF) ++at;
     while (jpeg.at(at) == 0xFF) ++at;
     u32 kind = jpeg.at(at++);
-    if (kind <= 1 || (kind >= 0xD0 && kind <= 0xD7)) continue;  // these have no content
+    if (kind <= 1 || (kind >= 0xD0 && kind <= 0xD7)) continue;  // markers without content
     bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
     if (isFrame) return {jpeg.big(at + 5), jpeg.big(at + 3)};
     at += std::max(2u, jpeg.big(at));
@@ -43,7 +43,7 @@ Pixels refuse(const char* why) {
   return {};
 }
 
-// SDL would read on for ever behind the end of a picture that is cut short.
+// Uses libpng directly, because SDL does not stop reading at the end of a truncated file.
 Pixels decodePng(ByteView bytes) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
@@ -72,8 +72,7 @@ Pixels decodeJpeg(ByteView bytes) {
   return pixels;
 }
 
-// The first bytes choose the one decoder that sees a picture. The size that it claims is checked before
-// anything is allocated for it.
+// The first bytes select the only decoder that gets the file. Its size is checked before memory is allocated.
 struct Format {
   std::string_view signature;
   PixSize (*size)(ByteView);
@@ -91,7 +90,7 @@ struct Format {
   }
 };
 
-// None for what is no picture, or has none to show, or too large a one.
+// Empty if the data is no image, has no frame, or is too large.
 std::optional<PixSize> soundSize(const Format* format, ByteView bytes) {
   constexpr u64 MOST_PIXELS = 32 << 20;
   const PixSize size = format ? format->size(bytes) : PixSize{};

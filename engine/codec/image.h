@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// PNG, JPEG, GIF (its first frame) or PIX. Empty, with a line in the log, for anything else. From any thread.
+// Decodes PNG, JPEG, GIF (first frame) or PIX. Returns no pixels and logs the reason for anything else. Any
+// thread may call it.
 Pixels decodeImage(ByteView bytes);
 Bytes encodePng(const Pixels& pixels);
 
@@ -15,7 +16,7 @@ TicketId decodeImage(O* owner, Bytes bytes, Done done) {
       owner, [bytes = std::move(bytes)] { return decodeImage(bytes); }, std::move(done));
 }
 
-// The same for a picture that only becomes a texture: it may be a stand-in (Gpu::usesStandIns).
+// Returns a placeholder if only the size matters (Gpu::usesStandIns).
 std::optional<Pixels> standInFor(ByteView bytes);
 template <class O, class Done>
 TicketId decodeTexture(O* owner, ByteView bytes, Done done) {
@@ -25,7 +26,7 @@ TicketId decodeTexture(O* owner, ByteView bytes, Done done) {
   return decodeImage(owner, Bytes(bytes.begin(), bytes.end()), std::move(done));
 }
 
-// Pixels carry colours multiplied by alpha; files do not.
+// Converts from the straight alpha of files to the premultiplied alpha of Pixels.
 void multiplyAlpha(Pixels& pixels);
 void divideAlpha(Pixels& pixels);
 

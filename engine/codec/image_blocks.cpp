@@ -17,7 +17,7 @@ void decodeColors(const u8* in, bool mayBeShort, Block& out) {
                              static_cast<u8>(b << 3 | b >> 2), 255};
   };
   std::array<u8, 4> palette[4] = {expand(ends & 0xFFFF), expand(ends >> 16), {0, 0, 0, 255}, {0, 0, 0, 255}};
-  bool isShort = mayBeShort && (ends & 0xFFFF) <= ends >> 16;  // three colours and black
+  bool isShort = mayBeShort && (ends & 0xFFFF) <= ends >> 16;  // this mode has three colours and black
   for (std::size_t c = 0; c < 3; ++c) {
     int a = palette[0][c], b = palette[1][c];
     palette[2][c] = static_cast<u8>(isShort ? (a + b) / 2 : (2 * a + b) / 3);
@@ -40,7 +40,7 @@ void decodeEtc1(const u8* in, Block& out) {
   static constexpr int STEPS[8][2] = {{2, 8},   {5, 17},  {9, 29},   {13, 42},
                                       {18, 60}, {24, 80}, {33, 106}, {47, 183}};
   bool isClose = in[3] & 2, isFlipped = in[3] & 1;
-  int base[2][3];  // two halves of a block, side by side or above each other
+  int base[2][3];  // of the two halves of a block, which are side by side or above each other
   for (int c = 0; c < 3; ++c) {
     if (isClose) {
       int first = in[c] >> 3, step = in[c] & 7;

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Reads numbers and blocks; behind the end everything is 0 or empty.
+// Reads with bounds checks; returns 0 or an empty block beyond the end.
 class GifReader {
  public:
   explicit GifReader(ByteView bytes) : rest_(bytes) {}
@@ -25,14 +25,14 @@ class GifReader {
     const ByteView taken = rest_.first(std::min(count, rest_.size()));
     return rest_ = rest_.subspan(taken.size()), taken;
   }
-  ByteView block() { return take(byte()); }  // an empty one is the last
+  ByteView block() { return take(byte()); }  // an empty block is the last one
   ByteView palette(u32 flags) { return take(flags & 0x80 ? std::size_t{6} << (flags & 7) : 0); }
 
  private:
   ByteView rest_;
 };
 
-// All that stands before the codes of the first frame.
+// Everything before the compressed data of the first frame.
 struct Gif {
   u32 canvasWidth = 0, canvasHeight = 0;
   u32 left = 0, top = 0, width = 0, height = 0;
@@ -64,9 +64,9 @@ struct Gif {
   }
 };
 
-// Each new code stands for a part of what has been written: what the code before it stood for, and one more
-// colour. So the dictionary is a list of places in the frame. A frame may end early; one that is cut off is
-// damaged.
+// LZW: each new code stands for a sequence that was already written, namely that of the previous code and one
+// more colour. The dictionary therefore holds positions in the frame. A frame may end early, but a truncated
+// file is damaged.
 bool unpack(GifReader& codes, Bytes& colors) {
   constexpr u32 MOST = 4096;
   struct Part {
@@ -102,7 +102,7 @@ bool unpack(GifReader& codes, Bytes& colors) {
     const Part part{written, code < clear ? 1 : parts[code].length};
     if (code < clear)
       colors[written++] = static_cast<u8>(code);
-    else  // one by one: the last one may only just have been written
+    else  // byte by byte, because source and target may overlap
       for (std::size_t i = 0; i < part.length && written < colors.size(); ++i)
         colors[written++] = colors[parts[code].begin + i];
     former = part;

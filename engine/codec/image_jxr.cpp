@@ -23,7 +23,7 @@ extern "C" {
 namespace engine {
 namespace {
 
-constexpr std::size_t MEMORY = 64 << 20;  // for the library's work, besides the picture
+constexpr std::size_t MEMORY = 64 << 20;  // working memory of the library, in addition to the image
 
 struct Layout {
   const PKPixelFormatGUID& name;
@@ -38,8 +38,8 @@ const Layout LAYOUTS[] = {{GUID_PKPixelFormat32bppPRGBA, 4, false, true, true},
                           {GUID_PKPixelFormat24bppBGR, 3, true, false, true},
                           {GUID_PKPixelFormat32bppBGR, 4, true, false, true}};
 
-// Begins the memory that the client shares with the process that decodes; then come the pixels and the coded
-// picture. The client believes nothing in it afterwards.
+// Header of the memory that the client shares with the decoding process. The pixels and the encoded image
+// follow. The client does not trust its content after decoding.
 struct Job {
   u32 size;
   int width, height;
@@ -89,7 +89,7 @@ class Decoder {
   bool isOpen_ = false;
 };
 
-// Pictures of our own come in bands that are decoded side by side, each in one process.
+// The project's own images consist of bands that are decoded in parallel, each in its own process.
 bool decodeBands(Job& job) {
   Decoder first(job);
   if (!first.findLayout()) return false;
@@ -100,7 +100,7 @@ bool decodeBands(Job& job) {
   bool isDone = true;
   for (int band = 1; band < bands; ++band) {
     const pid_t helper = fork();
-    if (helper < 0) isDone = false;  // the system has no process left
+    if (helper < 0) isDone = false;  // the system's process limit is reached
     if (helper != 0) continue;
     _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
   }
@@ -109,16 +109,16 @@ bool decodeBands(Job& job) {
   return isDone;
 }
 
-// Hands file descriptors to another process, or takes them.
+// Sends file descriptors to another process, or receives them.
 struct Parcel {
-  int files[2] = {-1, -1};  // the job's memory and where to answer
+  int files[2] = {-1, -1};  // the job's shared memory and the pipe for its result
   char control[CMSG_SPACE(sizeof files)] = {};
   char byte = 0;
   iovec data{&byte, 1};
   msghdr message{.msg_iov = &data, .msg_iovlen = 1, .msg_control = control, .msg_controllen = sizeof control};
 
   Parcel() = default;
-  Parcel(const Parcel&) = delete;  // it points into itself
+  Parcel(const Parcel&) = delete;  // contains pointers to itself
   bool send(int socket) {
     cmsghdr* header = CMSG_FIRSTHDR(&message);
     header->cmsg_level = SOL_SOCKET;
@@ -134,11 +134,11 @@ struct Parcel {
   }
 };
 
-// The nursery: a small process, forked once from the client, that forks another for each picture. Forking the
-// client itself each time would stall its frames.
+// A small server process that is forked once from the client and forks a child for each image. Forking the
+// client itself would delay its frames.
 [[noreturn]] void runNursery(int socket) {
   dup2(socket, 3);
-  close_range(4, ~0u, 0);  // else the client's connections would stay open after it closed them
+  close_range(4, ~0u, 0);  // closes inherited files, which would keep the client's connections open
   for (;;) {
     Parcel parcel;
     if (!parcel.receive(3)) _exit(0);
@@ -158,7 +158,7 @@ struct Parcel {
   }
 }
 
-// The socket that leads to it, or -1.
+// Returns the socket of the server process, or -1.
 int startNursery() {
   int ends[2];
   if (socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends) != 0) return -1;
@@ -168,13 +168,14 @@ int startNursery() {
 }
 
 #if __has_feature(address_sanitizer)
-// The sanitizer's allocator stays locked in a child when another thread held it: fork before there is one.
+// Started before there are threads: a child forked while another thread holds the sanitizer's allocator lock
+// would deadlock.
 int nursery = startNursery();
 #else
 int nursery = -1;
 #endif
 
-// Whether a process did the job: it answers with one byte, or ends without one.
+// Returns true if a child has finished the job: it answers with one byte, or exits without an answer.
 bool runJob(int memory) {
   static std::mutex mutex;
   int answer[2];
@@ -187,7 +188,7 @@ bool runJob(int memory) {
     parcel.files[0] = memory;
     parcel.files[1] = answer[1];
     isSent = parcel.send(nursery);
-    if (!isSent) close(std::exchange(nursery, -1));  // somebody ended it
+    if (!isSent) close(std::exchange(nursery, -1));  // the server process was killed
   }
   close(answer[1]);
   char byte = 0;
@@ -248,7 +249,7 @@ Bytes encodeJpegXr(const Pixels& pixels, bool hasAlpha) {
   how.olOverlap = OL_NONE;
   how.sbSubband = SB_ALL;
   how.uAlphaMode = hasAlpha ? 2 : 0;
-  how.uiDefaultQPIndex = how.uiDefaultQPIndexAlpha = 1;  // no loss
+  how.uiDefaultQPIndex = how.uiDefaultQPIndexAlpha = 1;  // lossless
   int rows = pixels.height / 16, bands = std::clamp(rows / 16, 1, 8);
   how.cNumOfSliceMinus1H = static_cast<u32>(bands - 1);
   for (int i = 0; i < bands && bands > 1; ++i)

@@ -3,9 +3,8 @@
 
 namespace engine {
 
-// JPEG XR without loss, as texture containers hold it. The library trusts its input and falls over damaged
-// data, so decoding runs in small processes of their own; when one ends early, the picture is empty. Blocks:
-// call it on another thread.
+// Lossless JPEG XR, as used in texture containers. The library crashes on damaged data, so it runs in
+// separate processes; if one ends early, the image is empty. Blocks: call it on a background thread.
 Pixels decodeJpegXr(ByteView bytes, int width, int height);
 Bytes encodeJpegXr(const Pixels& pixels, bool hasAlpha);
 

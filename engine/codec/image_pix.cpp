@@ -27,7 +27,8 @@ PixSize pixSize(ByteView bytes) {
   return {numberAt(bytes, 4), numberAt(bytes, 8)};
 }
 
-// A few rows at a time, while they are in the cache: a large picture is written once, not three times.
+// Processes a few rows at a time, which stay in the CPU's cache, so that memory is written once instead of
+// three times.
 Pixels decodePix(ByteView bytes) {
   auto [width, height] = pixSize(bytes);
   const std::size_t row = std::size_t{width} * 4, size = row * height;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::size_t DEEPEST = 200;
 
-// Builds values while the parser reads; nothing here calls itself, however deep the text is.
+// Builds values while the parser reads. Not recursive, so that deeply nested text cannot overflow the stack.
 class Builder {
  public:
   Value root;

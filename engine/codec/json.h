@@ -6,13 +6,12 @@
 
 namespace engine {
 
-// None for text that is no JSON or is nested more than 200 deep. Keys keep their order; a whole number beyond
-// the signed range becomes a Value::Long.
+// Returns nothing for invalid JSON and for text nested more than 200 levels deep. Keys keep their order.
+// Integers beyond the signed 64-bit range become a Value::Long.
 std::optional<Value> parseJson(std::string_view text);
 
-// What has no form in JSON (objects, functions, not-a-number) becomes null. longForm writes a Value::Long
-// where a plain number would lose its kind. Throws std::invalid_argument for a list or table that holds
-// itself.
+// Objects, functions and NaN are written as null. longForm converts a Value::Long to a value that keeps its
+// type. Throws std::invalid_argument for a list or table that contains itself.
 Text writeJson(const Value& value, Value (*longForm)(Value::Long) = nullptr);
 
 }  // namespace engine

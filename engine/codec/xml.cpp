@@ -8,11 +8,11 @@
 namespace engine {
 namespace {
 
-constexpr int DEEPEST = 500;  // whoever walks a tree may call itself for each level
+constexpr int DEEPEST = 500;  // protects recursive users of the tree
 
 std::string_view localName(std::string_view name) { return name.substr(name.find(':') + 1); }
 
-// Makes all texts whole; false when the elements are nested too deep.
+// Replaces invalid UTF-8 in the whole tree. Returns false if it is nested too deep.
 bool mendTree(pugi::xml_node root) {
   int depth = 1;
   auto mend = [](auto part) {
@@ -36,7 +36,7 @@ bool mendTree(pugi::xml_node root) {
   return true;
 }
 
-// The parser wants terminated names and leaves none of its own otherwise.
+// The parser's own lookup needs null-terminated names.
 pugi::xml_attribute find(const pugi::xml_node& node, std::string_view name) {
   for (pugi::xml_attribute attribute : node.attributes())
     if (name == attribute.name()) return attribute;

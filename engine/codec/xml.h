@@ -12,20 +12,19 @@ struct xml_node_struct;
 
 namespace engine {
 
-// One element of an XML tree, which lives as long as anybody holds one of its elements. Whatever is missing
-// reads as an empty text, 0, or an element that counts as false.
+// An element of an XML tree. The tree exists as long as any of its elements. Missing attributes and elements
+// read as an empty text, 0, or an element that converts to false.
 //   Xml list = Xml::parse(text);
 //   for (Xml app : list.first("appMap").children("app")) if (app["bundleID"] == id) ...
 class Xml {
  public:
   Xml() = default;
-  static Xml parse(
-      std::string_view text);  // the root; false, with a line in the log, for text that is no XML
+  static Xml parse(std::string_view text);  // returns the root; false, with a log line, if the text is no XML
   static Xml element(std::string_view name);
 
   explicit operator bool() const { return node_ != nullptr; }
-  std::string_view name() const;  // without its prefix
-  std::string_view text() const;  // what stands between the tags, unless that holds elements
+  std::string_view name() const;  // without the namespace prefix
+  std::string_view text() const;  // the text content; empty if there are child elements
 
   std::string_view operator[](std::string_view attribute) const;
   bool has(std::string_view attribute) const;
@@ -33,7 +32,8 @@ class Xml {
   double real(std::string_view attribute, double otherwise = 0) const;
   std::vector<std::pair<std::string_view, std::string_view>> attributes() const;
 
-  std::vector<Xml> children(std::string_view name = {}) const;  // elements in order, all or those of a name
+  std::vector<Xml> children(
+      std::string_view name = {}) const;  // all child elements, or those of a name, in order
   Xml first(std::string_view name = {}) const;
 
   Xml append(std::string_view name);

@@ -70,7 +70,7 @@ void Button::setSelected(bool selected) {
 }
 
 void Button::setEnabled(bool enabled) {
-  if (enabled && isEnabled()) return;  // a view that redraws does not take the button from under a finger
+  if (enabled && isEnabled()) return;  // a view that is refreshed does not end the press
   Control::setEnabled(enabled);
   touch_ = -1;
   if (!enabled) setPointedAt(false);
@@ -83,7 +83,7 @@ void Button::setState(ButtonState state) {
 
 void Button::setPointedAt(bool isPointedAt) {
   if (isPointedAt == this->isPointedAt()) return;
-  // The button hears nothing of a pointer that has left it; the stage does.
+  // Listens on the stage, because the button gets no events after the pointer has left it.
   if (isPointedAt)
     stage()->addEventListener(TOUCH, this, &Button::followPointer);
   else
@@ -108,7 +108,7 @@ void Button::onRemovedFromStage() {
 }
 
 void Button::onTouch(TouchEvent& event) {
-  Ref<Button> self(this);  // a listener may let go of it
+  Ref<Button> self(this);  // a listener may release the button
   if (isEnabled() && stage() && event.getTouch(this, TouchPhase::Hover)) setPointedAt(true);
   const Touch* touch = nullptr;
   if (touch_ < 0) {
@@ -120,7 +120,7 @@ void Button::onTouch(TouchEvent& event) {
   if (!touch) return;
   TouchPhase phase = touch->phase;
   if (isEnabled()) {
-    constexpr float STRAY = 15;  // points that a pressing finger may wander off
+    constexpr float STRAY = 15;  // points that a finger may move while pressing
     bool inside = touchArea().grown(STRAY).contains(touch->location(this));
     if (phase == TouchPhase::Began) {
       touch_ = touch->id;

@@ -5,19 +5,25 @@
 
 namespace engine {
 
-inline constexpr EventType<> TRIGGERED{"triggered"};  // pressed and released on the spot
+inline constexpr EventType<> TRIGGERED{"triggered"};  // pressed and released on the button
 
-inline constexpr Name PICKER_LIST_BUTTON{"pickerListButton"};  // style name of what opens a drop-down list
+inline constexpr Name PICKER_LIST_BUTTON{
+    "pickerListButton"};  // style name of buttons that open a drop-down list
 
 enum class ButtonState : u8 { Up, Down, Disabled };
 
-// What a button can have a skin, an icon or a text of its own for. Looks that are not given show the default
-// one.
+// The states for which a button can have its own skin, icon and text style. The others use the default.
 enum class Look : u8 { Default, Up, Down, Selected, Disabled };
 
-enum class IconPosition : u8 { Left, Right, Top, Bottom, Manual };  // manual: top left, moved by the offsets
+enum class IconPosition : u8 {
+  Left,
+  Right,
+  Top,
+  Bottom,
+  Manual
+};  // Manual: top left corner, moved by the offsets
 
-// Where icon and label stand inside a button; both are centred together.
+// The positions of icon and label, which are centred together.
 struct ButtonLayout {
   IconPosition iconPosition = IconPosition::Left;
   float gap = 0;
@@ -26,7 +32,8 @@ struct ButtonLayout {
   float labelOffsetX = 0, labelOffsetY = 0;
 };
 
-// Raises TRIGGERED for a press that ends on it. A press that turns into a scroll or a drag is none.
+// A button. Raises TRIGGERED when it is pressed and released; not when the press turns into scrolling or
+// dragging.
 //   auto* buy = add<Button>("Buy");
 //   buy->addEventListener(TRIGGERED, this, &Shop::onBuy);
 class Button : public Control {
@@ -36,8 +43,8 @@ class Button : public Control {
   const Text& label() const { return label_; }
   virtual void setLabel(Text label) { assign(label_, std::move(label), INVALID_DATA); }
 
-  // None clears. The button is as large as its default skin or its content, and stretches the skins over
-  // itself.
+  // Null removes the skin. The button has the size of its default skin or of its content, and scales the
+  // skins to its size.
   virtual void setSkin(Look look, Ref<DisplayObject> skin) { skins_.set(*this, look, std::move(skin), 0); }
   void setIcon(Look look, Ref<DisplayObject> icon) {
     icons_.set(*this, look, std::move(icon), skins_.count());
@@ -48,20 +55,20 @@ class Button : public Control {
   const ButtonLayout& contentLayout() const { return layout_; }
   ButtonLayout& editContentLayout() { return invalidate(INVALID_SIZE), layout_; }
 
-  bool isToggle = false;  // a tap turns isSelected over
+  bool isToggle = false;  // a tap toggles isSelected
   bool isSelected() const { return selected_; }
   virtual void setSelected(bool selected);  // raises CHANGE
   void setEnabled(bool enabled) override;
   ButtonState state() const { return state_; }
-  void rest() override;                                                // without its label's renderer
-  bool isPointedAt() const { return pointerStage_.get() != nullptr; }  // its pictures are brighter then
+  void rest() override;                                                // releases the label's renderer
+  bool isPointedAt() const { return pointerStage_.get() != nullptr; }  // hover: its images are brighter
 
  protected:
   virtual void onStateChanged(ButtonState) {}
-  virtual void onTouchHandled(TouchPhase) {}                       // after the button did its part
-  virtual void onTap();                                            // toggles, then raises TRIGGERED
-  virtual void refreshLabelStyles();                               // hands the label's looks to its renderer
-  TextRenderer* labelRenderer() const { return renderer_.get(); }  // none without a label
+  virtual void onTouchHandled(TouchPhase) {}  // called after the button has handled the touch
+  virtual void onTap();                       // toggles if enabled, then raises TRIGGERED
+  virtual void refreshLabelStyles();          // passes the text style to the renderer
+  TextRenderer* labelRenderer() const { return renderer_.get(); }  // null without a label
 
   void commitData() override;
   Point measure() override;
@@ -70,16 +77,16 @@ class Button : public Control {
 
  private:
   static constexpr std::size_t LOOKS = 5;
-  // Pictures that stand in for each other; all are children, one is visible.
+  // Images for different states; all are children, and one is visible.
   struct Pictures {
     std::array<Ref<DisplayObject>, LOOKS> items;
     DisplayObject* current = nullptr;
-    Point natural;  // size of the default one when it was given
+    Point natural;  // the original size of the default image
     void set(Button& button, Look look, Ref<DisplayObject> picture, int index);
     int count() const;
     void show(const Button& button);
   };
-  // The given one that fits the state best, or none.
+  // Returns the image for a state, the best substitute, or null.
   template <class Item>
   static const Item& choose(const std::array<Item, LOOKS>& items, const Button& button);
   Point pictureSize() const;
@@ -93,10 +100,10 @@ class Button : public Control {
   std::array<std::unique_ptr<TextProperties>, LOOKS> texts_;
   ButtonLayout layout_;
   Ref<TextRenderer> renderer_;
-  int touch_ = -1;  // the finger that presses
+  int touch_ = -1;  // the finger that presses it
   ButtonState state_ = ButtonState::Up;
   bool selected_ = false;
-  Weak<EventDispatcher> pointerStage_;  // listened to while the pointer is above the button
+  Weak<EventDispatcher> pointerStage_;  // listened to while the pointer is over the button
 };
 
 class CheckBox : public Button {
@@ -104,7 +111,7 @@ class CheckBox : public Button {
   explicit CheckBox(Text label = {}) : Button(std::move(label)) { isToggle = true; }
 };
 
-// Stays selected when it is tapped again; a ToggleGroup lets go of the others.
+// Cannot be deselected by tapping it again; its ToggleGroup deselects the others.
 class RadioButton : public Button {
  public:
   using Button::Button;
@@ -113,7 +120,7 @@ class RadioButton : public Button {
   void onTap() override;
 };
 
-// Of several buttons one at most is selected. Lives as long as they do. Raises CHANGE.
+// A group of buttons of which at most one is selected. It exists as long as its buttons. Raises CHANGE.
 class ToggleGroup : public EventDispatcher {
  public:
   void add(Button* button);

@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-// Controls on a stage that wait for the next frame. Places are emptied, never moved, while one is in the
-// list.
+// Controls that need validation before the next frame. Entries are cleared but not moved while a validation
+// runs, so that indices stay valid.
 struct Queue : Owner {
   struct Turn {
     int depth, place;
@@ -17,8 +17,8 @@ struct Queue : Owner {
     }
   };
   std::vector<Control*> waiting;
-  std::vector<Turn> round;  // kept for its memory
-  int runs = 0;             // under way: they hold places in the list
+  std::vector<Turn> round;  // reuses its memory
+  int runs = 0;             // number of running validations
   void run() { Control::validateAll(); }
 };
 Queue& queue() {
@@ -49,7 +49,8 @@ void Control::enqueue() {
   changed();
   if (queued_ >= 0) return;
   auto& waiting = queue().waiting;
-  // Without frames, as in the background, nothing else clears the places of controls that are gone.
+  // Removes entries of destroyed controls. Normally validation does it, but in the background there are no
+  // frames.
   if (waiting.size() == waiting.capacity() && queue().runs == 0) {
     std::erase(waiting, nullptr);
     for (std::size_t at = 0; at < waiting.size(); ++at) waiting[at]->queued_ = static_cast<int>(at);
@@ -63,9 +64,9 @@ void Control::onAddedToStage() {
   if (invalid_) enqueue();
 }
 
-// Parents come first, since they decide the sizes of what they hold; a child that takes another size calls
-// its parent back in the next round. What never settles goes on in the next frame instead of holding this one
-// up.
+// Validates parents first, because they set the sizes of their children. A child that changes its size
+// invalidates its parent again for the next round. A layout that does not converge continues in the next
+// frame.
 void Control::validateAll() {
   Queue& all = queue();
   constexpr int ROUNDS = 10;
@@ -78,7 +79,7 @@ void Control::validateAll() {
     std::sort(round.begin(), round.end());
     for (const auto& [depth, place, control] : round) {
       Control*& entry = all.waiting[static_cast<std::size_t>(place)];
-      if (!entry) continue;  // it is gone
+      if (!entry) continue;  // the control was destroyed
       entry = nullptr;
       control->queued_ = -1;
       if (control->stage()) guarded([&, control = control] { control->validate(); });
@@ -102,14 +103,14 @@ void Control::validate() {
     ~Pass() {
       keep->validating_ = false;
       keep->current_ = 0;
-      if (keep->invalid_ && keep->stage()) keep->enqueue();  // goes on in the next frame
+      if (keep->invalid_ && keep->stage()) keep->enqueue();  // continues in the next frame
     }
     Ref<Control> keep;
   };
   if (!invalid_) return;
   Pass pass(*this);
   if (!std::exchange(initialized_, true)) initialize();
-  constexpr int PASSES = 4;  // a layout may change what it was made from, such as a text that has to wrap
+  constexpr int PASSES = 4;  // a layout may change its own input, for example the height of wrapped text
   for (int i = 0; i < PASSES && invalid_ && !isDisposed(); ++i) {
     current_ = std::exchange(invalid_, 0);
     draw();
@@ -148,7 +149,7 @@ void Control::replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, 
 
 void Control::setEnabled(bool enabled) {
   if (!assign(enabled_, enabled, INVALID_STYLE) || enabled || !stage() || !stage()->isPressed(*this)) return;
-  const auto parts = children();  // what listens may change them
+  const auto parts = children();  // copied: listeners may change the children
   for (const auto& part : parts) stage()->endPresses(*part);
 }
 

@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// What a control must do again before it is drawn. Kinds add up.
+// What has to be updated before a control is drawn. Values can be combined.
 enum Invalid : u8 {
-  INVALID_DATA = 1,   // what it shows
-  INVALID_STYLE = 2,  // skins, fonts, the state it is in
-  INVALID_SIZE = 4,   // how large it is and where its parts lie
+  INVALID_DATA = 1,   // its content
+  INVALID_STYLE = 2,  // skins, fonts, state
+  INVALID_SIZE = 4,   // its size and the layout of its parts
   INVALID_ALL = 7
 };
 
-// The looks that a theme knows a control by.
+// Names by which a theme selects the style of a control.
 class StyleNames {
  public:
   void add(Name name) {
@@ -28,9 +28,9 @@ class StyleNames {
   std::vector<Name> names_;
 };
 
-// The base of everything that sizes itself and lays out its parts. Setters only note what has changed; the
-// work is done once, right before the next frame, or at once by validate(). Sizes are in the control's own
-// points, whatever its scale, and follow the content until they are set.
+// Base class of controls, which compute their own size and layout. Setters only mark what has changed; the
+// update takes place once before the next frame, or at once in validate(). Sizes are in local points,
+// independent of the scale, and follow the content unless they are set.
 class Control : public Container {
  public:
   static constexpr float UNSET = std::numeric_limits<float>::quiet_NaN();
@@ -41,7 +41,7 @@ class Control : public Container {
 
   float width() const override { return std::isnan(set_.x) ? size_.x : set_.x; }
   float height() const override { return std::isnan(set_.y) ? size_.y : set_.y; }
-  void setWidth(float width) override { resetSize(set_.x, width); }  // UNSET: follow the content again
+  void setWidth(float width) override { resetSize(set_.x, width); }  // UNSET: follows the content
   void setHeight(float height) override { resetSize(set_.y, height); }
   bool hasOwnWidth() const { return !std::isnan(set_.x); }
   bool hasOwnHeight() const { return !std::isnan(set_.y); }
@@ -52,40 +52,42 @@ class Control : public Container {
   void setMinHeight(float height) { assign(min_.y, height, INVALID_SIZE); }
   virtual void setMaxWidth(float width) { assign(max_.x, width, INVALID_SIZE); }
   virtual void setMaxHeight(float height) { assign(max_.y, height, INVALID_SIZE); }
-  // A finger hits at least this area around the control's middle, however small the picture is.
+  // The minimum touch area around the centre, for small controls.
   float minTouchWidth = 0, minTouchHeight = 0;
 
   bool isEnabled() const { return enabled_; }
-  virtual void setEnabled(bool enabled);  // a disabled control swallows touches
+  virtual void setEnabled(bool enabled);  // a disabled control receives touches and ignores them
   StyleNames styleNames;
 
   void invalidate(int kinds = INVALID_ALL);
-  void validate();  // does now what is due; sizes are right afterwards
+  void validate();  // updates at once; sizes are valid afterwards
   static void validateChildren(const Container& container);
-  static void validateAll();  // everything on any stage; the stage calls it before a frame
+  static void validateAll();  // for all controls on a stage; called before each frame
 
   Rect contentBounds(const Matrix& matrix) const override { return matrix.bounds({0, 0, width(), height()}); }
   DisplayObject* hitTest(Point local) override;
 
  protected:
-  // The steps of a validation, in order. draw() runs the last three; whoever replaces one calls the base's.
-  virtual void initialize() {}            // once, before the first
-  virtual void commitData() {}            // hands data and looks to the parts
-  virtual Point measure() { return {}; }  // the content's size
-  virtual void layout() {}                // places the parts in width() x height()
+  // The steps of a validation, in this order. draw() calls the last three. Overrides call the base class.
+  virtual void initialize() {}            // once, before the first validation
+  virtual void commitData() {}            // passes data and styles to the parts
+  virtual Point measure() { return {}; }  // returns the size of the content
+  virtual void layout() {}                // arranges the parts within width() x height()
   virtual void draw();
-  bool isInvalid(int kinds) const { return current_ & kinds; }  // what the running validation is about
+  bool isInvalid(int kinds) const {
+    return current_ & kinds;
+  }  // the kinds that the current validation updates
 
   Rect touchArea() const;
 
-  // A control inside took another size.
+  // Called when a child control has changed its size.
   virtual void childResized(Control*) {}
   void onAddedToStage() override;
 
-  // Takes another picture in the place of a part; none removes it.
+  // Replaces an image part; null removes it.
   void replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, int index);
 
-  // For setters: stores a new value and remembers what it touches.
+  // For setters: stores a new value and marks what it affects.
   template <class T>
   bool assign(T& field, std::type_identity_t<T> value, int kinds) {
     if (field == value) return false;
@@ -103,7 +105,7 @@ class Control : public Container {
   Point set_{UNSET, UNSET};
   Point min_{0, 0};
   Point max_{NO_LIMIT, NO_LIMIT};
-  int queued_ = -1;  // place among those that wait for the next frame
+  int queued_ = -1;  // index in the validation queue
   u8 invalid_ = INVALID_ALL;
   u8 current_ = 0;
   bool initialized_ = false;

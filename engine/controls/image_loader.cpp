@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A finger touches the loader's own area: a picture that has just arrived has its natural size until the next
-// frame, and may lie over everything around it.
+// Touches use the loader's own area, because a new image has its original size until the next frame and could
+// cover other objects.
 ImageLoader::ImageLoader(PictureSource source) : source_(std::move(source)), image_(add<Image>(nullptr)) {
   image_->setTouchable(false);
 }
@@ -17,7 +17,7 @@ void ImageLoader::setSource(PictureSource source) {
   source_ = std::move(source);
   loading_ = nullptr;
   isCommitted_ = isLoaded_ = false;
-  image_->setVisible(false);  // never the picture of something else
+  image_->setVisible(false);  // hides the former image while loading
   invalidate(INVALID_DATA);
 }
 
@@ -42,7 +42,7 @@ void ImageLoader::load(const Text& address) {
       if (pixels.isEmpty()) return fail("no picture: " + address);
       auto texture = Texture::fromPixels(std::move(pixels));
       texture->root()->setSource({[picture] { return *picture; }});
-      Ref<ImageLoader> self(this);  // whoever hears of the picture may let go of it
+      Ref<ImageLoader> self(this);  // a listener may release the loader
       accept(texture, true);
       dispatchEventWith(COMPLETE);
     };

@@ -19,7 +19,7 @@ struct PictureSource {
   Ref<Texture> texture;
 };
 
-// Loads a picture and shows it at the control's size. Raises COMPLETE when a loaded one appears.
+// Loads an image and displays it in the control's size. Raises COMPLETE when it is loaded.
 class ImageLoader : public Control {
  public:
   explicit ImageLoader(PictureSource source = {});
@@ -27,17 +27,19 @@ class ImageLoader : public Control {
   virtual void setSource(PictureSource source);
   bool isLoaded() const { return isLoaded_; }
   void setMaintainAspectRatio(bool keep) { assign(keepsRatio_, keep, INVALID_SIZE); }
-  float naturalWidth() const { return texture_ ? texture_->width() : 0; }  // of the picture itself
+  float naturalWidth() const { return texture_ ? texture_->width() : 0; }  // the image's original size
   float naturalHeight() const { return texture_ ? texture_->height() : 0; }
   void dispose() override;
 
  protected:
-  void commitData() override;  // begins to load, once for each source
-  virtual void showTexture();  // puts the present texture on the screen
-  void cleanupTexture();       // shows nothing any more
-  virtual void releaseTexture(const Ref<Texture>& texture) { texture->dispose(); }  // one that it owned
+  void commitData() override;  // starts loading, once for each source
+  virtual void showTexture();  // displays the current texture
+  void cleanupTexture();       // removes the image
+  virtual void releaseTexture(const Ref<Texture>& texture) {
+    texture->dispose();
+  }  // for a texture that it owned
   virtual void onLoadError(const Text& problem);
-  // The picture has arrived; from now on it is shown and, when owned, disposed of at the end.
+  // Displays a loaded texture. If it is owned, it is disposed when it is replaced.
   void accept(Ref<Texture> texture, bool owned);
   const Ref<Texture>& texture() const { return texture_; }
   Point measure() override;
@@ -48,7 +50,7 @@ class ImageLoader : public Control {
   PictureSource source_;
   Ref<Texture> texture_;
   Image* image_;
-  Ref<Object> loading_;  // owns what is under way; letting go of it ends that
+  Ref<Object> loading_;  // owner of the running load; releasing it cancels the load
   bool isCommitted_ = false, isLoaded_ = false, ownsTexture_ = false, keepsRatio_ = true;
 };
 

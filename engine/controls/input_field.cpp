@@ -18,7 +18,7 @@ void InputField::setEnabled(bool enabled) {
   if (!enabled) editor_->clearFocus();
 }
 
-// The frame around the text belongs to the field as well.
+// A touch on the frame also sets the focus.
 void InputField::onTouch(TouchEvent& event) {
   const Touch* touch = event.getTouch(this, TouchPhase::Ended);
   if (touch && isEnabled() && !touch->target->isInside(editor_) && hitTest(touch->location(this)))

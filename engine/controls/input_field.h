@@ -7,8 +7,8 @@ namespace engine {
 using TextEditorFactory = Ref<TextEditor> (*)();
 extern TextEditorFactory defaultTextEditorFactory;
 
-// A box that the player writes in. Raises CHANGE, ENTER, FOCUS_IN and FOCUS_OUT. What may be written, the
-// prompt and the looks of the text are the editor's.
+// A text input box. Raises CHANGE, ENTER, FOCUS_IN and FOCUS_OUT. Permitted characters, prompt and text style
+// are set on its editor().
 //   auto* name = add<InputField>();
 //   name->setSize(240, 40), name->editor()->setMaxLength(12, true), name->editor()->setPrompt("...");
 class InputField : public Control {

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A text that sizes itself. It wraps at its width or maximum width when its style says so.
+// A text that follows the size of its content. It wraps at its width or maximum width if its style says so.
 class Label : public Control {
  public:
   explicit Label(Text text = {}) : text_(std::move(text)) {}
@@ -13,8 +13,8 @@ class Label : public Control {
 
   const TextProperties& textRendererProperties() const { return properties_; }
   TextProperties& editTextRendererProperties() { return invalidate(INVALID_STYLE), properties_; }
-  TextRenderer* textRenderer() const { return renderer_.get(); }  // none before the first validation
-  void rest() override;                                           // without its renderer
+  TextRenderer* textRenderer() const { return renderer_.get(); }  // null before the first validation
+  void rest() override;                                           // releases its renderer
 
  protected:
   void commitData() override;

@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-// How many tiles stand side by side.
+// The number of tiles that fit side by side.
 int fitting(float room, float tile, float gap, int count) {
   constexpr float ROUNDING = 0.01f;
   float pitch = tile + gap;
@@ -16,8 +16,7 @@ float share(VerticalAlign align) {
   return align == VerticalAlign::Middle ? 0.5f : align == VerticalAlign::Bottom ? 1 : 0;
 }
 
-// What an alignment moves a block by, in whole points; nothing where it fills the room or the room is
-// endless.
+// The offset of an aligned block, in whole points; 0 if it fills the space or the space is infinite.
 float spare(float room, float block, float share) {
   return std::isfinite(room) ? std::floor(std::max(0.f, room - block) * share) : 0;
 }

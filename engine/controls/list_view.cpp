@@ -80,7 +80,7 @@ void ListView::refresh() {
   invalidate(INVALID_SIZE);
 }
 
-// What is in view.
+// ---- visible items
 
 Point ListView::arrange(Point view) {
   learnTypical(view.x - layout_.paddingLeft - layout_.paddingRight);
@@ -88,11 +88,11 @@ Point ListView::arrange(Point view) {
   moved_ = true;
   Point size = layout_.size();
   bool down = layout_.growsDown(), paged = layout_.isTiled() && layout_.paging != ListLayout::Paging::None;
-  // Items without a size of their own still show in full at the end.
+  // Items of size 0 that draw beyond it are completely visible at the end, too.
   if (typical_ && count() > 0)
     (down ? size.y : size.x) +=
         (down ? typical_->y : typical_->x) > 0 ? 0 : (down ? overhang_.y : overhang_.x);
-  // A column does not move sideways for a little too much width, nor a row downwards.
+  // Small excesses in width do not make a column scroll horizontally, nor those in height a row vertically.
   if (!paged && down && horizontalScrollPolicy() == ScrollPolicy::Auto) size.x = std::min(size.x, view.x);
   if (!paged && !down && verticalScrollPolicy() == ScrollPolicy::Auto) size.y = std::min(size.y, view.y);
   return size;
@@ -116,7 +116,7 @@ void ListView::learnTypical(float room) {
 void ListView::showContent() {
   if (filling_ || !factory_) return;
   Filling filling(*this);
-  constexpr int PASSES = 8;  // other lengths than expected bring other items into view
+  constexpr int PASSES = 8;  // items with other lengths than expected change what is visible
   for (int pass = 0; pass < PASSES; ++pass) {
     Rect area = viewArea();
     area = {area.x - overhang_.x, area.y - overhang_.y, area.width + overhang_.x, area.height + overhang_.y};
@@ -131,7 +131,7 @@ void ListView::showContent() {
     for (int i = shown_.begin; i < shown_.end; ++i) place(i);
 }
 
-// Renderers stay with their item while it is in view; the others take over what came into view.
+// Renderers of visible items are kept. The others are reused for items that have become visible.
 void ListView::fill(ListLayout::Range range) {
   auto at = [](ListLayout::Range range, int index) { return static_cast<std::size_t>(index - range.begin); };
   provide(at(range, range.end));
@@ -145,7 +145,8 @@ void ListView::fill(ListLayout::Range range) {
       spare_.push_back(std::move(renderer));
   }
   std::swap(renderers_, next_);
-  for (auto* others : {&next_, &spare_}) others->reserve(renderers_.capacity());  // not some frames later
+  for (auto* others : {&next_, &spare_})
+    others->reserve(renderers_.capacity());  // avoids allocations in later frames
   shown_ = range;
   bool again = std::exchange(renew_, false);
   stale_ = false;
@@ -164,8 +165,8 @@ void ListView::fill(ListLayout::Range range) {
   }
 }
 
-// Makes as many renderers as are missing, before anything is touched: their constructors may fail. The first
-// that is made is the first to be taken and to be laid out, so the pictures of the first items load first.
+// Creates missing renderers before anything is changed, because constructors may throw. The first renderer
+// gets the first item, so that its images are loaded first.
 void ListView::provide(std::size_t count) {
   for (std::size_t present = renderers_.size() + spare_.size(); present < count; ++present) {
     Ref<ListItemRenderer> renderer = factory_();
@@ -200,7 +201,7 @@ void ListView::place(int index) {
   renderer->setPosition(place.x, place.y);
 }
 
-// Items in a column or row may each have a length of their own. What was in view before keeps its place.
+// Reads the lengths of items, which may differ in columns and rows. The item at `anchor` keeps its position.
 bool ListView::learnLengths(int anchor) {
   if (layout_.isTiled()) return false;
   bool learnt = false;
@@ -241,7 +242,7 @@ void ListView::scrollToDisplayIndex(int index, double seconds) {
   auto target = [&](float start, float length, float view) {
     return snapToPages && view > 0 ? std::floor(start / view) * view : start - (view - length) / 2;
   };
-  // Lengths that become known on the way move the goal.
+  // the target moves when the lengths of items become known
   constexpr int TRIES = 5;
   Rect place, view = viewArea();
   for (int i = 0; i < TRIES && place != layout_.place(index); ++i) {
@@ -251,7 +252,7 @@ void ListView::scrollToDisplayIndex(int index, double seconds) {
   }
 }
 
-// Selection.
+// ---- selection
 
 const Value& ListView::selectedItem() const {
   static const Value none;

@@ -7,19 +7,21 @@ namespace engine {
 
 class ListView;
 
-// Shows one item of a list, and another one later: the list makes as many as are in view and uses them again.
-// One that is out of use has no data. Subclasses fill themselves in setData().
+// Displays one item of a list. There are only as many renderers as visible items, and they are reused for
+// other items. An unused renderer has no data. Subclasses update themselves in setData().
 class ListItemRenderer : public Button {
  public:
   ListView* owner() const { return owner_.get(); }
-  int index() const { return index_; }  // -1 out of use
+  int index() const { return index_; }  // -1 while unused
   const Value& data() const { return data_; }
   virtual void setOwner(ListView* owner);
   virtual void setIndex(int index) { index_ = index; }
-  // A text becomes the label. Another item than before ends the presses on the row, so that a finger never
-  // lifts on an item on which it did not come down; the same item, filled in anew, keeps them.
+  // A text is shown as the label. If this is another item than before, presses on the row end, so that a
+  // finger is never lifted on an item on which it did not go down. Updated data of the same item keeps them.
   virtual void setData(Value data);
-  virtual bool shows(const Value& item) const { return data_ == item; }  // the same item, perhaps changed
+  virtual bool shows(const Value& item) const {
+    return data_ == item;
+  }  // true for the same item, even if its data has changed
 
  private:
   Weak<ListView> owner_;
@@ -27,8 +29,8 @@ class ListItemRenderer : public Button {
   Value data_;
 };
 
-// One renderer for each item in view, thousands of items at the cost of those. Raises CHANGE when the
-// selection changes, by a tap or by code.
+// A list that creates renderers for visible items only, so that thousands of items are possible. Raises
+// CHANGE when the selection changes, by a tap or by code.
 //   auto* list = add<ListView>();
 //   list->setItemRenderer<HeroRow>();
 //   list->editItemLayout().verticalGap = 4;
@@ -42,29 +44,29 @@ class ListView : public Scroller {
   }
   void setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory);
   const Ref<ObservableList>& dataProvider() const { return items_; }
-  virtual void setDataProvider(Ref<ObservableList> items);  // back to the start, nothing selected
+  virtual void setDataProvider(Ref<ObservableList> items);  // scrolls to the start and clears the selection
   const ListLayout& itemLayout() const { return layout_; }
   ListLayout& editItemLayout() { return invalidate(INVALID_SIZE), layout_; }
   void setUseVirtualLayout(bool use) {
     assign(virtual_, use, INVALID_SIZE);
-  }  // off: a renderer for every item
+  }  // false: creates a renderer for every item
 
   bool isSelectable() const { return selectable_; }
   void setSelectable(bool selectable);
-  bool allowMultipleSelection = false;  // taps add and take away
+  bool allowMultipleSelection = false;  // taps add items to the selection and remove them
   int selectedIndex() const { return selected_.empty() ? -1 : selected_.front(); }
   const Value& selectedItem() const;
-  const std::vector<int>& selectedIndices() const { return selected_; }  // in the order of picking
+  const std::vector<int>& selectedIndices() const { return selected_; }  // in the order of selection
   std::vector<Value> selectedItems() const;
-  void setSelectedIndex(int index);  // -1 for none
+  void setSelectedIndex(int index);  // -1: none
   void setSelectedItem(const Value& item);
   void setSelectedIndices(std::vector<int> indices);
 
-  void scrollToDisplayIndex(int index, double seconds = 0);  // to the middle of the view, as far as it goes
-  ListItemRenderer* rendererAt(int index) const;             // none out of view
-  virtual void refresh();                                    // every item in view is drawn again
+  void scrollToDisplayIndex(int index, double seconds = 0);  // scrolls the item to the middle if possible
+  ListItemRenderer* rendererAt(int index) const;             // null if it is not visible
+  virtual void refresh();                                    // updates all visible items
   void contentResized(DisplayObject* part) override;
-  void rest() override;  // without its renderers
+  void rest() override;  // releases its renderers
   void dispose() override;
 
  protected:
@@ -72,7 +74,7 @@ class ListView : public Scroller {
   void showContent() override;
 
  private:
-  struct Filling {  // what renderers do meanwhile is the list's own work
+  struct Filling {  // set while renderers are updated, whose events the list ignores
     explicit Filling(ListView& list) : list(list), outer(std::exchange(list.filling_, true)) {}
     ~Filling() { list.filling_ = outer; }
     ListView& list;
@@ -94,18 +96,18 @@ class ListView : public Scroller {
   std::function<Ref<ListItemRenderer>()> factory_;
   ListLayout layout_;
   ListLayout::Range shown_;
-  std::vector<Ref<ListItemRenderer>> renderers_;  // of the items shown, in their order
+  std::vector<Ref<ListItemRenderer>> renderers_;  // of the visible items, in order
   std::vector<Ref<ListItemRenderer>> spare_, next_;
-  std::optional<Point> typical_;  // the size of an item
+  std::optional<Point> typical_;  // size of an item
   Point overhang_;                // how far items draw beyond their size
-  std::vector<float> lengths_;    // along the list, once an item differs from the typical one
+  std::vector<float> lengths_;    // lengths of the items, if they differ
   std::vector<int> selected_;
   bool selectable_ = true;
   bool virtual_ = true;
-  bool stale_ = false;    // the renderers do not fit the items any more
-  bool renew_ = false;    // every item is to be drawn again
-  bool resized_ = false;  // one of them took another size
-  bool moved_ = false;    // the places have changed
+  bool stale_ = false;    // the renderers do not match the items
+  bool renew_ = false;    // all items need an update
+  bool resized_ = false;  // an item has changed its size
+  bool moved_ = false;    // positions have changed
   bool filling_ = false;
 };
 

@@ -5,7 +5,7 @@ namespace engine {
 
 enum class ListEdit : u8 { Reset, Added, Removed, Replaced, Updated };
 
-// What happened to a list, and where. Whoever does not care listens for the plain CHANGE.
+// Describes a change of a list. Listeners that do not need the details listen for CHANGE.
 struct ListChange : Event {
   explicit ListChange(ListEdit edit, int index = -1) : Event(CHANGE), edit(edit), index(index) {}
   ListEdit edit;
@@ -13,7 +13,7 @@ struct ListChange : Event {
 };
 inline constexpr EventType<ListChange> LIST_CHANGE{"change"};
 
-// The items behind a list or a tab bar, which follow it. Raises CHANGE for every change.
+// The items of a list or tab bar, which update themselves when it changes. Raises CHANGE for every change.
 //   auto heroes = make<ObservableList>(player->heros);   // any std::vector of what a Value can hold
 class ObservableList : public EventDispatcher {
  public:
@@ -29,13 +29,13 @@ class ObservableList : public EventDispatcher {
   }
 
   int length() const { return static_cast<int>(items_.size()); }
-  const Value& getItemAt(int index) const;  // none outside the list
+  const Value& getItemAt(int index) const;  // none if the index is invalid
   int getItemIndex(const Value& item) const;
   bool contains(const Value& item) const { return getItemIndex(item) >= 0; }
   void addItem(Value item) { addItemAt(std::move(item), length()); }
   void addItemAt(Value item, int index);
   void setItemAt(Value item, int index);
-  void updateItemAt(int index);  // the item is the same and has changed inside
+  void updateItemAt(int index);  // the item's content has changed
   void removeItem(const Value& item) { removeItemAt(getItemIndex(item)); }
   void removeItemAt(int index);
   void removeAll() { setData(); }

@@ -8,8 +8,8 @@ namespace {
 
 constexpr float GLIDE_TIME = 280;  // milliseconds in which the speed falls to a third
 constexpr float LEAST_SPEED = 0.02f, MOST_SPEED = 5;
-constexpr i64 REST = 80;            // a finger that has lain still so long throws nothing
-constexpr float WHEEL_STEP = 1.1f;  // times for each notch
+constexpr i64 REST = 80;  // milliseconds without movement after which releasing does not start a glide
+constexpr float WHEEL_STEP = 1.1f;  // zoom factor of each notch
 
 Point middle(Point a, Point b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }
 float distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
@@ -67,8 +67,8 @@ PanZoom::Phase PanZoom::follow(const TouchEvent& event) {
     }
     if (touch.phase == TouchPhase::Moved && distance(touch.global(), start_) >= tremble) hasMoved_ = true;
   }
-  // The same change may come several times, once for each object under the fingers. When a finger comes or
-  // goes, the picture stays.
+  // The same event may arrive several times, once for each object under the fingers. The picture does not
+  // move when the number of fingers changes.
   const Fingers before = std::exchange(fingers_, fingers);
   const bool sameFingers =
       before.count == fingers.count && before[0].id == fingers[0].id && before[1].id == fingers[1].id;
@@ -87,7 +87,7 @@ PanZoom::Phase PanZoom::follow(const TouchEvent& event) {
     return Phase::Zooming;
   }
   if (!hasMoved_) {
-    if (sameFingers) fingers_ = before;  // the way so far counts once it is a drag
+    if (sameFingers) fingers_ = before;  // the movement so far counts when it becomes a drag
     return Phase::Resting;
   }
   if (sameFingers) drag({fingers[0].at.x - before[0].at.x, fingers[0].at.y - before[0].at.y});

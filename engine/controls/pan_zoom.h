@@ -5,24 +5,30 @@
 
 namespace engine {
 
-// Moves a picture larger than its view with one finger and zooms it with two, or with the mouse wheel. What
-// can cover the view always does. Whoever hears the picture's touches passes them on:
+// Moves a picture that is larger than its view with one finger, and zooms it with two fingers or the mouse
+// wheel. The picture always covers the view if it is large enough. The object that receives the picture's
+// touches passes them on:
 //   if (panZoom->follow(event) == PanZoom::Phase::Resting) openCity(event);
 class PanZoom : public Object {
  public:
-  // The picture's size is its own, at scale 1; the view's is in points of the picture's parent.
+  // `size` is the picture's size at scale 1, `view` is in the coordinates of the picture's parent.
   PanZoom(Container* picture, Point size, Point view, float least, float most);
 
-  enum class Phase : u8 { Resting, Dragging, Zooming, Ended };  // Ended: a finger let go that had moved it
+  enum class Phase : u8 {
+    Resting,
+    Dragging,
+    Zooming,
+    Ended
+  };  // Ended: a finger that has moved the picture was lifted
   Phase follow(const TouchEvent& event);
 
-  float tremble = 10;   // stage points in which a finger still taps
-  bool glides = false;  // a picture that is let go in motion runs out, until it is touched or moved
+  float tremble = 10;   // stage points that a finger may move during a tap
+  bool glides = false;  // the picture continues to move when it is released in motion
 
   void setView(Point size);
   void moveTo(float x, float y);
-  void zoomTo(float scale, Point fixed);  // the point of the parent that keeps what lies under it
-  Signal<> moved;                         // the picture's place or scale has changed
+  void zoomTo(float scale, Point fixed);  // keeps the part of the picture at this point of the parent
+  Signal<> moved;                         // emitted when position or scale have changed
 
  private:
   struct Finger {
@@ -42,10 +48,10 @@ class PanZoom : public Object {
   Point size_, view_;
   float least_, most_;
   Fingers fingers_{};
-  Point speed_;  // points in a millisecond
-  Point way_;    // since lastTime_
+  Point speed_;  // in points for each millisecond
+  Point way_;    // distance since lastTime_
   i64 lastTime_ = 0;
-  Point start_;  // where the first came down
+  Point start_;  // where the first finger went down
   bool hasMoved_ = false;
 };
 

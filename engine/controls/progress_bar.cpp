@@ -45,7 +45,7 @@ void Slider::onTouch(TouchEvent& event) {
   for (const Touch& touch : event.touches) {
     if (touch_ < 0 && touch.phase == TouchPhase::Began && touch.target && touch.target->isInside(this) &&
         stage() && isEnabled()) {
-      stage()->takeTouch(touch.id, this);  // no scroller around it moves with the thumb
+      stage()->takeTouch(touch.id, this);  // keeps scrollers from following the finger
       touch_ = touch.id;
     }
     if (touch.id != touch_) continue;

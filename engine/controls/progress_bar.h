@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Shows how far a value has come. The fill is never narrower than it was when it was given, and not there at
-// the minimum.
+// Displays a value between minimum and maximum. The fill is invisible at the minimum and otherwise at least
+// as wide as its original size.
 class ProgressBar : public Control {
  public:
   float minimum() const { return minimum_; }
@@ -17,7 +17,7 @@ class ProgressBar : public Control {
   void setFillSkin(Ref<DisplayObject> skin);
 
  protected:
-  float share() const;  // 0 to 1
+  float share() const;  // the value as a fraction, 0 to 1
   Point measure() override;
   void layout() override;
 
@@ -27,11 +27,11 @@ class ProgressBar : public Control {
   float leastFill_ = 0;
 };
 
-// A bar with a thumb that the player moves. Raises CHANGE.
+// A progress bar with a thumb that the player can move. Raises CHANGE.
 class Slider : public ProgressBar {
  public:
   Slider();
-  float step = 0;  // values lie on multiples of it above the minimum; 0: anywhere
+  float step = 0;  // values are multiples of it above the minimum; 0: any value
   void setValue(float value) override;
   void setThumbSkin(Ref<DisplayObject> skin) { replacePart(thumb_, std::move(skin), ON_TOP); }
 

@@ -3,12 +3,12 @@
 namespace engine {
 namespace {
 
-constexpr float FRICTION = 2;      // per second: a roll goes on for velocity / friction points
-constexpr float SPRING = 12;       // per second, critically damped: back without swinging
-constexpr float STILL_SPEED = 15;  // points per second that nobody sees
-constexpr float GIVE = 0.55f;      // how readily the content follows a finger beyond its end
+constexpr float FRICTION = 2;      // per second: scrolling continues for velocity / friction points
+constexpr float SPRING = 12;       // per second, critically damped
+constexpr float STILL_SPEED = 15;  // points per second that are no longer visible
+constexpr float GIVE = 0.55f;      // how far the content follows a finger beyond its end
 
-// The further out, the less it gives; it never leaves the view.
+// The resistance grows with the distance, so that the content always stays partly visible.
 float stretch(float distance, float view) {
   return view <= 0 ? 0 : view * (1 - 1 / (distance * GIVE / view + 1));
 }
@@ -68,7 +68,7 @@ void ScrollAxis::release(float velocity) {
     velocity_ = 0;
     return returnOrRest();
   }
-  // Comes to rest on a whole point, where texts are sharp.
+  // Stops at a whole point, where text is sharp.
   velocity_ = (std::round(position_ + velocity / FRICTION) - position_) * FRICTION;
   mode_ = Mode::Roll;
 }

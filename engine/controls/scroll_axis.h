@@ -5,11 +5,11 @@
 
 namespace engine {
 
-// How a finger and the content's own weight move a scroller along one direction: it follows the finger, gives
-// way like rubber beyond its ends, rolls on when let go, and comes back.
+// The physics of scrolling in one direction: follows the finger, stretches beyond the ends, continues with
+// inertia and springs back.
 class ScrollAxis {
  public:
-  float position() const { return position_; }  // beyond 0 and max() while it gives way
+  float position() const { return position_; }  // below 0 or above max() while stretched
   float max() const { return max_; }
   float goal() const { return mode_ == Mode::Glide ? to_ : position_; }
   bool elastic = true;
@@ -21,17 +21,17 @@ class ScrollAxis {
     from_ += distance;
     to_ += distance;
   }
-  void jump(float position);                   // at once, within the ends
-  void glide(float position, double seconds);  // within the ends
-  void grab();                                 // the finger is down and holds it
-  void drag(float distance);                   // the finger moved
-  void release(float velocity);                // points per second
+  void jump(float position);                   // moves at once, within the ends
+  void glide(float position, double seconds);  // animated, within the ends
+  void grab();                                 // a finger went down
+  void drag(float distance);                   // the finger has moved
+  void release(float velocity);                // in points per second
   void stop();
 
-  bool step(double seconds);  // false when nothing moves any more
+  bool step(double seconds);  // returns false when the movement has ended
   bool isMoving() const { return mode_ != Mode::Rest; }
-  float speed() const { return isMoving() ? std::abs(velocity_) : 0; }  // of its own
-  // Where it will come to rest by itself when let go now.
+  float speed() const { return isMoving() ? std::abs(velocity_) : 0; }  // of inertia, without the finger
+  // The position where it would stop if it were released now.
   float reach(float velocity) const;
 
  private:
@@ -41,7 +41,7 @@ class ScrollAxis {
 
   Mode mode_ = Mode::Rest;
   float position_ = 0, view_ = 0, max_ = 0;
-  float finger_ = 0;  // where the content would be if it were stiff
+  float finger_ = 0;  // the position without resistance
   float velocity_ = 0;
   float from_ = 0, to_ = 0;
   double time_ = 0, duration_ = 0;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A long text that wraps at the control's width and scrolls.
+// A text that wraps at the control's width and scrolls vertically.
 class ScrollText : public ScrollContainer {
  public:
   explicit ScrollText(Text text = {}) : label_(add<Label>(std::move(text))) {

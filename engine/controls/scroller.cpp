@@ -7,9 +7,9 @@
 namespace engine {
 namespace {
 
-constexpr float DRAG_THRESHOLD = 10;  // points that a tap may wander
-constexpr i64 FLICK_TIME = 100;       // what a finger did before that does not count when it lets go
-constexpr float FLICK_SPEED = 300;    // points per second that turn a page
+constexpr float DRAG_THRESHOLD = 10;  // points that a finger may move during a tap
+constexpr i64 FLICK_TIME = 100;     // milliseconds; earlier movement does not count for the speed of release
+constexpr float FLICK_SPEED = 300;  // points per second that turn a page
 constexpr float WHEEL_STEP = 80;
 constexpr float BAR_MARGIN = 2;
 constexpr double PAGE_TIME = 0.35;
@@ -27,7 +27,7 @@ Ref<DisplayObject> ViewPort::removeChild(DisplayObject* child, bool dispose) {
   return Control::removeChild(child, dispose);
 }
 
-// Moves by whole pixels, as texts do: they would tremble on what moves by less.
+// Rounds to whole pixels, because text would otherwise jitter.
 void ViewPort::render(Painter& painter, const DrawState& state) {
   DrawState whole = state;
   whole.matrix.tx = std::round(whole.matrix.tx * painter.pixelScale) / painter.pixelScale;
@@ -127,7 +127,7 @@ void Scroller::onRemovedFromStage() {
   invalidate(INVALID_SIZE);
 }
 
-// Frames are asked for only while something moves by itself.
+// Listens for frames only while the content moves by itself.
 void Scroller::roll() {
   bool moves = stage() && !dragging_ && (axes_[0].isMoving() || axes_[1].isMoving());
   if (moves == listening_) return;
@@ -139,7 +139,7 @@ void Scroller::roll() {
 }
 
 void Scroller::onFrame(double seconds) {
-  Ref<Scroller> self(this);  // a listener may let go of it
+  Ref<Scroller> self(this);  // a listener may release the scroller
   for (ScrollAxis& axis : axes_) axis.step(seconds);
   roll();
   moved();
@@ -161,14 +161,14 @@ void Scroller::onTouch(TouchEvent& event) {
 }
 
 void Scroller::begin(const Touch& touch) {
-  // An inner scroller may have taken the finger a moment ago.
+  // An inner scroller may have taken the touch already.
   for (const Touch& now : stage()->touches())
     if (now.id == touch.id && now.target.get() != touch.target.get()) return;
-  invalidate(INVALID_SIZE);  // what was moved inside is not always known here
+  invalidate(INVALID_SIZE);  // the content may have changed without notice
   validate();
   touch_ = touch.id;
   samples_.fill({touch.location(this), Clock::millis()});
-  // Catching what rolls is no tap on what happens to be under the finger.
+  // A touch that stops a fast movement is no tap on the object under the finger.
   constexpr float ROLLING = 60;
   if (axes_[0].speed() > ROLLING || axes_[1].speed() > ROLLING) take(touch.id);
 }
@@ -193,15 +193,16 @@ void Scroller::follow(const Touch& touch) {
       if (!follows(i) || own <= DRAG_THRESHOLD) return false;
       const ScrollAxis& axis = axes_[i];
       bool atEnd = part(way, i) < 0 ? axis.position() >= axis.max() : axis.position() <= 0;
-      if (atEnd && outerFollows(i)) return false;  // what this one lies in goes on
+      if (atEnd && outerFollows(i)) return false;  // an outer scroller follows the finger instead
       return own >= (outerFollows(1 - i) ? other : other / 2);
     };
     if (!leads(0) && !leads(1)) return;
-    float wandered = DRAG_THRESHOLD / std::hypot(way.x, way.y);  // which the content does not make up for
+    float wandered =
+        DRAG_THRESHOLD / std::hypot(way.x, way.y);  // a minimum for the content's scale, in its own points
     Point start{last.x + way.x * wandered, last.y + way.y * wandered};
     samples_.fill({start, samples_[0].time});
     take(touch.id);
-    if (!dragging_) return;  // a listener ended it
+    if (!dragging_) return;  // a listener has ended the drag
     way = {now.x - start.x, now.y - start.y};
   }
   for (int i : {0, 1})
@@ -248,7 +249,7 @@ void Scroller::onWheel(WheelEvent& event) {
   for (int i : {0, 1}) {
     float steps = part(event.steps, i);
     if (i == 0 && steps == 0 && !follows(1) && !outerFollows(1))
-      steps = event.steps.y;  // the only way that a strip can go
+      steps = event.steps.y;  // a horizontal strip scrolls with the vertical wheel
     ScrollAxis& axis = axes_[i];
     bool atEnd = steps > 0 ? axis.goal() >= axis.max() : axis.goal() <= 0;
     if (steps == 0 || !follows(i) || atEnd) continue;
@@ -263,7 +264,7 @@ void Scroller::layoutBar(int i) {
   bool wanted = barMode_ != ScrollBarMode::None && follows(i) && axes_[i].max() > 0;
   Ref<Button>& bar = bars_[i];
   if (!bar) {
-    if (!wanted && barMode_ != ScrollBarMode::Fixed) return;  // a fixed one keeps its room in any case
+    if (!wanted && barMode_ != ScrollBarMode::Fixed) return;  // a fixed bar always keeps its space
     bar = make<Button>();
     bar->styleNames.add(SCROLL_BAR_THUMB);
     bar->setTouchable(false);
@@ -277,7 +278,7 @@ void Scroller::layoutBar(int i) {
   if (!wanted) return;
   const ScrollAxis& axis = axes_[i];
   float view = viewLength(i), content = std::max(part(size_, i), view);
-  // Beyond the ends the thumb gives way too.
+  // The thumb shrinks while the content is stretched beyond its ends.
   float beyond = std::max({0.f, -axis.position(), axis.position() - axis.max()});
   float length = std::clamp(view * view / std::max(content, 1.f), std::min(bar->minHeight(), view), view);
   length = std::max(length - beyond, std::min(length, bar->width()));

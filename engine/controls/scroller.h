@@ -5,18 +5,18 @@
 namespace engine {
 
 inline constexpr EventType<> SCROLL{"scroll"};             // the scroll position changed
-inline constexpr Name SCROLL_BAR_THUMB{"scrollBarThumb"};  // style name of the button that a scroll bar is
+inline constexpr Name SCROLL_BAR_THUMB{"scrollBarThumb"};  // style name of the scroll bar's thumb
 
-// Auto: when there is more than fits. On: always, bar included.
+// Auto: if the content is larger than the view. On: always, including the scroll bar.
 enum class ScrollPolicy : u8 { Auto, On, Off };
 enum class ScrollBarMode : u8 {
   None,
-  Fixed,  // always there, beside the content
+  Fixed,  // always visible, beside the content
   Float,  // over the content while it moves
-  Right   // always there, outside the right edge
+  Right   // always visible, outside the right edge
 };
 
-// Holds what is scrolled; moved and clipped by its scroller.
+// The container of the scrolled content, moved and clipped by its scroller.
 class ViewPort : public Control {
  public:
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override;
@@ -27,8 +27,8 @@ class ViewPort : public Control {
   void render(Painter& painter, const DrawState& state) override;
 };
 
-// Moves content larger than itself, by finger, mouse and wheel. A finger belongs to the innermost scroller
-// that can follow its direction; whatever it touched before hears that the touch was cancelled.
+// Scrolls content that is larger than itself by finger, mouse and wheel. The innermost scroller that can move
+// in the finger's direction takes the touch, and the object that was touched before receives Cancelled.
 class Scroller : public Control {
  public:
   Scroller();
@@ -40,9 +40,9 @@ class Scroller : public Control {
   void setScrollBarDisplayMode(ScrollBarMode mode) { assign(barMode_, mode, INVALID_SIZE); }
   ScrollBarMode scrollBarDisplayMode() const { return barMode_; }
   void setElasticEdges(bool elastic) { axes_[0].elastic = axes_[1].elastic = elastic; }
-  bool snapToPages = false;  // comes to rest on multiples of its own size
+  bool snapToPages = false;  // stops at multiples of its own size
 
-  // Reading settles what is due, so that new content counts at once.
+  // Validates first, so that new content is taken into account.
   float horizontalScrollPosition() { return axis(0).position(); }
   float verticalScrollPosition() { return axis(1).position(); }
   float maxHorizontalScrollPosition() { return axis(0).max(); }
@@ -56,17 +56,17 @@ class Scroller : public Control {
 
   bool isScrolling() const { return dragging_ || listening_; }
   void stopScrolling();
-  // Something inside the view port took another size or left.
+  // Called when an object in the view port has changed its size or was removed.
   virtual void contentResized(DisplayObject*) { invalidate(INVALID_SIZE); }
 
  protected:
   ViewPort& viewPort() const { return *content_; }
-  // Lays the content out for a view of this size (infinite where it is still open) and tells how large it is.
+  // Arranges the content for a view of this size (infinite if unknown) and returns its size.
   virtual Point arrange(Point view) = 0;
-  virtual void showContent() {}  // another part of the content came into view
-  // The content turned out to be of another size; what is in view keeps its place when it moved by this much.
+  virtual void showContent() {}  // called when another part of the content is visible
+  // Corrects the size of the content. The visible part keeps its position by moving this far.
   void correctContent(Point size, Point shift);
-  void rewind();  // to the start, before the content is known
+  void rewind();  // scrolls to the start before the new content is known
   Rect viewArea() const { return {axes_[0].position(), axes_[1].position(), view_.x, view_.y}; }
 
   Point measure() override;
@@ -74,7 +74,7 @@ class Scroller : public Control {
   void onRemovedFromStage() override;
 
  private:
-  // 0 is across the screen, 1 is down.
+  // 0: horizontal, 1: vertical
   ScrollAxis& axis(int index);
   int pageIndex(int index);
   float viewLength(int index) const { return index == 0 ? view_.x : view_.y; }
@@ -98,24 +98,24 @@ class Scroller : public Control {
   ScrollPolicy policies_[2] = {ScrollPolicy::Auto, ScrollPolicy::Auto};
   ScrollBarMode barMode_ = ScrollBarMode::Float;
   Ref<Button> bars_[2];
-  Point view_, size_;  // of the window on the content, of the content
+  Point view_, size_;  // size of the visible area, size of the content
 
-  int touch_ = -1;  // the finger that is followed
+  int touch_ = -1;  // the finger that scrolls
   bool dragging_ = false, taking_ = false, listening_ = false;
   int startPages_[2] = {0, 0};
   struct Sample {
     Point at;
     i64 time = 0;
   };
-  std::array<Sample, 8> samples_;  // where the finger was lately, the newest first
+  std::array<Sample, 8> samples_;  // recent positions of the finger, newest first
 };
 
-// Any children in a clipped view; they keep their own places.
+// Scrolls any children, which keep their own positions.
 //   auto* scroller = add<ScrollContainer>();
 //   scroller->setSize(324, 150), scroller->add<Label>(message);
 class ScrollContainer : public Scroller {
  public:
-  // What is added goes into the view port, and the children are those in it.
+  // Children are added to the view port.
   DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index) override;
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override;
   void removeChildren(bool dispose = false) { viewPort().removeChildren(dispose); }

@@ -11,7 +11,7 @@ void TabBar::setDataProvider(Ref<ObservableList> items) {
   onItems(all);
 }
 
-// The selection stays with its item; when that is gone, it goes to the neighbour.
+// Keeps the selected item selected. If it was removed, its neighbour is selected.
 void TabBar::onItems(ListChange& change) {
   invalidate(INVALID_DATA);
   int last = items_ ? items_->length() - 1 : -1;

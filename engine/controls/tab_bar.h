@@ -4,12 +4,12 @@
 
 namespace engine {
 
-inline constexpr Name TAB_BAR_TAB{"tabBarTab"};  // style name of the tabs
+inline constexpr Name TAB_BAR_TAB{"tabBarTab"};  // style name of tabs
 
 enum class Direction : u8 { Horizontal, Vertical };
 
-// A tab for each item of a list, following its changes; one of them, or none, is selected. Raises CHANGE when
-// another one is.
+// Displays a tab for each item of a list and follows its changes. At most one tab is selected. Raises CHANGE
+// when the selection changes.
 class TabBar : public Control {
  public:
   const Ref<ObservableList>& dataProvider() const { return items_; }
@@ -20,16 +20,16 @@ class TabBar : public Control {
   // Called once for each new tab with its item.
   void setTabInitializer(std::function<void(Button*, const Value&)> fill) { fill_ = std::move(fill); }
 
-  int selectedIndex() const { return selected_; }  // -1 for none
+  int selectedIndex() const { return selected_; }  // -1: none
   void setSelectedIndex(int index);
-  Button* tabAt(int index) const;  // none before the tabs are up to date
+  Button* tabAt(int index) const;  // null until the tabs are updated
 
  protected:
   void commitData() override;
   Point measure() override;
   void layout() override;
   void childResized(Control*) override { invalidate(INVALID_SIZE); }
-  void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }  // hidden tabs leave no gap
+  void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }  // hidden tabs take no space
 
  private:
   struct Tab {

@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// What a control tells whatever draws its text.
+// Text settings that a control passes to its renderer.
 struct TextProperties {
-  std::optional<TextFormat> format;  // none: the renderer's own
+  std::optional<TextFormat> format;  // empty: the renderer's default
   bool wordWrap = false;
   bool isHTML = false;
   bool border = false;
@@ -16,7 +16,7 @@ struct TextProperties {
   void applyTo(TextRenderer& renderer) const;
 };
 
-// Makes the renderer of a control's text. Controls without a factory of their own use the default one.
+// Creates the text renderer of a control. Controls without a factory use the default one.
 using TextRendererFactory = Ref<TextRenderer> (*)();
 extern TextRendererFactory defaultTextRendererFactory;
 

@@ -11,7 +11,7 @@ Theme::Theme(Container* root) {
 void Theme::visit(DisplayObject* object) {
   Ref<DisplayObject> keep(object);
   initializeObject(object);
-  // Dressing may add parts; those are visited by themselves.
+  // Styling may add children, which are styled by their own ADDED events.
   if (auto* container = dynamic_cast<Container*>(object))
     for (auto children = container->children(); auto& child : children) visit(child);
 }

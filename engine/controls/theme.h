@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Dresses every control when it first comes below a root. What dresses it is found by its exact class: first
-// by one of its style names, then without a name.
+// Styles each control when it is first added below a root. The initializer is selected by the control's exact
+// class, first with one of its style names, then without.
 //   theme->setInitializer<CheckBox>([](CheckBox* box) { box->setIcon(...); });
 //   theme->setInitializer<Button>(&dressGreen, "green");
 class Theme : public Object {
@@ -22,7 +22,7 @@ class Theme : public Object {
   }
 
  protected:
-  virtual void initializeObject(DisplayObject* object);  // called for all that is added, each time
+  virtual void initializeObject(DisplayObject* object);  // called for every added object, each time
 
  private:
   void visit(DisplayObject* object);

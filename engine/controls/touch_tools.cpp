@@ -5,7 +5,7 @@
 
 namespace engine {
 
-constexpr float STRAY = 15;  // points that a pressing finger may wander off
+constexpr float STRAY = 15;  // points that a finger may move while pressing
 
 static bool isOn(const Touch& touch, DisplayObject* object) {
   constexpr Point AROUND[] = {{0, 0}, {STRAY, 0}, {-STRAY, 0}, {0, STRAY}, {0, -STRAY}};
@@ -40,7 +40,7 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
       if (target && target->isShown())
         call();
       else
-        end();  // it left from under the finger
+        end();  // the object is not visible any more
     }
   };
   auto hold = std::make_shared<Hold>(Hold{target, std::move(call)});
@@ -63,17 +63,17 @@ void detail::repeatWhileHeld(DisplayObject* target, Owner* owner, i64 delay, i64
 
 namespace {
 
-// Lies over the stage while something is carried: the finger belongs to it.
+// Displays what is dragged, above everything else, and receives the finger's touches.
 class Carrier final : public Container {
  public:
   Carrier(DisplayObject* source, int touch, Value data)
       : source_(source), touch_(touch), data_(std::move(data)) {
     addEventListener(TOUCH, this, &Carrier::onTouch);
   }
-  DisplayObject* hitTest(Point) override { return nullptr; }  // what lies beneath is looked for
+  DisplayObject* hitTest(Point) override { return nullptr; }  // touches must find the object below
   void follow(Point global) {
     setPosition(global.x, global.y);
-    Ref<DisplayObject> target = stage()->hitTest(global);  // whoever is left may remove it
+    Ref<DisplayObject> target = stage()->hitTest(global);  // a listener may remove the object
     if (target == over_.get()) return;
     if (over_) send(over_.get(), DRAG_LEAVE, global);
     over_ = target;

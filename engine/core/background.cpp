@@ -13,8 +13,8 @@ std::atomic<int> jobs;
 
 void run(std::function<void()> work) {
   work();
-  work = nullptr;             // gives back what it held before it counts as done
-  runOnMain([] { --jobs; });  // behind the result
+  work = nullptr;             // frees what it captured before the job counts as done
+  runOnMain([] { --jobs; });  // queued after the call that delivers the result
 }
 
 class Pool {
@@ -64,7 +64,7 @@ class Pool {
   std::size_t idle_ = 0, threads_ = 0;
 };
 
-// Their threads may still work while the process ends.
+// The pools are never destroyed, because their threads may still run while the process exits.
 Pool& computing() {
   static auto* pool = new Pool(std::clamp(std::thread::hardware_concurrency(), 2u, 12u));
   return *pool;

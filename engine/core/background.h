@@ -8,29 +8,29 @@
 
 namespace engine {
 
-// What keeps a thread in the background busy, so that one kind of work never holds up another.
+// The kind of work. Each kind has its own threads, so that one cannot delay another.
 enum class Lane {
-  Computing,  // it decodes or packs: as many at once as there are processors
-  Waiting,    // for a disk or a name server
-  Program,    // for another program, which may stay open for hours: each has a thread of its own
+  Computing,  // decoding or packing: one thread for each processor core
+  Waiting,    // blocked on a disk or a name server
+  Program,    // blocked on another process, which may run for hours: a thread for each job
 };
 
 namespace detail {
 void startInBackground(Lane lane, TicketId ticket, std::function<void()> work);
-void dropFromBackground(TicketId ticket);  // unless it has begun
+void dropFromBackground(TicketId ticket);  // only if it has not started
 }  // namespace detail
-bool isBusyInBackground();  // until the results have arrived
+bool isBusyInBackground();  // true until the last result was delivered
 
-// Runs work() on another thread and hands its result to done(Result&) on the main one, unless the owner ended
-// or the ticket was cancelled meanwhile; then work that has not begun never does. work takes and returns
-// plain data: no references, no display objects.
+// Runs work() on another thread and then done(Result&) on the main thread. If the owner ends or the ticket is
+// cancelled, done() is not called, and work() is skipped unless it has started. work() may take and return
+// plain data only: no references to objects, no display objects.
 //   inBackground(this, [bytes] { return decode(bytes); }, &Picture::onDecoded);
 template <class O, class Work, class Done>
 TicketId inBackground(O* owner, Work work, Done done, Lane lane = Lane::Computing) {
   using Result = std::invoke_result_t<Work>;
   struct Job {
     Work work;
-    std::function<void(Result&)> done;  // touched by the main thread only
+    std::function<void(Result&)> done;  // used on the main thread only
     TicketId ticket = 0;
     Result result{};
   };

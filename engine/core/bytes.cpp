@@ -11,7 +11,7 @@ void ByteBuffer::writeBytes(ByteView bytes) {
   if (bytes.empty()) return;
   bool own = bytes.data() >= bytes_.data() && bytes.data() < bytes_.data() + bytes_.size();
   std::size_t from = own ? static_cast<std::size_t>(bytes.data() - bytes_.data()) : 0;
-  u8* to = room(bytes.size());  // may move what is to be copied
+  u8* to = room(bytes.size());  // reallocation may move the source, which can lie in this buffer
   std::memmove(to, own ? bytes_.data() + from : bytes.data(), bytes.size());
 }
 

@@ -23,8 +23,8 @@ T swapped(T number) {
 }
 }  // namespace detail
 
-// Big-endian reads of every kind, for a source that hands out its next bytes: take(n) gives none where they
-// are missing, and the value read is then 0 or empty.
+// Reads big-endian values from a source whose take(n) returns its next n bytes, or nothing at its end. The
+// value is 0 or empty then.
 template <class Source>
 class BigEndianReader {
  public:
@@ -39,12 +39,12 @@ class BigEndianReader {
     const u8* from = source().take(count);
     return from ? ByteView(from, count) : ByteView();
   }
-  // Raw UTF-8; valid as long as the bytes that are read.
+  // UTF-8 without validation; points into the source's bytes.
   std::string_view readRaw(std::size_t count) {
     ByteView bytes = readBytes(count);
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
   }
-  Text readText() { return Text(readRaw(readU16())); }  // behind its length in 16 bits
+  Text readText() { return Text(readRaw(readU16())); }  // preceded by its length in 16 bits
 
  private:
   Source& source() { return static_cast<Source&>(*this); }
@@ -59,14 +59,14 @@ class BigEndianReader {
   }
 };
 
-// Reads a message without copying it. A read past the end gives 0 or an empty text and so does every later
-// one; failed() tells at the end whether the message was whole.
+// Reads a message without copying it. After a read beyond the end, this and all later reads return 0 or an
+// empty text; check failed() once after the last field.
 class ByteReader : public BigEndianReader<ByteReader> {
  public:
   explicit ByteReader(ByteView bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
   std::size_t bytesAvailable() const { return static_cast<std::size_t>(end_ - at_); }
   bool failed() const { return failed_; }
-  void fail() {  // for a reader that finds the content impossible
+  void fail() {  // for callers that find invalid content
     failed_ = true;
     at_ = end_;
   }
@@ -91,19 +91,19 @@ struct EndOfData : std::runtime_error {
   EndOfData() : std::runtime_error("End of data: fewer bytes are left than the read needs.") {}
 };
 
-// Bytes that grow, with one position for reading and writing. Writing replaces what lies at the position and
-// extends the end. Reading past the end throws EndOfData and leaves the position.
+// A growing byte buffer with one position for reading and writing. Writing overwrites bytes at the position
+// and extends the buffer at its end. Reading beyond the end throws EndOfData and does not move the position.
 class ByteBuffer : public BigEndianReader<ByteBuffer> {
  public:
   ByteBuffer() = default;
   explicit ByteBuffer(ByteView bytes) : bytes_(bytes.begin(), bytes.end()) {}
 
   std::size_t length() const { return bytes_.size(); }
-  void setLength(std::size_t length);  // cuts, or fills up with 0
+  void setLength(std::size_t length);  // truncates, or appends zeros
   std::size_t position() const { return position_; }
-  void setPosition(std::size_t position) { position_ = position; }  // may lie behind the end
+  void setPosition(std::size_t position) { position_ = position; }  // may lie beyond the end
   std::size_t bytesAvailable() const { return position_ < length() ? length() - position_ : 0; }
-  void clear() { setLength(0); }  // keeps the memory
+  void clear() { setLength(0); }  // keeps the allocated memory
   ByteView view() const { return bytes_; }
   operator ByteView() const { return bytes_; }
   u8 operator[](std::size_t index) const { return bytes_[index]; }
@@ -113,10 +113,10 @@ class ByteBuffer : public BigEndianReader<ByteBuffer> {
   void writeI32(i32 value) { write(static_cast<u32>(value)); }
   void writeU64(u64 value) { write(value); }
   void writeF32(float value) { write(std::bit_cast<u32>(value)); }
-  void writeBytes(ByteView bytes);  // may be part of this buffer
+  void writeBytes(ByteView bytes);  // may point into this buffer
   void writeRaw(std::string_view text);
-  void writeText(
-      std::string_view text);  // behind its length in 16 bits; throws std::length_error when longer
+  void writeText(std::string_view
+                     text);  // preceded by its length in 16 bits; throws std::length_error if it does not fit
 
  private:
   friend BigEndianReader<ByteBuffer>;

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Recognises a listener again: the same method of the same object is the same listener.
-// A lambda has no identity; it goes with its owner.
+// Identifies a listener, so that adding the same method of the same object twice can be detected. Lambdas
+// have no identity and are removed with their owner.
 struct MethodKey {
   const void* object = nullptr;
   std::array<unsigned char, 2 * sizeof(void*)> method{};
@@ -35,7 +35,7 @@ constexpr bool takes(std::index_sequence<I...>) {
   return std::invocable<F&, std::tuple_element_t<I, Tuple>...>;
 }
 
-// How many of the leading arguments a callable takes: all of them, or fewer.
+// The number of leading arguments that a callable accepts.
 template <class F, class Tuple, std::size_t N = std::tuple_size_v<Tuple>>
 constexpr int arity() {
   if constexpr (takes<F, Tuple>(std::make_index_sequence<N>{}))
@@ -56,7 +56,7 @@ R callLeading(F& function, Tuple&& arguments, std::index_sequence<I...>) {
 template <class F, class... Args>
 inline constexpr int callableArity = detail::arity<F, std::tuple<Args...>>();
 
-// Calls a function with as many of the values as it takes.
+// Calls a function with as many of the values as it accepts.
 template <class F, class... Values>
 void callWithLeading(F& function, const Values&... values) {
   if constexpr (std::invocable<F&, const Values&...>) {
@@ -68,7 +68,7 @@ void callWithLeading(F& function, const Values&... values) {
   }
 }
 
-// Wraps a callable that may take fewer arguments than it is offered.
+// Wraps a callable that may accept fewer arguments than it is given.
 template <class R, class... Args, class F>
 std::function<R(Args...)> adaptCallable(F function) {
   constexpr int count = callableArity<F, Args...>;
@@ -83,8 +83,8 @@ std::function<R(Args...)> adaptCallable(F function) {
   }
 }
 
-// A method bound to its object; kept small, so that std::function stores it in one block. An owner that
-// stands for a part of somebody's life, a Lifetime, binds that somebody's methods.
+// A method bound to its object, small enough for std::function to store in one block. When the owner is a
+// Lifetime, the method belongs to the object whose lifetime it is.
 template <class Object, class Method>
 auto bindMethod(Object* object, Method method) {
   if constexpr (requires { object->subjectOf(method); })
@@ -96,7 +96,7 @@ auto bindMethod(Object* object, Method method) {
         };
 }
 
-// What a caller passes as (owner, callable): a lambda, or a method of the owner.
+// Converts (owner, callable) to a function; the callable is a lambda or a method of the owner.
 template <class R, class... Args, class O, class F>
 std::function<R(Args...)> ownedCallable(O* owner, F function) {
   if constexpr (std::is_member_function_pointer_v<F>)
@@ -105,8 +105,8 @@ std::function<R(Args...)> ownedCallable(O* owner, F function) {
     return adaptCallable<R, Args...>(std::move(function));
 }
 
-// The same without a std::function around it, for who keeps it in a class of his own and calls it through
-// callOwned().
+// Like the function above, but without std::function, for classes that store the callable themselves and call
+// it with callOwned().
 template <class O, class F>
 auto ownedFunction([[maybe_unused]] O* owner, F function) {
   if constexpr (std::is_member_function_pointer_v<F>)

@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// What the engine keeps for its users at this moment. A figure that only ever grows is a leak.
+// Counts of live resources. A number that keeps growing is a leak.
 namespace Census {
-i64 registrations();  // all that waits for an owner: listeners, bindings, timers, tweens, loads
+i64 registrations();  // everything that ends with an owner: listeners, bindings, timers, tweens, loads
 i64 timers();
-i64 textures();  // images in the GPU's memory
+i64 textures();  // images in GPU memory
 }  // namespace Census
 
 }  // namespace engine

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// Goes on while the device sleeps, so that whoever opens his laptop again finds his countdowns right.
+// Includes the time in which the device was suspended, so that countdowns are right after it wakes up.
 i64 steadyMillis() {
   timespec now{};
   ::clock_gettime(CLOCK_BOOTTIME, &now);
@@ -28,8 +28,8 @@ i64 movedByHand = 0;
 struct ClockState {
   bool manual = false;
   i64 start = steadyMillis();
-  i64 added = 0;      // moved forward by hand
-  i64 manualNow = 0;  // since 1970, at `added` 0
+  i64 added = 0;      // by advance()
+  i64 manualNow = 0;  // milliseconds since 1970 when `added` is 0
 };
 ClockState& clock() {
   static ClockState state;
@@ -44,7 +44,8 @@ void move(i64 ms) {
 class Timer;
 struct Timers {
   std::unordered_map<TimerId, Timer*> byId;
-  std::set<std::pair<i64, TimerId>> due;  // equal times in order of starting
+  std::set<std::pair<i64, TimerId>>
+      due;  // timers due at the same time run in the order in which they were started
   TimerId last = 0;
 };
 Timers& timers() {
@@ -81,7 +82,7 @@ class Timer final : public Registration {
     timers().due.erase({time_, id_});
     running_ = true;
     if (repeats_) {
-      // A late timer skips what it missed instead of firing in a burst.
+      // A late interval timer skips the missed calls instead of making them all at once.
       const i64 missed = Clock::isManual() ? 0 : std::max<i64>(Clock::millis() - time_, 0) / period_;
       time_ += (missed + 1) * period_;
       timers().due.insert({time_, id_});
@@ -168,7 +169,7 @@ i64 Census::timers() { return std::ssize(engine::timers().byId); }
 void runTimers() {
   Timers& all = timers();
   i64 now = Clock::millis();
-  TimerId newest = all.last;  // a timer started by one of these waits for the next turn
+  TimerId newest = all.last;  // timers started by these callbacks run in the next turn
   while (!all.due.empty() && all.due.begin()->first <= now) {
     auto at = all.due.begin();
     while (at != all.due.end() && at->first <= now && at->second > newest) ++at;

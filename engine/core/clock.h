@@ -6,28 +6,28 @@
 
 namespace engine {
 
-// The one clock. Every timer, tween, clip and countdown reads it, and tests move it by hand.
+// The only source of time. Timers, tweens, clips and countdowns read it, so tests can control them all.
 class Clock {
  public:
-  static i64 millis();  // since the start; never goes back
-  static i64 now();     // since 1970
+  static i64 millis();  // monotonic, since the program's start
+  static i64 now();     // wall clock, since 1970
   struct Date {
     int year, month, day, weekday, hours, minutes, seconds, milliseconds;  // month 0 to 11, day 1 to 31
   };
   static Date localDate(i64 now);
   static Date localDate() { return localDate(now()); }
 
-  // From then on time stands still until advance() moves it.
+  // Stops the clock; from then on only advance() moves it.
   static void useManual(i64 now = 1'700'000'000'000);
   static void useSystem();
   static bool isManual();
-  // Moves the clock forward and runs what becomes due on the way, each at its own time. On the system's clock
-  // it adds to the time that passes.
+  // Moves the clock forward and runs the timers that become due, each at its own time. While the system clock
+  // is in use, this is added to it.
   static void advance(i64 ms);
-  static i64 advanced();  // by hand, in all
+  static i64 advanced();  // total of all advance() calls
 };
 
-using TimerId = u32;  // 0 is no timer
+using TimerId = u32;  // 0: no timer
 
 namespace detail {
 TimerId startTimer(Owner& owner, i64 ms, bool repeats, std::function<void()> call);
@@ -42,13 +42,14 @@ template <class O, class F>
 TimerId setInterval(O* owner, i64 ms, F call) {
   return detail::startTimer(*owner, ms, true, ownedCallable<void>(owner, std::move(call)));
 }
-void clearTimer(TimerId id);  // harmless for old or empty ids
+void clearTimer(TimerId id);  // ignores expired and empty ids
 
-// For the main loop: runs what is due; how long it may sleep (-1: nothing waits).
+// For the main loop: runs the timers that are due, and tells the milliseconds until the next one (-1: none).
 void runTimers();
 i64 untilNextTimer();
 
-// Once per frame, with the seconds since the last one. Listening keeps frames coming.
+// Emitted before each frame with the seconds since the last one. While it has listeners, frames are produced
+// continuously.
 Signal<double>& frameSignal();
 
 }  // namespace engine

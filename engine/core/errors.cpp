@@ -26,7 +26,8 @@ std::string typeName(const std::type_info& type) {
 }
 
 Signal<UncaughtError>& uncaughtError() {
-  static auto* signal = new Signal<UncaughtError>;  // outlives every static that may still report
+  static auto* signal =
+      new Signal<UncaughtError>;  // never destroyed: static destructors may still report errors
   return *signal;
 }
 
@@ -41,7 +42,7 @@ void reportCurrentException() {
     error.kind = "toString";
     error.message = "unknown";
   }
-  if (reporting || uncaughtError().empty()) {  // an error while reporting an error ends here
+  if (reporting || uncaughtError().empty()) {  // an error raised while reporting another one is only printed
     note("uncaught error: " + error.stack + ": " + error.message);
     return;
   }

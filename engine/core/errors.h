@@ -9,17 +9,17 @@
 
 namespace engine {
 
-// Where an exception that no callback caught arrives: its message and what is known of where it came from.
+// An exception that no callback caught, with its message and what is known about its origin.
 struct UncaughtError {
-  std::string kind;  // "Error" for exceptions, "ErrorEvent" for failures that nobody listened to
+  std::string kind;  // "Error" for exceptions, "ErrorEvent" for failure events without a listener
   std::string message;
   std::string stack;
 };
 Signal<UncaughtError>& uncaughtError();
 void reportCurrentException();
-std::string typeName(const std::type_info& type);  // as it stands in the code, with its namespace
+std::string typeName(const std::type_info& type);  // qualified with its namespace
 
-// Runs one callback of the main loop: whatever it throws is reported, and the loop goes on.
+// Runs a callback of the main loop. An exception is reported, and the loop continues.
 template <class F>
 void guarded(F&& callback) {
   try {
@@ -29,13 +29,13 @@ void guarded(F&& callback) {
   }
 }
 
-// Emits a signal in this way: each listener is called, whatever the others throw.
+// Emits a signal so that an exception in one listener does not keep the others from being called.
 template <class... Args, class... Values>
 void emitGuarded(Signal<Args...>& signal, Values&&... values) {
   signal.emitThrough([](auto&& call) { guarded(call); }, std::forward<Values>(values)...);
 }
 
-// The engine's own lines for developers: what failed and was survived. The application decides where they go.
+// Logs a line for developers about an error that was handled. The application decides where it is written.
 void note(std::string_view line);
 void onNote(std::function<void(std::string_view)> sink);
 

@@ -21,7 +21,7 @@ void EventDispatcher::removeEventListeners(Name type) {
 }
 
 void EventDispatcher::removeEventListeners() {
-  Ref<EventDispatcher> self(this);  // a listener may hold the last reference
+  Ref<EventDispatcher> self(this);  // a listener may release the last reference
   for (Kind* kind = kinds_.get(); kind; kind = kind->next.get()) kind->slots.clear();
 }
 
@@ -39,7 +39,7 @@ void EventDispatcher::invoke(Event& event) {
 }
 
 void EventDispatcher::dispatchEvent(Event& event) {
-  Ref<EventDispatcher> self(this);  // a listener may drop the last reference
+  Ref<EventDispatcher> self(this);  // a listener may release the last reference
   event.target = this;
   if (!event.bubbles || !eventParent()) {
     invoke(event);

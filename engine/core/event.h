@@ -18,11 +18,11 @@ struct Event {
   Name type;
   bool bubbles;
   Value data;
-  EventDispatcher* target = nullptr;         // where it was dispatched
-  EventDispatcher* currentTarget = nullptr;  // whose listeners run now
+  EventDispatcher* target = nullptr;         // the object that dispatched the event
+  EventDispatcher* currentTarget = nullptr;  // the object whose listeners are being called
 
-  void stopPropagation() { stopped_ = true; }                     // no further ancestor
-  void stopImmediatePropagation() { stopped_ = halted_ = true; }  // no further listener
+  void stopPropagation() { stopped_ = true; }                     // ancestors do not receive the event
+  void stopImmediatePropagation() { stopped_ = halted_ = true; }  // no further listener receives the event
   void preventDefault() { prevented_ = true; }
   bool isStopped() const { return stopped_; }
   bool isHalted() const { return halted_; }
@@ -34,8 +34,8 @@ struct Event {
   bool prevented_ = false;
 };
 
-// An event's name together with the record that travels with it, so that a listener with another parameter
-// does not compile:  inline constexpr EventType<TouchEvent> TOUCH{"touch"};
+// The name of an event with the type of its record, so that a listener for another type does not compile:
+// inline constexpr EventType<TouchEvent> TOUCH{"touch"};
 template <class E = Event>
 struct EventType : Name {
   using Record = E;
@@ -43,13 +43,14 @@ struct EventType : Name {
   constexpr EventType(const char (&literal)[N]) : Name(literal) {}
 };
 
-// Events that every part of the engine shares.
+// Events used throughout the engine.
 inline constexpr EventType<> COMPLETE{"complete"};
 inline constexpr EventType<> CHANGE{"change"};
 inline constexpr EventType<> RESIZE{"resize"};
 inline constexpr EventType<> CLOSE{"close"};
 
-// An object with events by name. Listeners run in order of priority, then of adding.
+// An object that dispatches named events. Listeners are called by priority, then in the order in which they
+// were added.
 //   button->addEventListener(TRIGGERED, this, &Shop::onBuy);
 class EventDispatcher : public Object {
  public:
@@ -57,7 +58,7 @@ class EventDispatcher : public Object {
   void addEventListener(const EventType<E>& type, O* owner, F listener, int priority = 0) {
     listen<E>(type, owner, std::move(listener), priority);
   }
-  // For events named at run time; the listener takes the plain Event.
+  // For event names that are only known at run time; the listener receives the base class Event.
   template <class O, class F>
   void addEventListener(Name type, O* owner, F listener, int priority = 0) {
     listen<Event>(type, owner, std::move(listener), priority);
@@ -70,7 +71,8 @@ class EventDispatcher : public Object {
   void removeEventListeners();
   bool hasEventListener(Name type) const;
 
-  // Synchronous. A bubbling event goes on to the ancestors that there were when it began.
+  // Calls the listeners at once. A bubbling event is passed to the ancestors that the object had at the
+  // start.
   void dispatchEvent(Event& event);
   void dispatchEvent(Event&& event) { dispatchEvent(event); }
   void dispatchEventWith(Name type, bool bubbles = false, Value data = {});
@@ -89,8 +91,8 @@ class EventDispatcher : public Object {
     void call(Event& event) override { callOwned<E&>(function, static_cast<E&>(event)); }
     F function;
   };
-  struct Kind {  // of events, with who listens to it
-    u64 type;    // its name's hash
+  struct Kind {  // the listeners of one event type
+    u64 type;    // hash of its name
     std::unique_ptr<Kind> next;
     SlotList slots;
   };

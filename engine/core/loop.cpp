@@ -19,7 +19,7 @@ struct Posted {
   std::function<void()> wake;
 };
 Posted& posted() {
-  static auto* state = new Posted;  // threads may still post while the process ends
+  static auto* state = new Posted;  // never destroyed: threads may still post while the process exits
   return *state;
 }
 
@@ -94,7 +94,7 @@ void cancelTicket(TicketId id) {
 
 bool pumpUntil(const std::function<bool()>& done, i64 milliseconds) {
   using namespace std::chrono;
-  // Nobody can answer while the machine stands still: such a pause hardly counts.
+  // Counts at most this much for one turn, so that a suspended machine does not use up the time.
   constexpr steady_clock::duration MOST_AT_ONCE = std::chrono::milliseconds(50);
   steady_clock::duration left = std::chrono::milliseconds(milliseconds);
   for (auto before = steady_clock::now(); !done();) {

@@ -5,21 +5,24 @@
 
 namespace engine {
 
-// How other threads hand their results to the main one. Callable from any thread; calls run in order, between
-// frames, each guarded. Nothing that counts references may travel in the call except plain data and Tickets.
+// Queues a call for the main thread. Any thread may use it; the calls run in order, between frames, each
+// guarded against exceptions. Captures must be plain data or ticket ids, because reference counts are not
+// thread-safe.
 void runOnMain(std::function<void()> call);
-bool runPosted();                           // for the main loop; whether anything ran
-void onPosted(std::function<void()> wake);  // lets the main loop end its sleep, called from any thread
+bool runPosted();  // Called by the main loop; true if anything ran.
+void onPosted(
+    std::function<void()> wake);  // sets the function that wakes the main loop; any thread may call it
 
-// Work that waits for another thread's answer on behalf of an owner. The other thread keeps the ticket's
-// number; redeeming it on the main thread finds the callback, or nothing when the owner is gone.
+// A callback that waits for another thread, on behalf of an owner. The thread gets only the id; redeeming it
+// on the main thread calls the callback, unless the owner has ended.
 using TicketId = u64;
 TicketId openTicket(Owner& owner, std::function<void()> ended = {});
-bool redeemTicket(TicketId id);  // true once, while the owner lives
+bool redeemTicket(TicketId id);  // true once, if the owner still exists
 bool isTicketOpen(TicketId id);
 void cancelTicket(TicketId id);
 
-// For tests and tools without a window: runs timers and posted calls until done() or the time is over.
+// For tests and tools without a window: runs timers and queued calls until done() returns true or the time is
+// up.
 bool pumpUntil(const std::function<bool()>& done, i64 milliseconds = 30'000);
 
 }  // namespace engine

@@ -6,15 +6,16 @@
 
 namespace engine {
 
-// A text that is compared as a number: event types, style names, property names. Literals are hashed by the
-// compiler; texts made at run time are kept for the whole run, so use it only for names of a bounded number.
+// A string that is compared by its hash: event types, style names, property names. Literals are hashed at
+// compile time. Strings made at run time are stored until the program ends, so use it only for a limited
+// number of names.
 class Name {
  public:
   constexpr Name() = default;
   template <std::size_t N>
   constexpr Name(const char (&literal)[N]) : hash_(hashOf({literal, N - 1})), text_(literal, N - 1) {}
   static Name intern(std::string_view text);
-  // Equal to the name, but without its text and not kept: to look something up by a text from outside.
+  // Compares equal to the name but does not store the text; for lookups with text from outside.
   static Name lookUp(std::string_view text) {
     Name name;
     name.hash_ = hashOf(text);

@@ -26,11 +26,11 @@ void Registration::leaveOwner() {
 }
 
 namespace {
-// An endAll() in progress. What it ends may free the owner.
+// A running endAll(). A callback may destroy the owner, which clears the pointer.
 struct Ending {
   explicit Ending(const Owner* owner) : owner(owner) {}
   ~Ending() { innermost = outer; }
-  const Owner* owner;  // none when it is gone
+  const Owner* owner;  // null once the owner is destroyed
   Ending* const outer = std::exchange(innermost, this);
   static inline Ending* innermost = nullptr;
 };
@@ -57,9 +57,9 @@ Object::~Object() {
   unwatchLife(life_);
 }
 
-// Listeners end first, so that nothing calls into a half destroyed object.
+// Ends the listeners first, so that none is called on a partly destroyed object.
 void Object::destroy() {
-  references_ = 1;  // a destructor may hand out and drop references to this
+  references_ = 1;  // a destructor may create and drop references to this object
   if (life_) life_->object = nullptr;
   endAll();
   delete this;

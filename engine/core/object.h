@@ -11,8 +11,8 @@ namespace engine {
 
 class Owner;
 
-// Something that waits on behalf of an owner: a listener, a timer, a tween, a load, a binding.
-// It ends when its owner ends, or earlier by itself.
+// Something that runs on behalf of an owner: a listener, timer, tween, load or binding. It ends with its
+// owner, or earlier by itself.
 class Registration {
  public:
   Registration(const Registration&) = delete;
@@ -24,7 +24,8 @@ class Registration {
   virtual ~Registration() { leaveOwner(); }
   void joinOwner(Owner& owner);
   void leaveOwner();
-  // The owner ended. The registration has left it already; it must leave its source and may delete itself.
+  // Called when the owner ends, after the registration was removed from it. It must unregister from its
+  // source and may delete itself.
   virtual void ownerEnded() = 0;
 
  private:
@@ -34,19 +35,19 @@ class Registration {
   Registration* next_ = nullptr;
 };
 
-// Whoever listens or waits does it as an owner; all of it ends with the owner.
+// The base of everything that can own listeners, timers and other registrations. They all end with it.
 class Owner {
  public:
   Owner() = default;
-  Owner(const Owner&) {}  // a copy waits for nothing
+  Owner(const Owner&) {}  // a copy starts without registrations
   Owner& operator=(const Owner&) { return *this; }
   virtual ~Owner();
 
-  // Ends every listener, timer, tween, load and binding made on behalf of this owner. One of them may hold
-  // the last reference to whoever this owner belongs to: nothing may follow that needs it.
+  // Ends all registrations of this owner. One of them may hold the last reference to the object that the
+  // owner belongs to, so do not use that object afterwards.
   void endAll();
   bool isWaiting() const { return first_ != nullptr; }
-  template <class Visit>  // which must not end any
+  template <class Visit>  // must not end any of them
   void eachRegistration(Visit&& visit) const {
     for (Registration* at = first_; at; at = at->next_) visit(*at);
   }
@@ -56,8 +57,8 @@ class Owner {
   Registration* first_ = nullptr;
 };
 
-// Shared by reference counting on the one main thread; make<T>() creates, Ref<T> holds, Weak<T> refers
-// weakly.
+// Base class with a reference count, for the main thread only. make<T>() creates an object, Ref<T> holds it,
+// Weak<T> refers to it without keeping it alive.
 class Object : public Owner {
  public:
   Object() = default;
@@ -65,7 +66,7 @@ class Object : public Owner {
   Object& operator=(const Object&) { return *this; }
   ~Object() override;
 
-  // Releases what the object holds; harmless when repeated. Never frees the object itself.
+  // Releases what the object holds. May be called more than once, and never frees the object itself.
   virtual void dispose() {}
 
   void retain() const { ++references_; }
@@ -74,7 +75,7 @@ class Object : public Owner {
   }
   u32 references() const { return references_; }
 
-  struct Life {  // outlives its object while a weak reference is left
+  struct Life {  // control block that exists as long as there are weak references
     Object* object;
     u32 watchers;
   };
@@ -83,12 +84,12 @@ class Object : public Owner {
 
  private:
   void destroy();
-  mutable u32 references_ = 1;  // the creator's
+  mutable u32 references_ = 1;  // starts with the creator's reference
   mutable Life* life_ = nullptr;
 };
 
-// An owner for a part of an object's life, such as the time in which a window is open: endAll() ends it, and
-// the next part begins. What waits for it may call the object's methods.
+// An owner for a phase of an object's life, such as the time while a window is open. endAll() ends the phase.
+// Callbacks registered for it may be methods of the object.
 class Lifetime final : public Owner {
  public:
   explicit Lifetime(Owner& subject) : subject_(subject) {}
@@ -107,7 +108,7 @@ class Ref {
   Ref() = default;
   Ref(std::nullptr_t) {}
   Ref(T* object) : object_(object) {
-    if (object_) object_->Object::retain();  // so written that no class can put a method of its own before it
+    if (object_) object_->Object::retain();  // qualified, so that a derived class cannot hide it
   }
   Ref(const Ref& other) : Ref(other.object_) {}
   Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
@@ -129,7 +130,7 @@ class Ref {
   T& operator*() const { return *object_; }
   explicit operator bool() const { return object_ != nullptr; }
   operator T*() const& { return object_; }
-  operator T*() const&& = delete;  // the last reference may be this temporary
+  operator T*() const&& = delete;  // a temporary may hold the last reference
 
   static Ref adopt(T* object) {
     Ref ref;
@@ -157,7 +158,7 @@ Ref<T> make(Args&&... args) {
   return Ref<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
-// A weak reference, which does not keep the object; none once it is gone.
+// A weak reference: null once the object is destroyed.
 template <class T>
 class Weak {
  public:

@@ -1,5 +1,5 @@
 #pragma once
-// What nearly every file needs; the build compiles it once for all.
+// Precompiled header of the engine: the includes that nearly every file needs.
 #include <algorithm>
 #include <array>
 #include <cmath>

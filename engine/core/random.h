@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// The one source of chance; tests seed it.
+// The only random number generator for the game's own use; tests seed it.
 double randomUnit();       // [0, 1)
-int randomBelow(int end);  // 0 to end - 1
+int randomBelow(int end);  // from 0 to end - 1
 void seedRandom(u64 seed);
 
-Text secretDigits(int count);  // nobody can guess them, and no seed makes them again
+Text secretDigits(int count);  // cryptographically random; not affected by the seed
 
 }  // namespace engine

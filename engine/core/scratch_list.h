@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A list for the length of one call on the main thread. It takes over the memory of an earlier one.
+// A temporary list for one call on the main thread. It reuses the memory of earlier ones.
 template <class T>
 class ScratchList : public std::vector<T> {
  public:

@@ -20,19 +20,20 @@ void SlotList::Slot::end() {
   list_->letGo(this);
 }
 
-// Discarding a slot may free whoever owns the list, or call into it: here it is touched no more.
+// Deleting a slot may destroy the list's owner or call into the list, so no member may be used afterwards.
 void SlotList::Walk::discardEnded() {
   if (list_) std::erase(list_->slots_, nullptr);
   for (Slot* slot : ended_) slot->discard();
 }
 
 SlotList::~SlotList() {
-  while (!empty()) clear();  // one that is discarded may add another
+  while (!empty()) clear();  // deleting a slot may add another
   for (Walk* walk = walk_; walk; walk = walk->outer_) walk->list_ = nullptr;
 }
 
 void SlotList::add(Owner& owner, Slot* slot) {
-  slots_.push_back(slot);  // also during a walk, whose indices keep their meaning; the next one sorts
+  slots_.push_back(
+      slot);  // appended also during a walk, so that its indices stay valid; sorted before the next one
   take(owner, slot);
 }
 
@@ -73,7 +74,7 @@ bool SlotList::remove(const MethodKey& key) {
 
 template <class Matches>
 void SlotList::removeAll(Matches matches) {
-  Walk walk(*this);  // discards them when all of them have left
+  Walk walk(*this);  // its end deletes them, after all have been removed
   for (Slot*& slot : slots_)
     if (slot && matches(*slot)) letGo(std::exchange(slot, nullptr));
 }

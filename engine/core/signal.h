@@ -11,14 +11,15 @@
 
 namespace engine {
 
-// An ordered list of things to call. What is called may end itself, its neighbours, its owner or the list,
-// and may add others: a slot that ends leaves a gap until the outermost walk is over, and is freed only then.
+// An ordered list of callbacks that may change while it is walked: a callback may remove itself, its
+// neighbours, its owner or the list, and may add others. A removed slot leaves a gap and is deleted when the
+// outermost walk ends.
 class SlotList {
  public:
   class Slot : public Registration {
    public:
     Slot(const MethodKey& key, i64 order) : key(key), order_(order) {}
-    const MethodKey key;  // find() knows it by this
+    const MethodKey key;  // used by find()
 
    protected:
     i64 order() const { return order_; }
@@ -26,15 +27,18 @@ class SlotList {
     bool isListed() const { return list_ != nullptr; }
     void end();
     void ownerEnded() override { end(); }
-    virtual void discard() { delete this; }  // it has left the list, and no walk needs it any more
+    virtual void discard() {
+      delete this;
+    }  // called when the slot has left the list and no walk uses it any more
 
    private:
     friend class SlotList;
     SlotList* list_ = nullptr;
-    i64 order_;  // lower comes first
+    i64 order_;  // lower ones come first
   };
 
-  // How slots of one order stand to each other: as they were added, or as a selection sort leaves them.
+  // The order of slots with equal `order`: as they were added, or as an unstable selection sort would leave
+  // them.
   enum class Ties : u8 { AsAdded, BySelection };
 
   explicit SlotList(Ties ties = Ties::AsAdded) : ties_(ties) {}
@@ -45,20 +49,20 @@ class SlotList {
   bool empty() const { return live_ == 0; }
   bool isWalked() const { return walk_ != nullptr; }
   void add(Owner& owner, Slot* slot);
-  void replace(Slot* present, Owner& owner, Slot* slot);  // in the same place
+  void replace(Slot* present, Owner& owner, Slot* slot);  // keeps the position
   bool remove(const MethodKey& key);
   void removeOwner(const Owner& owner);
   void clear();
   Slot* find(const MethodKey& key) const;
-  template <class Visit>  // which must not change the list
+  template <class Visit>  // must not change the list
   void each(Visit&& visit) const {
     for (Slot* slot : slots_)
       if (slot) visit(slot);
   }
 
-  enum class Reach { Present, Added };  // whether a walk goes on to slots that are added meanwhile
+  enum class Reach { Present, Added };  // whether a walk includes slots that are added while it runs
 
-  // Hands out the slots one after the other.
+  // Iterates over the slots.
   //   for (SlotList::Walk walk(list); SlotList::Slot* slot = walk.next();) ...
   class Walk {
    public:
@@ -83,11 +87,11 @@ class SlotList {
    private:
     friend class SlotList;
     void discardEnded();
-    SlotList* list_;  // none when it is gone
+    SlotList* list_;  // null once the list is destroyed
     std::size_t at_ = 0;
     const std::size_t end_;
     Walk* const outer_;
-    std::vector<Slot*> ended_;  // during the outermost walk
+    std::vector<Slot*> ended_;  // slots removed during the outermost walk
   };
 
  private:
@@ -97,13 +101,14 @@ class SlotList {
   void letGo(Slot* slot);
   void sort();
   std::vector<Slot*> slots_;
-  Walk* walk_ = nullptr;  // the innermost one
+  Walk* walk_ = nullptr;  // the innermost running walk
   u32 live_ = 0;
   bool isSorted_ = true;
   const Ties ties_;
 };
 
-// A typed event source. Listeners belong to an owner and may take fewer parameters than the signal sends.
+// A typed event source. Each listener belongs to an owner and may accept fewer parameters than the signal
+// sends.
 //   clicked.add(this, &Window::onClick);      // adding the same method again changes nothing
 //   clicked.add(owner, [=] { ... });
 template <class... Args>
@@ -130,7 +135,8 @@ class Signal {
     if (slots_.empty()) return;
     for (SlotList::Walk walk(slots_); auto* slot = static_cast<TypedSlot*>(walk.next());) slot->call(args...);
   }
-  // Each call goes through invoke(call), which may catch what one throws and let the others run.
+  // Makes each call through invoke(call), which can catch exceptions so that the other listeners are still
+  // called.
   template <class Invoke>
   void emitThrough(Invoke&& invoke, Param<Args>... args) {
     for (SlotList::Walk walk(slots_); auto* slot = static_cast<TypedSlot*>(walk.next());)

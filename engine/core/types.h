@@ -15,7 +15,7 @@ using u16 = std::uint16_t;
 using u32 = std::uint32_t;
 using u64 = std::uint64_t;
 
-// Texts are UTF-8 everywhere.
+// Always UTF-8.
 using Text = std::string;
 template <class T>
 using List = std::vector<T>;

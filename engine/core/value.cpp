@@ -59,7 +59,7 @@ Value Value::list(ListItems items) {
   return value;
 }
 
-// The places of the entries in the order of their keys.
+// Positions of the entries, sorted by key.
 struct Value::TableBox::Index {
   struct Less {
     using is_transparent = void;
@@ -227,7 +227,7 @@ Object* Value::object() const {
 Value Value::call(const ListItems& arguments) const {
   auto* box = std::get_if<Ref<Boxed<Function>>>(&data_);
   if (!box) return {};
-  Ref<Boxed<Function>> running = *box;  // the call may replace this value
+  Ref<Boxed<Function>> running = *box;  // the called function may replace this value
   return running->value(arguments);
 }
 

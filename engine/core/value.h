@@ -16,7 +16,7 @@ namespace engine {
 
 class Value;
 
-// A record of any type as an object that a Value can carry.
+// Wraps a value of any type as an object, so that a Value can hold it.
 template <class T>
 class Boxed final : public Object {
  public:
@@ -24,15 +24,15 @@ class Boxed final : public Object {
   T value;
 };
 
-// Values of mixed kinds: window data, extras in JSON, stored settings. Lists and tables are shared, as
-// objects are: copying a Value copies a reference; clone() copies all the way down.
+// A dynamically typed value: window arguments, JSON extras, stored settings. Lists and tables are reference
+// types: copying a Value shares them, clone() makes a deep copy.
 //   Value data = Value::table({{"id", 7}, {"name", "Cao"}});
 //   int id = data["id"].toInt();            // conversions never fail; a missing entry is none
 //   HeroData* hero = data.as<HeroData>();   // none when it holds something else
 class Value {
  public:
   using ListItems = std::vector<Value>;
-  using Entry = std::pair<Text, Value>;  // tables keep the order in which entries were added
+  using Entry = std::pair<Text, Value>;  // tables keep insertion order
   using Function = std::function<Value(const ListItems&)>;
   enum class Kind { None, Bool, Int, Number, Long, Text, List, Table, Object, Function };
   struct Long {  // an unsigned 64-bit id or time
@@ -75,8 +75,8 @@ class Value {
   bool isTable() const { return kind() == Kind::Table; }
   explicit operator bool() const { return toBool(); }
 
-  bool toBool() const;  // false for none, 0, not-a-number and the empty text
-  i64 toInt64() const;  // numbers in texts are read; anything else is 0
+  bool toBool() const;  // false for none, 0, NaN and the empty text
+  i64 toInt64() const;  // parses texts; 0 for everything else
   i32 toInt() const { return static_cast<i32>(toInt64()); }
   double toNumber() const;
   u64 toLong() const;
@@ -84,8 +84,8 @@ class Value {
   const Text* text() const& { return std::get_if<Text>(&data_); }
   const Text* text() const&& = delete;
 
-  // Lists. Reading past the end gives none; writing there fills up.
-  std::size_t size() const;  // entries of a list or table
+  // Lists. Reading beyond the end returns none, writing there extends the list.
+  std::size_t size() const;  // number of entries of a list or table
   const Value& at(std::size_t index) const&;
   const ListItems& items() const&;
   void append(Value value);
@@ -96,10 +96,10 @@ class Value {
   const Value& operator[](const char* key) const& { return (*this)[std::string_view(key)]; }
   bool has(std::string_view key) const;
   const std::vector<Entry>& entries() const&;
-  Value& set(std::string_view key, Value value);  // a none becomes a table; returns this
+  Value& set(std::string_view key, Value value);  // turns none into a table; returns *this
   bool erase(std::string_view key);
 
-  // A temporary hands out copies: a loop over parse(text)["list"].items() outlives it.
+  // Called on a temporary, these return copies, so that a loop over parse(text)["list"].items() stays valid.
   Value at(std::size_t index) const&& { return at(index); }
   ListItems items() const&& { return items(); }
   Value operator[](std::string_view key) const&& { return (*this)[key]; }
@@ -116,10 +116,10 @@ class Value {
       return box ? &box->value : nullptr;
     }
   }
-  Value call(const ListItems& arguments = {}) const;  // none when it is no function
+  Value call(const ListItems& arguments = {}) const;  // returns none if it is no function
 
   Value clone() const;
-  // Identical: the same number, text or flag, or the same object. Not-a-number is never identical.
+  // True for the same number, text or flag, or the same object. NaN never equals anything.
   friend bool operator==(const Value& a, const Value& b);
 
  private:
@@ -129,11 +129,11 @@ class Value {
   struct TableBox final : Object {
     TableBox();
     ~TableBox() override;
-    std::size_t find(std::string_view key) const;  // its place, or the number of entries
+    std::size_t find(std::string_view key) const;  // its position, or the number of entries if it is missing
     void set(std::string_view key, Value value);
     std::vector<Entry> entries;
     struct Index;
-    mutable std::unique_ptr<Index> index;  // of a large table, once somebody has looked for a key
+    mutable std::unique_ptr<Index> index;  // built for a large table at the first lookup
   };
   ListItems& writableList();
   std::variant<std::monostate, bool, i64, double, Long, Text, Ref<ListBox>, Ref<TableBox>, Ref<Object>,

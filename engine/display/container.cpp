@@ -50,7 +50,7 @@ Ref<DisplayObject> Container::removeChildAt(int index, bool dispose) {
 }
 
 void Container::removeChildren(bool dispose) {
-  auto leaving = children_;  // what a listener adds meanwhile stays
+  auto leaving = children_;  // children added by a listener stay
   for (auto child = leaving.rbegin(); child != leaving.rend(); ++child) removeChild(*child, dispose);
 }
 
@@ -115,7 +115,7 @@ DisplayObject* Container::hitTest(Point local) {
 
 void Container::setStage(Stage* stage) {
   DisplayObject::setStage(stage);
-  // Listeners may add and remove children while the subtree learns of its stage.
+  // Listeners may add and remove children while the subtree is informed about its new stage.
   for (std::size_t i = 0; i < children_.size() && this->stage() == stage; ++i) {
     Ref<DisplayObject> child = children_[i];
     if (child->stage() == stage) continue;

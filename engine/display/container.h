@@ -5,17 +5,17 @@
 
 namespace engine {
 
-// Holds its children; later ones are drawn above earlier ones.
+// A display object with children. Later children are drawn above earlier ones.
 class Container : public DisplayObject {
  public:
   ~Container() override;
 
-  // Takes the child from a former parent; one that is here already moves to the place. Adding none does
-  // nothing.
+  // Removes the child from its former parent. A child that is already here moves to the given position. Null
+  // is ignored.
   DisplayObject* addChild(const Ref<DisplayObject>& child) { return addChildAt(child, ON_TOP); }
   static constexpr int ON_TOP = std::numeric_limits<int>::max();
   virtual DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index);
-  // Creates a child in place:  auto* title = add<Label>(...);
+  // Creates a child and adds it:  auto* title = add<Label>(...);
   template <class T, class... Args>
   T* add(Args&&... args) {
     auto child = make<T>(std::forward<Args>(args)...);
@@ -34,7 +34,7 @@ class Container : public DisplayObject {
   bool contains(const DisplayObject* object) const { return object && object->isInside(this); }
   const std::vector<Ref<DisplayObject>>& children() const { return children_; }
 
-  // Touches on parts report this container.
+  // When true, touches on children have this container as their target.
   bool touchGroup = false;
 
   Rect contentBounds(const Matrix& matrix) const override;
@@ -44,7 +44,7 @@ class Container : public DisplayObject {
 
  protected:
   void render(Painter& painter, const DrawState& state) override;
-  virtual void childShown(DisplayObject*) {}  // one of them was hidden or shown
+  virtual void childShown(DisplayObject*) {}  // called when a child was shown or hidden
 
  private:
   friend class DisplayObject;

@@ -81,7 +81,7 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
   const DisplayObject* at = this;
   for (; at && at != space; at = at->parent_) up = at->matrix() * up;
   if (at == space) return up;
-  // The space is no ancestor: go through the topmost one.
+  // `space` is no ancestor, so the matrix goes through the root.
   Matrix down;
   for (at = space; at; at = at->parent_) down = at->matrix() * down;
   return down.inverted().value_or(Matrix{}) * up;
@@ -157,7 +157,7 @@ void DisplayObject::draw(Painter& painter, const Matrix& parentMatrix, float par
   bool masked = !looks.maskPlace.isEmpty(), blended = looks.blend != BlendMode::Normal;
   if (looks.clip) painter.pushClip(state.matrix.bounds(*looks.clip));
   if (masked) {
-    // The painter's mask covers the unit square; its matrix puts it into place.
+    // The painter expects a mask on the unit square; the matrix moves it to its place.
     const Rect& place = looks.maskPlace;
     painter.pushMask(looks.mask.get(),
                      state.matrix * Matrix{place.width, 0, 0, place.height, place.x, place.y});

@@ -16,11 +16,11 @@ inline constexpr EventType<> REMOVED_FROM_STAGE{"removedFromStage"};
 inline constexpr EventType<TouchEvent> TOUCH{"touch"};
 
 struct DrawState {
-  Matrix matrix;  // local to stage
-  float alpha;    // of all ancestors and the object itself
+  Matrix matrix;  // local to stage coordinates
+  float alpha;    // product of the object's own and all its ancestors' alpha
 };
 
-// Anything that can stand on the stage. Positions are in points of its parent.
+// Base class of everything that can be added to a stage. Positions are in the parent's coordinates.
 class DisplayObject : public EventDispatcher {
  public:
   DisplayObject() = default;
@@ -30,7 +30,7 @@ class DisplayObject : public EventDispatcher {
   float y() const { return y_; }
   float scaleX() const { return scaleX_; }
   float scaleY() const { return scaleY_; }
-  float rotation() const { return rotation_; }  // radians, clockwise
+  float rotation() const { return rotation_; }  // in radians, clockwise
   float pivotX() const { return pivotX_; }
   float pivotY() const { return pivotY_; }
   float alpha() const { return alpha_; }
@@ -46,13 +46,13 @@ class DisplayObject : public EventDispatcher {
   void setPivotX(float x) { turn(pivotX_, x); }
   void setPivotY(float y) { turn(pivotY_, y); }
   void setPivot(float x, float y) { setPivotX(x), setPivotY(y); }
-  void alignPivot(float horizontal = 0.5f, float vertical = 0.5f);  // as shares of its own size
+  void alignPivot(float horizontal = 0.5f, float vertical = 0.5f);  // as fractions of its own size
   virtual void setAlpha(float alpha);
   virtual void setVisible(bool visible);
   void setTouchable(bool touchable) { touchable_ = touchable; }
 
-  // The bounds in the parent. Writing scales the picture; controls and resizable pictures lay out anew
-  // instead.
+  // The size of the bounds in the parent. Setting it scales the object; controls and resizable images change
+  // their layout instead.
   virtual float width() const;
   virtual float height() const;
   virtual void setWidth(float width);
@@ -64,36 +64,37 @@ class DisplayObject : public EventDispatcher {
 
   Container* parent() const { return parent_; }
   Stage* stage() const { return stage_; }
-  const Matrix& matrix() const;                       // local to parent
-  Matrix matrixTo(const DisplayObject* space) const;  // none: the topmost ancestor
+  const Matrix& matrix() const;                       // local to parent coordinates
+  Matrix matrixTo(const DisplayObject* space) const;  // null: the root
   Rect bounds(const DisplayObject* space) const;
   Point globalToLocal(Point stagePoint) const;
   Point localToGlobal(Point localPoint) const;
   void removeFromParent(bool dispose = false);
-  bool isInside(const DisplayObject* ancestor) const;  // the ancestor itself counts
-  bool isShown() const;  // on a stage, and neither hidden nor inside something that is
+  bool isInside(const DisplayObject* ancestor) const;  // true for the object itself
+  bool isShown() const;  // true if it is on a stage and neither it nor an ancestor is hidden
 
-  // Rare looks; an object without them pays nothing.
-  void setFilter(std::optional<ColorMatrix> matrix);  // on the object and all inside it
+  // Rarely used effects, stored separately so that other objects need no memory for them.
+  void setFilter(std::optional<ColorMatrix> matrix);  // applies to the object and its children
   void setBlendMode(BlendMode mode);
-  void setClip(std::optional<Rect> rect);                        // in its own points; clips touches too
-  void setMask(const Ref<Texture>& texture, const Rect& place);  // shows where the texture is opaque
+  void setClip(std::optional<Rect> rect);                        // in local coordinates; also limits touches
+  void setMask(const Ref<Texture>& texture, const Rect& place);  // visible where the texture is opaque
   void setCircleMask(std::optional<Rect> place);
   bool hasFilter() const { return extras_ && extras_->filter; }
   const std::optional<Rect>& clip() const;
 
-  // Draws the object with its looks. Called by the parent.
+  // Draws the object with its effects. Called by the parent.
   void draw(Painter& painter, const Matrix& parentMatrix, float parentAlpha);
-  // Bounds of what it shows, seen through a matrix.
+  // Bounds of the content, transformed by a matrix.
   virtual Rect contentBounds(const Matrix& matrix) const = 0;
-  // The object that a finger touches at this local point, if any.
+  // The object that a touch at this local point reaches, or null.
   virtual DisplayObject* hitTest(Point local);
 
-  // Asks for a new frame; every change of a look calls it. Not inline: the setters would end in a conditional
-  // jump into another function, which processors fail to predict when it lies far away, and moving would take
-  // twice as long.
+  // Requests a new frame; every setter that changes the appearance calls it. Not inline: the setters would
+  // end in a conditional jump to another function, which processors predict badly over long distances, and
+  // moving an object would take twice as long.
   void changed();
-  // For what will not be seen for a while: lets go of whatever it makes again by itself when it is drawn.
+  // Releases resources that are recreated when the object is drawn again. Called when it will not be visible
+  // for a while.
   virtual void rest() {}
   void dispose() override;
   bool isDisposed() const { return disposed_; }
@@ -132,8 +133,8 @@ class DisplayObject : public EventDispatcher {
   }
   virtual void setStage(Stage* stage);
   void turn() const;
-  // outer * matrix(). What has just moved is not written down first: reading it back at once costs more than
-  // working it out.
+  // Returns outer * matrix(). If the matrix has changed, it is computed here and not stored, because storing
+  // it and reading it back at once is slower.
   Matrix within(const Matrix& outer) const {
     if (!straight_) return outer * matrix();
     return {outer.a,
@@ -144,7 +145,7 @@ class DisplayObject : public EventDispatcher {
             outer.b * x_ + outer.d * y_ + outer.ty};
   }
 
-  // What every frame reads lies together.
+  // Members that are read in every frame are next to each other in memory.
   Container* parent_ = nullptr;
   Stage* stage_ = nullptr;
   std::unique_ptr<Extras> extras_;
@@ -152,14 +153,14 @@ class DisplayObject : public EventDispatcher {
   float alpha_ = 1;
   mutable bool moved_ = false;
   mutable bool turned_ = false;
-  mutable bool straight_ = true;  // neither scaled nor turned nor with a pivot, as most objects are
+  mutable bool straight_ = true;  // neither scale, rotation nor pivot, which is true for most objects
   bool visible_ = true;
   bool touchable_ = true;
   bool disposed_ = false;
   mutable Matrix matrix_;
 
  public:
-  std::optional<Rect> viewPort;  // a frame that others may ask for instead of the bounds
+  std::optional<Rect> viewPort;  // bounds for layout, if they differ from the real ones
 };
 
 }  // namespace engine

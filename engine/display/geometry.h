@@ -37,7 +37,7 @@ struct Rect {
 struct Matrix {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
   Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-  // First inner, then this.
+  // The combination that applies inner first.
   Matrix operator*(const Matrix& inner) const {
     return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
             b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr u32 VERTICES_OF_CALL = 65536;  // what 16-bit indices reach
+constexpr u32 VERTICES_OF_CALL = 65536;  // the limit of 16-bit indices
 enum Variant { Filter = 1, Circle = 2, Picture = 4, Cut = 8, PlainAlpha = 16 };
 constexpr const char* VARIANT_NAMES[] = {"FILTER", "CIRCLE", "PICTURE", "CUT", "PLAIN_ALPHA"};
 
@@ -143,7 +143,7 @@ const GlPainter::Program& GlPainter::program(int variant) {
        {std::pair{GL_VERTEX_SHADER, VERTEX_SHADER}, {GL_FRAGMENT_SHADER, FRAGMENT_SHADER}}) {
     u32 shader = compile(static_cast<u32>(kind), defines, source);
     glAttachShader(program.name, shader);
-    glDeleteShader(shader);  // goes with the program
+    glDeleteShader(shader);  // deleted together with the program
   }
   for (u32 i = 0; const char* name : {"position", "place", "tint", "mask"})
     glBindAttribLocation(program.name, i++, name);
@@ -247,7 +247,7 @@ void GlPainter::popBlend() {
 void GlPainter::pushFilter(const ColorMatrix& matrix) {
   filterStack_.push_back(state_.filter);
   ColorMatrix all = matrix;
-  if (state_.filter >= 0) {  // first the inner one, then the outer one
+  if (state_.filter >= 0) {  // combines nested filters, the inner one first
     const ColorMatrix& outer = filters_[static_cast<std::size_t>(state_.filter)];
     for (std::size_t row = 0; row < 20; row += 5)
       for (std::size_t column = 0; column < 5; ++column) {
@@ -256,7 +256,7 @@ void GlPainter::pushFilter(const ColorMatrix& matrix) {
         all[row + column] = sum;
       }
   }
-  auto same = std::find(filters_.begin(), filters_.end(), all);  // neighbours with equal filters share a call
+  auto same = std::find(filters_.begin(), filters_.end(), all);  // equal filters share a draw call
   state_.filter = static_cast<i16>(same - filters_.begin());
   if (same == filters_.end()) filters_.push_back(all);
   changeState();
@@ -270,7 +270,7 @@ void GlPainter::popFilter() {
 void GlPainter::pushMask(const Texture* texture, const Matrix& matrix) {
   Mask mask{.place = matrix};
   if (texture) {
-    // The unit square of a trimmed picture reaches beyond its pixels.
+    // The unit square of a trimmed texture is larger than its pixels.
     const Rect& part = texture->content();
     const auto& c = texture->corners();
     mask.place =
@@ -284,7 +284,7 @@ void GlPainter::pushMask(const Texture* texture, const Matrix& matrix) {
   const Matrix& m = mask.place;
   mask.toUnit = m.inverted().value_or(Matrix{0, 0, 0, 0, -1, -1});
   mask.pixels = std::min(std::hypot(m.a, m.b), std::hypot(m.c, m.d)) * pixelScale;
-  // One mask travels with the vertices; those around it are stamped into the stencil.
+  // The innermost mask is passed with the vertices, outer ones are drawn into the stencil buffer.
   if (!maskStack_.empty()) {
     stamp(State::Stencil::Enter);
     ++state_.depth;
@@ -316,7 +316,7 @@ void GlPainter::startMaskRun() {
   changeState();
 }
 
-// Draws the innermost mask's shape into the stencil, or out of it again.
+// Adds the innermost mask's shape to the stencil buffer, or removes it.
 void GlPainter::stamp(State::Stencil step) {
   state_.stencil = step;
   changeState();
@@ -325,7 +325,8 @@ void GlPainter::stamp(State::Stencil step) {
   changeState();
 }
 
-// Where each vertex lies in its mask. Those without one lie in the middle of a circle that hides nothing.
+// Writes the position of each vertex in its mask. Vertices without a mask get the centre of a circle, where
+// nothing is hidden.
 void GlPainter::fillMasks() {
   maskStore_.assign(used_, MaskVertex{0.5f, 0.5f, 2});
   auto batch = batches_.begin();
@@ -341,7 +342,7 @@ void GlPainter::fillMasks() {
   }
 }
 
-// What a picture masks does not show before the picture is there. It may be uploaded here.
+// False while the mask's texture is not loaded: nothing is drawn then. May upload the texture.
 bool GlPainter::hasMask(const State& state) const {
   return state.picture < 0 || masks_[static_cast<std::size_t>(state.picture)].picture->root()->handle();
 }
@@ -367,7 +368,7 @@ void GlPainter::submit() {
   glDisable(GL_CULL_FACE);
 
   const Batch* previous = nullptr;
-  u32 base = ~0u;  // the vertex that index 0 means
+  u32 base = ~0u;  // the vertex at index 0 of the present draw call
   for (std::size_t i = 0; i < batches_.size(); ++i) {
     const Batch& batch = batches_[i];
     u32 end = i + 1 < batches_.size() ? batches_[i + 1].first : static_cast<u32>(used_);
@@ -393,13 +394,13 @@ void GlPainter::submit() {
   glColorMask(1, 1, 1, 1);
 }
 
-// Whether smooth drawing would change nothing: each pixel shows one of the texture's. A software driver needs
-// half as long again for it.
+// True if filtering would change nothing, because texels and device pixels coincide. Filtering takes a
+// software renderer half as long again.
 bool GlPainter::isPixelForPixel(const Batch& batch, u32 end) const {
   auto isClose = [](float a, float b) { return std::abs(a - b) < 0.01f; };
   for (u32 i = batch.first; i < end; i += 4) {
     const Vertex* v = &store_[i];
-    if (v[0].u == v[3].u && v[0].v == v[3].v) continue;  // one colour
+    if (v[0].u == v[3].u && v[0].v == v[3].v) continue;  // a single colour
     Point shift[4];
     for (int corner = 0; corner < 4; ++corner)
       shift[corner] = {viewPort_.x + v[corner].x * scale_.x - v[corner].u * batch.image.x,

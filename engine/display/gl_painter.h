@@ -3,18 +3,19 @@
 
 namespace engine {
 
-// Draws with OpenGL ES 2. A frame is collected first; then its vertices go to the GPU at once and are drawn
-// in as few calls as their states allow. Circle masks travel with the vertices and break nothing apart.
+// A renderer for OpenGL ES 2. It collects the vertices of a whole frame, uploads them at once and draws them
+// with as few draw calls as their states allow. Circle masks are vertex attributes and do not split draw
+// calls.
 class GlPainter final : public Painter {
  public:
   ~GlPainter() override { contextLost(); }
 
-  // Until end(), whatever is drawn lands on these pixels of a surface, both from the top left.
+  // Starts a frame that is rendered to this part of a surface, in pixels from the top left.
   void begin(const Rect& viewPort, Point stageSize, Point surface);
   void end();
-  void discard();  // ends without drawing
+  void discard();  // ends the frame without rendering it
   void clear(u32 rgb);
-  void contextLost();                           // the next frame makes its objects anew
+  void contextLost();                           // the next frame recreates the GL objects
   int drawCalls() const { return drawCalls_; }  // since clear()
 
   void pushClip(const Rect& stageRect) override;
@@ -27,14 +28,14 @@ class GlPainter final : public Painter {
   void popMask() override;
 
  private:
-  // What must be equal to share a draw call.
+  // State that must be equal for quads to share a draw call.
   struct State {
     u32 texture = 0;
-    bool plainAlpha = false;  // the texture's colours are not multiplied by alpha
+    bool plainAlpha = false;  // colours are not premultiplied with alpha
     BlendMode blend = BlendMode::Normal;
-    i16 filter = -1;   // of filters_
-    i16 picture = -1;  // of masks_: a mask by the alpha of a texture
-    u8 depth = 0;      // how many outer masks the stencil holds
+    i16 filter = -1;   // index into filters_
+    i16 picture = -1;  // index into masks_: a mask by a texture's alpha
+    u8 depth = 0;      // number of outer masks in the stencil buffer
     enum class Stencil : u8 { Test, Enter, Leave } stencil = Stencil::Test;
     struct Box {
       int x, y, width, height;  // device pixels from the top left
@@ -45,17 +46,17 @@ class GlPainter final : public Painter {
   struct Batch {
     State state;
     u32 first = 0;
-    Point image;           // the texture's size in pixels; none when it has smaller versions of itself
-    bool circles = false;  // some of its vertices lie in a circle
+    Point image;           // the texture's size in pixels; 0 if it has mipmaps
+    bool circles = false;  // some vertices are masked by a circle
   };
   struct Mask {
-    Matrix place;                      // the unit square on the stage
-    Matrix toUnit;                     // and back
-    float pixels;                      // how large the square is on the screen, for smooth edges
-    const Texture* picture = nullptr;  // none: a circle
-    std::array<float, 6> axes{};       // where the square lies in the picture's image
+    Matrix place;                      // unit square to stage
+    Matrix toUnit;                     // stage to unit square
+    float pixels;                      // the square's size in device pixels, for antialiasing
+    const Texture* picture = nullptr;  // null: a circle
+    std::array<float, 6> axes{};       // transforms stage coordinates to texture coordinates
   };
-  struct MaskRun {  // vertices behind one circle
+  struct MaskRun {  // consecutive vertices with the same circle mask
     u32 first, end;
     i16 mask;
   };
@@ -68,7 +69,7 @@ class GlPainter final : public Painter {
   };
 
   void changeTexture(TextureRoot& root) override;
-  void changeState() { root_ = nullptr; }  // the next quad looks again
+  void changeState() { root_ = nullptr; }  // the next quad compares the state again
   void startMaskRun();
   void closeMaskRun();
   void stamp(State::Stencil step);
@@ -87,7 +88,7 @@ class GlPainter final : public Painter {
   std::vector<ColorMatrix> filters_;
   std::vector<Mask> masks_;
   std::vector<MaskRun> runs_;
-  State state_;  // wanted for the next quad
+  State state_;  // for the next quad
   std::vector<State::Box> clips_;
   std::vector<i16> filterStack_, maskStack_;
   std::vector<BlendMode> blends_;

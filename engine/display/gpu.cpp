@@ -10,7 +10,7 @@ namespace {
 
 struct State {
   bool hasContext = false, isSoftware = false, holds = false;
-  std::vector<u32> freed;  // while textures are held
+  std::vector<u32> freed;  // deleted when holdTextures(false) is called
 };
 State& state() {
   static auto* state = new State;

@@ -5,27 +5,30 @@ namespace engine {
 
 enum class BlockFormat : u8;
 
-// What the present GPU context can do. Without one (tests, tools) textures keep their sizes and nothing else.
+// The capabilities of the present GL context. Without one, as in tests and tools, textures only have a size.
 class Gpu {
  public:
   static bool hasContext();
-  static bool isSoftware();  // compressed textures are decoded when they load: drawing them is slow there
+  static bool isSoftware();  // compressed textures are decoded when they load, because software renderers
+                             // draw them slowly
   static bool supports(BlockFormat format);
-  static inline int maxTextureSize = 0;  // of a side; a new context sets it
+  static inline int maxTextureSize = 0;  // width and height limit; set with each context
 
-  // Where nobody looks, one texel stands in for each image, and keeps its size; packets are not decoded.
-  // A new context brings the real ones.
+  // For runs that nobody watches: each image is replaced by a single texel of the same nominal size, and
+  // packets are not decoded. A new context loads the real images.
   static inline bool usesStandIns = false;
 
-  // A picture that has to be read again shows a moment later. In a frame that somebody keeps it is there.
+  // Normally an image that has to be reloaded appears some frames later. For screenshots this makes the frame
+  // wait for it.
   static inline bool waitsForPictures = false;
 
-  // For the window, also when the system has changed the context itself: first that the old one is lost.
+  // Called by the window. When the system has replaced the context, contextLost() is called first.
   static void contextCreated();
   static void contextLost();
-  static Signal<>& renewed();  // there is a new one: who draws into textures does it again
+  static Signal<>&
+  renewed();  // a new context exists: textures that are rendered at run time must be rendered again
 
-  // For the painter: a texture that is freed while its frame is collected goes afterwards.
+  // Called by the painter: textures freed while a frame is collected are deleted after it.
   static void holdTextures(bool hold);
   static void freeTexture(u32 handle);
 };

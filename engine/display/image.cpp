@@ -40,7 +40,8 @@ void Scale9Image::setHeight(float height) { size_.y = std::max(0.f, height), cha
 
 void Scale9Image::render(Painter& painter, const DrawState& state) {
   if (!texture_ || size_.x <= 0 || size_.y <= 0) return;
-  // Where the cuts lie in the texture and on the picture. Corners shrink together when there is no room.
+  // The cut lines in the texture and in the image. Corners shrink equally when the image is too small for
+  // them.
   struct Axis {
     float from[4], to[4];
   };

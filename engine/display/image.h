@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A solid rectangle of its own size.
+// A rectangle with a solid colour.
 class Quad : public DisplayObject {
  public:
   Quad(float width, float height, u32 color = 0xFFFFFF, float alpha = 1);
@@ -21,14 +21,14 @@ class Quad : public DisplayObject {
   u32 color_;
 };
 
-// A texture, as large as itself; width and height scale it.
+// Displays a texture in its original size; width and height scale it.
 class Image : public DisplayObject {
  public:
   explicit Image(Ref<Texture> texture);
   const Ref<Texture>& texture() const { return texture_; }
   void setTexture(Ref<Texture> texture);
   u32 color() const { return color_; }
-  void setColor(u32 color);  // multiplies the picture
+  void setColor(u32 color);  // multiplied with the texture's colours
   Rect contentBounds(const Matrix& matrix) const override;
 
  protected:
@@ -39,8 +39,8 @@ class Image : public DisplayObject {
   u32 color_ = 0xFFFFFF;
 };
 
-// Stretches the middle of a texture and keeps its corners. The grid is the middle, in points of the texture;
-// one that spans the whole width or height makes a three-slice picture.
+// Stretches the middle of a texture and keeps the size of its corners. The grid is the middle part in the
+// texture's points; if it has the full width or height, the image has three slices instead of nine.
 class Scale9Image : public DisplayObject {
  public:
   Scale9Image(Ref<Texture> texture, const Rect& grid);

@@ -9,7 +9,7 @@ void Lines::clear() { lines_.clear(), changed(); }
 void Lines::line(Point from, Point to) { lines_.push_back({from, to}), changed(); }
 
 void Lines::polyline(std::span<const Point> points) {
-  // Where two lines meet, both go on until their outer edges touch.
+  // Mitre joint: both lines extend to the point where their outer edges meet.
   auto reach = [&](std::size_t corner) {
     if (corner == 0 || corner + 1 >= points.size()) return 0.f;
     Point a = points[corner - 1], b = points[corner], c = points[corner + 1];
@@ -55,7 +55,7 @@ void Lines::render(Painter& painter, const DrawState& state) {
     float x = b.x - a.x, y = b.y - a.y, length = std::hypot(x, y);
     if (length <= 0) continue;
     x /= length, y /= length;
-    // Across the line: clear, full, full, clear, so that the edge fades over one pixel.
+    // Alpha across the line: 0, 1, 1, 0, so that its edges are antialiased.
     float inner = std::max(0.f, half - soft), outer = half + soft;
     float sides[4] = {-outer, -inner, inner, outer};
     for (int i = 0; i < 3; ++i) {

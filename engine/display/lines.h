@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Straight lines of one thickness and colour, with smooth edges. Touches fall through them.
+// Straight antialiased lines of one width and colour. They ignore touches.
 //   route->dashes(city, next, 15);
 class Lines : public DisplayObject {
  public:
@@ -12,7 +12,7 @@ class Lines : public DisplayObject {
   void clear();
   void line(Point from, Point to);
   void polyline(std::span<const Point> points);
-  // As many dashes as whole steps fit, the first at the start; each fills its share of a step.
+  // Draws as many dashes as fit, beginning at the start. `share` is the dash's part of a step.
   void dashes(Point from, Point to, float step, float share = 0.75f);
   bool isEmpty() const { return lines_.empty(); }
 

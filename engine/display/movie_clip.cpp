@@ -19,7 +19,7 @@ void MovieClip::follow() {
 void MovieClip::onRemovedFromStage() { frameSignal().remove(this, &MovieClip::advance); }
 
 void MovieClip::play() {
-  if (!loop && frame_ == numFrames() - 1 && !isPlaying_) setCurrentFrame(0);  // it had come to its end
+  if (!loop && frame_ == numFrames() - 1 && !isPlaying_) setCurrentFrame(0);  // replays a clip that has ended
   isPlaying_ = true;
   follow();
 }
@@ -39,11 +39,11 @@ void MovieClip::setCurrentFrame(int frame) {
 }
 
 void MovieClip::advance(double seconds) {
-  // A loop that nobody sees or waits for would have the whole stage drawn again and again.
+  // A loop that is not visible is not advanced, because it would cause constant rendering.
   if (loop && !hasEventListener(COMPLETE))
     for (const DisplayObject* object = this; object; object = object->parent())
       if (!object->visible()) return;
-  Ref<MovieClip> self(this);  // a listener may drop the clip
+  Ref<MovieClip> self(this);  // a listener may release the clip
   time_ += seconds * rate_;
   while (time_ >= 1 && isPlaying_ && stage()) {
     double rest = time_ - 1;

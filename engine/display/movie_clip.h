@@ -3,19 +3,19 @@
 
 namespace engine {
 
-// Plays textures one after another while it is on the stage; elsewhere it stands still and costs nothing.
-// Raises COMPLETE at the end of each pass.
+// Plays a sequence of textures while it is on the stage; otherwise it is paused and needs no time. Raises
+// COMPLETE after each pass.
 class MovieClip : public Image {
  public:
   explicit MovieClip(List<Ref<Texture>> frames, float framesPerSecond = 24);
   bool loop = true;
 
   void play();
-  void pause();  // keeps the frame
-  void stop();   // goes back to the first one
+  void pause();  // keeps the current frame
+  void stop();   // returns to the first frame
   bool isPlaying() const { return isPlaying_; }
   int numFrames() const { return static_cast<int>(frames_.size()); }
-  void setCurrentFrame(int frame);  // from 0
+  void setCurrentFrame(int frame);  // index from 0
   float frameRate() const { return rate_; }
   void setFrameRate(float framesPerSecond) { rate_ = std::max(0.01f, framesPerSecond); }
 
@@ -28,7 +28,7 @@ class MovieClip : public Image {
   void advance(double seconds);
   List<Ref<Texture>> frames_;
   float rate_;
-  double time_ = 0;  // spent on the present frame, in frames
+  double time_ = 0;  // time spent on the current frame, in frames
   int frame_ = 0;
   bool isPlaying_ = true;
 };

@@ -6,7 +6,8 @@ void Painter::stretch(const Texture& texture, const Rect& part, const Rect& plac
                       u32 color) {
   const auto& c = texture.corners();
   Matrix toImage{c[1].u - c[0].u, c[1].v - c[0].v, c[2].u - c[0].u, c[2].v - c[0].v, c[0].u, c[0].v};
-  // What lies in one piece of the image: the place of these shares, and where the piece has them.
+  // Draws the part of the image that lies in one piece. `shares` is that part, `held` all that the piece
+  // contains, both as fractions of the image.
   auto draw = [&](TextureRoot& piece, const Rect& shares, const Rect& held) {
     Vertex* v = quad(piece);
     for (int i = 0; i < 4; ++i) {

@@ -6,13 +6,13 @@ namespace engine {
 
 enum class BlendMode : u8 { Normal, None, Add, Multiply, Screen, Erase };
 
-// red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4]; then green, blue, alpha. Offsets from 0 to
-// 255.
+// A 4 x 5 colour matrix: red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4], and so on for green,
+// blue and alpha. Offsets are in the range 0 to 255.
 using ColorMatrix = std::array<float, 20>;
 
 struct Vertex {
   float x, y, u, v;
-  u32 color;  // red in the lowest byte, multiplied by alpha
+  u32 color;  // red in the lowest byte, premultiplied with alpha
 };
 
 constexpr u32 packColor(u32 rgb, float alpha) {
@@ -23,12 +23,14 @@ constexpr u32 packColor(u32 rgb, float alpha) {
   return part(16) | part(8) << 8 | part(0) << 16 | static_cast<u32>(255 * alpha + 0.5f) << 24;
 }
 
-// Collects quads and draws those of equal state in one call. Objects draw through it, in stage coordinates.
+// The interface of the renderer. It collects quads in stage coordinates and draws those with equal state in
+// one draw call.
 class Painter {
  public:
   virtual ~Painter() = default;
 
-  // Room for four vertices (top left, top right, bottom left, bottom right) of a quad with this texture.
+  // Returns four vertices (top left, top right, bottom left, bottom right) to fill for a quad with this
+  // texture.
   Vertex* quad(TextureRoot& root) {
     if (&root != root_ || used_ + 4 > room_) changeTexture(root);
     Vertex* vertices = vertices_ + used_;
@@ -48,29 +50,29 @@ class Painter {
     v[2] = {origin.x + downX, origin.y + downY, corners[2].u, corners[2].v, color};
     v[3] = {origin.x + rightX + downX, origin.y + rightY + downY, corners[3].u, corners[3].v, color};
   }
-  // A part of the texture's content, in shares of it, stretched over a place.
+  // Stretches a part of the texture's content, given as fractions of it, over a rectangle.
   void stretch(const Texture& texture, const Rect& part, const Rect& place, const Matrix& matrix, u32 color);
   void rect(const Rect& rect, const Matrix& matrix, u32 color);
 
-  // States nest; each push needs its pop.
+  // States are nested: each push needs its pop.
   virtual void pushClip(const Rect& stageRect) = 0;
   virtual void popClip() = 0;
   virtual void pushFilter(const ColorMatrix& matrix) = 0;
   virtual void popFilter() = 0;
   virtual void pushBlend(BlendMode mode) = 0;
   virtual void popBlend() = 0;
-  // What is drawn until popMask shows only where the mask is opaque: a circle in stage coordinates (an
-  // ellipse when scaled), or the alpha of a texture placed by its matrix.
+  // Until popMask(), only what lies inside the mask is drawn: a circle in stage coordinates (an ellipse if
+  // scaled), or the alpha of a texture placed by the matrix.
   virtual void pushMask(const Texture* texture, const Matrix& matrix) = 0;
   virtual void popMask() = 0;
 
-  // How many device pixels a stage unit has: texts are rendered for it.
+  // Device pixels for each stage unit, for text that is rendered in its final size.
   float pixelScale = 1;
-  // Counts what was drawn, so that caches know what is still in use.
+  // Frame counter, by which caches find out what is still in use.
   u32 frame = 0;
 
  protected:
-  virtual void changeTexture(TextureRoot& root) = 0;  // flushes and makes room
+  virtual void changeTexture(TextureRoot& root) = 0;  // draws what was collected and reserves memory
   TextureRoot* root_ = nullptr;
   Vertex* vertices_ = nullptr;
   std::size_t used_ = 0;

@@ -18,7 +18,7 @@ const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
 }
 namespace {
 
-// Where the mouse or a finger came down last. The finger is no longer among the touches when it comes again.
+// Place and time of the last press, to detect double taps. A finger's Touch no longer exists when it returns.
 struct Tap {
   int finger = -1, count = 0;
   i64 time = 0;
@@ -42,7 +42,7 @@ bool isDown(const Touch& touch) {
   return touch.phase != TouchPhase::Hover && (!isOver(touch) || touch.isNews);
 }
 
-// Who hears of touches from the target up to the part, both included.
+// The objects with touch listeners from the target up to `part`, both included.
 std::vector<Ref<DisplayObject>> listenersBetween(DisplayObject* target, const DisplayObject& part) {
   std::vector<Ref<DisplayObject>> listeners;
   for (DisplayObject* at = target; at != part.parent(); at = at->parent())
@@ -70,7 +70,7 @@ void Stage::resize(float width, float height) {
 
 void Stage::drawFrame(Painter& painter) {
   beforeFrame();
-  needsFrame_ = false;  // what changes while drawing shows in the next frame
+  needsFrame_ = false;  // changes during rendering need another frame
   ++painter.frame;
   draw(painter, {}, 1);
 }
@@ -81,7 +81,7 @@ DisplayObject* Stage::hitTest(Point local) {
 }
 
 void Stage::touch(int id, TouchPhase phase, Point point) {
-  // Moves between two turns add up; a phase never hides another.
+  // Consecutive moves of a finger within one turn are combined. Other phases are kept.
   if (phase == TouchPhase::Moved || phase == TouchPhase::Hover)
     for (auto at = pending_.rbegin(); at != pending_.rend(); ++at)
       if (at->id == id) {
@@ -97,7 +97,7 @@ void Stage::touch(int id, TouchPhase phase, Point point) {
 void Stage::flushTouches() {
   endLostPresses();
   while (!pending_.empty()) {
-    // One round: the next change of each finger.
+    // Each round handles one change of each finger.
     ScratchList<Touch> round;
     for (auto at = pending_.begin(); at != pending_.end();) {
       bool seen =
@@ -113,7 +113,8 @@ void Stage::flushTouches() {
       auto present =
           std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
       bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
-      // The system may have cancelled a press that goes on: its end is no tap on what lies there now.
+      // A press may have been cancelled by the system while the finger stayed down. Its release must not
+      // count as a tap.
       bool isKnown = present != touches_.end() &&
                      (present->phase != TouchPhase::Hover || change.phase == TouchPhase::Cancelled);
       if (!starts && !isKnown) continue;
@@ -139,14 +140,14 @@ void Stage::flushTouches() {
          (next = std::find_if(touches_.begin(), touches_.end(), isNews)) != touches_.end();) {
       Ref<DisplayObject> target = targetOf(*next);
       for (Touch& touch : touches_) touch.isNews &= targetOf(touch) != target;
-      ScratchList<Touch> now;  // listeners may cancel touches
+      ScratchList<Touch> now;  // copied: listeners may cancel touches
       now.assign(touches_.begin(), touches_.end());
       TouchEvent event(now);
       guarded([&] { target->dispatchEvent(event); });
-      endLostPresses();  // one finger's tap may hide what another one is on
+      endLostPresses();  // the tap of one finger may have hidden what another one presses
     }
     std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
-    for (Touch& touch : touches_) {  // the mouse stays where it is
+    for (Touch& touch : touches_) {  // a mouse keeps its position and hovers
       touch.phase =
           isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
       touch.previousGlobalX = touch.globalX;
@@ -155,13 +156,13 @@ void Stage::flushTouches() {
   }
 }
 
-// A finger whose object left the stage still ends at the stage.
+// If the target has left the stage, the stage gets the remaining phases.
 DisplayObject* Stage::targetOf(const Touch& touch) {
   return touch.target && touch.target->stage() ? touch.target.get() : this;
 }
 
-// What is hidden and shown again, or taken away and put back, within one turn keeps its presses: views fill
-// themselves that way.
+// Ends presses on objects that are hidden, untouchable or removed. An object that is hidden and shown again
+// within one turn keeps its press, because views refresh themselves that way.
 void Stage::endLostPresses() {
   for (std::size_t i = 0; i < touches_.size(); ++i) {
     if (!isDown(touches_[i]) || !touches_[i].target) continue;
@@ -181,7 +182,7 @@ void Stage::endPresses(const DisplayObject& part) {
       lose(touch, part);
     } else if (touch.origin && touch.origin->isInside(&part) && !part.isInside(touch.target.get())) {
       touch.isSpent = true;
-      takeTouch(touch.id, this);  // from whoever carries something away from the part
+      takeTouch(touch.id, this);  // ends a drag that began on the part
     }
   }
 }
@@ -192,7 +193,8 @@ bool Stage::isPressed(const DisplayObject& part) const {
   });
 }
 
-// Pictures come and go inside a button that is pressed.
+// Moves the touch target to the parent when a part without listeners is removed, for example an image inside
+// a pressed button.
 void Stage::passOn(const DisplayObject& leaving) {
   for (Touch& touch : touches_)
     if (isDown(touch) && touch.target && touch.target->isInside(&leaving) &&
@@ -200,7 +202,7 @@ void Stage::passOn(const DisplayObject& leaving) {
       touch.target = leaving.parent();
 }
 
-// The finger passes to what the part lies in. Only where somebody listened has a press ended.
+// The parent becomes the touch target. The press counts as ended only if an object with listeners was lost.
 void Stage::lose(Touch& touch, const DisplayObject& part) {
   const auto listeners = listenersBetween(touch.target.get(), part);
   ScratchList<Touch> ended;

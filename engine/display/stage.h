@@ -4,39 +4,39 @@
 
 namespace engine {
 
-// The root of everything that is drawn and touched. Its size is in stage points; the view port says which
-// device pixels show it.
+// The root of the display tree. Its size is in stage points; the view port tells which device pixels it
+// covers.
 class Stage : public Container {
  public:
   Stage();
   float stageWidth() const { return size_.x; }
   float stageHeight() const { return size_.y; }
-  // Raises RESIZE when the size changes. A listener may set another one, which raises nothing more.
+  // Raises RESIZE if the size changes. A listener may set another size, which raises no further event.
   void setStageSize(float width, float height);
-  void resize(float width, float height);  // always raises it: the window has changed
+  void resize(float width, float height);  // always raises RESIZE, because the window has changed
   float width() const override { return size_.x; }
   float height() const override { return size_.y; }
 
   bool needsFrame() const { return needsFrame_; }
   void requestFrame() { needsFrame_ = true; }
   void drawFrame(Painter& painter);
-  Signal<> beforeFrame;  // the last moment to change what the next frame shows
+  Signal<> beforeFrame;  // emitted before each frame, for last changes to it
 
-  // Input in stage points. Several changes of one turn reach listeners as one event for each target.
+  // Input in stage points. Several changes within one turn are sent as one event for each target.
   void touch(int id, TouchPhase phase, Point point);
   void flushTouches();
   void cancelTouches();
-  // From now on the finger works for this object alone: what it touched so far hears that it was cancelled.
+  // Makes `taker` the only receiver of this finger's touches. The former target receives Cancelled.
   void takeTouch(int id, DisplayObject* taker);
-  // A press belongs to what the finger came down on. Whoever gives the part to another item calls this; the
-  // stage itself does it for what is hidden, disabled or taken away. The part and all that lies in it hear
-  // Cancelled, and the lift will be no tap; what the part lies in can still scroll by the finger.
+  // Ends the presses on a part and everything inside it: they receive Cancelled, and the release is no tap.
+  // Call it when the part is about to show another item. The stage does it for parts that are hidden,
+  // disabled or removed. Ancestors can still use the finger for scrolling.
   void endPresses(const DisplayObject& part);
-  bool isPressed(const DisplayObject& part) const;  // a finger is down on it or on something in it
+  bool isPressed(const DisplayObject& part) const;  // true while a finger is down on it or inside it
   void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 
-  DisplayObject* hitTest(Point local) override;  // the stage itself where nothing else lies
+  DisplayObject* hitTest(Point local) override;  // returns the stage where there is no other object
   Rect contentBounds(const Matrix& matrix) const override { return matrix.bounds({0, 0, size_.x, size_.y}); }
 
  private:

@@ -22,9 +22,9 @@ std::unordered_set<TextureRoot*>& roots() {
   return *all;
 }
 u32 uploads = 0;
-i64 frameTime = 0;  // of the frame that is being drawn; anything that no other frame had
+i64 frameTime = 0;  // start time of the current frame; only compared for equality
 
-// Without decoding them.
+// Whether the GPU supports the format without decoding.
 bool canTake(const Atf& atf) {
   return atf.coding == Atf::Coding::Blocks && Gpu::supports(atf.blocks) &&
          std::max(atf.width, atf.height) <= Gpu::maxTextureSize;
@@ -58,7 +58,7 @@ void TextureRoot::forgetAll() {
   for (TextureRoot* root : roots()) root->handle_ = 0;
 }
 
-// Makes the image the present one, ready for pixels of this size. False when nothing can be uploaded.
+// Binds the image for an upload of this size. Returns false if nothing can be uploaded.
 bool TextureRoot::bind(int width, int height) {
   width_ = width;
   height_ = height;
@@ -83,7 +83,7 @@ u32 TextureRoot::handle() {
   return handle_;
 }
 
-// No frame waits for a file or a decoder: what it cannot have yet a later one shows.
+// Never blocks a frame: an image that is not loaded yet appears in a later frame.
 void TextureRoot::show() {
   if (!pixels_ && source_.read && Gpu::waitsForPictures) {
     const Bytes picture = source_.read();
@@ -126,7 +126,7 @@ void TextureRoot::comeBack(std::function<void()> done) {
   inBackground(this, source_.read, onRead, Lane::Waiting);
 }
 
-// Whether the GPU can have it without decoding.
+// Uploads the data without decoding if the GPU supports its format.
 bool TextureRoot::takeWhole(ByteView picture) {
   if (const auto standIn = standInFor(picture)) return take(*standIn), true;
   const auto atf = Atf::isAtf(picture) ? Atf::read(picture) : std::nullopt;
@@ -137,7 +137,7 @@ bool TextureRoot::takeWhole(ByteView picture) {
 
 void TextureRoot::take(Pixels pixels) {
   if (pixels.isEmpty())
-    source_.read = nullptr;  // it is gone: no frame looks for it again
+    source_.read = nullptr;  // the file does not exist any more, so it is not read again
   else if (source_.read && !isHeld())
     setPixels(std::make_shared<const Pixels>(std::move(pixels)));
 }
@@ -147,7 +147,8 @@ void TextureRoot::onCome() {
   for (const auto& done : std::exchange(onComeBack_, {})) done();
 }
 
-// A still picture stays on the screen without being drawn again: what belongs to the latest frame is in use.
+// An unchanged stage is not rendered again, so images of the latest frame count as in use for as long as it
+// is shown.
 void TextureRoot::endFrame() {
   constexpr i64 PATIENCE = 60'000, PAUSE = 1000;
   static i64 nextLook = 0;
@@ -170,7 +171,8 @@ void TextureRoot::setPixels(std::shared_ptr<const Pixels> pixels) {
   parts_.clear();
   pixels_ = std::move(pixels);
   const bool isInPieces = Gpu::hasContext() && std::max(width_, height_) > Gpu::maxTextureSize;
-  if (isInPieces || Gpu::usesStandIns) show();  // a frame asks for the pieces; stand-ins cost nothing
+  if (isInPieces || Gpu::usesStandIns)
+    show();  // pieces are created when a frame needs them; placeholders are cheap
 }
 
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
@@ -199,7 +201,8 @@ void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
   width_ = pixels.width;
   height_ = pixels.height;
   upload_ = ++uploads;
-  // Each part brings a seam of its neighbours, so that smooth drawing finds the right colours at its edge.
+  // Each piece includes a border of its neighbours' pixels, so that filtering has the right colours at the
+  // seams.
   int side = Gpu::maxTextureSize - 2;
   auto share = [&](int left, int top, int right, int bottom) {
     auto x = static_cast<float>(width_), y = static_cast<float>(height_);
@@ -250,7 +253,7 @@ bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
 void TextureRoot::uploadBlocks(const Atf& atf) {
   static constexpr u32 FORMATS[] = {GL_COMPRESSED_RGB_S3TC_DXT1_EXT, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT,
                                     GL_ETC1_RGB8_OES};
-  // A mip map counts only when it goes down to a single pixel.
+  // Mipmaps are usable only if they are complete down to one pixel.
   mipMaps_ = atf.levels.size() >
              static_cast<std::size_t>(std::bit_width(static_cast<u32>(std::max(atf.width, atf.height)))) - 1;
   plainAlpha_ = atf.blocks == BlockFormat::Dxt5;
@@ -266,7 +269,7 @@ void TextureRoot::useMipMaps() {
   wantsMipMaps_ = true;
   if (mipMaps_ || !handle_ || isCompressed_ || !canHaveMipMaps(width_, height_)) return;
   mipMaps_ = true;
-  u32 upload = upload_;  // one that is being decoded still counts
+  u32 upload = upload_;  // includes an upload that is still being decoded
   if (bind(width_, height_)) glGenerateMipmap(GL_TEXTURE_2D);
   upload_ = upload;
 }

@@ -10,7 +10,7 @@ namespace engine {
 
 struct Atf;
 
-// Decoded pixels: 8-bit RGBA, colours already multiplied by alpha, rows from the top.
+// Decoded RGBA pixels with 8 bits a channel, premultiplied with alpha, from the top row down.
 struct Pixels {
   int width = 0, height = 0;
   Bytes rgba;
@@ -18,61 +18,66 @@ struct Pixels {
   void dispose() { *this = {}; }
 };
 
-// One image in the GPU's memory, or several side by side where it is larger than the GPU's limit. Textures
-// are regions of it. The memory may go and come back: what was lost with its context, unloaded or not drawn
-// for a minute is uploaded again when somebody draws it.
+// An image in GPU memory, split into several if it is larger than the GPU's limit. Textures are regions of
+// it. Its memory is freed when the context is lost, after unload(), or after a minute without being drawn,
+// and the image is uploaded again when it is drawn.
 class TextureRoot : public Object {
  public:
   TextureRoot();
   ~TextureRoot() override;
-  u32 handle();  // 0 while there is no picture; if it can come back, it is on its way then
+  u32 handle();  // 0 while the image is not loaded; starts loading it if possible
   bool isHeld() const { return handle_ || pixels_; }
   int width() const { return width_; }  // in pixels
   int height() const { return height_; }
 
   struct Part {
     Ref<TextureRoot> root;
-    Rect place;  // what to draw of it, and all that it holds: a seam of its neighbours as well.
-    Rect held;   // Both in shares of the whole image.
+    Rect place;  // the region to draw
+    Rect held;   // the region with its border; both as fractions of the whole image
   };
-  const std::vector<Part>& parts() const { return parts_; }  // none: the image is in one piece
+  const std::vector<Part>& parts() const { return parts_; }  // empty if the image is in one piece
 
-  // Uploads them when somebody draws the image: much of what a start loads is not seen for long. They stay at
-  // hand for the next time, unless there is a source.
+  // Keeps the pixels and uploads them when the image is drawn for the first time, because many images of the
+  // start are not visible for long. They are kept for later uploads unless there is a source.
   void setPixels(std::shared_ptr<const Pixels> pixels);
-  void uploadPixels(const Pixels& pixels, bool mipMaps = false);  // at once, and without keeping them
-  // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
-  // unknown data. done runs later, never inside the call. The size is known at once.
+  void uploadPixels(const Pixels& pixels,
+                    bool mipMaps = false);  // uploads at once and does not keep the pixels
+  // Reads a texture container and ignores bytes behind it. Returns false and logs the reason for damaged or
+  // unknown data. done is always called later, never during this call. The size is available at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
-  // For an image that is drawn at a fraction of its size: this upload and all later ones get mip maps, where
-  // the GPU can make them.
+  // For images that are drawn much smaller than they are: creates mipmaps for this and all later uploads if
+  // the GPU supports it.
   void useMipMaps();
-  // Replaces part of an image in one piece. While a frame is drawn, only what nothing has drawn yet.
+  // Replaces a region of an image in one piece. While a frame is collected, only regions that no quad uses
+  // yet may be replaced.
   void updateRegion(int x, int y, const Pixels& pixels);
-  void unload();            // frees the GPU's memory; the object stays valid
-  void dispose() override;  // its picture never comes back
+  void unload();            // frees the GPU memory; the object stays valid
+  void dispose() override;  // the image cannot be loaded again
 
-  // Where the picture can be had again. Only an image with a source gives its memory back when nobody has
-  // drawn it for a minute.
+  // Where the image can be loaded from again. Only images with a source free their memory after a minute
+  // without being drawn.
   struct Source {
-    std::function<Bytes()> read;                   // gives its bytes, on any thread: it holds plain data
-    std::function<void(bool isBack)> onRead = {};  // after each time, on the main thread
+    std::function<Bytes()>
+        read;  // returns the file's bytes; runs on any thread, so it may capture plain data only
+    std::function<void(bool isBack)> onRead = {};  // called on the main thread after each attempt
   };
   void setSource(Source source);
-  // Reads and decodes the picture in the background, unless it is here or on its way, so that who draws it
-  // soon finds it. done comes in any case, also when it cannot come back.
+  // Loads the image in the background unless it is loaded or loading. Call it before the image is needed.
+  // done is called in any case, also after a failure.
   void comeBack(std::function<void()> done = {});
   bool isComing() const { return isComing_; }
-  static void endFrame();  // for the main loop, after each frame
+  static void endFrame();  // called by the main loop after each frame
 
-  // Grows with every upload anywhere: a new picture may be on the stage without the stage knowing.
+  // Incremented with every upload, so that the main loop knows that the stage may look different.
   static u32 revision();
   bool hasMipMaps() const { return mipMaps_; }
-  bool hasPlainAlpha() const { return plainAlpha_; }  // colours not multiplied by alpha: the shader does it
+  bool hasPlainAlpha() const {
+    return plainAlpha_;
+  }  // colours are not premultiplied with alpha; the shader multiplies them
 
  private:
   friend class Gpu;
-  static void forgetAll();  // the context is lost
+  static void forgetAll();  // called when the context was lost
   void show();
   bool takeWhole(ByteView picture);
   void take(Pixels pixels);
@@ -83,57 +88,58 @@ class TextureRoot : public Object {
   void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
-  u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
+  u32 upload_ = 0;  // number of the latest upload; the results of older ones are ignored
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
-  bool isComing_ = false;                 // in the background
+  bool isComing_ = false;                 // loading in the background
   i64 seen_ = 0;                          // when it was last drawn or uploaded
-  std::shared_ptr<const Pixels> pixels_;  // at hand
+  std::shared_ptr<const Pixels> pixels_;  // for later uploads
   Source source_;
   std::vector<std::function<void()>> onComeBack_;
   std::vector<Part> parts_;
 };
 
-// A rectangle of a root, measured in points (pixels divided by the scale). A trimmed one remembers its frame:
-// where the visible part lies within the size that it stands for.
+// A region of an image, measured in points (pixels divided by the scale). A trimmed texture has a frame: the
+// position of its visible part within its nominal size.
 class Texture : public Object {
  public:
   Texture(Ref<TextureRoot> root, float scale = 1);
   ~Texture() override;
-  // Keeps the pixels; who can get them again gives the root a source in their place.
+  // Keeps the pixels in memory. Set a source on the root instead if they can be loaded again.
   static Ref<Texture> fromPixels(Pixels pixels, float scale = 1, bool mipMaps = false);
-  // For what the program has drawn itself: keeps the picture packed.
+  // For pictures drawn at run time: keeps them compressed in memory.
   static Ref<Texture> fromDrawing(const Pixels& pixels);
-  // None when the container is refused. The texture can be used at once and shows its picture when done.
+  // Returns null if the container is invalid. The texture can be used at once and is visible when done is
+  // called.
   static Ref<Texture> fromAtf(ByteView bytes, float scale = 1, std::function<void()> done = {});
   static Ref<Texture> fromColor(u32 rgb, int width = 2, int height = 2);
-  static const Ref<Texture>& white();  // for plain quads
+  static const Ref<Texture>& white();  // for quads with a solid colour
 
-  // region and frame in points of this texture; rotated: stored turned by 90 degrees clockwise.
+  // region and frame are in points of this texture. rotated: stored rotated by 90 degrees clockwise.
   Ref<Texture> region(const Rect& region, const Rect& frame = {}, bool rotated = false);
 
   TextureRoot* root() const { return root_.get(); }
   float width() const { return frame_.width; }
   float height() const { return frame_.height; }
   float scale() const { return scale_; }
-  const Rect& frame() const { return frame_; }      // x and y: where the frame begins, seen from the content
+  const Rect& frame() const { return frame_; }      // x and y: the frame's origin relative to the content
   const Rect& content() const { return content_; }  // the visible part within width x height
   struct Corner {
     float u, v;
   };
   const std::array<Corner, 4>& corners() const {
     return corners_;
-  }  // top left, top right, bottom left, right
+  }  // top left, top right, bottom left, bottom right
 
   Text id;
-  bool ownsRoot = false;  // disposing this region frees the whole image
+  bool ownsRoot = false;  // disposing this texture frees the whole image
   void dispose() override;
 
  private:
   Texture() = default;
   Ref<TextureRoot> root_;
   float scale_ = 1;
-  Rect pixels_;  // in the root
+  Rect pixels_;  // in the image
   bool rotated_ = false;
   Rect frame_, content_;
   std::array<Corner, 4> corners_{};

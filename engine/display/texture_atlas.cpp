@@ -6,7 +6,7 @@ namespace engine {
 
 TextureAtlas::TextureAtlas(Ref<Texture> texture, const Xml& description) : texture_(std::move(texture)) {
   for (const Xml& part : description.children("SubTexture")) {
-    // The description counts pixels.
+    // The description is in pixels.
     auto rect = [&](const char* x, const char* y, const char* width, const char* height) {
       auto at = [&](const char* name) { return static_cast<float>(part.real(name)) / texture_->scale(); };
       return Rect{at(x), at(y), at(width), at(height)};

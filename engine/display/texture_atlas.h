@@ -6,19 +6,20 @@
 
 namespace engine {
 
-// The named regions of one image. Its memory may go and come back; atlas and regions stay what they are.
+// The named regions of an image. They stay valid while the image's memory is freed and loaded again.
 class TextureAtlas : public Object {
  public:
-  // The description has a SubTexture element for each region.
+  // Expects a SubTexture element for each region.
   TextureAtlas(Ref<Texture> texture, const Xml& description);
   const Ref<Texture>& texture() const { return texture_; }
-  Ref<Texture> getTexture(std::string_view name) const;           // none when there is no such region
-  List<Text> getNames(std::string_view prefix = {}) const;        // sorted without regard to case
-  List<Ref<Texture>> getTextures(std::string_view prefix) const;  // in the order of their names
+  Ref<Texture> getTexture(std::string_view name) const;           // null if there is no such region
+  List<Text> getNames(std::string_view prefix = {}) const;        // sorted, ignoring case
+  List<Ref<Texture>> getTextures(std::string_view prefix) const;  // sorted by name
   int count() const { return static_cast<int>(regions_.size()); }
 
   void unload();
-  void reload(std::function<void()> done = {});  // it runs once the picture is back, or cannot come back
+  void reload(
+      std::function<void()> done = {});  // done is called when the image is loaded or has failed to load
   void dispose() override;
 
  private:

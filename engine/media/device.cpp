@@ -19,7 +19,8 @@ namespace {
 
 constexpr int NOT_FOUND = 127;
 
-// Starts the program and waits for its end, away from the main thread. What it writes goes to `output`.
+// Runs a program and waits until it ends; call it on a background thread. `output` receives its standard
+// output.
 int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
   std::vector<char*> arguments;
   for (const Text& word : words) arguments.push_back(const_cast<char*>(word.c_str()));
@@ -43,8 +44,8 @@ int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
   return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
 }
 
-// Where the player wants a file of this name: none when he gave up, in his home folder when nobody can ask
-// him.
+// Asks the user where to save a file of this name. Empty if he cancels; the home folder if no dialog is
+// available.
 std::optional<File> askForPlace(const File& proposed) {
   int status = NOT_FOUND;
   Text place;
@@ -67,7 +68,7 @@ auto& extensions() {
 
 }  // namespace
 
-// Never through a shell, and only what the callers have looked at.
+// Runs without a shell. Callers have validated the address.
 static void openOutside(std::string_view address, std::function<void()> onFailure = {}) {
   static Owner always;
   inBackground(

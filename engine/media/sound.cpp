@@ -28,7 +28,7 @@ void SoundChannel::planEnd() {
 
 void SoundChannel::finish() {
   position_ = sound_->length();
-  if (Clock::isManual()) mixer::stop(voice_);  // such a clock runs ahead of the device
+  if (Clock::isManual()) mixer::stop(voice_);  // a manual clock may be ahead of the device
   Ref<SoundChannel> alive = std::move(playing_);
   completed();
 }

@@ -7,12 +7,12 @@ namespace engine {
 
 class Sound;
 
-// One playback. It goes on to its end although nobody may hold it.
+// One playback of a sound. It continues even if nobody holds a reference.
 class SoundChannel : public Object {
  public:
-  Signal<> completed;  // played to its end, as often as was asked; not after stop()
+  Signal<> completed;  // after the last repetition; not emitted by stop()
 
-  double position() const;  // milliseconds from the sound's beginning; stands still after the end
+  double position() const;  // milliseconds from the beginning of the sound; constant after the end
   double volume() const { return volume_; }
   void setVolume(double volume);  // 0 to 1
   bool isPlaying() const { return playing_ != nullptr; }
@@ -25,7 +25,7 @@ class SoundChannel : public Object {
   void finish();
 
   Ref<Sound> sound_;
-  Ref<SoundChannel> playing_;  // itself, until the end
+  Ref<SoundChannel> playing_;  // a reference to itself while it plays
   u64 voice_;
   double position_;  // at begun_, or after the end
   int times_;
@@ -33,27 +33,27 @@ class SoundChannel : public Object {
   i64 begun_;
 };
 
-// What the device decodes, piece by piece: a file, or bytes in memory.
+// Encoded sound, either a file or bytes in memory. It is decoded while it plays.
 struct SoundData {
   Text path;
   std::shared_ptr<const Bytes> bytes = {};
 };
 
-// A piece of music or an effect: MP3, Ogg Vorbis, FLAC or WAV. Plays may overlap. Positions and ends follow
-// the engine's clock, so that without a sound device everything goes its way in silence.
+// A piece of music or a sound effect: MP3, Ogg Vorbis, FLAC or WAV. It can be played several times at once.
+// Positions and ends follow Clock, so that the game works the same without a sound device.
 class Sound : public Object {
  public:
   explicit Sound(SoundData data);
-  static Ref<Sound> fromFile(std::string_view address);  // relative ones lie in the application's folder
+  static Ref<Sound> fromFile(std::string_view address);  // relative to the application's folder
   static Ref<Sound> fromBytes(Bytes bytes);
 
-  double length() const { return length_; }  // milliseconds; 0 until it is known, and for what is no sound
+  double length() const { return length_; }  // in milliseconds; 0 while unknown and for invalid data
   Signal<> measured;
 
-  // times: how often it is played in all; every repetition starts from the beginning.
+  // `times` is the number of repetitions; each starts at the beginning of the sound.
   Ref<SoundChannel> play(double startMs = 0, int times = 1, double volume = 1);
 
-  static void muteAll(bool mute);  // nothing stops, nothing is heard
+  static void muteAll(bool mute);  // sounds continue silently
 
  private:
   friend class SoundChannel;

@@ -13,7 +13,8 @@ namespace engine {
 namespace {
 
 using Failure = Answer::Failure;
-constexpr i64 MOST_AT_ONCE = 384 << 20;  // a few packed bytes unpack to a thousand times as many
+constexpr i64 MOST_AT_ONCE =
+    384 << 20;  // bytes; protects against compressed responses that expand a thousandfold
 
 using SteadyTime = std::chrono::steady_clock::time_point;
 
@@ -30,7 +31,7 @@ Text withQuery(const Text& url, const Fields& variables) {
   return address + (address.find('?') == address.npos ? "?" : "&") + encodedFields(variables);
 }
 
-// One transfer, on the web thread.
+// One HTTP transfer, used on the HTTP thread only.
 class Transfer {
  public:
   Transfer(LoadId id, Request request, bool tellsProgress)
@@ -47,25 +48,26 @@ class Transfer {
     set(CURLOPT_PRIVATE, this);
     set(CURLOPT_URL, withQuery(request_.url, post ? Fields() : request_.variables).c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
-    const bool isSealed = lowerCase(request_.url).starts_with("https:");  // a redirect must not undo that
+    const bool isSealed = lowerCase(request_.url).starts_with("https:");  // redirects may not leave HTTPS
     set(CURLOPT_REDIR_PROTOCOLS_STR, isSealed ? "https" : "http,https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 8L);
-    set(CURLOPT_ACCEPT_ENCODING, "");  // all that the library can unpack
+    set(CURLOPT_ACCEPT_ENCODING, "");  // every encoding that the library supports
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // a cancelled transfer does not wait for its name server
+    set(CURLOPT_QUICK_EXIT, 1L);  // cancelling does not wait for a DNS lookup
     set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request_.patience));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::max<i64>(1, request_.patience / 1000)));
     if (request_.method == Method::Head) set(CURLOPT_NOBODY, 1L);
     if (post) {
       const Text body = request_.body.empty() ? encodedFields(request_.variables) : request_.body;
-      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));  // it may hold zeros
+      set(CURLOPT_POSTFIELDSIZE_LARGE,
+          static_cast<curl_off_t>(body.size()));  // the body may contain null bytes
       set(CURLOPT_COPYPOSTFIELDS, body.data());
     }
     for (auto [name, value] : request_.headers) {
       Text line = name + ": " + value;
-      std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });  // one header stays one
+      std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });  // prevents header injection
       headers_ = curl_slist_append(headers_, line.c_str());
     }
     set(CURLOPT_HTTPHEADER, headers_);
@@ -130,7 +132,7 @@ class Transfer {
   static std::size_t onHeader(char* data, std::size_t, std::size_t size, void* self) {
     Fields& headers = static_cast<Transfer*>(self)->answer_.headers;
     std::string_view line(data, size);
-    if (line.starts_with("HTTP/")) headers.clear();  // the answer behind a redirect begins anew
+    if (line.starts_with("HTTP/")) headers.clear();  // a redirect starts a new response
     std::size_t colon = line.find(':');
     if (colon == line.npos) return size;
     Text name = lowerCase(line.substr(0, colon));
@@ -157,18 +159,18 @@ class Transfer {
   curl_slist* headers_ = nullptr;
   bool tellsProgress_;
   bool tooLarge_ = false;
-  i64 held_ = 0;                   // bytes of the answer
-  static inline i64 arrived_ = 0;  // those of all transfers
+  i64 held_ = 0;                   // bytes of the response
+  static inline i64 arrived_ = 0;  // of all transfers together
   curl_off_t told_ = 0;
   SteadyTime nextTelling_{};
 };
 
-// The thread that all transfers share.
+// The thread that runs all transfers.
 class Web {
  public:
   static Web& get() {
     static auto* web = new Web;
-    // The thread has to be out of the library before that one's own exit handlers run.
+    // The thread must have left the library before the library's own exit handlers run.
     static struct AtExit {
       ~AtExit() { web->stop(); }
     } atExit;
@@ -243,7 +245,7 @@ class Web {
   CURLM* multi_ = nullptr;
   std::thread thread_;
   std::atomic<bool> stopping_ = false;
-  std::unordered_map<LoadId, std::unique_ptr<Transfer>> running_;  // the thread's own
+  std::unordered_map<LoadId, std::unique_ptr<Transfer>> running_;  // used on the HTTP thread only
   std::mutex mutex_;
   std::vector<std::unique_ptr<Transfer>> starting_;
   std::vector<LoadId> cancelled_;

@@ -2,17 +2,17 @@
 #include "engine/net/load.h"
 
 namespace engine {
-// For scripts: while it is not, no web address answers.
+// Used by scripts: while false, every web request fails.
 void setWebReachable(bool isReachable);
 }  // namespace engine
 
-// The web part of load(): every transfer runs on one thread of its own.
+// The HTTP part of load(). All transfers run on one thread.
 namespace engine::detail {
 
 void startHttp(LoadId id, Request request, bool tellsProgress);
-void endHttp(LoadId id);  // harmless for loads of another kind, and for those that are over
+void endHttp(LoadId id);  // ignores loads that are finished or are no HTTP transfers
 
-// What a load on any thread reports, passed on by the main one while somebody waits for it.
+// Forwards the progress of a load from any thread to its listener on the main thread.
 void tellProgress(LoadId id, i64 loaded, i64 total);
 void tellAnswer(LoadId id, Answer answer);
 

@@ -75,7 +75,7 @@ void detail::tellProgress(LoadId id, i64 loaded, i64 total) {
   runOnMain([id, loaded, total] {
     auto at = calls().find(id);
     if (at == calls().end() || !at->second.progress) return;
-    auto progress = at->second.progress;  // the call may end the load
+    auto progress = at->second.progress;  // the callback may end the load
     progress(loaded, total);
   });
 }
@@ -108,7 +108,7 @@ void Batch::cancel() {
 
 void Batch::onLoaded(std::size_t index, Answer& answer) {
   Ref<Batch> alive(this);
-  u32 run = run_;  // a listener may cancel, or begin anew
+  u32 run = run_;  // a listener may cancel or restart the batch
   shares_[index] = 1;
   --open_;
   loaded(index, answer);

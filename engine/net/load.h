@@ -13,34 +13,34 @@ namespace engine {
 
 using Fields = std::vector<std::pair<Text, Text>>;
 
-constexpr i64 MOST_TEXT = 4 << 20;  // bytes, of an answer that only holds words
+constexpr i64 MOST_TEXT = 4 << 20;  // bytes; the limit for responses that contain only text
 
-// What to fetch. An address without a scheme is a file of the application; what follows its "?" is ignored.
-// "file:" addresses and web addresses stand for themselves.
+// A file or web address to load. Addresses without a scheme are files of the application, and a query string
+// is ignored for them. "file:" and web addresses are used unchanged.
 struct Request {
   enum class Method { Get, Post, Head };
   Text url;
   Method method = Method::Get;
   Fields headers = {};
-  Fields variables = {};      // encoded, into the query or, for a POST, into the body
-  Text body = {};             // of a POST, in place of the variables; a header tells its type
-  i64 patience = 20'000;      // milliseconds without a single byte until it fails
-  i64 mostBytes = 256 << 20;  // a longer answer fails; all that are on their way share 384 MB
+  Fields variables = {};      // URL-encoded, in the query or, for a POST, in the body
+  Text body = {};             // of a POST, instead of the variables; a header gives its type
+  i64 patience = 20'000;      // milliseconds without any data after which it fails
+  i64 mostBytes = 256 << 20;  // longer responses fail; all running loads share 384 MB
 };
 
 struct Answer {
   enum class Failure {
     None,
-    Missing,  // no such file
-    Network,  // not reached, broken off, or silent for too long
-    Status,   // the server answered with an error
-    Refused,  // no address that may be loaded
+    Missing,  // file not found
+    Network,  // no connection, connection lost, or timeout
+    Status,   // the server answered with an error status
+    Refused,  // address not allowed
     TooLarge,
   };
   Failure failure = Failure::None;
-  Text problem;    // for the log
-  int status = 0;  // of HTTP; 0 for files
-  Fields headers;  // names in small letters
+  Text problem;    // a message for the log
+  int status = 0;  // the HTTP status; 0 for files
+  Fields headers;  // names in lower case
   Bytes body;
 
   explicit operator bool() const { return failure == Failure::None; }
@@ -49,7 +49,7 @@ struct Answer {
   std::string_view header(std::string_view name) const;
 };
 
-using LoadId = TicketId;  // cancelTicket(id) ends a load; nothing is heard of it afterwards
+using LoadId = TicketId;  // cancelTicket(id) cancels a load; its callbacks are not called afterwards
 
 namespace detail {
 using OnAnswer = std::function<void(Answer&)>;
@@ -57,8 +57,8 @@ using OnLoading = std::function<void(i64, i64)>;
 LoadId load(Owner& owner, Request request, OnAnswer done, OnLoading progress);
 }  // namespace detail
 
-// Loads on behalf of an owner. done(Answer&) always comes later, never inside this call, and may move the
-// body out. progress(loaded, total) comes now and then; total is 0 while unknown.
+// Loads on behalf of an owner. done(Answer&) is always called later, never during this call, and may move the
+// body out. progress(loaded, total) is called now and then; total is 0 while unknown.
 //   load(this, {.url = "media/gameConfig.xml"}, &Startup::onConfig);
 template <class O, class F>
 LoadId load(O* owner, Request request, F done) {
@@ -70,9 +70,9 @@ LoadId load(O* owner, Request request, F done, P progress) {
                       ownedCallable<void, i64, i64>(owner, std::move(progress)));
 }
 
-bool isLoading();  // anything, for anybody
+bool isLoading();  // true while any load is running
 
-// Whether anything answers at a web address: done(bool available).
+// Checks whether a web address responds and calls done(bool available).
 template <class O, class F>
 LoadId checkReachable(O* owner, Text url, F done) {
   auto call = ownedCallable<void, bool>(owner, std::move(done));
@@ -80,20 +80,20 @@ LoadId checkReachable(O* owner, Text url, F done) {
               [call = std::move(call)](Answer& answer) { call(answer.status != 0); });
 }
 
-// Several loads at the same time.
+// Loads several requests at the same time.
 class Batch : public Object {
  public:
-  Signal<std::size_t, Answer&> loaded;  // the request's place in the list, and its answer, good or bad
-  Signal<double> progress;              // 0 to 1 over all of them
-  Signal<> completed;                   // every one has been answered
+  Signal<std::size_t, Answer&> loaded;  // index of the request and its response, also for failures
+  Signal<double> progress;              // 0 to 1 for the whole batch
+  Signal<> completed;                   // after the last response
 
   void load(std::vector<Request> requests);
-  void cancel();  // no event afterwards
+  void cancel();  // no events follow
 
  private:
   void onLoaded(std::size_t index, Answer& answer);
   void report();
-  std::vector<double> shares_;  // of each request, as far as it is loaded
+  std::vector<double> shares_;  // progress of each request, 0 to 1
   std::size_t open_ = 0;
   u32 run_ = 0;
 };

@@ -3,10 +3,11 @@
 
 namespace engine {
 
-// Accepts connections from this machine. Each arrives as a socket that is open; who wants it holds it.
+// Accepts local TCP connections. Each arrives as an open socket that the listener of the signal must hold.
 class TcpListener : public Object {
  public:
-  explicit TcpListener(int port = 0);  // 0: any free one. Throws std::system_error when the port is taken.
+  explicit TcpListener(
+      int port = 0);  // 0 selects a free port. Throws std::system_error if the port is in use.
   ~TcpListener() override;
 
   int port() const { return port_; }

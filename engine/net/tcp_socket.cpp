@@ -15,9 +15,10 @@
 namespace engine {
 namespace {
 
-constexpr int SILENCE = 30'000;  // milliseconds in which nothing gets through: the line is dead, unsaid
+constexpr int SILENCE =
+    30'000;  // milliseconds without acknowledged data after which the connection counts as lost
 constexpr std::size_t FIRST_ROOM = 64 << 10;
-constexpr std::size_t MOST_AT_ONCE = 1 << 20;  // then the next frame gets its turn
+constexpr std::size_t MOST_AT_ONCE = 1 << 20;  // bytes read in one turn, so that frames are not delayed
 
 }  // namespace
 
@@ -53,7 +54,8 @@ void TcpSocket::flush() {
   while (isConnected() && sent_ < outgoing_.size()) {
     ssize_t count = ::send(fd_, outgoing_.data() + sent_, outgoing_.size() - sent_, MSG_NOSIGNAL);
     if (count < 0 && errno == EINTR) continue;
-    if (count < 0) return watch();  // goes on when there is room; a broken connection is told in its turn
+    if (count < 0)
+      return watch();  // continues when the socket is writable; errors are reported from the main loop
     sent_ += static_cast<std::size_t>(count);
   }
   outgoing_.clear();
@@ -83,7 +85,7 @@ void TcpSocket::onFound(Lookup& found) {
   tryNext();
 }
 
-// Each address gets its share of the time that is left, so that one that never answers does not use it up.
+// Each address gets a part of the remaining time, so that an unreachable one does not use it up.
 void TcpSocket::tryNext() {
   leaveTry();
   while (!addresses_.empty()) {
@@ -133,7 +135,7 @@ void TcpSocket::open() {
 }
 
 void TcpSocket::receive() {
-  Bytes bytes = std::move(incoming_);  // a listener may close and connect again
+  Bytes bytes = std::move(incoming_);  // a listener may close the socket and connect again
   bytes.resize(std::max(bytes.size(), FIRST_ROOM));
   std::size_t have = 0;
   ssize_t count = 0;
@@ -147,11 +149,11 @@ void TcpSocket::receive() {
   int error = count < 0 ? errno : 0;
   u64 connection = watchId_;
   if (have > 0) emitGuarded(received, ByteView(bytes.data(), have));
-  if (connection != watchId_) return;  // a listener ended it
+  if (connection != watchId_) return;  // a listener has ended the connection
   incoming_ = std::move(bytes);
   if (count > 0 || error == EAGAIN) return watch();
   if (error && error != ECONNRESET && error != EPIPE) return end(ioError, std::strerror(error));
-  drop();  // a server that dies resets the connection: closed, too
+  drop();  // a reset by the server also counts as closed
   emitGuarded(closed);
 }
 
@@ -170,14 +172,14 @@ void TcpSocket::drop() {
   leaveTry();
   attempt_.endAll();
   addresses_.clear();
-  incoming_ = Bytes();  // as large as the greatest burst
+  incoming_ = Bytes();  // frees the buffer, which is as large as the largest burst
   outgoing_.clear();
   sent_ = 0;
   state_ = State::Closed;
 }
 
 void TcpSocket::end(Signal<Text>& why, const Text& message) {
-  Text text = message;  // may be a part of what is dropped
+  Text text = message;  // copied: it may be a part of what drop() frees
   drop();
   emitGuarded(why, text);
 }

@@ -5,27 +5,27 @@
 
 namespace engine {
 
-// One TCP connection at a time; after any end it can connect again. Every signal comes from the main loop,
-// never from inside a call.
+// A TCP client socket that can be reused after its connection has ended. Signals are emitted from the main
+// loop, never during a call.
 class TcpSocket : public Object {
  public:
   ~TcpSocket() override { drop(); }
-  static Ref<TcpSocket> adopt(int fd);  // a connection that is there; it must not block
+  static Ref<TcpSocket> adopt(int fd);  // wraps a connected, non-blocking socket
 
   Signal<> connected;
-  Signal<ByteView> received;   // all bytes that were waiting; valid during the call
-  Signal<> closed;             // by the other side, after its last bytes; not by close()
-  Signal<Text> ioError;        // not reached in time, or broken
-  Signal<Text> securityError;  // no address that may be connected to
+  Signal<ByteView> received;   // all available bytes; valid during the call only
+  Signal<> closed;             // by the other side, after all its data was received; not emitted by close()
+  Signal<Text> ioError;        // connection failed, timed out or broken
+  Signal<Text> securityError;  // address not allowed
 
   i64 timeout = 15'000;                           // for connecting, in milliseconds
-  void connect(std::string_view host, int port);  // gives up the connection that there was
-  void close();                                   // throws std::logic_error when there is nothing to close
+  void connect(std::string_view host, int port);  // closes the present connection first
+  void close();                                   // throws std::logic_error if the socket is closed
   bool isConnected() const { return state_ == State::Open; }
-  bool isOpen() const { return state_ != State::Closed; }  // or connecting
+  bool isOpen() const { return state_ != State::Closed; }  // also true while connecting
 
-  // What is written waits for flush(). What the network does not take at once leaves later, in order. Without
-  // a connection it is lost.
+  // Writes to a buffer that flush() sends. What the network does not accept at once is sent later, in order.
+  // Data is discarded while there is no connection.
   void write(ByteView bytes);
   void flush();
 
@@ -49,15 +49,15 @@ class TcpSocket : public Object {
 
   State state_ = State::Closed;
   int fd_ = -1;
-  u64 watchId_ = 0;  // a new one for each try, so that nothing late can reach the next
+  u64 watchId_ = 0;  // changes with each attempt, so that late events of an earlier one are ignored
   i64 deadline_ = 0;
   TimerId nextTry_ = 0;
-  std::vector<Bytes> addresses_;  // still to be tried, the first one last
+  std::vector<Bytes> addresses_;  // addresses still to be tried, in reverse order
   Text problem_;
   Bytes incoming_;
   Bytes outgoing_;
-  std::size_t sent_ = 0;  // of outgoing_
-  Owner attempt_;         // waits for this connection alone
+  std::size_t sent_ = 0;  // bytes of outgoing_ that were sent
+  Owner attempt_;         // owns the timers of the present connection
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ static_assert(SocketWatcher::Readable == EPOLLIN && SocketWatcher::Writable == E
 struct Waiting {
   const int epoll = ::epoll_create1(EPOLL_CLOEXEC);
   u64 last = 0;
-  std::unordered_map<u64, std::function<void()>> sockets;  // the main thread's own
+  std::unordered_map<u64, std::function<void()>> sockets;  // used on the main thread only
 
   static Waiting& get() {
     static auto* waiting = new Waiting;
@@ -34,7 +34,7 @@ struct Waiting {
   void tell(u64 id) {
     auto at = sockets.find(id);
     if (at == sockets.end()) return;
-    auto ready = at->second;  // may remove itself
+    auto ready = at->second;  // the callback may remove itself
     ready();
   }
   void control(int operation, int fd, u64 id, u32 events) {

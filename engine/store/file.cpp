@@ -56,7 +56,7 @@ struct Descriptor {
   }
 };
 
-// The names in a folder are lasting only once the folder is, too. Some file systems cannot be told so.
+// Makes a rename in the folder durable. Fails silently on file systems that do not support it.
 void syncFolder(const File& folder) {
   const Descriptor names{::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
   if (names.fd >= 0) ::fsync(names.fd);
@@ -150,9 +150,10 @@ std::optional<Bytes> File::readAll() const {
   Descriptor file{::open(path_.c_str(), O_RDONLY | O_CLOEXEC)};
   struct stat status {};
   if (file.fd < 0 || ::fstat(file.fd, &status) != 0 || !S_ISREG(status.st_mode)) return {};
-  Bytes bytes(static_cast<std::size_t>(status.st_size) + 1);  // the one more shows the end
+  Bytes bytes(static_cast<std::size_t>(status.st_size) + 1);  // the extra byte detects the end of the file
   for (std::size_t have = 0;;) {
-    if (have == bytes.size()) bytes.resize(2 * have + 4096);  // it grows, or does not tell its size
+    if (have == bytes.size())
+      bytes.resize(2 * have + 4096);  // the file is growing, or is a special file without a size
     ssize_t count = ::read(file.fd, bytes.data() + have, bytes.size() - have);
     if (count < 0 && errno != EINTR) return {};
     if (count == 0) {

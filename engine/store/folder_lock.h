@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// Keeps other clients that share the folder from changing it, for as long as it lives. Whoever ends, however,
-// gives it back. It costs no room on the device.
+// Locks a folder against other clients that share it, until the object is destroyed. The lock is also
+// released when the process ends, and needs no space on the device.
 class FolderLock {
  public:
-  explicit FolderLock(const File& folder);  // waits for a moment while somebody else has it
+  explicit FolderLock(const File& folder);  // waits up to a second while another client holds it
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Removes the half-written files that killed processes have left below the folder.
+// Deletes temporary files below the folder that killed processes have left behind.
 void removeLeftovers(const File& folder);
 
 }  // namespace engine

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view LONG = "cn.net.long";  // stored data depends on this name
+constexpr std::string_view LONG = "cn.net.long";  // part of the file format
 
 Value storedLong(Value::Long id) {
   return Value::table(
@@ -36,7 +36,7 @@ void restoreLongs(Value& value) {
   }
 }
 
-// One file for each name, whatever it holds: no name can leave the folder.
+// Escapes the name, so that it is always a single file inside the folder.
 Text fileName(std::string_view name) {
   Text encoded = urlEncode(name);
   if (encoded.starts_with('.')) encoded.replace(0, 1, "%2E");
@@ -76,7 +76,7 @@ LocalStore::Texts LocalStore::texts(const Value& table) {
   return texts;
 }
 
-// What other clients have added, and then this one's keys in their order.
+// The keys that other clients have added, followed by this client's keys in their order.
 Value LocalStore::merged(const Value& stored, const Texts& now) const {
   Value all = Value::table();
   for (const auto& [key, value] : stored.entries())
@@ -86,7 +86,7 @@ Value LocalStore::merged(const Value& stored, const Texts& now) const {
     const auto known = before.find(key);
     if (known == before.end() || known->second != now.at(key))
       all.set(key, value);
-    else if (stored.has(key))  // else another client has deleted it
+    else if (stored.has(key))  // otherwise another client has deleted it
       all.set(key, stored[key]);
   }
   return all;

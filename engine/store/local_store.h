@@ -6,30 +6,32 @@
 
 namespace engine {
 
-// One named table that survives the run. Keys that nobody writes keep their values; 64-bit ids stay ids.
+// A named table that is stored on the device. Keys that are not written keep their values, and 64-bit ids
+// keep their type.
 //   auto store = LocalStore::open("chatconfig/cao_12");
 //   store->data.set("muted", true);
 //   if (!store->flush()) ...
 class LocalStore : public Object {
  public:
-  // Whoever opens the same name gets the same store. A damaged one is kept aside and counts as empty.
+  // Opening the same name again returns the same store. A damaged file is renamed, and the store starts
+  // empty.
   static Ref<LocalStore> open(std::string_view name);
 
   Value data = Value::table();
-  // Writes the keys that have changed since the last time and leaves the others as they are on the device:
-  // another client may have written them. False when the device did not take it, as when it is full: what is
-  // stored stays, and the next flush writes it all.
+  // Writes the keys that have changed since the last flush and keeps all others as they are on the device,
+  // because another client may have written them. Returns false if writing failed, for example because the
+  // disk is full; the file is unchanged then, and the next flush writes everything.
   [[nodiscard]] bool flush();
-  // What stands for keys that are not stored. Who still has these values has changed nothing.
+  // Values of keys that are not stored. They do not count as changes.
   void setDefaults(const Value& values) { defaults_ = texts(values); }
 
  private:
-  using Texts = std::map<Text, Text, std::less<>>;  // of each key: its value in JSON
-  std::optional<Value> read() const;                // none when there is no file, or a damaged one
+  using Texts = std::map<Text, Text, std::less<>>;  // JSON by key
+  std::optional<Value> read() const;                // empty if the file is missing or damaged
   static Texts texts(const Value& table);
   Value merged(const Value& stored, const Texts& now) const;
   File file_;
-  Texts known_;  // what `data` was when it was last read or written
+  Texts known_;  // `data` as it was last read or written
   Texts defaults_;
 };
 

@@ -23,7 +23,7 @@ Bytes loadKey() {
   const File file = File::storage().resolve("device.key");
   if (auto key = storedKey(file)) return *key;
 
-  static File place;  // of the key that was made and could not be stored yet
+  static File place;  // where the new key could not be written yet
   static Bytes unkept;
   if (place != file || unkept.empty()) {
     place = file;
@@ -33,7 +33,7 @@ Bytes loadKey() {
   try {
     file.parent().makeFolder();
     const FolderLock lock(file.parent());
-    if (auto key = storedKey(file)) {  // another client was faster
+    if (auto key = storedKey(file)) {  // another client has created it meanwhile
       unkept.clear();
       return *key;
     }

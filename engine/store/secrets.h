@@ -6,12 +6,13 @@
 
 namespace engine {
 
-// Texts that must not lie readable on the device, such as a remembered password. The key is made on first use
-// and lies in the storage folder, in a file that only the player's own account may read. While the device is
-// full it lives in the memory.
+// Encrypts texts that must not be readable on the device, such as a remembered password. The key is created
+// on first use and stored in the storage folder, readable by the user only. While it cannot be written, it is
+// kept in memory.
 struct Secrets {
   static Text seal(std::string_view plain);
-  static std::optional<Text> open(std::string_view sealed);  // none when it was sealed elsewhere or changed
+  static std::optional<Text> open(
+      std::string_view sealed);  // empty if it was encrypted on another device or modified
 };
 
 }  // namespace engine

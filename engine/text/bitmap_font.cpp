@@ -19,7 +19,7 @@ Ref<BitmapFont> BitmapFont::read(const Xml& description, const Ref<Texture>& tex
   font->size_ = size / texture->scale();
   font->texture_ = texture;
   font->page_.root = texture->root();
-  texture->root()->useMipMaps();  // or thin strokes fall between the pixels of small texts
+  texture->root()->useMipMaps();  // without mipmaps thin strokes disappear in small text
   font->ascent = static_cast<float>(common.real("base", line)) / size;
   font->descent = line / size - font->ascent;
   const Rect& content = texture->content();
@@ -64,8 +64,8 @@ bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, Gly
   auto found = glyphs_.find(glyph);
   if (stroke > 0 || found == glyphs_.end() || !found->second.quad.page) return false;
   quad = found->second.quad;
-  // All letters of a line share one baseline. Only at their own size do they gain from standing on whole
-  // pixels; smaller ones would just be spaced unevenly.
+  // All glyphs of a line share a baseline. They are aligned to whole pixels only in their original size; in
+  // smaller sizes that would make the spacing uneven.
   bool isOwnSize = std::abs(pixelsPerEm - size_ * texture_->scale()) < 0.01f;
   quad.x = (isOwnSize ? std::round(pen.x) : pen.x) + quad.x * pixelsPerEm;
   quad.y = std::round(pen.y) + quad.y * pixelsPerEm;

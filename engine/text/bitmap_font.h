@@ -4,23 +4,24 @@
 
 namespace engine {
 
-// A font of ready pictures, described by AngelCode's BMFont XML. Texts whose format names it draw with it;
-// characters that it lacks come from the outline fonts. Its own colours show with the text colour white.
+// A font of prepared images, described in AngelCode's BMFont XML format. It is used by texts whose format
+// names it; outline fonts supply missing characters. Its original colours are shown if the text colour is
+// white.
 //   BitmapFont::add("damage", BitmapFont::read(Xml::parse(text), texture));
 class BitmapFont final : public Object, public FontFace {
  public:
-  // texture: the page, or the region of an atlas that holds it. None, with a line in the log, for a damaged
+  // texture: the page, or the atlas region that contains it. Returns null and logs the reason for a damaged
   // description.
   static Ref<BitmapFont> read(const Xml& description, const Ref<Texture>& texture);
-  BitmapFont() = default;  // without a single character
+  BitmapFont() = default;  // a font without characters
 
-  // The fonts known to all texts; a later one replaces an earlier one of the same name.
+  // Registers a font for all texts. A later one replaces an earlier one of the same name.
   static void add(const Text& name, const Ref<BitmapFont>& font);
   static bool has(std::string_view name) { return get(name) != nullptr; }
   static BitmapFont* get(std::string_view name);
 
   const Text& face() const { return name_; }  // the name in the description
-  float size() const { return size_; }        // at which the pictures show as they are
+  float size() const { return size_; }        // the original size of the images
 
   bool has(char32_t character) const override { return glyphs_.contains(character); }
   void shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs) override;

@@ -9,26 +9,26 @@
 
 namespace engine {
 
-// What ships with every client. The first is the standard font; every text falls back on all of them in turn.
+// The fonts installed with the client. The first is the standard font; all are fallback fonts, in this order.
 constexpr struct {
   const char* name;
-  std::array<const char*, 4> files;  // regular, bold, italic, both
+  std::array<const char*, 4> files;  // regular, bold, italic, bold italic
 } SHIPPED[] = {
     {"Arial",
      {"LiberationSans-Regular.ttf", "LiberationSans-Bold.ttf", "LiberationSans-Italic.ttf",
       "LiberationSans-BoldItalic.ttf"}},
-    {"WenQuanYi Micro Hei", {"wqy-microhei.ttc"}},  // Chinese, Japanese, Korean, Vietnamese, signs
+    {"WenQuanYi Micro Hei", {"wqy-microhei.ttc"}},  // Chinese, Japanese, Korean, Vietnamese, symbols
     {"Loma", {"Loma.ttf", "Loma-Bold.ttf", "Loma-Oblique.ttf", "Loma-BoldOblique.ttf"}},  // Thai
 };
 
-// Signs that no shipped font draws, and what looks like them: the Japanese wave dash.
+// Characters that no installed font has, with similar ones that replace them: the Japanese wave dash.
 constexpr std::pair<char32_t, char32_t> LOOKALIKES[] = {{0x301C, 0xFF5E}};
 
 namespace {
 
 struct Fonts {
   std::map<Text, FontFamily, std::less<>> families;
-  std::map<std::pair<Text, int>, std::unique_ptr<OutlineFace>> faces;  // by file and what is made up
+  std::map<std::pair<Text, int>, std::unique_ptr<OutlineFace>> faces;  // by file and synthesised style
   u32 version = 1;
 
   Fonts() {
@@ -55,7 +55,7 @@ struct Fonts {
     }
     return place->second.get();
   }
-  // The face for a style (1 bold, 2 italic), from the nearest file that there is.
+  // Opens the face for a style (1 bold, 2 italic), using the most similar file if it has none.
   FontFace* open(const FontFamily& family, int style) {
     for (int have : {style, style & 1, style & 2, 0, 1, 2, 3})
       if (const Text& file = family.files[static_cast<std::size_t>(have)]; !file.empty())
@@ -106,7 +106,7 @@ const List<FontFace*>& FontFamily::chain(bool bold, bool italic) {
   add(bitmap.get());
   add(fonts().open(*this, style));
   for (const auto& font : SHIPPED) add(fonts().open(fonts().families[font.name], style));
-  static BitmapFont none;  // without any file texts are invisible, and nothing else happens
+  static BitmapFont none;  // if no font file can be read, texts are invisible
   if (chain.empty()) add(&none);
   return chain;
 }
@@ -117,11 +117,11 @@ FontFace& FontFamily::faceFor(char32_t& character, bool bold, bool italic) {
     if (face->has(character)) return *face;
   for (auto [missing, alike] : LOOKALIKES)
     if (character == missing) return character = alike, faceFor(character, bold, italic);
-  constexpr std::size_t MOST_REPORTED = 1000;  // other players can type any character
+  constexpr std::size_t MOST_REPORTED = 1000;  // limited, because other players can write any character
   static std::set<char32_t> missing;
   if (missing.size() < MOST_REPORTED && missing.insert(character).second)
     runOnMain([character] { missingCharacter()(character); });
-  // The empty box of an outline font; a bitmap font has none.
+  // The last resort is an outline font, which shows an empty box; bitmap fonts have none.
   return *all[all.size() > 1 && all.front() == bitmap.get() ? 1 : 0];
 }
 

@@ -5,8 +5,8 @@
 namespace engine {
 
 constexpr int PAGE_SIZE = 2048;
-constexpr int SOLID_SIZE = 4;     // a white corner of each page
-constexpr std::size_t PAGES = 3;  // more only while all are in use
+constexpr int SOLID_SIZE = 4;     // a white square on each page, for lines
+constexpr std::size_t PAGES = 3;  // more are created only while all of them are in use
 constexpr u32 IDLE_FRAMES = 10;
 
 GlyphCache::GlyphCache() { Gpu::renewed().add(this, &GlyphCache::drawAnew); }
@@ -34,7 +34,7 @@ const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int t
   width = std::min(width, PAGE_SIZE - 2);
   height = std::min(height, PAGE_SIZE - 2);
   if (width <= 0 || height <= 0) return glyphs_[key] = {};
-  // A clear border keeps neighbours out when a text is drawn scaled.
+  // An empty border keeps neighbouring glyphs out when a text is scaled.
   scratch_.width = width + 2;
   scratch_.height = height + 2;
   scratch_.rgba.assign(static_cast<std::size_t>(scratch_.width * scratch_.height * 4), 0);
@@ -80,7 +80,7 @@ GlyphCache::Place GlyphCache::makeRoom(int width, int height) {
   return place;
 }
 
-// Glyphs stand side by side on shelves of about their height.
+// Glyphs are packed in rows of similar height.
 bool GlyphCache::fit(Page& page, int width, int height, Place& place) {
   int wanted = (height + 3) / 4 * 4;
   bool isNewPossible = page.used + wanted <= PAGE_SIZE;

@@ -3,24 +3,24 @@
 
 namespace engine {
 
-// Glyphs are rendered once and lie together in large pages, so that many texts draw in one call. When the
-// pages are full, the one that was not drawn from for the longest time makes room; pages in use never go.
+// Stores rendered glyphs in large textures, so that many texts share a draw call. When all pages are full,
+// the least recently used one is cleared; pages of the current frame are kept.
 class GlyphCache : public Owner {
  public:
   static GlyphCache& instance();
 
-  // The glyph, placed relative to its pen, or none when it is not here.
+  // The glyph relative to its pen position, or null if it is not cached.
   const GlyphQuad* find(u64 key) const;
-  // coverage: one byte for each pixel; left and top from the pen to the upper left corner.
+  // coverage: one byte for each pixel. left and top: from the pen to the upper left corner.
   const GlyphQuad& add(u64 key, int width, int height, int left, int top, const u8* coverage, int pitch);
-  GlyphQuad solid();  // for underlines, from the page that was last added to
+  GlyphQuad solid();  // a white area for underlines, on the page that was last added to
 
-  // Quads taken under an earlier version may show something else now.
+  // Changes when pages are cleared: quads that were taken earlier are invalid then.
   u32 version() const { return version_; }
   int pages() const { return static_cast<int>(pages_.size()); }
 
-  u32 frame = 0;     // the present one
-  u64 rendered = 0;  // glyphs since the start
+  u32 frame = 0;     // number of the current frame
+  u64 rendered = 0;  // number of glyphs rendered since the start
 
  private:
   GlyphCache();
@@ -30,7 +30,7 @@ class GlyphCache : public Owner {
   };
   struct Page : GlyphPage {
     List<Shelf> shelves;
-    int used = 0;  // height
+    int used = 0;  // the used part of its height
   };
   struct Place {
     Page* page;

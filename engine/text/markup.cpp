@@ -33,7 +33,7 @@ bool isSame(std::string_view text, std::string_view lower) {
                     [](char a, char b) { return (isLetter(a) ? a | 0x20 : a) == b; });
 }
 
-// What the entity at the offset stands for, and moves behind it; none when there is no entity.
+// Decodes the entity at the offset and moves behind it; empty if there is none.
 std::optional<char32_t> readEntity(std::string_view text, std::size_t& at) {
   std::string_view name = text[at] == '&' ? text.substr(at + 1, 10) : "";
   const std::size_t end = name.find(';');
@@ -56,7 +56,7 @@ std::optional<char32_t> readEntity(std::string_view text, std::size_t& at) {
   return character;
 }
 
-// Appends one character, or what an entity stands for; anything else after '&' is text.
+// Appends the next character, or the one that an entity represents. Any other '&' is text.
 void appendDecoded(Text& out, std::string_view text, std::size_t& at) {
   if (std::optional<char32_t> character = readEntity(text, at))
     appendChar(out, *character);
@@ -75,8 +75,8 @@ struct Element {
   bool closes = false;
   std::string_view attributes;
 
-  // Calls visit(name, value) for each. Quotes may be single, double or missing, blanks between attributes
-  // too.
+  // Calls visit(name, value) for each attribute. Accepts single, double and missing quotes, and missing
+  // spaces between attributes.
   template <class Visit>
   void each(Visit&& visit) const {
     std::string_view rest = attributes;
@@ -108,7 +108,7 @@ struct Element {
   }
 };
 
-// Reads the tag that begins at the offset and moves behind it; none when it is no tag but text.
+// Reads the tag at the offset and moves behind it; empty if it is text.
 std::optional<Element> readTag(std::string_view text, std::size_t& at) {
   std::size_t name = at + 1;
   Element element;
@@ -122,7 +122,7 @@ std::optional<Element> readTag(std::string_view text, std::size_t& at) {
                             [&](auto& tag) { return isSame(text.substr(name, end - name), tag.name); });
   if (known == std::end(TAGS)) return {};
   element.tag = known->tag;
-  // The tag ends at the first '>' outside quotes. A quote that is not closed before the next tag is damage.
+  // The tag ends at the first '>' outside quotes. A quote that is not closed before the next tag is ignored.
   std::size_t close = Text::npos;
   char quote = 0;
   for (std::size_t i = end; i < text.size(); ++i) {
@@ -142,7 +142,7 @@ std::optional<Element> readTag(std::string_view text, std::size_t& at) {
   return element;
 }
 
-// Lines may end as on any system.
+// Converts CR LF and CR to LF.
 void unifyLineEnds(Text& text) {
   std::size_t to = text.find('\r');
   if (to == Text::npos) return;
@@ -153,7 +153,7 @@ void unifyLineEnds(Text& text) {
   text.resize(to);
 }
 
-// Walks through markup and writes its bare text to out; onTag sees each tag before what follows it.
+// Parses markup, writes its plain text to `out` and calls onTag for each tag.
 template <class OnTag>
 void walkMarkup(std::string_view markup, Text& out, OnTag&& onTag) {
   Text unified;
@@ -202,7 +202,7 @@ std::optional<float> readSize(std::string_view text) {
   return size;
 }
 
-// Every size has glyphs of its own, so there are only so many, and none is huge.
+// Rounds and limits the size, because each size needs its own glyphs in the cache.
 std::optional<float> readFontSize(std::string_view text) {
   constexpr float LARGEST = 72;
   const std::optional<float> size = readSize(text);
@@ -218,7 +218,7 @@ std::optional<Align> readAlign(std::string_view text) {
   return {};
 }
 
-// What an open tag changes.
+// The style attributes that an open tag sets.
 struct Change {
   Tag tag;
   std::optional<u32> color;
@@ -283,7 +283,7 @@ static RichText::Picture readPicture(const Element& element, u32 offset) {
 void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
   start(format);
   const TextStyle base = spans.front().style;
-  std::array<Change, 64> open;  // deeper ones change nothing
+  std::array<Change, 64> open;  // tags nested deeper have no effect
   std::size_t depth = 0;
   auto use = [&](const TextStyle& style) {
     u32 begin = static_cast<u32>(text.size());
@@ -299,7 +299,7 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
       return;
     }
     if (element.closes) {
-      // Tags may be closed in any order; each takes back what it changed and no more.
+      // Tags may be closed in any order; each restores only what it has changed.
       std::size_t last = depth;
       while (last > 0 && open[last - 1].tag != element.tag) --last;
       if (last == 0) return;
@@ -328,11 +328,11 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
   });
 }
 
-// No layout draws it, no text field takes it, and JSON lets it stand.
+// A control character that is invisible in layouts, cannot be typed, and is valid in JSON.
 constexpr char QUOTE = '\x7F';
 
 Text quotedMarkup(Text text) {
-  constexpr std::string_view IN_JSON = "\\u003c";  // also means '<'
+  constexpr std::string_view IN_JSON = "\\u003c";  // JSON's escape sequence for '<'
   for (std::size_t at = 0; at < text.size(); ++at) {
     std::size_t end = at;
     if (text[at] == '<')
@@ -351,7 +351,7 @@ Text unquotedMarkup(Text text) {
   return text;
 }
 
-// As the value of an attribute.
+// Escapes an attribute value.
 static Text escaped(std::string_view text) {
   Text out;
   for (char c : text) {
@@ -364,7 +364,7 @@ static Text escaped(std::string_view text) {
   return out;
 }
 
-// The tag with nothing but what may stay, or an empty text.
+// Returns the tag with only the permitted attributes, or an empty text.
 static Text harmlessTag(const Element& element) {
   if (element.tag == Tag::Underline) return "<u>";
   Text kept;

@@ -4,25 +4,25 @@
 
 namespace engine {
 
-// How a part of a text looks.
+// The style of a part of a text.
 struct TextStyle {
   FontFamily* family = nullptr;
   float size = 12;
   u32 color = 0;
   Align align = Align::Left;
   bool bold = false, italic = false, underline = false;
-  i16 link = -1;  // which of the text's links
+  i16 link = -1;  // index into the text's links
 };
 
-// A text with its looks. Lines end with '\n', a picture stands as kPictureSign.
+// A styled text. Lines end with '\n', and an image is represented by kPictureSign.
 struct RichText {
   struct Span {
-    u32 begin;  // up to the next span
+    u32 begin;  // the span ends where the next one begins
     TextStyle style;
   };
   struct Picture {
     u32 offset;
-    Ref<Texture> texture;  // may be missing
+    Ref<Texture> texture;  // null if the image is missing
     Point size;
   };
   Text text;
@@ -31,8 +31,8 @@ struct RichText {
   List<Picture> pictures;
 
   void setPlain(std::string_view plain, const TextFormat& format);
-  // <font color size face>, <b>, <i>, <u>, <a href>, <p align>, <br>, <img src width height> and entities.
-  // Other tags of HTML are skipped; whatever is no tag at all shows as it was written.
+  // Understands <font color size face>, <b>, <i>, <u>, <a href>, <p align>, <br>, <img src width height> and
+  // entities. Other HTML tags are skipped; anything that is no tag is shown as it is.
   void setMarkup(std::string_view markup, const TextFormat& format);
 
  private:
@@ -40,16 +40,17 @@ struct RichText {
 };
 constexpr char32_t PICTURE_SIGN = 0xFFFC;
 
-// Where <img src='name'> finds its picture; the application sets it.
+// Returns the texture for <img src='name'>; set by the application.
 std::function<Ref<Texture>(const Text& name)>& pictureSource();
 
-// What somebody else wrote is no markup, whatever it is put together with: an invisible sign behind its '<'
-// and '&' keeps them from being read. Texts are quoted where they arrive and unquoted where they leave again.
+// Protects text from outside against being read as markup, even when it is later combined with markup: an
+// invisible character is inserted behind each '<' and '&'. Call it where a text arrives, and unquotedMarkup()
+// where a text leaves the client.
 Text quotedMarkup(Text text);
 Text unquotedMarkup(Text text);
-// For what somebody else may write as markup: colours, underlining and links to events stay as they are, any
-// other tag is quoted. Whatever stands around it keeps its own look.
+// For markup written by others: permits colours, underlining and event links, and quotes all other tags. Its
+// tags cannot affect the text around it.
 Text foreignMarkup(std::string_view markup);
-Text stripMarkup(std::string_view markup);  // the bare text, with its line breaks
+Text stripMarkup(std::string_view markup);  // returns the plain text with its line breaks
 
 }  // namespace engine

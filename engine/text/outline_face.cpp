@@ -12,9 +12,9 @@
 
 namespace engine {
 
-constexpr float LARGEST = 256;  // pixels to the em; still larger texts are scaled up
+constexpr float LARGEST = 256;  // pixels for each em; larger text is scaled up
 constexpr float SLANT = 0.2f;
-constexpr float BOLDER = 1 / 24.f;  // of an em
+constexpr float BOLDER = 1 / 24.f;  // stroke of synthesised bold, in ems
 
 static FT_Library freeType() {
   static FT_Library library = [] {
@@ -30,7 +30,7 @@ static FT_Pos fixed(float value, float one = 64) { return std::lround(value * on
 std::unique_ptr<OutlineFace> OutlineFace::open(const Text& file, bool makeBold, bool makeItalic) {
   static u16 count = 0;
   std::unique_ptr<OutlineFace> face(new OutlineFace);
-  hb_blob_t* bytes = hb_blob_create_from_file(file.c_str());  // mapped, not read
+  hb_blob_t* bytes = hb_blob_create_from_file(file.c_str());  // memory-mapped
   unsigned length = 0;
   const char* data = hb_blob_get_data(bytes, &length);
   bool isGood = length > 0 && FT_New_Memory_Face(freeType(), reinterpret_cast<const FT_Byte*>(data), length,
@@ -56,7 +56,7 @@ std::unique_ptr<OutlineFace> OutlineFace::open(const Text& file, bool makeBold, 
 
 OutlineFace::~OutlineFace() {
   if (face_) FT_Done_Face(face_);
-  if (font_) hb_font_destroy(font_);  // and with it the bytes
+  if (font_) hb_font_destroy(font_);  // also unmaps the file
 }
 
 bool OutlineFace::has(char32_t character) const {
@@ -84,8 +84,8 @@ void OutlineFace::shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs
 }
 
 bool OutlineFace::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, GlyphQuad& quad) {
-  // Small letters keep their distances when they may begin at quarters of a pixel. Chinese characters are
-  // wide enough to do without, and so are large letters.
+  // Small letters are positioned in quarters of a pixel to keep their spacing even. Chinese characters and
+  // large letters do not need it.
   constexpr float STEPS = 4, LARGE_LETTERS = 40;
   float size = std::clamp(std::round(pixelsPerEm * 4), 1.f, LARGEST * 4);
   bool isFine = size < LARGE_LETTERS * 4 && face_->num_glyphs < 5000;
@@ -99,7 +99,7 @@ bool OutlineFace::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, Gl
   if (!found) found = &render(key, glyph, size / 4, step / STEPS, stroke / 4);
   if (!found->page) return false;
   quad = *found;
-  quad.page->lastFrame = cache.frame;  // it stays, whatever else is rendered for this frame
+  quad.page->lastFrame = cache.frame;  // protects the page from being cleared during this frame
   float scale = pixelsPerEm > LARGEST ? pixelsPerEm / LARGEST : 1;
   quad.x = whole + quad.x * scale;
   quad.y = std::round(pen.y) + quad.y * scale;
@@ -112,7 +112,7 @@ const GlyphQuad& OutlineFace::render(u64 key, u32 glyph, float pixels, float shi
   GlyphCache& cache = GlyphCache::instance();
   FT_Glyph drawn = nullptr;
   FT_Set_Char_Size(face_, 0, fixed(pixels), 72, 72);
-  // Light hinting sharpens the horizontal strokes and leaves the widths alone.
+  // Light hinting sharpens horizontal strokes and does not change widths.
   if (FT_Load_Glyph(face_, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
       face_->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
     return cache.add(key, 0, 0, 0, 0, nullptr, 0);

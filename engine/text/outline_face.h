@@ -6,10 +6,10 @@ struct hb_font_t;
 
 namespace engine {
 
-// A face of a font file. Faces that have no file of their own are made bold or slanted.
+// A face of a font file. Bold and italic are synthesised if the font has no file for them.
 class OutlineFace final : public FontFace {
  public:
-  // None when the file is missing or damaged.
+  // Returns null if the file is missing or damaged.
   static std::unique_ptr<OutlineFace> open(const Text& file, bool makeBold, bool makeItalic);
   ~OutlineFace() override;
   bool has(char32_t character) const override;
@@ -18,7 +18,7 @@ class OutlineFace final : public FontFace {
 
  private:
   OutlineFace() = default;
-  // Leaves the glyph's coverage in the cache under the key.
+  // Renders the glyph and stores it in the cache under the key.
   const GlyphQuad& render(u64 key, u32 glyph, float pixels, float shift, float stroke);
   hb_font_t* font_ = nullptr;
   FT_FaceRec_* face_ = nullptr;

@@ -6,10 +6,10 @@
 namespace engine {
 
 constexpr i64 BLINK_TIME = 530;
-constexpr int KEY_PRIORITY = 100;  // before whoever else listens to keys
+constexpr int KEY_PRIORITY = 100;  // before other key listeners
 constexpr float CURSOR_WIDTH = 2;
 constexpr u32 SELECTION_COLOR = 0x3390FF;
-constexpr std::string_view DOT = "•";  // hides a character of a password
+constexpr std::string_view DOT = "•";  // replaces each character of a password
 
 static Weak<TextEditor>& focused() {
   static Weak<TextEditor> editor;
@@ -34,7 +34,7 @@ static u32 previousChar(std::string_view text, u32 offset) {
   return offset;
 }
 
-// Those that a tap would reach, in the order in which they are drawn.
+// Collects the editors that can be tapped, in drawing order.
 static void findEditors(Container& in, List<TextEditor*>& found) {
   for (const Ref<DisplayObject>& child : in.children()) {
     if (!child->visible()) continue;
@@ -56,11 +56,11 @@ TextEditor::TextEditor() : field_(add<TextField>()), prompt_(add<TextField>()) {
 }
 
 void TextEditor::setText(Text text) {
-  std::erase(text, '\r');  // line ends of other systems
+  std::erase(text, '\r');  // converts line ends of other systems
   if (text == text_) return;
   text_ = std::move(text);
   composition_.clear();
-  // The cursor stays: whoever shortens the text while the player writes does not want it elsewhere.
+  // Keeps the cursor position, because a listener may shorten the text while the player is typing.
   for (u32* place : {&anchor_, &cursor_})
     if (*place >= text_.size())
       *place = size32(text_);
@@ -148,7 +148,7 @@ void TextEditor::scrollToCursor() {
   u32 at = shownCursor();
   const TextLayout::Line& line = layout.lineAt(at);
   float x = layout.xAt(line, at);
-  // Moves no farther than needed and leaves no room behind the text.
+  // Scrolls only as far as needed and leaves no empty space behind the text.
   auto scroll = [](float present, float all, float view, float begin, float end) {
     if (all <= view) return 0.f;
     return std::max(-begin, std::min(view - end, std::clamp(present, view - all, 0.f)));
@@ -164,7 +164,7 @@ DisplayObject* TextEditor::hitTest(Point local) { return DisplayObject::hitTest(
 void TextEditor::render(Painter& painter, const DrawState& state) {
   const TextLayout& layout = field_->layout();
   Matrix place = state.matrix * field_->matrix();
-  // The part of each line that lies between two offsets.
+  // Calls visit for the part of each line that lies between two offsets.
   auto eachLine = [&](u32 begin, u32 end, auto&& visit) {
     for (const TextLayout::Line& line : layout.lines) {
       if (end <= line.textBegin || begin > line.textEnd) continue;
@@ -193,7 +193,7 @@ void TextEditor::render(Painter& painter, const DrawState& state) {
 
 void TextEditor::setFocus() {
   if (!stage()) return;
-  if (hasFocus_) {  // a phone's keyboard may have been closed by the phone's own key
+  if (hasFocus_) {  // the player may have closed the on-screen keyboard
     if (isEditable_) TextInput::start(bounds(stage()));
     return;
   }
@@ -213,7 +213,7 @@ void TextEditor::setFocus() {
 
 void TextEditor::clearFocus() {
   if (!hasFocus_) return;
-  Ref<TextEditor> alive(this);  // whatever the listeners do
+  Ref<TextEditor> alive(this);  // listeners may release the editor
   hasFocus_ = false;
   focused() = {};
   stage()->removeEventListener(TOUCH, this, &TextEditor::onStageTouch);
@@ -222,13 +222,13 @@ void TextEditor::clearFocus() {
   TextInput::composing().remove(this, &TextEditor::onComposing);
   TextInput::stop();
   clearTimer(blink_);
-  if (!composition_.empty()) insert(Text(composition_));  // a last syllable is not lost
+  if (!composition_.empty()) insert(Text(composition_));  // keeps an unfinished composition
   anchor_ = cursor_;
   changed();
   dispatchEventWith(FOCUS_OUT);
 }
 
-// The cursor shows at once and blinks from then on.
+// Shows the cursor and restarts its blinking.
 void TextEditor::blink() {
   clearTimer(blink_);
   isCursorLit_ = true;
@@ -253,7 +253,7 @@ void TextEditor::select(u32 begin, u32 end) {
 }
 
 void TextEditor::insert(const Text& typed) {
-  Ref<TextEditor> alive(this);  // whatever a listener to FULL does
+  Ref<TextEditor> alive(this);  // a FULL listener may release the editor
   Text kept;
   for (std::size_t at = 0; at < typed.size();) {
     char32_t c = nextChar(typed, at);
@@ -298,7 +298,7 @@ void TextEditor::onKey(KeyEvent& event) {
   event.preventDefault();
 }
 
-// Whether the key was for this field.
+// Returns true if the editor has handled the key.
 bool TextEditor::handleKey(const KeyEvent& event) {
   auto go = [&](u32 to) { return moveCursor(to, event.shift), true; };
   auto erase = [&](u32 other) {
@@ -316,7 +316,7 @@ bool TextEditor::handleKey(const KeyEvent& event) {
     case Key::End: return go(lineEnd(true));
     case Key::Backspace: return erase(previousChar(text_, cursor_));
     case Key::Delete: return erase(neighbour(1));
-    case Key::Back: return clearFocus(), true;  // puts the keyboard away first
+    case Key::Back: return clearFocus(), true;  // closes the keyboard first
     case Key::Tab: {
       List<TextEditor*> ring;
       findEditors(*stage(), ring);
@@ -354,7 +354,7 @@ bool TextEditor::handleKey(const KeyEvent& event) {
   }
 }
 
-// The next place to the left or right where a cursor may stand: marks stay with their letter.
+// The next cursor position to the left or right; combining marks stay with their letter.
 u32 TextEditor::neighbour(int direction) const {
   const TextLayout& layout = field_->layout();
   u32 at = toShown(cursor_), best = direction < 0 ? 0 : size32(field_->text());
@@ -390,7 +390,7 @@ void TextEditor::onTouch(TouchEvent& event) {
   constexpr int MOUSE = 0;
   const Touch* touch = event.getTouch(this);
   if (!touch) return;
-  // A finger that comes down may be about to scroll: only its tap begins the writing.
+  // A finger may be about to scroll, so it sets the focus when it is lifted; the mouse sets it at once.
   bool begins = touch->phase == (hasFocus_ || touch->id == MOUSE ? TouchPhase::Began : TouchPhase::Ended);
   begins = begins && hitTest(touch->location(this));
   if (begins) setFocus();
@@ -400,7 +400,7 @@ void TextEditor::onTouch(TouchEvent& event) {
   moveCursor(fromShown(field_->layout().offsetAt(touch->location(field_))), !begins);
 }
 
-// A touch anywhere else ends the writing.
+// A touch outside the editor removes the focus.
 void TextEditor::onStageTouch(TouchEvent& event) {
   for (const Touch& touch : event.touches)
     if (touch.phase == TouchPhase::Began && touch.target && !touch.target->isInside(this))

@@ -6,13 +6,13 @@
 
 namespace engine {
 
-inline constexpr EventType<> ENTER{"enter"};  // the Enter key in a field of one line
-inline constexpr EventType<> FULL{"full"};    // more was written or pasted than the length allows
+inline constexpr EventType<> ENTER{"enter"};  // Enter was pressed in a single-line field
+inline constexpr EventType<> FULL{"full"};    // typed or pasted text was cut off at the maximum length
 inline constexpr EventType<> FOCUS_IN{"focusIn"};
 inline constexpr EventType<> FOCUS_OUT{"focusOut"};
 
-// Text that the player writes: the part of every input control that knows about cursors, selections, keys and
-// input methods. Dispatches CHANGE whenever its text changes, whoever changed it.
+// An editable text with cursor, selection, keyboard and input method support, used by all input controls.
+// Dispatches CHANGE whenever the text changes, by the player or by code.
 //   auto* name = add<TextEditor>();
 //   name->setSize(200, 30), name->setMaxLength(10, true), name->setPrompt("...");
 class TextEditor : public Container {
@@ -23,19 +23,19 @@ class TextEditor : public Container {
   void setText(Text text);
   const TextFormat& format() const { return field_->format(); }
   void setFormat(const TextFormat& format);
-  void setPrompt(Text prompt);  // shown while there is no text
+  void setPrompt(Text prompt);  // shown while the text is empty
   void setPromptFormat(const TextFormat& format) { prompt_->setFormat(format); }
-  void setMultiline(bool multiline);  // the Enter key begins a new line, and lines wrap
+  void setMultiline(bool multiline);  // Enter starts a new line, and long lines wrap
   void setPassword(bool password);
-  void setEditable(bool editable);  // without it the text can still be selected and copied
+  void setEditable(bool editable);  // if false, text can still be selected and copied
 
-  // These hold for what the player writes or pastes. Characters: single ones and ranges, such as "0-9a-z";
-  // empty: all.
+  // The following limits apply to typed and pasted text. Characters: single ones and ranges, such as
+  // "0-9a-z"; empty: all.
   void setAllowedCharacters(Text pattern) { allowed_ = std::move(pattern); }
   void setMaxLength(int length, bool wideAsTwo = false) {
     maxLength_ = length;
     wideAsTwo_ = wideAsTwo;
-  }  // 0: any
+  }  // 0: no limit
 
   float width() const override { return size_.x; }
   float height() const override { return size_.y; }
@@ -47,7 +47,7 @@ class TextEditor : public Container {
   bool hasFocus() const { return hasFocus_; }
   void setFocus();
   void clearFocus();
-  // Byte offsets in the text. The cursor stands at the end.
+  // Byte offsets in the text. The cursor is placed at the end.
   void select(u32 begin, u32 end);
   u32 selectionBegin() const { return std::min(anchor_, cursor_); }
   u32 selectionEnd() const { return std::max(anchor_, cursor_); }
@@ -66,20 +66,20 @@ class TextEditor : public Container {
   bool handleKey(const KeyEvent& key);
   void onTouch(TouchEvent& event);
   void onStageTouch(TouchEvent& event);
-  u32 neighbour(int direction) const;  // the next place for the cursor
+  u32 neighbour(int direction) const;  // the next cursor position
   u32 vertically(int lines) const;
   u32 lineEnd(bool right) const;
   void moveCursor(u32 to, bool selects);
   void blink();
-  void show();  // after any change
+  void show();  // updates the display after a change
   void scrollToCursor();
-  // A password stands there as dots.
+  // Converts an offset to the displayed text, where a password consists of dots.
   u32 toShown(u32 offset) const;
   u32 fromShown(u32 offset) const;
   u32 shownCursor() const;
 
   Text text_, allowed_;
-  Text composition_;           // what an input method has not finished yet; stands at the cursor
+  Text composition_;           // unfinished text of an input method, shown at the cursor
   int compositionCursor_ = 0;  // in characters
   u32 anchor_ = 0, cursor_ = 0;
   int maxLength_ = 0;

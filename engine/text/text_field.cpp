@@ -70,8 +70,8 @@ Rect TextField::contentBounds(const Matrix& matrix) const {
   return matrix.bounds({0, 0, box_.width > 0 ? box_.width : size.x, size.y});
 }
 
-// While a text grows or shrinks it is drawn from the glyphs that it has, and gets its own when it holds
-// still.
+// While the text is scaled in an animation, its present glyphs are used. When the scale stays constant,
+// glyphs are rendered for it.
 float TextField::chooseScale(float wanted, float stageScale) {
   wanted = std::max(1.f, std::round(wanted * 4096)) / 4096;
   if (wanted != scale_) {
@@ -112,7 +112,7 @@ void TextField::render(Painter& painter, const DrawState& state) {
   if (cacheVersion_ != cache.version() || lines.begin < drawn_.begin || lines.end > drawn_.end)
     rasterise(lines);
 
-  // Upright text at its own size begins at a whole pixel, wherever its object stands.
+  // Aligns unrotated text to whole pixels.
   Matrix place = matrix * Matrix{1 / scale, 0, 0, 1 / scale, 0, 0};
   bool isCrisp = matrix.b == 0 && matrix.c == 0 && std::abs(place.a * pixel - 1) < 0.001f &&
                  std::abs(place.d * pixel - 1) < 0.001f;
@@ -144,7 +144,8 @@ void TextField::render(Painter& painter, const DrawState& state) {
 }
 
 void TextField::rasterise(Lines lines) {
-  // Some more than is seen, so that scrolling does not come here with every line.
+  // Includes some lines outside the visible part, so that scrolling does not rebuild the quads for every
+  // line.
   u32 more = (lines.end - lines.begin) / 2;
   lines.begin -= std::min(more, lines.begin);
   lines.end = std::min(static_cast<u32>(layout_.lines.size()), lines.end + more);
@@ -230,7 +231,7 @@ int TextField::linkAt(Point point) const {
 }
 
 void TextField::onTouch(TouchEvent& event) {
-  constexpr float STILL = 20;  // farther is a drag
+  constexpr float STILL = 20;  // a longer movement is a drag
   const Touch* touch = event.getTouch(this);
   if (!touch) return;
   int link = linkAt(touch->location(this));

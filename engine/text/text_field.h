@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A link in a text was tapped. Bubbles.
+// Raised when a link in a text is tapped. Bubbles.
 struct LinkEvent : Event {
   explicit LinkEvent(std::string_view address);
   Text name;  // of <a href='event:name'>
@@ -13,8 +13,8 @@ struct LinkEvent : Event {
 };
 inline constexpr EventType<LinkEvent> LINK{"link"};
 
-// Text on the stage: plain or with markup, in an outline font or, when the format names one, a bitmap font.
-// Glyphs are rendered for the size that they have on the screen. An empty text is one empty line.
+// Displays text, plain or with markup, in an outline or bitmap font. Glyphs are rendered in the size that
+// they have on the screen. An empty text has the height of one line.
 //   auto* title = add<TextField>("曹操 <font color='#ff0000'>7</font>", TextFormat{.size = 22});
 //   title->setHtml(true);
 class TextField : public TextRenderer {
@@ -30,8 +30,7 @@ class TextField : public TextRenderer {
   void setWordWrap(bool wrap) override;
   void setMaxWidth(float width) override;
 
-  // Lines are aligned in this width and no longer than it; 0: as wide as the text. The height is the text's
-  // own.
+  // The width for alignment and wrapping; 0: as wide as the text. The height always follows the text.
   void setWidth(float width) override;
   void setHeight(float) override {}
 
@@ -67,21 +66,21 @@ class TextField : public TextRenderer {
   bool isHtml_ = false;
   bool hasBorder_ = false;
 
-  // Made when somebody asks for it.
+  // created when needed
   mutable RichText rich_;
   mutable TextLayout layout_;
-  mutable u32 fontsVersion_ = 0;  // 0: to be laid out anew
-  mutable Lines drawn_;           // what the quads show
+  mutable u32 fontsVersion_ = 0;  // 0: the layout is outdated
+  mutable Lines drawn_;           // lines for which there are quads
 
-  List<GlyphQuad> quads_;  // in device pixels from the text's own origin
+  List<GlyphQuad> quads_;  // in device pixels, relative to the text's origin
   u32 cacheVersion_ = 0;
-  float scale_ = 0, wantedScale_ = 0;  // device pixels to the point
+  float scale_ = 0, wantedScale_ = 0;  // device pixels for each point
 
   int pressedLink_ = -1;
   Point pressedAt_;
 };
 
-// A format that names a bitmap font draws with it.
+// The format selects a bitmap font by its name.
 using BitmapText = TextField;
 
 }  // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 enum class Align : u8 { Left, Center, Right, Justify };
 enum class VerticalAlign : u8 { Top, Middle, Bottom };
 
-// How a text looks. Sizes are in stage points.
+// The style of a text. Sizes are in stage points.
 struct TextFormat {
   Text font = "Arial";
   float size = 12;
@@ -21,7 +21,7 @@ struct TextFormat {
   float leading = 0;  // extra space between lines
   float letterSpacing = 0;
   u32 strokeColor = 0;
-  float strokeWidth = 0;  // of an outline around the letters
+  float strokeWidth = 0;  // of the outline around the letters
   Text url;               // makes the whole text a link
   Text target;
   bool operator==(const TextFormat&) const = default;

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Characters without a look of their own stay with the font of what stands before them.
+// True for characters that are drawn in the same font as the character before them, such as marks.
 bool joinsPrevious(char32_t c) {
   if (c < 0x300 || (c >= 0x2E80 && c < 0xD800)) return c == 0xAD;
   if ((c >= 0x200B && c < 0x2010) || (c >= 0x2028 && c < 0x202F) || (c >= 0x2060 && c < 0x2070) ||
@@ -22,12 +22,12 @@ bool joinsPrevious(char32_t c) {
 bool isThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
 bool isLeadingVowel(char32_t c) { return c >= 0xE40 && c < 0xE45; }
 
-// What one build works with; kept, so that texts that change with every frame allocate nothing.
+// Working memory, reused so that texts that change in every frame need no allocation.
 struct Scratch {
   List<TextChar> run;
   List<ShapedGlyph> shaped;
   List<utf32_t> letters;
-  std::vector<char> afterLetters, breaks;  // what may happen behind each letter, and behind each byte
+  std::vector<char> afterLetters, breaks;  // break opportunities by character, and by byte
 };
 Scratch scratch;
 
@@ -58,9 +58,9 @@ class Builder {
   u32 glyphCount() const { return static_cast<u32>(out_.glyphs.size()); }
   const TextStyle& style(u32 span) const { return rich_.spans[span].style; }
 
-  // Appends the glyphs of a paragraph: one run for each font and style.
+  // Shapes a paragraph: one run for each font and style.
   void shape(u32 begin, u32 end) {
-    constexpr int MOST_MARKS = 32;  // on one letter; each more takes longer than the one before it
+    constexpr int MOST_MARKS = 32;  // on one letter; shaping time grows with each
     FontFace* face = nullptr;
     bool wasThai = false;
     int marks = 0;
@@ -83,7 +83,7 @@ class Builder {
       if (!face || !joins) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
-        // Thai has rules of its own; every other script that the fonts hold can share a run.
+        // Thai has its own shaping rules; all other supported scripts can share a run.
         if (wanted != face || isThai(c) != wasThai) finishRun(face);
         face = wanted;
         wasThai = isThai(c);
@@ -93,7 +93,7 @@ class Builder {
     finishRun(face);
   }
 
-  // Goes on to the span that holds the offset; whether it is another one.
+  // Moves to the span that contains the offset. Returns true if it has changed.
   bool moveSpan(u32 offset, FontFace* face) {
     u32 before = span_;
     while (span_ + 1 < rich_.spans.size() && rich_.spans[span_ + 1].begin <= offset) {
@@ -136,7 +136,7 @@ class Builder {
     addLine(first, glyphCount(), end, true);
   }
 
-  // The library gets letters, for it reads damaged bytes as anything, even as the end of the text.
+  // Passes decoded characters to the library, because it misreads invalid UTF-8.
   void findBreaks(u32 begin, u32 end) {
     [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
     scratch.letters.clear();
@@ -154,14 +154,14 @@ class Builder {
 
   char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }
 
-  // Whether a line may end before this glyph. Thai has no blanks between words: there a syllable may begin a
-  // line when it can be told by its leading vowel.
+  // True if a line may break before this glyph. Thai has no spaces between words; a break is possible before
+  // a leading vowel, which always begins a syllable.
   bool mayBreak(const Glyph& glyph, u32 begin) const {
     u32 at = glyph.offset;
     if (at <= begin || scratch.breaks[at - begin - 1] <= LINEBREAK_ALLOWBREAK) return at > begin;
     return isLeadingVowel(charAt(at)) && maySplit(at) && at >= begin + 3 && isThai(charAt(at - 3));
   }
-  // Whether a word that is too long for a line may be split here: Thai vowels stay with their consonant.
+  // True if a word that is longer than a line may be split here. Thai vowels stay with their consonant.
   bool maySplit(u32 at) const {
     char32_t after = charAt(at);
     bool isTrailingVowel = after == 0xE30 || after == 0xE32 || after == 0xE33;
@@ -173,7 +173,7 @@ class Builder {
     return glyph.face && (text.starts_with(' ') || text.starts_with('\t') || text == "\u3000");
   }
 
-  // Ends full lines and returns where the last one begins.
+  // Breaks the text into lines and returns where the last one begins.
   u32 wrap(u32 first, u32 begin) {
     const List<Glyph>& glyphs = out_.glyphs;
     u32 lineBegin = first, lastBreak = first, lastSplit = first;
@@ -205,7 +205,7 @@ class Builder {
       descent = std::max(descent, below);
     };
     u32 span = begin < end ? out_.glyphs[begin].span : span_;
-    float middle = 0;  // of the text, above the baseline
+    float middle = 0;  // the vertical centre of text, above the baseline
     auto useStyle = [&] {
       const TextStyle& look = style(span);
       const FontFace& face = look.family->face(look.bold, look.italic);
@@ -219,7 +219,7 @@ class Builder {
         span = glyph.span;
         useStyle();
       }
-      if (!glyph.face) {  // a picture stands in the middle of the line
+      if (!glyph.face) {  // images are centred in the line
         float half = rich_.pictures[glyph.glyph].size.y / 2;
         reach(half + middle, half - middle);
         glyph.shift.y = -half - middle;
@@ -254,7 +254,7 @@ class Builder {
     }
   }
 
-  // Widens the blanks, or without any all distances, until the line is full.
+  // Widens the spaces, or all distances if there are none, until the line has the full width.
   void justify(Line& line, float free) {
     List<Glyph>& glyphs = out_.glyphs;
     u32 end = line.end;
@@ -306,7 +306,7 @@ u32 TextLayout::offsetAt(Point point) const {
                                    [&](const Line& one) { return one.top + one.height <= point.y; });
   for (u32 i = line->begin; i < line->end; ++i)
     if (point.x < line->x + glyphs[i].x + glyphs[i].advance / 2) return glyphs[i].offset;
-  // Behind the last character; at a wrapped end that place belongs to the next line.
+  // The position behind the last character. At a wrapped line end it belongs to the next line.
   return line->endsParagraph || line->begin == line->end ? line->textEnd : glyphs[line->end - 1].offset;
 }
 

@@ -4,20 +4,20 @@
 
 namespace engine {
 
-// What a control needs of whatever draws its text: outline fonts with markup, or a bitmap font.
+// The interface through which controls draw their text.
 class TextRenderer : public DisplayObject {
  public:
   const Text& text() const { return text_; }
   virtual void setText(Text text) = 0;
   virtual const TextFormat& format() const = 0;
   virtual void setFormat(const TextFormat& format) = 0;
-  virtual void setHtml(bool html) = 0;      // the text holds markup
-  virtual void setBorder(bool border) = 0;  // a thin frame in the colour of the text
+  virtual void setHtml(bool html) = 0;      // whether the text contains markup
+  virtual void setBorder(bool border) = 0;  // a thin frame in the text colour
 
-  // Lines break at this width when wrapping is on; without wrapping a longer line goes on to the right.
+  // Whether lines break at the width. Otherwise long lines extend to the right.
   virtual void setWordWrap(bool wrap) = 0;
-  virtual void setMaxWidth(float width) = 0;  // infinite when unset
-  virtual Point measure() = 0;                // the size of the whole text, at once
+  virtual void setMaxWidth(float width) = 0;  // infinite by default
+  virtual Point measure() = 0;                // the size of the whole text, computed at once
   virtual float baseline() = 0;               // of the first line
   virtual int lineCount() = 0;
 

@@ -34,7 +34,7 @@ void appendChar(Text& text, char32_t character) {
   }
 }
 
-// Where the first damage lies, or the end.
+// The length of the valid part at the start.
 static std::size_t wholeLength(std::string_view text) {
   constexpr std::string_view WRITTEN = "\uFFFD";
   for (std::size_t at = 0; at < text.size();) {
@@ -44,7 +44,7 @@ static std::size_t wholeLength(std::string_view text) {
       ++at;
     else if (byte(0) > 0xE0 && byte(0) < 0xED && at + 2 < text.size() && byte(1) >> 6 == 2 &&
              byte(2) >> 6 == 2)
-      at += 3;  // nearly all of Chinese
+      at += 3;  // most Chinese characters have three bytes
     else if (nextChar(text, at) == DAMAGED && text.substr(begin, at - begin) != WRITTEN)
       return begin;
   }

@@ -20,14 +20,14 @@ float backOut(float t) {
 namespace detail {
 namespace {
 
-// Every tween there is, in the order in which they were made. Frames are asked for only while there is one.
+// All running tweens, in the order in which they were created. Listens for frames only while there are any.
 struct Tweens : Owner {
   std::vector<TweenRun*> running;
   std::unordered_map<const Owner*, TweenRun*> byTarget;
   bool listening = false;
 
   void onFrame(double seconds) {
-    std::size_t count = running.size(), kept = 0;  // those made meanwhile begin with the next frame
+    std::size_t count = running.size(), kept = 0;  // tweens created during this frame start with the next one
     for (std::size_t i = 0; i < count; ++i) {
       TweenRun* run = running[i];
       if (run->advance(seconds)) running[kept++] = run;
@@ -112,7 +112,7 @@ void TweenRun::killAll(const Owner& target) {
   }
 }
 
-// False when it is over; it is gone then.
+// Returns false when the tween has ended; the object is deleted then.
 bool TweenRun::advance(double step) {
   time_ += step;
   if (!dead_ && time_ >= delay) guarded([&] { show(time_ - delay); });
@@ -125,7 +125,7 @@ void TweenRun::show(double passed) {
   if (!begun_) begin();
   bool over = passed >= seconds;
   float share = over ? 1 : ease(static_cast<float>(passed / seconds));
-  for (std::size_t i = 0; i < tracks_.size() && !dead_; ++i)  // a setter may end it
+  for (std::size_t i = 0; i < tracks_.size() && !dead_; ++i)  // a setter may end the tween
     if (const TweenTrack& track = tracks_[i]; !track.taken)
       track.set(over ? *track.to : *track.from + (*track.to - *track.from) * share);
   if (!over || dead_) return;

@@ -6,38 +6,38 @@
 
 namespace engine {
 
-// How the way from start to end is spread over time: both go from 0 to 1.
+// An easing function, from 0 to 1.
 using Ease = float (*)(float);
 namespace ease {
 float linear(float t);
 float quadIn(float t);
 float quadOut(float t);
 float quadInOut(float t);
-float backOut(float t);  // overshoots and comes back
+float backOut(float t);  // overshoots and returns
 }  // namespace ease
 
 namespace detail {
 
-// One property on its way.
+// One animated property.
 struct TweenTrack {
-  const void* key;  // which property of the target; none for a free value
+  const void* key;  // identifies the property of the target; null for a free value
   float (*get)(void* target);
   std::function<void(float)> set;
-  std::optional<float> from = {}, to = {};  // missing ones are the present value when the tween begins
-  bool taken = false;                       // by a later tween
+  std::optional<float> from = {}, to = {};  // empty: the property's value when the tween begins
+  bool taken = false;                       // a later tween animates the property now
 };
 
 class TweenRun final : public Registration {
  public:
   TweenRun(Owner& target, void* object, double seconds, double delay);
   TweenTrack& track(const void* key, float (*get)(void*), std::function<void(float)> set);
-  void launch();  // everything is set
+  void launch();  // called when everything is set
   bool advance(double seconds);
   void kill();
   static void killAll(const Owner& target);
 
   double seconds, delay;
-  bool follows = false;  // on another step: the start value waits for the step's turn
+  bool follows = false;  // runs after another step, so its start value is read when it begins
   Ease ease = ease::quadOut;
   Signal<> complete;
 
@@ -62,8 +62,8 @@ inline constexpr char tweenProperty = 0;
 
 }  // namespace detail
 
-// Moves numbers of a target over time; made by tween(), started at the end of the statement. It belongs to
-// the target and ends with it. A later tween of the same property takes it over.
+// Animates numeric properties of a target. Created by tween(), started at the end of the statement, ended
+// with the target. A later tween of the same property replaces this one for that property.
 //   tween(window, 0.25).alphaFrom(0).y(20).onComplete(this, &Shop::onShown);
 //   tween(bubble, 0.2).scale(1.3).then(0.1).scale(1).then(1.5).y(-100);      // one step after another
 //   tween(channel, 2).to<&Channel::volume, &Channel::setVolume>(0);          // any property
@@ -90,7 +90,7 @@ class Tween {
   Tween& from(float begin) {
     auto& track = this->track<Get, Set>();
     track.from = begin;
-    if (!run_->follows) {  // shows the start at once
+    if (!run_->follows) {  // shows the start value at once
       if (!track.to) track.to = track.get(target_);
       track.set(begin);
     }
@@ -130,13 +130,13 @@ class Tween {
     return run_->complete.add(owner, std::move(call)), *this;
   }
 
-  // The next step begins when all steps so far have ended; one without properties waits.
+  // A step that begins when all earlier steps have ended. Without properties it is a pause.
   Tween then(double seconds) { return Tween(target_, seconds, end_, end_, true); }
   template <class U>
   Tween<U> then(U* target, double seconds) {
     return Tween<U>(target, seconds, end_, end_, true);
   }
-  // Begins together with this step.
+  // A step that begins together with this one.
   template <class U>
   Tween<U> with(U* target, double seconds) {
     return Tween<U>(target, seconds, start_, end_, run_->follows);
@@ -165,7 +165,7 @@ Tween<T> tween(const Ref<T>& target, double seconds) {
   return Tween<T>(target.get(), seconds);
 }
 
-// Stops them where they are, without their completion.
+// Stops all tweens of the target where they are, without calling onComplete.
 inline void killTweensOf(const Owner* target) { detail::TweenRun::killAll(*target); }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ Amount::Amount(Parts* view, const AmountLook& look) : Group(view), align_(look.a
   setVisible(!look.hidden);
 }
 
-// Not from the view's own textures: the map's set calls the plaques of its capitals by the same names.
+// Uses the shared textures, because the world map's texture set has other images with the same names.
 void Amount::show(i32 capitalType, double amount) {
   show(StyleManager::getTexture(CapitalType::getIcon(capitalType)), amount);
 }
@@ -26,7 +26,8 @@ void Amount::show(PictureSource icon, double amount) {
 
 void Amount::show(PictureSource icon, Text amount) {
   icon_->setVisible(!icon.isNone());
-  line_->setGap(icon.isNone() ? 10 : 4);  // the icon keeps the caption from the number
+  line_->setGap(icon.isNone() ? 10
+                              : 4);  // keeps the distance between caption and number when there is an icon
   icon_->setSource(std::move(icon));
   number_->setText(std::move(amount));
   setLacking(false);
@@ -39,7 +40,8 @@ void Amount::showCost(i32 capitalType, double amount) {
 
 void Amount::follow(i32 capitalType) {
   CapitalType::follow(capitalType, this, [this, capitalType] {
-    constexpr double EXACT_BELOW = 100'000;  // every purchase shows
+    constexpr double EXACT_BELOW =
+        100'000;  // smaller amounts are shown in full, so that every purchase is visible
     const double amount = std::floor(CapitalType::getCount(capitalType));
     PictureSource icon = StyleManager::getTexture(CapitalType::getIcon(capitalType));
     if (amount < EXACT_BELOW) return show(std::move(icon), std::to_string(static_cast<i64>(amount)));

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A number behind the icon of what it counts: a price, a gain, what the player holds.
+// An icon of a currency or resource with a number: a price, a gain, or what the player owns.
 //   price_ = addAmount({40, 300, 160}, {.align = Align::Center});
 //   price_->show(CapitalType::GOLD, 200);
 class Amount final : public Group {
@@ -12,8 +12,8 @@ class Amount final : public Group {
   void show(i32 capitalType, double amount);
   void show(PictureSource icon, double amount);
   void show(PictureSource icon, Text amount);
-  void showCost(i32 capitalType, double amount);  // red when the player has less
-  void follow(i32 capitalType);                   // what the player has of it, from now on
+  void showCost(i32 capitalType, double amount);  // red if the player has less
+  void follow(i32 capitalType);                   // shows what the player has and follows its changes
   void setLacking(bool isLacking);
 
  protected:

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Holds itself until it is over.
+// Holds a reference to itself until the wait is over.
 class Wait final : public Object, public Registration {
  public:
   Wait(Owner& owner, i32 replyID, std::function<void()> done, i64 patience) : done_(std::move(done)) {
@@ -42,7 +42,7 @@ void untilAnswer(Owner& owner, i32 replyID, std::function<void()> done, i64 pati
 
 void lockUntil(i32 replyID, std::initializer_list<Control*> controls, i64 patience) {
   for (Control* control : controls) {
-    if (!control->isEnabled()) continue;  // for a reason of its own, which the reply does not end
+    if (!control->isEnabled()) continue;  // disabled for another reason, so the reply must not enable it
     control->setEnabled(false);
     untilAnswer(
         *control, replyID, [control] { control->setEnabled(true); }, patience);

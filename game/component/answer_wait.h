@@ -8,14 +8,15 @@ using namespace framework;
 
 // Whatever waits for a reply gives up after ANSWER_PATIENCE, and when the session ends.
 
-// Calls done once: before anybody hears of the reply, or when it is given up. Not when the owner has ended.
+// Calls `done` once, before the listeners of the reply, or when the wait times out. Not called if the owner
+// has ended.
 void untilAnswer(Owner& owner, i32 replyID, std::function<void()> done, i64 patience);
 template <class O, class R, class F>
 void untilAnswer(O* owner, const Reply<R>& reply, F done, i64 patience = ANSWER_PATIENCE) {
   untilAnswer(*owner, reply.id, ownedCallable<void>(owner, std::move(done)), patience);
 }
 
-// Disables the controls that long; what the reply's listeners then do to them holds.
+// Disables the controls until the reply arrives. Listeners of the reply may change their state afterwards.
 //   lockUntil(GC_HERO_ENHANCE_PROP, {train_, next_});
 void lockUntil(i32 replyID, std::initializer_list<Control*> controls, i64 patience);
 template <class R>
@@ -33,7 +34,7 @@ void freezeUntil(const Reply<R>& reply, std::initializer_list<DisplayObject*> pa
   freezeUntil(reply.id, parts);
 }
 
-// Shows the wheel that long.
+// Shows the loading indicator until the reply arrives.
 void busyUntil(i32 replyID, i64 patience);
 template <class R>
 void busyUntil(const Reply<R>& reply, i64 patience = ANSWER_PATIENCE) {

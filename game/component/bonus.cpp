@@ -28,7 +28,7 @@ void BonusItem::fill(const BonusInfoData& entry) {
   bool isItem = goods.kind == Goods::Kind::Item || goods.kind == Goods::Kind::Hero;
   icon_->setSource(goods.picture());
   icon_->setIsFragment(goods.isFragment());
-  // What is named across its foot is smaller, so that the name hides none of it.
+  // The picture is smaller if there is a name at its bottom edge, so that the name does not cover it.
   constexpr float EDGE = 3, ABOVE_BAND = 52;
   const float side = isItem ? SIZE - 2 * EDGE : ABOVE_BAND;
   icon_->icon()->setPosition((SIZE - side) / 2, EDGE);

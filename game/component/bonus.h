@@ -7,7 +7,7 @@ namespace game {
 
 class ItemIcon;
 
-// One reward of a strip: its picture, what it is called on a band, and how much below.
+// A reward in a row of rewards: its picture, its name on a band, and the amount below.
 class BonusItem : public RowOf<BonusInfoData> {
  public:
   explicit BonusItem(TextColor amountColor = 0xFF3300);
@@ -21,7 +21,7 @@ class BonusItem : public RowOf<BonusInfoData> {
   Quad* bgLabelUpside_;
   GLabel *labelUpside_, *labelDownside_;
 };
-// With white amounts that show 0, too.
+// Shows the amount in white, also if it is 0.
 struct BonusQuestItem final : BonusItem {
   BonusQuestItem() : BonusItem(0xFFFFFF) { showsZero = true; }
 };
@@ -29,7 +29,7 @@ struct BonusItemNormalColor final : BonusItem {
   BonusItemNormalColor() : BonusItem(ColorUtil::LABEL_NORMAL) {}
 };
 
-// A row of rewards in the middle of a width.
+// A row of rewards, centred in a width.
 class Bonus : public Container {
  public:
   template <class Renderer = BonusItem>
@@ -41,7 +41,8 @@ class Bonus : public Container {
   Bonus(float x, float y, i32 maxWidth, bool hasBg, i32 gap, i32 itemWidth,
         std::function<Ref<ListItemRenderer>()> renderer);
   void setData(const List<BonusInfoData>& rewards);
-  void setData2(const List<BonusInfoData>& rewards);  // for renderers of itemWidth with gap between them
+  void setData2(
+      const List<BonusInfoData>& rewards);  // uses renderers with the width itemWidth and the distance gap
   i32 maxWidth() const { return m_maxWidth; }
   void setMaxWidth(i32 width);
   void removeData();
@@ -52,12 +53,12 @@ class Bonus : public Container {
   const i32 m_gap, itemWidth_;
 };
 
-// A reward on its own, also as a row of a list.
+// A single reward, also as a list row.
 class BonusItemNew : public RowOf<BonusInfoData> {
  public:
   explicit BonusItemNew(float width = 91, float height = 91);
   void fill(const BonusInfoData& entry) override;
-  // What the views hang on it.
+  // set and read by the views that use it
   i32 state = 0, boxId = 0, rewardId = 0;
   Value boxReward;
 
@@ -65,7 +66,7 @@ class BonusItemNew : public RowOf<BonusInfoData> {
   ItemIcon* icon_;
 };
 
-// A reward of 78 x 78 that always tells its amount, or how long a buff lasts, on a strip across its foot.
+// A reward of 78 x 78 points with its amount, or the duration of a buff, on a band at its bottom edge.
 class BonusItemforCross : public RowOf<BonusInfoData> {
  public:
   BonusItemforCross();
@@ -76,10 +77,10 @@ class BonusItemforCross : public RowOf<BonusInfoData> {
   GLabel* label_;
 };
 
-// A reward of 111 x 111 with its name below it, 165 high in all.
+// A reward of 111 x 111 points with its name below; the total height is 165.
 class BonusitemLarge : public RowOf<BonusInfoData> {
  public:
-  explicit BonusitemLarge(bool isNamedElsewhere = false);  // then it is only the picture
+  explicit BonusitemLarge(bool isNamedElsewhere = false);  // true: without the name
   void fill(const BonusInfoData& entry) override;
 
  private:

@@ -10,7 +10,7 @@ constexpr float COLUMN = 125, ICON = 35;
 
 Text plain(double amount) { return std::isnan(amount) ? "0" : std::to_string(static_cast<i64>(amount)); }
 
-// Writes an amount whenever it or its limit changes.
+// Updates the label whenever the amount or its limit changes.
 void follow(GLabel* label, const double& amount, const i32& limit) {
   auto refresh = [label, &amount, &limit] {
     label->setText(plain(amount));
@@ -26,7 +26,7 @@ void follow(GLabel* label, const double& amount, const i32& limit) {
 NumberText::NumberText(float x, float y, TextColor color, Align align, float width) {
   StyleWather::styleLabel(this, *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
   setHAlign(align);
-  setFontSize(20);  // as the gold beside it, in every language
+  setFontSize(20);  // the size of the gold label, in every language
   setColor(color.value.value_or(0xFFFFFF));
   setMaxWidth(width);
   setPosition(x, y);

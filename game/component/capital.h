@@ -3,18 +3,18 @@
 
 namespace game {
 
-// A number beside its icon.
+// A number next to its icon.
 class NumberText : public GLabel {
  public:
   explicit NumberText(float x = 0, float y = 0, TextColor color = {}, Align align = Align::Left,
                       float width = 100);
 };
 
-// The player's gold, silver, wood, food and steel in one line. It follows the player model; an amount that
-// has reached its limit is red.
+// The player's gold, silver, wood, food and steel in one line. Follows the player model; an amount that has
+// reached its limit is red.
 class Capital : public Container, public Parts {
  public:
-  // To the first digit of the last amount: it stays in place as they grow.
+  // Up to the first digit of the last amount, so that the position does not depend on the number of digits.
   static constexpr float WIDTH = 548;
   Capital();
   GLabel *gold_txt, *silver_txt, *wood_txt, *food_txt, *steel_txt;

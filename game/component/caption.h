@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The words below a picture button: a tap on them is one on the button.
+// Adds a text below a picture button. A tap on the text triggers the button.
 GLabel* addCaption(Parts& view, GButton* button, const Rect& at, Words says, const LabelLook& look = {});
 
 }  // namespace game

@@ -3,11 +3,11 @@
 
 namespace game {
 
-// Slots in a ring, as on the wheels of fortune. It stands around its own middle.
+// Items arranged in a circle, for example on a wheel of fortune. Its position is the centre.
 //   wheel_ = put({400, 300}, CircleList::of<PrizeRow>());
 //   wheel_->setItems(panel.prizes);
 //   tween(wheel_, 3).to<&CircleList::selectedPosition, &CircleList::setSelectedPosition>(24.f);
-// One that stands lights its selected slot. One that turns brings it to the top, under the arrow.
+// A circle that does not rotate highlights the selected item; a rotating one turns it to the top.
 class CircleList : public Container {
  public:
   template <class Renderer>
@@ -21,12 +21,13 @@ class CircleList : public Container {
     setData(toItems(items));
   }
   void setData(std::vector<Value> items);
-  // Counts on beyond the last slot and below the first: a wheel that has gone round twice is at 2 * slots.
+  // May exceed the number of items or be negative: after two full turns the index is 2 * slots.
   i32 selectedIndex() const { return selectedIndex_; }
   void setSelectedIndex(i32 index);
-  float selectedPosition() const { return position_; }  // how far it has turned, in slots
+  float selectedPosition() const { return position_; }  // rotation, in items
   void setSelectedPosition(float position);
-  void setBackground(Ref<DisplayObject> picture, float width, float height);  // its size is the ring's
+  void setBackground(Ref<DisplayObject> picture, float width,
+                     float height);  // the ring has the size of the background
 
  private:
   void place();

@@ -3,10 +3,10 @@
 
 namespace game {
 
-// How far the player is with a reward. Every feature numbers these states in its own way.
+// The state of a reward. Each feature has its own numbers for these states in the protocol.
 enum class Claim : engine::u8 { NotYet, Ready, Taken };
 
-// claimOf(task.state, 1, 3): the server's numbers for "ready" and "taken"; any other is "not yet".
+// Converts a state: `ready` and `taken` are the protocol's numbers; all others mean "not yet".
 constexpr Claim claimOf(engine::i32 state, engine::i32 ready, engine::i32 taken) {
   return state == ready ? Claim::Ready : state == taken ? Claim::Taken : Claim::NotYet;
 }

@@ -42,7 +42,7 @@ void StageTime::say(const Text& text) {
   setVisible(!text.empty());
 }
 
-// From now on the clock may count for another view.
+// Releases the clock, which another view may use now.
 void StageTime::end() {
   isRunning_ = false;
   TimerManager::getClock(clock_)->removeCallBack(this);

@@ -5,22 +5,22 @@
 
 namespace game {
 
-// The time that the present stage of a contest has left. Only the server knows what comes then, so at the end
-// the view asks:
+// A countdown to the end of the current stage of a contest. Only the server knows the next stage, so the view
+// requests it at the end:
 //   left_ = put({40, 300}, make<StageTime>(ClockType::CLOCK_CROSSARENA_NEXT, PairLook{}, 600));
 //   left_->ended.add(this, &ArenaResult::askForNext);
 //   left_->start(panel.leftTime, tr("CrossAreana.nextArena"));
-// However little time the server gives, a stage lasts a second, so that it is asked no more often, and with
-// no time at all it is asked more and more rarely, and after a minute no more. The clock stops when the view
-// leaves the stage.
+// A stage lasts at least a second, so that requests are not sent more often. If the server sends no time, the
+// intervals between requests grow, and after a minute there are no more. The clock stops when the view leaves
+// the stage.
 class StageTime final : public SimpleLabel {
  public:
   explicit StageTime(ClockKey clock, const PairLook& look = {}, i32 width = 0);
-  // What it says is the title of the time, or has it as {0}. The end comes some seconds early when the server
-  // needs them to prepare the next stage; the time shown is the whole one.
+  // `says` is the title of the countdown, or contains the time as {0}. `ended` is emitted `early` seconds
+  // before the displayed end, if the server needs them to prepare the next stage.
   void start(double seconds, const Text& says, double early = 0);
-  void stop();                 // and shows nothing
-  void say(const Text& text);  // in place of a time
+  void stop();                 // and clears the text
+  void say(const Text& text);  // shows a text instead of a time
   Signal<> ended;
 
  protected:
@@ -31,17 +31,17 @@ class StageTime final : public SimpleLabel {
   void end();
   const ClockKey clock_;
   Text pattern_;
-  double unwaited_ = 0;  // seconds that are shown and not waited for
+  double unwaited_ = 0;  // seconds that are displayed but not waited for
   RetryPause pause_;     // when the server gives none
   bool isRunning_ = false;
 };
 
-// A line of the table that a contest is: what its view shows in the stage, and what it says about the time. A
-// contest whose stages differ in more derives its own.
+// One stage of a contest, as a row of a table: which parts of the view are visible, and the text of the
+// countdown. A contest can derive its own type with more columns.
 struct ContestStage {
-  i32 id = 0;        // as the server numbers it
-  u32 shows = 0;     // parts of the view, a bit each
-  Words says = {};   // as in StageTime; without it the stage has no countdown
+  i32 id = 0;        // the server's number
+  u32 shows = 0;     // visible parts, one bit for each
+  Words says = {};   // as in StageTime; empty: no countdown
   double early = 0;  // seconds
 };
 
@@ -57,7 +57,7 @@ class ContestStages {
  public:
   explicit ContestStages(std::span<const S> table) : table_(table) {}
 
-  // Shows the part in the stages that have one of the bits.
+  // Makes the part visible in all stages that have one of these bits.
   template <class T>
   T* add(u32 bits, T* part) {
     parts_.emplace_back(bits, part);
@@ -65,7 +65,7 @@ class ContestStages {
     return part;
   }
 
-  // The line of the stage. For a number without one nothing changes, and there is none.
+  // Enters a stage and returns its row. An unknown number changes nothing and returns null.
   const S* enter(i32 id, StageTime* time = nullptr, double seconds = 0) {
     const auto stage = std::ranges::find(table_, id, &S::id);
     if (stage == table_.end()) return nullptr;
@@ -75,7 +75,7 @@ class ContestStages {
   }
 
  private:
-  const std::span<const S> table_;  // lives for the whole run
+  const std::span<const S> table_;  // static data
   List<std::pair<u32, DisplayObject*>> parts_;
 };
 

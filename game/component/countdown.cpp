@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// The clocks that show no hours when they end.
+// True for clocks that show minutes and seconds only when they end.
 bool isShortAtEnd(const ClockKey& clock) {
   using namespace ClockType;
   static const ClockKey CLOCKS[] = {CLOCK_NATIONAL_TREASURY_RESTOCK,
@@ -26,10 +26,10 @@ bool isShortAtEnd(const ClockKey& clock) {
   return std::ranges::find(CLOCKS, clock) != std::end(CLOCKS);
 }
 
-// The end of a countdown mostly asks the server for what comes next. One that cuts its times to whole seconds
-// lets it ask too early and answers with the old state, of which nothing is left. So the end is called again,
-// after a second and then more and more rarely, until an answer brings a time. When none has come for a
-// minute, nothing runs. Few countdowns are ever in that state, which is kept beside them.
+// At the end of a countdown a view usually requests the next state. A server that truncates its times to
+// whole seconds may still answer with the old state and 0 seconds. The end is therefore called again after a
+// second, then at growing intervals, until a reply contains a time, and for a minute at most. Few countdowns
+// need this state, so it is stored separately.
 struct Question {
   RetryPause pause;
   TimerId retry = 0;
@@ -46,7 +46,7 @@ void forgetQuestion(const Countdown* countdown) {
 }
 
 void callEnd(Countdown* countdown) {
-  const Ref<Countdown> self = countdown;  // its view may end
+  const Ref<Countdown> self = countdown;  // the view may close in the callback
   const i64 before = questions();
   countdown->ended();
   if (countdown->stage() && questions() != before)
@@ -72,7 +72,7 @@ Countdown::Countdown(ClockKey clock, const CountdownLook& look)
   addEventListener(REMOVED_FROM_STAGE, this, [this] { forgetQuestion(this); });
 }
 
-// Its end mostly asks the server for the next time, so none is shorter than a second.
+// At least a second, because the end usually sends a request.
 void Countdown::start(double seconds) {
   if (seconds > 0) {
     forgetQuestion(this);
@@ -80,7 +80,8 @@ void Countdown::start(double seconds) {
         ->registCallBack(this, &Countdown::onEnd, &Countdown::show);
     return;
   }
-  if (const double left = secondsLeft(); left > 0 && left <= 1) return;  // the rest that the server has cut
+  if (const double left = secondsLeft(); left > 0 && left <= 1)
+    return;  // the remainder that the server has truncated
   const auto question = openQuestions().find(this);
   if (question == openQuestions().end()) return stop();
   TimerManager::stop(clock_);
@@ -110,7 +111,7 @@ void Countdown::show() {
                                                        : "00:00:00")
               : inWords_ ? timer->leftTimeFormatNew()
                          : timer->leftTimeFormat();
-  if (time.empty() || (hidesAtEnd_ && left <= 0))  // its view may hide it for a reason of its own
+  if (time.empty() || (hidesAtEnd_ && left <= 0))  // setVisible() is left to the view
     setText({});
   else
     setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));
@@ -119,7 +120,7 @@ void Countdown::show() {
 
 void Countdown::onEnd() {
   show();
-  if (stage()) callEnd(this);  // a closed window asks when it opens
+  if (stage()) callEnd(this);  // a closed window sends its request when it opens
 }
 
 }  // namespace game

@@ -4,13 +4,13 @@
 
 namespace game {
 
-// The time that is left of a clock, once a second.
+// A label with the remaining time of a clock, updated every second.
 //   left_ = addCountdown({700, 40, 200}, ClockType::CLOCK_LIANG_CANG, {.says = "LiangCang.left"});
 //   left_->start(panel.countDown);
 class Countdown final : public GLabel {
  public:
   Countdown(ClockKey clock, const CountdownLook& look);
-  void start(double seconds);  // nothing is left: shows the end at once, without calling anybody
+  void start(double seconds);  // 0: shows the end at once, without calling listeners
   void stop();
   double secondsLeft() const;
   Signal<> ended;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-constexpr float CORNER = 50;  // of the bar, kept free for the close button
+constexpr float CORNER = 50;  // space for the close button in the title bar
 
 DialogFlat::DialogFlat(DialogOptions options)
     : TextureWindow({std::move(options.textures), options.textureID, options.releasesTextures}),
@@ -42,7 +42,7 @@ void DialogFlat::buildFrame() {
                          .align = Align::Center,
                          .shrinks = true});
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
-  // A long text may reach across the whole stage. Beyond the frame a touch of it is one beside the window.
+  // The title may be wider than the frame. A touch outside the frame counts as one beside the window.
   addEventListener(TOUCH, this, [this, frame = Rect{0, 0, width, height}](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);
     const bool isBeside =
@@ -54,7 +54,7 @@ void DialogFlat::buildFrame() {
 void DialogFlat::openFrame() {
   setTitle(m_title);
   const Point size = viewPort ? Point{viewPort->width * scaleX(), viewPort->height * scaleY()}
-                              : Point{width(), height()};  // these count the scale
+                              : Point{width(), height()};  // these already include the scale
   setPosition((StageManager::width() - size.x) * 0.5f, (StageManager::height() - size.y) * 0.5f);
 }
 
@@ -63,7 +63,7 @@ void DialogFlat::setTitle(Text title) {
   if (!titleLabel) return;
   titleLabel->setText(m_title);
   titleLabel->validate();
-  // A cloud closes the title on either side, where there is room for it.
+  // Adds a cloud ornament on either side of the title if there is space.
   constexpr float GAP = 18;
   Rect place = titleLabel->bounds(this);
   clouds_[0]->setX(place.x - GAP);

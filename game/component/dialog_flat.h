@@ -6,13 +6,13 @@ namespace game {
 struct DialogOptions {
   Words title = {};
   i32 width = 544, height = 377;
-  TextureFiles textures = {};  // these three as in ViewOptions
+  TextureFiles textures = {};  // the following three are described in ViewOptions
   ResourceId textureID = "";
   bool releasesTextures = false;
 };
 
-// The frame of a dialog: a panel, a bar with the title in its middle, and a button that closes it. Small
-// dialogs close at a touch beside them and show no button.
+// The frame of a dialog: a panel, a title bar and a close button. Small dialogs have no close button and
+// close when the player taps beside them.
 class DialogFlat : public TextureWindow {
  public:
   explicit DialogFlat(DialogOptions options = {});
@@ -30,13 +30,13 @@ class DialogFlat : public TextureWindow {
  protected:
   void buildFrame() override;
   void openFrame() override;
-  virtual void closeDialog() { hide(); }  // the close button
+  virtual void closeDialog() { hide(); }  // called by the close button
 
   i32 m_width, m_height;
   Text m_title;
   GLabel* titleLabel = nullptr;
   DisplayObject* background = nullptr;
-  GIcon* background2 = nullptr;  // for a picture over the panel; hidden
+  GIcon* background2 = nullptr;  // an additional picture above the panel; hidden by default
   Container* banner = nullptr;
   GButton* closeBtn = nullptr;
 

@@ -48,7 +48,7 @@ void DragOrder::onTouch(TouchEvent& event) {
   auto touch = std::ranges::find(event.touches, touch_, &Touch::id);
   if (touch == event.touches.end()) return;
   if (touch->phase == TouchPhase::Moved) {
-    event.stopPropagation();  // a scroller around it would take the finger
+    event.stopPropagation();  // keeps a surrounding scroller from taking the touch
     follow(*touch);
   } else if (touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled) {
     drop();
@@ -66,7 +66,7 @@ void DragOrder::begin(const Touch& touch) {
 }
 
 void DragOrder::follow(const Touch& touch) {
-  constexpr float TAP = 8;  // a finger that moves less still taps what lies in the slot
+  constexpr float TAP = 8;  // shorter movements are taps on the content of the slot
   Point finger = touch.location(this);
   float length = std::hypot(step_.x, step_.y);
   float moved = ((finger.x - grip_.x) * step_.x + (finger.y - grip_.y) * step_.y) / length;

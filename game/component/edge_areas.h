@@ -5,20 +5,20 @@
 
 namespace game {
 
-// For a view that is the whole stage, also in a browser, where all others are smaller.
+// For views that cover the whole stage. In a browser other views are scaled down.
 inline void coverStage(Window& view) {
   view.viewPort = Rect{0, 0, StageManager::width(), StageManager::height()};
   view.setPosition(0, 0);
   view.setScale(1);
 }
 
-// The areas of a view that covers the stage. Each is written at its place on 1280 x 720 and keeps to its edge
-// or corner when the stage has more room.
+// Areas of a view that covers the stage. Their positions are given for 1280 x 720; on a larger stage each
+// area keeps its distance to its edge or corner.
 //   Group* close = areas_.add(*this, {1180, 20}, EdgeAreas::TOP_RIGHT);
 //   void onResize() override { areas_.place(); }
 class EdgeAreas {
  public:
-  // The share of the additional room that lies to the left of the area and above it.
+  // The fraction of the additional space that is left of the area and above it.
   static constexpr Point TOP_LEFT{0, 0}, TOP{0.5f, 0}, TOP_RIGHT{1, 0}, LEFT{0, 0.5f}, CENTER{0.5f, 0.5f},
       RIGHT{1, 0.5f}, BOTTOM_LEFT{0, 1}, BOTTOM{0.5f, 1}, BOTTOM_RIGHT{1, 1};
 

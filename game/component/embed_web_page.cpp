@@ -13,7 +13,7 @@ const ViewClass<EmbedWebPage> embedWebPage{"EmbedWebPage", 2702, ALONE};
 
 constexpr Point NOTE{760, 260};
 
-// Queries and fragments carry the secrets of logins and payments.
+// Removes query and fragment, which may contain login or payment secrets, before logging.
 std::string_view withoutSecrets(std::string_view url) { return url.substr(0, url.find_first_of("?#")); }
 
 }  // namespace
@@ -40,7 +40,7 @@ void EmbedWebPage::initialize() {
 void EmbedWebPage::load(const WebPage& page) {
   onClose_ = page.onClose;
   if (!page_) page_ = make<WebView>();
-  // A page that is not part of the stage cannot close the window: the player must be able to.
+  // An external browser cannot close this window, so the window needs a close button.
   hasClose_ = page.showCloseBtn || !page_->isEmbedded();
   onResize();
   page_->locationChanged.clear();
@@ -80,7 +80,7 @@ void EmbedWebPage::fillStage() {
 
 void EmbedWebPage::onClose() {
   page_ = nullptr;
-  if (auto call = std::exchange(onClose_, {})) call();  // it may open the next page
+  if (auto call = std::exchange(onClose_, {})) call();  // the callback may open the next page
 }
 
 }  // namespace game

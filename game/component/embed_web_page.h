@@ -9,11 +9,11 @@ struct WebPage {
   Text url;
   bool showCloseBtn = false;
   std::function<void()> onClose;
-  std::function<void(const Text&)> onLocationChange;  // hears every address that the page goes to
+  std::function<void(const Text&)> onLocationChange;  // called with each new address of the page
 };
 inline constexpr Opening<WebPage> WEB_PAGE{WindowType::WINDOW_WEB_PAGE};
 
-// Shows a web page: the terms, the login or payment of a channel.
+// Displays a web page, for example the terms of service or a store's login or payment page.
 class EmbedWebPage final : public DialogFlat {
  public:
   EmbedWebPage();
@@ -30,7 +30,7 @@ class EmbedWebPage final : public DialogFlat {
   Ref<WebView> page_;
   bool hasClose_ = true;
   Text url_;
-  Group* outside_ = nullptr;  // stands in for a page that is not part of the stage
+  Group* outside_ = nullptr;  // shown instead of a page that opens in an external browser
   GLabel *says_ = nullptr, *address_ = nullptr;
 };
 

@@ -43,7 +43,7 @@ void ExchangeDialog::offer(const Ware& ware, double holdings) {
   limit_->setText(ware.limitLine());
   note_->setText(ware.note.empty() && ware.reward ? Goods(*ware.reward).text() : ware.note);
   price_->show(ware.currency, ware.price);
-  const double free = ware.limit > 0 ? MOST_AT_ONCE : 1;  // what costs nothing ends somewhere, too
+  const double free = ware.limit > 0 ? MOST_AT_ONCE : 1;  // goods without a price need a limit, too
   double most = ware.price > 0 ? std::min(holdings / ware.price, MOST_AT_ONCE) : free;
   if (ware.limit > 0) most = std::min<double>(most, ware.left());
   most_ = static_cast<i32>(std::max(most, 1.));

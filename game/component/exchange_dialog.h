@@ -6,7 +6,8 @@ namespace game {
 
 class GCounter;
 
-// Asks how many of a ware the player wants. A shop's dialog gives it the ware and sends the request:
+// A dialog that asks for a quantity to buy. Each shop derives a dialog that provides the goods and sends the
+// request:
 //   class CoinShopDialog final : public ExchangeDialog {
 //     void fill(const GoodData& good) { id_ = good.id; offer(wareOf(good), player.coins); }
 //     void exchange(i32 count) override { ShopCGMessage::CG_COIN_SHOPPING(id_, count); }
@@ -17,9 +18,9 @@ class ExchangeDialog : public DialogFlat {
 
  protected:
   void buildFrame() override;
-  // The count begins at 1 and ends at what the holdings pay for and the limit allows.
+  // The quantity starts at 1 and is limited by the player's holdings and the purchase limit.
   void offer(const Ware& ware, double holdings);
-  virtual void exchange(i32 count) = 0;  // confirmed; the dialog closes afterwards
+  virtual void exchange(i32 count) = 0;  // called on confirmation; the dialog closes afterwards
 
  private:
   void showTotal();

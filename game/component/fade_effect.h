@@ -6,7 +6,7 @@
 namespace game {
 using namespace engine;
 
-// How a window appears and disappears. Each calls onComplete when its motion has ended.
+// An animation with which a window opens or closes. Calls onComplete at its end.
 class IEffect : public Object {
  public:
   virtual void show(DisplayObject* target, std::function<void()> onComplete) = 0;

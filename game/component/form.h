@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A line of a form: its caption, where the player writes, and a mark that tells whether it will do.
+// A row of a form: caption, input field, and an icon that shows whether the input is valid.
 class FormField final : public Group {
  public:
   static constexpr float CAPTION = 152, HEIGHT = 56;
@@ -14,26 +14,26 @@ class FormField final : public Group {
   void setText(Text text) { input->setText(std::move(text)); }
   void setEditable(bool editable) { input->editor()->setEditable(editable); }
   void setMark(bool isAccepted);
-  void next(FormField* field);  // takes the cursor at the Enter key
+  void next(FormField* field);  // the field that gets the focus when Enter is pressed
   InputField* input;
 
  private:
   GImage* mark_;
 };
 
-// One thing that must hold before a form is sent.
+// A condition that a form must meet before it is sent.
 struct FormCheck {
   bool holds;
-  Words says;                  // what the player is told otherwise
-  FormField* field = nullptr;  // gets the cursor then, and a mark
-  bool accepts = false;        // holding, it is enough for the field's mark
+  Words says;                  // the message if the condition is not met
+  FormField* field = nullptr;  // gets the focus and an error icon then
+  bool accepts = false;        // true: if the condition is met, the field is marked as valid
   bool movesCursor = true;
 };
 struct FormJudge {
   BubbleArgs tells = {};
-  bool movesCursor = true;  // not while the player is on his way to another field
+  bool movesCursor = true;  // false while the player is moving to another field
 };
-// The first that does not hold is told over the view, and the form is not sent:
+// Checks the conditions in order. For the first that is not met, shows its message and returns false:
 //   if (!passes(this, {{!account.empty(), "login.nullAccount", account_},
 //                      {password.size() >= 6, "login.tipPW", password_, true},
 //                      {confirmed == password, "login.tipConfirmPW", confirm_, true}}))

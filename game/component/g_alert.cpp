@@ -24,10 +24,10 @@ void GAlert::initialize() {
   scroller = add<ScrollContainer>();
   scroller->setPosition(38, TOP);
   scroller->setSize(324, MESSAGE);
-  scroller->setVerticalScrollPolicy(ScrollPolicy::Off);  // until a message is too long
+  scroller->setVerticalScrollPolicy(ScrollPolicy::Off);  // switched on for long messages
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
   auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 9, 0, {}, Align::Center,
-                                               306);  // in the middle, and clear of the scroll bar
+                                               306);  // centred, without overlapping the scroll bar
   text->setIsHTML(true);
   scroller->addChild(text);
   label = text;
@@ -53,7 +53,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
   makeRoom();
-  checkButton->setSelected(false);  // noted for this alert, not for the one before
+  checkButton->setSelected(false);  // the check box belongs to this alert, not to the previous one
   acceptButton->setX(hasRefuse ? 32 : 125);
   onAccept = vars["acceptArgs"]["callBack"];
   onRefuse = vars["refuseArgs"]["callBack"];
@@ -65,8 +65,8 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   setTimeout(whileOpen(), READING, [this] { setTouchable(true); });
 }
 
-// A short message stands in the middle of its room. A long one scrolls, and no line is cut at either end.
-// Where it would reach the check box, the box grows.
+// Centres short messages. Long ones scroll, with only whole lines visible at both ends. The box grows if a
+// message would overlap the check box.
 void GAlert::makeRoom() {
   constexpr float ABOVE_CHECK = 84;
   float message = wholeLines(*label, MESSAGE);
@@ -90,7 +90,7 @@ void GAlert::setData(Value data) {
   label->setText(data.toText());
 }
 
-// Hiding may bring up the next request, with other callbacks.
+// Hides the alert before the callback is called, because hiding may show the next alert with other callbacks.
 void GAlert::answer(const Value& callBack) {
   Value answered = callBack;
   AlertModelLocator::instance().setIsOpen(false);

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// The box that tells or asks the player something. TipManager shows one request after another in it, with
-// these variables: "data" (the message), "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse",
+// The alert box. TipManager shows one alert after another in it, with these variables: "data" (the message),
+// "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse", and "alertID", by which the player can
 // "alertID", by which the player can switch an alert off (-1 always shows), and "isChoice" when the second
 // button does something, too, in place of refusing.
 class GAlert final : public Window {

@@ -12,18 +12,18 @@
 namespace game {
 namespace {
 
-constexpr float GAP = 37;         // between a bubble and the next one over the same target
-constexpr float CLIMB = 100;      // what the first has risen when the next one no longer minds it
-constexpr double STACKING = 1.5;  // seconds
-constexpr float WIDEST = 0.7f;    // of the stage, which leaves room for the pop
-constexpr i64 PATIENCE = 3000;    // for a picture that does not come
-constexpr float ABOVE = 3;        // the text, and below it: the edge of its backing
+constexpr float GAP = 37;         // distance between two bubbles over the same target
+constexpr float CLIMB = 100;      // after rising this far, a bubble no longer displaces the next one
+constexpr double STACKING = 1.5;  // seconds for which the next bubble is placed below
+constexpr float WIDEST = 0.7f;    // fraction of the stage's width, leaves space for the pop animation
+constexpr i64 PATIENCE = 3000;    // milliseconds to wait for a picture
+constexpr float ABOVE = 3;        // space between the text and the edges of its background
 
-// The latest bubbles over each target.
+// The most recent bubbles over each target.
 struct Latest {
-  std::optional<i64> time = {};  // none once one of them has ended: the next begins at the top again
+  std::optional<i64> time = {};  // empty if one of them has ended: the next one starts at the top again
   float y = 0;
-  Weak<GBubble> lowest = nullptr;  // of those that can be seen
+  Weak<GBubble> lowest = nullptr;  // among the visible ones
 };
 std::unordered_map<const DisplayObject*, Latest>& gaps() {
   static auto* latest = new std::unordered_map<const DisplayObject*, Latest>;
@@ -63,7 +63,7 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   latest.y = y;
   setScale(1);
   setPivot(0, 0);
-  setAlpha(0);  // until its picture is there
+  setAlpha(0);  // invisible until its picture is loaded
   setPosition(area.x + area.width / 2, y);
   container->addChild(this);
 
@@ -101,7 +101,8 @@ void GBubble::start() {
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
   double rate = bubbleArgs_.durationRate;
   half_ = (content.height / 2 + ABOVE) * (bubbleArgs_.isCrit ? 1.1f : 1);
-  // Several lines or a high picture cover nothing above them, nor do they overtake it.
+  // Bubbles with several lines or a high picture need more distance, so that they neither cover nor overtake
+  // others.
   Latest& latest = gaps()[anchor_];
   if (const GBubble* above = latest.lowest.get(); above && above != this && above->anchor_ == anchor_) {
     const float free = above->y() + above->half_ + half_;
@@ -109,7 +110,7 @@ void GBubble::start() {
     setY(std::max(y(), free));
   }
   latest.lowest = this;
-  // Near the edge of the stage it moves inside rather than being cut.
+  // Keeps the bubble inside the stage.
   Rect area = stageArea();
   float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.3f : 1);
   if (half * 2 < area.width) setX(std::clamp(x(), area.x + half, area.right() - half));
@@ -128,7 +129,7 @@ void GBubble::start() {
     tween(this, 1.5 * rate).y(to).onComplete(&GBubble::destroy);
 }
 
-// Keeps the text readable over titles, pictures and other bubbles.
+// Adds a dark background, so that the text is readable over other content.
 void GBubble::addBacking(const Rect& content) {
   constexpr float BESIDE = 14;
   backing_ = StyleManager::createImage("panel_plate", content.width + 2 * BESIDE, content.height + 2 * ABOVE,
@@ -145,7 +146,9 @@ void GBubble::destroy() {
     latest->second.time.reset();
     if (!latest->second.lowest || latest->second.lowest.get() == this) gaps().erase(latest);
   }
-  if (label_) std::exchange(label_, nullptr)->removeFromParent(true);  // the pool would keep its letters
+  if (label_)
+    std::exchange(label_, nullptr)
+        ->removeFromParent(true);  // otherwise the pooled bubble would keep its text's memory
   if (icon_) icon_->removeFromParent(true);
   icon_ = nullptr;
   if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);

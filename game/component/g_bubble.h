@@ -6,13 +6,13 @@
 
 namespace game {
 
-// A short message that pops up over something, rises and vanishes. TipManager::bubble shows one. Several over
-// the same target stand below each other.
+// A short message that appears over an object, rises and disappears. Shown by TipManager::bubble. Several
+// over the same target are placed below each other.
 class GBubble final : public Container {
  public:
   GBubble() { setTouchable(false); }
-  static Ref<GBubble> create();                               // one that has vanished, or a new one
-  static inline std::optional<TextFormat> defaultTextFormat;  // its font and weight; set it before the first
+  static Ref<GBubble> create();                               // reuses a finished bubble if there is one
+  static inline std::optional<TextFormat> defaultTextFormat;  // font and weight; set before the first bubble
 
   void show(Container* container, const BubbleData& data, DisplayObject* target = nullptr,
             const BubbleArgs& args = {}, std::function<void()> onComplete = {});
@@ -29,7 +29,7 @@ class GBubble final : public Container {
   Ref<GIcon> icon_;
   Ref<GLabel> label_;
   bool started_ = false;
-  float half_ = 0;  // its height, once it has settled
+  float half_ = 0;  // half of its height after layout
 };
 
 }  // namespace game

@@ -69,7 +69,7 @@ void GButton::onStateChanged(ButtonState state) {
   if (stage())
     tween<DisplayObject>(this, 0.05).scale(initScale);
   else
-    setScale(initScale);  // its style may still choose another one
+    setScale(initScale);  // initScale may still be changed by its style
 }
 
 void GButton::onTouchHandled(TouchPhase phase) {

@@ -4,18 +4,18 @@
 namespace game {
 using namespace engine;
 
-// The button of all views: it grows a little under the finger, clicks, and the tutorial finds it by its name.
-// Its pivot is its middle; a position that is set is where its top left corner is to be, a position that is
-// read is where the pivot stands.
+// The button used in all views. It grows and clicks when pressed, and registers its name so that the tutorial
+// can find it. Its pivot is its centre: setting a position places the top left corner, reading it returns the
+// pivot's position.
 class GButton : public Button {
  public:
   explicit GButton(Text label = {});
-  float initScale = 1;    // what it goes back to; for a button that is shown at another scale
-  bool scaleMode = true;  // whether it grows; one with a picture for being pressed never does
-  // Kept free at both ends: a label that needs more room is written smaller.
+  float initScale = 1;    // the scale when it is not pressed
+  bool scaleMode = true;  // whether it grows; ignored if there is an image for the pressed state
+  // Horizontal space that the label must leave free; a longer label is scaled down.
   std::optional<float> labelMargin;
 
-  void setEnabled(bool enabled) override;  // greyed unless it has a picture for it
+  void setEnabled(bool enabled) override;  // shown in grey if there is no image for the disabled state
   void setName(Text name) override;
   void setSkin(Look look, Ref<DisplayObject> skin) override;
   void setX(float x) override;
@@ -27,7 +27,7 @@ class GButton : public Button {
   void onTouchHandled(TouchPhase phase) override;
 
  private:
-  // Buttons of the standard styles stand in the middle of one common size, whatever their picture.
+  // Centres buttons of the standard styles in a common size, independent of their images.
   Point styleOffset() const;
   void showEnabled();
   Point wanted_;

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// A check box in the game's look. Raises CHANGE.
+// A check box in the game's style. Raises CHANGE.
 class GCheck : public CheckBox {
  public:
   explicit GCheck(Text label = {});

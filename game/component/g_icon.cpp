@@ -24,8 +24,8 @@ bool leavesWithWindow(const DisplayObject* object) {
   return false;
 }
 
-// Counts as a use from the start, so that a packet which nobody waits for any more is neither loaded nor
-// kept.
+// Counts as a user of the packet from the start, so that packets which are no longer needed are neither
+// loaded nor kept.
 struct PacketRequest final : Object {
   explicit PacketRequest(Text url) : url(std::move(url)) { ResourceManager::usePacket(this->url); }
   ~PacketRequest() override { ResourceManager::removePacket(url); }
@@ -48,7 +48,7 @@ void GIcon::setSource(PictureSource source) {
     if (isLoaded()) complete();
     return;
   }
-  request_ = nullptr;  // an answer for the former source changes nothing
+  request_ = nullptr;  // ignores replies for the former source
   ImageLoader::setSource(std::move(source));
   if (!delayCommit) commitData();
 }
@@ -63,7 +63,7 @@ void GIcon::commitData() {
 
 void GIcon::loadPacket(const Text& url) {
   ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
-    Ref<GIcon> self(this);  // a completion may let go of it
+    Ref<GIcon> self(this);  // a listener may release the icon
     if (!packet->texture()) {
       const Text other = source().otherwise;
       onLoadError(url);
@@ -91,7 +91,8 @@ void GIcon::showTexture() {
 }
 
 void GIcon::complete() {
-  auto due = std::exchange(completed_, std::make_unique<Signal<>>());  // one that registers again waits anew
+  auto due = std::exchange(
+      completed_, std::make_unique<Signal<>>());  // listeners that register again wait for the next load
   (*due)();
 }
 
@@ -124,10 +125,10 @@ void GIcon::onRemovedFromStage() {
     setSource(nullptr);
     cached_ = std::move(former);
   };
-  // Whoever soon opens a window again finds it with its pictures, which would otherwise come in one by one.
+  // Keeps pictures for a while after a window has closed, so that they are there when it is opened again.
   constexpr i64 SOON = 60'000;
   if (!isLoaded() || !request_ || !leavesWithWindow(this)) return giveBack();
-  request_->endAll();  // the time since an earlier closing
+  request_->endAll();  // cancels the timer of an earlier closing
   setTimeout(request_.get(), SOON, [this, giveBack] {
     if (!stage()) giveBack();
   });

@@ -6,9 +6,8 @@ using namespace engine;
 
 class GImage;
 
-// Shows a portrait, an item or a background by its address, stretched to its size. Packets (".atf") are
-// shared through ResourceManager. Off the stage it gives its picture back, and fetches it again when it is
-// drawn again.
+// Displays a picture by its address, scaled to the icon's size. Packets (".atf") are shared through
+// ResourceManager. The picture is released after the icon has left the stage, and loaded again when needed.
 //   icon->setSource(ResourcePath::getItemImage(item->icon));
 class GIcon : public ImageLoader {
  public:
@@ -17,8 +16,8 @@ class GIcon : public ImageLoader {
   ~GIcon() override { cleanupTexture(); }
 
   void setSource(PictureSource source) override;
-  // onLoadComplete once the picture is shown, at once when it is there; onLayout after every layout from then
-  // on. The same method counts once.
+  // onLoadComplete is called when the picture is displayed, or at once if it is already; onLayout after every
+  // layout from then on. Adding the same method again has no effect.
   template <class O, class F>
   void registCallBack(O* owner, F onLoadComplete) {
     if (isLoaded())
@@ -38,10 +37,10 @@ class GIcon : public ImageLoader {
     completed_->remove(owner, onLoadComplete);
   }
 
-  bool isFragment() const { return isFragment_; }  // a badge in the corner
+  bool isFragment() const { return isFragment_; }  // true for a badge in the corner
   void setIsFragment(bool fragment);
   bool autoDispose;
-  bool delayCommit = true;  // false: begins to load at once instead of with the next frame
+  bool delayCommit = true;  // false: starts loading at once, not in the next frame
 
   void dispose() override;
 
@@ -60,7 +59,7 @@ class GIcon : public ImageLoader {
   PictureSource cached_;  // while the picture is given back
   std::unique_ptr<Signal<>> completed_ = std::make_unique<Signal<>>();
   Signal<> laidOut_;
-  Ref<Object> request_;  // for the packet of the source
+  Ref<Object> request_;  // for the packet of the current source
   bool isFragment_ = false;
   Ref<GImage> badge_;
 };

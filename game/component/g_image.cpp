@@ -41,7 +41,7 @@ void GImage::undrawn(std::string_view name) {
 
 void GImage::render(Painter& painter, const DrawState& state) {
   if (texture()) return Scale9Image::render(painter, state);
-  if (!framework::Log::showLog()) return;  // only whoever reads it wants to see where a picture is missing
+  if (!framework::Log::showLog()) return;  // the frame is only useful for developers who read the log
   float right = std::max(width(), 24.f), bottom = std::max(height(), 24.f);
   for (const Rect& edge : {Rect{0, 0, right, 1}, Rect{0, bottom - 1, right, 1}, Rect{0, 0, 1, bottom},
                            Rect{right - 1, 0, 1, bottom}})

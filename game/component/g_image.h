@@ -6,8 +6,8 @@
 namespace game {
 using namespace engine;
 
-// A picture of the game's textures, stretched over a grid when it has one. Until it gets a size it is as
-// large as its texture. Without a texture it shows nothing; development builds draw a frame in its place.
+// An image from the game's textures, as a nine-slice image if it has a grid. Its default size is that of the
+// texture. A missing texture shows nothing; development builds draw a frame instead.
 class GImage : public Scale9Image {
  public:
   explicit GImage(Ref<Texture> texture = {}, std::optional<Rect> grid = {});
@@ -15,7 +15,7 @@ class GImage : public Scale9Image {
   void setWidth(float width) override { hasWidth_ = true, Scale9Image::setWidth(width); }
   void setHeight(float height) override { hasHeight_ = true, Scale9Image::setHeight(height); }
 
-  // Notes a picture that is nowhere to be found, once for each name.
+  // Logs a missing picture once for each name.
   static void missing(std::string_view name, std::string_view says = "missing picture: ");
   // The same for one whose place another picture has taken.
   static void undrawn(std::string_view name);

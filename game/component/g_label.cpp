@@ -12,13 +12,12 @@
 namespace game {
 namespace {
 
-// A server's sentence would be unreadable on one line: it takes several where its letters stay much larger
-// so.
+// A long text is wrapped instead of scaled down if its letters become larger by this factor.
 constexpr float WORTH_LINES = 1.4f;
-// A wrapped text may be a little higher than its box; one that is still higher is written smaller.
+// A wrapped text may exceed the height of its box by this factor; beyond it, the text is scaled down.
 constexpr float TOLERATED = 1.2f;
 float scaleOnLines(Point line, Point box) {
-  constexpr float FULL = 0.9f;  // of each line, on average: words do not break
+  constexpr float FULL = 0.9f;  // average fill of each line, because words are not split
   float best = 0;
   if (box.x > 0 && box.y < Control::NO_LIMIT)
     for (float lines = 2; lines <= 6; ++lines)
@@ -26,21 +25,21 @@ float scaleOnLines(Point line, Point box) {
   return best;
 }
 
-// Between words, or anywhere in Chinese.
+// True if it contains a space or Chinese characters.
 bool canBreak(std::string_view text) {
   return std::ranges::any_of(text, [](char c) { return c == ' ' || static_cast<u8>(c) >= 0x80; });
 }
-// With its signs and its unit: +1200/3000, 45%, 1.2m. It never goes on in the next line.
+// True for numbers with sign and unit, such as +1200/3000, 45%, 1.2m, which are never wrapped.
 bool isNumber(std::string_view text) {
   return text.find_first_not_of("0123456789.,:/+-%×kmbdsx") == text.npos &&
          text.find_first_of("0123456789") != text.npos;
 }
 
-// Nobody reads smaller letters. What still leaves its box then ends there, and says so.
+// The smallest readable letter size. Text that still does not fit is cut and ends with an ellipsis.
 constexpr float SMALLEST_LETTERS = 11;
 void cutToFit(TextRenderer& text, Point box, bool isHTML) {
   Text whole = text.text();
-  if (isHTML) {  // the words alone, in one colour
+  if (isHTML) {  // measures plain text in one colour
     RichText words;
     words.setMarkup(whole, text.format());
     whole = std::move(words.text);
@@ -74,14 +73,14 @@ const TextFormat& GLabel::format() const {
 
 void GLabel::setText(Text text) {
   if (text == this->text()) return;
-  setWordWrap(false);  // every text is measured on one line first
+  setWordWrap(false);  // every text is first measured in one line
   Label::setText(std::move(text));
 }
 
 void GLabel::setWordWrap(bool wrap) {
   if (wordWrap() != wrap) editTextRendererProperties().wordWrap = wrap;
   if (wrap) return;
-  if (maxWidth() < NO_LIMIT && maxWidth() > boxWidth_) setScale(1);  // written smaller until now
+  if (maxWidth() < NO_LIMIT && maxWidth() > boxWidth_) setScale(1);  // undoes the scaling of the former text
   Label::setMaxWidth(NO_LIMIT);
 }
 
@@ -102,15 +101,15 @@ void GLabel::setY(float y) {
 void GLabel::layout() {
   Label::layout();
   constexpr float MARGIN = 2;
-  // Where a length stands in a longer one: at its beginning, in the middle or at the end.
+  // The offset of a length within a longer one, for each alignment.
   auto align = [](auto where, auto begin, auto middle, float box, float length) {
     return std::trunc(where == begin ? MARGIN : where == middle ? (box - length) / 2 : box - length - MARGIN);
   };
   TextRenderer& renderer = *textRenderer();
-  if (renderer.text() != text()) renderer.setText(text());  // it was cut
+  if (renderer.text() != text()) renderer.setText(text());  // restores text that was cut
   float scale = 1, high = height();
   const float room = boxWidth_ - MARGIN, rows = maxHeight();
-  const Point written = renderer.measure();  // the control is no larger than its limits
+  const Point written = renderer.measure();  // measure(), because the control's size is limited
   const bool isBroken = renderer.lineCount() > 1, hasShrunk = maxWidth() < NO_LIMIT && maxWidth() > boxWidth_;
   if (room > 0 && (shrinks_ || hasShrunk || (isNumber(text()) && written.x > room) ||
                    (isBroken && written.y > rows * TOLERATED))) {
@@ -119,7 +118,7 @@ void GLabel::layout() {
     if (isBroken) {
       high = written.y;
       const float excess = high * scale / rows;
-      if (wordWrap() && excess > 1.01f)  // smaller letters on fewer lines
+      if (wordWrap() && excess > 1.01f)  // wrapped text needs less scaling
         Label::setMaxWidth(std::min(widest, maxWidth() * std::sqrt(excess)));
       scale /= std::max(excess, 1.f);
     } else if (float larger = canBreak(text()) ? scaleOnLines(written, {room, rows}) : 0;
@@ -133,12 +132,12 @@ void GLabel::layout() {
       high = renderer.measure().y;
     }
     if (scale < 1 && !wordWrap())
-      Label::setMaxWidth(room / scale + MARGIN);  // the next text is measured anew
+      Label::setMaxWidth(room / scale + MARGIN);  // the next text is measured again
     setScale(scale);
     offset_.y = std::round(high * (1 - scale) / 2);
     Label::setY(wanted_.y + offset_.y);
   } else if (boxWidth_ > 0 && maxWidth() != boxWidth_ && (width() > boxWidth_ || maxWidth() < NO_LIMIT)) {
-    setWordWrap(true);  // once for each text and box: a word may be wider than the box
+    setWordWrap(true);  // once for each text and box, because a word may be wider than the box
     Label::setMaxWidth(boxWidth_);
   }
   if (boxWidth_ > 0) {

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// A label that stands in a box: aligned in its width and height, and wrapped when it is wider.
+// A label in a box, in which it is aligned horizontally and vertically. Wider text is wrapped.
 class GLabel : public Label {
  public:
   explicit GLabel(Text text = {}) : Label(std::move(text)) {}
@@ -14,12 +14,12 @@ class GLabel : public Label {
   void setHAlign(Align align);
   VerticalAlign vAlign() const { return vAlign_; }
   void setVAlign(VerticalAlign align) { assign(vAlign_, align, INVALID_SIZE); }
-  // The box begins at x and y; 0 is no box. Its height is the control's greatest height.
+  // The box starts at x and y; 0: no box. Its height is the control's maximum height.
   void setMaxWidth(float width) override { assign(boxWidth_, std::trunc(width), INVALID_SIZE); }
   void setSize(float width, float) override { setMaxWidth(width); }
-  // A text that is wider than the box is written smaller, instead of wrapping.
+  // true: text that is wider than the box is scaled down instead of wrapped.
   void setShrinks(bool shrinks) { assign(shrinks_, shrinks, INVALID_SIZE); }
-  // Where the box is to stand; x() and y() tell where the text is drawn.
+  // Sets the position of the box; x() and y() return the position of the text.
   void setX(float x) override;
   void setY(float y) override;
 
@@ -37,9 +37,9 @@ class GLabel : public Label {
   void setWordWrap(bool wrap);
   void setBorder(bool border) { editTextRendererProperties().border = border; }
   bool isBitmapLabel() const;
-  float Aheight() { return validate(), height(); }  // of the text as it is now
+  float Aheight() { return validate(), height(); }  // height of the current text
 
-  // Whether it belongs to an item of a list: said by somebody, or seen from where it stands.
+  // True if it lies inside a list item.
   bool isListRenderChild() const;
   void setIsListRenderChild(bool is) { isListRenderChild_ = is; }
 
@@ -62,7 +62,7 @@ class GLabel : public Label {
   bool shrinks_ = false, isListRenderChild_ = false;
 };
 
-// How high a view of the text is that shows as many lines as the limit allows, and cuts none.
+// The height of a view that shows as many whole lines of the text as fit within the limit.
 float wholeLines(Label& label, float limit);
 
 }  // namespace game

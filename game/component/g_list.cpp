@@ -21,12 +21,12 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
   setSelectable(look.selectable);
   if (look.name) setName(look.name);
   setDataProvider(make<ObservableList>());
-  // So does a row that turns page by page; any other row is a strip of rewards or the like.
+  // Rows that are paged with arrows also get it; other horizontal lists are only strips of rewards.
   if (!look.fixed && (layout.kind != ListLayout::Kind::Horizontal || look.arrows))
     saysWhenEmpty_ = look.empty.text();
   if (look.arrows) addArrows();
   if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
-    layout.horizontalAlign = Align::Center;  // a few cards stand in the middle, between the arrows
+    layout.horizontalAlign = Align::Center;  // centres a few items between the arrows
   if (keepsChoice_)
     addEventListener(CHANGE, this, [this] {
       if (!selectedItem().isNone()) choice_ = selectedIndex();
@@ -90,7 +90,7 @@ void GList::setValues(std::vector<Value> values, int cells) {
     label->setTouchable(false);
     addChild(label);
     emptyLabel_ = label.get();
-    invalidate(INVALID_SIZE);  // from no items to none is no change to the list
+    invalidate(INVALID_SIZE);  // replacing an empty list by another empty list raises no change
   }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
   dataProvider()->setData(std::move(values));

@@ -3,14 +3,15 @@
 
 namespace game {
 
-// Any list of values, objects or records as items for rows, which get back what was put in.
+// Converts any list of values, objects or records to items, which the rows receive as they were.
 template <class T>
 std::vector<Value> toItems(const List<T>& items) {
   std::vector<Value> values;
   values.reserve(items.size());
   for (const T& item : items)
     if constexpr (requires(Object * object) { object = item.get(); })
-      values.push_back(Value(static_cast<Object*>(item.get())));  // faster than by T: a bag holds thousands
+      values.push_back(Value(static_cast<Object*>(
+          item.get())));  // faster than the conversion by type, for bags with thousands of items
     else if constexpr (std::is_constructible_v<Value, const T&>)
       values.push_back(Value(item));
     else
@@ -18,7 +19,7 @@ std::vector<Value> toItems(const List<T>& items) {
   return values;
 }
 
-// The same items with the finished ones last; the order is otherwise kept.
+// Moves finished items to the end and keeps the order otherwise.
 //   tasks_->setItems(finishedLast(reply.tasks, [](const TaskData& task) { return task.state == TAKEN; }));
 template <class T, class F>
 List<T> finishedLast(List<T> items, F isFinished) {
@@ -26,12 +27,12 @@ List<T> finishedLast(List<T> items, F isFinished) {
   return items;
 }
 
-// How many cells fill whole pages or rows of a grid, one at least.
+// The number of cells that fill whole pages or rows, at least one.
 constexpr int wholePages(std::size_t items, int perPage) {
   return std::max((static_cast<int>(items) + perPage - 1) / perPage, 1) * perPage;
 }
 
-// The list of all views. It always has its items' collection, so that new items are simply handed over:
+// The list used in all views. Items are passed directly:
 //   ranks_ = addList<RankRow>({40, 120, 600, 420}, {.gap = 6});
 //   ranks_->setItems(panel.ranks);
 class GList : public ListView {
@@ -44,24 +45,24 @@ class GList : public ListView {
     return list;
   }
 
-  // Any list of values, objects or records; rows get back what was put in.
+  // Accepts any list of values, objects or records.
   template <class T>
-  void setItems(const List<T>& items, int cells = 0) {  // empty cells fill a grid up to that many
+  void setItems(const List<T>& items, int cells = 0) {  // fills a grid with empty cells up to this number
     setValues(toItems(items), cells);
   }
   template <class T>
-  T* chosen() const {  // none for an empty cell
+  T* chosen() const {  // null for an empty cell
     return selectedItem().as<T>();
   }
-  void reset();  // for new items: nothing selected, back at the start
+  void reset();  // clears the selection and scrolls to the start, for new items
 
-  // Brings the first item whose field has the value into view:
+  // Scrolls to the first item whose field has this value:
   //   GList::scrollToIndex(ranks_, &RankData::playerName, player.name);
   template <class T, class Field, class V>
   static void scrollToIndex(GList* list, Field T::*field, const V& value) {
     list->scrollToFirst([&](const Value& item) { return item.as<T>() && item.as<T>()->*field == value; });
   }
-  // By name, for items that are tables or models.
+  // By field name, for items that are tables or models.
   static void scrollToIndex(GList* list, std::string_view fieldName, const Value& value);
 
  protected:
@@ -78,7 +79,7 @@ class GList : public ListView {
   std::array<GButton*, 2> arrows_{};
   Text saysWhenEmpty_;
   GLabel* emptyLabel_ = nullptr;
-  int choice_ = 0;  // the position of the last item that was chosen
+  int choice_ = 0;  // position of the last chosen item
   const bool keepsChoice_;
 };
 

@@ -5,29 +5,29 @@
 
 namespace game {
 
-// Two records tell of the same item when all their ids, names and titles are equal, those of the records
-// inside them included; if they have none of these, when they are equal altogether.
+// True if both records describe the same item: all their ids, names and titles are equal, including those of
+// nested records. Records without any are compared as a whole.
 bool isSameItem(const Value& record, const Value& other);
 
-// The base of all rows and cells. It is used again for other items, so everything that an item changes is
-// set for every item. In a list with a name the tutorial finds it as the list's name, "_" and its index.
+// Base class of all rows and cells. Renderers are reused, so fill() must set everything that depends on the
+// item. In a list with a name, the tutorial finds a row by that name, "_" and its index.
 class GListItemRenderer : public ListItemRenderer, public Parts {
  public:
-  void setData(Value data) override;  // a model that leaves forgets its bindings
+  void setData(Value data) override;  // disposes the former model, which ends its bindings
   void setX(float x) override;
   void setSelected(bool selected) override;
   void dispose() override;
 
  protected:
   Container& partsHome() override { return *this; }
-  void addFrame(float width, float height);  // the standard one, which also shows the selection
-  void addChoiceGlow();  // over all of the row while it is chosen; after its size and its parts
+  void addFrame(float width, float height);  // the standard frame, which also shows the selection
+  void addChoiceGlow();  // highlights the selected row; call it after all parts were added
 
  private:
   GImage* glow_ = nullptr;
 };
 
-// One that shows items of a single type.
+// A row for items of type T.
 //   struct RankRow final : RowOf<RankData> {
 //     GLabel* name = addLabel({20, 10, 200});
 //     void fill(const RankData& rank) override { name->setText(rank.playerName); }
@@ -54,14 +54,14 @@ class RowOf : public GListItemRenderer {
     }
     return false;
   }
-  T* item() const { return data().template as<T>(); }  // none while the row is out of use, never in a tap
+  T* item() const { return data().template as<T>(); }  // null while the row is unused, never during a tap
 
  protected:
   using Item = std::conditional_t<std::derived_from<T, Object>, T, const T>;
   virtual void fill(Item& item) = 0;
-  virtual void clear() {}  // it stands for an empty cell
+  virtual void clear() {}  // called for empty cells
 
-  // Calls a method with the item, which stays alive even if the call fills the list anew.
+  // Calls a method with the item. The item stays alive even if the call refills the list.
   template <class Row>
   void withItem(void (Row::*method)(const T&)) {
     Value held = data();
@@ -69,7 +69,7 @@ class RowOf : public GListItemRenderer {
   }
 };
 
-// Has the standard frame.
+// A row with the standard frame.
 class SimpleListItem : public GListItemRenderer {
  public:
   explicit SimpleListItem(float width = 0, float height = 0);

@@ -7,7 +7,7 @@ namespace game {
 
 void GProgressBar::setStateTextFormat(const TextFormat& format) {
   if (!label_) label_ = add<GLabel>();
-  validate();  // a bar without a size of its own is as large as its pictures
+  validate();  // the default size is that of its images
   label_->setMaxWidth(width());
   label_->setHAlign(Align::Center);
   StyleWather::styleLabel(label_, format);

@@ -4,18 +4,19 @@
 
 namespace game {
 
-// A progress bar with a text on it or above it, such as "120/300".
+// A progress bar with a text such as "120/300" on it or above it.
 class GProgressBar : public ProgressBar {
  public:
   enum class LabelPos : u8 { Center, TopLeft, TopRight };
 
   const Text& stateText() const { return stateText_; }
   void setStateText(Text text);
-  void setStateTextFormat(const TextFormat& format);    // without one the bar has no text; styles give it
-  void setLabelPos(LabelPos place) { place_ = place; }  // of the next text
+  void setStateTextFormat(
+      const TextFormat& format);  // the text is only shown if there is a format; styles provide it
+  void setLabelPos(LabelPos place) { place_ = place; }  // applies to the next text
   GLabel* stateLabel() const { return label_; }
 
-  // Fills the bar and writes "value/maximum"; without a maximum the bar is empty.
+  // Fills the bar and writes "value/maximum". If the maximum is 0, the bar is empty.
   void show(double value, double maximum);
 
  private:

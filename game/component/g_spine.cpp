@@ -38,7 +38,7 @@ std::vector<float> numbersOf(std::string_view text) {
   return numbers;
 }
 
-Text fileOf(std::string_view path, std::string_view ending) {  // of the application, whose root is no folder
+Text fileOf(std::string_view path, std::string_view ending) {  // an address in the application's folder
   return Text(path.substr(path.starts_with('/') ? 1 : 0)).append(ending);
 }
 

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr float TEXT_BEGINS = 98;  // the column's part beyond a 16:9 stage
+constexpr float TEXT_BEGINS = 98;  // the left part of the column is only visible on stages wider than 16:9
 
 float languageSize() {
   const Text& language = GameConfig::language;
@@ -32,7 +32,7 @@ GTabBarFlatButton::GTabBarFlatButton() {
   layout.paddingLeft = TEXT_BEGINS;
 }
 
-// Short Chinese titles are written larger.
+// Short Chinese titles have larger letters.
 float GTabBarFlatButton::textSize() const {
   float size = languageSize();
   if (GameConfig::language != "zh_CN") return size;

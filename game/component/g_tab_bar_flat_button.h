@@ -3,11 +3,11 @@
 
 namespace game {
 
-// A tab in the column of a full-screen group.
+// A tab in the column of a full-screen tab group.
 class GTabBarFlatButton final : public GButton {
  public:
   GTabBarFlatButton();
-  void setRedPoint(bool show);  // something waits there
+  void setRedPoint(bool show);  // a red point tells that something waits there
 
  protected:
   void refreshLabelStyles() override;

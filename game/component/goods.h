@@ -6,8 +6,8 @@ namespace game {
 
 class CommonItem;
 
-// How a reward or a cost looks: an entry is a currency, or its extra information describes an item, the head
-// of a hero or a buff for some time.
+// How a reward or cost is displayed. An entry is a currency, or its extra information describes an item, a
+// hero or a temporary buff.
 class Goods {
  public:
   explicit Goods(const BonusInfoData& entry);
@@ -18,26 +18,26 @@ class Goods {
   const Kind kind;
   const double amount;
   Text name() const;
-  Text text() const;  // what it is for
+  Text text() const;  // the description
   PictureSource picture(bool large = false) const;
-  bool isFragment() const;  // of a superior weapon
-  Text amountText() const;  // short, "1.2万"; of a buff how long it lasts
-  u32 color() const;        // of the name, by rarity
+  bool isFragment() const;  // true for fragments of superior weapons
+  Text amountText() const;  // abbreviated, for example "1.2万"; the duration for a buff
+  u32 color() const;        // of the name, by quality
 
  private:
   i32 type_;
   Value item_;
 };
 
-// "Attack 120", by the number of the attribute.
+// For example "Attack 120"; `key` is the attribute's number.
 Text attributeText(i32 key, const Text& value);
 
-// "5/12"
+// For example "5/12".
 Text outOf(std::integral auto part, std::integral auto whole) {
   return std::to_string(part) + "/" + std::to_string(whole);
 }
 
-// The same as markup: what the player has, red when it is not enough, and what is needed.
+// The same with markup: the owned amount is red if it is not enough.
 Text ownedOfNeeded(double owned, double needed);
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A cell of a bag's grid, for items or rewards; it glows while it is chosen and may be empty.
+// A cell of a grid of items or rewards. It is highlighted while selected, and may be empty.
 //   grid_ = addList<GoodsCell<CommonItem>>({20, 70, 540, 430},
 //                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice =
 //                                          true});
@@ -18,7 +18,8 @@ class GoodsCell : public RowOf<T> {
     this->setSize(size, size);
     this->addChoiceGlow();
   }
-  // A tap chooses, and the window tells the rest. Where nothing can be chosen, it tells what the cell holds.
+  // In a selectable list a tap selects the item, and the window describes it. Otherwise a touch shows a tip
+  // with the description.
   void setOwner(ListView* owner) override {
     RowOf<T>::setOwner(owner);
     icon->setTouchable(owner && !owner->isSelectable());

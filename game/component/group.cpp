@@ -31,7 +31,7 @@ void Group::layout() {
   for (const auto& child : children()) {
     if (!child->visible()) continue;
     child->setPosition(0, 0);
-    Rect drawn = child->bounds(this);  // a button stands around its middle, a label in its box
+    Rect drawn = child->bounds(this);  // a button's position is its centre, a label's is that of its box
     float room = down ? width() - drawn.width : height() - drawn.height;
     float across = look_.align == Align::Center ? room / 2 : look_.align == Align::Right ? room : 0;
     Point at = down ? Point{across, along} : Point{along, across};

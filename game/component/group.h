@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Parts that belong together. In a row or column they stand one after another, hidden ones leave no gap, and
-// all move when one of them grows; a part's own place then only gives its size.
+// A container for parts of a view. In a row or column the parts are arranged one after another, hidden parts
+// take no space, and later parts move when one grows; a part's own rectangle then only sets its size.
 //   auto* side = addColumn({640, 60, 280}, {.gap = 12});
 //   drills_ = side->addPair(NEXT, "YanWuWindow.slJrcs");
 //   morale_ = side->addBar({.width = 260, .height = 22});
@@ -14,7 +14,7 @@ class Group : public Control, public Parts {
   explicit Group(Parts* view = nullptr, Flow flow = Flow::None, const GroupLook& look = {})
       : view_(view), flow_(flow), look_(look) {}
   void setGap(float gap) { assign(look_.gap, gap, INVALID_SIZE); }
-  // The order of its parts is their order on the screen.
+  // The parts are arranged in the order in which they were added.
   bool isFlowing() const { return flow_ != Flow::None; }
   DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index) override {
     return invalidate(INVALID_SIZE), Control::addChildAt(child, index);
@@ -22,7 +22,9 @@ class Group : public Control, public Parts {
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override {
     return invalidate(INVALID_SIZE), Control::removeChild(child, dispose);
   }
-  DisplayObject* hitTest(Point local) override { return Container::hitTest(local); }  // its parts alone
+  DisplayObject* hitTest(Point local) override {
+    return Container::hitTest(local);
+  }  // only the parts receive touches
 
  protected:
   Container& partsHome() override { return *this; }
@@ -35,7 +37,7 @@ class Group : public Control, public Parts {
   void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }
 
  private:
-  Parts* view_;  // holds this group
+  Parts* view_;  // the view or group that contains this group
   Flow flow_;
   GroupLook look_;
 };

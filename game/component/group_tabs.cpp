@@ -17,11 +17,12 @@ void GroupTabs::setDataProvider(const Ref<ObservableList>& items) {
       former->removeEventListener(CHANGE, this, listener);
   items->addEventListener(CHANGE, this, &GroupTabs::registerMembers);
   bar->setDataProvider(items);
-  items->addEventListener(CHANGE, this, &GroupTabs::keepSelection);  // after the bar has changed its tabs
+  items->addEventListener(CHANGE, this,
+                          &GroupTabs::keepSelection);  // called after the tab bar has updated its tabs
   registerMembers();
 }
 
-// Before the bar changes its tabs, which would leave the new last one selected.
+// Runs before the tab bar updates its tabs, because the bar would otherwise select the new last one.
 void GroupTabs::registerMembers() {
   const ObservableList& items = *bar->dataProvider();
   const bool isLastGone =
@@ -66,8 +67,8 @@ void GroupTabs::onSelected() {
 
 void GroupTabs::showMember() {
   if (i32 left = std::exchange(shownID_, selectedID()); left != shownID_) {
-    // One that is still loading, or waiting for the server, would appear under another tab or in a closed
-    // group.
+    // A member that is still loading or waiting for a reply would otherwise appear under another tab or in a
+    // closed group.
     navigator_->resetActiving(left);
     if (showing_) showing_(shownID_);
   }
@@ -76,7 +77,7 @@ void GroupTabs::showMember() {
   if (!navigator_->isOpen(shownID_)) navigator_->setCurrentView(shownID_);
 }
 
-// With half of its neighbour, which tells that there are more.
+// Half of the neighbouring tab stays visible, as a hint that there are more.
 void GroupTabs::revealTab() {
   scroller->validate();
   Button* tab = bar->tabAt(bar->selectedIndex());

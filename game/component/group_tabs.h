@@ -5,18 +5,18 @@
 
 namespace game {
 
-// The tabs of a window that shows several others as its panels: one tab for each open member. All kinds of
-// groups have one.
+// The tabs of a window that contains other windows as its pages: one tab for each member that is available.
+// Used by all kinds of tab groups.
 class GroupTabs final : public Object {
  public:
-  // showing(id) runs before another member is shown, with -1 when none is.
+  // showing(id) is called before another member is shown, with -1 if there is none.
   GroupTabs(Container* members, Direction direction, std::function<void(i32)> showing = {});
-  // What the group puts on its frame, with the length that it has room for: large groups have more tabs.
+  // Contains the tabs. The group adds it to its frame and sets its length; large groups need scrolling.
   const Ref<ScrollContainer> scroller = make<ScrollContainer>();
   TabBar* const bar = scroller->add<TabBar>();
   void setDataProvider(const Ref<ObservableList>& items);
 
-  // Selects and shows the member of this number; the first one without a number.
+  // Selects and shows the member with this number, or the first member if there is no number.
   void open(const Value& memberID);
   void clearSelection();
   void hideMember() { navigator_->setCurrentView(-1); }
@@ -27,7 +27,7 @@ class GroupTabs final : public Object {
   void onSelected();
   void showMember();
   void revealTab();
-  i32 selectedID() const;  // -1 for none
+  i32 selectedID() const;  // -1: none
 
   Ref<ViewNavigator> navigator_;
   std::function<void(i32)> showing_;

@@ -19,9 +19,9 @@ HelpBox::HelpBox()
       text_(add<ScrollText>()) {
   text_->setPosition(18, 50);
   text_->setSize(WIDTH - 24, HEIGHT - 66);
-  text_->setVerticalScrollPolicy(ScrollPolicy::Off);  // until the rules are too long
+  text_->setVerticalScrollPolicy(ScrollPolicy::Off);  // switched on if the text is too long
   TextFormat format = *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20);
-  format.rightMargin = 12;  // for the scroll bar
+  format.rightMargin = 12;  // space for the scroll bar
   StyleWather::styleLabel(text_->label(), format);
   text_->label()->editTextRendererProperties().isHTML = true;
 }
@@ -54,7 +54,8 @@ HelpButton::HelpButton(List<HelpTopic> topics, Align halign, std::function<void(
   const Text picture = isCustom ? customButtonName : "btn_help";
   button_ = (isCustom ? customButtonResource : StyleManager::resource)
                 ->createButton(picture, this, &HelpButton::showHelp);
-  button_->DisplayObject::setName(picture);  // for scripts, not for the registry
+  button_->DisplayObject::setName(
+      picture);  // a name for scripts that is not entered in the registry of UI elements
   addChild(button_);
   canBeLeft(helpBox_, [this] { close(); });
 }
@@ -68,8 +69,9 @@ void HelpButton::setBtnStyle(const TextureResource* resource, const Text& textur
 void HelpButton::showHelp() { helpBox_->visible() ? close() : open(); }
 
 void HelpButton::open() {
-  close();  // a view may have hidden the box itself
-  // The box covers its neighbours; in a row or column that would change its place.
+  close();  // the view may have hidden the box itself
+  // Moves the button to the front so that the box covers its neighbours. In a row or column this would change
+  // the layout.
   if (auto* group = dynamic_cast<Group*>(parent()); parent() && !(group && group->isFlowing()))
     parent()->setChildIndex(this, ON_TOP);
   isOpen_ = true;

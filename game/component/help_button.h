@@ -8,19 +8,19 @@ class ScrollText;
 
 namespace game {
 
-// What a help id is about, and its lines once the server has told them.
+// A help id with its title and, after the server's reply, its lines.
 struct HelpTopic {
   i32 id;
   Text title;
   List<Markup> lines = {};
 };
 
-// The rules of a feature in a frame.
+// A framed text with the rules of a feature.
 class HelpBox : public Container, public Parts {
  public:
   static constexpr float WIDTH = 330, HEIGHT = 400;
   HelpBox();
-  void showDesc(const List<HelpTopic>& topics);  // the first gives the box its title
+  void showDesc(const List<HelpTopic>& topics);  // the first topic gives the title
 
  protected:
   Container& partsHome() override { return *this; }
@@ -31,11 +31,11 @@ class HelpBox : public Container, public Parts {
   ScrollText* text_;
 };
 
-// Opens and closes a help box. A touch elsewhere closes it, and so does leaving the screen.
+// Opens and closes a help box. The box also closes after a touch elsewhere and when the screen changes.
 class HelpButton : public Container {
  public:
-  // Align::Left opens the box to the right of the button, everything else to its left. showfunc(isOpen) hears
-  // of both.
+  // Align::Left opens the box to the right of the button, all other values to the left. showfunc(isOpen) is
+  // called after opening and closing.
   HelpButton(i32 helpid, Text title, Align halign, std::function<void(bool)> showfunc = {},
              TextureResource* customButtonResource = nullptr, const Text& customButtonName = {})
       : HelpButton(List<HelpTopic>{{helpid, std::move(title)}}, halign, std::move(showfunc),
@@ -64,11 +64,11 @@ class HelpButton : public Container {
   HelpBox* helpBox_;
   Ref<Button> button_;
   bool isOpen_ = false;
-  Weak<Stage> stage_;  // on which it was opened
+  Weak<Stage> stage_;  // the stage on which it was opened
   List<std::pair<Weak<DisplayObject>, bool>> wasVisible_;
 };
 
-// One for two topics.
+// A help button with two topics.
 class HelpButtonTwo final : public HelpButton {
  public:
   HelpButtonTwo(i32 helpId1, Text title1, i32 helpId2, Text title2, Align halign)

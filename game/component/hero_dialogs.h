@@ -5,12 +5,12 @@
 
 namespace game {
 
-// One of the player's heroes is picked and confirmed. Without a reserve the dialog is lower.
+// A dialog to select one of the player's heroes. It is lower if there are no reserve heroes.
 class HeroChoiceDialog : public DialogFlat {
  protected:
   explicit HeroChoiceDialog(Words title = "NewTrainWindow.lblTitle", i32 width = 620, i32 height = 490);
   void offer(const GHerosSelector::Predicate& canBePicked, Words about, Words button);
-  virtual void confirm(const UserHeroData* hero) = 0;  // none while nobody is picked
+  virtual void confirm(const UserHeroData* hero) = 0;  // called on confirmation; null if no hero is selected
   static bool isBelowHisLord(const UserHeroData& hero);
 
   void buildFrame() override;
@@ -22,13 +22,13 @@ class HeroChoiceDialog : public DialogFlat {
   GButton* button_ = nullptr;
 };
 
-// Who is to wear something: it is put on the hero who is picked, or taken off him who has it.
+// A dialog to equip a hero with something, or to take it off the hero who wears it.
 class WearerDialog : public HeroChoiceDialog {
  protected:
   struct Captions {
     Text unworn, atWearer, atOther, wear, takeOff;
   };
-  // The wearer is none as well when he is not among the player's heroes.
+  // `wearer` is also null if he is not one of the player's heroes.
   void offer(bool isWorn, const UserHeroData* wearer, Captions captions);
   virtual void wear(const UserHeroData& hero) = 0;
   virtual void takeOff() = 0;

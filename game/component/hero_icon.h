@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What a portrait needs to know of a hero; every record of a hero has it.
+// The fields of a hero that his portrait needs; all records of heroes have them.
 struct HeroFace {
   HeroFace() = default;
   template <class Hero>
@@ -18,9 +18,9 @@ struct HeroFace {
   Text soulQueueIcon;
 };
 
-// The square portrait of a hero in the colour of his quality, with a caption, the badge of his soul contract
-// and a light that flashes over it. It also stands for what the player model puts beside heroes: a free place
-// (0), a locked one (-3 to -5) and the player's bag.
+// The square portrait of a hero in the colour of his quality, with a caption, a soul contract badge and an
+// animated highlight. It also displays the special entries between heroes: a free slot (0), a locked slot (-3
+// to -5) and the player's bag.
 class HeroIcon : public Container, public Parts {
  public:
   static constexpr i32 PLAYER_BAG_HEROID = -300;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Lets the player pick among his heroes; those that do not fit are grey.
+// A list for selecting heroes; those that do not meet the condition are grey.
 //   auto isYoung = [](const UserHeroData& hero) { return hero.level < 30; };
 //   picker_ = put({30, 80}, make<GHerosSelector>("hero_fighting", isYoung));
 class GHerosSelector : public Container {
@@ -13,7 +13,7 @@ class GHerosSelector : public Container {
   using Predicate = std::function<bool(const UserHeroData&)>;
   // hero_fighting, hero_waiting, hero_fighting_man, hero_fighting_assist, hero_in_city, hero_qxzl
   explicit GHerosSelector(Text kind, Predicate validPredicate = {}, bool several = false, float width = 540);
-  void updateList();  // from the player model
+  void updateList();  // reads the heroes from the player model
   GList* listHeros;   // raises CHANGE
 
   int selectedIndex() const { return listHeros->selectedIndex(); }
@@ -28,7 +28,7 @@ class GHerosSelector : public Container {
     for (UserHeroData* hero : selectedItems()) values.push_back(hero->*property);
     return values;
   }
-  void selectAll();  // who can be picked
+  void selectAll();  // all that meet the condition
   void selectNone() { listHeros->setSelectedIndex(-1); }
   void setValidPredicate(Predicate predicate);
   bool isValid(const UserHeroData& hero) const { return !valid_ || valid_(hero); }
@@ -39,15 +39,15 @@ class GHerosSelector : public Container {
   Predicate valid_;
 };
 
-// Several heroes for one request, under a box that ticks all who fit; 170 high.
+// Selects several heroes for a request, with a check box for all that meet the condition. 170 points high.
 //   picker_ = put({30, 120}, make<HeroPicker>([](const UserHeroData& hero) { return hero.level >= 30; }));
 //   picker_->offerAll();                                                    // at every opening
 //   if (auto ids = picker_->chosenIds(); !ids.empty()) WorldCGMessage::CG_MARCH(city, ids);
 class HeroPicker final : public Group {
  public:
   explicit HeroPicker(GHerosSelector::Predicate fits = {}, float width = 540, Text kind = "hero_fighting");
-  void offerAll();              // the heroes as they are now, with all who fit chosen
-  List<i32> chosenIds() const;  // in the order of choosing
+  void offerAll();              // shows the current heroes and selects all that meet the condition
+  List<i32> chosenIds() const;  // in the order of selection
   GCheck* const all;
   GHerosSelector* const selector;
 
@@ -55,15 +55,15 @@ class HeroPicker final : public Group {
   void showAll();
 };
 
-// The fighting heroes above those in reserve, each row under its caption; one of them all can be picked,
-// which raises CHANGE. Without a reserve only the upper row shows.
+// Two rows, the fighting heroes and the reserve, each with a caption. One hero can be selected, which raises
+// CHANGE. Without reserve heroes there is only the upper row.
 //   heroes_ = put({40, 60}, make<GHerosSelectorGroup>());
 //   heroes_->offer([](const UserHeroData& hero) { return hero.level < 30; });  // at every opening
 class GHerosSelectorGroup final : public Group {
  public:
-  static constexpr float ROW = 154;  // high, with the gap below it
+  static constexpr float ROW = 154;  // height including the gap
   explicit GHerosSelectorGroup(float width = 540);
-  void offer(const GHerosSelector::Predicate& fits = {});  // the heroes as they are now, with nobody picked
+  void offer(const GHerosSelector::Predicate& fits = {});  // shows the current heroes without a selection
   void pick(i32 heroID);
   void pickFirst();
   void clear();

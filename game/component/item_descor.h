@@ -5,14 +5,16 @@ namespace game {
 
 class CommonItem;
 
-// Tells what an item is: its name in the colour of its quality, its attributes and what it is for.
+// Describes an item: its name in the colour of its quality, its attributes and its purpose.
 class ItemDescor : public Group {
  public:
   ItemDescor(float x, float y, float width = 270, float size = 20);
-  void setSource(Ref<CommonItem> item);     // none: nothing
-  void setShowSuitAdditionAttr(bool show);  // the special attributes of a suit, too
+  void setSource(Ref<CommonItem> item);     // null: shows nothing
+  void setShowSuitAdditionAttr(bool show);  // also shows the special attributes of a suit
   enum class Omitted : u8 { Nothing, Name, NameAndAttributes };
-  void omit(Omitted omitted) { omitted_ = omitted; }  // what its view shows elsewhere; before the item is set
+  void omit(Omitted omitted) {
+    omitted_ = omitted;
+  }  // hides what the view shows elsewhere; call it before setSource()
 
  private:
   void refresh();

@@ -6,7 +6,7 @@ namespace game {
 
 class Goods;
 
-// The picture of an item in its frame, with its amount.
+// The framed picture of an item with its amount.
 //   auto* icon = make<ItemIcon>(78, 78);
 //   icon->show(Goods(reward));
 class ItemIcon : public Container, public Parts {
@@ -18,11 +18,12 @@ class ItemIcon : public Container, public Parts {
   const PictureSource& source() const { return icon_->source(); }
   bool isFragment() const { return icon_->isFragment(); }
   void setIsFragment(bool fragment) { icon_->setIsFragment(fragment); }
-  void setCount(double amount, bool showsOne = false);  // short; nothing for 0, nor for 1 unless asked to
+  void setCount(double amount,
+                bool showsOne = false);  // abbreviated; 0 is not shown, and 1 only if showsOne is set
   void setFrame(const PictureName& picture, const TextureResource* from = nullptr);
   void show(const Goods& goods);  // picture, badge, amount and tip
   void clear();
-  void setTip(const Goods& goods);  // what it is and what it is for, beside it, at a touch
+  void setTip(const Goods& goods);  // a touch shows name and description beside the icon
   GIcon* icon() const { return icon_; }
 
  protected:
@@ -36,7 +37,7 @@ class ItemIcon : public Container, public Parts {
   Quad* band_ = nullptr;
   GLabel* count_ = nullptr;
 };
-// A weapon, without a frame.
+// A weapon without a frame.
 class WeaponIcon final : public ItemIcon {
  public:
   WeaponIcon(float width, float height, float x, float y) : ItemIcon(width, height, x, y, Frame::None) {}

@@ -1,5 +1,5 @@
 #pragma once
-// What views are written with.
+// The headers for writing views.
 #include "game/component/amount.h"
 #include "game/component/answer_wait.h"
 #include "game/component/countdown.h"

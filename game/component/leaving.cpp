@@ -8,7 +8,7 @@ namespace {
 struct Exit;
 using Exits = std::unordered_map<const DisplayObject*, std::unique_ptr<Exit>>;
 
-// How one part is left; ends with the part.
+// The function that closes a part; ends with the part.
 struct Exit final : Registration {
   Exit(DisplayObject& part, std::function<bool()> leave) : part(part), leave(std::move(leave)) {
     joinOwner(part);
@@ -39,11 +39,11 @@ void enter(Exits& exits, DisplayObject& part, std::function<bool()> leave) {
 bool tryToLeave(const Exits& exits, const DisplayObject& part) {
   const auto exit = exits.find(&part);
   if (exit == exits.end()) return false;
-  const auto leave = exit->second->leave;  // it may end the part
+  const auto leave = exit->second->leave;  // copied: the call may end the part
   return leave();
 }
 
-// From the topmost down, and inside each of them first.
+// Tries the topmost objects first, and their children before themselves.
 bool leaveIn(DisplayObject& object) {
   if (!object.visible()) return false;
   if (auto* container = dynamic_cast<Container*>(&object))

@@ -4,11 +4,11 @@
 namespace game {
 using namespace engine;
 
-// Whatever the player can leave says so when it is made, and the Escape key leaves what came last: what lies
-// on top, and of a view first what has opened inside it.
+// Support for the Escape key. Everything the player can close registers here when it is created, and the key
+// closes what was opened last: the topmost view, but first whatever has opened inside it.
 
-// Of a view, or of something that opens inside one: a menu, a card, a box with rules. It counts while it
-// shows. When the function answers false, it has not left, and the key tries what lies beneath.
+// Registers a function that closes a view or something inside a view: a menu, a card, a help box. It is used
+// while the part is visible. If it returns false, nothing was closed, and the key tries the next part.
 //   canBeLeft(formerNames_, [this] { formerNames_->setVisible(false); });
 void setLeave(DisplayObject* part, std::function<bool()> leave);
 template <class F>
@@ -19,8 +19,8 @@ void canBeLeft(DisplayObject* part, F leave) {
     setLeave(part, std::move(leave));
 }
 
-// A button that leads out of the view in which it stands: the key taps the one that is nearest to the view
-// itself. Dialogs and addClose() have theirs.
+// Marks a button that closes its view. If there are several, the key triggers the one that is nearest to the
+// view in the display tree. Dialogs and addClose() do this themselves.
 //   leadsOut(addPictureButton({1160, 30}, "btn_close", &ColorGiftScreen::leave));
 void setWayOut(Button& button);
 template <std::derived_from<Button> B>
@@ -29,11 +29,11 @@ B* leadsOut(B* button) {
   return button;
 }
 bool isWayOut(const Button& button);
-bool takeWayOut(Container& view);  // false when no finger would reach one
+bool takeWayOut(Container& view);  // false if no such button can be touched
 
-// For the key; false when nothing is left to leave.
+// Called for the key; false if there is nothing to close.
 bool leaveTopmost();
 
-bool isInReach(DisplayObject& object);  // of a finger
+bool isInReach(DisplayObject& object);  // true if a touch would reach it
 
 }  // namespace game

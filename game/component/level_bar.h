@@ -5,11 +5,11 @@
 
 namespace game {
 
-// How full a bar is on which each of the rising levels owns an equal stretch. Without levels it is empty.
+// The fill of a bar on which each of the increasing levels takes the same length. 0 without levels.
 double stepShare(std::span<const double> levels, double reached);
 
-// Such a bar, with the number of each level below its end. Captions take that place, and the numbers stand
-// above.
+// A bar with equal steps and the value of each level below its end. If there are captions below, the values
+// are shown above.
 class LevelBar final : public Group {
  public:
   explicit LevelBar(float width, float height = 22);
@@ -24,7 +24,7 @@ class LevelBar final : public Group {
   const float width_;
   GProgressBar* bar_;
   PictureName icon_;
-  List<GImage*> knobs_;  // between the levels
+  List<GImage*> knobs_;  // marks between the levels
   List<GImage*> icons_;
   List<GLabel*> numbers_, captions_;
 };

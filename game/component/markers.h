@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Items at the places of a table instead of in a line: stages on a map, cells of a board, slots around a
-// hero. A marker is a row as in any list. Places beyond the items stay empty; items beyond the places do not
-// show.
+// Displays items at given positions instead of in a line: stages on a map, cells of a board, slots around a
+// hero. Markers are rows, as in any list. Positions without an item stay empty; items without a position are
+// not shown.
 //   constexpr Point STAGES[] = {{40, 300}, {210, 180}, {420, 260}};
 //   stages_ = addMarkers<StageMarker>({0, 60}, STAGES, &ChapterWindow::enter);  // enter(int index)
 //   stages_->setItems(reply.stages);
@@ -18,8 +18,8 @@ class Markers final : public Group {
   void setItems(const List<T>& items) {
     setValues(toItems(items));
   }
-  ListItemRenderer* markerAt(int index) const;  // none for an index without a place
-  void setSelectedIndex(int index);             // -1 for none
+  ListItemRenderer* markerAt(int index) const;  // null if there is no such position
+  void setSelectedIndex(int index);             // -1: none
   Signal<int> tapped;
 
  private:
@@ -27,7 +27,7 @@ class Markers final : public Group {
   List<ListItemRenderer*> markers_;
 };
 
-// The places of a grid, row by row.
+// The positions of a grid, row by row.
 template <std::size_t count>
 constexpr std::array<Point, count> gridPlaces(std::size_t columns, float stepX, float stepY) {
   std::array<Point, count> places;

@@ -8,12 +8,12 @@ namespace {
 
 float half(float difference) { return std::floor(std::trunc(difference) / 2); }
 
-// The entries below one, in four rows at most. They can be pressed.
+// Shows the submenu in up to four rows. Its entries can be pressed.
 class MenuTipRenderer final : public BaseTipRenderer {
  public:
   MenuTipRenderer() { setTouchable(true); }
   void setData(Value data) override {
-    constexpr float CELL = 90, EDGE = 12, MARGIN = 6;  // an entry is smaller than its cell
+    constexpr float CELL = 90, EDGE = 12, MARGIN = 6;  // the size of an entry is smaller than its cell
     entries_->removeChildren();
     const auto count = static_cast<int>(std::ranges::count_if(data.items(), [](const Value& item) {
       auto* entry = item.as<Menu>();
@@ -32,7 +32,7 @@ class MenuTipRenderer final : public BaseTipRenderer {
     const float width = 2 * EDGE + CELL * static_cast<float>(std::min(shown, columns));
     const float height = 2 * EDGE + CELL * static_cast<float>((shown + columns - 1) / columns);
     background_->setSize(width, height);
-    viewPort = Rect{0, 0, width, height};  // entries may shine beyond it
+    viewPort = Rect{0, 0, width, height};  // the highlight of an entry may extend beyond it
     BaseTipRenderer::setData(std::move(data));
   }
 
@@ -66,7 +66,8 @@ void Menu::setShowShine(bool shine) {
   m_showShine = shine;
   if (shine) {
     if (!m_shineMovie) m_shineMovie = addMovie({}, "effect_shine", 10);
-    m_shineMovie->setScale(m_scale);  // before it is measured, or it jumps when it is placed again
+    m_shineMovie->setScale(
+        m_scale);  // scaled before it is measured, otherwise it jumps when it is placed again
     if (m_displayButton) {
       m_displayButton->validate();
       m_shineMovie->setPosition(
@@ -133,11 +134,13 @@ void Menu::add(const Ref<Menu>& childMenu) {
     for (const auto& child : m_children) list.append(child);
     return list;
   });
-  TipManager::registTip(this, children,
-                        {.align = "TL",
-                         .offset = {-196, 75},
-                         .beside = m_displayButton.get(),  // a shine around the button does not move the list
-                         .renderer = TipRender<MenuTipRenderer>()});
+  TipManager::registTip(
+      this, children,
+      {.align = "TL",
+       .offset = {-196, 75},
+       .beside = m_displayButton
+                     .get(),  // relative to the button, because a highlight changes the size of the entry
+       .renderer = TipRender<MenuTipRenderer>()});
 }
 
 void Menu::remove(Menu* childMenu) {

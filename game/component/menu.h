@@ -4,9 +4,9 @@
 
 namespace game {
 
-// An entry of the menus on the screen: its button with a shine, a badge that counts, and a small flag.
-// Entries form trees: one with entries below shows them as a tip, is active while one of them can be used,
-// and shines while one of them does.
+// An entry of the home screen's menus: a button with a highlight, a counter badge and a small flag. Entries
+// form trees: one with a submenu shows it as a tip, is active while any entry of the submenu is available,
+// and is highlighted while any of them is.
 class Menu : public Container, public Parts {
  public:
   explicit Menu(Ref<Button> button);
@@ -18,13 +18,15 @@ class Menu : public Container, public Parts {
   bool showShine() const { return m_showShine; }
   void setShowShine(bool shine);
   void setShineArgs(bool shineAtBottom = false, bool hideShineOnClick = false);
-  void setMvOffset(i32 offX, i32 offY, float scale = 1);  // where the shine stands
+  void setMvOffset(i32 offX, i32 offY, float scale = 1);  // position of the highlight
   bool showtip() const { return m_showtip; }
-  void setShowtip(bool show);  // the flag
+  void setShowtip(bool show);  // shows or hides the flag
   void setTipArgs(bool hideTipOnClick = false) { m_hideTipOnClick = hideTipOnClick; }
   i32 count() const { return m_count; }
-  void setCount(i32 count);                                   // 0 takes the badge away
-  void setShowCountNum(bool show) { m_showCountNum = show; }  // false, before the first count: a red dot
+  void setCount(i32 count);  // 0 removes the badge
+  void setShowCountNum(bool show) {
+    m_showCountNum = show;
+  }  // false, before the first count: shows a red dot instead of the number
 
   void add(const Ref<Menu>& childMenu);
   void remove(Menu* childMenu);
@@ -32,14 +34,14 @@ class Menu : public Container, public Parts {
   i32 childShowCount() const;
   i32 childShineCount() const;
 
-  void reset();  // closed, hidden, active
+  void reset();  // closed, hidden and active
   bool isOpen() const { return m_isOpen; }
   void setIsOpen(bool open) { m_isOpen = open, stateChanged(); }
   void setVisible(bool visible) override;
   bool isActive() const { return m_isActive; }
   void setIsActive(bool active) { m_isActive = active, stateChanged(); }
   bool showAvailable() const { return m_isActive && (visible() || m_isOpen); }
-  i32 index = 0;  // its place in its group
+  i32 index = 0;  // position in its group
 
  protected:
   Container& partsHome() override { return *this; }
@@ -61,12 +63,12 @@ class Menu : public Container, public Parts {
        m_hideTipOnClick = false, m_hideShineOnClick = false, m_shineAtBottom = false;
 };
 
-// Lays out menu entries; those that are not to be seen leave no gap.
+// Arranges menu entries; hidden ones take no space.
 class MenuGroup : public Container {
  public:
   MenuGroup(float spacing, Direction direction, std::function<void()> onLayout = {});
   void addMenu(i32 index, const Ref<Menu>& menu);
-  List<Menu*> getIndexMenus() const;  // in their order
+  List<Menu*> getIndexMenus() const;  // sorted by index
 
  private:
   void layout();
@@ -75,7 +77,7 @@ class MenuGroup : public Container {
   std::function<void()> onLayout_;
 };
 
-// The word beneath an entry.
+// The caption below an entry.
 inline const LabelLook MENU_CAPTION{
     .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
 

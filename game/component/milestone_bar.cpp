@@ -71,7 +71,7 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
     int index = static_cast<int>(boxes_.size());
     Box* box = boxes_.emplace_back(put({}, make<Box>()));
     for (const auto& part : box->children()) part->setTouchable(part.get() == box->button);
-    box->setChildIndex(box->button, 0);  // the reward lies on it
+    box->setChildIndex(box->button, 0);  // the reward is drawn above the button
     box->button->setSize(BOX, BOX);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
     box->button->addEventListener(TRIGGERED, this, [this, box] {

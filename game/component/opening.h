@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// A way into a window, a screen or a view of a screen, and the type of its argument. Both sides name it, so
-// neither needs the other's class. The openings of one view differ in their types.
+// The identifier of a window, screen or sub-view together with the type of its argument. Caller and view
+// include it, so that neither needs the other's class. Different openings of one view have different types.
 //   inline constexpr Opening<Ref<UserHeroData>> TRAINING_OF_HERO{WindowType::WINDOW_TRAIN};
 //   WindowManager::showWindow(TRAINING_OF_HERO, hero);
 //   takes(TRAINING_OF_HERO, &TrainHeroDialog::showHero);
@@ -14,7 +14,7 @@ struct Opening {
   i32 viewID;
 };
 
-// What becomes of the window that is open.
+// What happens to the window that is open: it is closed, or it stays below.
 enum class Shown : u8 { Instead, OnTop };
 
 }  // namespace game

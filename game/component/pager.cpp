@@ -34,7 +34,7 @@ void Pager::show(GButton* arrow, int step) {
   hidesArrow_ ? arrow->setVisible(leadsOn) : arrow->setEnabled(leadsOn);
 }
 
-// Whoever is not among them stands before the first.
+// An id that is not in the list counts as one before the first.
 std::optional<i32> Pager::neighbour(int step) const {
   const auto found = std::ranges::find(ids_, current_);
   const auto count = std::ssize(ids_), index = (found == ids_.end() ? -1 : found - ids_.begin()) + step;

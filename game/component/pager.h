@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Two arrows, at the ends of its place, that step from hero to hero or through any other ids.
+// Two arrows for switching between heroes or other ids.
 //   pager_ = addPager({20, 240, 420}, &DestinyWindow::showHero);  // showHero(i32 heroID)
 //   pager_->setHeroes(player.herosAll(), heroID);
 // Or from page to page, which are counted from 0:
@@ -21,7 +21,7 @@ class Pager final : public Group {
   }
   void setPages(std::size_t count, i32 current);  // the nearest that there is
   i32 current() const { return current_; }
-  void setCurrent(i32 id);  // calls nobody
+  void setCurrent(i32 id);  // does not call the callback
   Signal<i32> turned;
 
  private:

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// The resource that a button's pictures come from.
+// Returns the resource that contains a button's images.
 const TextureResource* resourceWith(const TextureResource* own, const Text& picture) {
   if (own && (own->getTexture(picture + "_up") || own->getTexture(picture))) return own;
   if (auto* found = StyleManager::searchTextureResource(picture + "_up")) return found;
@@ -75,7 +75,7 @@ SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const Pair
   if (look.color.value) pair->setContentColor(*look.color.value);
   if (look.titleColor.value) pair->setTitleColor(*look.titleColor.value);
   if (look.shrinks) {
-    constexpr float LARGEST_TITLE = 0.7f;  // of the place
+    constexpr float LARGEST_TITLE = 0.7f;  // as a fraction of the width
     for (GLabel* label : {pair->titleLabel, pair->contentLabel}) label->setShrinks(true);
     pair->titleLabel->setMaxWidth(at.width * LARGEST_TITLE);
   }
@@ -114,7 +114,7 @@ GButton* Parts::makePictureButton(const Rect& at, const PictureName& picture, Wo
   }
   StyleWather::styleTextRender(button->editLabelProperties(Look::Default), letters);
   if (!look.enabled) button->setEnabled(false);
-  // A picture may stand on many buttons: its name is for scripts, not for the registry.
+  // The same image may be used on many buttons, so its name is only set for scripts and not registered.
   look.name ? button->setName(look.name) : button->DisplayObject::setName(picture.name);
   button->setVisible(!look.hidden);
   return put(at, button);
@@ -150,7 +150,7 @@ GProgressBar* Parts::addBar(const Rect& at, Name style) {
   return put(at, StyleManager::createComponentByStyle<GProgressBar>(style, at.width, at.height));
 }
 
-// Once for all that he goes on typing.
+// Shown once while the player continues typing.
 static void tellFull(InputField* input) {
   constexpr i64 PAUSE = 3000;
   static i64 next = 0;
@@ -164,7 +164,7 @@ InputField* Parts::addInput(const Rect& at, const InputLook& look) {
   TextFormat format{.font = FontManager::FONT_NAME_BLACK30(), .size = look.size, .color = look.color};
   TextEditor* editor = input->editor();
   editor->setFormat(format);
-  editor->setPromptFormat(format);  // the editor shows it faintly
+  editor->setPromptFormat(format);  // the editor shows it with reduced opacity
   editor->setPrompt(look.prompt.text());
   editor->setMaxLength(look.maxLength, true);
   editor->addEventListener(FULL, input.get(), [input = input.get()] { tellFull(input); });

@@ -31,53 +31,53 @@ struct StateLook;
 
 struct LabelLook {
   Name style = Looks::BODY;
-  TextColor color = {};       // the style's
-  Align align = Align::Left;  // within the place's width; a text that is wider wraps
-  float size = 0;             // the style's
+  TextColor color = {};       // 0: the style's colour
+  Align align = Align::Left;  // within the width; wider text is wrapped
+  float size = 0;             // 0: the style's size
   bool bold = false, html = false, hidden = false;
-  bool shrinks = false;  // to fit the place, instead of wrapping
+  bool shrinks = false;  // scaled down instead of wrapped
 };
 struct PairLook {
   Align align = Align::Left;
   float size = 22;
   TextColor color = {}, titleColor = {};
   bool hidden = false;
-  bool shrinks = false;  // to fit the place, instead of wrapping its value
+  bool shrinks = false;  // the value is scaled down instead of wrapped
 };
 struct ButtonLook {
   Name style = Looks::MAIN_BUTTON;
   bool enabled = true, hidden = false;
-  const char* name = nullptr;             // for the tutorial: one of UINameType
-  std::optional<LabelLook> letters = {};  // on a picture; else those of every button
+  const char* name = nullptr;             // a UINameType, by which the tutorial finds it
+  std::optional<LabelLook> letters = {};  // text style on a picture; by default that of all buttons
 };
 struct PictureLook {
-  std::optional<Rect> grid = {};  // stretches only its middle
+  std::optional<Rect> grid = {};  // the part that stretches
   const TextureResource* from = nullptr;
   bool hidden = false, touchable = true;
 };
 struct InputLook {
   Words prompt = {};
-  int maxLength = 0;  // a Chinese character counts 2
+  int maxLength = 0;  // Chinese characters count as 2
   bool secret = false, multiline = false;
-  bool required = false;  // a line of a form: with a star
+  bool required = false;  // in forms: marked with a star
   float size = 24;
   u32 color = 0xFFFFFF;
 };
 struct ListLook {
   ListLayout::Kind kind = ListLayout::Kind::Vertical;
   float gap = 0;
-  bool pages = false;  // turns page by page, across the screen unless it is a column
-  bool fixed = false;  // shows all it has and never scrolls
+  bool pages = false;  // scrolls by pages, horizontally unless it is a column
+  bool fixed = false;  // does not scroll
   bool selectable = true;
   ScrollBarMode bar = ScrollBarMode::None;
-  const char* name = nullptr;  // for the tutorial: one of UINameType
-  bool arrows = false;         // turns page by page, also with an arrow outside either end
-  bool keepsChoice = false;    // new items keep the chosen position; at first the first one is chosen
-  // What a column or grid that scrolls says when it was given no items; {} says nothing.
+  const char* name = nullptr;  // a UINameType, by which the tutorial finds it
+  bool arrows = false;         // scrolls by pages, also with an arrow at either end
+  bool keepsChoice = false;    // new items keep the selected position; initially the first item is selected
+  // The text that a scrolling column or grid shows while it is empty; {}: none.
   Words empty = "kit.empty";
 };
 struct AmountLook {
-  Words caption = {};  // before the icon
+  Words caption = {};  // in front of the icon
   Name style = Looks::VALUE, captionStyle = Looks::CAPTION;
   Align align = Align::Left;
   float icon = 30;
@@ -96,14 +96,14 @@ struct PagerLook {
 };
 struct TableLook {
   float rowHeight = 48;
-  bool ownRow = false;  // the player's own, below the list
+  bool ownRow = false;  // shows the player's own row below the list
   bool selectable = false;
   Words ownCaption = "kit.ownRank", unranked = "kit.unranked", empty = "kit.empty";
 };
 struct CountdownLook {
-  Words says = {};       // {0} is the time; without it, it stands before the time
-  double redBelow = 0;   // seconds
-  bool inWords = false;  // the two largest of days, hours, minutes and seconds
+  Words says = {};       // {0} is replaced by the time; without it, the text is shown in front of the time
+  double redBelow = 0;   // in seconds
+  bool inWords = false;  // shows the two largest units of days, hours, minutes and seconds
   bool hidesAtEnd = false;
   Name style = Looks::BODY;
   TextColor color = {};
@@ -112,18 +112,18 @@ struct CountdownLook {
 };
 struct GroupLook {
   float gap = 0;
-  Align align = Align::Left;  // of the parts across the direction of the row or column
+  Align align = Align::Left;  // of the parts, perpendicular to the direction of the row or column
   bool hidden = false;
 };
 
-// The next place of a row or column.
+// Places a part behind the previous one in a row or column.
 inline constexpr Rect NEXT{};
-// As what a tap does: closes the window.
+// Used as a callback, it closes the window.
 struct Closes {};
 inline constexpr Closes CLOSES;
 
-// How a view is described. Its parts stand in the code as they stand on the screen, from top to bottom: the
-// place, what it says, what a tap does, and by name whatever differs from the usual.
+// The functions by which views create their parts. List them in the order in which they are seen on the
+// screen, from top to bottom: position, text, callback, and by name all options that differ from the default.
 //
 //   void LoginDialog::initialize() {
 //     addLabel({60, 90}, "login.account");
@@ -132,29 +132,30 @@ inline constexpr Closes CLOSES;
 //     addButton({560, 300}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
 //   }
 //
-// A place is x, y, width, height; what is left out follows from the content. Pictures come from the view's
-// own textures, else from the shared ones; one that is missing shows nothing and is never null. All parts
-// belong to the view and end with it.
+// A place is x, y, width and height; values that are missing depend on the content. Textures are taken from
+// the view's own set, or from the shared one; if one is missing, nothing is shown, and the part is never
+// null. All parts belong to the view and are destroyed with it.
 class Parts {
  public:
   virtual ~Parts() = default;
 
   GLabel* addLabel(const Rect& at, Words says = {}, const LabelLook& look = {});
-  GLabel* addText(const Rect& at, Words says = {}, const LabelLook& look = {});  // scrolls within its place
+  GLabel* addText(const Rect& at, Words says = {}, const LabelLook& look = {});  // scrolls if it is too long
   SimpleLabel* addPair(const Rect& at, Words title, Words value = {},
-                       const PairLook& look = {});  // "Cost: 5"
+                       const PairLook& look = {});  // for example "Cost: 5"
   template <class F = std::nullptr_t>
   GButton* addButton(const Rect& at, Words says, F onTap = {}, const ButtonLook& look = {}) {
     return tapped(makeButton(at, says, look), std::move(onTap));
   }
-  // One that is a picture, with the endings of its states.
+  // A button with its own images, whose names end with the state.
   template <class F = std::nullptr_t>
   GButton* addPictureButton(const Rect& at, const PictureName& picture, F onTap = {}, Words says = {},
                             const ButtonLook& look = {}) {
     return tapped(makePictureButton(at, picture, says, look), std::move(onTap));
   }
   GImage* addImage(const Rect& at, const PictureName& picture, const PictureLook& look = {});
-  GIcon* addIcon(const Rect& at, PictureSource source = {});  // loads it: portraits, items, backgrounds
+  GIcon* addIcon(const Rect& at,
+                 PictureSource source = {});  // loads portraits, items and backgrounds by address
   MovieClip* addMovie(const Rect& at, std::string_view frames, float frameRate = 24);
   GProgressBar* addBar(const Rect& at, Name style = StyleManager::STYLE_PROGRESSBAR_NORMAL);
   InputField* addInput(const Rect& at, const InputLook& look = {});
@@ -162,38 +163,39 @@ class Parts {
   GCheck* addCheck(const Rect& at, Words says, F onChange = {}, bool selected = false) {
     return tapped(makeCheck(at, says, selected), std::move(onChange), CHANGE);
   }
-  FormField* addField(const Rect& at, Words caption, const InputLook& look = {});  // game/component/form.h
-  // The time that a clock has left, and what is called at its end.
+  FormField* addField(const Rect& at, Words caption,
+                      const InputLook& look = {});  // see game/component/form.h
+  // The remaining time of a clock, with a callback for its end.
   template <class F = std::nullptr_t>
   Countdown* addCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look = {},
                           F onEnd = {}) {
     return makeCountdown(at, clock, look, actionOf(std::move(onEnd)));
   }
-  // A button that follows a state by a table.
+  // A button whose appearance for each state is given by a table.
   template <class F = std::nullptr_t>
   StateButton* addStateButton(const Rect& at, std::span<const StateLook> states, F onTap = {},
                               const ButtonLook& look = {}) {
     return makeStateButton(at, states, actionOf(std::move(onTap)), look);
   }
-  ItemIcon* addItem(const Rect& at);  // shows a reward, a cost or an item
+  ItemIcon* addItem(const Rect& at);  // displays a reward, a cost or an item
   HelpButton* addHelp(const Rect& at, i32 helpId, Words title, Align side = Align::Right);
   template <class Renderer>
-  GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
+  GList* addList(const Rect& at, const ListLook& look = {});  // see game/component/g_list.h
 
   GList* addRewards(const Rect& at,
-                    Align align = Align::Left);  // BonusInfoData in a row, as high as its place
+                    Align align = Align::Left);  // a row of BonusInfoData with the height of its place
   Amount* addAmount(const Rect& at, const AmountLook& look = {});
 
-  // Grounds and marks out of the shared textures.
+  // Backgrounds and marks from the shared textures.
   GImage* addPanel(const Rect& at, Panel kind = Panel::Inset);
   GImage* addDivider(const Rect& at);
   GLabel* addTitle(const Rect& at, Words says);                              // on a band
-  void addHeading(const Rect& at, Words says, Name style = Looks::HEADING);  // between two rules
+  void addHeading(const Rect& at, Words says, Name style = Looks::HEADING);  // between two lines
   GButton* addClose(const Rect& at);                                         // 44 x 44
-  GImage* addRedPoint(const Rect& at);                                       // 22 x 22; hidden at first
-  Group* addStamp(const Rect& at, Words says);  // 128 x 50: "Claimed", "Sold out"
+  GImage* addRedPoint(const Rect& at);                                       // 22 x 22; initially hidden
+  Group* addStamp(const Rect& at, Words says);  // 128 x 50, for example "Claimed" or "Sold out"
 
-  // The patterns of many windows. Each is told in the header of its class.
+  // Parts for common patterns, described in the headers of their classes.
   template <class F = std::nullptr_t>
   Tabs* addTabs(const Rect& firstTab, std::initializer_list<Words> titles, F onChoice = {},
                 const TabsLook& look = {}) {
@@ -212,25 +214,25 @@ class Parts {
   template <class Marker, class F = std::nullptr_t>
   Markers* addMarkers(const Rect& at, std::span<const Point> places, F onTap = {});
 
-  // Parts that belong together, or that stand one after another and close up when one is hidden.
+  // A container for parts, or a row or column in which hidden parts take no space.
   Group* addGroup(const Rect& at, const GroupLook& look = {});
   Group* addRow(const Rect& at, const GroupLook& look = {});
   Group* addColumn(const Rect& at, const GroupLook& look = {});
 
-  // Puts any other part at its place; adding none does nothing.
+  // Adds any other display object; null is ignored.
   template <class T>
   T* put(const Rect& at, const Ref<T>& part) {
     attach(at, part);
     return part.get();
   }
 
-  // The texture that a picture's name stands for in this view, or none.
+  // Returns the texture with this name as seen from this view, or null.
   Ref<Texture> texture(const PictureName& picture);
 
  protected:
-  virtual Container& partsHome() = 0;                                 // where the parts go
-  virtual const TextureResource* partsTextures() { return nullptr; }  // the view's own
-  virtual Parts& describedView() { return *this; }                    // whose methods the taps call
+  virtual Container& partsHome() = 0;  // the container to which parts are added
+  virtual const TextureResource* partsTextures() { return nullptr; }  // the view's own textures
+  virtual Parts& describedView() { return *this; }  // the object whose methods are used as callbacks
   virtual void closeView() {}
 
  private:

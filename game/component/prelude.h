@@ -1,5 +1,5 @@
 #pragma once
-// What nearly every view needs; the build compiles it once for all. A view still includes what it uses.
+// Precompiled header for views. Views still include what they use.
 #include "engine/core/prelude.h"
 
 #include "game/component/dialog_flat.h"

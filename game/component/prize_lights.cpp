@@ -15,7 +15,7 @@ PrizeLights::PrizeLights(const SpinPace& pace)
 }
 
 void PrizeLights::cover(const Container& cells) {
-  constexpr float RIM = 6;  // of the light, outside the cell
+  constexpr float RIM = 6;  // border of the light outside the cell
   std::size_t count = 0;
   for (const auto& child : cells.children()) {
     if (!child->visible() || !dynamic_cast<ListItemRenderer*>(child.get())) continue;
@@ -46,9 +46,10 @@ void PrizeLights::setLightIndex(i32 index) {
 }
 
 void PrizeLights::show(i32 index) {
-  index = std::clamp(index, -1, INT32_MAX - 1);  // it counts on from lap to lap, and the server may name any
+  index = std::clamp(index, -1,
+                     INT32_MAX - 1);  // the index counts complete laps, and the server may send any number
   if (index == lit_ || lamps_.empty()) return;
-  // In a frame the light may pass several cells; all of them belong to its trail.
+  // Several cells may be passed within a frame; all of them belong to the trail.
   const auto longest = static_cast<i32>(lamps_.size());
   const i32 passed = lit_ >= 0 && index > lit_ && spin_.isRunning() ? std::min(index - lit_, longest) : 1;
   lit_ = index;
@@ -60,7 +61,7 @@ void PrizeLights::show(i32 index) {
   frameSignal().add(this, &PrizeLights::fade);
 }
 
-// All but the lit one go out.
+// Fades all cells except the highlighted one.
 void PrizeLights::fade(double seconds) {
   constexpr double TRAIL = 0.22;
   const GImage* lit = lampAt(lit_);

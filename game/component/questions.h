@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// How many questions were put to the server until now, those included that a view has put off. Whoever calls
-// something learns by it whether that has asked.
+// The number of requests that views have sent, including postponed ones. By comparing it before and after a
+// call, the caller finds out whether the call has sent one.
 i64 questions();
 void putOffQuestion();
 

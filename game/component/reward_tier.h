@@ -5,17 +5,17 @@
 
 namespace game {
 
-// Who gets which rewards: the lords of some places, of a grade, after an occasion.
+// A group of players and their rewards, for example by ranking.
 struct RewardTier {
   Text name;
-  Text note = {};  // a smaller second line
+  Text note = {};  // a second, smaller line
   List<BonusInfoData> rewards = {};
   u32 color = Ink::TITLE, noteColor = Ink::CAPTION;
   Ref<Texture> picture = {};
-  bool isOwn = false;  // stands out
+  bool isOwn = false;  // highlighted
 };
-u32 colorOfPlace(i32 place);  // from 1
-// "No. 4-10", in the colour of its first place.
+u32 colorOfPlace(i32 place);  // counted from 1
+// For example "No. 4-10", in the colour of the first of these places.
 RewardTier tierOfPlaces(Words says, i32 first, i32 last, const List<BonusInfoData>& rewards);
 
 struct RewardTierLook {
@@ -33,7 +33,7 @@ class RewardTierCard final : public Group {
   GList* rewards_;
 };
 
-// A row of a list of tiers.
+// A list row for such groups.
 //   struct SeasonRewardItem final : RewardTierRow<GradeData> {
 //     RewardTier describe(const GradeData& grade) override { return {.name = grade.title, .rewards =
 //     grade.bonuses}; }
@@ -51,7 +51,7 @@ class RewardTierRow : public RowOf<T> {
   RewardTierCard* const card;
 };
 
-// From rankFloor to rankCeil, in the colour of its place among the bands.
+// Ranks from rankFloor to rankCeil, coloured by the group's position.
 template <class Band>
 struct RankBandRow final : RewardTierRow<Band> {
   RewardTier describe(const Band& band) override {

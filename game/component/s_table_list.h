@@ -3,10 +3,10 @@
 
 namespace game {
 
-// The results of a draw. They fly from its origin to their places around it, one after another.
+// Shows the results of a draw, which move from a common origin to their places one after another.
 //   cards_ = put({470, 222}, make<STableList>(Point{121, 158}, Point{25, 5}));
 //   cards_->landed.add(this, &TableWindow::celebrate);
-//   cards_->setItems<SWeaponRender>(reply.results);  // each is made from its result
+// creates one for each result
 class STableList final : public Group {
  public:
   STableList(Point itemSize, Point gap) : itemSize_(itemSize), gap_(gap) {}

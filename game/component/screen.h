@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Fills the stage; one is open at a time. It has views of its own inside, each with a small number.
+// A view that fills the stage. Only one screen is open at a time. It contains views with their own small
+// numbers.
 class Screen : public TextureWindow {
  public:
   explicit Screen(ViewOptions options = {});
@@ -35,12 +36,12 @@ class Screen : public TextureWindow {
   void buildFrame() override;
   void closeFrame() override;
   void onValidated() override { refit(); }
-  void fitFrame() override;  // the background covers the stage
-  // Fits a container of this size into the stage and centres it.
+  void fitFrame() override;  // scales the background to cover the stage
+  // Scales a container of this size to fit the stage and centres it.
   virtual void resizeContainer(DisplayObject* container, float width = 1280, float height = 720);
 
   Ref<ViewNavigator> viewNavigator;
-  Text align = "C";  // of its views
+  Text align = "C";  // alignment of its views
 };
 
 }  // namespace game

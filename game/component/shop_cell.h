@@ -5,36 +5,36 @@
 
 namespace game {
 
-// What a shop offers.
+// An article in a shop.
 struct Ware {
-  std::optional<BonusInfoData> reward = {};  // gives picture, amount, name and tip, unless they are set
+  std::optional<BonusInfoData> reward = {};  // provides picture, amount, name and tip unless they are set
   Text name = {};
   PictureSource picture = {};
   i32 amount = 0;
-  PictureSource currency = {};  // the icon beside the price: currencyIcon(CapitalType::GOLD)
+  PictureSource currency = {};  // the icon of the currency: currencyIcon(CapitalType::GOLD)
   i32 price = 0;
-  i32 formerPrice = 0;        // struck out, when it is higher
-  i32 limit = 0, bought = 0;  // a limit of 0 is none
-  Text limitCaption = {};     // "Today"; else "Limit"
-  Text note = {};             // in the dialog
-  Text status = {};           // markup in place of the limit's line
-  bool isTooDear = false;     // the price is red
-  bool staysOpen = false;     // sold out or not, its button stays: the server decides
+  i32 formerPrice = 0;        // crossed out; only shown if it is higher
+  i32 limit = 0, bought = 0;  // limit 0: unlimited
+  Text limitCaption = {};     // for example "Today"; default: "Limit"
+  Text note = {};             // shown in the purchase dialog
+  Text status = {};           // markup that replaces the line with the limit
+  bool isTooDear = false;     // shows the price in red
+  bool staysOpen = false;     // keeps the button active even if it is sold out, because the server decides
 
   i32 left() const { return std::max(std::max(limit, 0) - std::max(bought, 0), 0); }
   bool isSoldOut() const { return limit > 0 && left() == 0; }
   Text shownName() const;
-  Text limitLine() const;  // markup; empty without a limit
+  Text limitLine() const;  // markup; empty if there is no limit
   void showOn(ItemIcon& icon) const;
 };
 PictureSource currencyIcon(i32 capitalType);
 
 struct WareLook {
-  Words buy = "kit.exchange";  // {}: no button; the window has one for the chosen cell
+  Words buy = "kit.exchange";  // {}: no button, because the window has one for the selected cell
   Words soldOut = "kit.soldOut";
 };
 
-// The face of a ware, 200 x 262, or 200 x 212 without a button.
+// Displays an article; 200 x 262 points, or 200 x 212 without a button.
 class WareCard final : public Group {
  public:
   explicit WareCard(const WareLook& look);
@@ -49,7 +49,7 @@ class WareCard final : public Group {
   Group* stamp_;
 };
 
-// A cell of a shop's grid.
+// A cell in a shop's grid.
 //   struct CoinShopItem final : ShopCell<GoodData> {
 //     Ware describe(const GoodData& good) override {
 //       return {.reward = good.bonus, .currency = currencyIcon(51), .price = good.price, .limit = good.limit,

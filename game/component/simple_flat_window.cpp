@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
-constexpr u32 GROUND = 0x1A0D0A;  // as dark as most backgrounds
+constexpr u32 GROUND = 0x1A0D0A;  // similar to most backgrounds
 
 }  // namespace
 
@@ -58,8 +58,8 @@ void SimpleFlatWindow::measureStage() {
   marginY = (height / fit - DESIGN_HEIGHT) / 2;
 }
 
-// The former picture stays until the new one is there, or the city would shine through whenever the tab
-// changes.
+// Keeps the former picture until the new one is loaded, so that the city is not visible for a moment when the
+// tab changes.
 void SimpleFlatWindow::loadBackground(const PictureName& name) {
   const PictureSource next = ResourcePath::getBackgrounds(name);
   Ref<GIcon> former;
@@ -81,7 +81,7 @@ void SimpleFlatWindow::onBackgroundLoaded() {
   coverStage();
 }
 
-// The picture keeps 16:9 and covers the stage, with a point more so that no edge shines through.
+// Scales the 16:9 picture to cover the stage, one point larger so that no edge is visible.
 void SimpleFlatWindow::coverStage() {
   auto width = static_cast<float>(viewWidth), height = static_cast<float>(viewHeight);
   float coverWidth = std::max(width, height * 16 / 9), coverHeight = std::max(height, width * 9 / 16);

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The full-screen frame: a picture over the whole stage, a bar with title and close button along its top
-// edge, and content laid out on 1280 x 720. Panels inside choose the picture with GC_SET_BACKGROUND.
+// The frame of full-screen windows: a background picture, a bar with title and close button at the top, and
+// content in 1280 x 720 points. Members select the picture with GC_SET_BACKGROUND.
 class SimpleFlatWindow : public TextureWindow {
  public:
   using TextureWindow::TextureWindow;
@@ -14,15 +14,16 @@ class SimpleFlatWindow : public TextureWindow {
   void buildFrame() override;
   void openFrame() override;
 
-  virtual void closeWindow() { hide(); }  // the close button
+  virtual void closeWindow() { hide(); }  // called by the close button
   virtual void onStageResized();
-  void putUnderTitle(Container* content);  // content that the bar and the black cover hide
+  void putUnderTitle(
+      Container* content);  // adds content that is drawn below the title bar and the black cover
 
-  // The stage in points of the frame: its size, and how far it reaches beyond the design area.
+  // The size of the stage in the frame's points, and its overhang beyond the design area.
   i32 viewWidth = 1280, viewHeight = 720;
   float marginX = 0, marginY = 0;
 
-  Ref<Quad> backgroundBlack;  // until the first picture is there
+  Ref<Quad> backgroundBlack;  // shown until the first picture is loaded
   GLabel* labelTitle = nullptr;
 
  private:
@@ -31,12 +32,12 @@ class SimpleFlatWindow : public TextureWindow {
   void onBackgroundLoaded();
   void coverStage();
   void placeBar();
-  Quad* ground_ = nullptr;  // nothing shines through while a picture loads
+  Quad* ground_ = nullptr;  // covers the scene below while a picture is loading
   DisplayObject* bgTitle_ = nullptr;
   GButton* btnClose_ = nullptr;
 };
 
-// The same with a content area that lies under the title bar.
+// The same frame with a content area below the title bar.
 class SimpleFlatWindowNew : public SimpleFlatWindow {
  public:
   using SimpleFlatWindow::SimpleFlatWindow;

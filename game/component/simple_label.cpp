@@ -112,7 +112,7 @@ void SimpleLabel::updatePosition() {
   container->setX(m_hAlign == Align::Right    ? room
                   : m_hAlign == Align::Center ? std::floor(std::trunc(room) / 2)
                                               : 0);
-  // Its neighbours in a row or column make room.
+  // Updates the size, so that a surrounding row or column adapts.
   Point size{end, std::max(titleLabel->height(), contentLabel->height())};
   if (std::exchange(size_, size) == size) return;
   if (auto* group = dynamic_cast<Group*>(parent())) group->invalidate(INVALID_SIZE);

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// The most common line of all windows: a title with a colon and its value, with a picture before or behind
-// the value if need be. Views make it once and then only write the value.
+// A title with a colon and a value, with an optional icon beside the value. Views create it once and then
+// only set the value.
 //   cost_ = addPair({40, 300}, "shop.cost", "120");
 //   cost_->setIcon(StyleManager::getTexture(CapitalType::getIcon(1)));
 class SimpleLabel : public Container {
@@ -15,17 +15,17 @@ class SimpleLabel : public Container {
   const Text& title() const { return m_title; }
   void setTitle(Text title);
   const Text& text() const { return contentLabel->text(); }
-  void setText(Text value);  // beside an empty value the title has no colon
+  void setText(Text value);  // the colon is hidden if the value is empty
   Align hAlign() const { return m_hAlign; }
-  void setHAlign(Align align) { m_hAlign = align; }  // from the next layout on
-  i32 maxWidth;  // the pair is aligned in it, and a longer value wraps; 0 is none
+  void setHAlign(Align align) { m_hAlign = align; }  // takes effect at the next layout
+  i32 maxWidth;  // the width in which it is aligned and the value is wrapped; 0: none
 
-  enum class IconSide : u8 { Left, Right };  // of the value
+  enum class IconSide : u8 { Left, Right };  // position of the icon relative to the value
   void setIcon(PictureSource source, IconSide side = IconSide::Left, float size = 40, float offsetY = 0);
   void setIconWithNum(PictureSource source, IconSide side = IconSide::Left, float size = 40,
                       Text append = {});
   void setIconY(float y);
-  void reset();  // shows nothing; the next value brings the title back
+  void reset();  // clears the value; the title is shown again with the next value
 
   bool isHtml() const { return contentLabel->isHTML(); }
   void setIsHtml(bool html) { contentLabel->setIsHTML(html); }
@@ -37,7 +37,7 @@ class SimpleLabel : public Container {
   bool isListRenderChild() const { return titleLabel->isListRenderChild(); }
   void setIsListRenderChild(bool is);
 
-  void updatePosition();  // lays it out anew
+  void updatePosition();  // updates the layout
   GLabel *titleLabel, *contentLabel;
   GIcon* icon() const { return icon_; }
   GLabel* numLabel() const { return numLabel_; }
@@ -57,7 +57,7 @@ class SimpleLabel : public Container {
   GLabel* numLabel_ = nullptr;
 };
 
-// The title and value of windows whose texts need a font with all characters.
+// A title and value in windows that need a font with all characters.
 class SimpleLabelNoBitmapFont final : public SimpleLabel {
  public:
   explicit SimpleLabelNoBitmapFont(Text title = {}, float x = 0, float y = 0, Text value = {})

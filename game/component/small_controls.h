@@ -3,16 +3,16 @@
 
 namespace game {
 
-// A dark panel behind the content of a reward window.
+// The dark background of reward windows.
 class BackgroundCurtain : public GImage {
  public:
   BackgroundCurtain(float x, float y, float width, float height);
 };
 
-// Stars, the first of them lit.
+// A row of stars, of which the first ones are lit.
 class Star : public Group {
  public:
-  static constexpr i32 MOST = 20;  // more have no room anywhere
+  static constexpr i32 MOST = 20;  // there is no space for more
 
   explicit Star(float x = 0, float y = 0, float gap = 2);
   void setMaxStar(i32 count);
@@ -23,7 +23,7 @@ class Star : public Group {
   i32 maxStar_ = 0, star_ = 0;
 };
 
-// An amount that the player raises and lowers, faster while he holds a button.
+// A number that the player increases and decreases; it changes faster while a button is held.
 class GCounter : public Group {
  public:
   GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum);
@@ -38,7 +38,7 @@ class GCounter : public Group {
   i32 value_ = 0, minimum_ = 0, maximum_ = 0;
 };
 
-// What something costs in silver, wood, steel, food and gold; what the player lacks is red.
+// Costs in silver, wood, steel, food and gold. Amounts that the player does not have are red.
 class CapitalCostor : public Group {
  public:
   CapitalCostor(float x, float y);
@@ -48,7 +48,7 @@ class CapitalCostor : public Group {
   std::array<SimpleLabel*, 5> costs_;
 };
 
-// Somebody who says something.
+// A character with a speech bubble.
 class NpcTalker : public Group {
  public:
   explicit NpcTalker(i32 heroImage = 20045);

@@ -18,7 +18,7 @@ SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onL
 
 void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc) {
   cityId_ = cityId;
-  setVisible(!cityName.empty());  // the server may have none
+  setVisible(!cityName.empty());  // the server may not name one
   title_->setText(title);
   description_->setText(cityDesc);
   go_->setLabel(cityName);

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// Tells of the city that a shop or the drill gains from, whether the player's side holds it, and takes him
-// there: then onLeave closes the window.
+// Shows the city that gives a bonus to a shop or to drilling, and whether the player's country holds it. A
+// button leads to the city on the map and calls onLeave, which closes the window.
 class SpecialCity : public Group {
  public:
-  static constexpr Action<i32> VISIT{"SpecialCity_visit"};  // the player wants to see the city on the map
+  static constexpr Action<i32> VISIT{"SpecialCity_visit"};  // asks to show the city on the map
   explicit SpecialCity(std::function<void()> onLeave);
   void setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc = {});
   void setOccupy(bool occupied);

@@ -6,13 +6,13 @@
 namespace game {
 namespace {
 
-// Gathers speed in the first third and keeps it.
+// Accelerates in the first third and then keeps the speed.
 float getUnderWay(float t) {
   constexpr float GATHERS = 0.3f, LOST = GATHERS / 2;
   return (t < GATHERS ? t * t / (2 * GATHERS) : t - LOST) / (1 - LOST);
 }
 
-// The server may name any number.
+// Maps any number that the server may send to a valid slot.
 i32 slotAmong(std::size_t slots, i32 slot) {
   const auto count = static_cast<i32>(slots);
   return count == 0 ? 0 : (slot % count + count) % count;

@@ -4,38 +4,40 @@
 namespace game {
 using namespace engine;
 
-// How far a draw is, as the panel of every wheel, ring and machine says it.
+// The state of a draw, as the server sends it for all wheels, rings and machines.
 enum DrawPhase : i32 {
   STATE_BEGIN = 1,            // ready: the button draws
-  STATE_RECEIVE_ANIMATE = 2,  // just drawn: the wheel runs to the prize, then the button claims it
-  STATE_RECEIVE = 3,          // the prize waits: the button claims it
+  STATE_RECEIVE_ANIMATE = 2,  // just drawn: the wheel turns to the prize, then the button claims it
+  STATE_RECEIVE = 3,          // the button claims the prize
 };
-// What the one button of a draw asks for: 1 draws, 2 claims.
+// The option that the draw button sends: 1 draws, 2 claims.
 constexpr i8 drawOption(i32 phase) { return phase == STATE_BEGIN ? 1 : 2; }
 
 struct SpinPace {
-  double run = 1;      // seconds until it slows down
-  float speed = 60;    // slots a second meanwhile; below 0 it turns backwards
-  double landing = 1;  // seconds in which it slows down
-  i32 laps = 3;        // meanwhile, and up to one more or less
-  i32 starts = 12;     // it begins at one of so many slots
+  double run = 1;      // seconds before it slows down
+  float speed = 60;    // slots per second; negative: backwards
+  double landing = 1;  // seconds for slowing down
+  i32 laps = 3;        // full turns meanwhile, plus or minus one
+  i32 starts = 12;     // it starts at one of this many slots
 };
 
-// Runs a wheel to the slot that the server has drawn: it gets under way, runs, slows down and stops there.
+// Turns a wheel to the slot that the server has drawn: accelerates, turns, slows down and stops.
 //   Spin spin_{*this, [this](float at) { wheel_->setSelectedPosition(at); }, {.run = 0.5, .laps = 1}};
 //   spin_.follow(panel.state, panel.prizes.size(), panel.post, [this] { button_->setEnabled(true); });
-// A view may close meanwhile: the wheel arrives unseen, or where the next panel says. For a light over cells
-// there is PrizeLights.
+// If the view closes meanwhile, the animation ends invisibly, or the next panel sets the position. For a
+// light that moves over cells, use PrizeLights.
 class Spin final {
  public:
-  using Show = std::function<void(float position)>;  // in slots, beyond the last one and below the first
+  using Show =
+      std::function<void(float position)>;  // in slots; may exceed the number of slots or be negative
   Spin(Owner& view, Show show, const SpinPace& pace = {});
 
-  // What a new panel asks for: runs when the prize was just drawn, else stands on it. Then calls ready.
+  // Follows the state of a panel: animates if the prize was just drawn, otherwise shows it at once. Then
+  // calls ready.
   void follow(i32 phase, std::size_t slots, i32 slot, std::function<void()> ready);
-  // On its way to the same slot it goes on. Without slots it has arrived at once.
+  // Does not restart on its way to the same slot. Without slots it calls landed at once.
   void start(std::size_t slots, i32 slot, std::function<void()> landed);
-  void stop();  // where it is, and without calling back
+  void stop();  // stops at the current position without calling back
   bool isRunning() const { return isRunning_; }
 
  private:

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// How a button looks in one state that the server tells.
+// The appearance of a button in one state of the protocol.
 struct StateLook {
   i32 state;
   Words says = {};
@@ -11,7 +11,8 @@ struct StateLook {
   const char* stamp = nullptr;  // a picture in place of the button, such as "received"
 };
 
-// A button that follows a state by a table; in a state without a line it is not there.
+// A button that changes with a state according to a table. It is hidden in states that the table does not
+// contain.
 //   constexpr StateLook kReward[] = {{1, "reward.notYet", false}, {2, "reward.take"}};
 //   take_ = addStateButton({600, 20}, kReward, &RewardRow::take);
 //   take_->setState(reward.state);
@@ -24,7 +25,7 @@ class StateButton final : public Group {
   GButton* const button;
 
  private:
-  const std::span<const StateLook> looks_;  // a table that lives for the whole run
+  const std::span<const StateLook> looks_;  // static data
   GImage* stamp_;
   i32 state_ = 0;
 };

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A colour that may be left to the style: 0 does that, black is written ColorUtil::BLACK.
+// An optional colour: 0 uses the style's colour. For black, write ColorUtil::BLACK.
 struct TextColor {
   TextColor() = default;
   template <std::integral T>
@@ -20,15 +20,15 @@ struct TextColor {
   std::optional<u32> value;
 };
 
-// How a button gets its pictures.
+// Options for a button's images.
 struct SkinOptions {
-  Point at = {}, size = {};  // 0: as it is
+  Point at = {}, size = {};  // 0: unchanged
   std::optional<Rect> grid = {};
   std::function<void()> onClick = {};
 };
 
-// Dresses every control by its style name when it first comes below the root, keeps the text styles, and
-// makes controls out of names: of styles, and of the textures in a resource.
+// A theme that styles controls by their style names when they are added, stores text styles, and creates
+// images by texture name.
 class StyleWather final : public Theme {
  public:
   using Theme::Theme;
@@ -37,7 +37,7 @@ class StyleWather final : public Theme {
     setInitializer<T>(std::move(dress), styleName);
   }
   void setTextStyle(Name styleName, TextFormat format) { textStyleMap_[styleName] = std::move(format); }
-  const TextFormat* getTextStyle(Name styleName) const;  // none for an unknown name
+  const TextFormat* getTextStyle(Name styleName) const;  // null for an unknown name
 
   Ref<GLabel> createLabelByStyle(Name styleName, Text text = {}, float x = 0, float y = 0,
                                  TextColor color = {}, Align align = Align::Left, float maxWidth = 0,
@@ -55,15 +55,16 @@ class StyleWather final : public Theme {
     return control;
   }
 
-  // None when the resource lacks the texture; 0 keeps the texture's own width or height.
+  // Null if the resource does not contain the texture; width and height 0 keep those of the texture.
   static Ref<GImage> createImage(const TextureResource* resource, const Text& textureName, float width = 0,
                                  float height = 0, std::optional<Rect> grid = {});
   static void styleLabel(Label* label, const TextFormat& format);
-  static bool styleTextRender(TextProperties& properties, const TextFormat& format);  // true: a bitmap font
-  // Pictures by the endings of their names: "_up" or none, "_down", "_selected", "_disabled".
+  static bool styleTextRender(TextProperties& properties,
+                              const TextFormat& format);  // returns true if the format uses a bitmap font
+  // Uses the images whose names end with "_up" (or have no ending), "_down", "_selected" and "_disabled".
   static void styleButton(Button* button, const TextureResource* resource, const Text& textureName,
                           const SkinOptions& options = {});
-  // "_back" and "_fill".
+  // Uses the images whose names end with "_back" and "_fill".
   static void styleProgressBar(ProgressBar* bar, const TextureResource* resource, const Text& textureName,
                                const Rect& grid, float x = 0, float y = 0, float width = 0, float height = 0);
 

@@ -4,9 +4,9 @@
 namespace game {
 using namespace engine;
 
-// What some parts of a view are about, such as the chosen item of a list, told by its id. When it becomes
-// another one, presses on the parts end, as they do on a row that gets another item. None does not count: a
-// list that is filled anew has no chosen item in between.
+// The id of what a part of a view currently displays, such as the selected item of a list. When it changes,
+// presses on the given parts end, so that a tap never affects another item than the one that was visible when
+// the finger went down. An empty id is ignored, because a list has no selected item while it is refilled.
 //   subject_.turnTo(panel.heroId, {levelUp_, reset_});
 class Subject {
  public:

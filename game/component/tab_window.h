@@ -3,29 +3,30 @@
 
 namespace game {
 
-// A panel that a group of tabs shows. Its content goes into _tabContainer, laid out 940 wide.
+// A page of a tab group. Its content is added to _tabContainer, which is 940 points wide.
 class TabWindow : public TextureWindow {
  public:
   explicit TabWindow(ViewOptions options = {.textureID = -1});
-  i32 offsetX = 0;  // set it in the constructor
+  i32 offsetX = 0;  // set in the constructor
   Container* _tabContainer = nullptr;
 
  protected:
   void buildFrame() override;
   void openFrame() override;
-  void setTabBackground(const Text& name);  // the picture behind the whole group while this panel shows
+  void setTabBackground(
+      const Text& name);  // sets the background of the whole group while this page is visible
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
-  void adaptation(DisplayObject* root);  // enlarges a container to the width that groups give
+  void adaptation(DisplayObject* root);  // scales a container to the width of groups
 
  private:
   Text background_ = "tabbg";
 };
 
-// The panels of the material group draw from the group's textures.
+// The pages of the material group, which use the group's textures.
 class MaterialWindow : public TabWindow {
  protected:
   void buildFrame() override;
-  void initHead();  // adds the strip of resources
+  void initHead();  // adds the bar with the player's resources
 };
 
 }  // namespace game

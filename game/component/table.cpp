@@ -31,7 +31,7 @@ List<float> widthsOf(const List<TableBase::Heading>& headings, float width) {
   return widths;
 }
 
-// One cell; it makes the parts that its contents have needed so far.
+// A cell. It creates parts when its contents need them, and reuses them.
 class CellView final : public Group {
  public:
   CellView(float width, float height) { setSize(width, height); }

@@ -5,14 +5,15 @@
 
 namespace game {
 
-// What a table shows at one place: a text, a number, rewards, or one of the named kinds.
+// The content of a cell: a text, a number, rewards, or one of the kinds below.
 struct Cell {
   Cell(Text text = {}, TextColor color = {}) : text(std::move(text)), color(color) {}
   template <class N>
   requires std::is_arithmetic_v<N> Cell(N number) : text(numberToText(static_cast<double>(number))) {}
   Cell(List<BonusInfoData> rewards) : rewards(std::move(rewards)) {}
-  static Cell place(i32 rank);  // medals for the first three; below 1 it says "not ranked"
-  static Cell pictured(PictureSource picture, Text text, TextColor color = {});  // a head, a flag, a currency
+  static Cell place(i32 rank);  // with medals for the first three; 0 and below: "not ranked"
+  static Cell pictured(PictureSource picture, Text text,
+                       TextColor color = {});  // an icon and a text, for example a portrait or a flag
   static Cell markup(Text text);
 
   Text text;
@@ -24,13 +25,13 @@ struct Cell {
   bool isMarkup = false;
 };
 
-// A column of places: {"rank.place", 1, placeOf(&RankData::rank)}.
+// A column with rankings: {"rank.place", 1, placeOf(&RankData::rank)}.
 template <class T, class N>
 auto placeOf(N T::*rank) {
   return [rank](const T& item) { return Cell::place(item.*rank); };
 }
 
-// Its caption, its share of the table's width, and the field or function that gives its cells.
+// A column: its caption, its fraction of the width, and the field or function that returns the cells.
 template <class T>
 struct Column {
   template <class F>
@@ -43,7 +44,7 @@ struct Column {
   std::function<Cell(const T&)> cell;
 };
 
-// What all tables share, whatever their records.
+// The part of tables that does not depend on the record type.
 class TableBase : public Group {
  public:
   struct Heading {
@@ -54,7 +55,7 @@ class TableBase : public Group {
     List<Cell> cells;
     bool isOwn = false;
   };
-  GList* list() const { return list_; }  // raises CHANGE when a row is chosen
+  GList* list() const { return list_; }  // raises CHANGE when a row is selected
 
  protected:
   TableBase(Parts* view, Point size, const List<Heading>& headings, const TableLook& look);
@@ -71,7 +72,7 @@ class TableBase : public Group {
   GLabel* unranked_ = nullptr;
 };
 
-// Records under the captions of their columns: rankings, logs, tiers of rewards.
+// A table of records: rankings, logs, reward tiers.
 //   ranks_ = addTable<RankData>({20, 64, 700, 440},
 //                               {{"rank.place", 1, placeOf(&RankData::rank)},
 //                                {"rank.name", 2, &RankData::name},
@@ -85,17 +86,17 @@ class Table final : public TableBase {
   Table(Parts* view, Point size, List<Column<T>> columns, const TableLook& look)
       : TableBase(view, size, headingsOf(columns), look), columns_(std::move(columns)) {}
 
-  // The rows for which isOwn holds are lit.
+  // Rows for which isOwn returns true are highlighted.
   void setItems(const List<T>& items, const std::function<bool(const T&)>& isOwn = {}) {
     items_ = items;
     List<Line> lines;
     for (const T& item : items) lines.push_back(lineOf(item, isOwn && isOwn(item)));
     setLines(std::move(lines));
   }
-  // The player's own row below the list.
+  // Shows the player's own row below the list.
   void setOwn(const T& item) { setOwnLine(lineOf(item, true)); }
   void setOwn(const List<T>& oneOrNone) { oneOrNone.empty() ? clearOwn() : setOwn(oneOrNone.front()); }
-  void clearOwn() { setOwnLine({}); }  // says that he is not ranked
+  void clearOwn() { setOwnLine({}); }  // shows that the player is not ranked
   const T* chosen() const {
     int index = list()->selectedIndex();
     return index < 0 ? nullptr : &items_[static_cast<std::size_t>(index)];

@@ -3,18 +3,18 @@
 
 namespace game {
 
-// Tabs inside a window, in a row or a column. The place is that of the first tab, and the first is selected.
-// They filter one list, or each has a page:
+// A row or column of tabs inside a window. The place is that of the first tab, which is selected initially.
+// Tabs can filter a list or have their own pages:
 //   tabs_ = addTabs({30, 60}, {"bag.all", "bag.weapons"}, &BagWindow::showKind);  // showKind(int index)
 //   tabs_->setPage(1, addGroup({30, 120}))->addLabel({}, "bag.weaponHint");
 class Tabs final : public Group {
  public:
   Tabs(Parts* view, Point tabSize, const TabsLook& look);
-  void setTitles(const List<Text>& titles);  // for tabs that the server names; the selection stays if it can
+  void setTitles(const List<Text>& titles);  // for titles from the server; keeps the selection if possible
   int count() const { return static_cast<int>(tabs_.size()); }
-  GButton* tab(int index) const;  // to name or disable it; none for an index without a tab
+  GButton* tab(int index) const;  // to name or disable it; null if there is no such tab
   void setRedPoint(int index, bool shown);
-  // Shows the part only while its tab is selected.
+  // Makes the part visible only while its tab is selected.
   template <class T>
   T* setPage(int index, T* page) {
     pages_.emplace_back(index, page);
@@ -23,8 +23,8 @@ class Tabs final : public Group {
   }
 
   int selectedIndex() const { return selected_; }
-  void setSelectedIndex(int index);  // calls nobody
-  Signal<int> chosen;                // the player has tapped another tab
+  void setSelectedIndex(int index);  // does not call the callback
+  Signal<int> chosen;                // emitted when the player selects another tab
 
  private:
   struct Tab {

@@ -8,7 +8,7 @@ constexpr float BUTTON_TOP = 25, LINE = 26;
 
 TaskCard::TaskCard(const TaskLook& look) : claim_(look.claim.text()), claimed_(look.claimed.text()) {
   constexpr float BUTTON = 156, REWARD = 78, MARGIN = 18;
-  constexpr float PEEK = 24;  // of a further reward, which tells that the row scrolls
+  constexpr float PEEK = 24;  // the visible part of a hidden reward, as a hint that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
   lit_ = addPanel({0, 0, look.width, HEIGHT}, Panel::Lit);
   float buttonX = look.width - BUTTON - 6;
@@ -45,13 +45,13 @@ void TaskCard::show(const Task& task) {
   text_->setText(task.text);
   text_->parent()->setVisible(!task.text.empty());
   const auto giveText = [&](float height) {
-    text_->setWordWrap(false);  // measured anew
+    text_->setWordWrap(false);  // measures the new text in one line
     text_->setMaxHeight(height);
     text_->parent()->setHeight(height);
     text_->validate();
   };
   giveText(LINE);
-  if (task.needed <= 0 && text_->scaleX() < 0.85f) giveText(2 * LINE);  // where the bar would stand
+  if (task.needed <= 0 && text_->scaleX() < 0.85f) giveText(2 * LINE);  // uses the space of the progress bar
   double done = std::min(task.done, task.needed);
   progress_->setVisible(task.needed > 0);
   bar_->setValue(task.needed > 0 ? static_cast<float>(done / task.needed) : 0);
@@ -65,7 +65,7 @@ void TaskCard::show(const Task& task) {
   claimButton->setEnabled(mayClaim);
   claimButton->setLabel(state == Claim::Taken ? claimed_ : claim_);
   stamp_->setVisible(!mayClaim && state == Claim::Taken);
-  const bool areBoth = leads && mayClaim;  // one above the other
+  const bool areBoth = leads && mayClaim;  // two buttons, one above the other
   claimButton->setScaleY(areBoth ? 0.75f : 1);
   goButton->setScaleY(areBoth ? 0.75f : 1);
   claimButton->setY(areBoth ? 6 : BUTTON_TOP);

@@ -6,25 +6,25 @@
 
 namespace game {
 
-// Something to be done for a reward: a task, an achievement, a tier of a recharge.
+// A condition with a reward: a task, an achievement, a recharge tier.
 struct Task {
   Text title;
-  Text text = {};               // a smaller second line; markup
-  double done = 0, needed = 0;  // no bar while nothing is needed
+  Text text = {};               // a second, smaller line; markup
+  double done = 0, needed = 0;  // the progress bar is hidden if needed is 0
   List<BonusInfoData> rewards = {};
   Claim state = Claim::NotYet;
-  bool canGo = false;  // until it is ready, its button leads to where it is done
-  // The numbers of the state are guessed: then it can be claimed in any, and the server decides, except while
-  // the count says that it is not done.
+  bool canGo = false;  // until it is completed, the button leads to the feature
+  // The numbers of the states are guesses: the reward can then be claimed in any state, and the server
+  // decides, unless the progress shows that the task is not completed.
   bool isGuess = false;
 };
 struct TaskLook {
   float width = 880;
-  int rewards = 3;  // how many show without scrolling
+  int rewards = 3;  // number of rewards that are visible without scrolling
   Words claim = "kit.claim", go = "kit.go", claimed = "kit.claimed";
 };
 
-// The face of a task, 100 high; also for one that stands alone.
+// Displays a task, 100 points high. Can also be used outside lists.
 class TaskCard final : public Group {
  public:
   static constexpr float HEIGHT = 100;
@@ -41,7 +41,7 @@ class TaskCard final : public Group {
   GList* rewards_;
 };
 
-// A row of a list of tasks, with go, claim and claimed.
+// A list row for a task with the buttons "go" and "claim" and the mark "claimed".
 //   struct WeeklyTaskItem final : TaskRow<TaskData> {
 //     WeeklyTaskItem() : TaskRow({.width = 730}) {}
 //     Task describe(const TaskData& task) override {

@@ -1,4 +1,4 @@
-// The controls that a set of textures makes are the kit's, and wear its styles.
+// Implements TextureResource's functions for creating controls, with the kit's styles.
 #include "game/component/style_wather.h"
 #include "game/resource/texture_resource.h"
 

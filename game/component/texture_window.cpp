@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Only the editions in a browser tell how far loading has come.
+// Only browser editions report loading progress.
 void reportLoading(const char* step, const List<Text>& sources) {
   if (GameConfig::isOnDevice() || sources.empty()) return;
   ApplicationManager::webLoadingReport("1006", step, StringUtil::join(sources, ","));

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The files of a view's own textures: a dictionary of the configuration by its name, or a list.
+// The texture files of a view: the name of a dictionary in the configuration, or a list.
 struct TextureFiles : List<Text> {
   TextureFiles() = default;
   TextureFiles(const char* dictionary);
@@ -13,34 +13,34 @@ struct TextureFiles : List<Text> {
 
 struct ViewOptions {
   TextureFiles textures = {};
-  ResourceId textureID = "";      // without one the textures go by the window's number
-  bool releasesTextures = false;  // their memory is freed when the last view that draws from them closes
+  ResourceId textureID = "";      // by default the window's number
+  bool releasesTextures = false;  // frees the textures when the last view that uses them has closed
 };
 
-// A window whose textures are in memory before it opens.
+// A window that loads its textures before it opens.
 class TextureWindow : public Window {
  public:
   explicit TextureWindow(ViewOptions options = {});
   ~TextureWindow() override;
 
   using Progress = std::function<void(double ratio, const Text& message)>;
-  // Calls onComplete with the window once its textures are there.
+  // Loads the textures and then calls onComplete with the window.
   virtual void loadTexture(ViewCallback onComplete, Progress onProgress = {});
-  void preloadTexture();  // for a window that is about to be asked for; nothing shows meanwhile
+  void preloadTexture();  // loads in the background, for a window that is likely to open soon
   virtual bool isLoaded() const;
   bool autoDisposeTexture;
-  bool hasLoadingState = true;  // an indicator shows while the textures load
+  bool hasLoadingState = true;  // shows the loading indicator
 
  protected:
   virtual void onTextureLoadStart() {}
   virtual void onTextureLoading(double progress, const Text& message = {});
-  virtual void onTextureLoaded();  // overrides call it, or the window never opens
+  virtual void onTextureLoaded();  // overrides must call it, otherwise the window does not open
   void closeFrame() override;
   const TextureResource* partsTextures() override { return resource; }
 
   List<Text> textureSource;
   ResourceId textureID;
-  Ref<TextureResource> resource;  // what the window draws from
+  Ref<TextureResource> resource;  // the textures of this window
 
  private:
   ViewCallback onComplete_;

@@ -10,8 +10,8 @@ inline bool hasTimeLeft(const ClockKey& key) {
   return clock && clock->running() && clock->leftTime() > 0;
 }
 
-// For a time that is part of another text: tells it now, every second, and as "00:00" at the end. An owner
-// follows each clock once.
+// Formats the remaining time of a clock as part of another text: now, every second, and as "00:00" at the
+// end. An owner can follow each clock once.
 template <class O, class F>
 void followClock(O* owner, const ClockKey& key, F show) {
   auto tell = [key, show] {
@@ -28,8 +28,7 @@ void countDown(O* owner, const ClockKey& key, i64 seconds, F show) {
   followClock(owner, key, std::move(show));
 }
 
-// Starts a clock for each row of a list, by its index: a row that comes into view follows it, and starts
-// none.
+// Starts a clock for each item of a list, identified by its index. Rows only follow these clocks.
 //   startClocks(ClockType::CLOCK_COUNTRYGUARD_DONATE, guards.resources, &GuardResourceModelData::countDown);
 template <class T, class F>
 void startClocks(i32 clock, const List<T>& rows, F secondsOf) {

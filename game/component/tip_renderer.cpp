@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 constexpr Rect TIP_GRID{13, 13, 74, 74};
-constexpr Point MARGIN{14, 10};  // around a text
+constexpr Point MARGIN{14, 10};  // around the text
 }  // namespace
 
 BaseTipRenderer::BaseTipRenderer() {
@@ -34,7 +34,7 @@ void SimpleTipRenderer::setData(Value data) {
   BaseTipRenderer::setData(std::move(data));
 }
 
-// The frame first: the tip is placed by its size.
+// Updates the frame first, because the tip's position depends on its size.
 void SimpleTipRenderer::validate() {
   message_->validate();
   background_->setX(message_->x() - MARGIN.x);

@@ -3,13 +3,13 @@
 
 namespace game {
 
-// The base of all tips: fades in and out and never takes a touch. Subclasses fill themselves in setData().
+// Base class of tips. Fades in and out and ignores touches. Subclasses update themselves in setData().
 class BaseTipRenderer : public Window {
  public:
   BaseTipRenderer();
 };
 
-// A text in a frame that follows its size.
+// A text in a frame that adapts to its size.
 class SimpleTipRenderer : public BaseTipRenderer {
  public:
   explicit SimpleTipRenderer(float width = 400, float height = 50, float offsetX = 0, float offsetY = 0,
@@ -23,15 +23,15 @@ class SimpleTipRenderer : public BaseTipRenderer {
   GLabel* message_;
 };
 
-// What there is to say about something that can be won or bought.
+// The description of something that can be won or bought.
 struct Description {
   PictureSource picture;
   Text name, text;
   TextColor color = {};  // of the name
 };
 
-// Its picture and name, and below them what it is for. Rows hand it a reward, an item or a Description; the
-// classes below know the records of one feature each.
+// Shows the picture, name and purpose of a reward, an item or a Description. The subclasses accept the
+// records of single features.
 class GoodsTipRenderer : public BaseTipRenderer {
  public:
   explicit GoodsTipRenderer(float width = 300, float height = 169, float offsetX = 0, float offsetY = 0);
@@ -47,7 +47,7 @@ class GoodsTipRenderer : public BaseTipRenderer {
   GLabel *name_, *text_;
 };
 
-// All that a box holds, a List<BonusInfoData>: each reward with its amount, its name and what it is for.
+// Lists the content of a box, a List<BonusInfoData>: each reward with its amount, name and purpose.
 //   TipManager::registTip(box, Value::box(rewards), {.renderer = TipRender<RewardsTipRenderer>()});
 class RewardsTipRenderer final : public BaseTipRenderer {
  public:
@@ -60,18 +60,18 @@ class RewardsTipRenderer final : public BaseTipRenderer {
   Group* cells_;
 };
 
-// A picture, and below it what it says: pictures hold no words, which would be those of one language.
+// A picture with a text below. Pictures contain no text, so that they can be used in every language.
 class ImageTipRenderer final : public BaseTipRenderer {
  public:
   ImageTipRenderer();
-  void setData(Value data) override;  // a Description
+  void setData(Value data) override;  // data: a Description
 
  private:
   GImage *background_, *image_;
   GLabel* text_;
 };
 
-// A product of the shop for military orders.
+// An article of the shop for military orders.
 class ArmyshopTipRender : public GoodsTipRenderer {
  public:
   using GoodsTipRenderer::GoodsTipRenderer;
@@ -80,7 +80,7 @@ class ArmyshopTipRender : public GoodsTipRenderer {
   Description describe(const Value& data) const override;
 };
 
-// A product of the shops for coupons.
+// An article of the coupon shops.
 class CouponTipRender : public GoodsTipRenderer {
  protected:
   Description describe(const Value& data) const override;
@@ -94,18 +94,18 @@ using GodHeroTipRenderer = GoodsTipRenderer;
 using DailyDiscountTipRenderer = GoodsTipRenderer;
 using CrossJiudingWarShopTipRender = GoodsTipRenderer;
 
-// The star ascension of a hero: what a group of nodes gives, {"datas": the group, "isActive"}.
+// Star ascension: the bonuses of a group of nodes, {"datas": the group, "isActive"}.
 class ZhuoShengTipRender final : public SimpleTipRenderer {
  public:
   void setData(Value data) override;
 };
-// And what all of it has given him so far, {"activeName", "propertyInfos"}.
+// Star ascension: the bonuses that the hero has so far, {"activeName", "propertyInfos"}.
 class ZhuoShengAttrTip final : public SimpleTipRenderer {
  public:
   void setData(Value data) override;
 };
 
-// The one renderer of its class for all rows of a window.
+// Returns an instance that all rows of a window share.
 //   TipManager::registTip(icon, Value::box(product), {.renderer = TipRender<CouponTipRender>()});
 template <class Renderer>
 Renderer* TipRender() {

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// A film over the whole stage, such as the opening. The engine's player knows where its pictures go.
+// Plays a full-screen video, such as the opening. The engine's player provides the view.
 class VideoPlayer final : public Object {
  public:
   VideoPlayer(Stage* /*nativeStage*/, i32 /*width*/, i32 /*height*/, double /*scaleFactor*/) {}
@@ -14,7 +14,7 @@ class VideoPlayer final : public Object {
     video_->completed.add(this, std::move(onComplete));
     video_->play(url);
   }
-  void clear() { video_->clear(), video_ = make<Video>(); }  // ends it; nobody is told
+  void clear() { video_->clear(), video_ = make<Video>(); }  // stops without raising an event
 
  private:
   Ref<Video> video_ = make<Video>();

@@ -13,7 +13,7 @@ struct ViewClassEntry::Entry {
   List<ReplyOpening> openings;
 };
 
-// Entries arrive before main() does, in any order.
+// A function-local static, because entries register before main() in any order.
 std::map<std::string_view, ViewClassEntry::Entry>& ViewClassEntry::classes() {
   static std::map<std::string_view, Entry> classes;
   return classes;

@@ -13,7 +13,7 @@ using namespace framework;
 class Window;
 using ViewFactory = std::function<Ref<Window>()>;
 
-// A reply that opens a view and fills it. See opensOn().
+// A reply that opens a view and fills it; see opensOn().
 struct ReplyOpening {
   using Fill = std::function<void(Window&)>;
   using Heard = std::function<void(bool opens, Fill fill)>;
@@ -24,12 +24,14 @@ struct ReplyOpening {
 };
 template <class R>
 struct OpensOn {
-  bool (*when)(const R&) = nullptr;  // otherwise it only fills the view if that is open or opening
+  bool (*when)(const R&) =
+      nullptr;  // if it returns false, the reply only fills the view when that is open or opening
   Shown shown = Shown::Instead;
-  i32 viewID = 0;  // for a class that stands behind several numbers
+  i32 viewID = 0;  // for classes with several window numbers
 };
 
-// The reply opens the view, and the method gets it after onOpen(), or at once when the view is open.
+// Opens the view when the reply arrives. The method is called after onOpen(), or at once if the view is
+// already open.
 //   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, opensOn(GC_MAIL_INFO, &MailDialog::fill)};
 template <class R, class V>
 ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
@@ -42,35 +44,36 @@ ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
   return {reply.name(), how.shown, how.viewID, listen};
 }
 
-// How a window opens, where that differs from the usual.
+// Options for how a window opens.
 enum WindowFlag : u8 {
-  NOT_MODAL = 1,       // what lies beneath it can be touched
-  CLOSES_OUTSIDE = 2,  // at a touch beside it
-  TOP_LEFT = 4,        // not in the middle
-  ALONE = 8,           // the next window first closes all
-  STAYS = 16           // open when the next window opens
+  NOT_MODAL = 1,       // what lies below can be touched
+  CLOSES_OUTSIDE = 2,  // closes when touched outside
+  TOP_LEFT = 4,        // instead of centred
+  ALONE = 8,           // the next window closes all others first
+  STAYS = 16           // stays open when another window opens
 };
 struct WindowEntry {
   std::string_view className;
   int flags = 0;
 };
 
-// A view's class says in its own source file what others need to know of it: its name, its window's number,
-// how that opens, and the replies that open it.
+// Registers a view class in its own source file: its name, its window number, how it opens, and the replies
+// that open it.
 //   const ViewClass<BagWindow> bagWindow{"BagWindow", 1302};
 //   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, STAYS, opensOn(GC_MAIL_INFO,
 //   &MailDialog::fill)};
-// Several numbers are windows of their own. A screen's number stands in screen_controller.cpp.
+// A class can have several numbers, each with its own window. Screen numbers are listed in
+// screen_controller.cpp.
 class ViewClassEntry {
  public:
   ViewClassEntry(const ViewClassEntry&) = delete;
   ViewClassEntry& operator=(const ViewClassEntry&) = delete;
 
-  static Ref<Window> create(std::string_view className);  // none of a class that nobody has registered
-  static List<std::string_view> names();                  // of all that somebody has
+  static Ref<Window> create(std::string_view className);  // null if the class is not registered
+  static List<std::string_view> names();                  // all registered classes
   static bool has(std::string_view className);
   static std::span<const ReplyOpening> openings(std::string_view className);
-  static std::map<i32, WindowEntry> windows();  // by their numbers
+  static std::map<i32, WindowEntry> windows();  // by number
 
  protected:
   using Create = Ref<Window> (*)();
@@ -96,10 +99,10 @@ class ViewClass : ViewClassEntry {
   }
 };
 
-// A window whose tabs are other windows. It stands beside the class of its first tab.
+// A window with other windows as its tabs. Declare it beside the class of its first tab.
 //   const TabGroup bagGroup{1300, {1302, 1304}, {.texture = "bag"}};
 struct TabGroupLook {
-  std::string_view texture = {};  // the set of textures that all tabs draw from
+  std::string_view texture = {};  // the texture set that all tabs use
   std::string_view textureID = {};
   std::string_view style = "flat";
 };

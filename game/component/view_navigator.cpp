@@ -23,7 +23,7 @@ void fit(Window& view, double scale) {
 
 void followResizes(ViewData& record, double scale) {
   ResizeManager::addResizeListener(record.view->whileOpen(), [view = record.view.get(), scale] {
-    view->validate();  // which may give it another view port
+    view->validate();  // may change the view port
     fit(*view, scale);
     ResizeManager::refresh(view);
   });
@@ -93,7 +93,7 @@ void ViewNavigator::showView(i32 viewID, Shown shown, Ref<Object> argument) {
   if (!wasOpen)
     open(*record, shown);
   else if (!record->fullList.empty())
-    record->view->setData({});  // back to its first tab
+    record->view->setData({});  // returns to the first tab
 }
 
 void ViewNavigator::open(ViewData& record, Shown shown) {
@@ -173,7 +173,7 @@ void ViewNavigator::forgetView(ViewData& record) {
   record.isOutdated = false;
   // It may still be fading away, and the next one must not wait for that.
   std::erase_if(stack_, [&](const Activer& entry) { return entry.viewID == record.viewID; });
-  // The button that has led here may be in it.
+  // Deleted later, because the button that was pressed may be inside the view.
   setTimeout(this, 0, [closed = std::exchange(record.view, {})] {});
 }
 
@@ -211,7 +211,7 @@ void ViewNavigator::setCurrentView(i32 viewID) {
       });
 }
 
-// A view that fails to open does not stand in the way of the next attempt.
+// Removes the request if the view fails to open, so that it can be requested again.
 template <class F>
 void ViewNavigator::attempt(u32 request, F open) {
   try {
@@ -232,7 +232,7 @@ void ViewNavigator::prepare(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   ViewData* record = getViewData(view->windowID);
   if (entry && entry->stage != Stage::Loading) return;
-  if (!entry || !record) {  // given up meanwhile
+  if (!entry || !record) {  // cancelled meanwhile
     forget(request);
     if (isLoadingTexture_ && !isAnyAt(Stage::Loading) && !isAnyAt(Stage::Preparing)) endLoading();
     return;
@@ -277,7 +277,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   });
 }
 
-// While a view waits for the server, the connection may go, or the answer may never come.
+// Cancels openings whose connection was lost, and shows views without the reply after a time-out.
 void ViewNavigator::watchPreparation() {
   clearTimer(std::exchange(watchdog_, 0));
   if (isAnyAt(Stage::Preparing))

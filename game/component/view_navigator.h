@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What shows that something is loading.
+// The interface of the loading indicator.
 class IGLoading : public Window {
  public:
   virtual void onLoading(double /*progress*/, const Text& /*message*/ = {}) {}
@@ -17,7 +17,7 @@ class IGLoading : public Window {
 
 using Placement = std::optional<ResizeDescriptor>;
 
-// The record of one registered view.
+// The registration of a view.
 struct ViewData : Object {
   ViewData(i32 viewID, ViewFactory create, const Placement& placement);
   const Value& data() const { return vars["data"]; }
@@ -25,26 +25,27 @@ struct ViewData : Object {
 
   i32 viewID;
   ViewFactory create;
-  Ref<Window> view;  // once it was needed
+  Ref<Window> view;  // null until it is needed
   Value vars = Value::table();
-  bool hideCurrent = true;      // opening it hides the view that is open
-  bool hideCurrentAble = true;  // it lets itself be hidden that way
-  bool isOutdated = false;      // the view is open beyond its session, and is made anew once it has closed
+  bool hideCurrent = true;      // opening it closes the current view
+  bool hideCurrentAble = true;  // closes when another view opens
+  bool isOutdated =
+      false;  // remained open after the end of its session, and is recreated after it has closed
 
-  // For the window manager.
+  // ---- used by the window manager
   bool hasModal = false;
-  bool modalAutoHide = false;  // a touch beside the window hides it; views may change it
+  bool modalAutoHide = false;  // a touch outside closes the window; views may change it
   bool singleShow = false;
   bool isDarkMask = false;
   Text style;
-  List<i32> fullList;  // a group's members; empty: no group
+  List<i32> fullList;  // members of a tab group; empty for other windows
   Ref<ObservableList> openList;
   List<Text> texturePath;
   Text textureID;
 };
 
-// Opens views by number into one container: makes them when they are first needed, loads their textures while
-// an indicator shows, lets them prepare themselves, hides the one that was open.
+// Opens views by their numbers in a container: creates them when needed, loads their textures while an
+// indicator is visible, waits until they are prepared, and closes the previous view.
 class ViewNavigator : public Object {
  public:
   explicit ViewNavigator(Container* container, Ref<IGLoading> loadingView = {});
@@ -53,9 +54,9 @@ class ViewNavigator : public Object {
   Container* container() const { return container_.get(); }
   void setContainer(Container* container) { container_ = container; }
   const std::map<i32, Ref<ViewData>>& map() const { return map_; }
-  double contentScaleFactor = 1;  // views are never larger than this
+  double contentScaleFactor = 1;  // the maximum scale of views
 
-  // The first registration of a number stays.
+  // A second registration of the same number is ignored.
   void registView(i32 viewID, ViewFactory create, const Placement& placement = {});
   void registView(i32 viewID, Ref<Window> view, const Placement& placement = {});
   template <class V>
@@ -67,29 +68,28 @@ class ViewNavigator : public Object {
   virtual Window* getView(i32 viewID);
   ViewData* getViewData(i32 viewID) const;
 
-  // The view that was asked for last, though it may still be loading; -1 for none. Writing -1 hides what is
-  // open.
+  // The view that was requested last, even if it is still loading; -1: none. Setting -1 closes the open view.
   i32 currentView() const { return stack_.empty() ? -1 : stack_.back().viewID; }
   virtual void setCurrentView(i32 viewID);
   i32 currentOpen() const;
   i32 previousView() const;
-  List<i32> activeViews(bool withAwaited = true) const;  // also those that still load or wait for the server
+  List<i32> activeViews(bool withAwaited = true) const;  // includes views that are still loading or waiting
 
-  // The argument is the Boxed<T> of an Opening<T>. An open view only gets that.
+  // The argument is the Boxed<T> of an Opening<T>. A view that is already open only receives the argument.
   void showView(i32 viewID, Shown shown = Shown::Instead, Ref<Object> argument = {});
-  void openOnReplies(i32 viewID, std::string_view className);  // those that the class has registered
+  void openOnReplies(i32 viewID, std::string_view className);  // the replies that the class has registered
   void hideView(i32 viewID);
   void hideAllView();
   void toggleView(i32 viewID);
   bool isOpen(i32 viewID) const;
-  bool isActiving(i32 viewID) const;  // opening or open
-  void resetActiving(i32 viewID);     // forgets that it is opening
-  void cancelOpenings();              // whatever is not quite open yet never will be
+  bool isActiving(i32 viewID) const;  // true while it is opening or open
+  void resetActiving(i32 viewID);     // cancels its opening
+  void cancelOpenings();              // cancels all openings that are not complete
   void
   forgetViews();  // each as soon as it is closed, unless it outlives the session; it is made anew when needed
 
   bool loadingState() const { return loadingState_; }
-  void setLoadingState(bool loading);  // a wait for the game server ends by itself after some seconds
+  void setLoadingState(bool loading);  // an indicator for requests disappears after some seconds
   void hideLoading();
 
  protected:
@@ -102,10 +102,10 @@ class ViewNavigator : public Object {
   enum class Stage : u8 { Loading, Preparing, Prepared, Open };
   struct Activer {
     i32 viewID;
-    u32 request;  // tells the answers to this opening from those to earlier ones
+    u32 request;  // identifies the opening, so that callbacks of earlier ones are ignored
     u32 deed;     // of the player, to which all belongs that follows from it
     Stage stage = Stage::Loading;
-    u32 session = 0;  // with the game server, when the preparation began; 0 for none
+    u32 session = 0;  // the session in which the preparation began; 0: none
     i64 patientUntil = 0;
   };
   void open(ViewData& record, Shown shown);

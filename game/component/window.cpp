@@ -15,7 +15,7 @@ Window::Window() = default;
 Window::~Window() = default;
 
 void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
-  Ref<Window> self(this);  // its callbacks may forget it
+  Ref<Window> self(this);  // callbacks may release the window
   finishClosing();
   clearTimer(resting_);
   isLeaving_ = false;
@@ -78,7 +78,7 @@ void Window::hide(bool dispose) {
 }
 
 void Window::onHidden(bool dispose) {
-  Ref<Window> self(this);  // the callback may forget it
+  Ref<Window> self(this);  // the callback may release the window
   removeFromParent(dispose);
   isClosing_ = true;
   if (auto call = onCloseCallback_) call(this);
@@ -107,12 +107,12 @@ void Window::prepareOpen(std::function<void()> onPrepared) {
     if (onPrepared) onPrepared();
     return;
   }
-  whileOpen_.endAll();  // of an opening that was given up
+  whileOpen_.endAll();  // left over from a cancelled opening
   onPrepared_ = std::move(onPrepared);
   wasHeld_ = true;
   isAnswered_.assign(isAnswered_.size(), false);
   updateListeners();
-  takeArgument();  // the requests may need it
+  takeArgument();  // before the requests, which may need it
   ask();
 }
 
@@ -173,7 +173,7 @@ void Window::give(Name reply, ReplyOpening::Fill fill) {
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Window::forgetOpening);
 }
 
-// What was meant for one lord is not shown to the next.
+// Clears the arguments and replies for the next opening, which may belong to another player.
 void Window::forgetOpening() {
   argument_ = nullptr;
   replies_.clear();
@@ -214,7 +214,7 @@ void Window::endPlacement() {
 }
 
 void Window::validate() {
-  if (std::exchange(isValidating_, true)) return;  // layouts and placements may call each other
+  if (std::exchange(isValidating_, true)) return;  // layout and placement may call each other
   struct Pass {
     Ref<Window> window;
     ~Pass() { window->isValidating_ = false; }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A callback that gets the view, or takes no parameter.
+// A callback that takes the view or nothing.
 struct ViewCallback : std::function<void(Window*)> {
   ViewCallback(std::nullptr_t = nullptr) {}
   template <class F>
@@ -16,19 +16,18 @@ struct ViewCallback : std::function<void(Window*)> {
       : std::function<void(Window*)>(adaptCallable<void, Window*>(std::move(function))) {}
 };
 
-// The base of every view: windows, dialogs, panels, screens, tips. Managers open views by number and keep
-// them until the lord leaves, so a view builds itself once, in initialize(), and fills itself whenever it
-// opens:
+// Base class of all views: windows, dialogs, panels, screens, tips. Managers open views by number and keep
+// them for the session, so a view is built once in initialize() and filled each time it opens:
 //   made -> initialize (once) -> on the stage -> its argument -> onOpen -> the replies that opened it
 //   -> its requests ... onClose -> onDispose
-// A view never calls the steps of the kit's bases: they have run theirs by then.
+// Views need not call the steps of their base classes, which have already run.
 class Window : public Container, public Parts {
  public:
   Window();
   ~Window() override;
 
-  // The variables hold "data" and where to stand: "position" (a Point) or "resizeObject" (a
-  // ResizeDescriptor), both boxed. Everything else is the view's own affair.
+  // `vars` contains "data" and the position: "position" (a Point) or "resizeObject" (a ResizeDescriptor),
+  // both boxed. Other entries depend on the view.
   virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
@@ -36,57 +35,57 @@ class Window : public Container, public Parts {
   void close() { hide(); }
   void dispose() override;
 
-  // Called before the view is shown. One that waits for something other than the answers to its asks() runs
-  // checkInitialize() and calls onPrepared when that is there; after its patience it is shown without.
+  // Called before the view is shown. Override it for views that must wait for something other than the
+  // replies to asks(): call checkInitialize() and onPrepared when it has arrived. After `patience` the view
+  // is shown without it.
   virtual void prepareOpen(std::function<void()> onPrepared = {});
-  i64 patience = 5000;                               // milliseconds
-  bool isCalledOff() const { return isCalledOff_; }  // hidden while it was held back
+  i64 patience = 5000;                               // in milliseconds
+  bool isCalledOff() const { return isCalledOff_; }  // it was closed before it was shown
 
-  // For the managers. An open view gets these at once, any other when it opens.
-  void give(Ref<Object> argument);  // a Boxed<T>; none: it is opened by its number
+  // For the managers: passes data to the view now if it is open, otherwise when it opens.
+  void give(Ref<Object> argument);  // a Boxed<T>; null: opened without an argument
   void give(Name reply, ReplyOpening::Fill fill);
   bool isExpected() const { return onPrepared_ || argument_ || !replies_.empty(); }
 
-  // The owner of timers, listeners, bindings and purchases that end when the view closes.
+  // The owner for timers, listeners, bindings and purchases that end when the view closes.
   //   setTimeout(whileOpen(), 5000, &Banner::close);
   Lifetime* whileOpen() { return &whileOpen_; }
-  // Repeats the requests of asks(): only while the view is open, and a second after the last time at the
-  // earliest.
+  // Sends the requests of asks() again, but only while the view is open and at most once a second.
   void askAgain();
 
-  // What a tip, an alert or a group of tabs shows.
+  // The data that a tip, alert or tab group displays.
   virtual const Value& data() const { return data_; }
   virtual void setData(Value data) { data_ = std::move(data); }
 
   virtual void setBackground(PictureSource picture);  // below everything else
   GIcon* backGroundContent() const { return backGround_.get(); }
 
-  // Keeps the view at its place on the stage, whatever the stage's size.
+  // Positions the view relative to the stage, also after the stage was resized.
   virtual void setResizeObject(ResizeDescriptor placement);
-  void endPlacement();  // it stays where it is put from now on
+  void endPlacement();  // keeps the current position from now on
   const std::optional<ResizeDescriptor>& resizeObject() const { return resizeObject_; }
 
   Ref<IEffect> effect;
   i32 windowID = 0;
-  bool outlivesSession = false;  // any other view is made anew for the next lord
+  bool outlivesSession = false;  // other views are recreated for each session
   bool isOpen() const { return isOpen_; }
-  DisplayObject* hitTest(Point local) override {  // while it fades away, what lies beneath is touched
+  DisplayObject* hitTest(Point local) override {  // touches pass through while it fades out
     return isLeaving_ ? nullptr : Container::hitTest(local);
   }
   bool isInitialized() const { return isInitialized_; }
 
-  // Brings the controls up to date and the view to its place.
+  // Updates the controls and the view's position.
   virtual void validate();
 
  protected:
   virtual void initialize() {}   // builds the view, once
-  virtual void onOpen() {}       // at the end of every show
-  virtual void onClose() {}      // has left the stage
-  virtual void onResize() {}     // has been placed
+  virtual void onOpen() {}       // called each time it was shown
+  virtual void onClose() {}      // called after it has left the stage
+  virtual void onResize() {}     // called after it was positioned
   virtual void onDispose() {}    // after onClose
-  virtual void onValidated() {}  // the last step of validate(), which it may call without coming here again
+  virtual void onValidated() {}  // called at the end of validate(); may call it without recursion
 
-  // The same steps for the kit's bases, each before the view's own. These call their base's.
+  // The same steps for base classes, called before those above. Overrides call their base class.
   virtual void buildFrame() {}
   virtual void openFrame() {}
   virtual void closeFrame() {}

@@ -22,7 +22,7 @@ auto& heroesInBattle() {
   return battle().getWorldHerosByHeroState(battle().isCrossBattle, battle().isWangchaoBattle);
 }
 
-// What is still on its way when the player has left is of no use to anybody.
+// Queues a step of the battle for its playback. Steps that arrive after the player has left are ignored.
 void note(BattleStep::Any step) {
   if (battle().isBattling) battle().script.push_back(std::move(step));
 }
@@ -55,7 +55,7 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
   model.ownerBattle = field.ownerBattle;
   model.cityInfo = field.cityInfo;
   model.terrain = field.cityInfo.terrain;
-  // A duel is fought on the map from which it was begun.
+  // A duel uses the map on which it was started.
   const bool isDuel = model.battleType == BATTLE_TYPE_SINGLE;
   model.isCrossBattle =
       BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
@@ -72,7 +72,7 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
 
   model.isBattling = model.hasNewField = true;
   model.hasNewInfo = false;
-  // Some battles begin by themselves, whatever the player looks at.
+  // Some battles start without the player, who may be looking at another screen.
   if (ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN) WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
 }
@@ -105,7 +105,7 @@ void awaitChoice(Long first, Long second, i32 seconds) {
   note(BattleStep::Choice{{first, second}, seconds > 0 ? Clock::millis() + seconds * i64{1000} : 0});
 }
 
-// The result shows what all rounds have brought together.
+// Adds up the rewards of all rounds for the result window.
 void gather(const List<BonusInfoData>& bonuses) {
   auto& rewards = battle().rewards;
   for (const BonusInfoData& bonus : bonuses) {

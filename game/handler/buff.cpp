@@ -7,8 +7,8 @@
 namespace game {
 namespace {
 
-// The alliance map and the dynasty map hear of their stratagems by the messages of the home map. No city of
-// theirs has the number of one at home.
+// The stratagem messages of the home map are also used for the alliance map and the dynasty map. Their city
+// ids differ from those of the home map.
 WorldModel& mapWith(i32 cityId) {
   WorldModel &cross = CrossWorldModelLocator::getInstance(),
              &dynasty = WangchaoWorldModelLocator::getInstance();

@@ -41,7 +41,7 @@ void onTexts(const Of<CharacterGCMessage::GC_PROPERTY_CHANGED_STRING>& change) {
 void onLevelUp(const Of<CharacterGCMessage::GC_LEVEL_UP>& rise) {
   SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
   if (PlayerModelLocator& player = PlayerModelLocator::instance(); rise.level > player.level)
-    player.set(player.level, rise.level);  // the property may come later, or not at all
+    player.set(player.level, rise.level);  // the property update may arrive later or not at all
   Text news = tr("common.reachedLevel", rise.level);
   if (!rise.bonus.empty()) news += "<br>" + namesOf(rise.bonus);
   tellNews(std::move(news));

@@ -6,7 +6,7 @@
 namespace game {
 using namespace ChargeGCMessage;
 
-// The store keeps a purchase until it hears that the goods have arrived.
+// Confirms a purchase to the device's store, which keeps it until the goods were delivered.
 // Provisional: 1 is taken for success, as in the other answers of the family. Told too early, it would lose
 // them.
 constexpr auto confirmDelivery = [](const auto& check) {

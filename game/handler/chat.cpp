@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-template <class Line>  // as it is said, or from the history
+template <class Line>  // a new line or one from the history
 ChatLine lineOf(const Line& line) {
   const Extra& more = line.extraInfo;
   return {.content = line.content,

@@ -66,7 +66,7 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
                     {&connection, [=] { refuse(type); }});
 }
 
-// A server that repeats itself does not fill the desktop with browsers.
+// Ignores repeated messages, so that a server cannot open many browser windows.
 void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
   if (reply.url.empty())
     return TipManager::bubble(tr("system.notSupported"));  // the operator has no such page

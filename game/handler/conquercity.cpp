@@ -10,7 +10,7 @@ namespace {
 
 constexpr i64 BATTLE_CHECK = 100;  // ms
 
-// The offer may come before the battle screen has opened.
+// Waits for the battle screen, because the offer may arrive before it has opened.
 void offerConquest() {
   if (ScreenManager::isOpen(ScreenType::BATTLE_SCREEN))
     NResponder::dispatch(ApplicationCMD::CONQUEST_OFFERED, true);

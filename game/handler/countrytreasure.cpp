@@ -8,7 +8,8 @@ RECEIVE(CountrytreasureGCMessage)
     .on(GC_COUNTRY_TREASURE_CITIES, [](const auto& chests) {
       NationalTreasureModelLocator& treasure = NationalTreasureModelLocator::instance();
       treasure.currentCity = chests.cities;
-      // Servers may name the two in either order. There are a few states, but the chests stay for minutes.
+      // Servers may send the two numbers in either order. States are small numbers, while the chests exist
+      // for minutes.
       std::tie(treasure.state, treasure.nationalTreasureTimer) = std::minmax(chests.state, chests.countDown);
     });
 

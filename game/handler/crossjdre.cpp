@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Events that come before the cities are dropped.
+// Events that arrive before the list of cities are ignored.
 void store(const List<JdReMenuModelData>& menus, bool isReset) {
   WorldModel& map = CrossWorldModelLocator::getInstance();
   if (!map.cityInfos().empty()) map.updateCrossJiudingRandomEventData(menus, isReset);

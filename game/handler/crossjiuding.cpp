@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// The map asks once more while it opens, and is answered the same.
+// Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
   if (!ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(MAP);
@@ -22,7 +22,7 @@ RECEIVE(CrossjiudingGCMessage)
           auto& war = CrossJiudingWorldModelLocator::instance();
           const bool isTimeLast = title.officialTokenCount > CrossWorldModelLocator::MOST_CALLS;
           war.set(war.crossJiudingMapTime, isTimeLast ? title.officialTokenCount : title.leftTime,
-                  true);  // as long as the last stage, perhaps
+                  true);  // a provisional duration, that of the last stage
         })
     .on(GC_CROSS_JIUDING_COUNTRY_INFOS,
         [](const auto& all) { CrossJiudingWorldModelLocator::instance().setCountrys(all.countrys); })

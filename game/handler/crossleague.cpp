@@ -10,7 +10,7 @@ namespace {
 
 constexpr i32 MAP = ScreenType::CROSSALLIANCE_SCREEN;
 
-// The map asks once more while it opens, and is answered the same.
+// Ignores the second reply, because the map sends the request again while it opens.
 void openMap() {
   CrossWorldModelLocator::getInstance().isLeagueWarOver = false;
   if (ScreenManager::isActiving(MAP)) return;
@@ -18,19 +18,20 @@ void openMap() {
   ScreenManager::setCurrentScreen(MAP);
 }
 
-// What has changed is known by the answer alone. A battle may still lead back to the map, which asks then.
+// Requests the state, because the notice contains no details. If a battle leads back to the map, the map
+// requests it itself.
 void askForStage() {
   if (ScreenManager::isActiving(MAP)) return CrossleagueCGMessage::CG_CROSS_LG_ENTER();
   CrossWorldModelLocator::getInstance().needRefreshWorld = true;
 }
 
-// The other stages have windows of their own: nobody stays on the map, or is led back to it by a battle.
+// The other stages have their own windows, so the map closes, and battles no longer lead back to it.
 void leaveMap() {
   CrossWorldModelLocator::getInstance().isLeagueWarOver = true;
   if (ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
 }
 
-// The league's stratagems stand where a lord's own stand on other maps.
+// Stores the league's stratagems where other maps store the player's own.
 void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>& league) {
   List<CivilOfficialData> officials;
   for (const CrossLgStatagemMsgModelData& one : league.stratagems)

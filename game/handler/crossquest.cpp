@@ -20,7 +20,7 @@ CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance();
 
 void takeSide(i32 camp) { CrossWorldModelLocator::getInstance().setOwnSide(MapKind::CrossCountry, camp); }
 
-// The scores have a tab until the cities are fought over.
+// The ranking has a tab until the fight for the cities begins.
 template <Phase phase>
 void enterPhase() {
   quest().currentState = phase;
@@ -54,7 +54,7 @@ void leaveMap() {
 void start(const Of<GC_CROSS_QUEST_START>& told) {
   const bool wasInBattle = std::exchange(quest().isInBattle, told.start > 0);
   settleCities();
-  if (quest().isInBattle) {  // whoever waits for it sees the way to its cities
+  if (quest().isInBattle) {  // shows the way to the cities to a player who is waiting for the battle
     if (!wasInBattle && WindowManager::isOpen(WindowType::WINDOW_CROSS_COUNTRY_TASK))
       CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
     return;

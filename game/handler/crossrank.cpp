@@ -15,7 +15,7 @@ bool isOwn(const Side* side) {
 }
 
 void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& match) {
-  // His two line-ups name his heroes, wherever they stand among the three.
+  // The player may be on any of the three sides; his two line-ups contain his heroes.
   std::array sides{&match.rankAttackList, &match.rankAttackList2, &match.defenceList};
   std::ranges::stable_partition(sides, isOwn);
   auto& battle = BattleModelLocator::instance();
@@ -31,7 +31,7 @@ void takeMatch(const Of<CrossrankGCMessage::GC_CROSS_RANK_BATTLE_INFO_EXT>& matc
   battle.rankRaceCountdown = match.rankRaceCountdown;
   battle.curRankRaceScore = match.curRankRaceScore;
   BattleManager::announce({.npcs = *sides[2],
-                           .battleID = std::max(match.battleId, 1),  // 0 would open no line-up
+                           .battleID = std::max(match.battleId, 1),  // 0 would not open a line-up
                            .mapID = match.terrain,
                            .battleType = BattleType::BATTLE_TYPE_CROSS_RANK,
                            .raidName = match.enemyName,

@@ -9,7 +9,7 @@ namespace {
 
 constexpr i32 MAP_IS_OPEN = 3;
 
-// The server may not name the stage that a lord comes into.
+// The server may not send the stage in which the player joins.
 void openMap() {
   constexpr i32 MAP = ScreenType::CROSSTEAM_SCREEN;
   CrossWorldModelLocator::getInstance().crossCountryTeamState = MAP_IS_OPEN;
@@ -18,7 +18,7 @@ void openMap() {
   ScreenManager::setCurrentScreen(MAP);
 }
 
-// Nobody stays on the map when its battle is over.
+// Leaves the map when its battle is over.
 void enterStage(const Of<CrossregimentwarGCMessage::GC_CROSS_RW_STATE_CHANGE>& stage) {
   const i32 before = std::exchange(CrossWorldModelLocator::getInstance().crossCountryTeamState, stage.state);
   if (before == MAP_IS_OPEN && stage.state != MAP_IS_OPEN &&

@@ -16,7 +16,7 @@ void takeFormation(const Of<CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO>&
   battle.lockTime = extra["lockTime"].toInt();
   if (extra.json().has("ownCountry")) battle.ownCountryNew = extra["ownCountry"].toInt();
   if (extra.json().has("ownServerId")) battle.ownServerIdNew = extra["ownServerId"].toText();
-  BattleManager::announce({.battleID = std::max(teams.battleBgId, 1),  // 0 would open no line-up
+  BattleManager::announce({.battleID = std::max(teams.battleBgId, 1),  // 0 would not open a line-up
                            .mapID = teams.mapId,
                            .battleType = teams.battleType,
                            .raidName = teams.battleName,

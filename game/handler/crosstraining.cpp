@@ -25,7 +25,7 @@ void onRoom(const Of<GC_CROSS_TRAINING_ROOM_PANEL>& reply) {
   model.set(model.seatsInfo, reply.seats, true);
 }
 
-// A seat of another page is not shown.
+// Ignores seats on other pages.
 void onSeats(const Of<GC_UPDATE_CROSS_TRAINING_SEAT>& reply) {
   auto& model = CrossTrainingModelLocator::instance();
   for (const TrainingSeatMsgModelData& seat : reply.seats) {
@@ -41,7 +41,7 @@ void openSearch() {
   player.set(player.searchSwitch, true);
 }
 
-// Elsewhere the lobby tells of it when the player comes back.
+// On other screens the notice is dropped, because the lobby shows the total when it opens.
 void onExperience(const Of<GC_CROSS_TRAINING_EXP_NOTICE>& notice) {
   if (ScreenManager::isOpen(ScreenType::CROSS_TRAINING_SCREEN))
     CrossTrainingModelLocator::showGetRewardWindow(notice.text);

@@ -24,7 +24,7 @@ void storeMap(const Of<GC_DYNASTY_CITY_UPDATE>& map) {
 }
 
 void enterMap(const Of<GC_DYNASTY_ATTACK_MAP_MODEL_ID>& map) {
-  // Another map takes the place of the one that shows.
+  // Reopens the screen if the server sends another map than the visible one.
   if (map.mapId != dynasty().wangchaoId && ScreenManager::isActiving(ScreenType::WANGCHAO_SCREEN))
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   dynasty().wangchaoId = map.mapId;

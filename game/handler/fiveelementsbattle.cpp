@@ -7,13 +7,13 @@ namespace {
 
 using namespace FiveelementsbattleGCMessage;
 
-// What the line-up will show of the stage.
+// Stores what the line-up displays about the stage.
 constexpr auto noteStage = [](const auto& stage) {
   BattleModelLocator::instance().febEnergy = stage.energy;
   BattleModelLocator::instance().specialTalent = stage.specialTalent;
 };
 
-// An update of its own follows only when the energy changes.
+// Stores the energy, because a separate update is only sent when it changes.
 constexpr auto noteEnergy = [](const auto& reply) {
   BattleModelLocator::instance().febTotalEnergy = reply.energy;
   BattleModelLocator::instance().febMaxEnergy = reply.maxEnergy;

@@ -15,7 +15,8 @@ enum class Line { Fighting, Waiting };
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// A hero who is known stays the same object: views are bound to it, and it has his values on the other maps.
+// Updates a known hero in place, because views are bound to the object and it contains his values on other
+// maps.
 void keep(Heros& all, const HeroData& told, Line line) {
   Ref<UserHeroData> hero = player().getUserHeroDataByHeroUUID(told.heroUUID);
   if (!hero) hero = make<UserHeroData>();

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// The requests of a mini game name the pass on the screen.
+// Stores the id of the displayed pass, which the requests of the mini games contain.
 template <class Pass>
 void keepPass(const Pass& pass) {
   auto& player = PlayerModelLocator::instance();

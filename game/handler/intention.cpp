@@ -7,7 +7,8 @@
 
 namespace game {
 
-// The family serves many features. Each says in its own folder which of the replies open its windows.
+// These messages are used by many features, which declare in their own folders which replies open their
+// windows.
 RECEIVE(IntentionGCMessage).answeredByAny();
 
 }  // namespace game

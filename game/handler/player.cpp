@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// An account with one lord has nothing to choose, and one without any makes his first.
+// Skips the role list for accounts with one lord, and opens the creation of a lord for accounts without any.
 void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
   const List<RoleInfoData>& list = reply.roles;
   if (!list.empty()) LoginManager::onLords();
@@ -27,7 +27,7 @@ void showRefusal(const Text& message) {
   TipManager::alert(-1, message.empty() ? tr("system.tipRefused") : message, {}, {}, false);
 }
 
-// The server hangs up after a refused login; the player has read why.
+// The server closes the connection after refusing a login, which needs no further message.
 void onLoginFailed(const Of<PlayerGCMessage::GC_LOGIN_FAILED>& refusal) {
   MessageManager::instance().needShowTipMessage = false;
   if (!LoginManager::followBoundGuest()) showRefusal(refusal.message);

@@ -9,12 +9,12 @@
 namespace game {
 namespace {
 
-// The sessions in which the game was entered, and in which that was asked for.
+// Numbers of the sessions in which the game was entered, and in which entering was requested.
 u32 enteredIn = 0;
 u32 askedIn = 0;
-Long lastRole;  // that was played since the client started
+Long lastRole;  // the last lord played since the client was started
 
-// The server may say so unasked, and twice.
+// May arrive without a request, and more than once.
 void onEnterGame() {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {

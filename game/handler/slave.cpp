@@ -11,7 +11,7 @@ using namespace SlaveGCMessage;
 
 SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
 
-// The level comes last: who is bound to it finds the rest.
+// Sets the level last, because its listeners read the other fields.
 void setCamp(const Of<GC_SLAVE_CAMP_INFO>& reply) {
   camp().set(camp().campColor, ColorUtil::getColorByQuality(reply.colorIndex));
   camp().set(camp().dailyCatchMax, reply.dailyCatchMax);

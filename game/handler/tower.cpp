@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The server lets the player in, also when he comes from a battle there.
+// Opens the tower, also after a battle there.
 RECEIVE(TowerGCMessage).after(GC_TOWER_PERMIT, [](const auto&) {
   WindowManager::showWindow(WindowType::WINDOW_SHI_LIAN_TA);
 });

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The panel of privileges opens at the level whose reward waits.
+// The privileges panel opens at the level whose reward is available.
 RECEIVE(VipGCMessage)
     .on(VipGCMessage::GC_VIP_REWARD_CAN_RECEIVE_TIP,
         [](const auto& tip) {
@@ -12,7 +12,7 @@ RECEIVE(VipGCMessage)
           player.vipRewardState = tip.vipRewardState;
           player.vipLevelCanReward = tip.vipLevelCanReward;
         })
-    // No second notice need come once it has been claimed.
+    // The server may not send a second notice after the reward was claimed.
     .on(VipGCMessage::GC_CHONGZHI_EXTRA_PANEL, [](const auto& panel) {
       constexpr i32 CLAIMED = 2;
       auto& player = PlayerModelLocator::instance();

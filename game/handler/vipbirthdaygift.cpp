@@ -11,7 +11,7 @@ RECEIVE(VipbirthdaygiftGCMessage)
            [](const auto& reply) {
              if (reply.result != 1) return;
              WindowManager::hideAllWindow();
-             VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();  // its answer now opens the gift
+             VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();  // the reply opens the gift window
            })
     .after(GC_GET_VIP_BIRTHDAY_REWARD, [](const auto&) { WindowManager::hideAllWindow(); });
 

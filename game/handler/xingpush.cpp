@@ -13,7 +13,7 @@ using namespace ApplicationCMD;
 const char* pushService() { return SystemManager::isIOS() ? "IosXgExtension" : "XinGeExtension"; }
 bool hasPushService() { return !SystemManager::isPC() && bridgeOfService(pushService()).hasContext(); }
 
-// The service sends to registered phones alone, and the server tells for which tags and when.
+// Registers the device with the push service, which the server then tells what to send.
 void registerPhone() {
   if (!hasPushService()) return;
   if (!SystemManager::isIOS())
@@ -25,7 +25,7 @@ void registerPhone() {
 }
 const AlwaysHears entering{ON_GAME_ENTER, registerPhone};
 
-// By its tags the push service knows which notices are for this phone.
+// The push service selects devices by these tags.
 void changeTags(const char* operation, const List<Text>& tags) {
   if (SystemManager::isPC()) return;
   for (const Text& tag : tags) callService(pushService(), operation, {tag});
@@ -45,7 +45,7 @@ void schedule(const TimeIntervalModelData& notice, i32 number, i64 seconds) {
     return void(callService(
         pushService(), "localNotification",
         {std::to_string(seconds), PlayerModelLocator::instance().roleUUIDStr, number, notice.noticeInfo}));
-  constexpr i64 MINUTE = 60'000;  // the service knows no seconds, and a time that is over never comes
+  constexpr i64 MINUTE = 60'000;  // the service schedules in whole minutes and ignores times in the past
   const auto due = Clock::localDate(Clock::now() + seconds * 1000 + MINUTE - 1);
   const auto twoDigits = [](i32 number) { return (number < 10 ? "0" : "") + std::to_string(number); };
   callService(pushService(), "addLocalNotification",
@@ -54,7 +54,8 @@ void schedule(const TimeIntervalModelData& notice, i32 number, i64 seconds) {
                twoDigits(due.minutes), "0"});
 }
 
-// What comes due while the player is away, his phone tells him. While he plays, he sees it for himself.
+// Schedules local notifications when the player leaves the application; while he plays, he sees the events
+// themselves.
 void onLeave() {
   const TimedNotices& notices = TimedNotices::instance();
   if (!hasPushService()) return;

@@ -64,7 +64,7 @@ void ActivityManager::initialize() {
   for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
     functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);
   functions.bind(functions.junlingshop, this, &ActivityManager::showOrderShop);
-  // The list of open functions names tabs that stand or fall with something else.
+  // The list of open functions also names tabs that depend on a flag or a running activity.
   NResponder::add(ShellEvents::TABS_LISTED, this, &ActivityManager::showTabs);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_LIST, this, &ActivityManager::onActivities);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_STOP, this, &ActivityManager::requestActivities);

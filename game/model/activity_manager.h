@@ -7,19 +7,19 @@
 
 namespace game {
 
-// The activities of the player's country, its farming colonies, and the tabs that come and go with them.
+// The activities of the player's country, its farming colonies, and the tabs that depend on them.
 class ActivityManager final : public SessionModel<ActivityManager> {
  public:
-  List<ActivityInfoData> activities;  // by status
-  bool isRunning() const;             // some are not over
-  bool inActTime() const;             // one is in progress
-  bool needTip() const;               // that, or a bonus waits
+  List<ActivityInfoData> activities;  // sorted by status
+  bool isRunning() const;             // true if an activity is not over
+  bool inActTime() const;             // true if an activity is in progress
+  bool needTip() const;               // true if an activity is in progress or a bonus is available
   bool hasRunningActivity(i32 activityType) const;
   bool hasAtkAndDefTaskByCityId(i32 cityId) const;
-  List<i32> CITY_ATK_DEF;  // the cities that the map has marked for one
+  List<i32> CITY_ATK_DEF;  // cities that the map marks for an activity
 
   List<ColonyCityMsgInfoData> colonyCitieData;
-  Ref<TimerClock> _tunTianEventTime;  // of the colonies' stage
+  Ref<TimerClock> _tunTianEventTime;  // remaining time of the colonies' current stage
   i32 curTunTianLeftTime = 0;
   bool hasRandomTaskByCityId(i32 cityId) const;
 
@@ -27,17 +27,17 @@ class ActivityManager final : public SessionModel<ActivityManager> {
   void requestActivities();
   void requestColonies();
   void requestActivityPanel(i32 activityID);
-  bool isNewPanelData = false;  // the panel has come unasked
+  bool isNewPanelData = false;  // the server has sent the panel without a request
   void changeWangchaoTabByFunc();
 
-  // The timed activity behind a function's button.
+  // The timed activity that belongs to a function's button.
   struct IntentionParameters {
     i32 intentionID = 0, intentionType = 0;
   };
   void saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType);
   const IntentionParameters* getIntentionParameters(i32 funcIndex) const;
-  void enter(const IntentionParameters& activity);  // its panel comes
-  // Many panels do not name their kind again. 0 for an activity that the player has not entered.
+  void enter(const IntentionParameters& activity);  // called when its panel arrives
+  // The kind of an activity, because many panels do not repeat it. 0 if the player has not entered it.
   i32 kindOf(i32 intentionID) const {
     return entered_.intentionID == intentionID ? entered_.intentionType : 0;
   }

@@ -5,16 +5,16 @@
 namespace game {
 using namespace framework;
 
-// Which alerts the player has switched off on this device, by their numbers.
+// The alerts that the player has suppressed on this device, by number.
 class AlertModelLocator final : public ModelStoreable {
  public:
   static AlertModelLocator& instance() { return SingletonFactory<AlertModelLocator>(); }
   AlertModelLocator() : ModelStoreable("alertModel") {}
 
-  static constexpr i32 BATTLE_SKILLS = 100;  // no alert: whether battles show how skills are cast
-  bool getState(i32 alertID) const;          // whether it may show
+  static constexpr i32 BATTLE_SKILLS = 100;  // no alert, but the setting for skill animations in battles
+  bool getState(i32 alertID) const;          // true if the alert may be shown
   void changeState(i32 alertID, bool state);
-  // For check boxes: called with the switch at once and on every change.
+  // For check boxes: calls back with the state now and after every change.
   template <class O, class F>
   void bind(i32 alertID, O* target, F setter) {
     Text key = std::to_string(alertID);
@@ -22,7 +22,7 @@ class AlertModelLocator final : public ModelStoreable {
     bindProperty(key, target, std::move(setter));
   }
 
-  bool getAletIsOpen() const { return isAletOpen_; }  // an alert is on the screen
+  bool getAletIsOpen() const { return isAletOpen_; }  // true while an alert is visible
   void setIsOpen(bool open) { isAletOpen_ = open; }
 
   void load(const Value& data) override;

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// "Attack", by the number of the attribute. The server may count some that have no name here.
+// For example "Attack"; `key` is the attribute's number. Unknown numbers have a general name.
 Text attributeName(i32 key);
 
 }  // namespace game

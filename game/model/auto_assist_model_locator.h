@@ -6,29 +6,29 @@ using namespace framework;
 
 class UserHeroData;
 
-// The switches of the assistant, who goes on attacking for the player.
+// The assistant, which continues to attack for the player.
 class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator> {
  public:
   AutoAssistModelLocator() { isPersistant = true; }
   void carryOver(AutoAssistModelLocator& former) { choices_ = std::move(former.choices_); }
 
-  bool isInAutoAssist = false;      // it is bought
-  bool isAutoAssistOpened = false;  // it attacks
+  bool isInAutoAssist = false;      // it was bought
+  bool isAutoAssistOpened = false;  // it is attacking
   bool isAutoChangeFoodOpened = false;
 
-  // What the lord has chosen. He has paid for it, and the server goes on giving orders when he has lost the
-  // line: it waits for his next session.
+  // The player's settings. They are kept after the connection was lost, because the player has paid for the
+  // assistant and the server continues to give orders in the next session.
   struct Choice {
     List<i32> heroIds;
-    bool isUseGoldRescuit = false;  // it may refill troops for gold
+    bool isUseGoldRescuit = false;  // may refill troops for gold
   };
   Choice& choice();
-  List<Ref<UserHeroData>> herosAutoAssist();  // those of them who still serve him
+  List<Ref<UserHeroData>> herosAutoAssist();  // the chosen heroes that the player still has
 
-  // The cities that he is to attack, as far as the server has told of them.
+  // The cities to attack that the server has sent so far.
   class Aims {
    public:
-    template <class Cities>  // all of them
+    template <class Cities>  // all of the cities
     void take(const Cities& cities) {
       cityIds_.clear();
       for (const auto& city : cities) cityIds_.push_back(city.cityId);
@@ -42,12 +42,12 @@ class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator>
    private:
     List<i32> cityIds_;
   };
-  Aims aims, offlineAims;  // the latter while the player is away
+  Aims aims, offlineAims;  // offlineAims: while the player is offline
 
-  void switchOff();  // the attack and the exchange of food
+  void switchOff();  // stops the attack and the exchange of food
 
  private:
-  std::map<Text, Choice> choices_;  // by lord
+  std::map<Text, Choice> choices_;  // by role id
 };
 
 }  // namespace game

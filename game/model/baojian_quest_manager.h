@@ -4,18 +4,18 @@
 
 namespace game {
 
-// The novice tasks and their boxes, as the server told them last.
+// The novice tasks and their reward boxes, as last sent by the server.
 class BaojianQuestManager final : public SessionModel<BaojianQuestManager> {
  public:
-  static constexpr i32 CLAIMABLE = 1, IN_PROGRESS = 2, CLAIMED = 3;  // of a task
+  static constexpr i32 CLAIMABLE = 1, IN_PROGRESS = 2, CLAIMED = 3;  // states of a task
   static constexpr i32 BOX_OPENED = 2;
 
   List<BaoJianTaskInfoMsgData> baojiangData;
   List<BaoJianBoxInfoMsgData> boxInfos;
 
-  void initialize();  // asks for the lists, so that the home screen knows whether a reward waits
+  void initialize();  // requests the lists, so that the home screen can show whether a reward is available
   bool getIsCanReward() const;
-  List<BaoJianTaskInfoMsgData> tasksInOrder() const;  // the open ones first
+  List<BaoJianTaskInfoMsgData> tasksInOrder() const;  // uncompleted ones first
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@
 
 namespace game {
 
-// A call to arms, which runs from the moment it arrived.
+// A call to arms. It expires a certain time after its arrival.
 struct TokenEntry {
   OfficialTokenData token;
   i64 start = Clock::millis();
@@ -48,25 +48,26 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   using Queue = std::deque<HeroBattleInfoData>;
   using BattleTypeByHero = std::unordered_map<Long, i32>;
 
-  // The line-up.
+  // ---- the line-up
   i32 battleType = 0;
-  i32 battleID = 0;                              // there is a line-up only above 0
-  i32 mapID = 0;                                 // the background
-  std::optional<std::pair<i32, i32>> announced;  // both, until the battle begins or the line-up is left
+  i32 battleID = 0;  // a line-up opens only if it is above 0
+  i32 mapID = 0;     // selects the background
+  std::optional<std::pair<i32, i32>>
+      announced;  // type and map, until the battle begins or the player leaves the line-up
   Text raidName;
   i32 terrain = 0;
   Text description;
   List<BattleRoleInfoData> npcs;
   List<BonusInfoData> costArr;
-  List<Text> onbattleHeroIds;  // the heroIDs that may fight; empty: all
-  i32 recallButtonLevel = 0;   // from this level on the player can hold a hero back
+  List<Text> onbattleHeroIds;  // the ids of heroes that may fight; empty: all
+  i32 recallButtonLevel = 0;   // the player's level from which heroes can be recalled
   std::optional<RaidInfoData> raidInfo;
 
-  // What the line-ups of some battle types show besides.
+  // Additional data for the line-ups of some battle types.
   i32 arenaPriorSelf = 0, arenaPriorOpp = 0;
   Text arenaDesc;
-  bool isSeeRank = false;  // the arena's line-up is only looked at
-  i32 leftTime = 0;        // seconds until a contest begins; 0: only the server knows
+  bool isSeeRank = false;  // the arena's line-up is read-only
+  i32 leftTime = 0;        // seconds until a contest begins; 0: unknown
   std::optional<List<Long>> crossArenaHeros;
   Text towerFloor, towerBarrier;
   i32 teamBattleStartBattleTime = 0, teamBattleLockTime = 0, lockTime = 0;
@@ -75,39 +76,39 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   i32 ownCountryNew = 0;
   Text ownServerIdNew;
   List<BattleRoleInfoData> rankAttackList, rankAttackList2, curRnkList;
-  i32 curRankType = 0;  // which of the two lists fights
+  i32 curRankType = 0;  // selects which of the two lists fights
   i32 attackerPrioVal0 = 0, attackerPrioVal1 = 0, defencePrioVal = 0;
   i32 attackScore = 0, defenceScore = 0, rankRaceCountdown = 0;
   i32 enemyHeroIcon = 0, enemyCountry = 0;
   Text limitDecs;
   i32 currentAttackTime = 0, maxAttackTime = 0;
   i32 useTili = 0;
-  i32 febEnergy = 0, febTotalEnergy = 0, febMaxEnergy = 0;  // the cost, the stock and its cap
+  i32 febEnergy = 0, febTotalEnergy = 0, febMaxEnergy = 0;  // costs, stock and maximum
   Text specialTalent;
   i32 curDifficult = 0;
-  bool isWuxingMain = true;  // the five elements' window opens on its overview
+  bool isWuxingMain = true;  // the five elements window opens on its overview
 
-  // The battlefield.
-  bool hasNewInfo = false, hasNewField = false;  // that the screen has not shown yet
-  bool isBattling = false;                       // from entering until the result shows or the player leaves
+  // ---- the battlefield
+  bool hasNewInfo = false, hasNewField = false;  // not displayed by the screen yet
+  bool isBattling = false;  // from entering until the result is shown or the player leaves
   bool isCrossBattle = false, isWangchaoBattle = false;
   bool battleLayerInited = false;
-  bool battlePlaying = false;  // a step is on the screen
+  bool battlePlaying = false;  // a step is being displayed
   std::deque<BattleStep::Any> script;
   std::optional<CityInfoData> cityInfo;
   i32 countryBattleCityID = 0;
   Long ownerBattle;
-  Queue awaitAttackHeros, awaitDefenseHeros;  // whoever fights is still in them
-  i32 leftCount = 0, rightCount = 0;          // the queues can be longer than the part that is sent
+  Queue awaitAttackHeros, awaitDefenseHeros;  // include the heroes who are fighting
+  i32 leftCount = 0, rightCount = 0;          // lengths of the queues, of which the server sends only a part
   std::optional<HeroBattleInfoData> currentAttrackHero, currentDefanceHero;
   std::unordered_map<Long, List<BattleTipInfoData>> soldierTips;
-  bool iscnutt = false;  // the terrain helps nobody
-  void clearField();     // of all who were on it
+  bool iscnutt = false;  // the terrain gives no bonus
+  void clearField();     // removes all heroes
   Queue& queueOf(i32 location) {
     return location == BattleType::LOCATION_ATTRACK ? awaitAttackHeros : awaitDefenseHeros;
   }
 
-  // Its controls.
+  // ---- its controls
   bool isAutoBattle = false, isquickBattle = false;
   i32 phantomGlod = 0, singleGlod = 0, singleCd = 0;
   i32 freePhantomAmount = 0, surPlusPhantomNum = 0;
@@ -116,14 +117,14 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   Text incarnateHeroID;
   std::unordered_map<Text, i32> incarnateDic;
   void clearIncarnate();
-  BlocInfoData blocVo;  // that the player is about to join
+  BlocInfoData blocVo;  // the bloc that the player is about to join
   bool showBlocBtn = false;
   i32 showBlocBtnBlocID = 0;
 
-  // The result.
+  // ---- the result
   static constexpr i32 SIDE_UNKNOWN = 0, SIDE_ATTACK = 1, SIDE_DEFENCE = 2;
   i32 isInAttrackSide = SIDE_UNKNOWN;
-  i32 resultWin = 0;  // the location of the winner
+  i32 resultWin = 0;  // the winning side
   i32 ownLocation() const {
     return isInAttrackSide == SIDE_DEFENCE ? BattleType::LOCATION_DEFANCE : BattleType::LOCATION_ATTRACK;
   }
@@ -136,7 +137,7 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   i32 baizhanAnger = 0;
   Text curRankRaceScore;
 
-  // Calls to arms, the oldest first. The fix functions bring their buttons up to date.
+  // Calls to arms, oldest first. The fix functions update their buttons.
   TokenList officalTokens, crossOfficalTokens, personalTokens, crossPersonalTokens;
   List<ClockedToken> barBarianKingTokens, taofalingTokens;
   i32 officalTokenCount = 0, crossOfficalTokenCount = 0, personalTokenCount = 0, crossPersonalTokenCount = 0;
@@ -144,9 +145,9 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   void fixOfficalTokenChange(bool isCross = false);
   void fixPersonalTokenChange();
 
-  // In what kind of battle each of the player's heroes fights, on each map.
+  // The type of battle in which each of the player's heroes fights, for each map.
   BattleTypeByHero battleHeros, crossBattleHeros, wangchaoBattleHeros;
-  BattleTypeByHero& getWorldHeros();  // where the player is
+  BattleTypeByHero& getWorldHeros();  // for the map on which the player is
   BattleTypeByHero& getWorldHerosByHeroState(bool isCross, bool isWangchao);
 };
 

@@ -3,8 +3,8 @@
 
 #include "game/net/message/battle.h"
 
-// What the server has told of a battle and the screen has yet to show. The server does not wait for the
-// screen, so each step carries all that it needs.
+// The steps of a battle that the server has sent and the screen has not displayed yet. The server does not
+// wait for the screen, so each step contains all data it needs.
 namespace game::BattleStep {
 
 struct Entrance {
@@ -15,16 +15,16 @@ struct Tips {
   Long heroUUID;
   List<BattleTipInfoData> tips;
 };
-// The heroes may choose what they do next.
+// The heroes can choose their next action.
 struct Choice {
   Long heroUUIDs[2];
-  i64 deadline = 0;  // by Clock::millis(); 0 when the server has told none
+  i64 deadline = 0;  // by Clock::millis(); 0 if the server has sent none
 };
 using Round = BattleResultData;
 struct Spoils {
   List<BonusInfoData> bonuses;
 };
-// A hero has left the field, beaten or not.
+// A hero has left the field, defeated or not.
 struct Exit {
   i8 location = 0;
   Long heroUUID;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Where the player model counts each of them.
+// The field of the player model for each currency.
 struct Purse {
   i32 type;
   std::string_view property;
@@ -44,7 +44,7 @@ double CapitalType::getCount(i32 type) {
   auto purse = std::ranges::find(PURSES, type, &Purse::type);
   if (purse == std::end(PURSES)) return 0;
   double count = player.getProperty(purse->property).toNumber();
-  return std::isnan(count) ? 0 : count;  // the server has not told yet
+  return std::isnan(count) ? 0 : count;  // not received yet
 }
 
 void CapitalType::follow(i32 type, Owner* owner, const std::function<void()>& changed) {

@@ -10,12 +10,12 @@
 namespace game {
 using namespace engine;
 
-// Everything that prices and rewards are counted in: gold, silver, food, tokens, souls.
+// All currencies of prices and rewards: gold, silver, food, tokens, souls.
 class CapitalType {
  public:
   static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, COUPON = 8, SPIRIT = 9,
                        WAKEN_TOKEN = 17, EXP = 20, OFFICIAL_SILVER = 42;
-  static PictureName getIcon(i32 type) {  // one of the shared textures
+  static PictureName getIcon(i32 type) {  // a shared texture
     return PictureFamily{"capital_", "capital_unknown"}[type];
   }
   static PictureSource getLargeIcon(i32 type);
@@ -32,8 +32,8 @@ class CapitalType {
     return std::max(0, static_cast<i32>(COUNTRY_FLAGS.find(flag)));
   }
 
-  static double getCount(i32 type);  // what the player has
-  // Calls it now and whenever that changes. One owner follows each type once.
+  static double getCount(i32 type);  // the amount that the player has
+  // Calls back now and after every change. An owner can follow each currency once.
   static void follow(i32 type, Owner* owner, const std::function<void()>& changed);
 };
 

@@ -52,7 +52,7 @@ CardskillXmlData combinationOf(const Xml& row) {
 CardstarXmlData starOf(const Xml& row) { return {row.number("level"), row.number("maxExp")}; }
 
 HeroslotXmlData slotsOf(const Xml& row) {
-  constexpr i32 MOST = 100;  // each is drawn
+  constexpr i32 MOST = 100;  // the number of stars that fit
   HeroslotXmlData slots{.quality = row.number("quality"), .maxSize = std::min(row.number("maxSize"), MOST)};
   for (auto level : row["slots"] | std::views::split(','))
     slots.slots.push_back(Value(Text(level.begin(), level.end())).toInt());
@@ -61,7 +61,7 @@ HeroslotXmlData slotsOf(const Xml& row) {
 
 class Sheets : public Object {
  public:
-  // A sheet that failed is tried again by the next caller.
+  // If a sheet could not be loaded, the next caller loads it again.
   void need(Object* owner, std::function<void()> onComplete) {
     if (onComplete) waiting_.emplace_back(owner, std::move(onComplete));
     if (loading_ > 0) return;

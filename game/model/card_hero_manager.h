@@ -5,10 +5,10 @@ namespace game {
 
 class UserHeroData;
 
-// Looks up deputy cards: in their sheets and among the player's own. A pointer is none for what is not there.
+// Looks up deputy cards in their sheets and among the player's cards. Pointers are null for unknown cards.
 class CardHeroManager {
  public:
-  // Loads the four sheets once. onComplete is called as soon as they are there, if its owner still is.
+  // Loads the four sheets once. onComplete is called when they are available, unless its owner has ended.
   static void loadConfigs(Object* owner = nullptr, std::function<void()> onComplete = {});
 
   static const CardheroXmlData* getCardHeroXmlByID(i32 id);
@@ -16,7 +16,7 @@ class CardHeroManager {
   static i32 getMaxExpByLevel(i32 level);  // 0 at the highest star
 
   static const CardHeroData* getCardHeroDataByID(i32 id);
-  static i32 getCardActive(i32 cardId);  // 1 for a card that counts for its combinations: the player has it
+  static i32 getCardActive(i32 cardId);  // 1 if the player has the card, so that it counts for combinations
   static UserHeroData* getHeroDataByID(Long heroUuid);
 
   struct Slot {
@@ -28,7 +28,7 @@ class CardHeroManager {
   struct Proceeds {
     i32 heroSpirit = 0, heroToken = 0;
   };
-  static Proceeds sellCardHero(const CardHeroData& card);  // what selling it would give
+  static Proceeds sellCardHero(const CardHeroData& card);  // the proceeds of selling it
 };
 
 }  // namespace game

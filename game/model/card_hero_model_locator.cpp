@@ -14,7 +14,7 @@ namespace {
 
 using namespace RoleProperties;
 
-// What follows "KEY=", up to the next semicolon.
+// The value of "KEY=VALUE;".
 Text valueOf(std::string_view code, i32 key) {
   const Text start = std::to_string(key) + "=";
   const std::size_t at = code.find(start);
@@ -70,7 +70,7 @@ Text CardHeroModelLocator::getMajorStr(std::string_view str, bool isMajar) {
              "%";
     }
     case HERO_BLOCK: {
-      constexpr double ROUNDING = 1e-9;  // 0.29 * 100 falls just short of 29
+      constexpr double ROUNDING = 1e-9;  // 0.29 * 100 is slightly less than 29
       return attributeName(key) + "+" + numberToText(std::floor(number * 100 + ROUNDING)) + "%";
     }
     case HERO_SKILL_ATK:

@@ -10,7 +10,7 @@ class DisplayObject;
 
 namespace game {
 
-// What a card gives at one number of stars.
+// The bonus of a card with a certain number of stars.
 struct StarXmlData {
   i32 atk = 0, def = 0, hp = 0, skillAtk = 0, skillDef = 0;
 };
@@ -19,19 +19,19 @@ struct CardheroXmlData {
   i32 id = 0;
   Text name;
   i32 quality = 0;
-  i32 half = 0, icon = 0;  // its pictures
+  i32 half = 0, icon = 0;  // ids of its pictures
   i32 price = 0, token = 0;
-  // Up to three heroes gain something more from it.
+  // Up to three heroes with an additional bonus from this card.
   i32 heroId1 = 0, heroId2 = 0, heroId3 = 0;
   Text heroName1, heroName2, heroName3;
   Text heroSkillDesc1, heroSkillDesc2, heroSkillDesc3;
-  List<StarXmlData> star;  // from one star on
+  List<StarXmlData> star;  // starting with one star
 };
 
 struct CardskilleffectXmlData {
-  i32 count = 0;  // cards needed
-  i32 type = 0;   // 2 an attribute, 3 something special
-  Text param;     // for getMajorStr()
+  i32 count = 0;  // number of cards needed
+  i32 type = 0;   // 2: an attribute, 3: a special effect
+  Text param;     // the input of getMajorStr()
   Text desc;
 };
 
@@ -39,7 +39,7 @@ struct CardskilleffectXmlData {
 struct CardskillXmlData {
   i32 id = 0;
   Text name;
-  Text cards;  // their ids between commas
+  Text cards;  // ids separated by commas
   List<CardskilleffectXmlData> cardskillEffect;
 };
 
@@ -48,21 +48,22 @@ struct CardstarXmlData {
   i32 maxExp = 0;  // for the next star
 };
 
-// The places for cards that heroes of a quality have.
+// The card slots of heroes with a certain quality.
 struct HeroslotXmlData {
   i32 quality = 0;
   i32 maxSize = 0;
-  List<i32> slots;  // the level at which each opens
+  List<i32> slots;  // the hero's level at which each slot opens
 };
 
-// What the windows of the deputy cards share.
+// Data shared by the windows of deputy cards.
 class CardHeroModelLocator final : public SessionModel<CardHeroModelLocator> {
  public:
   static CardHeroModelLocator& getInstance() { return instance(); }
   CardHeroModelLocator();
-  void carryOver(CardHeroModelLocator& former);  // the sheets and the views
+  void carryOver(CardHeroModelLocator& former);  // keeps the sheets and the views
 
-  // An effect of a combination in words: "301=130", "201=8;202=8", "2". Empty for one that is unknown.
+  // Describes the effect of a combination, such as "301=130", "201=8;202=8" or "2". Empty for unknown
+  // effects.
   static Text getMajorStr(std::string_view str, bool isMajar = false);
   static Text stepText(i32 step);  // "Stage 2"
   template <class Label>
@@ -78,14 +79,14 @@ class CardHeroModelLocator final : public SessionModel<CardHeroModelLocator> {
   List<HeroslotXmlData> heroSlotXml;
   List<CardstarXmlData> cardStarXml;
 
-  List<CardHeroData> cardHeros;  // the player's
-  Long currentHeroUuid;          // whose cards are shown
+  List<CardHeroData> cardHeros;  // the player's cards
+  Long currentHeroUuid;          // the hero whose cards are displayed
   i32 currCardSkillId = 0;
   i32 currHeroId = 0;
   i32 currentCardIndex = 0;
   Value curCopySkill;
 
-  // The news of the prayer window, hidden while a pop-up lies over them.
+  // The news lines of the prayer window, which pop-ups hide.
   Weak<DisplayObject> prayScrollTextSelf, prayScrollTextWorld;
   void prayPopCountReset() { popCount_ = 0; }
 

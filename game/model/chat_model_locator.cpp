@@ -17,12 +17,12 @@
 namespace game {
 namespace {
 
-// For a client that stays open for days; the oldest give way.
+// Limits memory use in long sessions; the oldest entries are dropped.
 constexpr std::size_t MOST_PLAYERS = 1000, MOST_PRIVATE_LINES = 1000;
 
 Text systemName() { return LocaleManager::getString("Chat.system.@text"); }
 
-// A name without its marks, such as the server in "Lu Su(S12)".
+// Removes suffixes such as the server in "Lu Su(S12)".
 Text bareName(std::string_view name) {
   auto isOfMark = [](char32_t c) {
     return (c >= 0x4E00 && c <= 0x9FA5) || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') ||
@@ -65,7 +65,7 @@ const Text& ChatLine::partner() const {
   return fromRoleUUID == PlayerModelLocator::instance().roleUUID ? toRoleName : fromRoleName;
 }
 
-// Private talks outlast the session, in a store of the account and its server, apart for each lord.
+// Private talks are stored on the device, for each account and server, separately for each lord.
 void ChatModelLocator::loadTalks() {
   const auto& login = LoginModelLocator::instance();
   const Text path = "chatconfig/" + urlEncode(login.userName) + "_" + urlEncode(login.userServerId);
@@ -104,7 +104,7 @@ void ChatModelLocator::saveTalks() const {
                                {"level", line.level}}));
   const auto store = LocalStore::open(storePath_);
   const Text lord = PlayerModelLocator::instance().roleUUID.toString();
-  store->data.erase(lord);  // whoever has talked last stands last
+  store->data.erase(lord);  // moves the lord to the end, so that the least recently used one is dropped first
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
   while (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
   SystemManager::keep(store);
@@ -151,7 +151,7 @@ void ChatModelLocator::initedHandler() {
 }
 
 void ChatModelLocator::addHistory(const List<ChatLine>& lines) {
-  const bool wasReplaying = std::exchange(isShowingOldMsg, true);  // no bubble tells it once more
+  const bool wasReplaying = std::exchange(isShowingOldMsg, true);  // no bubble is shown again
   retold_ = chatPersonlist;
   for (const ChatLine& line : lines) addChatMessage(line);
   isShowingOldMsg = wasReplaying;
@@ -177,7 +177,7 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
     const Text dropped = chatpersonNameList.back();
     std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == dropped; });
     chatpersonNameList.pop_back();
-    delredpoint(dropped);  // no talk is left that would clear it
+    delredpoint(dropped);  // otherwise its mark could not be cleared any more
   }
   if (haveInited && !isShowingOldMsg && partner != otherName &&
       line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&
@@ -209,7 +209,7 @@ List<ChatLine> ChatModelLocator::getOnePrivateList(const Text& name) const {
 }
 
 void ChatModelLocator::delPrivateList(const Text& name) {
-  const Text gone = name;  // it may be the entry that is about to go
+  const Text gone = name;  // copied: `name` may refer to the entry that is erased
   if (std::erase(chatpersonNameList, gone)) delredpoint(gone);
   std::erase_if(chatPersonlist, [&](auto& line) { return isWith(line, gone); });
   saveTalks();

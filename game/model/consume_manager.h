@@ -6,15 +6,15 @@
 namespace game {
 using namespace engine;
 
-// For which paid actions the player wants to be asked first. They come in groups, from a sheet that also
-// names those that he is always asked for. "Don't ask again" in the question counts for the whole group.
+// The paid actions for which the player wants to confirm the price. They are arranged in groups by a sheet,
+// which also lists the actions that are always confirmed. "Don't ask again" applies to the whole group.
 class ConsumeManager {
  public:
   struct Notice {
-    i32 type = 0;  // the group
+    i32 type = 0;  // the number of the group
     Text name, info;
     List<i32> consumeTypes;
-    i32 alertID() const { return 20'000 + type; }  // its switch in AlertModelLocator
+    i32 alertID() const { return 20'000 + type; }  // its setting in AlertModelLocator
     bool isSelected() const;
   };
   static inline List<Notice> noticeList;  // in the order of the sheet
@@ -23,7 +23,7 @@ class ConsumeManager {
   static void setSelect(i32 groupType, bool selected);  // 0: all groups
   static bool checkNeedAlert(i32 consumeType) { return isWanted(alertOf(consumeType)); }
   static bool checkNeedAlertOther(i32 groupType);
-  static i32 alertOf(i32 consumeType);  // for TipManager::alert: -1 when it cannot be switched off
+  static i32 alertOf(i32 consumeType);  // for TipManager::alert; -1 if it cannot be suppressed
 
  private:
   static bool isWanted(i32 alertID);

@@ -4,21 +4,21 @@
 
 namespace game {
 
-// The country's raid, as the map and the raid's windows share it.
+// The country's raid, shared by the map and the raid's windows.
 class CountryCopyModelLocator final : public SessionModel<CountryCopyModelLocator> {
  public:
-  List<CountryRaidCityInfoData> countryCopyCitys;  // as told last
-  List<CountryRaidCityInfoData> marks;  // the last word on each city, which holds until its clock has run out
-  bool isFirst = true;                  // the cities have not come yet: the map asks for them when it opens
-  i32 curPro = 0;                       // per cent
+  List<CountryRaidCityInfoData> countryCopyCitys;  // the last complete list
+  List<CountryRaidCityInfoData> marks;  // the latest state of each city, valid until its clock has run out
+  bool isFirst = true;                  // the map must request the cities when it opens
+  i32 curPro = 0;                       // progress in per cent
   i32 pririod = 0;                      // of the booty
 
-  // The piece of booty whose applicants are shown.
+  // The piece of booty whose applicants are displayed.
   i32 curBotyId = 0;
   Text curItemName;
   i32 curSelectIndex = -1;
-  bool isKing = false;  // the player may hand it out
-  i32 count = 0;        // so many more times
+  bool isKing = false;  // the player may distribute it
+  i32 count = 0;        // remaining number of pieces
 };
 
 }  // namespace game

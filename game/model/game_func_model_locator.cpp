@@ -18,13 +18,13 @@
 namespace game {
 namespace {
 
-// Whatever the server says, these tabs are there.
+// Tabs that are always available, whatever the server sends.
 constexpr i32 ALWAYS_OPEN[] = {WindowType::WINDOW_JACKPOT,       WindowType::WINDOW_ZHANLING,
                                WindowType::WINDOW_ZHANLING_TASK, WindowType::WINDOW_DISCOUNT_SHOP,
                                WindowType::WINDOW_DISCOUNT_TASK, WindowType::WINDOW_RESOURCE_All,
                                WindowType::WINDOW_ZHAISHENG,     WindowType::WINDOW_ZHAISHENG_LING};
 
-// The hero-star tabs come and go together.
+// The hero-star tabs open and close together.
 constexpr i32 HERO_STAR_TABS[] = {WindowType::WINDOW_JIANGXING_CHALLENGE, WindowType::WINDOW_HERO_STAR_IMAGE,
                                   WindowType::WINDOW_ZHANXING};
 
@@ -40,8 +40,7 @@ bool checkOpenByLevel(std::string_view serviceNodeName) {
   return level > 0 && PlayerModelLocator::instance().level >= level;
 }
 
-// The ways to pay that the operator offers on this device and at the player's level, or those that he does
-// not.
+// The recharge windows that the operator offers on this device at the player's level, or all others.
 List<i32> rechargeWindows(bool offered) {
   using namespace OthersType;
   const bool isIos = SystemManager::isIOS();
@@ -77,7 +76,7 @@ List<i32> closedFunctions() {
 
 GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory<GameFuncModelLocator>(); }
 
-// The level may be told later than the functions, and rises.
+// The level may arrive later than the list of functions, and it increases.
 static void followLevel(GameFuncModelLocator& functions) {
   static bool follows = false;
   if (std::exchange(follows, true)) return;
@@ -107,7 +106,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
 void GameFuncModelLocator::openWindow(i32 id) {
   if (id == OthersType::WINDOW_VERY && ServiceModelLocator::getInstance().veryType != 0) set(very, true);
   if (id == WindowType::WINDOW_ADORN) set(adorn_open, true);
-  open(id);  // the few windows that have a flag
+  open(id);  // a few windows also have a flag
   openclientSystemList(id);
 }
 
@@ -116,7 +115,8 @@ void GameFuncModelLocator::openFunction(i32 id) {
   for (i32 tab : tabsOfFunction(id)) openclientSystemList(tab);
 }
 
-// A function that closes loses its flag, not its tabs: many flags are only a mark or a short cut on the HUD.
+// Closing a function clears its flag but keeps its tabs, because many flags are only marks or shortcuts on
+// the home screen.
 void GameFuncModelLocator::closeList(const List<i32>& funcTypeList) {
   for (i32 id : funcTypeList) {
     if (id < FIRST_WINDOW || flagOfFunction(id)) close(id);
@@ -134,13 +134,13 @@ void GameFuncModelLocator::conditionOpenList(const List<ConditionCharFuncInfoDat
 
 void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Value& arg) {
   set(const_cast<bool&>(flag), open);
-  // The server opens the activities at the level that it asks for.
+  // the server opens the activities when the player has the required level
   if (&flag == &gameActivity) PlayerModelLocator::instance().newActivity_LevelEbale = open;
   if (!arg.isTable()) return;
   Marks& marks = marks_[&flag];
   if (&flag == &gameActivity && arg.has("count")) {
     const i32 count = arg["count"].toInt();
-    const bool isFewer = count < marks.arg["count"].toInt();  // the player has seen to some
+    const bool isFewer = count < marks.arg["count"].toInt();  // the player has dealt with some of them
     hasNewActivity = count >= 1 && (hasNewActivity || !isFewer);
   }
   std::erase_if(marks.menus, [](const MenuEntry& each) { return !each.menu; });
@@ -205,7 +205,7 @@ void GameFuncModelLocator::closeclientSystemList(i32 openId) {
   if (closed > 0 || tabs.size() > 1) NResponder::dispatch(ShellEvents::TABS_CLOSED, tabs);
 }
 
-// The tokens follow what the player holds, and the mail its own messages.
+// Tokens depend on the player's items, and mail on its own messages, so their marks are kept.
 void GameFuncModelLocator::reset() {
   for (const Property& property : properties())
     if (property.name != "officalToken" && property.name != "openEmail") setProperty(property.name, false);

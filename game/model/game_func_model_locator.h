@@ -7,8 +7,8 @@ using namespace framework;
 
 struct ConditionCharFuncInfoData;
 
-// Which functions of the game are open for the player, by flag and by number, and which tabs the groups of
-// windows show. Views bind to the flags:
+// Stores which functions of the game are available to the player, by flag and by number, and which tabs the
+// window groups have. Views bind to the flags:
 //   auto& functions = GameFuncModelLocator::instance();
 //   functions.bind(functions.shopRefresh, refreshButton, &GButton::setVisible);
 //   functions.bind(functions.openAims, menu);
@@ -16,19 +16,19 @@ class GameFuncModelLocator final : public Model {
  public:
   static GameFuncModelLocator& instance();
   std::span<const Property> properties() const override;
-  static constexpr i32 FIRST_WINDOW = 1000;  // ids from here up are windows, not functions
+  static constexpr i32 FIRST_WINDOW = 1000;  // ids from here on are windows, lower ones are functions
 
-  // What the server says is open, functions and windows; a full list closes the rest.
+  // Applies the list of open functions and windows from the server; a complete list closes all others.
   void setOpenlist(List<i32> funcTypeList, bool update = false);
   void closeList(const List<i32>& funcTypeList);
   void conditionOpenList(const List<ConditionCharFuncInfoData>& funcs);
-  // Also dresses the menu entry of the flag, or the next one that is bound to it: "count" is its badge,
-  // "shine" 1 the shine, "alert" its mark. What is not named stays.
+  // Also updates the menu entry bound to the flag, or the next one that will be: "count" sets its badge,
+  // "shine" 1 its highlight, "alert" its mark. Values that are missing do not change.
   void conditionOpen(const bool& flag, bool open, const Value& arg = {});
-  void forgetMarks();  // they were for the lord who leaves
+  void forgetMarks();  // clears the marks at the end of a session
 
   using Model::bind;
-  template <class M>  // a Menu or what shows the same marks; visible while the function is open
+  template <class M>  // M: Menu, or a class with the same marks; visible while the function is open
   void bind(const bool& flag, M* menu) {
     bind(flag, menu, &M::setVisible);
     setMenu(flag, {menu, [menu](const Value& arg) {
@@ -40,7 +40,7 @@ class GameFuncModelLocator final : public Model {
 
   void open(i32 funcID) { setOpen(funcID, true); }
   void close(i32 funcID) { setOpen(funcID, false); }
-  bool isOpen(i32 id) const;  // a function, or a window
+  bool isOpen(i32 id) const;  // for functions and windows
   bool getWindowTabOpen(i32 windowId) const;
   void openclientSystemList(i32 openId, bool showTabNow = false);
   void closeclientSystemList(i32 openId);
@@ -91,8 +91,8 @@ class GameFuncModelLocator final : public Model {
     std::function<void(const Value& arg)> dress;
   };
   struct Marks {
-    Value arg;                     // all that have arrived
-    std::vector<MenuEntry> menus;  // some functions have an entry both at home and in the palace
+    Value arg;                     // all values received so far
+    std::vector<MenuEntry> menus;  // some functions have an entry at home and another in the palace
   };
   void setMenu(const bool& flag, MenuEntry entry);
   bool* getPropertyByID(i32 id) const;

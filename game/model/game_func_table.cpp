@@ -288,15 +288,15 @@ constexpr Row FLAGS[] = {
 };
 // clang-format on
 
-// Tabs that belong to a function as a whole; others the server names one by one.
+// Tabs that open together with a function; others are named individually by the server.
 struct Tabs {
   i32 id;
   List<i32> windows;
 };
-// Tabs that are in no row open only when the server names their own numbers.
+// Tabs that are not listed here open only if the server sends their numbers.
 // clang-format off
 const Tabs TABS[] = {
-    // These have no function of their own. The entry or the reply that leads to them decides whether they are seen.
+    // These tabs have no function of their own. They are available whenever something leads to them.
     {MAINCITY, {WINDOW_BUILDING_1, WINDOW_RES_INFO, WINDOW_REWARD, WINDOW_MINE_ACTIVITY, WINDOW_MUNIU_ACTIVITY,
                 WINDOW_COLLECT_TOKEN, WINDOW_WEAPON_LEVEL, WINDOW_CHALLENGE_LEVEL, WINDOW_KEEPVERY, WINDOW_MIWU_TASK,
                 WINDOW_BINGYING_TASK, WINDOW_SUPER_BUY, WINDOW_BAIZHAN, WINDOW_MOUNTTREE, WINDOW_LUCKY_CARD,

@@ -3,9 +3,9 @@
 
 namespace game {
 
-bool GameFuncModelLocator::*flagOfFunction(i32 id);  // none for ids that stand for no flag
-std::span<const i32> tabsOfFunction(i32 id);         // the tabs of window groups that it opens
-List<i32> closedFunctions();                         // and windows, by the operator
-List<i32> closedPayments();                          // windows of payments that he does not offer this player
+bool GameFuncModelLocator::*flagOfFunction(i32 id);  // null for ids without a flag
+std::span<const i32> tabsOfFunction(i32 id);         // the tabs that it opens
+List<i32> closedFunctions();                         // functions and windows that the operator has disabled
+List<i32> closedPayments();  // recharge windows that the operator does not offer to this player
 
 }  // namespace game

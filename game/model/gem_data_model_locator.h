@@ -4,14 +4,14 @@
 
 namespace game {
 
-// What the gem window counts, and the gems that are left while some are fed to a refined gem.
+// The numbers in the gem window, and the gems that are left while some are used for a refined gem.
 class GemDataModelLocator final : public SessionModel<GemDataModelLocator> {
  public:
-  Items gemsShow;  // copies: the bag itself changes only when the server has agreed
+  Items gemsShow;  // copies, because the bag changes only after the server's reply
   i32 refineGemMaxNum = 0;
-  i32 currentRefineGemNum() const;  // the refined gems that the player owns
+  i32 currentRefineGemNum() const;  // number of refined gems that the player owns
 
-  void beginFeeding();  // with all loose gems that are not refined themselves
+  void beginFeeding();  // starts with all loose gems that are not refined
   void minisCommonItem(const CommonItem& gem);
   void plusCommonItem(const CommonItem& gem);
 };

@@ -29,7 +29,7 @@ HeroWorld writtenHeroWorld() {
 void UserHeroData::inject(const HeroData& hero) {
   hero.HeroData::withFields(
       [&](const auto&... now) { HeroData::withFields([&](auto&... field) { (set(field, now), ...); }); });
-  // set() compares these on the player's map, which need not be the one that they are told of.
+  // copied first, because set() compares with the values of the current map
   hp = hero.hp;
   cityID = hero.cityID;
   heroState = hero.heroState;

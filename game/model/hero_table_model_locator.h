@@ -4,13 +4,13 @@
 
 namespace game {
 
-// The groups of the table of famous heroes that have come since its window opened.
+// The groups of famous heroes that were received since the window has opened.
 class HeroTableModelLocator final : public SessionModel<HeroTableModelLocator> {
  public:
   using Group = List<HeroSpectrumDetailData>;
 
   void setGroupData(i32 id, Group data) { groupDic[id] = std::move(data); }
-  const Group* getGroupData(i32 id) const;  // none for a group that has to be asked for
+  const Group* getGroupData(i32 id) const;  // null if the group must be requested
   void clear();
 
   std::map<i32, Group> groupDic;

@@ -24,7 +24,7 @@ constexpr Bag BAGS[] = {{BagKind::BAG, &ItemModelLocator::bags},
 using Rank = std::pair<i64, i64>;
 using Ranking = Rank (*)(const Ref<CommonItem>&);
 
-// What a player would be sorriest to have sold comes first.
+// The most valuable sold items come first.
 Rank buyBackRank(const Ref<CommonItem>& item) {
   const std::size_t skills = item->specAttrs.size();
   if (item->rarity == 6 && skills == 4) return {1, 0};
@@ -34,7 +34,7 @@ Rank buyBackRank(const Ref<CommonItem>& item) {
   return {4, item->expire};
 }
 
-// None for the bags that keep the order in which their items came.
+// Null for bags that keep the order of arrival.
 Ranking rankingOf(i32 kind) {
   switch (kind) {
     case BagKind::BAG:
@@ -45,7 +45,7 @@ Ranking rankingOf(i32 kind) {
   }
 }
 
-// Moves one item to where a stable sort would put it; the others are in order.
+// Moves one item to its place in an otherwise sorted list; equal items keep their order.
 void settle(Items& items, Items::iterator item, Ranking ranking) {
   if (!ranking) return;
   const Rank rank = ranking(*item);
@@ -74,7 +74,7 @@ Items bestFirst(const Items& bag, i32 slot) {
   return fitting;
 }
 
-// A piece that is held already stays the same record, so that whoever shows it sees what has become of it.
+// Updates items that already exist in place, because views refer to them.
 void keepRecords(const Items& held, Items& items) {
   std::map<std::string_view, Ref<CommonItem>> known;
   for (const auto& item : held)
@@ -150,7 +150,7 @@ void ItemModelLocator::updateItem(i32 kind, Ref<CommonItem> item, Long wearId) {
   if (kind == BagKind::REPERCHASE) startClock(*item);
   if (auto at = atIndex(*held, item->index); at != held->end()) {
     Ref<CommonItem> known = *at;
-    *at = item;  // finds its place by the new values, before anybody hears of them
+    *at = item;  // moves the item to its new position before listeners are called
     settle(*held, at, rankingOf(kind));
     *atIndex(*held, item->index) = known;
     known->inject(*item);
@@ -253,7 +253,7 @@ CommonItem* ItemModelLocator::getCommonItemByUuidFromHero(std::string_view uuid)
 }
 
 i32 ItemModelLocator::getSpaceBagIndex() const {
-  std::vector<bool> used(bags.size() + 1);  // one of so many is free
+  std::vector<bool> used(bags.size() + 1);  // the first unused position is at most bags.size()
   for (const auto& item : bags)
     if (item->index >= 0 && item->index < std::ssize(used))
       used[static_cast<std::size_t>(item->index)] = true;
@@ -314,7 +314,7 @@ CommonItem* ItemModelLocator::getSuitHiddenItemByPosition(const CommonItem* suit
 Items ItemModelLocator::getEquipByPosition(Long heroUuid, i32 slot) const {
   Items worn =
       itemsWith(getItems(BagKind::WORN, heroUuid), [=](const CommonItem& item) { return fits(item, slot); });
-  std::ranges::reverse(worn);  // of equals, the later one leads
+  std::ranges::reverse(worn);  // of equal items, the later one comes first
   std::ranges::stable_sort(worn, std::greater{},
                            [](const Ref<CommonItem>& item) { return item->templateId; });
   return worn;

@@ -1,4 +1,4 @@
-// What the item model makes of its items: kinds, texts, the best equipment and the skills of treasures.
+// Rules of the item model: kinds, texts, the best equipment, and the skills of treasures.
 #include "framework/util/string_util.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/hero_level.h"
@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Of two pieces for the same place, the greater is the better.
+// Compares two items for the same slot; the greater one is better.
 auto worthOf(const CommonItem& item) {
   const bool isAdornment = item.position == ItemPosition::ADORN;
   i64 baseTotal = 0;
@@ -20,7 +20,7 @@ auto worthOf(const CommonItem& item) {
                     baseTotal);
 }
 
-constexpr std::size_t NEEDED_LEVEL = 0, SKILL_TYPE = 6;  // in a row of a treasure's skills
+constexpr std::size_t NEEDED_LEVEL = 0, SKILL_TYPE = 6;  // columns of a treasure's skill table
 
 }  // namespace
 
@@ -52,7 +52,8 @@ Text ItemModelLocator::getAttributeString(const CommonItem& item) {
   Text text;
   for (const AttrDescBaseData& attribute : item.baseAttrs) {
     text += attributeName(attribute.key);
-    if (!text.empty() && text.back() >= 'a' && text.back() <= 'z') text += ' ';  // Latin words need one
+    if (!text.empty() && text.back() >= 'a' && text.back() <= 'z')
+      text += ' ';  // names in Latin letters need a space
     text += attribute.mainValue + " ";
   }
   return text;
@@ -107,7 +108,7 @@ Items ItemModelLocator::getGodEquipItemList() {
   if (chosenPieces_.size() >= selectArr_.size()) return {};
   chosenPieces_.clear();
   for (GodEquipChoice& choice : selectArr_) {
-    // A whole suit fits every position, too, but is no piece to be used up.
+    // A composed suit also fits every slot but must not be consumed.
     const Items candidates = itemsWith(getByPositionBags(choice.position, true), [&](const CommonItem& item) {
       return item.position == choice.position;
     });

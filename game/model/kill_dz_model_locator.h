@@ -16,13 +16,15 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
   i32 whips = 0;
   List<RoundViewModelData> rounds;
   DzViewModelData dataDongZhuo;
-  std::optional<HxdViewModelData> dataHanDi;  // none: the emperor is not comforted in this round
-  List<BonusInfoData> bonuses;                // what this round may bring
+  std::optional<HxdViewModelData> dataHanDi;  // empty: the emperor cannot be comforted in this round
+  List<BonusInfoData> bonuses;                // possible rewards of this round
 
   void takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel);
   i32 leftComfortCount() const;
-  bool mayComfort() const;                                         // the server decides
-  Text getPopMessage() { return std::exchange(popMessage_, {}); }  // tells it once; empty: nothing new
+  bool mayComfort() const;  // only an estimate, the server decides
+  Text getPopMessage() {
+    return std::exchange(popMessage_, {});
+  }  // returns the message once; empty: no new one
 
   void updateCities(const List<KillDzCityModelData>& cities);
   const KillDzCityModelData* getCityInfoById(i32 cityId) const;

@@ -32,7 +32,7 @@ constexpr Stored<i32> NUMBERS[] = {{"isTH", &Login::isTH},
                                    {"helpBattleBtnCount", &Login::helpBattleBtnCount},
                                    {"selectedRoleIndex", &Login::selectedRoleIndex}};
 struct StoredFlag : Stored<bool> {
-  bool otherwise = false;  // when nothing is stored
+  bool otherwise = false;  // value if nothing is stored
   bool isText = false;
 };
 constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, true},
@@ -50,14 +50,14 @@ constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, tr
 constexpr Stored<bool> ONCE_A_DAY[] = {{"shanghuiPopinMain", &Login::shanghuiPopinMain},
                                        {"shilianPopinMain", &Login::shilianPopinMain}};
 
-// Earlier builds stored secrets as they are: without the mark a text is its own.
+// Marks encrypted secrets. Earlier versions stored them unencrypted and without this mark.
 constexpr std::string_view SEALED = "sealed:";
 Text readSecret(const Text& stored) {
   if (!stored.starts_with(SEALED)) return stored;
   return Secrets::open(std::string_view(stored).substr(SEALED.size())).value_or("");
 }
-// No two seals are alike: an unchanged secret keeps its own, or it would overwrite what another client has
-// stored.
+// Encrypting the same text again gives another result. An unchanged secret therefore keeps its stored form,
+// so that it does not overwrite what another client has stored.
 void writeSecret(Value& data, const char* key, const Text& secret) {
   const Text stored = data[key].toText();
   if (secret.empty())
@@ -104,7 +104,7 @@ bool LoginModelLocator::isGuest() const {
 }
 
 void LoginModelLocator::keepPassword() {
-  keptPasswords_ = keptPasswords_.clone();  // the store compares with what it has
+  keptPasswords_ = keptPasswords_.clone();  // copied, because the store compares with its former content
   writeSecret(keptPasswords_, quickUserName.c_str(), quickUserPassword);
 }
 

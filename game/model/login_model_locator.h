@@ -7,30 +7,30 @@
 namespace game {
 using namespace framework;
 
-// Who logs in and where, and the small choices that outlive a run.
+// The account and server for the login, and settings that are stored on the device.
 class LoginModelLocator : public ModelStoreable {
  public:
   static LoginModelLocator& instance() { return SingletonFactory<LoginModelLocator>(); }
   LoginModelLocator() : ModelStoreable("loginInfo") {}
 
   Text userID;
-  Text userName, userPassword;            // of the next login
-  Text userServer;                        // the chosen server's address
-  Text userServerId;                      // "" when it was chosen by address
-  Text quickUserName, quickUserPassword;  // the account of this device
-  bool isQuickUser = false;               // that account is bound to nobody yet
-  // What the guest's account is about to become, and whether the game server has been asked. They outlive a
-  // lost line and the run: until the answer has come, his lord belongs to the guest.
+  Text userName, userPassword;            // for the next login
+  Text userServer;                        // address of the chosen server
+  Text userServerId;                      // empty if it was chosen by address
+  Text quickUserName, quickUserPassword;  // the guest account of this device
+  bool isQuickUser = false;               // the guest account is not bound to an e-mail or name yet
+  // The account that the guest is being bound to. Stored until the game server has confirmed the binding,
+  // also after a lost connection or restart, because until then the lord still belongs to the guest account.
   Text bindingName, bindingPassword;
   bool isBindingAsked = false;
   Text servers = "[]";   // serverArr as JSON
-  List<Text> serverArr;  // ids or addresses of servers used, the latest first
+  List<Text> serverArr;  // ids or addresses of used servers, latest first
   Text cookieValue;
-  Value dataEventtip, dataAdvertisement;  // lists that wait for their windows after the login
+  Value dataEventtip, dataAdvertisement;  // lists for windows that open after the login
   Text platformUid;
-  bool isThirdLogin = false;  // through a channel
+  bool isThirdLogin = false;  // logged in through a store channel
   bool isHeyShellTake = false, isHaloTake = false, isMolTake = false;
-  i32 isTH = 0;  // the regional edition
+  i32 isTH = 0;  // number of the regional edition
   bool isBindMail = false;
   Text bindMail, bindPassword;
   bool isMovieClear = false;
@@ -42,10 +42,11 @@ class LoginModelLocator : public ModelStoreable {
   bool isAppleLogin = false, isTaptapLogin = false;
   Text consumes = "[]";
   bool showChatBubble = true, showSecretaryBubble = true;
-  bool shanghuiPopinMain = true, shilianPopinMain = true;  // true once a day
+  bool shanghuiPopinMain = true, shilianPopinMain = true;  // set once a day
   bool priororderPopinMain = true;
   i32 autoBattleBtnCount = 0, quickBattleBtnCount = 0, helpBattleBtnCount = 0;
-  std::optional<Text> certUserId;  // who has given a real name; none is not the same as an empty userID
+  std::optional<Text>
+      certUserId;  // the account with a verified real name; "none" differs from an empty user id
   bool isShowWashEffect = true;
   bool isPrayCheck = false;
   i32 selectedRoleIndex = 0;
@@ -54,18 +55,19 @@ class LoginModelLocator : public ModelStoreable {
   Text loginModel;
   FIELDS(shanghuiPopinMain, shilianPopinMain)
 
-  bool isGuest() const;  // plays with that account, and could bind it
-  // The passwords of the accounts that the service made up on this device: it tells them only once.
-  void keepPassword();                      // of the quick account
-  Text passwordOf(const Text& name) const;  // empty when it is not known here
+  bool isGuest() const;  // logged in with the guest account, which can be bound
+  // Stores the passwords of accounts that the service has created for this device, because it sends them only
+  // once.
+  void keepPassword();                      // of the guest account
+  Text passwordOf(const Text& name) const;  // empty if unknown
 
-  void addServer();  // puts the current one first in the history
+  void addServer();  // moves the current server to the start of the history
   void load(const Value& data) override;
   void save(Value& data) override;
 
  private:
   Text today() const;
-  Value keptPasswords_ = Value::table();  // sealed, by name
+  Value keptPasswords_ = Value::table();  // encrypted, by account name
 };
 
 }  // namespace game

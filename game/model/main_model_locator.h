@@ -4,11 +4,11 @@
 
 namespace game {
 
-// The areas of the home city.
+// The districts of the home city.
 class MainModelLocator final : public SessionModel<MainModelLocator> {
  public:
-  std::optional<List<AreaInfoData>> areaList;  // none before the first list
-  i32 autoLeft = 0;                            // upgrades that the automatic upgrade still has to do
+  std::optional<List<AreaInfoData>> areaList;  // empty before the first list was received
+  i32 autoLeft = 0;                            // remaining automatic upgrades
 };
 
 }  // namespace game

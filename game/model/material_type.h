@@ -3,13 +3,13 @@
 
 namespace game {
 
-// The six materials that the altar, the markets and some shops number in their own way.
+// Six materials that the altar, the markets and some shops identify by their own numbers.
 class MaterialType {
  public:
   static constexpr i32 NONE = -1, SILVER = 1, WOOD = 2, FOOD = 3, STEEL = 4, JADE = 5, LAST = 6;
 
   static constexpr bool has(i32 type) { return type >= SILVER && type <= LAST; }
-  // A number beyond the six is a capital type already.
+  // Higher numbers are currency types.
   // Provisional: the fifth has no currency of its own on the wire; it is taken for jade.
   static constexpr i32 capitalOf(i32 type) {
     constexpr i32 CAPITALS[] = {

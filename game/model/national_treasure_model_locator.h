@@ -4,13 +4,13 @@
 
 namespace game {
 
-// The national treasure: its states for the window, and the cities on which the map shows chests.
+// The national treasure: its state for the window, and the cities with chests on the map.
 class NationalTreasureModelLocator final : public SessionModel<NationalTreasureModelLocator> {
  public:
   List<CountryTreasureStateRewardData> stateRewards;
   List<i32> currentCity;
-  i32 state = 0;                  // that those chests belong to
-  i32 nationalTreasureTimer = 0;  // seconds that they stay
+  i32 state = 0;                  // the state in which the chests appeared
+  i32 nationalTreasureTimer = 0;  // seconds until they disappear
 
   void clearCity() { currentCity.clear(); }
 };

@@ -3,9 +3,9 @@
 
 namespace game {
 
-// What the pop-up tells of a hero who has just been won.
+// The data for the pop-up about a new hero.
 struct NewHero {
-  i32 heroType = 0;  // a military one has force and command, any other a stratagem
+  i32 heroType = 0;  // military heroes have force and command, others a stratagem
   Text heroName;
   i32 halfBodyID = 0;
   i32 force = 0, command = 0;
@@ -14,8 +14,8 @@ struct NewHero {
 
 class NewHeroModel final : public SessionModel<NewHeroModel> {
  public:
-  std::optional<NewHero> catchBonusData;  // waits to be announced
-  bool ISHERONEW = true;                  // false while the pop-up shows: the tutorial waits
+  std::optional<NewHero> catchBonusData;  // waits for the pop-up
+  bool ISHERONEW = true;                  // false while the pop-up is open, which pauses the tutorial
 };
 
 }  // namespace game

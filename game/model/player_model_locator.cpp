@@ -23,9 +23,9 @@ using namespace BattleType;
 constexpr i64 RECRUIT_DELAY = 120'000;
 constexpr double HIGH_PART = 100'000'000;
 constexpr i32 HIGHEST_SLOT = 5;
-constexpr i32 MOST_SLOTS = 100;  // whatever the server claims
+constexpr i32 MOST_SLOTS = 100;  // protects against invalid numbers from the server
 
-// The most useful first; the id decides between equals, so that no hero changes places by chance.
+// Strongest first; the id makes the order unambiguous.
 bool comesBefore(const Ref<UserHeroData>& a, const Ref<UserHeroData>& b) {
   auto rank = [](const UserHeroData& hero) {
     return std::tuple(hero.isWaiting, -hero.level, hero.hireDateInSeconds, hero.heroUUID);
@@ -47,7 +47,7 @@ Heros choose(const Heros& heros, Test&& test) {
   return chosen;
 }
 
-// Tells who listens when the change gives the hero another state or city.
+// Applies a change to a hero and notifies listeners if his state or city has changed.
 template <class Change>
 void changeHero(UserHeroData& hero, Change&& change) {
   const HeroWorld world = writtenHeroWorld();
@@ -55,7 +55,7 @@ void changeHero(UserHeroData& hero, Change&& change) {
   const i16 city = hero.cityID.at(world);
   change();
   if (state & ~hero.heroState.at(world) &
-      SOLDIER_STATE_BATTLE)  // who has left a battle hears nothing of its end
+      SOLDIER_STATE_BATTLE)  // heroes who have left a battle do not receive its end
     BattleModelLocator::instance()
         .getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty)
         .erase(hero.heroUUID);
@@ -98,7 +98,8 @@ i32 PlayerModelLocator::gold() const {
 template <class Entries>
 void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& properties) {
   if (roleType == OWN_ROLE) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
-  Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(uuid);  // who is told may change the lists
+  Ref<UserHeroData> hero =
+      getUserHeroDataByHeroUUID(uuid);  // a reference, because listeners may change the lists
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
   changeHero(*hero, [&] { applyProperties(*hero, RoleProperties::HERO_FIELDS, properties); });
@@ -149,7 +150,7 @@ void PlayerModelLocator::arrangeHeros() {
   std::ranges::stable_sort(herosAll, comesBefore);
   heros = choose(herosAll, [](const UserHeroData& hero) { return !hero.isWaiting; });
   herosWaiting = choose(herosAll, [](const UserHeroData& hero) { return hero.isWaiting; });
-  // Whoever is told finds all three lists up to date.
+  // Listeners are called when all three lists are up to date.
   update(heros);
   update(herosWaiting);
   update(herosAll);
@@ -176,7 +177,7 @@ i32 PlayerModelLocator::getHerIndexDataByHeroUUID(Long heroUUID) const {
   return at == herosAll.end() ? -1 : static_cast<i32>(at - herosAll.begin());
 }
 
-// herosAll begins with those who fight.
+// herosAll starts with the fighting heroes.
 UserHeroData* PlayerModelLocator::getUserHeroDataByHeroID(i32 heroID) const {
   return findHero(herosAll, [&](const UserHeroData& hero) { return hero.heroID == heroID; });
 }
@@ -233,7 +234,7 @@ bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
 }
 
 void PlayerModelLocator::onRecruitTimer() {
-  // The heroes may still be those of the last login, or of another role.
+  // Skipped if the list of heroes is still that of an earlier session.
   if (herosSession_ != 0 && herosSession_ == GameState::session()) startRecruit();
 }
 

@@ -12,78 +12,78 @@ struct HeroStarMaps;
 struct KeyValuePairIntData;
 struct KeyValuePairStringData;
 
-// The role that is logged in, as the server last described it, and what one window leaves for the next.
+// The lord who is logged in, as last described by the server, and state that windows share.
 class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
  public:
   PlayerModelLocator();
   ~PlayerModelLocator() override;
   std::span<const Property> properties() const override;
-  void carryOver(const PlayerModelLocator& former);  // the switches of the client
+  void carryOver(const PlayerModelLocator& former);  // keeps the client's own settings
 
   static constexpr i16 OWN_ROLE = 1;
-  // Takes over what the server reports, in the types of the fields. A role type other than OWN_ROLE speaks of
-  // the hero of that id. What no field stands for changes nothing.
+  // Stores properties from the server in the matching fields. If the role type is not OWN_ROLE, they belong
+  // to the hero with that id. Unknown properties are ignored.
   void setProperties(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties);
   void setProperties(i16 roleType, Long uuid, const List<KeyValuePairStringData>& properties);
   void updateOfficialAdd(const List<KeyValuePairIntData>& properties);
-  // A number that comes in two halves, in any order: the high one counts hundreds of millions.
+  // A number that is sent in two parts, in any order; the high part counts hundreds of millions.
   void setCapitalLowValue(const Text& property, i32 value);
   void setCapitalHighValue(const Text& property, i32 value);
 
-  i32 gold() const;                                                   // bought and given
+  i32 gold() const;  // purchased gold and gold received as a gift
   Text getRoleNameExceptServerName(std::string_view roleName) const;  // up to the first full stop
   Text getRoleNameExceptServerName() const { return getRoleNameExceptServerName(name); }
 
-  // Every hero of the role; the three lists below follow, each with the strongest first.
+  // Sets all heroes and updates the three lists below, each sorted with the strongest first.
   void setHeros(List<Ref<UserHeroData>> all);
-  List<Ref<UserHeroData>> heros;         // who fight
+  List<Ref<UserHeroData>> heros;         // fighting
   List<Ref<UserHeroData>> herosWaiting;  // in reserve
   List<Ref<UserHeroData>> herosAll;
-  List<Ref<UserHeroData>> herosOnbattleMan() const;  // fighting men
-  List<Ref<UserHeroData>> herosAssist() const;       // fighting heroes who assist nobody
+  List<Ref<UserHeroData>> herosOnbattleMan() const;  // male fighting heroes
+  List<Ref<UserHeroData>> herosAssist() const;       // fighting heroes who do not assist others
 
   UserHeroData* getUserHeroDataByHeroUUID(Long heroUUID) const;
   UserHeroData* getUserHeroDataByHeroUUIDStr(std::string_view heroUUID) const;
-  i32 getHerIndexDataByHeroUUID(Long heroUUID) const;       // in herosAll; -1 for none
-  UserHeroData* getUserHeroDataByHeroID(i32 heroID) const;  // fighting heroes come first
+  i32 getHerIndexDataByHeroUUID(Long heroUUID) const;       // index in herosAll, or -1
+  UserHeroData* getUserHeroDataByHeroID(i32 heroID) const;  // searches the fighting heroes first
   UserHeroData* getHeroDataByHeroID(i32 tmplId) const { return getUserHeroDataByHeroID(tmplId); }
   UserHeroData* getUserHeroDataByHeroICON(i32 heroICON) const;
   void updateUserHeroData(const HeroData& heroData);
 
-  // All heroes, then the player's bag (-300), empty slots (0) and locked ones (-4: the fourth).
+  // All heroes, followed by the player's bag (-300), empty slots (0) and locked slots (-4: the fourth).
   List<Ref<UserHeroData>> getShowHeros(bool withNoRecruit = true, bool withNoOpen = true,
                                        bool withPlayerBag = false) const;
   static bool haveHeroState(const HeroData& hero, i32 state);
-  static i32 priorHeroState(const HeroData& hero);  // the one to show; 0 for none
+  static i32 priorHeroState(const HeroData& hero);  // the most important state to display; 0: none
   bool checkHerosAutoBattle(bool iscrossworld = false, bool iswangchaoWorld = false,
                             bool isCrossTeam = false) const;
   bool ifhasCrossWorldAutoBattle() const;
   bool ifHasWangchaoWorldAutoBattle() const;
 
-  void startRecruit();            // for every fighting hero who lacks troops
-  void startRecruitAutoAssist();  // for those of the assistant
+  void startRecruit();            // for all fighting heroes without full troops
+  void startRecruitAutoAssist();  // for the assistant's heroes
 
-  i32 astarCountry() const;               // the player's side on the present map
-  WorldModel& currentWorldModel() const;  // of that map; in the dream land the home map
+  i32 astarCountry() const;               // the player's side on the current map
+  WorldModel& currentWorldModel() const;  // for the dream land it is the home map's model
 
-  // The pages of the star challenge, each star marked as done, next or later.
+  // The pages of the star challenge, with each star marked as completed, next or later.
   const List<HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);
   bool getIsTrasureIsOnHero() const;  // treasureSelectHero wears selectItem
 
   static constexpr i32 STATUS_KEY_DOUBLE_CHARGE = 0;
   static constexpr char TOWER_TYPE_COMMON[] = "common", TOWER_TYPE_ELITE[] = "elite";
 
-  // Identity and standing.
+  // ---- identity and rank
   Long roleUUID;
   Text roleUUIDStr;  // the same as a decimal number
   Text name;
   i32 level = 1;
-  i32 icon = 0;             // the portrait
-  i32 hairImg = 0;          // the head
-  i32 country = 0;          // 0 none, 1 Wei, 2 Shu, 3 Wu; higher ones other forces
-  i32 crossCountry = 0;     // the side on the cross-server maps
-  i32 wangchaoCountry = 0;  // on the dynasty map
-  i32 DLCountry = 0;        // in the dream land
+  i32 icon = 0;             // id of the portrait
+  i32 hairImg = 0;          // id of the head
+  i32 country = 0;          // 0 none, 1 Wei, 2 Shu, 3 Wu; higher numbers are other forces
+  i32 crossCountry = 0;     // side on the cross-server maps
+  i32 wangchaoCountry = 0;  // side on the dynasty map
+  i32 DLCountry = 0;        // side in the dream land
   i32 hp = 0;
   i32 photoId = 0;
   i32 sex = 0;
@@ -92,22 +92,22 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 vip = 0;
   i32 cityId = 0;
   i32 officialTitle = 0;
-  i32 officialLevel = 0;  // the post
+  i32 officialLevel = 0;  // rank of his post
   i32 officialPower = 0;
-  Text officiumName;  // the office
+  Text officiumName;  // name of his office
   i32 palaceId = 0;
-  i32 roleBaseInfo = 0;  // a level; above 0 tribe diplomacy buys with kind 14, else 3
+  i32 roleBaseInfo = 0;  // a level; above 0, tribe diplomacy uses purchase kind 14, otherwise 3
   i32 guildId = 0;
   i32 guildMemberStage = 0;
   i32 guildGoldContribToday = 0;
   i32 guildContribution = 0;
-  i32 guildGoldContribTime = 0;  // of the last one
+  i32 guildGoldContribTime = 0;  // time of the last contribution
   i32 consumeConfirm = 0;
   bool statusMask = true;
   i32 season = 0;  // 1 to 4
 
-  // Currencies and their caps.
-  i32 goldOfGift = 0;  // gold is shown as the sum of both
+  // ---- currencies and their limits
+  i32 goldOfGift = 0;  // the displayed gold is the sum of both
   i32 goldOfCharge = 0;
   i32 goldMax = 0;
   double silver = NAN;
@@ -126,7 +126,7 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 militaryOrder = 0;
   i32 goldCoupon = 0;
   i32 monsterSoul = 0;
-  i32 energy = 0;   // vitality of the five-elements array
+  i32 energy = 0;   // of the five-elements array
   i32 yuntie = 0;   // meteorite iron
   i32 bwStone = 0;  // a stone currency
   i32 soulCrystal = 0;
@@ -141,7 +141,7 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 diamond = 0;
   i32 star_luck = 0;
   i32 wakenToken = 0;
-  i32 commerce_mount = 0;  // commerce amount
+  i32 commerce_mount = 0;  // commerce points
   i32 weaponSoul = 0;
   i32 suWeaponCharm = 0;   // of superior weapons
   i32 ordnenceNum = 0;     // ordnance
@@ -154,28 +154,28 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
 
   // Experience, VIP and honours.
   double currentExp = NAN;
-  double expMax = NAN;     // for the next level
-  i32 levelUpNeedExp = 0;  // still missing
+  double expMax = NAN;     // required for the next level
+  i32 levelUpNeedExp = 0;  // still missing for the next level
   i32 expBuffIncome = 0;
-  Text honorCurkill;  // kills towards the next honorary title
-  Text honorMaxkill;  // kills needed for it
+  Text honorCurkill;  // kills since the last honorary title
+  Text honorMaxkill;  // kills required for the next one
   i32 totalChargePoint = 0;
-  i32 vipUpPoint = 0;  // towards the next VIP level
+  i32 vipUpPoint = 0;  // points towards the next VIP level
 
-  // City, production and counters.
+  // ---- city, production, counters
   i32 soldierRecruitSpeed = 0;
   i32 woodOutputSpeed = 0;
   i32 silverOutputSpeed = 0;
   i32 foodOutputSpeed = 0;
   i32 steelOutputSpeed = 0;
-  i32 officialAddSilver = 0;  // what the official post adds, see updateOfficialAdd()
+  i32 officialAddSilver = 0;  // bonus of the official post, see updateOfficialAdd()
   i32 officialAddWood = 0;
   i32 officialAddFood = 0;
   i32 officialAddSteel = 0;
   i32 freeGoldHummerAmount = 0;  // free uses of the gold hammer
-  i32 politicsAmount = 0;        // affairs that wait
+  i32 politicsAmount = 0;        // pending affairs
   i32 leftBanquetTimes = 0;
-  i32 dinnerLeftTime = 0;  // banquets left, as the banquet window last heard
+  i32 dinnerLeftTime = 0;  // remaining banquets according to the banquet window
   i32 dinnerMaxTime = 0;
   i32 towerPowerBuyAmount = 0;
   i32 currOpenTowerCount = 6;
@@ -183,118 +183,118 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   i32 slaveExtraWorkCost = 0;
   bool canInlay = false;
   Text adornFunc;
-  Text yanwuBuff;             // drill-ground buff
+  Text yanwuBuff;             // buff of the drill ground
   bool isPaddlerOpen = true;  // cities show the peddler
   double heroMoveSpeed = 50;
   double dlMoveSpeed = 50;  // in the dream land
   i32 soldierLevel = 0;
   i32 maxCivilHeroCount = 0;
 
-  // What the hero windows leave for each other.
-  i32 heroCountMax = 0;                   // slots of fighting heroes
-  i32 heroCountWaiting = 0;               // slots of waiting heroes
-  i32 openHeroSlotCost = 0;               // gold; 0 and -1: none can be unlocked
+  // ---- shared by the hero windows
+  i32 heroCountMax = 0;                   // number of slots for fighting heroes
+  i32 heroCountWaiting = 0;               // number of slots for reserve heroes
+  i32 openHeroSlotCost = 0;               // in gold; 0 and -1: no slot can be unlocked
   bool autoTrainOpen = false;             // automatic training was opened from the training dialog
-  List<Ref<UserHeroData>> herosInBattle;  // of the march last shown on the map
-  Ref<UserHeroData> currentSelectHero;    // in the hero window
-  i32 currentSelectHeroId2 = 0;           // whose adviser is learning
+  List<Ref<UserHeroData>> herosInBattle;  // the heroes of the march that the map displays
+  Ref<UserHeroData> currentSelectHero;    // selected in the hero window
+  i32 currentSelectHeroId2 = 0;           // the hero whose adviser is learning
   Text currentSelectHeroName;
-  i32 isTacticsIndex = 0;      // the tab
-  i32 selectWashIndex = 0;     // the equipment in the wash window
-  Ref<UserHeroData> washHero;  // whose equipment is washed automatically
+  i32 isTacticsIndex = 0;      // index of the selected tab
+  i32 selectWashIndex = 0;     // index of the selected equipment
+  Ref<UserHeroData> washHero;  // the hero whose equipment is washed automatically
   i32 washItemnum = 0;
   i32 finalItemnum = 0;
-  i32 timeFreeNum = 0;                   // free washes
-  Value dataShowEquips;                  // the equipment in the wash window
-  Ref<UserHeroData> treasureSelectHero;  // for selectItem
-  Value selectItem;                      // a CommonItem: the treasure
-  i32 zhuoShengHeroId = 0;               // in the ascension windows
-  i32 leftZSL = 0;                       // points of ascension
-  i32 curPubHeroId = 0;                  // civil hero in the tavern; 0 for none
-  i32 heroCardId = 0;                    // to which the tavern list scrolls; 0 for none
-  i32 curselectcaardHeroID = -1;         // on which the card window opens
-  List<i32> cardHeroId;                  // of the card group
+  i32 timeFreeNum = 0;                   // number of free washes
+  Value dataShowEquips;                  // equipment displayed in the wash window
+  Ref<UserHeroData> treasureSelectHero;  // the hero for selectItem
+  Value selectItem;                      // the selected treasure, a CommonItem
+  i32 zhuoShengHeroId = 0;               // selected in the ascension windows
+  i32 leftZSL = 0;                       // remaining ascension points
+  i32 curPubHeroId = 0;                  // the civil hero selected in the tavern; 0: none
+  i32 heroCardId = 0;                    // the hero to which the tavern list scrolls; 0: none
+  i32 curselectcaardHeroID = -1;         // the hero with which the card window opens
+  List<i32> cardHeroId;                  // heroes of the card group
   i32 selectCardSkillId = 0;
-  Long selectCardHeroIDss;      // in the card comparison
-  bool isFujiangWindow = true;  // the deputy heroes are open
-  i32 curStepPre = 0;           // of the card group preview
-  i32 cardState = 0;            // of the reward for the card list
+  Long selectCardHeroIDss;      // the card in the comparison
+  bool isFujiangWindow = true;  // the window of deputy heroes is open
+  i32 curStepPre = 0;           // stage displayed in the card group preview
+  i32 cardState = 0;            // state of the reward for the card list
   i32 cardTotalScore = 0;
-  i32 curMercentId = 0;                     // the mercenary
-  Ref<HeroStarMaps> jiangxingChallengeCfg;  // none until the server has sent it
+  i32 curMercentId = 0;                     // id of the mercenary
+  Ref<HeroStarMaps> jiangxingChallengeCfg;  // null until received
   i32 currStar = 0;
-  bool selectZHHero = false;  // the bag of fight souls opens on currentSelectHero
-  i32 curQuility = 0;         // in the fight-soul shop
-  Value clickFightData;       // FightSoulInfoMsgData
+  bool selectZHHero = false;  // the fight-soul bag opens with currentSelectHero
+  i32 curQuility = 0;         // quality selected in the fight-soul shop
+  Value clickFightData;       // a FightSoulInfoMsgData
 
-  // Map flags.
-  bool inCrossWorld = false;  // or a map that runs on its model, or a cross battle
+  // ---- state of the maps
+  bool inCrossWorld = false;  // also on maps that use its model, and in cross-server battles
   bool inCrossCountry = false;
-  bool inWangchao = false;  // the dynasty map or one of its battles
+  bool inWangchao = false;  // on the dynasty map or in one of its battles
   bool inCrossTeam = false;
   bool inCrossWorldFarArmy = false;
   bool inCrossAlliance = false;
   bool inCrossJiuDing = false;
   bool inDreamLand = false;
-  bool isWorldInit = false;  // the home map has been opened
-  i32 opencityId = 0;        // where the underground passage begins; 0 for none
-  Value andaoData;           // the underground passages
+  bool isWorldInit = false;  // the home map was opened
+  i32 opencityId = 0;        // city where the underground passage starts; 0: none
+  Value andaoData;           // data of the underground passages
 
-  // Battles and contests.
-  Text leftCountryName;  // servers of a team war
+  // ---- battles and contests
+  Text leftCountryName;  // names of the servers in a team war
   Text rightCountryName;
   i32 ownCountry = 0;           // country on the left side
-  i32 defenceCountry = 0;       // on the right side
-  Value curSelectTeamItemData;  // with its "icon"
+  i32 defenceCountry = 0;       // country on the right side
+  Value curSelectTeamItemData;  // includes its "icon"
   i32 teamItemIcon = -1;
-  i32 arenaSelect = 0;  // 0 the heaven board, else the earth board
-  Value arenNpcData;    // ArenaMemberInfoData: the opponent
+  i32 arenaSelect = 0;  // 0: heaven board, otherwise earth board
+  Value arenNpcData;    // the opponent, an ArenaMemberInfoData
   Text arenaNo1;
-  Value priororderData;  // RankInfoData
-  Value myBossRank;      // WorldBossRankInfoData
-  i32 elementId = 0;     // the five-elements array
+  Value priororderData;  // a RankInfoData
+  Value myBossRank;      // a WorldBossRankInfoData
+  i32 elementId = 0;     // selected in the five-elements array
   Text TowerType;        // TOWER_TYPE_COMMON or _ELITE
-  i32 lastStepType = 0;  // of the imperial way
+  i32 lastStepType = 0;  // on the imperial way
   i32 curSeasonIndex = 0;
-  Value serverData;           // TrainingServerNameModelData
-  Text selecetServer;         // its name
-  bool searchSwitch = false;  // the server can be chosen
+  Value serverData;           // a TrainingServerNameModelData
+  Text selecetServer;         // name of the selected server
+  bool searchSwitch = false;  // the server can be selected
   bool isQuestIn = false;     // a quest leads to the mission list
 
-  // Activities, shops and rewards.
-  i32 curintention = 0;   // of the discount shop
-  i32 curDiscont = 1;     // tenths of the price
-  i32 jsCost = 0;         // gold for killing the ghost underground
-  i32 mjIntentionId = 0;  // of the underground adventure
+  // ---- activities, shops, rewards
+  i32 curintention = 0;   // the activity of the discount shop
+  i32 curDiscont = 1;     // the discounted price in tenths
+  i32 jsCost = 0;         // gold for killing the ghost in the underground adventure
+  i32 mjIntentionId = 0;  // the activity of the underground adventure
   i32 curReturnDay = 0;
   i32 curBaojianTab = 0;
   i32 jiajieShopIndex = 0;
   i32 mountTreeCost = 0;
-  i32 collectIntentionId = 0;  // of the token collection
+  i32 collectIntentionId = 0;  // the activity of the token collection
   i32 curGoodId = 0;
-  i32 shaiziGold = 0;    // for one die
-  i32 shaiziCurnum = 0;  // dice that can be bought
+  i32 shaiziGold = 0;    // price of one die
+  i32 shaiziCurnum = 0;  // number of dice that can be bought
   i32 shaiziMaxNum = 0;
   i32 fateDiceCount = 0;
   i32 sevenStarsId = 0;
   i32 accumulateVeryId = -1;
   i32 dailyType = 0;
   i32 miniGameId = 0;
-  i32 passId = 0;       // the stage of the mini game
-  i32 baodianTime = 0;  // seconds
+  i32 passId = 0;       // stage of the mini game
+  i32 baodianTime = 0;  // in seconds
   i32 isjinjieJihuo = 0;
-  i32 curBuildType = 0;  // the area that is built up
+  i32 curBuildType = 0;  // type of the district that is being upgraded
   Value resourceNpcData;
-  Value bagOptionalItem;  // a CommonItem: the box opened from the bag
+  Value bagOptionalItem;  // the box opened from the bag, a CommonItem
   i32 bagOptionalItemId = 0;
   i32 curClickZhiGouId = -1;
   Value upRewardList;
   List<i32> closeWindowList;
   Value seasonArr;
-  i32 newActivity_LevelEbale = 0;      // a new activity may pop up after the login
-  bool outActivity_OpenEbale = false;  // the activity window pops up first
+  i32 newActivity_LevelEbale = 0;      // non-zero: a new activity may open after the login
+  bool outActivity_OpenEbale = false;  // the activity window opens first
 
-  // VIP, battle pass and recharge.
+  // ---- VIP, battle pass, recharge
   i32 vipSelectedIndex = -1;
   i32 vipRewardState = 0;
   i32 vipLevelCanReward = 0;
@@ -302,25 +302,25 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   bool vipPanelState = false;
   Value vipOpenData;
   i32 jiachengTipState = 1;
-  i32 canActivation = 1;  // the battle pass
-  Value superReward;      // of the advanced pass
+  i32 canActivation = 1;  // of the battle pass
+  Value superReward;      // of the advanced battle pass
   i32 curWeek = 1;
   i32 selectWeek = 1;
   i32 end = 0;
-  i32 canActivationKL = 1;  // the rewards for keeping logged in
+  i32 canActivationKL = 1;  // of the rewards for consecutive logins
   Value superRewardKL;
   i32 curLoginDay = 1;
   Value androidVeryArr;  // recharge offers
   Value lumseeVeryArr;
-  Value chargedList;  // what has been recharged once
+  Value chargedList;  // offers that were already used once
 
-  // Client switches.
-  bool isSwitchAccount = false;  // the home screen begins anew
+  // ---- state of the client
+  bool isSwitchAccount = false;  // the home screen is recreated
   bool isChatShowSys = true;
-  i32 tackid = 0;           // the step of the tutorial
-  Value talkArr;            // its quests
-  bool isUseNew = true;     // the new battle portraits, on the web
-  Text appsflayerid = "0";  // of this installation, for the event service
+  i32 tackid = 0;           // current step of the tutorial
+  Value talkArr;            // quests of the tutorial
+  bool isUseNew = true;     // new battle portraits, in the web edition
+  Text appsflayerid = "0";  // id of this installation for the analytics service
 
  private:
   template <class Entries>
@@ -328,7 +328,7 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   void arrangeHeros();
   void onRecruitTimer();
 
-  u32 herosSession_ = 0;  // in which the list of heroes came
+  u32 herosSession_ = 0;  // the session in which the list of heroes was received
   std::unordered_map<Text, i32> capitalLowParts_, capitalHighParts_;
 };
 

@@ -11,7 +11,7 @@ const QuestBonusData* QuestBonusQueue::catchBonusData() const {
 }
 
 void QuestBonusQueue::add(const QuestBonusData& bonus) {
-  constexpr std::size_t MOST = 32;  // far more than one battle finishes
+  constexpr std::size_t MOST = 32;  // a limit against faulty servers
   if (!isOwn()) waiting_.clear();
   lord_ = PlayerModelLocator::instance().roleUUID;
   remove(bonus.questID);

@@ -10,13 +10,13 @@ struct QuestBonusData {
   List<BonusInfoData> bonuses;
 };
 
-// The rewards of finished quests that are not claimed yet. They outlast a lost connection, but count only
-// while their own lord is playing; another lord's first reward replaces them.
+// Unclaimed rewards of completed quests. They are kept when the connection is lost but are only used for the
+// lord who earned them; the first reward of another lord clears the queue.
 class QuestBonusQueue final : public Object {
  public:
   static QuestBonusQueue& instance() { return SingletonFactory<QuestBonusQueue>(); }
 
-  const QuestBonusData* catchBonusData() const;  // the one that has waited longest, or none
+  const QuestBonusData* catchBonusData() const;  // the oldest one, or null
   void add(const QuestBonusData& bonus);
   void remove(i32 questID);
 

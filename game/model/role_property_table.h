@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Which field a key of RoleProperties stands for; the value takes the field's type.
+// Maps a key of RoleProperties to its field. The value is converted to the field's type.
 template <class M>
 struct PropertyField {
   i32 key;

@@ -26,8 +26,8 @@ namespace {
 
 ServiceModelLocator& model() { return ServiceModelLocator::getInstance(); }
 
-// The way to the list: is anybody there, fetch it, read it. Each failure waits for the player's retry, which
-// begins anew with the spare address.
+// Checks the connection, downloads the service list and parses it. After a failure the player can retry,
+// which uses the spare address.
 class ListLoader : public Owner {
  public:
   void start(ServiceManager::Callback onComplete);
@@ -48,9 +48,9 @@ class ListLoader : public Owner {
 
 Text withTime(const Text& address) { return address + "?t=" + std::to_string(Clock::now()); }
 
-// Whoever is between the client and its operator can write the list: nothing in it may be without a limit.
+// Limits for the list, because it may have been manipulated on its way.
 constexpr i64 MOST_BYTES = 2 << 20;
-constexpr std::size_t MOST_ATTRIBUTES = 500;  // or kinds of elements, in one element
+constexpr std::size_t MOST_ATTRIBUTES = 500;  // also the limit for different elements within one element
 constexpr int LONGEST_NAME = 64, LONGEST_VALUE = 8192;
 
 bool isModest(const Xml& element) {
@@ -66,12 +66,13 @@ bool namesAddress(const Text& key) {
   return name == "u" || name.ends_with("url") || name.ends_with("domain");
 }
 
-// A list from the web may name no files of the player. A newer client may wait in the store's own program.
+// A list from the web may not refer to local files. The address of an update may also be that of a store
+// application.
 bool isAllowed(const Text& key, const Value& address) {
   return address.isText() && (key == "updateUrl" ? isStoreAddress : isWebAddress)(address.toText());
 }
 
-// Cuts long texts and leaves out what may not be named.
+// Truncates long texts and removes addresses that are not permitted.
 Value harmless(const Value& value, const Text& key, bool isFromWeb) {
   if (isFromWeb && namesAddress(key) && !isAllowed(key, value)) return Text();
   if (value.isList()) {
@@ -108,7 +109,7 @@ void ListLoader::start(ServiceManager::Callback onComplete) {
 }
 
 void ListLoader::checkWebStatus() {
-  endAll();  // a retry may come while something is still on its way
+  endAll();  // a retry may start while a request is running
   if (!isWebAddress(url_)) return startLoad();
   tell(0, "system.tipCheckNet.@text");
   checkReachable(this, url_,
@@ -169,7 +170,7 @@ void ListLoader::store(const Value& service) {
   list.v = list.checkData["k"] == "1";
 }
 
-// The first entry of a list whose field has the value.
+// Returns the first entry of a list whose field has this value.
 Value findEntry(const Value& list, const char* field, const Value& value) {
   for (const Value& entry : list.items())
     if (entry[field] == value) return entry;
@@ -209,7 +210,7 @@ void ServiceManager::loadServices(Callback onComplete) {
 void ServiceManager::loadLangFile(Callback onComplete) {
   static auto* owner = new Owner;
   load(owner, {.url = ResourcePath::getLangPath()}, [onComplete = std::move(onComplete)](Answer& answer) {
-    // Without the file the texts that there are stay, and the client goes on.
+    // If the file is missing, the present texts are kept and the client continues.
     if (Xml file = answer ? Xml::parse(answer.text()) : Xml())
       LocaleManager::setLang(file);
     else

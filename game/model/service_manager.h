@@ -5,37 +5,38 @@
 namespace game {
 using namespace engine;
 
-// Fetches the service list at the start and answers every look-up in it. Entries are tables of texts; what is
-// missing is none.
+// Downloads the service list at the start and provides its values. Entries are tables of texts; missing
+// values are none.
 //   if (ServiceManager::checkAppFuncOpen("openErrorAlert")) ...
 class ServiceManager {
  public:
   using Callback = std::function<void()>;
-  // Tells its progress and failures through ApplicationCMD::LOADING_STATE; only success ends it.
+  // Reports progress and failures through ApplicationCMD::LOADING_STATE. onComplete is only called after
+  // success.
   static void loadServices(Callback onComplete);
   static void loadLangFile(Callback onComplete = {});
-  static Fields requestHeaders();  // of every request to the operator
+  static Fields requestHeaders();  // for all requests to the operator
 
-  // This application's entry first, then the values for all.
+  // The value of this application, or the value for all applications.
   static Value getValueFromAppOrGlobal(std::string_view key);
   static Value getGlobalValueByName(std::string_view key) { return getValueFromAppOrGlobal(key); }
   static bool checkValueForApp(std::string_view key) { return getValueFromAppOrGlobal(key) == "1"; }
-  // This application's entry alone.
+  // The value of this application only.
   static Value getAppAttributeByKey(std::string_view key);
   static bool checkAppFuncOpen(std::string_view key) { return getAppAttributeByKey(key) == "1"; }
   static Value getGooglePublicKey() { return getValueFromAppOrGlobal("googlePlayPublieKey"); }
   static Value getFacebookID() { return getValueFromAppOrGlobal("fbid"); }
-  static Value getFValue();  // the channel's value, for reports and account requests
+  static Value getFValue();  // the channel's id, for reports and account requests
 
   static Value getAppDataByBundleID(std::string_view bundleId);
   static Value getCheckDataByVersion(std::string_view versionName);
 
-  // The server to log in to: of this id, else of this address, else a recommended one, else any that fits.
-  // Also remembers the choice.
+  // Selects and remembers the server for the login: the one with this id, else with this address, else a
+  // recommended one, else any suitable one.
   static Value getServerDataByUrl(const Text& url = {}, const Text& id = {});
-  static List<Value> getAllServers();                     // that are offered to this client
-  static List<Value> getHaveLoginedServers();             // that the player has used
-  static Text getServerParmByName(std::string_view key);  // of the chosen server
+  static List<Value> getAllServers();                     // all servers offered to this client
+  static List<Value> getHaveLoginedServers();             // servers that the player has used
+  static Text getServerParmByName(std::string_view key);  // a value of the selected server
   static Value getLoginServers() { return {}; }
 };
 

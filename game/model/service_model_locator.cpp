@@ -45,7 +45,7 @@ void ServiceModelLocator::updateGroupData() {
   const auto add = [&](std::string_view id, const Value& server) {
     Value group = find(id);
     if (group.isNone()) return;
-    Value(group["servers"]).append(server);  // lists are shared
+    Value(group["servers"]).append(server);  // lists are reference types
   };
   for (const Value& server : ServiceManager::getAllServers()) {
     if (server["serverState"].toInt() == SERVER_STATE_RECOMMEND) add("recommend", server);

@@ -4,33 +4,33 @@
 namespace game {
 using namespace engine;
 
-// The service list of this run and what the login makes of it. Entries are tables of texts.
+// The service list and the data that the login derives from it. Entries are tables of texts.
 class ServiceModelLocator : public Object {
  public:
   static ServiceModelLocator& getInstance();
-  ServiceModelLocator();  // throws for a second one
+  ServiceModelLocator();  // throws if there is already one
 
   static constexpr i32 SERVER_STATE_RECOMMEND = 1, SERVER_STATE_NEW = 2, SERVER_STATE_NORMAL = 3,
                        SERVER_STATE_BUSY = 4, SERVER_STATE_MAINTAIN = 5;
 
-  Value serviceData;  // the whole list
+  Value serviceData;  // the complete list
   Value globalData;
-  Value appList;     // a list, like the next ones
-  Value checkList;   // client versions that a store is reviewing
-  Value checkDic;    // the same by their server's address
-  Value serverList;  // in the order of the document
-  Value groupData;   // each with its servers, once they are arranged
-  Value checkData;   // this client's version, when it is listed
-  Value serverData;  // the chosen server
-  Value appData;     // this application
-  bool v = false;    // this version is under review
-  i32 veryType = 1;  // of the recharge list
+  Value appList;     // a list, like the following
+  Value checkList;   // client versions under review by a store
+  Value checkDic;    // the same by server address
+  Value serverList;  // in document order
+  Value groupData;   // groups with their servers, after updateGroupData()
+  Value checkData;   // the entry of this client version, if it is under review
+  Value serverData;  // the selected server
+  Value appData;     // the entry of this application
+  bool v = false;    // true if this version is under review
+  i32 veryType = 1;  // type of the recharge list
   bool isQuickLogin = true, isAutoLogin = true;
   bool reportErrorLog = false;
   bool isMaintenance = false;
 
-  void updateGroupData();         // puts the offered servers into their groups
-  void createDefaultGroupData();  // one group with every server
+  void updateGroupData();         // assigns the offered servers to their groups
+  void createDefaultGroupData();  // creates a single group with all servers
 };
 
 }  // namespace game

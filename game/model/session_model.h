@@ -6,10 +6,10 @@
 namespace game {
 using namespace framework;
 
-// The owner of timers and listeners that end with the session.
+// The owner for timers and listeners that end with the session.
 Owner* whileLoggedIn();
 
-// What all models with a lord's state have in common. See SessionModel.
+// The common base of all models with a lord's state; see SessionModel.
 class SessionState : public Model {
  public:
   static const List<SessionState*>& all();
@@ -21,16 +21,16 @@ class SessionState : public Model {
   ~SessionState() override;
 
  private:
-  // The last to hear of the logout: ends what waits whileLoggedIn() and resets every model. Whoever is bound
-  // is told once all are clean.
+  // Called at the end of a session: ends everything that belongs to whileLoggedIn() and resets all models.
+  // Listeners are called when all models are reset.
   static void endSession();
   static const Ref<NResponder> atLogout_;
   virtual void forgetLord() = 0;
 };
 
-// A model that holds a lord's state. When the session ends, every member goes back to what a new model has,
-// onCreated() included; bindings and the model's own listeners stay. What is not the lord's, such as a sheet,
-// is static or is taken along by a public carryOver(M& former).
+// A model with a lord's state. At the end of a session all members are reset to their initial values, and
+// onCreated() is called again; bindings and the model's own listeners are kept. Data that does not belong to
+// the lord, such as a sheet, is either static or transferred by a public carryOver(M& former).
 //   class GranaryModel final : public SessionModel<GranaryModel> {
 //    public:
 //     i32 stored = 0;

@@ -8,21 +8,20 @@ namespace game {
 class UserHeroData;
 
 namespace ApplicationCMD {
-inline constexpr Action<> UPDATE_SLAVE_TIME{
-    "updateSlaveTime"};  // the clock of a captured hero has begun anew
+inline constexpr Action<> UPDATE_SLAVE_TIME{"updateSlaveTime"};  // the clock of a captured hero was restarted
 }
 
-// The player's camp of other players' heroes, and the player's heroes in the camps of others.
+// The player's prison camp for heroes of other players, and the player's heroes in camps of others.
 class SlaveModelLocator final : public SessionModel<SlaveModelLocator> {
  public:
   Text catchDesc;
-  i32 campLevel = 0;  // 0: none is built
+  i32 campLevel = 0;  // 0: not built
   u32 campColor = 0xFFFFFF;
   i32 workLevel = 0;
   u32 workColor = 0xFFFFFF;
-  i32 workCost = 0;  // of the next level; 0: there is none
+  i32 workCost = 0;  // price of the next level; 0: there is none
   i32 dailyCatchMax = 0;
-  i32 campFormula = 0;  // the item that builds or raises the camp
+  i32 campFormula = 0;  // id of the item that builds or upgrades the camp
   Text campFormulaName;
   List<Text> campLevelDesc, workLevelDesc;
   List<SlaveData> slaveList;
@@ -32,7 +31,7 @@ class SlaveModelLocator final : public SessionModel<SlaveModelLocator> {
   void setSlaves(List<SlaveData> slaves);
   static ClockKey escapeClockOf(const SlaveData& slave) { return "slaveRun" + std::to_string(slave.id); }
 
-  // Every captured hero has one, which has run out until the server names a time; no other hero has.
+  // The clock of a captured hero; it has expired until the server sends a time. Null for other heroes.
   TimerClock* getHeroEscapeClock(const UserHeroData& hero);
   void setEscapeTime(Long heroUUID, i32 seconds);
 };

@@ -24,7 +24,7 @@ namespace {
 
 using namespace BattleType;
 
-// The windows that close with the battle screen.
+// Windows that close together with the battle screen.
 constexpr i32 SubWindow[] = {WindowType::WINDOW_BATTLE_BEGIN,
                              WindowType::WINDOW_BATTLE_BEGIN_ARENA,
                              WindowType::WINDOW_BATTLE_BEGIN_SUPREME,
@@ -104,7 +104,7 @@ bool BattleManager::canBattle() {
   return false;
 }
 
-// Whether the troops are enough is for the server to say.
+// The server decides whether there are enough troops.
 void BattleManager::checkSoliderFull(const std::function<void()>& request) {
   if (request) request();
 }

@@ -1,4 +1,4 @@
-// Where each type of battle leads.
+// Determines the screen that follows a battle, depending on its type.
 #include "framework/logger/log.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -31,7 +31,7 @@ using namespace ScreenType;
 using namespace WindowType;
 
 constexpr i32 HOME = GAMEWORLD_SCREEN;
-// In the place of a screen.
+// Placeholders for screens that depend on the situation.
 constexpr i32 BACK = -1, BY_DUEL_MAP = -2, BY_CROSS_MODE = -3, BY_CROSS_RESULT = -4;
 constexpr i32 TEAM_MAP_IS_FOUGHT_OVER = 3;
 constexpr i64 DIALOGUE_PATIENCE = 5000;
@@ -62,7 +62,7 @@ void openElementStages() {
                                                   battle().curDifficult);
 }
 
-// The screen that follows, and what is done then.
+// The next screen and an additional action.
 struct Way {
   i32 screen = BACK;
   void (*then)() = nullptr;
@@ -70,10 +70,10 @@ struct Way {
 struct Route {
   i32 type;
   i32 lineUp = WINDOW_BATTLE_BEGIN;
-  Way cancel = {BACK};   // from the line-up
-  Way leave = {HOME};    // from the battlefield
-  Way confirm = {BACK};  // from the result
-  bool isQuiet = false;  // nobody hears that the battle is over
+  Way cancel = {BACK};   // when leaving the line-up
+  Way leave = {HOME};    // when leaving the battlefield
+  Way confirm = {BACK};  // when closing the result
+  bool isQuiet = false;  // raises no event for the end of the battle
 };
 
 constexpr Route ROUTES[] = {
@@ -153,7 +153,7 @@ Route routeOf(i32 type) {
   return route == std::end(ROUTES) ? Route{type} : *route;
 }
 
-// Several cross-server modes share one type of battle: the first that holds names the map.
+// Several cross-server modes share a battle type; the first condition that is met determines the map.
 i32 crossScreen(i32 way) {
   const auto& functions = GameFuncModelLocator::instance();
   const auto& map = CrossWorldModelLocator::getInstance();
@@ -169,7 +169,7 @@ i32 crossScreen(i32 way) {
       onAllianceMap{map.isCrossAlliance, allianceScreen},
       jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN},
       onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
-  // Several wars may be open at once: then it is the one on whose map he is.
+  // If several wars are open, the one on whose map the player is.
   for (const Mode& mode : {country, farArmy, Mode{map.isCrossCountryTeam && functions.crossTeam, team.second},
                            Mode{map.isCrossAlliance && functions.crossAllianceOpen, allianceScreen},
                            Mode{map.isCrossJiuDing && functions.crossJiuding, CROSS_JIUDING_SCREEN}})
@@ -196,7 +196,7 @@ void take(const Way& way) {
   if (way.then) way.then();
 }
 
-// Nothing can be touched until the dialogue comes, the time is up or the line is lost.
+// Blocks input until the dialogue arrives, the time is up or the connection is lost.
 void awaitDefeatDialogue(const OnDialogue& onDialogueList) {
   auto wait = make<Object>();
   auto end = [wait] {
@@ -220,7 +220,7 @@ void goBack() { take({BACK}); }
 void showBattleBeginWin(i32 type) {
   const i32 window = routeOf(type).lineUp;
   if (type == BATTLE_TYPE_DREAMLAND) {
-    if (WindowManager::isOpen(window)) return;  // it hears of its new counters itself
+    if (WindowManager::isOpen(window)) return;  // an open window receives its counters itself
     WindowManager::hideAllWindow();
   }
   // It takes the place of a former battle's, which may be the same window. One that closes forgets who may

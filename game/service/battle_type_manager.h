@@ -8,8 +8,7 @@ namespace game {
 struct DialogueStepInfoData;
 }
 
-// All that depends on the type of a battle: what it allows, its line-up, and where the player goes
-// afterwards.
+// Rules that depend on the type of a battle: permitted actions, the line-up, and the screen afterwards.
 //   if (BattleTypeManager::check(BattleTypeManager::CopyHeroBattle)) ...
 namespace game::BattleTypeManager {
 using namespace BattleType;
@@ -44,7 +43,7 @@ inline constexpr Group CountryOrTribeOrCrossOrCountry{BATTLE_TYPE_COUNTRY, BATTL
                                                       BATTLE_TYPE_TRIBE,   BATTLE_TYPE_YUANZHENG,
                                                       BATTLE_TYPE_COPY,    BATTLE_TYPE_DYNASTY};
 inline constexpr Group CountryOrTribe{BATTLE_TYPE_COUNTRY, BATTLE_TYPE_TRIBE, BATTLE_TYPE_COPY};
-// Fought by copies: what the heroes have and do on the map does not count.
+// Copies of the heroes fight, so their state on the map is irrelevant.
 inline constexpr Group CopyHeroBattle{BATTLE_TYPE_ARENA,        BATTLE_TYPE_CROSSARENA,
                                       BATTLE_TYPE_SUPREME,      BATTLE_TYPE_EXPEDITION,
                                       BATTLE_TYPE_RESBATTLE_ZL, BATTLE_TYPE_RESBATTLE_LD,
@@ -54,7 +53,7 @@ inline constexpr Group CopyHeroBattle{BATTLE_TYPE_ARENA,        BATTLE_TYPE_CROS
                                       BATTLE_TYPE_LEGION_PASS,  BATTLE_TYPE_DREAMLAND,
                                       BATTLE_CORSS_TOURNAMENT,  BATTLE_TYPE_FIGHTSOUL_MYSTERY};
 inline constexpr Group CanNotAutoBattle{BATTLE_TYPE_CROSSARENA, BATTLE_TYPE_SUPREME};
-// The player always attacks.
+// The player is always the attacker.
 inline constexpr Group HeroInAttrackSide{
     BATTLE_TYPE_MORE,       BATTLE_TYPE_SIMPLE,    BATTLE_TYPE_SPECIAL,     BATTLE_TYPE_FOG,
     BATTLE_TYPE_GUIDE,      BATTLE_TYPE_TOWER,     BATTLE_TYPE_RANDOMEVENT, BATTLE_TYPE_JIANGXING,
@@ -69,7 +68,7 @@ inline constexpr Group crossTrainBattle{BATTLE_TYPE_CROSS_TRAINING};
 inline constexpr Group crossTournament{BATTLE_CORSS_TOURNAMENT};
 inline constexpr Group killDzBattle{BATTLE_TYPE_KILL_DZ};
 inline constexpr Group killBossBattle{BATTLE_TYPE_COUNTRYWAR};
-// The player may skip the fighting.
+// The player can skip the playback.
 inline constexpr Group quickBattle{
     BATTLE_TYPE_SIMPLE,      BATTLE_TYPE_MORE,          BATTLE_TYPE_FOG,
     BATTLE_TYPE_TOWER,       BATTLE_TYPE_EXPEDITION,    BATTLE_TYPE_LEGION_ENDLESS,
@@ -85,16 +84,16 @@ inline constexpr Group optimizationBattle{BATTLE_TYPE_SIMPLE, BATTLE_TYPE_MORE, 
                                           BATTLE_TYPE_FOG,    BATTLE_TYPE_ARENA,       BATTLE_TYPE_EXPEDITION,
                                           BATTLE_TYPE_TOWER,  BATTLE_TYPE_RANDOMEVENT, BATTLE_TYPE_PEOPLEPUB};
 
-bool check(Group types, i32 type = -1);  // -1: of the present battle
-bool isCrossServer();                    // the present battle is against another server's players
+bool check(Group types, i32 type = -1);  // -1: the current battle
+bool isCrossServer();                    // the opponents are from another server
 bool needPerRun();
 Text getBattleNameByType(i32 type = -1, std::optional<Text> name = {});
 
 void showBattleBeginWin(i32 type);
-void goBack();                   // to the screen before the battle's
-void battleBegionCancleClick();  // from the line-up
-void battleReturn();             // from the battlefield
-// From the result. A defeat on campaign is talked over.
+void goBack();                   // returns to the previous screen
+void battleBegionCancleClick();  // leaves the line-up
+void battleReturn();             // leaves the battlefield
+// Leaves the result. After a defeat in the campaign, a dialogue is shown first.
 using OnDialogue = std::function<void(const List<DialogueStepInfoData>&)>;
 void battleEndConfirm(const OnDialogue& onDialogueList);
 

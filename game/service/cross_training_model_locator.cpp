@@ -11,7 +11,7 @@ namespace game {
 
 using namespace CrosstrainingCGMessage;
 
-// Not the number that ClockType has for it, which also counts for something else.
+// The number in ClockType is also used for another clock.
 constexpr char COUNT_DOWN[] = "crossTraining";
 
 void CrossTrainingModelLocator::updateCurrentView(const Text& viewType, i32 roomId, i32 page) {

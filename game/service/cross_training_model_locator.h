@@ -7,44 +7,45 @@
 
 namespace game {
 
-// What the box of the training grounds says and asks.
+// The content of the training grounds' message box.
 struct TrainingMessage {
-  Text message;  // with markup
+  Text message;  // markup
   i32 buttonCount = 1;
-  Text confirmLabel = {}, cancelLabel = {};  // otherwise "confirm" and "cancel"
+  Text confirmLabel = {}, cancelLabel = {};  // default: "confirm" and "cancel"
   bool hideClose = false;
   std::function<void()> confirmCallback = {}, cancelCallback = {};
 };
 inline constexpr Opening<TrainingMessage> TRAINING_MESSAGE{WindowType::WINDOW_CROSS_TRAINING_MESSAGE};
 
-// The player in the training grounds that several servers share, and which of their views he has before him.
+// The player's state in the cross-server training grounds, and which of their views is open.
 class CrossTrainingModelLocator final : public SessionModel<CrossTrainingModelLocator> {
  public:
   i32 leftAttackCount = 0;
   Text buffDesc;
-  i32 exp = 0;           // gathered
-  double countDown = 0;  // milliseconds; runs by itself
+  i32 exp = 0;           // total experience
+  double countDown = 0;  // milliseconds; counts down automatically
   bool canRevenge = false;
-  List<TrainingSeatMsgModelData> seatsInfo;  // of the page that came last
-  Text cacheCharId;                          // whom the next battle is against
+  List<TrainingSeatMsgModelData> seatsInfo;  // of the current page
+  Text cacheCharId;                          // the opponent of the next battle
 
   static constexpr char VIEW_LOBBY[] = "view_bobby", VIEW_HOUSE[] = "view_house", VIEW_NONE[] = "view_none";
   void updateCurrentView(const Text& viewType, i32 roomId = 0, i32 page = 1);
-  void leaveView(const Text& viewType);  // unless another shows already
+  void leaveView(const Text& viewType);  // unless another view is already open
   const Text& getCurrentView() const { return view_; }
 
   void enterHouse(i32 roomId, i32 page = 1);
-  void enterHouse();         // the one that was shown last; the lobby when there is none
-  void enterPreviousView();  // home when the lobby does not come
-  static void clearCrossTrainingWindows(bool all);  // the dialogs; with all, the lobby and the house too
+  void enterHouse();         // opens the last house, or the lobby if there is none
+  void enterPreviousView();  // opens the home screen if the lobby does not open
+  static void clearCrossTrainingWindows(
+      bool all);  // closes the dialogs, and if `all` is true also the lobby and the house
 
   void startCountDown(i32 seconds);
-  // The server may begin the battle for the seat at once.
+  // Occupies a seat; the server may start a battle for it at once.
   void occupy(i32 roomId, i32 pos, const Text& charId);
-  // The server has asked whether the player means to fight for a taken seat.
+  // Asks the player whether to fight for an occupied seat.
   void askForSeat(const Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_OCCUPY_CONFIRM>& seat);
   static void showGetRewardWindow(const Text& text);
-  void askForRevenge();  // the answer offers it
+  void askForRevenge();  // requests the opponent; the reply offers a battle
   void showRevengeWindow(const Text& revengeTips, const Text& charID);
   void challenge(const Text& charID);
 

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Shows the wheel while the server makes a lord or lets him into the game. When it stays silent, the player
-// is told and may try again.
+// Shows the loading indicator while the server creates a lord or opens the game. If there is no reply in
+// time, the player is informed and can retry.
 void waitForEntry(std::function<void()> onGivenUp = {});
 
 }  // namespace game

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// True when a hero does something of it on any map.
+// True if the hero has one of these states on any map.
 bool doesAnywhere(const HeroData& hero, i32 bits) {
   return ((hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
            hero.heroState.at(HeroWorld::Dynasty)) &

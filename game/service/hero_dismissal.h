@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Dismisses a hero who does not fight. For a military one (type 1) the player is asked first.
+// Dismisses a hero who is not fighting. For military heroes (type 1) the player must confirm.
 void fireHero(engine::i32 heroType, engine::i32 heroID);
 
 }  // namespace game

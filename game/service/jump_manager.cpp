@@ -14,7 +14,7 @@ namespace {
 
 constexpr i32 LAST_SCREEN_NUMBER = 1000;
 
-// The others belong to the login, or are entered only on the server's word.
+// Other screens belong to the login or need permission from the server.
 constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN, ScreenType::GAMEWORLD_SCREEN_PALACE,
                                     ScreenType::MISSION_SCREEN,   ScreenType::WORLD_SCREEN,
                                     ScreenType::ARENA_SCREEN,     ScreenType::BIOGRAPHIES_SCREEN,
@@ -61,9 +61,10 @@ i32 kindOfInterface(i32 id) { return id > LAST_SCREEN_NUMBER ? JumpManager::WIND
 
 void JumpManager::jump(i32 kind, i32 id) {
   const Road* road = roadOf(kind, id);
-  if (!road && id > LAST_SCREEN_NUMBER) road = roadOf(WINDOW, id);  // whatever this server calls the kind
+  if (!road && id > LAST_SCREEN_NUMBER)
+    road = roadOf(WINDOW, id);  // unknown kind: uses the window with this number
   if (!road) return Log::warn(classOf<JumpManager>, "no such place", kind, id);
-  if (road->kind != WINDOW) WindowManager::hideAllWindow();  // they would cover the place
+  if (road->kind != WINDOW) WindowManager::hideAllWindow();  // windows would cover the screen
   road->go(id);
 }
 

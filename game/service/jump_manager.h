@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// Leads the player to where something is done: behind every "go" button.
+// Opens the view where something is done; used by all "go" buttons.
 //   JumpManager::jump(JumpManager::CITY, panel.cityId);
 //   JumpManager::jump(quest.guideParameters);
 class JumpManager {
@@ -12,14 +12,14 @@ class JumpManager {
   // Provisional: only CITY is known from callers; the others are what quests need.
   enum Kind : i32 { WINDOW = 1, SCREEN = 2, RAID = 3, CITY = 6 };
 
-  static void jump(i32 kind, i32 id);                   // nothing for a kind or id that leads nowhere
-  static void jump(const List<Text>& guideParameters);  // the kind, then the id
+  static void jump(i32 kind, i32 id);                   // ignores unknown kinds and ids
+  static void jump(const List<Text>& guideParameters);  // kind and id
 
-  // Tasks name their place by one number: a window above 1000, else a screen.
+  // Tasks identify their view by a single number: above 1000 a window, otherwise a screen.
   static bool leadsSomewhere(const Text& interfaceId);
   static void jumpToInterface(const Text& interfaceId);
 
-  // A window that only the server opens is asked for.
+  // For windows that only open with a reply: sends the request.
   static void askFor(i32 window, void (*asks)());
 };
 

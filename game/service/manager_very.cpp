@@ -23,7 +23,7 @@ bool paysFromBalance() { return isBuiltFor("tencentky"); }
 bool paysByExchange() { return isBuiltFor("public steamTw"); }
 bool paysOverseas() { return isBuiltFor("googleTw publicen facebook vorizu fox fox2 publicvn publicth"); }
 
-// The channel splits the token at its bars, so those inside a JSON text are written as escapes.
+// Replaces bars in JSON by escape sequences, because the channel splits the token at bars.
 Text withoutBars(const Text& json) {
   Text safe;
   for (char c : json) safe += c == '|' ? Text("\\u007c") : Text(1, c);
@@ -87,7 +87,8 @@ void ManagerVery::buyIosHandler(const ChargeInfoData& charges) {
 }
 
 void ManagerVery::buyHandler(const ChargeInfoData& charges) {
-  // Whoever asks where his money went sends a report, and only fatal lines are in it.
+  // Logged as fatal, because only fatal lines are part of the reports that players send about missing
+  // payments.
   const i32 way = paysByExchange() ? 1 : paysFromBalance() ? 2 : paysOverseas() ? 3 : 4;
   Log::fatal(this, "payment on", GameConfig::loginSdk, SDKType::PlatformID(), "of", charges.chargeID,
              charges.icon, charges.platformMount, charges.gold, charges.extraInfo);

@@ -5,40 +5,40 @@
 
 namespace game {
 
-// Paying with money. Whoever sells something for it asks the server whether the player may buy, and hands on
-// the answer:
+// Payments with real money. A feature asks the server whether the player may buy, and passes on the reply:
 //   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
-// The server delivers; a view learns of it from its next panel.
+// The server delivers the goods; views receive them with their next panel.
 class ManagerVery final : public Object {
  public:
   static ManagerVery& getInstance();
 
-  // What most requests for leave to buy name as their platformType, and what the others do.
+  // The platformType that most purchase requests contain, and what the others contain.
   static i32 listType();
   static i32 platformType();
 
   void pay(i8 canBuy, const ChargeInfoData& charges);
 
-  // For every button that asks for leave to buy, or buys. Nothing tells when the last answer has come, and a
-  // second tap, out of impatience, would buy again.
+  // For all purchase buttons: disabled for three seconds after a tap, because there is no message that marks
+  // the end of a purchase, and a second tap would buy again.
   static void lockWhilePaying(Button* button) { lockUntil(0, {button}, 3000); }
 
-  // The device's own store, on a platform that has one.
+  // The in-app store of the device's platform, if there is one.
   struct DeviceStore {
     std::function<void(const Text& productId)> pay;
     using OnProducts = std::function<void(List<ChargeInfoData>)>;
     std::function<void(const List<Text>& productIds, OnProducts)> describe;
-    std::function<List<Text>()> receipts;                   // of all that was paid and is not finished
-    std::function<void(const Text& transactionId)> finish;  // its goods have arrived
+    std::function<List<Text>()> receipts;                   // of all paid purchases that are not finished
+    std::function<void(const Text& transactionId)> finish;  // called when the goods were delivered
   };
   std::optional<DeviceStore> deviceStore;
   bool isIOSVery() const { return deviceStore.has_value(); }
-  void requestPurchaseMsg();  // PRODUCTS_REC_SUCC tells that veryArr is there
-  void checkReceipts();       // the store has been paid; also whenever a lord enters the game
+  void requestPurchaseMsg();  // raises PRODUCTS_REC_SUCC when veryArr is available
+  void checkReceipts();       // called after a payment, and when a lord enters the game
   std::optional<List<ChargeInfoData>> veryArr;
-  List<Text> IosChargedList;  // what the lord has bought there
+  List<Text> IosChargedList;  // ids of the lord's purchases there
 
-  static Text productToken(const ChargeInfoData& charges);  // price, name, gold and product, between bars
+  static Text productToken(
+      const ChargeInfoData& charges);  // price, name, gold and product, separated by bars
 
  private:
   void buyIosHandler(const ChargeInfoData& charges);

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Tells the connection once, at the start, which family receives which message.
+// Registers at the start which receiver handles which message.
 class MessageController final : public framework::Controller {
  protected:
   void initController() override;

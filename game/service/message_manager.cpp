@@ -24,7 +24,8 @@ constexpr int LONGEST_WAY_BACK = 8;
 }  // namespace
 
 MessageManager& MessageManager::instance() {
-  static MessageManager& manager = *new MessageManager;  // others still hear from it while the process ends
+  static MessageManager& manager =
+      *new MessageManager;  // never destroyed: it is still used while the process exits
   return manager;
 }
 
@@ -124,8 +125,7 @@ void MessageManager::onLoss() {
   });
 }
 
-// Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
-// skip a port nor alert the player.
+// Ignored without a session: a message sent on the login screen must neither skip a port nor show an alert.
 void MessageManager::lossContnect() {
   if (!handshakeSuccess()) return note("dropped a message: nobody is logged in");
   note("已和服务器断开连接,请重新登录!");
@@ -138,13 +138,13 @@ void MessageManager::showLoginScreen() {
   showDisconnect("system.tipDisconnect.@text");
 }
 
-// The one end of every session, whatever has led here. Whatever belongs to a lord ends with it.
+// The only place where a session ends, whatever the reason. All state of the lord is reset here.
 void MessageManager::endSession() {
-  state_ = State::Idle;  // what the views send on their way out is dropped
+  state_ = State::Idle;  // discards messages that closing views send
   lossWaits_ = false;
   TipManager::withdrawQuestions();
-  QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
-  // A dialog that closes may lead back to the one that it came from.
+  QuestManager::instance().reset();  // before the windows, because a closing notice would open the next one
+  // Repeated, because a closing dialog may open the previous one again.
   for (int round = 0; round < LONGEST_WAY_BACK && WindowManager::currentWindow() != -1; ++round) {
     WindowManager::hideAllWindow();
     WindowManager::cancelOpenings();
@@ -168,7 +168,7 @@ void MessageManager::showDisconnect(std::string_view textKey) {
 }
 
 void MessageManager::backToLogin() {
-  if (state_ != State::Idle) return;  // an alert about the last session was read in the next one
+  if (state_ != State::Idle) return;  // the alert belongs to an earlier session
   ScreenManager::setCurrentScreen(-1);
   ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
   WindowManager::setCurrentWindow(-1);

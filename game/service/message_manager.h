@@ -5,8 +5,8 @@
 namespace game {
 using namespace framework;
 
-// The one connection to the game server. It tries the server's ports one after another until one of them
-// answers the handshake; from then on a loss ends the session and leads back to the login screen.
+// The connection to the game server. Tries the server's ports until one answers the handshake. From then on,
+// a lost connection ends the session and returns to the login screen.
 class MessageManager final : public TCPService {
  public:
   static MessageManager& instance();
@@ -15,18 +15,18 @@ class MessageManager final : public TCPService {
   bool isInited() const { return !host_.empty(); }
   i32 currentPort() const { return port_; }
   bool handshakeSuccess() const { return state_ == State::Connected; }
-  u32 session() const { return session_; }  // counts the handshakes that were answered
-  // Until the handshake is answered, messages are dropped: the server would not know whose they are.
+  u32 session() const { return session_; }  // number of successful handshakes
+  // Messages are discarded until the handshake is complete, because the server could not assign them.
   bool isReady() const override { return handshakeSuccess() && connected(); }
   bool isInSession(u32 session) const { return isReady() && session == session_; }
 
-  // The player leaves by choice: the login screen opens without an alert. Also gives up a connection that is
-  // still being made.
+  // Called when the player leaves: opens the login screen without an alert. Also cancels a connection
+  // attempt.
   void logout();
-  // The same at once, for whoever can go on only from there: a login from inside the game, or a player who
-  // was away for too long. What is left of the last session ends, however it was lost.
+  // Like logout(), but immediately, for callers that continue on the login screen: a login during the game,
+  // or a return after a long absence.
   void returnToLogin();
-  // False: the end of this session is no news to the player. Every attempt to connect sets it back.
+  // False: no alert when the connection ends. Reset by every connection attempt.
   bool needShowTipMessage = true;
 
  private:
@@ -50,12 +50,12 @@ class MessageManager final : public TCPService {
 
   State state_ = State::Idle;
   Text host_;
-  List<i32> ports_;  // not tried yet
+  List<i32> ports_;  // remaining ports to try
   i32 port_ = 0;
   std::function<void()> onInitCallBack_;
   u32 session_ = 0;
-  TimerId waiting_ = 0;     // for the handshake, the next port or the way back
-  bool lossWaits_ = false;  // for the player to come back to the client
+  TimerId waiting_ = 0;     // for the handshake, the next port, or the return to the login screen
+  bool lossWaits_ = false;  // a lost connection is reported when the application is active again
 };
 
 }  // namespace game

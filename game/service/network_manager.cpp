@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr i64 PING_EVERY = 5000, SLOW = 1500;  // milliseconds
+constexpr i64 PING_EVERY = 5000, SLOW = 1500;  // in milliseconds
 i32 now() { return static_cast<i32>(Clock::millis()); }
 
 }  // namespace
@@ -45,7 +45,7 @@ void NetworkManager::stop() {
 }
 
 void NetworkManager::onPing(i32 clientTime) {
-  // Both times wrap around in 32 bits, and the server may echo anything.
+  // Both times are 32-bit values that overflow, and the server may return any number.
   if (static_cast<i32>(i64{now()} - clientTime) > SLOW)
     TipManager::tip(LocaleManager::getString("system.tipping.@text"), 2000, "TC");
 }

@@ -4,12 +4,12 @@
 namespace game {
 using namespace engine;
 
-// Watches how long the game server takes to answer, from "pingStart" to "pingStop", and tells the player when
+// Measures the response time of the game server between "pingStart" and "pingStop", and informs the player if
 // it is slow.
 class NetworkManager : public Object {
  public:
   static NetworkManager& instance();
-  NetworkManager();  // throws for a second one
+  NetworkManager();  // throws if there is already one
   void initialize();
   void start();
   void stop();

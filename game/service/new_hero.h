@@ -7,8 +7,8 @@ namespace game {
 
 inline constexpr Opening<NewHero> NEW_HERO{WindowType::WINDOW_HAVE_HERO};
 
-// Announces the hero as soon as neither a battle nor the reward of a quest is in the way. He takes the place
-// of one who still waits.
+// Shows the pop-up for a new hero as soon as no battle or quest reward is open. Replaces a hero who is still
+// waiting.
 void tryShowNewHero(NewHero hero);
 
 }  // namespace game

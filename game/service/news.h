@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Good news of the lord himself, with markup. What comes during a battle is told when he has left it: until
-// then it would cover the result.
+// Shows news about the lord, with markup. During a battle it is postponed until the player has left it,
+// because it would cover the result.
 void tellNews(Text news);
 
 }  // namespace game

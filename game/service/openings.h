@@ -4,9 +4,9 @@
 
 namespace game {
 
-// The openings of views that services and handlers open with an argument.
+// Openings with arguments that services and handlers use.
 
-// True: it has popped up after the login, and what waits behind it follows when it closes.
+// true: opened automatically after the login; the next waiting window opens when it closes
 inline constexpr Opening<bool> NOTICES_IN_TURN{WindowType::WINDOW_EVENTTIP};
 inline constexpr Opening<bool> ADVERTS_IN_TURN{WindowType::WINDOW_ADVERT_TIP};
 

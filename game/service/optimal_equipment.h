@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Asks the server to dress the hero in the best that the bag holds, and tells the player. False when there is
-// nothing better.
+// Requests to equip the hero with the best items of the bag, and informs the player. Returns false if there
+// is nothing better.
 bool putOnOptimalEquip(framework::Long heroUuid);
 
 }  // namespace game

@@ -5,19 +5,18 @@
 
 namespace game {
 
-// What the player is asked before he pays: the action's own text, or a general one for a number that the
-// texts do not know.
+// The question before a purchase: the text of the action, or a general one if there is none.
 Text priceQuestion(i32 consumeType, i32 cost);
 
 void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
             std::function<void()> onNo);
 
-// How a feature sells something: the server names the price, the player agrees, the server does it. What was
-// bought arrives as the feature's own message.
+// Buys something: the server sends the price, the player confirms, and the server executes the purchase. The
+// result arrives as a message of the feature.
 //   buy(this, ConsumeType::COLLECT_TOKEN, {intentionId, 1});
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
-// One of the two is called, once; neither when the view has ended by then, has asked again, or the session is
-// over. A price that does not come within some seconds counts as a no, and a yes after it still as one. Each
+// Calls one of the two callbacks once, or neither if the view or session has ended or the view has started
+// another purchase. If no price arrives in time, the purchase counts as declined, even if it is confirmed
 // is a method of the view, a lambda or nullptr. When a view that hears the yes ends, so does the question.
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,

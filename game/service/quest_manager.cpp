@@ -31,7 +31,7 @@ bool isActivityNew() {
          PlayerModelLocator::instance().newActivity_LevelEbale != 0;
 }
 
-// He stands in his city and does nothing.
+// True while the player is in his city with no window open.
 bool isIdle() {
   return WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN);
 }
@@ -46,14 +46,14 @@ Text rewardOf(const BonusInfoData& reward) {
 void QuestManager::initialize() {
   NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
   NResponder::add(ApplicationCMD::GC_DIALOGUE_CONTENT, this, &QuestManager::onDialogue);
-  // New activities come up after the login however late they are counted. Later ones wait until he comes
-  // home.
+  // New activities counted at the login open their window whenever the count arrives; later ones wait until
+  // the player is in his city.
   NResponder::add(CharacterGCMessage::GC_CONDITION_CHAR_FUNC_STATES, this, [this] {
     if (isActivityNew() && !std::exchange(hasOfferedActivities_, true)) popUpSoon();
   });
 }
 
-// Lines for which nobody waits are spoken all the same.
+// Shows the dialogue even if no step is waiting for it.
 void QuestManager::onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue) {
   if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST)) Talker::play(dialogue.lines);
 }
@@ -66,7 +66,7 @@ void QuestManager::reset() {
   currentTutorialQuest.reset();
   dropStep();
   TalkStep::hideTalker();
-  // What has not popped up yet was meant for the session that ends.
+  // Clears the windows that were waiting, because they belong to the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
   PlayerModelLocator::instance().outActivity_OpenEbale = false;
@@ -101,11 +101,11 @@ void QuestManager::executeTutorial() {
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
   if (currentTutorialQuest && !isTeaching()) return;
-  showCurStep();  // a last step that stayed hidden would never end its quest
+  showCurStep();  // a hidden last step would never end its quest
 }
 
-// The quests of a login bring up whatever has come before them, in its order. What comes later does not wait
-// for the next ones, unless the player is busy.
+// Opens waiting windows. The quest list of a login opens them in order of arrival; later ones open at once
+// unless the player is busy.
 void QuestManager::popUpSoon() {
   constexpr i64 QUESTS_COME = 1500;
   clearTimer(popUp_);
@@ -118,7 +118,7 @@ void QuestManager::popUpSoon() {
   });
 }
 
-// Whether the tutorial can go on now. If not, it is hidden.
+// Returns whether the tutorial can continue; hides it otherwise.
 bool QuestManager::mayRun() {
   if (currentTutorialQuest && currentTutorialQuest->questID == currentCompleteID) {
     hideTutorial();
@@ -159,7 +159,7 @@ void QuestManager::runNextStep() {
 
 void QuestManager::onStepAccepted() {
   if (isStepRunning_) return;
-  // The pop-up of a new hero goes on with the tutorial when it closes.
+  // the pop-up of a new hero continues the tutorial when it closes
   NewHeroModel::instance().ISHERONEW ? runNextStep() : unlockStage();
 }
 
@@ -218,7 +218,7 @@ void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfo
   mayRun();
 }
 
-// Rewards wait while a battle shows.
+// Rewards are shown after the battle.
 void QuestManager::claimWaiting(i32 screenID) {
   if (screenID == ScreenType::BATTLE_SCREEN) return;
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {

@@ -7,36 +7,36 @@
 
 namespace game {
 
-// Keeps the main quests and leads new players through the tutorial, step by step. Before a step it shows what
-// waits for the player after the login, one window after the other; each calls executeTutorial() when it
-// closes.
+// Manages the main quests and the tutorial. Before a step of the tutorial, it opens the windows that are
+// waiting since the login, one after another; each calls executeTutorial() when it closes.
 class QuestManager final : public SessionModel<QuestManager> {
  public:
-  static constexpr i64 STEP_PATIENCE = 8000;  // milliseconds that the stage stays locked for the server
+  static constexpr i64 STEP_PATIENCE =
+      8000;  // milliseconds for which the stage is locked while waiting for the server
 
   List<QuestInfoData> mainQuests;
-  std::optional<QuestInfoData> currentTutorialQuest;  // with the steps that are still to come
-  i32 currentCompleteID = -1;                         // the quest that was finished last
-  bool needrestartTutorial = false;                   // a step waits for the next screen
+  std::optional<QuestInfoData> currentTutorialQuest;  // contains the remaining steps
+  i32 currentCompleteID = -1;                         // the quest that was completed last
+  bool needrestartTutorial = false;                   // a step continues on the next screen
 
   void initialize();
   void requestQuestes();
-  void reset();  // the connection is lost
+  void reset();  // called when the connection is lost
 
   void startTutorial(const QuestInfoData& questInfo);
   void executeTutorial();
-  void popUpSoon();  // something new waits for the player
+  void popUpSoon();  // called when a new window is waiting
   void runNextStep();
   void restartTutorial();
   void showCurStep();
   void completeStep(i32 questID, i32 stepID);
   void onStepAccepted();
-  void takeSteps(const List<NewbieStepInfoData>& steps);  // in place of those still to come
+  void takeSteps(const List<NewbieStepInfoData>& steps);  // replaces the remaining steps
   void endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses);
-  bool claim(i32 questID);  // false without a connection: the reward keeps waiting
+  bool claim(i32 questID);  // returns false without a connection; the reward stays available
   void hideTutorial();
   bool canShowAutoWindow() const { return !currentTutorialQuest; }
-  // One that was reported finished stays current, but nothing needs to wait for it.
+  // A completed quest stays current, but it does not delay other windows.
   bool isTeaching() const {
     return currentTutorialQuest && currentTutorialQuest->questID != currentCompleteID;
   }
@@ -48,9 +48,9 @@ class QuestManager final : public SessionModel<QuestManager> {
   bool mayRun();
   void dropStep();
   void unlockStage();
-  void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
+  void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is completed
   Ref<TutorialStep> currentStep_;
-  bool isStepRunning_ = false;  // it has not been reported yet
+  bool isStepRunning_ = false;  // a step has begun and was not reported as completed
   bool hasOfferedActivities_ = false;
   i32 currentStepID_ = 0;
   TimerId stepTimeout_ = 0, popUp_ = 0;

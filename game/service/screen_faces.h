@@ -3,13 +3,13 @@
 
 namespace game {
 
-// What stands above a screen.
+// Which permanent elements are visible on a screen.
 struct ScreenFaces {
   bool header = false;
-  bool shared = false;  // the menus, the chat line and the announcements
+  bool shared = false;  // menus, chat line and announcements
   bool soldiers = false;
-  bool top = false;   // the menu at the upper edge
-  bool home = false;  // what only the home city has
+  bool top = false;   // the menu at the top
+  bool home = false;  // elements that only the home city has
 };
 ScreenFaces facesOf(i32 screenID);
 

@@ -4,25 +4,25 @@
 
 namespace game {
 
-// The supreme contest: a knockout between the best of several servers.
+// The supreme contest, a knockout tournament between the best players of several servers.
 class SupremeModelLocator final : public SessionModel<SupremeModelLocator> {
  public:
   static constexpr std::size_t POSITIONS = 31;
-  List<ParticipantInfoData> dataSchedule;  // all positions, or none yet
+  List<ParticipantInfoData> dataSchedule;  // all positions; empty until received
   const ParticipantInfoData* getParticipantInfoDataById(i32 id) const;
 
-  // The line-up that the server told last: the player's own heroes, or the roles of somebody else.
+  // The last line-up from the server: the player's heroes, or another player's roles.
   struct Formation {
     List<Long> heroIds;
     List<BattleRoleInfoData> roles;
   };
-  i32 formationId = 0;  // of its contest
+  i32 formationId = 0;  // number in its contest
   bool formationIsSelf = false;
   Formation formationTop;
 
   bool isCanFitchCountryReward = false;
 
-  // Goes on with the contest: into the battle of that id, or to whatever comes next.
+  // Continues with the contest: opens the battle with this id, or the next view.
   static void enterPortal(std::optional<i32> id = {});
   static void closeSupremeScreen();
   static void clearSupremeWindows();

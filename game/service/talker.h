@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Somebody speaks to the player, over everything else. Each tap shows what comes next.
+// A dialogue above all other views. A tap shows the next line.
 class Talker final : public Container, public Parts {
  public:
-  static void play(const List<DialogueStepInfoData>& lines);  // one after another, and then it hides
+  static void play(const List<DialogueStepInfoData>& lines);  // shows the lines one after another
 
   Talker();
   static constexpr i32 LEFT = 1, RIGHT = 2;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr i64 BEAT = 200;  // milliseconds: between two tries, and before taps count
+constexpr i64 BEAT = 200;  // milliseconds between two attempts, and until taps are accepted
 constexpr int MOST_TRIES = 5;
 
 Container* tipLayer() { return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP); }
@@ -34,7 +34,7 @@ bool isBuilding(const DisplayObject& target) {
   return dynamic_cast<const GButton*>(&target) && target.name().starts_with("are_");
 }
 
-// Being led into a building counts as the day's first visit.
+// Counts as the first visit of the day.
 void enterBuilding(DisplayObject& building, bool wasTouched) {
   LoginModelLocator& login = LoginModelLocator::instance();
   if (building.name() == UINameType::AREA_COMMERCE) login.set(login.shanghuiPopinMain, false);
@@ -42,7 +42,7 @@ void enterBuilding(DisplayObject& building, bool wasTouched) {
   if (!wasTouched) building.dispatchEventWith(TRIGGERED);
 }
 
-// Every list or map around the target that does not show all of it scrolls it to its middle.
+// Scrolls all lists and maps that contain the target, so that it is in the middle.
 void bringIntoView(DisplayObject& target) {
   for (Container* around = target.parent(); around; around = around->parent()) {
     auto* scroller = dynamic_cast<Scroller*>(around);
@@ -61,7 +61,7 @@ void bringIntoView(DisplayObject& target) {
 
 }  // namespace
 
-// The arrow and its bubble.
+// The arrow with its bubble.
 class TutorialTip final : public Group {
  public:
   TutorialTip() {
@@ -102,7 +102,7 @@ class TutorialTip final : public Group {
   MovieClip* arrow_ = addMovie({}, "Arrow", 12);
 };
 
-// Three orders stand in a ring, each beating the next. Arrows show it for one of them, or for all in turn.
+// Explains the three tactics, each of which beats the next, for one of them or for all in turn.
 class TacticsGuide final : public Group {
  public:
   static constexpr float WIDTH = 620, HEIGHT = 480;
@@ -176,7 +176,7 @@ void TutorialModal::tryPointing() {
   });
 }
 
-// Windows slide in and maps scroll.
+// Follows the target, because windows move and maps scroll.
 void TutorialModal::follow() {
   if (!target_) return hide();
   if (const Rect now = targetBounds(); now != drawn_) draw(drawn_ = now, how_);

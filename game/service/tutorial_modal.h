@@ -5,19 +5,19 @@
 namespace game {
 using namespace framework;
 
-// How the guide points at something.
+// Options for pointing at a target.
 struct Pointing {
   Text tip = {};      // empty: no bubble
-  i32 direction = 1;  // where the arrow stands: 1 right of it, 2 left, 3 below, 4 above
+  i32 direction = 1;  // position of the arrow: 1 right, 2 left, 3 below, 4 above the target
   Point offset = {};
-  bool hasModal = false;  // all else is darkened
+  bool hasModal = false;  // darkens everything else
   float alpha = 0.7f;
 };
 
 class TacticsGuide;
 class TutorialTip;
 
-// The guide that lies over everything: an arrow with a bubble, and two locks that take every touch.
+// The tutorial's overlay: an arrow with a bubble, and two layers that block touches.
 class TutorialModal final : public Object {
  public:
   static TutorialModal& instance() { return SingletonFactory<TutorialModal>(); }
@@ -26,10 +26,10 @@ class TutorialModal final : public Object {
 
   void pointTarget(DisplayObject* target, const Pointing& how = {});
   void pointBounds(const Rect& bounds, const Pointing& how = {});
-  void hide();  // the dark lock stays
+  void hide();  // keeps the dark layer
   bool isMask = false;
   bool isPointingAt(const DisplayObject* target) const { return target && target_.get() == target; }
-  Signal<> dismissed;  // by a tap where the guide shows nothing
+  Signal<> dismissed;  // emitted by a tap while it does not point at anything
 
   void lockStage();
   void unlockStage();
@@ -51,7 +51,7 @@ class TutorialModal final : public Object {
   Pointing how_;
   Rect drawn_;
   int tries_ = 0;
-  Lifetime pointing_{*this};  // of what waits for the target or watches it
+  Lifetime pointing_{*this};  // owner of timers and listeners for the current target
   Ref<Container> mask_, lock_, blackLock_;
   Ref<TutorialTip> tutorialTip;
   Ref<TacticsGuide> tactics_;

@@ -16,7 +16,7 @@ namespace {
 
 struct Element {
   Ref<DisplayObject> content;
-  bool separate;  // shows by its owner's rules
+  bool separate;  // its owner controls the visibility
 };
 std::map<i32, Element>& elements() {
   static auto* all = new std::map<i32, Element>;

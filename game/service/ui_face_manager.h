@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the registry asks of the chat line and of the main menu.
+// The interface of the chat line and of the main menu.
 class IChatTip {
  public:
   virtual ~IChatTip() = default;
@@ -14,14 +14,14 @@ class IChatTip {
 class IMainMenu {
  public:
   virtual ~IMainMenu() = default;
-  virtual void reset() = 0;  // as when the game begins
+  virtual void reset() = 0;  // restores the initial state
 };
 
-// What stays on the stage above the screens: the player's header, the menus, the chat line, the tips.
+// Manages the permanent elements above the screens: the header, the menus, the chat line, the tips.
 class UIFaceManager {
  public:
-  // Keeps the element at its place on the layer "ui". The first one of an id stays. A separate element shows
-  // and hides by rules of its own.
+  // Positions the element on the layer "ui". A second element with the same id is ignored. `separate`: its
+  // owner controls the visibility.
   static void addUIElement(i32 ID, const Ref<DisplayObject>& element, const Text& align = "TL",
                            Point offset = {}, bool separateElement = false);
   static DisplayObject* getUIElement(i32 ID);
@@ -34,11 +34,11 @@ class UIFaceManager {
 
   static bool chatAvailable();
   static void setChatAvailable(bool available);
-  static inline bool chatOpening = true;  // the chat line asks for both
+  static inline bool chatOpening = true;  // the chat line is only visible if both are true
 
-  static void reset();  // the connection is lost
+  static void reset();  // called when the connection is lost
 
-  // Whether these elements belong on a screen; -1 for the current one.
+  // Whether the elements are visible on a screen; -1: the current one.
   static bool showFaceByScreen(i32 screenID = -1);
 
   static void showWebPage(const Text& url, bool showclosebtn = true, std::function<void()> onClose = {},

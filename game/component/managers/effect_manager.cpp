@@ -15,7 +15,8 @@ Text keyOf(const Text& effectPath, const Text& animationName, const Text& instan
 bool EffectManager::isTaken(const Text& key) const {
   auto at = effectMap_.find(key);
   if (at == effectMap_.end()) return false;
-  // A player that never came to the stage leaves no sign when its container ends.
+  // A player that was never on the stage raises no event when its container ends, so its entry is removed
+  // here.
   const Entry& entry = at->second;
   return !entry.autoRemove || (entry.player && entry.player->parent());
 }
@@ -25,10 +26,10 @@ void EffectManager::play(Container* container, int xpos, int ypos, const Text& e
                          std::shared_ptr<Signal<>> ended) {
   Text key = keyOf(effectPath, animationName, options.instance);
   if (!container || (isTaken(key) && !options.mastplay)) return;
-  // The container owns the wait: when it has gone, nobody plays anything.
+  // The load belongs to the container and is cancelled with it.
   ResourceManager::loadPacket(
       ResourcePath::getEffectRes(effectPath), container, [=, this](TexturePacket* packet) {
-        if (!packet->textureAtlas()) {  // nothing to see, but whoever waits for its end goes on
+        if (!packet->textureAtlas()) {  // the animation is missing, but the completion must be called
           if (ended) (*ended)();
           return;
         }
@@ -51,12 +52,12 @@ void EffectManager::play(Container* container, int xpos, int ypos, const Text& e
       });
 }
 
-// An old player's end does not free the name for which another one has begun.
+// A former player must not remove the entry of a newer one with the same name.
 void EffectManager::leave(const Text& key, AnimationPlayer* player) {
   Ref<AnimationPlayer> alive = player;
   if (auto at = effectMap_.find(key); at != effectMap_.end() && at->second.player.get() == player)
     effectMap_.erase(at);
-  player->removeEventListeners(REMOVED_FROM_STAGE);  // it may leave together with its window
+  player->removeEventListeners(REMOVED_FROM_STAGE);  // it may leave the stage together with its window
   player->removeFromParent(true);
 }
 

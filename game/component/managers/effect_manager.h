@@ -7,16 +7,16 @@ namespace game {
 using namespace framework;
 
 struct EffectOptions {
-  i32 loopCount = 1;       // 0: until it is stopped or leaves the stage
-  bool autoRemove = true;  // gives its name free when it leaves the stage
-  bool mastplay = false;   // although the same effect plays already
-  Text instance = {};      // tells copies of one effect apart; each has a player of its own
+  i32 loopCount = 1;       // 0: plays until it is stopped or leaves the stage
+  bool autoRemove = true;  // removes its entry when it leaves the stage
+  bool mastplay = false;   // plays even if the same effect is already running
+  Text instance = {};      // distinguishes copies of the same effect, each with its own player
   float scale = 1;
 };
 
-// Decorates views with short animations, each named by its file and its name in there.
+// Plays short animations on views. Each is identified by its file and its name in that file.
 //   EffectManager::instance().playEffect(this, 120, 40, "washEffect", "washEffect");
-// One player for each name: while it is on the stage, the same effect does not begin again.
+// There is one player for each name: while it is on the stage, the same effect is not started again.
 class EffectManager final : public Object {
  public:
   static EffectManager& instance() { return SingletonFactory<EffectManager>(); }
@@ -50,13 +50,13 @@ class EffectManager final : public Object {
   std::unordered_map<Text, Entry> effectMap_;
 };
 
-// Plays one effect in several places at once, a copy under each key.
+// Plays the same effect in several places at once, each identified by a key.
 //   EffectCanMulManager::instance().playEffect(slot, 40, 40, "shine", "shine", "slot3", {.loopCount = 0});
 class EffectCanMulManager final : public Object {
  public:
   static EffectCanMulManager& instance() { return SingletonFactory<EffectCanMulManager>(); }
 
-  // May be followed by an owner and what is called when the effect has played.
+  // An owner and a callback for the end of the effect may follow.
   template <class... OnPlayComplete>
   void playEffect(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
                   const Text& key, EffectOptions options = {}, OnPlayComplete... onPlayComplete) {

@@ -26,7 +26,7 @@ void HelpManager::ask(i32 helpId, Owner& owner, std::function<void(const List<Ma
 
 void HelpManager::onHelpInfo(i32 helpId, const List<Markup>& lines) {
   auto help = helps().find(helpId);
-  if (help == helps().end()) return;  // nobody has asked
+  if (help == helps().end()) return;  // not requested
   if (auto waiting = std::move(help->second.waiting)) (*waiting)(lines);
 }
 

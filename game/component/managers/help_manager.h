@@ -5,17 +5,17 @@
 namespace game {
 using namespace framework;
 
-// The rules of each feature, which the server keeps as texts under a help id.
+// Requests the rules of features, which the server stores as texts by help id.
 class HelpManager {
  public:
-  // Calls onTexts(lines) when they have arrived.
+  // Calls onTexts(lines) when the reply has arrived.
   template <class O, class F>
   static void callHelpMessage(i32 helpId, O* owner, F onTexts) {
     ask(helpId, *owner, ownedCallable<void, const List<Markup>&>(owner, std::move(onTexts)));
   }
-  static void onHelpInfo(i32 helpId, const List<Markup>& lines);  // the server's answer
+  static void onHelpInfo(i32 helpId, const List<Markup>& lines);  // handles the server's reply
 
-  // What a help box would cover: hidden while that help is open.
+  // Hides an object that would be covered, while this help is open.
   static void setHideObject(i32 helpId, DisplayObject* object);
   static List<DisplayObject*> getHideList(i32 helpId);
 

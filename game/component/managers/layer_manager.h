@@ -12,9 +12,10 @@ class LayerManager {
                                     LAYER_NAME_TOP = "top", LAYER_NAME_CHAT = "chat", LAYER_NAME_TIP = "tip";
 
   static void initialize(Container* layerRoot);
-  static void addToLayer(const Ref<DisplayObject>& target, std::string_view layerName);  // on top of it
+  static void addToLayer(const Ref<DisplayObject>& target,
+                         std::string_view layerName);  // above everything in the layer
   static void removeFromLayer(DisplayObject* target, std::string_view layerName);
-  static Container* getLayer(std::string_view layerName);  // none for another name
+  static Container* getLayer(std::string_view layerName);  // null for an unknown name
   static void showLayer(std::string_view layerName);
   static void hideLayer(std::string_view layerName);
   static void scalerLayer(float scaler);

@@ -31,7 +31,7 @@ State& state() {
 
 Registration* find(const DisplayObject* target) {
   auto at = state().registrations.find(target);
-  // The place in memory may have been that of an object which is gone.
+  // A new object may have the address of a destroyed one.
   return at == state().registrations.end() || at->second->target.get() != target ? nullptr : at->second.get();
 }
 
@@ -51,9 +51,9 @@ Ref<Registration> registrationFor(DisplayObject* target, Text align, std::option
 
 i32 half(float difference) { return static_cast<i32>(difference) >> 1; }
 
-// Where a target of the size w x h stands in an area of the size W x H.
+// The position of a target of size w x h in an area of size W x H.
 Point shift(std::string_view align, float W, float H, float w, float h, i32 offsetY) {
-  constexpr i32 SAFE_EDGE = 60;  // device pixels that rounded corners and a camera may hide
+  constexpr i32 SAFE_EDGE = 60;  // device pixels that rounded corners or a camera may cover
   float x = 0, y = 0;
   if (align == "C" || align == "TC" || align == "BC") x = static_cast<float>(half(W - w));
   if (align == "CR" || align == "TR" || align == "BR") x = W - w;
@@ -63,7 +63,7 @@ Point shift(std::string_view align, float W, float H, float w, float h, i32 offs
   return {x, y};
 }
 
-// All in stage coordinates, that is device pixels, up to the last step.
+// Computed in stage coordinates, that is device pixels, up to the last step.
 std::optional<Point> Registration::position() const {
   DisplayObject* object = target.get();
   if (!object || !object->stage()) return {};
@@ -149,7 +149,7 @@ void ResizeManager::refresh(DisplayObject* target) {
   }
   NResponder::dispatch(BEFORE_RESIZED);
   forgetGone();
-  List<Ref<Registration>> all;  // placing one may add and remove others
+  List<Ref<Registration>> all;  // copied: callbacks may add and remove registrations
   for (const auto& [object, registration] : state().registrations) all.push_back(registration);
   for (const auto& registration : all) registration->place();
   state().listeners();

@@ -19,7 +19,8 @@ class ScreenNavigator final : public ViewNavigator {
 
   void setCurrentView(i32 screenID) override {
     Log::log(this, "开始进入场景:", screenID);
-    // The last wish counts: a screen that is still loading would open over it. The same one starts over.
+    // A screen that is still loading would open on top of the new one. Requesting the same screen again
+    // restarts it.
     if (currentView() != currentOpen()) cancelOpenings();
     ViewNavigator::setCurrentView(screenID);
     if (QuestBonusQueue::instance().catchBonusData())
@@ -38,9 +39,9 @@ class ScreenNavigator final : public ViewNavigator {
 
 Ref<ScreenNavigator> navigator;
 
-// None before the first registration: the error handler of the start may ask that early.
+// Null before the first registration: the error handler may call this during the start.
 ScreenNavigator* screens() {
-  if (navigator && !navigator->container())  // the stage was made anew
+  if (navigator && !navigator->container())  // the stage was created anew
     navigator->setContainer(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
   return navigator.get();
 }

@@ -12,26 +12,28 @@ class ScreenManager {
     registScreen(screenID, ViewFactory([] { return make<S>(); }));
   }
   static void registScreen(i32 screenID, ViewFactory create);
-  static void openOnReplies(i32 screenID, std::string_view className);  // those that the class has registered
+  static void openOnReplies(i32 screenID,
+                            std::string_view className);  // the replies that the class has registered
   static void unRegisterScene(i32 screenID);
   static bool hasScene(i32 screenID);
   static Screen* getScene(i32 screenID);
 
-  static i32 currentScreen();  // the one asked for last, though it may still be loading; -1 for none
-  static void setCurrentScreen(i32 screenID);  // -1 closes what is open
+  static i32 currentScreen();                  // the requested one, even if it is still loading; -1: none
+  static void setCurrentScreen(i32 screenID);  // -1 closes the open screen
   static i32 previousScreen();
   static void showScreen(i32 screenID) { show(screenID, {}); }
-  template <class T>  // an open screen only gets the argument
+  template <class T>  // an open screen only receives the argument
   static void showScreen(const Opening<T>& opening, std::type_identity_t<T> argument) {
     show(opening.viewID, make<Boxed<T>>(std::move(argument)));
   }
   static void hideScreen(i32 screenID);
-  static void cancelOpenings();  // of those that still load or wait for the server
-  static void forgetScreens();   // the next lord must not find what they show of this one
+  static void cancelOpenings();  // cancels those that are still loading or waiting for the server
+  static void forgetScreens();   // recreates the screens for the next session, so that they show nothing of
+                                 // the former player
   static bool isOpen(i32 screenID);
-  static bool isActiving(i32 screenID);  // asked for or open
+  static bool isActiving(i32 screenID);  // requested or open
 
-  // The general sign that the game is busy.
+  // Whether the loading indicator is shown.
   static bool loadingState();
   static void setLoadingState(bool loading);
   static void hideLoading();

@@ -48,14 +48,15 @@ void Setup::start(S::RootFactory rootGame, std::function<void()> onReady) {
   setTimeout(this, 200, &Setup::setRotate);
 }
 
-// The client always lies on its side, whatever its descriptor says.
+// The client always uses landscape orientation, even if its descriptor says otherwise.
 void Setup::autoCheckOri() {
   if (nativeHeight() > nativeWidth() || Application::orientation() == Orientation::Default)
     Application::setOrientation(Orientation::RotatedRight);
 }
 
 void Setup::setRotate() {
-  if (Ref<Container> before = naviteRoot_.get()) before->removeFromParent(true);  // of a start that broke off
+  if (Ref<Container> before = naviteRoot_.get())
+    before->removeFromParent(true);  // left over from a start that has failed
   auto root = make<Container>();
   naviteRoot_ = S::naviteRoot = root.get();
   S::nativeStage->addChildAt(root, 0);
@@ -84,7 +85,7 @@ void Setup::onRootCreated(Event& event) {
 }
 
 void Setup::onStageResize() {
-  // The stage takes its new size below; and a root may have gone before the stage.
+  // Changing the stage size below raises the event again; and the roots may be destroyed before the stage.
   if (isResizing_ || !naviteRoot_ || !gpuRoot_) return;
   isResizing_ = true;
   countScreenSize();
@@ -93,7 +94,8 @@ void Setup::onStageResize() {
   float width = static_cast<float>(S::fullScreenWidth), height = static_cast<float>(S::fullScreenHeight);
   S::stageLayoutBounds = {0, 0, static_cast<float>(S::stageLayoutWidth),
                           static_cast<float>(S::stageLayoutHeight)};
-  // The layout has whole points: what is left over would stay dark at the right and below.
+  // Scales up slightly, because the layout has whole points and a dark line would remain at the right and
+  // bottom.
   for (Container* root : {S::gpuRoot, S::naviteRoot}) {
     root->setScaleX(width / S::stageLayoutBounds.width);
     root->setScaleY(height / S::stageLayoutBounds.height);
@@ -140,7 +142,7 @@ class StageModalBlocker final : public Container {
   void onBlockTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(this);
     if (!touch || touch->phase != TouchPhase::Ended) return;
-    if (auto call = onTouch_) call();  // which may dispose of the blocker
+    if (auto call = onTouch_) call();  // the callback may dispose the blocker
   }
   std::function<void()> onTouch_;
   Quad* quad_;

@@ -6,19 +6,20 @@
 namespace game {
 using namespace engine;
 
-// Turns the screen into the space that views lay out in: 1280 x 720 design pixels, widened or heightened to
-// the screen's aspect.
+// Maps the screen to the coordinates of views: 1280 x 720 design pixels, extended in width or height to the
+// screen's aspect ratio.
 class StageManager {
  public:
   static constexpr double UNBOUNDED = std::numeric_limits<double>::infinity();
 
-  static inline Stage* nativeStage = nullptr;     // above everything, in device pixels
+  static inline Stage* nativeStage = nullptr;     // above the main stage; in device pixels
   static inline Stage* gpuStage = nullptr;        // in device pixels
-  static inline Container* gpuRoot = nullptr;     // in design pixels; holds the layers
+  static inline Container* gpuRoot = nullptr;     // in design pixels; contains the layers
   static inline Container* naviteRoot = nullptr;  // in design pixels, on the native stage
-  static inline double scaleFactor = std::numeric_limits<double>::quiet_NaN();  // design to device pixels
-  static inline i32 fullScreenWidth = 0, fullScreenHeight = 0;                  // in device pixels
-  static inline i32 stageLayoutWidth = 0, stageLayoutHeight = 0;                // in design pixels
+  static inline double scaleFactor =
+      std::numeric_limits<double>::quiet_NaN();                   // device pixels for each design pixel
+  static inline i32 fullScreenWidth = 0, fullScreenHeight = 0;    // in device pixels
+  static inline i32 stageLayoutWidth = 0, stageLayoutHeight = 0;  // in design pixels
   static inline Rect stageLayoutBounds;
   static float width() { return static_cast<float>(stageLayoutWidth); }
   static float height() { return static_cast<float>(stageLayoutHeight); }
@@ -30,9 +31,9 @@ class StageManager {
   using RootFactory = std::function<Ref<DisplayObject>()>;
   static void startup(Stage* nativeStage, RootFactory rootGame, std::function<void()> onReady = {});
 
-  static void keepInside(DisplayObject* object);    // moves it when it reaches beyond the stage
-  static bool isIphoneX(bool onlyiPhoneX = false);  // the screen's left edge needs room
-  // Covers the whole stage and takes every touch; onTouch() when one ends on it.
+  static void keepInside(DisplayObject* object);    // moves an object that extends beyond the stage
+  static bool isIphoneX(bool onlyiPhoneX = false);  // the screen needs a margin at its left edge
+  // A layer that covers the whole stage and receives all touches. Calls onTouch() when one ends.
   static Ref<Container> createStageModalBlocker(std::function<void()> onTouch = {}, u32 modalColor = 0,
                                                 float modalAlpha = 0.5f);
 };

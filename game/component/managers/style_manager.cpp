@@ -15,7 +15,7 @@ namespace {
 using S = StyleManager;
 using F = FontManager;
 
-// The texts. A missing font is the language's standard one.
+// ---- text styles. Those without a font use the standard font of the language.
 constexpr const char *STANDARD = nullptr, *LISHU30_GLOW = "lishu30_glow";
 constexpr u32 WHITE = 0xFFFFFF, NORMAL = ColorUtil::LABEL_NORMAL, GOLD = 0xFFBC01;
 struct TextStyle {
@@ -72,8 +72,7 @@ constexpr TextStyle TEXTS[] = {
     {Looks::PAPER_CAPTION, STANDARD, 20, Ink::PAPER_CAPTION},
 };
 
-// What differs from language to language: texts grow or shrink, and buttons have a size and font of their
-// own.
+// Differences between languages: the letter size of texts, and the size and font of buttons.
 struct LanguageStyle {
   std::string_view language;
   float textOffset, buttonSize;
@@ -89,7 +88,7 @@ const LanguageStyle& languageStyle() {
   return at == std::end(LANGUAGES) ? OTHER_LANGUAGE : *at;
 }
 
-// The buttons. The label stands a little above the middle, except where a language needs it lower.
+// ---- buttons. The label is slightly above the centre, except for languages that need it lower.
 constexpr u32 BROWN = Ink::PAPER_BODY, AS_ENABLED = 0xFF000000;
 struct ButtonStyle {
   Name name;
@@ -114,7 +113,7 @@ constexpr ButtonStyle BUTTONS[] = {
     {S::STYLE_BTN_NEW_PUB, "pubBtn", 1, WHITE, AS_ENABLED, -4, -4, 26},
 };
 
-// The progress bars; the grid is what stretches.
+// ---- progress bars. The grid is the part that stretches.
 struct BarStyle {
   Name name;
   const char* skin;
@@ -136,7 +135,7 @@ Ref<StyleWather>& theme() {
   return *watcher;
 }
 
-// Several styles: the text of a button in one colour, for one state.
+// Sets the text style of a button for one state.
 void writeLabel(Button* button, Look look, u32 color, float largest = 30, float larger = 0) {
   TextFormat format = StyleManager::getButtonTextformat();
   format.color = color;
@@ -145,7 +144,7 @@ void writeLabel(Button* button, Look look, u32 color, float largest = 30, float 
   StyleWather::styleTextRender(button->editLabelProperties(look), format);
 }
 
-// Only the middle of a button stretches.
+// The nine-slice grid of a button's image.
 std::optional<Rect> buttonGrid(const Text& skin) {
   constexpr float END = 44;
   auto texture = StyleManager::resource ? StyleManager::resource->getTexture(skin + "_up") : nullptr;
@@ -156,7 +155,7 @@ std::optional<Rect> buttonGrid(const Text& skin) {
 void dressButton(GButton* button, const ButtonStyle& style) {
   StyleWather::styleButton(button, StyleManager::resource, style.skin, {.grid = buttonGrid(style.skin)});
   ButtonLayout& layout = button->editContentLayout();
-  constexpr float USUAL = 54;  // the height that the offsets are meant for
+  constexpr float USUAL = 54;  // the offsets are defined for this height
   const float share = button->height() > 0 ? std::min(button->height() / USUAL, 1.f) : 1;
   layout.labelOffsetX = -4 * share;
   layout.labelOffsetY =
@@ -165,7 +164,7 @@ void dressButton(GButton* button, const ButtonStyle& style) {
   if (style.disabledColor != AS_ENABLED) writeLabel(button, Look::Disabled, style.disabledColor);
   button->labelMargin = 18 * share;
   button->setScale(style.scale);
-  button->initScale = style.scale;  // where it returns after it was pressed
+  button->initScale = style.scale;  // restored after it was pressed
 }
 
 void dressPlainButton(Button* button) {
@@ -203,10 +202,11 @@ void dressPicker(Button* button) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
-  pictureSource() = [](const Text& name) {  // markup may come from outside: what it lacks is not noted
-    const TextureResource* pictures = searchTextureResource(name);
-    return pictures ? pictures->getTexture(name) : nullptr;
-  };
+  pictureSource() =
+      [](const Text& name) {  // missing pictures are not logged, because the markup may come from outside
+        const TextureResource* pictures = searchTextureResource(name);
+        return pictures ? pictures->getTexture(name) : nullptr;
+      };
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : TEXTS)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
@@ -237,7 +237,7 @@ void StyleManager::dressCheck(Button* box) {
   box->setIcon(Look::Default, createImage("check_up"));
   box->setIcon(Look::Selected, createImage("check_selected"));
   ButtonLayout& layout = box->editContentLayout();
-  layout.labelOffsetX = 10, layout.labelOffsetY = layout.iconOffsetY = 5;  // the box stays beside its label
+  layout.labelOffsetX = 10, layout.labelOffsetY = layout.iconOffsetY = 5;  // keeps the box beside its label
   if (const TextFormat* format = getTextStyle(STYLE_BLACK_22))
     StyleWather::styleTextRender(box->editLabelProperties(Look::Default), *format);
 }

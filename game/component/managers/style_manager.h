@@ -3,8 +3,8 @@
 
 namespace game {
 
-// The theme: the names by which views ask for the looks of texts, buttons and bars, and the pictures that all
-// of them share. Views describe themselves with Parts, which is built on it.
+// The theme: the styles of texts, buttons and bars by name, and the shared textures. Views usually use Parts,
+// which is built on it.
 class StyleManager {
  public:
   // clang-format off
@@ -35,10 +35,10 @@ class StyleManager {
       STYLE_PROGRESSBAR_BLUE{"style_progressBar_blue"};
   // clang-format on
 
-  // Once, with the root of all layers, when the shared textures are there. The language counts at that
-  // moment.
+  // Called once with the root of all layers, after the shared textures were loaded. Uses the language that is
+  // set at that time.
   static void initialize(Container* root);
-  static inline TextureResource* resource = nullptr;  // the textures that all views share
+  static inline TextureResource* resource = nullptr;  // the shared textures
 
   static Ref<GLabel> createLabelByStyle(Name styleName, Text text = {}, float x = 0, float y = 0,
                                         TextColor color = {}, Align align = Align::Left, float maxWidth = 0,
@@ -69,10 +69,10 @@ class StyleManager {
   }
   static TextureResource* searchTextureResource(const Text& textureName);
 
-  static const TextFormat* getTextStyle(Name styleName);  // shared by all: change a clone
+  static const TextFormat* getTextStyle(Name styleName);  // shared: clone it before changing it
   static TextFormat cloneTextFormat(const TextFormat& format);
   static TextFormat getButtonTextformat();
-  static void dressCheck(Button* box);  // the look of check boxes and radio buttons
+  static void dressCheck(Button* box);  // styles check boxes and radio buttons
 
  private:
   static StyleWather& watcher();

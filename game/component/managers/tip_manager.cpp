@@ -26,7 +26,7 @@ TouchTips& touchTips() {
   return *tips;
 }
 
-// What a target shows; ends with the target.
+// The tip registered for a target; ends with the target.
 struct TouchTip final : Registration {
   explicit TouchTip(Container* target) : target(target) { joinOwner(*target); }
   ~TouchTip() override = default;
@@ -38,11 +38,11 @@ struct TouchTip final : Registration {
   Container* const target;
   Value tip;
   std::optional<ResizeDescriptor> placement;
-  Ref<BaseTipRenderer> renderer;  // made when it first shows
+  Ref<BaseTipRenderer> renderer;  // created when it is shown for the first time
   float width = 0;
 };
 
-// Nobody would read more of them. The oldest that waits gives way, unanswered.
+// If there are more, the oldest waiting alert is dropped without an answer.
 constexpr std::size_t MOST_ALERTS = 6;
 
 struct Alert {
@@ -50,16 +50,16 @@ struct Alert {
   bool isSecondBox;
 };
 
-// What lives for the whole run.
+// State that exists for the whole run.
 struct Service : Owner {
   Stage* stage = nullptr;
   Ref<BaseTipRenderer> plainTip, currentTip;
   Weak<DisplayObject> currentTarget;
-  Point touchPoint;  // where the last touch began
+  Point touchPoint;  // position of the last press
   TimerId tipTime = 0;
   Ref<GAlert> alertBoxes[2];
   Ref<Container> modalBlocker;
-  std::deque<Alert> alerts;  // the first one is on the screen
+  std::deque<Alert> alerts;  // the first one is visible
   Text newestMessage;
 
   void onStageTouch(TouchEvent& event);
@@ -75,9 +75,9 @@ Service& service() {
 
 Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
 
-// Shows a tip and moves it inside the stage when it reaches beyond.
+// Shows a tip, and moves it inside the stage if requested.
 void showBox(BaseTipRenderer& box, Value vars, bool keepInside) {
-  if (vars.has("position")) box.endPlacement();  // one box shows here and there
+  if (vars.has("position")) box.endPlacement();  // the same box is used with and without alignment
   box.show(layer(LayerManager::LAYER_NAME_TIP), std::move(vars));
   box.validate();
   if (keepInside) StageManager::keepInside(&box);
@@ -94,23 +94,23 @@ void Service::setTip(BaseTipRenderer* next) {
   if (currentTip.get() != next) hideTip();
   currentTip = next;
   canBeLeft(next, [this] { return currentTip && tipTime == 0 && (hideTip(), true); });
-  currentTarget = {};  // or a tap on the former tip's target would count as a second one
+  currentTarget = {};  // otherwise a tap on the former target would count as a second tap
 }
 
 void Service::onStageTouch(TouchEvent& event) {
   for (const Touch& touch : event.touches) {
     DisplayObject* touched = touch.target.get();
     if (!touched) continue;
-    if (currentTip && touched->isInside(currentTip)) {  // one that can be touched stays until it is let go
+    if (currentTip && touched->isInside(currentTip)) {  // an interactive tip stays until the finger is lifted
       if (touch.phase == TouchPhase::Ended) hideTip();
       continue;
     }
-    if (touch.phase == TouchPhase::Cancelled) hideTip();  // the finger scrolls, and asks for nothing
+    if (touch.phase == TouchPhase::Cancelled) hideTip();  // the touch has turned into scrolling
     if (touch.phase != TouchPhase::Began) continue;
     touchPoint = StageManager::gpuRoot->globalToLocal(touch.global());
     bool closes = currentTip && touched == currentTarget.get();
     hideTip();
-    if (closes) {  // a second tap
+    if (closes) {  // a second tap on the same target only closes the tip
       currentTarget = {};
       continue;
     }
@@ -184,10 +184,10 @@ void TipManager::initialize(Stage* stage) {
                                           .color = 0x99FF00,
                                           .bold = true,
                                           .strokeColor = 0x1A0C08,
-                                          .strokeWidth = 2};  // readable over any map
+                                          .strokeWidth = 2};  // readable on any background
   stage->addEventListener(TOUCH, &s, &Service::onStageTouch);
   s.modalBlocker = StageManager::createStageModalBlocker({}, 0, 0.4f);
-  s.showAlert();  // one from the start of the client may be waiting
+  s.showAlert();  // an alert from the start of the client may be waiting
 }
 
 void TipManager::registTip(Container* target, Value tip, const TipLook& look) {
@@ -247,7 +247,7 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
 bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
                        i32 windowType) {
   if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
-  if (message.empty() && !hasRefuse) return false;  // it would tell nothing, and lie over everything
+  if (message.empty() && !hasRefuse) return false;  // an empty alert would only block the view
   Value vars = Value::table({{"data", message},
                              {"acceptArgs", toVars(accept)},
                              {"refuseArgs", toVars(refuse)},
@@ -261,7 +261,8 @@ void TipManager::onStageModalTouch() {
   Service& s = service();
   if (!s.stage) return;
   s.modalBlocker->removeFromParent();
-  bool wasOpen[] = {s.alertBoxes[0]->isOpen(), s.alertBoxes[1]->isOpen()};  // hiding one may open the other
+  bool wasOpen[] = {s.alertBoxes[0]->isOpen(),
+                    s.alertBoxes[1]->isOpen()};  // hiding one may show the next one
   for (int i : {0, 1})
     if (wasOpen[i]) s.alertBoxes[i]->hide();
 }

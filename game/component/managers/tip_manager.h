@@ -7,7 +7,7 @@ namespace game {
 
 class GAlert;
 
-// What a button of an alert says and does. The action belongs to an owner and is forgotten with it.
+// The label and callback of an alert's button. The callback belongs to an owner and is dropped with it.
 //   TipManager::alert(-1, tr("shop.reallyBuy", price), {this, &Shop::buy});
 struct AlertAction {
   AlertAction() = default;
@@ -22,7 +22,7 @@ struct AlertAction {
   std::function<void()> callBack;
 };
 
-// What a bubble shows: a text with markup, a picture, or both.
+// The content of a bubble: a text with markup, a picture, or both.
 struct BubbleData {
   template <std::convertible_to<Text> T>
   BubbleData(T text) : text(std::move(text)) {}
@@ -34,50 +34,54 @@ struct BubbleArgs {
   float size = 22;
   u32 color = 0xFF0000;
   std::optional<bool> bold = {};
-  float range = 100;                 // how far it rises
-  double durationRate = 1;           // stretches all of its times
-  std::optional<Point> offset = {};  // its y: where it starts, below the target's top
+  float range = 100;                 // distance it rises
+  double durationRate = 1;           // factor for all its durations
+  std::optional<Point> offset = {};  // y: the start position relative to the target's top
   bool isCrit = true;                // pops before it rises
 };
 
-// How a touch tip looks, if not like a text at the finger:
+// The position and style of a touch tip. By default it is a text at the finger.
 //   {.align = "TR", .offset = {60, 60}}   at the upper right corner of what was touched, moved by that
 struct TipLook {
-  Text align = {};  // as in ResizeDescriptor; none: at the finger
+  Text align = {};  // as in ResizeDescriptor; empty: at the finger
   Point offset = {};
-  DisplayObject* beside = nullptr;  // none: what was touched
-  bool onStage = false;             // aligned with the whole stage instead
-  bool atFingerOnWeb = false;       // there, whatever the align says
+  DisplayObject* beside = nullptr;  // null: the touched object
+  bool onStage = false;             // aligned with the stage instead
+  bool atFingerOnWeb = false;       // in the web edition always at the finger
   BaseTipRenderer* renderer = nullptr;
-  float width = 400;  // of a text, at most
+  float width = 400;  // maximum width of the text
 };
 
-// How the client speaks to the player: tips at what was touched, tips for a moment, alerts that wait for an
-// answer one after the other, and bubbles that rise and vanish. What is asked for in the background shows
+// Messages to the player: tips on touched objects, timed tips, alerts that wait for an answer one after
+// another, and bubbles that rise and disappear. Requests made in the background are shown when the
+// application is active again.
 // when the player is back.
 class TipManager {
  public:
   static void initialize(Stage* stage);
 
-  // A touch on the target shows the tip, the next touch anywhere hides it. The tip is a text, whatever the
-  // renderer understands, or a function that makes it (Value::function). A target keeps its first renderer.
+  // Shows the tip when the target is touched, and hides it at the next touch anywhere. The tip is a text, any
+  // data that the renderer supports, or a function that returns it (Value::function). A target keeps its
+  // first renderer.
   static void registTip(Container* target, Value tip = {}, const TipLook& look = {});
   static void unRegistTip(Container* target);
-  static void hideTip();  // the one that shows, as the next touch would
+  static void hideTip();  // hides the visible tip, as the next touch would
   static void showTip(DisplayObject* target, Point position, Value data = {});
 
-  // For a time in milliseconds; 0: until the next touch. An empty align puts it where the last touch began.
+  // Shows a tip for some milliseconds; 0: until the next touch. An empty align places it where the last touch
+  // began.
   static void tip(Value data = {}, i32 delay = 2000, Text align = "C", std::optional<Point> offset = {},
                   BaseTipRenderer* renderer = nullptr);
 
-  // False when the player has switched this alert off: the caller then does at once what "confirm" would do.
-  // alertID -1 cannot be switched off.
+  // Returns false if the player has suppressed this alert; the caller then does at once what "confirm" would
+  // do. Alerts with alertID -1 cannot be suppressed.
   static bool alert(i32 alertID, Text message, AlertAction accept = {}, AlertAction refuse = {},
                     bool hasRefuse = true, i32 windowType = 0);
   static void onStageModalTouch();  // closes the open alert without an answer
-  static void withdrawQuestions();  // the same for all that have two buttons, also those that wait
+  static void withdrawQuestions();  // does the same for all alerts with two buttons, including waiting ones
 
-  // Over the middle of the target, or of the stage. onComplete when it has vanished.
+  // Shows a bubble above the centre of the target, or of the stage. onComplete is called when it has
+  // disappeared.
   static void bubble(BubbleData data, DisplayObject* target = nullptr, const BubbleArgs& args = {},
                      std::function<void()> onComplete = {});
 };

@@ -23,7 +23,7 @@ namespace {
 
 bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
-// The operator can close the way to the shop of real money.
+// The operator can disable recharging.
 bool isRefused(i32 windowID) {
   if (windowID != OthersType::GROUP_VERY && windowID != OthersType::WINDOW_VERY) return false;
   if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
@@ -31,7 +31,7 @@ bool isRefused(i32 windowID) {
   return true;
 }
 
-// The shared window navigator: knows groups and lays the masks.
+// The navigator for windows. It manages tab groups and modal masks.
 class WindowNavigator final : public ViewNavigator {
  public:
   WindowNavigator() : ViewNavigator(nullptr, make<WindowLoader>()) {
@@ -58,14 +58,14 @@ class WindowNavigator final : public ViewNavigator {
   void onOpeningGivenUp() override { placeMaskAnew(); }
 
  private:
-  i32 getRealWindowID(i32 windowID) const;  // a member's group, or the window itself
+  i32 getRealWindowID(i32 windowID) const;  // the group of a member, otherwise the window itself
   bool isWindowGroup(i32 windowID) const;
   static void openTabs(const ViewData& group, i32 windowID);
   void placeMask();
   void placeMaskAnew();
   void onStageModalTouch();
 
-  // Listeners of the tabs may register or forget windows meanwhile.
+  // Copies the list first, because listeners may register or remove windows.
   template <class F>
   void eachGroup(F visit) {
     for (i32 id : List<i32>(groups_))
@@ -73,7 +73,7 @@ class WindowNavigator final : public ViewNavigator {
   }
 
   List<i32> groups_;
-  std::map<i32, i32> groupOf_;  // by member
+  std::map<i32, i32> groupOf_;  // group by member
   Ref<Container> modalBlocker_, modalBlockerDark_;
   i32 modalID_ = -1;
 };
@@ -123,12 +123,12 @@ i32 WindowNavigator::getRealWindowID(i32 windowID) const {
   return at != groupOf_.end() && isWindowGroup(at->second) ? at->second : windowID;
 }
 
-// A server may open a function without the numbers of its tabs. Whoever is led to one finds it, and a group
-// is never without any.
+// A server may open a function without listing its tabs. A tab that is opened by code is therefore added, and
+// a group always has at least one.
 void WindowNavigator::openTabs(const ViewData& group, i32 windowID) {
   const List<i32> closed = closedFunctions();
   const auto offer = [&](i32 member) {
-    if (holds(closed, member)) return;  // by the operator
+    if (holds(closed, member)) return;  // disabled by the operator
     GameFuncModelLocator::instance().openclientSystemList(member);
     WindowManager::setWindowOpen(member, true);
   };
@@ -168,8 +168,9 @@ void WindowNavigator::onViewClose(Window* window) {
   Log::log(this, "窗口关闭完成 ID:", window->windowID);
 }
 
-// Beneath the topmost modal window, or over all others if that stands on a layer above them. One that is
-// still awaited may never come, and nothing could be touched.
+// Places the mask below the topmost modal window, or above all windows if that window is on a higher layer.
+// Windows that are still waiting for a reply are ignored: they may never open, and the mask would block
+// everything.
 void WindowNavigator::placeMask() {
   if (!modalBlocker_) {
     auto onTouch = [this] { onStageModalTouch(); };
@@ -197,8 +198,8 @@ void WindowNavigator::placeMaskAnew() {
   placeMask();
 }
 
-// As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
-// stays, and nothing beneath its mask is left.
+// Closes a window as the player would: with its button or, for small dialogs, by a touch beside it. Returns
+// true for a dialog that requires a decision, so that nothing below it is closed.
 bool WindowNavigator::leave(Window& window) {
   if (!window.isOpen()) return false;
   if (takeWayOut(window)) return true;
@@ -251,7 +252,7 @@ void WindowNavigator::closeOpenWindow(i32 windowID) {
 Ref<WindowNavigator> navigator;
 
 WindowNavigator* windows() {
-  if (navigator && !navigator->container())  // the stage was made anew
+  if (navigator && !navigator->container())  // the stage was created anew
     navigator->setContainer(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
   return navigator.get();
 }

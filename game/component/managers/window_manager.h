@@ -3,31 +3,31 @@
 
 namespace game {
 
-// Tell the number of a window that has opened or closed.
+// Events with the number of the window that was opened or closed.
 inline constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"}, ON_WINDOW_CLOSE{"onWindowClose"};
 
-// How a window is registered.
+// Registration options of a window.
 struct WindowOptions {
-  bool hasModal = true;       // nothing beneath it can be touched
+  bool hasModal = true;       // blocks touches for everything below it
   bool modalAutoHide = true;  // a touch beside it closes it
   Text align = "C";
-  bool singleShow = false;      // the next window first closes all
-  bool hideCurrentAble = true;  // the next window closes it
-  List<Text> textureSource;     // of a group
-  Text textureID;               // of a group; its number when empty
-  Text style = "normal";        // of a group: normal, flat, flatNew
+  bool singleShow = false;      // the next window closes all others first
+  bool hideCurrentAble = true;  // closed when another window opens
+  List<Text> textureSource;     // for groups
+  Text textureID;               // for groups; by default the group's number
+  Text style = "normal";        // for groups: normal, flat, flatNew
   bool isDark = false;          // a darker mask
 };
 
-// The door to every window:  WindowManager::showWindow(WindowType::WINDOW_BAG);
-// A window that is a member of a group opens the group at its tab.
+// Opens and closes windows:  WindowManager::showWindow(WindowType::WINDOW_BAG);
+// If the window is a member of a group, the group opens at its tab.
 class WindowManager {
  public:
   static void registWindow(i32 windowID, ViewFactory create, const WindowOptions& options = {});
   static void registWindow(i32 windowID, const List<i32>& members, const WindowOptions& options = {});
   static void unRegisterWindow(i32 windowID);
   static bool hasWindow(i32 windowID);
-  static Window* getWindow(i32 windowID);  // made when it is first needed; none when it is not registered
+  static Window* getWindow(i32 windowID);  // created when needed; null if it is not registered
   static ViewData* getWindowData(i32 windowID);
 
   static void showWindow(i32 windowID, Shown shown = Shown::Instead) { show(windowID, shown, {}); }
@@ -38,22 +38,24 @@ class WindowManager {
   }
   static void hideWindow(i32 windowID);
   static void hideAllWindow();
-  static void cancelOpenings();  // of those that still load, wait for the server or fade in
-  static void forgetWindows();   // the next lord must not find what they show of this one
+  static void cancelOpenings();  // cancels those that are still loading, waiting for the server or fading in
+  static void forgetWindows();   // recreates the windows for the next session, so that they show nothing of
+                                 // the former player
   static void hideCurrentWindow();
   static void toggleWindow(i32 windowID);
-  static i32 currentWindow();  // the one asked for last, though it may still be loading; -1 for none
+  static i32 currentWindow();  // the requested one, even if it is still loading; -1: none
   static void setCurrentWindow(i32 windowID);
   static bool isOpen(i32 windowID);
   static bool isActiving(i32 windowID);
   static void setLoadingState(bool loading);
 
-  // Which members of groups have a tab.
-  static void setWindowOpenList(const List<i32>& funcTypeList, bool update = false);  // update: adds to them
+  // Sets which members of groups have a tab.
+  static void setWindowOpenList(const List<i32>& funcTypeList,
+                                bool update = false);  // update: adds to the present ones
   static void setWindowOpen(i32 windowID, bool open, int index = -1);
-  static void closeOpenWindows(const List<i32>& closeIdArr);  // their functions have closed
+  static void closeOpenWindows(const List<i32>& closeIdArr);  // called when functions were disabled
 
-  static ViewNavigator* windowNavigator();  // none before the first registration
+  static ViewNavigator* windowNavigator();  // null before the first registration
 
  private:
   static void show(i32 windowID, Shown shown, Ref<Object> argument);

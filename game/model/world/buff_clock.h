@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Counts down the time of a buff on a city, from the moment when the server told of it.
+// The key of the clock for the remaining time of a buff on a city.
 inline ClockKey buffClock(MapKind map, i32 cityId, i32 buffTmplId) {
   return "buff" + std::to_string(static_cast<int>(map)) + "_" + std::to_string(cityId) + "_" +
          std::to_string(buffTmplId);

@@ -12,7 +12,7 @@ namespace {
 
 constexpr i32 REBUILDING = 1;
 
-// The three sides of a quest stand for the three countries.
+// The three sides of a quest use the numbers of the three countries.
 std::size_t sideOf(i32 countryType) {
   if (countryType == 1 || countryType == 7) return 0;
   return countryType == 2 || countryType == 8 ? 1 : 2;

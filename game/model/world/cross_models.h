@@ -9,18 +9,18 @@ namespace game {
 class WorldModel;
 struct CityData;
 
-// The war of the far army: attackers fight on a map of their own, defenders on their home map.
+// The war of the far army: the attackers fight on a separate map, the defenders on their home map.
 class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArmyModelLocator> {
  public:
   static constexpr i32 NONE = 0, COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
   i32 state = 0;
   bool isAttrack = false;
-  i32 crossFarCapitalCityId = -1;  // a capital of the war that is none of its map
+  i32 crossFarCapitalCityId = -1;  // a capital in the war that is not on its map
   List<CrossExpeditionCityVO> capitals;
 
-  bool isShowRank() const;                                       // the countries' ranking has a tab
-  bool checkIsCrossFarArmyState(const WorldModel& model) const;  // the war goes on on that map
-  // For the screen that the player is on.
+  bool isShowRank() const;                                       // the ranking of countries has a tab
+  bool checkIsCrossFarArmyState(const WorldModel& model) const;  // the war takes place on that map
+  // For the current screen.
   bool checkIsInWorldAndCrossFarArmy(i32 screen) const;
   bool checkIsInCountdownFarArmy(i32 screen) const { return state == COUNTDOWN && screen == warScreen(); }
   bool checkIsInBattleFarArmy(i32 screen) const { return state == BATTLE && screen == warScreen(); }
@@ -34,7 +34,7 @@ class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArm
   i32 warScreen() const;
 };
 
-// The quest that three countries of different servers fight out on the cross country map.
+// The quest in which three countries of different servers compete on the cross country map.
 class CrossCountryModelLocator final : public SessionModel<CrossCountryModelLocator> {
  public:
   static const char* getCampName(i32 countryType);
@@ -42,18 +42,18 @@ class CrossCountryModelLocator final : public SessionModel<CrossCountryModelLoca
 
   i32 currentState = 0;  // 1 preview, 2 match, 5 a city, 6 a city and its winner
   bool isInBattle = false;
-  bool isInCrossCountryScreen = false;  // or in a battle entered from it
+  bool isInCrossCountryScreen = false;  // also in a battle that was entered from it
   i32 currentCityIndex = 0;
   List<i32> questCityIds;
-  List<i8> questCityStatus;           // 0 while the city is fought over
-  List<ActivityInfoData> activities;  // one for each of those
+  List<i8> questCityStatus;           // 0: the city is contested
+  List<ActivityInfoData> activities;  // one for each of these cities
 };
 
-// The countries of the Jiuding war, known by their capitals.
+// The countries of the Jiuding war, identified by their capitals.
 class CrossJiudingWorldModelLocator final : public SessionModel<CrossJiudingWorldModelLocator> {
  public:
   static constexpr i32 AT_WAR = 1, BEATEN = 2;
-  std::optional<List<JiuDingCountryModelData>> countrys;  // none before the first full list
+  std::optional<List<JiuDingCountryModelData>> countrys;  // empty until the first complete list was received
   i32 crossJiudingMapTime = 0;
 
   void setCountrys(List<JiuDingCountryModelData> all);

@@ -17,10 +17,10 @@ enum class MapKind : u8 {
 };
 inline constexpr std::size_t MAP_KINDS = 9;
 
-// The messages that a map speaks. Each family has one model.
+// The sets of messages used by maps. There is one model for each.
 enum class MapFamily : u8 { Home, Cross, Dynasty, DreamLand };
 
-// All that differs between the maps.
+// The differences between the maps.
 struct MapTraits {
   using Address = Text (*)(i32 wangchaoId, const Text& name);
   MapKind kind;
@@ -29,11 +29,11 @@ struct MapTraits {
   i32 width, height;
   Address file, picture;
   const char* music;
-  bool asksAtEveryEntry = true;  // else only when the model needs a refresh
+  bool asksAtEveryEntry = true;  // false: requests its data only when the model is outdated
   bool hasBoxesAndFog = false;
   bool hasHiddenBlocks = false;
-  bool hasTeams = false;       // expeditions, death armies and carriages march on it
-  float leastZoomShare = 0.5;  // of the way from the scale that just covers the stage to 1
+  bool hasTeams = false;       // expeditions, death armies and carriages move on it
+  float leastZoomShare = 0.5;  // minimum zoom, between the scale that just covers the stage (0) and 1
 };
 const MapTraits& traitsOf(MapKind kind);
 

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Fractions are cut off; what is no number is 0.
+// Parses an integer; truncates fractions and returns 0 for invalid text.
 i32 wholeOf(std::string_view text) {
   i32 number = 0;
   std::from_chars(text.data(), text.data() + text.size(), number);
@@ -37,7 +37,7 @@ const T* withId(const List<T>& records, i32 id) {
   return at == records.end() ? nullptr : &*at;
 }
 
-// The files promise no order: each point is followed by the nearest of the rest.
+// Orders the points of a road, which may have any order in the file, by always adding the nearest one.
 void chain(List<Point>& points) {
   for (auto last = points.begin(); last != points.end() && last + 1 != points.end(); ++last) {
     auto distance = [from = *last](Point to) { return std::hypot(to.x - from.x, to.y - from.y); };
@@ -106,7 +106,7 @@ std::span<const i32> RoadManager::neighbours(i32 cityId) const {
   return at == vertexList_.end() ? std::span<const i32>() : at->second.neighbours;
 }
 
-// Breadth first. The start itself is never tested.
+// Breadth-first search. The start itself is not tested.
 template <class Passes>
 CityPath RoadManager::getPath(i32 startId, i32 endId, Passes passes) const {
   struct Step {

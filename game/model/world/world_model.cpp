@@ -20,7 +20,7 @@ WorldModel::WorldModel(MapKind kind) : kind_(kind) {
 
 WorldModel::~WorldModel() = default;
 
-// The next lord may play on another server.
+// Resets the data for the next lord, who may play on another server.
 void WorldModel::forgetLord() {
   clearAllRandomEvent();
   clearAllPeoplePub();
@@ -71,7 +71,7 @@ void WorldModel::applyOwnSide() {
       return city.country == side || city.initCountry == side;
     });
   };
-  // A camp of the three countries' war may be named by its own number or by its country's.
+  // A camp in the war of three countries has either its own number or that of its country.
   constexpr i32 APART = BattleType::COUNTRY_HEBEI - BattleType::COUNTRY_WEI;
   i32 side = cities_.ownSide;
   if (side != 0 && !hasCities(side)) {
@@ -268,7 +268,7 @@ void WorldModel::updateFog(i32 fogID, i8 unlocked, i16 percentage) {
   auto fog = std::ranges::find(fogInfos, fogID, &WorldFogInfoData::fogID);
   if (fog == fogInfos.end()) return;
   fog->percentage = percentage;
-  // It lies there until the player has seen it go.
+  // Keeps the fog until the player has seen it disappear.
   if (unlocked > 0 && fog->unlocked == 0) {
     const CityData* city = getCityDataByID(fog->fogCityID);
     finishedFogCityName = city ? city->name : Text();

@@ -18,7 +18,7 @@ namespace game {
 
 class UserHeroData;
 
-// The record of a city in a list that has at most one for each.
+// Finds the record of a city in a list with at most one record for each city.
 template <class Records>
 auto* ofCity(Records& records, i32 cityId) {
   auto at = std::ranges::find_if(records, [=](const auto& record) { return record.cityId == cityId; });
@@ -32,96 +32,96 @@ void putByCity(List<T>& records, const T& record) {
     records.push_back(record);
 }
 
-// What the server tells a lord of the maps of one family, and what he has chosen there. It ends with his
+// The lord's data about the maps of a family: received from the server, or chosen by him. It ends with the
 // session.
 struct WorldNews {
-  i32 totalCityCount = 0;        // of the player's side
-  bool needRefreshWorld = true;  // the next entry asks the server
-  bool precondition = false;     // the cities that wait for it are open
+  i32 totalCityCount = 0;        // number of cities of the player's side
+  bool needRefreshWorld = true;  // the next entry requests new data
+  bool precondition = false;     // cities with a precondition are open
 
-  // Fog and chests.
+  // ---- fog and chests
   List<WorldFogInfoData> fogInfos;
   List<WorldChestInfoData> chests;
-  i32 finishedFogID = -1;  // above 0: cleared, which the player has yet to be shown
+  i32 finishedFogID = -1;  // above 0: removed fog whose disappearance the player has not seen yet
   Text finishedFogCityName;
 
-  // What the player has chosen.
+  // ---- chosen by the player
   i32 currentSelectedHeroID = -1;  // for the next march
   List<CivilOfficialData> civilOfficials;
-  i64 civilOfficialsTime = 0;  // of their arrival
+  i64 civilOfficialsTime = 0;  // when they were received
   bool needRefreshCivils = true;
   std::optional<CivilOfficialData> currentCivilData;  // the stratagem that is being placed
 
-  // The city that was tapped last, and what the server told of it for the dialogs.
+  // The city that was tapped last, with the data for its dialogs.
   CityData currentCityData;
   WorldCityInfoData currentCityInfoData;
   List<BattleCityTroopInfoData> attackers, defencers;
   Text description1, description2;
-  i32 description3 = 0;  // seconds
+  i32 description3 = 0;  // in seconds
   i32 output = 0, terrain = 0;
-  i32 level = 0, construct = 0, outputType = 0, outputValue = 0, outputTime = 0;  // in the Jiuding war
+  i32 level = 0, construct = 0, outputType = 0, outputValue = 0, outputTime = 0;  // for the Jiuding war
   i32 dzAttackCountry = 0;
   i32 countryGuardCD = -1;
   bool isAutoAssistAim = false, isShowAutoAssistAim = false;
   bool isOfflineAimSelect = false, isShowOfflineAim = false;
 
-  // The automatic battle, as the server reports it; HangupMediator drives it.
+  // The state of automatic battle as reported by the server; HangupMediator controls it.
   bool isInHangup = false;
   i32 hangupState = 0;
 
-  // Ruins.
+  // ---- ruins
   List<ConquerCityInfoOfMsgData> conquerCityList;
   List<CountryConquerInfoOfMsgData> mournCityList;
-  i64 conquerCityTime = 0;  // of their arrival
+  i64 conquerCityTime = 0;  // when they were received
 
-  // Events on cities.
+  // ---- events on cities
   List<EventInfoData> randomEventData;
   i32 randomEventCount = 0;
   List<PeopleSentimentCityInfoData> peoplePubData;
   List<FiefDataData> fiefEventDatas;
   List<JdReMenuModelData> crossJiudingRandomEventData;
 
-  // Ghost soldiers, the world boss and the call for phantoms. Times are seconds.
+  // ---- ghost soldiers, world boss, phantom calls; times are in seconds
   List<i32> yinbingArr;
   i32 yinbingTime = 0, yinbingState = 0, yinbingTimeNum = 0;
   List<i32> worldBossArr;
   i32 worldBossMainCity = 0, worldBossTime = 0, worldBossState = -1, worldBossTimeNum = 0;
   i32 maxPhantomAmount = 0;
 
-  // The country's buildings.
+  // ---- buildings of the country
   List<CountryBuildingStateInfoData> countryBuildingStateInfo;
   Text countryBuildingStateInfoExtrainfo;
   i32 countryBuildingPermitCity = -1, countryBuildingDonatePermitCity = -1;
 };
 
-// What the client knows of the maps of one family: their files, the server's state of their cities, and the
-// events on them. Moving the map and marching on it is WorldMediator's part.
+// The data about the maps of one family: map files, states of the cities, and events on them. Moving the map
+// and ordering marches is done by WorldMediator.
 class WorldModel : public SessionState, public WorldNews {
  public:
   explicit WorldModel(MapKind kind);
   ~WorldModel() override;
 
-  Signal<> citiesChanged;   // a new state of all cities
-  Signal<i32> cityChanged;  // of one
-  Signal<> marksChanged;    // something that stands on cities or roads: events, ruins, fog, chests
+  Signal<> citiesChanged;   // all cities were updated
+  Signal<i32> cityChanged;  // a city was updated
+  Signal<> marksChanged;    // events, ruins, fog or chests on cities and roads have changed
 
-  // The cross-server maps share a model. Each screen applies its kind when it is entered, and finds its files
-  // and cities as it left them.
+  // The cross-server maps share a model. A screen sets its kind when it is entered, and finds files and
+  // cities as it left them.
   void setKind(MapKind kind);
   MapKind kind() const { return kind_; }
   const MapTraits& traits() const { return traitsOf(kind_); }
-  bool isCrossWorld = false;  // any of the cross-server maps
+  bool isCrossWorld = false;  // true for all cross-server maps
   bool isCrossCountry = false, isCrossWorldFarArmy = false, isCrossCountryTeam = false;
   bool isCrossAlliance = false, isCrossJiuDing = false, isWangchaoWorld = false, isDreamLand = false;
-  i32 wangchaoId = 0;  // which of the dynasty maps
+  i32 wangchaoId = 0;  // id of the dynasty map
   i32 ownCountry() const;
-  // Away from home the server may tell the player's side, with the cities or long before them. Where it does
-  // not, he fights for the city in which his heroes rest, which is to be looked for again when they move, and
-  // until one has rested for his country. A side that was found holds as long as it has cities on that map.
+  // Sets the player's side on maps other than the home map. `told` is the side sent by the server, which may
+  // arrive long before the cities; 0: none. In that case it is the side of the city where his heroes rest,
+  // determined again whenever they move. A side is kept as long as it has cities on that map.
   void setOwnSide(MapKind map, i32 told);
   void findOwnSide();
 
-  // Loads the files of the present kind, once. What is missing leaves its list empty.
+  // Loads the files of the current kind once. Missing files result in empty lists.
   template <class O, class F>
   void loadConfigs(O* owner, F onComplete) {
     if (MapFiles& files = requestFiles(); files.isLoaded)
@@ -130,14 +130,14 @@ class WorldModel : public SessionState, public WorldNews {
       files.loaded->add(owner, std::move(onComplete));
   }
   bool isLoaded() const;
-  RoadManager& roadManager() const;  // empty until then
+  RoadManager& roadManager() const;  // empty before the files are loaded
   const List<CityData>& cityList() const { return roadManager().cityList; }
   const CityData* getCityDataByID(i32 cityId) const { return roadManager().city(cityId); }
   const CityData* getCityDataByName(std::string_view name) const;
 
-  // The cities as the server last told them.
+  // The cities as last sent by the server.
   void setCityInfos(List<WorldCityInfoData> cities, List<i32> capitalIds = {});
-  void updateCity(WorldCityInfoData city);  // keeps its buffs, and it open once it was
+  void updateCity(WorldCityInfoData city);  // keeps its buffs, and keeps it open if it was
   void addBuff(i32 cityId, const BuffInfoData& buff);
   void removeBuff(i32 cityId, i32 buffTmplId);
   const List<WorldCityInfoData>& cityInfos() const { return cities_.listed; }
@@ -145,7 +145,7 @@ class WorldModel : public SessionState, public WorldNews {
   const WorldCityInfoData* cityState(i32 cityId) const;
 
   bool isCapital(i32 cityId) const;
-  bool isPreconditionCity(i32 cityId) const;                              // and still closed
+  bool isPreconditionCity(i32 cityId) const;  // has a precondition and is still closed
   bool isGothroughCity(const WorldCityInfoData& city, bool isEnd) const;  // for automatic marches
   i32 cityOf(const UserHeroData& hero) const;
   i32 stateOf(const UserHeroData& hero) const;
@@ -153,7 +153,7 @@ class WorldModel : public SessionState, public WorldNews {
   UserHeroData* getRandomHeroInCity(i32 cityId) const;
 
   void updateFog(i32 fogID, i8 unlocked, i16 percentage);
-  void liftFog(const FogData& fog);  // opens its cities
+  void liftFog(const FogData& fog);  // opens the cities below it
 
   virtual void setCurrentSelectedHeroID(i32 heroID) { set(currentSelectedHeroID, heroID); }
   void setCurrentCity(i32 cityId);
@@ -172,13 +172,13 @@ class WorldModel : public SessionState, public WorldNews {
   }
   bool getRainStateById(i32 cityId) const { return getRainInfoById(cityId) != nullptr; }
   bool isRainMineById(i32 cityId) const;
-  bool getMournStateById(i32 cityId) const;  // the player's country has lost it
+  bool getMournStateById(i32 cityId) const;  // the player's country has lost the city
   void clearRainCity(i32 cityId);
   void distoryRainData();
   ClockKey ruinClock(i32 cityId) const;
 
-  // Events on cities, at most one of a sort on each, with their clocks {CLOCK_..._BASE, cityId}. The first
-  // three sorts belong to the home map, the last to the Jiuding map; other models ignore them.
+  // Events on cities, at most one of each kind for a city, with their clocks {CLOCK_..._BASE, cityId}. The
+  // first three kinds belong to the home map, the last to the Jiuding map; other models ignore them.
   void updateRandomEventData(const List<EventInfoData>& events);
   void clearRandomEvent(i32 cityId);
   virtual void clearAllRandomEvent();
@@ -198,15 +198,15 @@ class WorldModel : public SessionState, public WorldNews {
   static const char* getRandomEventTextureByType(i32 iconId);
   static PictureName getFiefEventTextureByCountry(i32 countryId);
 
-  void setTimeDesc(i32 time);                // counts yinbingTimeNum down; 0 halts it
-  void setWBTimeDesc(i32 time);              // likewise worldBossTimeNum
-  bool getWorldBossState(i32 cityId) const;  // the boss is about to come there
+  void setTimeDesc(i32 time);                // starts the countdown of yinbingTimeNum; 0 stops it
+  void setWBTimeDesc(i32 time);              // the same for worldBossTimeNum
+  bool getWorldBossState(i32 cityId) const;  // the boss will appear there soon
 
   void setCallPhantomLeftTimeInSeconds(i32 seconds);
   i32 callPhantomLeftTimeInSeconds() const;
 
  protected:
-  void forgetLord() override;  // all but the files of the maps
+  void forgetLord() override;  // resets everything except the map files
   void countCities();
 
  private:
@@ -218,10 +218,11 @@ class WorldModel : public SessionState, public WorldNews {
   };
   struct CityStates {
     List<WorldCityInfoData> listed;
-    std::list<WorldCityInfoData> unlisted;  // told of alone, but missing from the last full list
+    std::list<WorldCityInfoData>
+        unlisted;  // cities that were sent individually but are missing in the last list
     std::unordered_map<i32, WorldCityInfoData*> byId;
     List<i32> capitals;
-    i32 ownSide = 0;  // the player's; 0: not known yet
+    i32 ownSide = 0;  // the player's side; 0: unknown
     bool isSideTold = false;
   };
   MapFiles& files() const;
@@ -244,7 +245,7 @@ class WorldModel : public SessionState, public WorldNews {
   std::unordered_map<i32, i32> fiefEventReward_;
 };
 
-// A map family whose server tells more than the others do.
+// Adds data that only the messages of one map family contain.
 template <class News>
 class WorldModelWith : public WorldModel, public News {
  public:

@@ -1,4 +1,4 @@
-// What comes and goes on the cities of a map.
+// Events and other temporary objects on the cities of a map.
 #include "engine/core/clock.h"
 #include "game/base/timer_manager.h"
 #include "game/constant/application_cmd.h"
@@ -17,7 +17,7 @@ bool hasRunOut(i32 clock, i32 cityId) {
   return running && running->leftTime() <= 0;
 }
 
-// Takes the chosen records away, together with their clocks.
+// Removes the records for which the test returns true, with their clocks.
 template <class T, class Test>
 void drop(List<T>& records, i32 clock, Test isChosen) {
   std::erase_if(records, [&](const T& record) {
@@ -82,7 +82,7 @@ void WorldModel::updatePeoplePubData(const List<PeopleSentimentCityInfoData>& ev
     if (event.eventType == TIMED_SENTIMENT)
       TimerManager::addClock(clock, event.countDown)->registCallBack(this, &WorldModel::sweepPeoplePub);
     else
-      TimerManager::removeClock(clock);  // of the event that it replaces
+      TimerManager::removeClock(clock);  // the clock of the replaced event
   }
   marksChanged();
 }
@@ -113,7 +113,7 @@ void WorldModel::updateFiefInfo(const List<FiefDataData>& fiefs, bool clear) {
   marksChanged();
 }
 
-// A fief that lasts only loses its clock.
+// A permanent fief only loses its clock.
 void WorldModel::sweepFiefs() {
   std::erase_if(fiefEventDatas, [](const FiefDataData& fief) {
     if (!hasRunOut(CLOCK_FIEF_CITY_BASE, fief.cityId)) return false;
@@ -172,7 +172,7 @@ PictureName WorldModel::getFiefEventTextureByCountry(i32 countryId) {
   return PictureFamily{"fiefEvent_flag_", "fiefEvent_flag_0"}[countryId];
 }
 
-// Ruins of the home map and of a cross-server map may lie on cities of the same number.
+// The key includes the map, because cities on different maps can have the same number.
 ClockKey WorldModel::ruinClock(i32 cityId) const {
   return {CLOCK_CONQUER_CITY, Long(isCrossWorld, static_cast<u32>(cityId))};
 }

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The map of the player's own world.
+// Data of the home map.
 struct HomeNews {
   List<WorldExpeditionTeamShowInfoData> expeditionaryList;
   List<DeadCorpsTeamShowInfoData> deathArmyList;

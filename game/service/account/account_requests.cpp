@@ -22,7 +22,7 @@
 #include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
-// What the client asks of the account service, and what each answer leads to.
+// ---- requests to the account service and the handling of its responses
 
 namespace game {
 namespace {
@@ -69,7 +69,7 @@ Fields join(std::initializer_list<Fields> parts) {
   for (const Fields& part : parts) all.insert(all.end(), part.begin(), part.end());
   return all;
 }
-// The device and the client, as most scripts want them in their middle.
+// Device and client data that most scripts need.
 Fields deviceFields(const Text& udid = LoginManager::deviceUdid) {
   using L = LoginManager;
   return {{"device", L::device},
@@ -95,7 +95,7 @@ template <class F>
 void ask(std::string_view script, const Fields& fields, F onReply) {
   AccountService::ask(&AccountService::always(), script, fields, std::move(onReply));
 }
-// The same while the player waits and can do nothing else.
+// Shows the loading indicator until the response arrives.
 template <class F>
 void askAndWait(std::string_view script, const Fields& fields, F onReply) {
   ScreenManager::setLoadingState(true);
@@ -120,12 +120,12 @@ void useQuickAccount(const Text& userId, const Text& name, const Text& password)
   save();
 }
 
-// The account whose password the game server has refused last: the player has to type another one.
+// The account whose password the game server has refused; it is not used again automatically.
 Text refused;
 const AlwaysHears refusals{PlayerGCMessage::GC_LOGIN_FAILED, [] { refused = model().userName; }};
 const AlwaysHears logins{PlayerGCMessage::GC_LOGIN_SUCCESS, [] { refused.clear(); }};
 
-// The service names the account, but not its password.
+// The service sends the name of the device's account, but not its password.
 void onKnownDevice(const AccountReply& reply) {
   auto& login = model();
   login.userID = reply.field(3);
@@ -151,16 +151,16 @@ void onQuickAccount(const AccountReply& reply) {
   if (reply.count() < 4) return bubble("system.returnError");
   const Text& kind = reply.field(2);
   if (kind == "1") {
-    if (reply.field(5).empty()) return bubble("system.returnError");  // nobody could log in with it
+    if (reply.field(5).empty()) return bubble("system.returnError");  // the response contains no password
     return useQuickAccount(reply.field(3), reply.field(4), reply.field(5));
   }
   if (kind == "2") return onKnownDevice(reply);
   bubble("system.accountTypeError");
 }
 
-// ---- accounts that others vouch for
+// ---- accounts of other services
 
-// What the service made of somebody else's account; use() stores it.
+// Handles the response for such an account; use() stores it.
 void onExternalAccount(const AccountReply& reply, bool isCookie, void (*use)(const AccountReply&)) {
   if (!reply.isOk()) {
     ScreenManager::setLoadingState(false);
@@ -184,7 +184,7 @@ void useToken(const AccountReply& reply, bool LoginModelLocator::*flag, Text Log
   model().*token = reply.field(4);
 }
 
-// ---- the real-name check
+// ---- real-name check
 
 void onRelayAnswer(const Answer& answer) {
   if (!answer || answer.body.size() <= 2) return;
@@ -229,7 +229,7 @@ void LoginManager::createAccount(const Text& thename, const Text& thepass) {
   registerAccount(thename, thepass, AccountService::always(), {});
 }
 
-// The account is stored even when whoever asked for it is gone: the service has made it.
+// Stores the account even if the view that requested it has closed, because the service has created it.
 void LoginManager::registerAccount(const Text& thename, const Text& thepass, Owner& owner,
                                    std::function<void()> created) {
   const TicketId ticket = openTicket(owner);
@@ -239,7 +239,7 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, Own
                    {ipField(), gameField(), packField()}}),
              [=](const AccountReply& reply) {
                const bool isAwaited = redeemTicket(ticket), isTaiwan = GameConfig::language == "zh_TW";
-               if (!reply.isOk()) {  // back to the form, which still holds what the player has written
+               if (!reply.isOk()) {  // returns to the form, which still contains the input
                  REGISTER.bubble(reply);
                  return WindowManager::setCurrentWindow(isTaiwan ? WindowType::DIALOG_CREATE_ACCOUNT_TW
                                                                  : WindowType::DIALOG_CREATE_ACCOUNT);
@@ -286,7 +286,7 @@ void LoginManager::changePassword(const Text& username, const Text& oldpw, const
                changedPassword = newpw;
                bubble("system.changePWSuccess");
                NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
-               save();  // what the login screen has made of it: the old password opens nothing any more
+               save();  // the old password is no longer valid
              });
 }
 
@@ -298,7 +298,7 @@ void LoginManager::changeUserStatus() {
   auto sign = AccountService::sign(SCRIPT, {time, userId, LoginManager::ip, gameId, serverId, action});
   if (!sign) return bubble(Words::key(SYSTEM_ERROR));
   askSigned(SCRIPT, time,
-            {{"timestamp", time},  // once more
+            {{"timestamp", time},  // the script expects it twice
              {"userid", userId},
              {"ip", LoginManager::ip},
              {"gameid", gameId},
@@ -329,7 +329,7 @@ void LoginManager::checkIDAndName(const Text& realname, const Text& idcard) {
             });
 }
 
-// The relay reads a text without quotes around its values: only what can be nothing else goes in.
+// The relay expects text without quotes, so only values with a safe format are sent.
 void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text& idcard) {
   constexpr std::string_view RELAY = "/idVerification/verification";
   if (!isRealName(realname) || !checkIDLastbit(idcard))

@@ -11,7 +11,8 @@
 namespace game {
 namespace {
 
-// A signature is among them: there are few enough identity numbers to try them all against it.
+// Values that are never logged. Signatures are included, because the few possible identity numbers could be
+// tried against them.
 constexpr std::string_view KEPT_FROM_LOG[] = {"password", "newpassword", "fbtoken", "aptoken",
                                               "name",     "idcard",      "sign"};
 
@@ -74,7 +75,7 @@ Owner& AccountService::always() {
   return *owner;
 }
 
-// Later changes of the service list do not reach what was once asked for.
+// Read once; later changes of the service list have no effect.
 Text AccountService::platformUrl() {
   static Text kept;
   if (kept.empty()) kept = ServiceManager::getGlobalValueByName("platformDomain").toText();

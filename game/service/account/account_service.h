@@ -7,7 +7,7 @@
 namespace game {
 using namespace framework;
 
-// What the account service said: a text of fields between colons, the first of them "ok" or "fail".
+// A response of the account service: fields separated by colons, the first of which is "ok" or "fail".
 class AccountReply {
  public:
   enum class Kind { Ok, Fail, Unreadable, IoError, SecurityError };
@@ -15,8 +15,8 @@ class AccountReply {
 
   bool isOk() const { return kind == Kind::Ok; }
   std::size_t count() const { return fields_.size(); }
-  const Text& field(std::size_t number) const;   // from 1; empty when there is none
-  const Text& code() const { return field(2); }  // of a failure
+  const Text& field(std::size_t number) const;   // counted from 1; empty if it does not exist
+  const Text& code() const { return field(2); }  // the error code
   Kind kind;
   Text text;
 
@@ -24,7 +24,7 @@ class AccountReply {
   List<Text> fields_;
 };
 
-// What the player hears when a request fails; an empty key says nothing.
+// The messages for failed requests; an empty key shows none.
 struct AccountTexts {
   struct Code {
     std::string_view code, key;
@@ -38,29 +38,30 @@ struct AccountTexts {
   void bubble(const AccountReply& reply) const;
 };
 
-// The web service that keeps the operator's accounts.
+// The web service that manages the operator's accounts.
 //   AccountService::ask(this, "client.userverify.php", {{"username", name}}, &Dialog::onVerified);
 class AccountService {
  public:
-  // Fields whose values never reach the log are known by their names.
+  // Values of secret fields are not logged; they are recognised by their names.
   template <class O, class F>
   static LoadId ask(O* owner, std::string_view script, const Fields& fields, F onReply) {
     return send(*owner, address(script, getKeyValue(fields)),
                 ownedCallable<void, const AccountReply&>(owner, std::move(onReply)));
   }
 
-  static Owner& always();  // of requests that outlive every view
+  static Owner& always();  // owner for requests that must outlive views
 
-  static Text platformUrl();  // both are read once and kept
+  static Text platformUrl();  // both are read once
   static Text gameId();
-  static Text fValue();  // of the channel that this client came by
+  static Text fValue();  // id of the channel from which this client was installed
 
-  static Text now();                                                        // in whole seconds
-  static Text getKeyValue(const Fields& fields, const Text& time = now());  // the query
+  static Text now();                                                        // in seconds
+  static Text getKeyValue(const Fields& fields, const Text& time = now());  // the query string
   static Text address(std::string_view script, const Text& query);
   static LoadId send(Owner& owner, Text address, std::function<void(const AccountReply&)> onReply);
 
-  // In small hexadecimal digits; none when this client was built without the key, and a line in the log.
+  // Returns the signature in lower-case hexadecimal digits. Empty, with a log line, if this client was built
+  // without the key.
   static std::optional<Text> sign(std::string_view script, std::initializer_list<std::string_view> parts);
 };
 

@@ -25,7 +25,7 @@ struct Binding {
   Text mail, password;
   u32 session;
 };
-std::deque<Binding> sent;  // in the order of the answers
+std::deque<Binding> sent;  // in the order in which responses are expected
 
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 
@@ -35,7 +35,7 @@ void onChecked(const AccountReply& reply) {
   if (reply.count() < 3) return TipManager::bubble(tr("system.returnError"));
   bool isBound = reply.field(2) == "1";
   const Text mail = isBound ? reply.field(3) : "";
-  if (!isBound || login().bindMail != mail) login().bindPassword.clear();  // it was that of another address
+  if (!isBound || login().bindMail != mail) login().bindPassword.clear();  // it belonged to another address
   login().isBindMail = isBound;
   login().bindMail = mail;
   BindMailManager::needBindAfterLogin = !isBound;
@@ -75,8 +75,8 @@ static const AlwaysHears bindingResult{
     [](const auto& result) { BindMailManager::doBindHandler(result.email, result.success, result.tips); }};
 
 void BindMailManager::doBindHandler(const Text& email, i8 success, const Text& tips) {
-  // What was asked over a lost connection is never answered; an answer that names a request ends those before
-  // it.
+  // Removes requests of lost connections, which are never answered, and all requests before the one that is
+  // answered.
   std::erase_if(sent, [](auto& each) { return each.session != MessageManager::instance().session(); });
   auto request = std::find_if(sent.begin(), sent.end(), [&](auto& each) { return each.mail == email; });
   if (request == sent.end()) request = sent.begin();

@@ -3,17 +3,16 @@
 
 namespace game {
 
-// Ties an account that came through a channel to an e-mail address, with which the player can then log in
-// anywhere.
+// Binds an account of a store channel to an e-mail address, so that the player can log in on other devices.
 class BindMailManager {
  public:
-  static inline bool needBindAfterLogin = false;  // the home screen asks for the address
+  static inline bool needBindAfterLogin = false;  // the home screen opens the dialog for it
 
-  // Whether the account has an address is asked before the login. True: it is being asked, and what follows
-  // comes with the answer.
+  // Checks before the login whether the account has an address. Returns true if a request was sent; the login
+  // continues after its response.
   static bool checkBindMail();
   static void checkBindAndLogin();
-  static void checkAndDoLumseeLogin();  // the next login is that of the address
+  static void checkAndDoLumseeLogin();  // uses the address for the next login
 
   static void doBindMail(const Text& mail, const Text& password);
   static void doBindHandler(const Text& email, i8 success, const Text& tips);

@@ -2,14 +2,14 @@
 
 namespace game {
 
-// Whether the login views may offer accounts of others.
+// Whether login views may offer accounts of other services.
 struct FacebookUtils {
   static bool check();
-  static bool checkSigninA() { return false; }  // Apple's
+  static bool checkSigninA() { return false; }  // for Apple accounts
 };
 struct TaptapUtils {
   static bool checkCreate();
-  static bool checkShow();  // known once the build's setting file has been read
+  static bool checkShow();  // valid after the build's settings file was read
 };
 
 }  // namespace game

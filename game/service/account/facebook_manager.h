@@ -5,18 +5,18 @@
 namespace game {
 using namespace framework;
 
-// The way to Facebook's own library. A client without one says so at once: nobody waits for it.
+// The interface to Facebook's native extension. If it is missing, callers are informed at once.
 class FacebookManager final : public Object {
  public:
-  static constexpr const char* LIBRARY = "facebook";  // the extension's id
+  static constexpr const char* LIBRARY = "facebook";  // id of the extension
   static FacebookManager& getInstance() { return SingletonFactory<FacebookManager>(); }
 
-  void loginFacebook();  // ends in the login with that account, or in nothing
+  void loginFacebook();  // logs in with that account, unless the player cancels
   void logoutFacebook();
-  void ads();  // tells Facebook that the game was opened
+  void ads();  // reports the start of the game to Facebook
 
  private:
-  bool prepare(void (FacebookManager::*then)());  // false when there is no library
+  bool prepare(void (FacebookManager::*then)());  // returns false if the extension is missing
   void setUp();
   void useToken();
   Value call(std::string_view function, const Value::ListItems& arguments = {});

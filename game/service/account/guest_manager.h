@@ -6,11 +6,11 @@
 namespace game {
 using namespace engine;
 
-// Makes an account with a name and a password that nobody has to think of.
+// Registers an account with generated name and password.
 class GuestManager {
  public:
-  static inline Text guestName, guestPassword;  // the last ones that were tried
-  // onComplete() once the account is registered. A new attempt takes the place of one that is under way.
+  static inline Text guestName, guestPassword;  // of the latest attempt
+  // Calls onComplete() when the account is registered. A new attempt cancels a running one.
   template <class O, class F>
   static void init(O* owner, F onComplete) {
     start(*owner, ownedCallable<void>(owner, std::move(onComplete)));

@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// What the real-name check lets through: two to six Chinese characters, and the number of a resident's
-// identity card with its check character.
+// Input checks for the real name (two to six Chinese characters) and for the number of a resident identity
+// card, including its check digit.
 bool isRealName(std::string_view name);
 bool checkIDLastbit(std::string_view number);
 

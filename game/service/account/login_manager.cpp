@@ -34,9 +34,10 @@ namespace game {
 namespace {
 
 constexpr i32 CERTIFICATION_PAGE = 3;
-constexpr i64 PATIENCE = 10'000;  // with a server that has the login and says nothing
+constexpr i64 PATIENCE = 10'000;  // milliseconds to wait for the game server's reply to a login
 
-// What a login waits for. The next one ends it: who taps twice logs in once.
+// The owner of everything that belongs to the current login attempt. A new attempt ends it, so that two taps
+// log in once.
 Owner& attempt() {
   static auto* owner = new Owner;
   return *owner;
@@ -49,13 +50,14 @@ AlertAction action(void (*call)(), Text label = {}) {
   return action;
 }
 
-// Made once and kept: guest accounts go by it, so no two devices may share one. Where the system tells
-// nothing that sets this device apart, chance has to.
+// Created once and stored, because it identifies the guest account and must be unique. If the system provides
+// no hardware id, it is random.
 Text deviceId() {
   auto store = LocalStore::open("device");
   Text id = store->data["udid"].toText();
   if (!id.empty()) return id;
-  Text source = SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all tell the same
+  Text source =
+      SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all return the same address
   if (source.empty()) source = secretDigits(32);
   store->data.set("udid", id = md5(bytesOf(source)));
   SystemManager::keep(store);
@@ -93,7 +95,7 @@ void giveUp(const Text& why) {
   TipManager::alert(-1, why, {}, {}, false);
 }
 
-// Until the server has refused the account, or has said what lords it has.
+// Waits until the server refuses the account or sends its lords.
 void awaitLogin() {
   const TimerId limit = setTimeout(&attempt(), PATIENCE, [] { giveUp(tr("system.tipNoAnswer")); });
   const auto endsWait = [limit](const auto&... events) {
@@ -172,7 +174,7 @@ static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
                                   });
                                 }};
 
-// ---- into the game
+// ---- entering the game
 
 bool LoginManager::hasServer() {
   if (!model().userServer.empty()) return true;
@@ -186,7 +188,8 @@ void LoginManager::doLogin(bool iscookielogin) {
   MessageManager::instance().returnToLogin();
   if (!hasServer()) return hideLoading();
   if (ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN)) return askForAddress();
-  // From inside the game. As it opens, the login screen ends the sign that the game is busy.
+  // When called during the game, continues after the login screen has opened, because opening it hides the
+  // loading indicator.
   NResponder::add(ApplicationCMD::SCREEN_ENTER, &attempt(), &LoginManager::askForAddress, {.replies = 1});
 }
 
@@ -235,15 +238,15 @@ void LoginManager::startLogin() {
   awaitLogin();
 }
 
-// The account service names an account only when it makes it; at every later login the game server has to.
-// The id that came with a channel's token stays.
+// The account service sends the user id only after registration; at later logins the game server sends it. An
+// id that came with a channel's token is kept.
 void LoginManager::onLoggedIn(const Text& uid) {
   if (!uid.empty() && (!isCookieLogin || model().userID.empty())) model().userID = uid;
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
 
-// ---- binding a quick account while it plays
+// ---- binding a guest account during the game
 
 void LoginManager::bindAccount() {
   const auto& login = model();
@@ -300,7 +303,7 @@ void LoginManager::endBinding() {
 
 void LoginManager::onLords() {
   if (model().isGuest())
-    model().isBindingAsked = false;  // it has not been done: he asks again as soon as he plays
+    model().isBindingAsked = false;  // was not carried out, so it is sent again in the next session
 }
 
 bool LoginManager::followBoundGuest() {
@@ -348,7 +351,7 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
   TipManager::bubble(tr("system.accountBindFailed"));
 }
 
-// ---- a newer client
+// ---- client updates
 
 void LoginManager::toDoUpdate(bool isforce) {
   isForceUpdate = isforce;
@@ -362,11 +365,11 @@ void LoginManager::doUpdate() {
   if (openInStore(address))
     SystemManager::exit();
   else
-    TipManager::bubble(tr("login.tipNoUpdatePage"));  // leaving would get the player nowhere
+    TipManager::bubble(tr("login.tipNoUpdatePage"));  // does not exit, because there is no update page
   if (isForceUpdate) toDoUpdate(true);
 }
 
-// ---- the real-name certification
+// ---- real-name certification
 
 void LoginManager::doCertificate() {
   const i32 window = WindowManager::currentWindow();
@@ -376,7 +379,7 @@ void LoginManager::doCertificate() {
   bool isDue = from == 1 || (from >= 2 && from < 500 && PlayerModelLocator::instance().level >= from);
   needCertificate = isDue && model().certUserId != model().userID;
   static Text askedLast;
-  if (std::exchange(askedLast, model().userID) != model().userID) haceCancelCert = false;  // by somebody else
+  if (std::exchange(askedLast, model().userID) != model().userID) haceCancelCert = false;  // another user
   if (!needCertificate || haceCancelCert) return;
   forceCertificate = ServiceManager::checkValueForApp("forceCert");
   PlayerCGMessage::CG_USER_INFO(model().userID, ip);

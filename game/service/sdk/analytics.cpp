@@ -22,7 +22,7 @@ bool isLanguage(std::string_view language) { return GameConfig::language == lang
 bool isEnglish() { return isLanguage("en_US") && !isBuiltFor("huaweiEn huaweiEn2"); }
 bool usesFlurry() { return isBuiltFor("facebook publicen"); }
 
-// ---- a function for each service, with its gate
+// ---- a function for each service, which checks its own condition
 
 Value track(std::string_view operation, Values values = {}) {
   return isLanguage("zh_TW") && SystemManager::isAndroid()
@@ -63,7 +63,7 @@ void startTracking() {
     PlayerModelLocator::instance().appsflayerid = id.toText();
 }
 
-// ---- a balance that falls is a payment
+// ---- payments, detected by a balance that decreases
 
 struct Talk final : SessionModel<Talk> {
   i32 balance = 0;
@@ -165,7 +165,7 @@ void yvery(const Text& transactionId, const Text& paymentType, const Text& curre
 void yevent(const Text& event) { reyun("event", {event}); }
 void yexit() { reyun("exit"); }
 
-// The tracker runs only in Taiwan's Android edition, where the platform is 1 and the money its dollar.
+// This tracker is only used in Taiwan's Android edition, whose currency is the Taiwan dollar.
 void takeEvent(i32, i32 veryGold, i32 coin, const Text&) {
   track("pay", {"1", std::to_string(veryGold), "TWD", coin});
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/types.h"
 
-// What advertising and analytics services are told. Each has its own gate: the edition, the channel, or a key
-// in the service list.
+// Events for advertising and analytics services. Each service has its own condition: the edition, the
+// channel, or a key in the service list.
 namespace game::Analytics {
 using namespace engine;
 
@@ -19,7 +19,7 @@ void order(const Text& orderID);
 void logout();
 void exit();
 
-// For whoever learns of accounts and payments.
+// For services that record accounts and payments.
 void yregister(const Text& accountID);
 void ylogin(const Text& accountID);
 void yorder(const Text& transactionId, const Text& currencyType, const Text& currencyAmount);

@@ -4,31 +4,32 @@
 namespace game {
 using namespace engine;
 
-// How the values of a call reach the native function.
+// How the arguments of a call are passed to the native function.
 enum class Packing : u8 {
-  Positional,        // one by one, the first eight
-  Vector,            // as one list of texts
-  Barred,            // as one text, each followed by a bar; none at all when there are none
-  OneList,           // as one list, also an empty one
-  OneListOrNothing,  // the same, but an empty one is left out
+  Positional,  // as separate arguments, at most eight
+  Vector,      // as a list of texts
+  Barred,      // as one text in which each value is followed by a bar; no argument if there are no values
+  OneList,     // as a list, even if it is empty
+  OneListOrNothing,  // as a list; no argument if it is empty
 };
 
-// The client's side of a native extension. It is opened once; where the device lacks it, calls do nothing.
+// The interface to a native extension. It is opened once. If the device does not have it, calls have no
+// effect.
 class Bridge final : public Owner {
  public:
   static Bridge& of(std::string_view extensionID);
-  static void closeAll();  // the next use opens them anew
+  static void closeAll();  // they are opened again when needed
 
   bool hasContext() const { return context_ != nullptr; }
   Value call(std::string_view function, Packing packing, Value::ListItems values = {});
-  Signal<Text, Text> status;  // code and level, as the extension tells them
+  Signal<Text, Text> status;  // code and level, as sent by the extension
 
  private:
   explicit Bridge(std::string_view extensionID);
   Ref<Extension> context_;
 };
 
-// An id, key or address from media/gameConfig.xml. What needs an empty one is not asked for.
+// Returns an id, key or address from media/gameConfig.xml. Functions whose setting is empty are disabled.
 Text sdkSetting(std::string_view name);
 
 }  // namespace game

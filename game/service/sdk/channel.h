@@ -1,18 +1,18 @@
 #pragma once
 #include "game/service/sdk/bridge.h"
 
-// The SDK of the store or publisher that this client was built for: what it is told at which moment
-// (channel_calls.cpp), and what its answers lead to (channel_answers.cpp).
+// The SDK of the store or publisher for which this client was built. channel_calls.cpp contains the calls for
+// each event, channel_answers.cpp the handling of its callbacks.
 namespace game::Channel {
 
 enum class Hook : u8 {
-  // The start
+  // ---- start
   Create,
   StartUp,
   Init,
   Consent,
   Terms,
-  // The account
+  // ---- account
   Login,
   LoginByQQ,
   LoginByWeixin,
@@ -21,7 +21,7 @@ enum class Hook : u8 {
   ShowButton,
   HideButton,
   Logout,
-  // The game
+  // ---- game
   CreateRole,
   EnterGame,
   OpenHome,
@@ -30,14 +30,14 @@ enum class Hook : u8 {
   Settings,
   Invite,
   Ranking,
-  // Money
+  // ---- payment
   Pay,
   Products,
   ProductDetail,
   Deliver,
   TopUp,
   BalanceUser,
-  // The background and the end
+  // ---- background and exit
   Pause,
   Resume,
   Activated,
@@ -45,7 +45,7 @@ enum class Hook : u8 {
   Quit,
   Destroy,
   Exit,
-  // Pages and questions that no view asks for yet
+  // ---- pages and dialogs that no view uses yet
   Ads,
   OpenUrl,
   Strategy,
@@ -56,24 +56,25 @@ enum class Hook : u8 {
   Kind,
 };
 
-// Who has logged in with the SDK in this run. A logout leaves him.
+// The user who is logged in to the SDK. Logging out of the game keeps him.
 struct User {
   Text id, kakaoId, timestamp, sign;
-  i32 tuotuiTimes = 0;  // withdrawals of the account that were used
-  Value products;       // the publisher's list on iOS
+  i32 tuotuiTimes = 0;  // number of account withdrawals used
+  Value products;       // the publisher's product list on iOS
 };
 User& user();
 
 bool has(Hook hook);
-bool isSetUp(Hook hook);  // no setting that its calls name is empty
-bool isThere();           // its extension
+bool isSetUp(Hook hook);  // all settings that its calls need are present
+bool isThere();           // the extension is available
 
-// Makes the calls of this moment; a row names the given values as $1, $2 and so on. False when none was made.
+// Makes the calls for this event. Rows refer to the given values as $1, $2 and so on. Returns false if there
+// was no call.
 bool call(Hook hook, const Value::ListItems& given = {});
 Value ask(Hook hook);
 
 void onStatus(const Text& code, const Text& level);
-Owner& waitForLogin();  // ends with the SDK's answer
+Owner& waitForLogin();  // ends with the SDK's callback
 
 inline constexpr std::string_view KAKAO = "kakao kakaoNaver kakaoTstore kakaoShop";
 inline constexpr std::string_view GENERIC =

@@ -37,7 +37,7 @@ void endWaiting() {
   ScreenManager::setLoadingState(false);
 }
 
-// ---- logins with a token that the game server checks
+// ---- logins with a token that the game server verifies
 
 void onToken(const Text& level) {
   endWaiting();
@@ -91,9 +91,9 @@ void onBought(const Text& level) {
   if (isBuiltFor("honor")) ChargeCGMessage::CG_HONOR_VERIFY_CHECK(data, signature);
 }
 
-// ---- logins that go on with the operator's quick registration
+// ---- logins that continue with the operator's quick registration
 
-// Without an id everybody would share one account.
+// Requires an id, because otherwise all players would share an account.
 void join(const Value& answer, const char* idKey, const char* signKey) {
   const Text id = answer[idKey].toText();
   if (id.empty()) return;
@@ -151,7 +151,7 @@ void onLeftInUserCenter(const Text&) {
   SDKManager::logoutSdk();
 }
 
-// ---- Kakao's pages
+// ---- Kakao pages
 
 void leaveKakao() {
   store("KoreaOpenProtocol", Value::table({{"args", "false"}}));

@@ -34,8 +34,8 @@ constexpr struct { std::string_view keys, id; } EXTENSIONS[] = {
   {"wdj", "cn.dorvan.wandoujia.ane"},      {"anzhi", "anzhi"},
 };
 
-// The values of a call are separated by blanks. "$name" is one of VALUES, "@Name" a setting, without which the
-// call is not made; anything else stands for itself. A word with commas or stars becomes one text of that form.
+// Arguments are separated by spaces. "$name" is one of VALUES, "@Name" is a setting without which the call is
+// skipped; other words are literal. A word with commas or stars is a text composed of such parts.
 struct Row {
   Hook hook;
   std::string_view keys, function, values = {};
@@ -50,7 +50,7 @@ constexpr std::string_view STORES = "tstore olleh ozmi ozmiEx ozmiGShop";
 constexpr std::string_view GAME = "$gameID $version $fvalue";
 constexpr std::string_view KOREAN_ORDER = "$sdkUser $role $serverId $level $name $1";
 
-// Pay is given the order id, the price, the product's name, the payment's JSON and the price in hundredths.
+// Arguments of Pay: order id, price, product name, payment JSON, price in hundredths.
 constexpr Row ROWS[] = {
   {Create, "ozmi tstore kakao kakaoShop kakaoTstore", "PopupPermissionDialog", "", OneList},
   {Create, "ozmiios", "showPrivacyProtocol"},
@@ -187,7 +187,7 @@ constexpr struct { std::string_view name; Value (*get)(); } VALUES[] = {
 };
 // clang-format on
 
-// None when a setting or a value of the service list is missing.
+// Empty if a setting or a value of the service list is missing.
 Value valueOf(std::string_view word, const Value::ListItems& given) {
   if (const std::size_t end = word.find_first_of(",*"); end != word.npos)
     return valueOf(word.substr(0, end), given).toText() + word[end] +

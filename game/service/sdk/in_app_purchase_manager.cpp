@@ -26,7 +26,7 @@ void InAppPurchaseManager::startBillingService() {
     NResponder::add(ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT, this, &InAppPurchaseManager::consume);
     NResponder::add(ApplicationCMD::ON_GAME_ENTER, &billing, [this] {
       roleSession_ = GameState::session();
-      // A receipt whose answer was lost with the last connection is still the store's to tell.
+      // if the reply to a receipt was lost, the store still lists the purchase
       unsent_.isNone() ? reloadInventory() : sendReceipts();
     });
   }

@@ -3,15 +3,15 @@
 
 namespace game {
 
-// Pays through the store's billing. A purchase stays the account's until the game server has answered its
-// receipt, so one that was lost on its way is sent again at the next occasion.
+// Payments through the store's billing service. A purchase stays open until the game server has confirmed its
+// receipt, so a lost receipt is sent again.
 class InAppPurchaseManager final : public Object {
  public:
   static InAppPurchaseManager& getInstance();
 
   void startBillingService();
   void purchaseItem(const Text& itemId, const Text& orderID);
-  void reloadInventory();  // whenever the recharge screen opens
+  void reloadInventory();  // called when the recharge screen opens
   void loadItemDetails(const List<Text>& allItems);
 
  private:
@@ -20,8 +20,8 @@ class InAppPurchaseManager final : public Object {
   void consume(const Of<ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT>& result);
 
   bool isServiceReady_ = false;
-  u32 roleSession_ = 0;  // in which a role has entered the game
-  Value unsent_;         // the purchases that wait for that
+  u32 roleSession_ = 0;  // session in which a role has entered the game
+  Value unsent_;         // purchases that wait for a session
 };
 
 }  // namespace game

@@ -33,12 +33,12 @@ constexpr i32 GENERIC_PLATFORM = 20;
 constexpr std::string_view WITH_BILLING = "googleTw facebook fox fox2 vorizu publicvn publicth";
 constexpr std::string_view WITH_PAY_JSON =
     "Oppo wq huaweiEn huaweiEn2 dangle 360 pps VivoCcs honor huaweiZh xiaomi";
-// The logins of these show the wheel, and their payments name the SDK's user.
+// Channels that show the loading indicator during login and include the SDK's user in payments.
 constexpr std::string_view KOREAN =
     "kakao kakaoNaver kakaoTstore kakaoShop ozmi ozmiEx ozmiGShop olleh cnozmi tstore nstore uplus";
 
 bool isCallersOrder = false;
-Text takenOrder;  // an answer that comes twice is paid once
+Text takenOrder;  // the last paid order, to ignore repeated replies
 
 Owner* listeners() {
   static auto* owner = new Owner;
@@ -50,7 +50,7 @@ void answerNoLogin() {
   TipManager::bubble(tr("login.tipNoChannel"));
 }
 
-// An answer that comes later still counts.
+// Replies that arrive after the indicator has disappeared are still handled.
 void showWheelForAWhile() {
   ScreenManager::setLoadingState(true);
   Channel::waitForLogin().endAll();
@@ -73,7 +73,7 @@ void openPage(Hook page) {
   if (Channel::has(page) && !Channel::call(page)) TipManager::bubble(tr("sdk.noPage"));
 }
 
-// Price, name, gold or product, and the product's description, which may hold bars itself.
+// Price, name, gold or product id, and the description, which may contain bars itself.
 std::array<Text, 4> piecesOf(std::string_view token) {
   std::array<Text, 4> pieces;
   for (std::size_t i = 0; i < 3; ++i) {
@@ -117,7 +117,8 @@ bool startPayment(const Text& orderID, const Text& token) {
                                                {"description", product["des"]},
                                                {"tile", product["title"]}}));
   if (isBuiltFor("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
-  // The publisher's store asks which of its products it is: some tokens begin with it, others describe it.
+  // This store expects its own product id, which some tokens begin with and others contain in the
+  // description.
   const Text sold = isBuiltFor("ozmiios") ? product["productid"].toText() : Text();
   return Channel::call(Hook::Pay, {orderID, sold.empty() ? price : sold, name, payment,
                                    std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
@@ -130,7 +131,7 @@ Text serverValue(std::string_view key) {
 
 }  // namespace
 
-// ---- the start
+// ---- start
 
 void SDKManager::onCreate() { Channel::call(Hook::Create); }
 
@@ -169,7 +170,7 @@ bool SDKManager::initSDK() {
   return SDKType::hasUserPlatform();
 }
 
-// ---- the background and the end
+// ---- background and exit
 
 void SDKManager::onPauseSDK() { Channel::call(Hook::Pause); }
 
@@ -181,7 +182,7 @@ void SDKManager::onResumeSDK() {
 
 void SDKManager::exitSdk() {
   if (!Channel::call(Hook::Quit))
-    SystemManager::exit();  // else the SDK asks the player, and tells his answer
+    SystemManager::exit();  // exits directly; otherwise the SDK asks the player and reports his decision
   Analytics::exit();
   Channel::call(Hook::Destroy);
 }
@@ -191,7 +192,7 @@ void SDKManager::onExit() {
   Bridge::closeAll();
 }
 
-// ---- the game
+// ---- game
 
 void SDKManager::createRoleBefore() { Analytics::beforeRole(); }
 void SDKManager::openGameWorldNew() { Channel::call(Hook::OpenHome); }
@@ -203,7 +204,7 @@ void SDKManager::reportKaoInfo() {
   KakaoCGMessage::CG_GET_KAKAO_TUOTUI_TIMES();
 }
 
-// ---- the settings
+// ---- settings
 
 bool SDKManager::isLoginSetUp() {
   if (isBuiltFor("airkr")) return !sdkSetting("WebLoginPage").empty();
@@ -216,7 +217,7 @@ bool SDKManager::isPaymentSetUp() {
 }
 bool SDKManager::isTopUpSetUp() { return Channel::isSetUp(Hook::TopUp); }
 
-// ---- the account
+// ---- account
 
 void SDKManager::openKaoProtocol() { Channel::call(Hook::Terms); }
 void SDKManager::loginBefore() { Analytics::beforeLogin(); }
@@ -262,7 +263,7 @@ void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoke
   LoginManager::quickUserRegister(login.platformUid);
 }
 
-// ---- money
+// ---- payment
 
 void SDKManager::routeOrder(Route route) {
   auto& login = LoginModelLocator::instance();
@@ -297,7 +298,7 @@ void SDKManager::ysdkVery(const Text& value) {
 }
 Text SDKManager::ysdkUserInfo() { return Channel::ask(Hook::BalanceUser).toText(); }
 
-// ---- the channel's pages
+// ---- pages of the channel
 
 void SDKManager::userCenter() { openPage(Hook::UserCenter); }
 void SDKManager::serviceHandler() {

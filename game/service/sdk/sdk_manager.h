@@ -6,35 +6,35 @@
 
 namespace game {
 
-// The door to the SDK of the channel that this client was built for. No store's library is part of the
-// client: where its extension is missing, who asks for a login or a payment hears at once that there is none.
+// The interface to the SDK of the channel for which this client was built. The client does not include any
+// store's library; if the extension is missing, requests for a login or a payment fail at once.
 class SDKManager {
  public:
   static inline std::optional<Text> session;  // user, time and token of the channel's login
-  static inline Text platformUid = "123456";  // for orders
+  static inline Text platformUid = "123456";  // used in orders
   static inline Text platformToken;
 
-  // The client's start, in this order.
-  static void onCreate();  // asks for the permissions that the channel needs
+  // Called during the client's start, in this order.
+  static void onCreate();  // requests the permissions that the channel needs
   static Text getAnimationName();
   static bool isNeedDelayShowAdvice();
   static bool needHideArgeeDesc();
   static inline bool haveStarUp = false, haveInit = false;
-  static void startUp();  // the service list is there
-  static bool initSDK();  // whether the channel keeps accounts of its own
+  static void startUp();  // the service list is available
+  static bool initSDK();  // returns whether the channel has its own accounts
 
-  // Its way to the background, back, and out.
+  // Called when the client enters the background, returns, and exits.
   static void onPauseSDK();
   static void onResumeSDK();
-  static bool quitGameTipsSpecial() { return false; }  // whether the channel warns of the exit itself
+  static bool quitGameTipsSpecial() { return false; }  // whether the channel asks for confirmation itself
   static void exitSdk();
-  static void onExit();  // the last thing, however the client ends
+  static void onExit();  // called last in any case
 
   static void createRoleBefore();
-  static void openGameWorldNew();  // the home screen has opened
+  static void openGameWorldNew();  // called when the home screen has opened
   static void reportKaoInfo();
 
-  // A button is turned off while an address, id or key that it needs is empty in media/gameConfig.xml.
+  // A button is disabled if an address, id or key that it needs is empty in media/gameConfig.xml.
   static bool isLoginSetUp();
   static bool isTaptapSetUp();
   static bool isPaymentSetUp();
@@ -44,24 +44,25 @@ class SDKManager {
   static void loginBefore();
   static void loginSdk(const Text& extdata = {});
   static void loginTaptap();
-  static inline Text Unionid;  // of the TapTap account that has logged in
+  static inline Text Unionid;  // of the logged-in TapTap account
   static void logoutSdk();
-  // What the login of a publisher's SDK ends in.
+  // Completes the login of a publisher's SDK.
   static void quickRegister(const Text& platformuid, const Text& platformtoken, const Text& timestamp = {});
 
-  // Before every request for an order: who pays it. The answer goes that way, and no other.
+  // Set before each order request: who handles the payment. Only that one receives the reply.
   enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
   static void routeOrder(Route route);
-  static constexpr framework::Action<Text, Text> CALLERS_ORDER{"SDKManager_CALLERS_ORDER"};  // id and token
-  static void requestOrderID();                                                              // for MOL
+  static constexpr framework::Action<Text, Text> CALLERS_ORDER{
+      "SDKManager_CALLERS_ORDER"};  // order id and token
+  static void requestOrderID();     // for MOL
   static void takeOrder(const Text& orderID, const Text& token);
-  static bool isPlatformSDK();  // the recharge screen shows the SDK's own panel
+  static bool isPlatformSDK();  // true: the recharge screen shows the SDK's own panel
   static void getProductDetail(const Text& productNos);
   static void deliverProduct(const Text& purchase, const Text& signature, const Text& extra);
   static void ysdkVery(const Text& value = {});
   static Text ysdkUserInfo();
 
-  // The channel's own pages.
+  // ---- pages of the channel
   static void userCenter();
   static void serviceHandler();
   static void openKaoSetting();
@@ -69,7 +70,7 @@ class SDKManager {
   static void onKaoRewardHandler();
   static void kakaoSdkTuotuiTimes(i32 times);
 
-  // Of the chosen server; "1" without one.
+  // The id of the selected server; "1" if there is none.
   static Text getServerID();
   static Text getServerCode();
 

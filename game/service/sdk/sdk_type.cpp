@@ -10,23 +10,23 @@ namespace game {
 namespace {
 
 enum Trait : u32 {
-  SIMPLE = 1 << 0,  // the operator's accounts alone
-  DIALOG = 1 << 1,  // the account box opens the login dialog
-  RMB = 1 << 2,     // prices are named in yuan
+  SIMPLE = 1 << 0,  // only the operator's accounts
+  DIALOG = 1 << 1,  // the account field opens the login dialog
+  RMB = 1 << 2,     // prices are in yuan
   KAO = 1 << 3,
-  CONSENT = 1 << 4,   // the privacy terms come first
-  NO_USERS = 1 << 5,  // no accounts of its own
+  CONSENT = 1 << 4,   // the privacy terms are shown first
+  NO_USERS = 1 << 5,  // has no accounts of its own
   QUIET_START = 1 << 6,
-  QUIET_RETURN = 1 << 7,  // the login dialog does not open by itself
+  QUIET_RETURN = 1 << 7,  // the login dialog does not open automatically
   LUMSEE = 1 << 8,
-  FACEBOOK = 1 << 9,  // logs in with Facebook's accounts
+  FACEBOOK = 1 << 9,  // logs in with Facebook accounts
   QUIET = QUIET_START | QUIET_RETURN,
 };
 
 struct Channel {
   std::string_view key;
-  i32 platform = 20;  // of the key
-  i32 build = 0;      // of a client that is built for it, and its recharge list; 0: follows the key
+  i32 platform = 20;  // platform id for this key
+  i32 build = 0;      // platform id and recharge list of a client built for it; 0: the same as for the key
   u32 traits = 0;
 };
 

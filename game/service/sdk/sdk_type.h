@@ -4,13 +4,13 @@
 namespace game {
 using namespace engine;
 
-// What follows from the channel that this client was built for. The key is GameConfig::loginSdk; one that the
-// table lacks counts as a channel of the operator's own.
+// Properties of the channel for which this client was built. The key is GameConfig::loginSdk; unknown keys
+// are treated as channels of the operator.
 class SDKType {
  public:
   static i32 getPlatformID(std::string_view key = {});
-  static i32 PlatformID();    // of this build, as orders and logins name it
-  static i32 VeryListType();  // the recharge list
+  static i32 PlatformID();    // platform id for orders and logins
+  static i32 VeryListType();  // type of the recharge list
   static Text PlatformMountType();
   static Text btnVeryType();
 
@@ -24,14 +24,14 @@ class SDKType {
   static bool isOppoSDK();
   static bool isFacebook();
   static bool isAndroidZhPublic();
-  static bool isLumseeCN();  // the operator's own accounts stand behind the channel
+  static bool isLumseeCN();  // the channel uses the operator's accounts
 
-  // What the login screens ask the table about this build.
-  static bool needsConsent();       // its SDK starts when the player has agreed to the privacy terms
-  static bool hasUserPlatform();    // its SDK keeps accounts of its own
+  // Properties for the login screens.
+  static bool needsConsent();       // the SDK may only start after the player has accepted the privacy terms
+  static bool hasUserPlatform();    // the SDK has its own accounts
   static bool isNeedSimpleLogin();  // never logs in through an SDK
   static bool isNeedDialogLogin();
-  static bool hidesLoginAtStart();  // under review, the login dialog does not open by itself
+  static bool hidesLoginAtStart();  // under review: the login dialog does not open automatically
   static bool hidesLoginOnReturn();
 };
 

@@ -4,16 +4,16 @@ namespace game {
 namespace {
 using enum Packing;
 
-constexpr std::string_view SAME = "";    // the native function has the operation's name
-constexpr std::string_view NAMED = "*";  // the caller names it, as his first value
+constexpr std::string_view SAME = "";    // the native function has the same name as the operation
+constexpr std::string_view NAMED = "*";  // the caller passes the function's name as the first value
 
 struct Operation {
   std::string_view name;
   std::string_view function = SAME;
   Packing packing = Positional;
-  std::size_t count = 0;           // of a vector; with another one nothing is called
-  std::string_view fallback = {};  // the result without the extension
-  std::size_t rotation = 0;        // so many of the first values go last
+  std::size_t count = 0;           // number of list elements; calls with another number are ignored
+  std::string_view fallback = {};  // result if the extension is missing
+  std::size_t rotation = 0;        // number of leading values that are moved to the end
 };
 
 struct Service {
@@ -97,7 +97,7 @@ Value askKeychain(std::string_view operation, Value::ListItems values, const Tex
 std::optional<Text> asText(const Value& result) {
   return result.isText() ? std::optional(result.toText()) : std::nullopt;
 }
-// No answer is no success.
+// A missing result counts as failure.
 i32 asStatus(const Value& result) { return result.isNumber() ? result.toInt() : Keychain::notAvailable; }
 
 }  // namespace

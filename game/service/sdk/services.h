@@ -3,14 +3,14 @@
 
 namespace game {
 
-// The extensions that are no channel's own: analytics, ads, push, the device. services.cpp lists what each
-// offers. The result is the native one or, without the extension, the operation's fallback. An operation that
-// nobody has listed throws.
+// Calls extensions that do not belong to a channel: analytics, ads, push, device. services.cpp lists their
+// operations. Returns the native result or, if the extension is missing, the operation's default. Throws for
+// unknown operations.
 //   callService("XinGeExtension", "setTag", {"server12"});
 Value callService(std::string_view service, std::string_view operation, Value::ListItems values = {});
 Bridge& bridgeOfService(std::string_view service);
 
-// The device's secure store and its identifiers. Results that should be texts and are none come as nothing.
+// The device's secure storage and its identifiers. Results that are not text are returned as none.
 struct Keychain {
   enum Errors {
     success = 0,

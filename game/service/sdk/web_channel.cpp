@@ -15,14 +15,14 @@
 namespace game::AirKrSdkManager {
 namespace {
 
-// With the port, and with whatever stands before an "@": such an address matches no host.
+// Includes the port and everything before an "@", so that manipulated addresses match no host.
 Text hostOf(std::string_view address) {
   if (!isWebAddress(address)) return {};
   address.remove_prefix(address.find("//") + 2);
   return lowerCase(address.substr(0, address.find_first_of("/?#")));
 }
 
-// Any page could lead to one that is called like the publisher's.
+// Compares the host exactly, because a page may link to a host with a similar name.
 bool isPublishers(const Text& address) {
   const Text named = lowerCase(sdkSetting("WebLoginHosts"));
   const List<Text> hosts =

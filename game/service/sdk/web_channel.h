@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/core/types.h"
 
-// A publisher without an SDK: its login is a page inside the game, its payment one in the browser.
+// A publisher without an SDK: the login is a page inside the game, the payment a page in the browser.
 namespace game::AirKrSdkManager {
 using namespace engine;
 
-bool login();  // false without the page's address
+bool login();  // returns false if the address of the page is missing
 void onLocationChange(const Text& address);
-Text payAddress(const Text& orderID);  // empty while nobody has logged in
+Text payAddress(const Text& orderID);  // empty if nobody is logged in
 
 }  // namespace game::AirKrSdkManager

@@ -4,11 +4,11 @@
 namespace game {
 using namespace engine;
 
-// The addresses of what players could share. Sharing itself is switched off.
+// Addresses for sharing. Sharing itself is disabled.
 struct WxManager {
   static constexpr bool isSupport = false;
   static Text getCdnPath();
-  static Text getShareUrl(i32 grade, i32 rank);  // of the arena
+  static Text getShareUrl(i32 grade, i32 rank);  // for arena results
 };
 
 }  // namespace game

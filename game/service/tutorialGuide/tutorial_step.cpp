@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr i64 BEAT = 200;  // milliseconds between two looks at the stage
+constexpr i64 BEAT = 200;  // milliseconds between two checks of the stage
 
 TutorialModal& modal() { return TutorialModal::instance(); }
 
@@ -29,7 +29,7 @@ DisplayObject* shownControl(const Text& name) {
   return control && control->isShown() ? control : nullptr;
 }
 
-// A picture near the top of the stage that explains the step.
+// An explaining picture near the top of the stage.
 class TutorialGraphics final : public GIcon {
  public:
   explicit TutorialGraphics(const Text& picture)
@@ -42,7 +42,7 @@ class TutorialGraphics final : public GIcon {
   }
 };
 
-// Shows the tactics guide, asks for the battle, and ends when the player is back from it.
+// Shows the tactics guide, requests the battle, and ends when the player has returned from it.
 struct BattleStep final : TutorialStep {
   using TutorialStep::TutorialStep;
 
@@ -86,7 +86,7 @@ struct JumpStep final : TutorialStep {
   }
 };
 
-// Ends with the tap that closes the guide. A control that is not there, or leaves, is waited for a while.
+// Ends when the player taps and the guide closes. Waits for some time if the control does not exist.
 struct PointStep final : TutorialStep {
   using TutorialStep::TutorialStep;
 
@@ -105,7 +105,8 @@ struct PointStep final : TutorialStep {
       return;
     }
     modal().pointTarget(control, {.tip = parameter(1), .direction = number(2), .hasModal = hasModal()});
-    // A tap that takes the control off the stage, or comes at once, never reaches the guide.
+    // Listens on the control, too, because the tap may remove it from the stage before the guide receives the
+    // touch.
     control->addEventListener(TOUCH, &running_, &PointStep::onTouch);
   }
   void onTouch(TouchEvent& event) {
@@ -123,7 +124,7 @@ struct CloseStep final : TutorialStep {
   using TutorialStep::TutorialStep;
 
   void guide() override {
-    setTimeout(&running_, 2 * BEAT, [this] { end(); });  // windows fade
+    setTimeout(&running_, 2 * BEAT, [this] { end(); });  // waits until windows have faded out
     number(0) == 0 ? WindowManager::hideAllWindow() : WindowManager::hideWindow(number(0));
   }
 };

@@ -9,29 +9,30 @@ namespace game {
 
 class Talker;
 
-// One step of a tutorial, as the server describes it. Parameters 0 to 3 belong to its kind; 4 darkens all
-// else, and 5 names a picture that shows meanwhile. No step traps the player: what it waits for in vain is
-// logged, and the step counts as done.
+// A step of a tutorial, described by the server. Parameters 0 to 3 depend on its kind; 4 darkens the rest of
+// the screen, and 5 is the name of a picture to show. If a step waits in vain, this is logged and it counts
+// as completed, so that the player is never stuck.
 class TutorialStep : public Object {
  public:
   // Provisional: the parameters of each kind.
   enum Kind : i32 {
-    BATTLE = 1,     // battle, type of the tactics guide before it (none: no guide)
-    JUMP = 2,       // a screen or a window
+    BATTLE = 1,     // battle id, type of the tactics guide shown before (empty: none)
+    JUMP = 2,       // a screen or window
     POINT = 3,      // name of the control, tip, direction
-    TALK = 4,       // portrait (0: the lord's), a sentence a line, side
-    OPEN_FUNC = 5,  // function, tip
-    CLOSE = 6,      // window (0: all)
+    TALK = 4,       // portrait (0: the lord's), one sentence per line, side
+    OPEN_FUNC = 5,  // function id, tip
+    CLOSE = 6,      // window id (0: all)
   };
-  static constexpr i64 PATIENCE = 5000;  // milliseconds for a control or a battle to appear
-  static constexpr i64 PAUSE = 500;  // before a step that nobody knows is reported: the server may repeat it
+  static constexpr i64 PATIENCE = 5000;  // milliseconds to wait for a control or battle
+  static constexpr i64 PAUSE =
+      500;  // milliseconds before an unknown step is reported, because the server may repeat it
 
-  static Ref<TutorialStep> create(const NewbieStepInfoData& stepInfo);  // none for an unknown kind
+  static Ref<TutorialStep> create(const NewbieStepInfoData& stepInfo);  // null for an unknown kind
   static NewbieStepInfoData getTestStep(const Text& uiName);
 
   explicit TutorialStep(const NewbieStepInfoData& stepInfo);
   ~TutorialStep() override;
-  void execute();  // from its beginning, also when it runs
+  void execute();  // restarts the step if it is running
   void dispose() override;
 
   i32 questID = 0;
@@ -62,7 +63,7 @@ class TalkStep final : public TutorialStep {
 
  private:
   void guide() override;
-  static Weak<Talker> talker;  // the stage holds it while it speaks
+  static Weak<Talker> talker;  // owned by the stage while it is visible
 };
 
 class OpenFuncStep final : public TutorialStep {
@@ -70,7 +71,7 @@ class OpenFuncStep final : public TutorialStep {
   using TutorialStep::TutorialStep;
   using Effect = std::function<void(std::function<void()> onComplete, const Text& tip)>;
   static void registOpenEffect(i32 funcID, Effect effect);
-  static Effect flyingTo(Text uiName);  // a seal appears with the tip and flies to that control
+  static Effect flyingTo(Text uiName);  // a seal with the tip appears and flies to the control
 
  private:
   void guide() override;

@@ -34,7 +34,7 @@ List<i32> idsOf(const List<Ref<UserHeroData>>& heroes) {
   return ids;
 }
 
-// On the driven map, wherever the player is.
+// On this mediator's map, independent of the player's.
 void challenge(const WorldModel& map, Long heroUUID) {
   if (map.isCrossWorld) return CrossCGMessage::CG_CROSS_SINGLE_BATTLE(heroUUID);
   if (map.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_SINGLE_BATTLE(heroUUID);
@@ -111,7 +111,7 @@ void HangupMediator::openHangupPanel() {
   WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO();
 }
 
-// The loop begins when the server's report has come.
+// The loop starts when the server's reply has arrived.
 void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
   awaitAnswer();
   const List<i32> heroIds = idsOf(selectedheros);
@@ -157,8 +157,7 @@ void HangupMediator::tick() {
   }
   const TimerClock* clock = TimerManager::getClock(clockName);
   if (!clock || !clock->running() || clock->leftTime() <= 0) return stopHangup();
-  // After the device has slept, the clock makes up for the calls that it missed, one a frame. They are no
-  // seconds.
+  // After the device was suspended, the clock makes the missed calls once per frame; these are ignored.
   constexpr i64 SHORTEST = 500;
   if (const i64 now = Clock::millis(); now - std::exchange(lastTick_, now) < SHORTEST) return;
   for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(PlayerModelLocator::instance().heros))
@@ -191,7 +190,7 @@ void HangupMediator::drive(const UserHeroData& hero) {
   battleFlags_.left.erase(hero.heroID);
 }
 
-// A march that does not leave its city is stuck.
+// Detects marches that do not leave their city.
 void HangupMediator::watchMarch(const UserHeroData& hero) {
   const Watch fresh{model.cityOf(hero), MARCH_PATIENCE};
   const auto watched = moveFlags_.find(hero.heroID);
@@ -202,7 +201,7 @@ void HangupMediator::watchMarch(const UserHeroData& hero) {
   moveFlags_[hero.heroID] = fresh;
 }
 
-// To the first city on the way in which there is something to fight; without one, to the next.
+// Marches to the first city on the path where there is a battle, or else to the next city.
 void HangupMediator::marchOn(const UserHeroData& hero) const {
   WorldMediator& mediator = WorldMediator::of(model);
   const CityData *from = model.getCityDataByID(model.cityOf(hero)),
@@ -238,7 +237,7 @@ void HangupMediator::recruit(const UserHeroData& hero) const {
       ConsumeType::RECRUIT_CD, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
 }
 
-// The clock itself stays, for the map's icon follows it.
+// Keeps the clock, because the map's icon uses it.
 void HangupMediator::clear() {
   if (TimerClock* clock = TimerManager::getClock(clockName)) clock->removeCallBack(this);
   TimerManager::stop(clockName);

@@ -3,20 +3,20 @@
 
 namespace game {
 
-// Drives the automatic battle of one map: once a second it sends what the player would send by hand. Whether
-// the server runs one is the model's isInHangup.
+// Controls automatic battle on a map: once a second it sends the requests that the player would otherwise
+// send. The model's isInHangup tells whether the server has it enabled.
 class HangupMediator final : public Model {
  public:
   static HangupMediator& of(const WorldModel& model);
-  static HangupMediator& current();  // of the map that the player is on
-  // Of the map that a message of the server speaks of. One that names none answers what has just been asked;
-  // else it speaks of the map on which heroes fight by themselves, or of the one that the player is on.
+  static HangupMediator& current();  // for the player's current map
+  // The mediator for the map that a server message refers to. A message without a map answers the last
+  // request; otherwise it belongs to the map with running automatic battle, or to the player's current map.
   static HangupMediator& toldBy(i32 cross, const Extra& extra, bool isAssistant);
   explicit HangupMediator(WorldModel& model);
   static bool checkSoldierInHangup(i32 heroId);
 
   enum State { RUNNING = 1, STOPPED, ASSISTANT_RUNNING, ASSISTANT_STOPPED };
-  void applyState(i32 state);  // as the server tells it; any other hides the map's icon
+  void applyState(i32 state);  // applies the server's state; unknown states hide the map's icon
 
   void openHangupBeginPanel(bool isattrack);  // for the model's current city
   void openHangupPanel();
@@ -27,18 +27,18 @@ class HangupMediator final : public Model {
 
   void stopHangup();
   void stopHangupByCityId(i32 cityId);
-  void doStopHangup();  // without telling the server
+  void doStopHangup();  // does not inform the server
   void clearMoveData();
 
   WorldModel& model;
-  const ClockKey clockName;  // runs while the driver does
+  const ClockKey clockName;  // runs while automatic battle is active
   i32 targetCityId = 0;
-  CityData cityData;  // of the target
+  CityData cityData;  // the target
   bool isAttrack = false;
   bool canUseGoldRecruit = true;
 
  private:
-  // Lets an action happen at its first chance, and then skip so many.
+  // Limits how often an action is repeated: permits it once and then skips this many attempts.
   struct Pace {
     i32 skips;
     std::unordered_map<i32, i32> left = {};  // by hero
@@ -55,7 +55,7 @@ class HangupMediator final : public Model {
   void marchOn(const UserHeroData& hero) const;
   void recruit(const UserHeroData& hero) const;
 
-  i32 newSoldierState_ = 0;  // the bit of the heroes who are driven
+  i32 newSoldierState_ = 0;  // the state bit of heroes in automatic battle
   Pace slaveFlags_{3}, recruitFlags_{3}, idleFlags_{3}, battleFlags_{10};
   std::unordered_map<i32, Watch> moveFlags_;  // by hero
   i64 lastTick_ = 0;

@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr i32 FIRST_TEAM_CITY = 9001;
-constexpr double LEAST_SPEED = 10;  // map pixels a second
+constexpr double LEAST_SPEED = 10;  // in map pixels per second
 
 float lengthOf(const WalkPath& walk) {
   float length = 0;
@@ -72,7 +72,7 @@ void WorldMediator::enterMap(MapKind kind) {
   model.setKind(kind);
 }
 
-// The next lord has other heroes, and his server other masks.
+// Resets the data for the next session.
 void WorldMediator::onLogout() {
   gathering_ = nullptr;
   clearMarches();
@@ -189,7 +189,8 @@ void WorldMediator::gather(const List<UserHeroData*>& heroes, i32 cityId) {
 }
 
 void WorldMediator::gatherKnown(const List<i32>& heroIds, i32 cityId) {
-  const Ref<Object> ending = std::exchange(gathering_, nullptr);  // at the end, for it holds the caller
+  const Ref<Object> ending =
+      std::exchange(gathering_, nullptr);  // released at the end, because it owns the running callback
   bool marches = false, isCutOff = false;
   for (i32 id : heroIds) {
     const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(id);

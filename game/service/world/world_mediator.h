@@ -8,7 +8,7 @@ class Container;
 
 namespace game {
 
-// What the mediator asks of the screen that shows its map.
+// The functions of a map screen that the mediator uses.
 class MapView {
  public:
   virtual ~MapView() = default;
@@ -18,75 +18,75 @@ class MapView {
   virtual void closeSmallMap() = 0;
 };
 
-// A hero on his way. Where he is follows from the time.
+// A marching hero. His position is computed from the time.
 struct March {
   i32 heroId = 0;
   WalkPath walk;
-  i64 start = 0;     // by the clock
-  double speed = 0;  // map pixels in a millisecond
+  i64 start = 0;     // by Clock::millis()
+  double speed = 0;  // in map pixels per millisecond
   float length = 0;
   bool isOver() const;
 };
 
-// A small picture of the map, with a square for each city in the colour of its country.
+// A small picture of the map with a square in the country's colour for each city.
 struct Overview {
-  Text situation;     // a flag for each city, see CapitalType::COUNTRY_FLAGS
-  i32 cityId = 0;     // has a white border,
-  List<i32> cityIds;  // and these too
+  Text situation;     // a character for each city, see CapitalType::COUNTRY_FLAGS
+  i32 cityId = 0;     // highlighted with a white border
+  List<i32> cityIds;  // also highlighted
   i32 width = 240, height = 185, squareSize = 6;
 };
 
-// What anybody can do with a map, whether it shows or not.
+// Controls a map, whether its screen is open or not.
 //   WorldMediator::home().gotoWorldCityPlace(cityId);
 class WorldMediator final : public Model {
  public:
   static WorldMediator& of(const WorldModel& model);
   static WorldMediator& home();
-  static WorldMediator& current();  // of the map that the player is on
+  static WorldMediator& current();  // for the player's current map
   explicit WorldMediator(WorldModel& model);
 
   WorldModel& model;
-  void enterMap(MapKind kind);  // one of the model's maps: marches on another end
-  MapView* bigMap = nullptr;    // the screen of the model's kind, once it was entered
+  void enterMap(MapKind kind);  // selects one of the model's maps and ends marches on the former one
+  MapView* bigMap = nullptr;    // the map's screen after it was opened for the first time
 
   const CityData* getCityDataById(i32 cityId) const { return model.getCityDataByID(cityId); }
   const WorldCityInfoData* getCityInfoDataById(i32 cityId) const { return model.cityState(cityId); }
   const WorldCityInfoData* getMyCapital() const;
-  List<i32> getCrossLMJifenCity() const;  // the cities of the alliance map that bring points
+  List<i32> getCrossLMJifenCity() const;  // cities of the alliance map that give points
   CityPath getOfflinePath(i32 fromId, i32 toId, bool isOffLine = false) const;
 
-  // Brings the player to the map, centres it on a city and points at it. Without a city it completes the last
-  // such wish. False while the map is closed to him, or has no such city.
+  // Opens the map, centres it on a city and points at it. Without a city it completes the last such request.
+  // Returns false if the map is closed or does not contain the city.
   bool guideToWorldCity(i32 cityId = -1, const Text& tip = {}, const Text& cityName = {},
                         bool isArrow = true);
   bool gotoWorldCityPlace(i32 cityId = -1) { return guideToWorldCity(cityId); }
   bool gotoWorldCityPlaceNoArrow(i32 cityId = -1) { return guideToWorldCity(cityId, {}, {}, false); }
   bool gotoWorldCityPlaceByName(const Text& name) { return guideToWorldCity(-1, {}, name); }
-  bool showGuidedCity();  // for the screen, when it opens
-  // These only move the map.
+  bool showGuidedCity();  // called by the screen when it opens
+  // The following only move the map.
   void resetMapPlaceByID(i32 cityId);
   bool gotoCityByName(std::string_view name);
 
-  // The hero who marches when a city is tapped, and the city that he starts from.
+  // Selects the hero for the next march and his starting city.
   void selectHero(i32 heroId, i32 cityId);
   i32 currentCityID = -1;
 
-  // Orders a march, and lets the hero set out without waiting for the server.
+  // Orders a march and starts its animation without waiting for the server.
   void gotoCityByID(i32 fromCityId, i32 toCityId, i32 heroId = -1, bool isCollect = false, i32 midCityId = 0);
-  // Several heroes, each from where he stands; the player is told once what has come of it. Works before the
-  // map has been seen, too: the states of its cities are asked for then.
+  // Sends several heroes from their current cities, and informs the player once about the result. If the
+  // states of the cities are unknown, they are requested first.
   void gather(const List<UserHeroData*>& heroes, i32 cityId);
-  void setHerosMove(const List<HeroMoveInfoData>& moves);  // in place of all marches
+  void setHerosMove(const List<HeroMoveInfoData>& moves);  // replaces all marches
   void runTo(WalkPath walk, i32 heroId, i64 passed = 0);
   void stopMarch(i32 heroId);
-  void arrive(i32 heroId, i32 cityId);  // where the server says that a march has ended
+  void arrive(i32 heroId, i32 cityId);  // ends a march in the city that the server has sent
   void clearMarches();
   bool isMoving(i32 heroId) const;
   List<March> marches;
   i32 moveMaskMode = 0, moveMaskA = 0, moveMaskB = 0;
-  i32 hungupMiddleId = 0;  // automatic marches between two areas lead over this city
+  i32 hungupMiddleId = 0;  // automatic marches between two areas pass through this city
 
-  // The march window marks the cities that the heroes of a fight can rush into or retreat to.
+  // For the march window: marks the cities for an assault or a retreat.
   enum MarchState { NO_MARCH, RUSH, BACK };
   void updateMarchState(i32 cityId, MarchState state);
   MarchState marchStateOf(i32 cityId) const;
@@ -100,16 +100,16 @@ class WorldMediator final : public Model {
   void closeSmallMap();
 
   Text getSituation() const;
-  // Answer once the map's files are there, unless the owner has ended by then.
+  // Calls back when the map files are loaded, unless the owner has ended.
   using OnOverview = std::function<void(const Text& cityName, i32 ownCities, const Ref<Texture>& picture)>;
   void getWorldTexture(Owner* owner, Overview overview, OnOverview callback);
-  // Where the cities lie in a picture of this size; those that the map lacks are left out.
+  // The positions of cities in a picture of this size; unknown cities are skipped.
   void getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
                        std::function<void(List<Point>)> callback);
-  // Fills a container over such a picture with a square for each of the cities.
+  // Adds a square for each city to a container above such a picture.
   void drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture = {},
                               std::function<void(i32)> onClick = {});
-  Point getPointByCity(Point size) const;  // picture pixels for each of the map
+  Point getPointByCity(Point size) const;  // scale from map pixels to picture pixels
 
  private:
   struct Guidance {
@@ -118,7 +118,7 @@ class WorldMediator final : public Model {
     bool isArrow;
   };
   bool isOpenToPlayer() const;
-  bool setOut(i32 heroId, const CityPath& path);  // false if no road leads there
+  bool setOut(i32 heroId, const CityPath& path);  // returns false if there is no path
   void gatherKnown(const List<i32>& heroIds, i32 cityId);
   void requestMove(i32 heroId, const CityPath& path) const;
   void drawOverview(const Overview& overview, const OnOverview& callback) const;

@@ -39,7 +39,7 @@ const PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 i32 battleType() { return BattleModelLocator::instance().battleType; }
 bool isInCross() { return player().inCrossWorld || player().inCrossAlliance; }
 
-// For the battlefield and for tokens the dynasty map comes before the alliance map too.
+// For the battlefield and tokens, the dynasty map has precedence over the alliance map.
 MapFamily playersMapDynastyFirst() {
   return player().inWangchao && !player().inCrossWorld ? MapFamily::Dynasty : playersMap();
 }
@@ -47,7 +47,7 @@ MapFamily playersMapDynastyFirst() {
 i16 narrow(i32 id) { return static_cast<i16>(id); }
 List<i16> narrow(const List<i32>& ids) { return {ids.begin(), ids.end()}; }
 
-// For a request that has the same fields on every map.
+// For requests with equal fields on every map.
 template <class Request, class... Values>
 void send(MapFamily map, Request cross, Request dynasty, Request home, const Values&... values) {
   (map == MapFamily::Cross ? cross : map == MapFamily::Dynasty ? dynasty : home)(values...);

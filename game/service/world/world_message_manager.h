@@ -5,15 +5,15 @@
 namespace game {
 using namespace framework;
 
-// One action is another message on each family of maps, and in some battles. Where a map has no message for
-// it, nothing is sent.
+// Sends the message that an action has on a certain map family or in certain battles. If there is none,
+// nothing is sent.
 //   WorldMessageManager::CG_VIEW_WORLD_BATTLE(model.traits().family, cityId);
 namespace WorldMessageManager {
 
-// The family of the map that the player is on; the dream land counts as home.
+// The family of the player's current map; the dream land counts as home.
 MapFamily playersMap();
 
-// By the map that the caller names.
+// ---- for a given map
 void enter(MapKind map);
 void requestStratagems(MapKind map);
 void CG_START_MOVE(MapFamily map, i32 heroID, i32 targetCityID);
@@ -30,7 +30,7 @@ void CG_WORLD_CITY_INFO(MapFamily map);
 void CG_VIEW_WORLD_BATTLE(MapFamily map, i32 cityID);
 void CG_GUARDS_REFRESH_TIME(MapFamily map, i32 cityID);
 
-// By the map that the player is on.
+// ---- for the player's current map
 void CG_ENTER_BATTLEFIELD(Long heroUUID);
 void CG_AFFIRM_RETREAT_BATTLE(const List<Long>& heros, i32 cityId, i32 fromCity = 0);
 void CG_AFFIRM_RETREAT_BATTLE_NEW2(const List<Long>& heros, i32 cityId, i32 fromCity = 0);
@@ -43,7 +43,7 @@ void CG_RECEIVE_OFFICIAL_TOKEN(i32 tokenID, const List<i32>& heros);
 void CG_PUBLISH_OFFICIAL_TOKEN(i32 cityID);
 void CG_REQUEST_OFFICIAL_TOKEN();
 
-// By the type of the battle, and then by the player's map.
+// ---- for the type of the current battle, or else for the player's current map
 void CG_LEAVE_BATTLE();
 void CG_CHOOSE_BATTLE(Long heroUUID, i32 actionType, i32 attackId);
 void CG_HEROBATTLE_DETAILTIPS(i32 herolocation, Long heroUUID);

@@ -1,4 +1,4 @@
-// Carving an adornment anew, and going back to what it was before.
+// Dialogs for carving an adornment again, and for restoring its former attributes.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
@@ -16,7 +16,7 @@ using namespace AdornCGMessage;
 using namespace AdornGCMessage;
 using namespace UtilsAdorn;
 
-// One slot of the adornment, with the lock that spares it.
+// An attribute slot of the adornment, with a lock that protects it from changes.
 class AdornCarvePropItem final : public Group {
  public:
   AdornCarvePropItem(std::size_t slot, std::function<void()> onLock)
@@ -75,7 +75,7 @@ class AdornCarveDialog final : public DialogFlat {
                                 {.hidden = true});
     godCarve_ = addPictureButton({60, 514}, "caveBtnNB", &AdornCarveDialog::godCarve, "Adorn.godCarve",
                                  {.hidden = true});
-    godCarve_->editContentLayout().labelOffsetY = -5;  // its picture has a foot
+    godCarve_->editContentLayout().labelOffsetY = -5;  // centres the label above the base of the picture
     free_ = addGroup({470, 478});
     freeCount_ = free_->addLabel({-66, 0, 300}, {}, {.align = Align::Center, .shrinks = true});
     paid_ = addGroup({360, 478}, {.hidden = true});
@@ -91,7 +91,7 @@ class AdornCarveDialog final : public DialogFlat {
     hears(ApplicationCMD::GC_ITEM_UPDATE, &AdornCarveDialog::follow);
   }
 
-  // The record is another one once the server has sent the whole bag anew.
+  // Updates the record, because the server may have sent the whole bag again.
   void follow(CommonItem* item) {
     if (!curData_ || item->bagId != curData_->bagId || item->index != curData_->index ||
         item->wearerId != curData_->wearerId)
@@ -149,7 +149,7 @@ class AdornCarveDialog final : public DialogFlat {
     recompute();
   }
 
-  // A player who taps quickly must not carve away what he has just gained.
+  // Pauses between two carvings, so that a player who taps quickly does not overwrite a good result.
   void pause() {
     isPaused_ = true;
     setTimeout(whileOpen(), PAUSE_AT_MAX, [this] {
@@ -165,7 +165,7 @@ class AdornCarveDialog final : public DialogFlat {
     return static_cast<i32>(std::ranges::count_if(rows_, &AdornCarvePropItem::isActive)) - lockCount();
   }
 
-  // Each lock adds the price once more, and the last open slot cannot be locked.
+  // Each lock increases the price by the base price. At least one slot must stay unlocked.
   void recompute() {
     for (GButton* button : carveButtons_) button->setEnabled(unlockedCount() > 0 && !isPaused_);
     for (AdornCarvePropItem* row : rows_) row->offerLock(unlockedCount() > 1);

@@ -68,7 +68,7 @@ AdornBatchPanel::AdornBatchPanel() {
     checks_[i] = addCheck({134 * static_cast<float>(i), 30}, chosenText("Adorn.rarity", i + 1, {}),
                           &AdornBatchPanel::tell);
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_RESET, this, &AdornBatchPanel::reset);
-  // The ticks have done their work when the jade comes in.
+  // Clears the check boxes when the jade has been received.
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, this, [this](bool isShown) {
     if (!isShown) reset();
   });

@@ -2,10 +2,10 @@
 #include "game/module/bag/adorn/openings.h"
 #include "game/module/bag/bag/item_views.h"
 
-// The right side of the adornment workshop.
+// The panels on the right side of the adornment workshop.
 namespace game {
 
-// What the chosen base adornment can become, and what that takes.
+// The adornments that can be made from the selected base, and their costs.
 class AdornComposePanel final : public Group {
  public:
   AdornComposePanel();
@@ -28,7 +28,7 @@ class AdornComposePanel final : public Group {
   GButton* compose_;
 };
 
-// The rarities of which all base adornments are to be taken apart.
+// Selects the rarities of which all base adornments are dismantled.
 class AdornBatchPanel final : public Group {
  public:
   AdornBatchPanel();
@@ -41,7 +41,7 @@ class AdornBatchPanel final : public Group {
   bool isResetting_ = false;
 };
 
-// The chosen adornment of the storage: to be carved or, in its other mode, taken apart.
+// The selected adornment, which can be carved or, in the other mode, dismantled.
 class AdornDeComposePanel final : public ItemSheet {
  public:
   AdornDeComposePanel();

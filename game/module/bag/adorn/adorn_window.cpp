@@ -64,7 +64,7 @@ class AdornItemRender final : public RowOf<CommonItem> {
   GLabel* attributes_ = addLabel({92, 48, 274}, {}, {.style = Looks::CAPTION, .shrinks = true});
 };
 
-// An adornment of the storage; one that is worn says so.
+// An adornment in the storage, marked if a hero wears it.
 class AdornSmallItemRender final : public SmallItemRender {
  public:
   AdornSmallItemRender() {
@@ -85,7 +85,7 @@ class AdornSmallItemRender final : public SmallItemRender {
   GImage* worn_ = addImage({60, 6, 28, 28}, "orna_worn", {.hidden = true});
 };
 
-// The workshop: it composes adornments, keeps them and takes them apart.
+// The workshop, in which adornments are composed, stored and dismantled.
 class AdornWindow final : public TabWindow {
   void initialize() override {
     refill_ = put({}, make<Redraw>([this] { showLists(); }));
@@ -140,7 +140,7 @@ class AdornWindow final : public TabWindow {
 
   void build() {
     CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE);
-    askAgain();  // the new level is told to those who ask
+    askAgain();  // the server only sends the new level on request
   }
 
   void requestAdornFactory(const Of<GC_REQUEST_ADORN_FACTORY>& workshop) {
@@ -209,7 +209,7 @@ class AdornWindow final : public TabWindow {
     refillKeepingChoice(*storage_, stored_, std::max(wholePages(stored_.size() + 1, 4), 20));
   }
 
-  // Where no item stands at the chosen place any more, the first is chosen.
+  // Keeps the selected position, or selects the first item if there is none at that position.
   static void refillKeepingChoice(GList& list, const Items& items, int cells) {
     const int kept = list.selectedIndex();
     list.setItems(items, cells);
@@ -227,7 +227,8 @@ class AdornWindow final : public TabWindow {
     auto* base = bases_->chosen<CommonItem>();
     compose_->setComposeCommonItem(base);
     if (!base) return compose_->setData(nullptr, nullptr, nullptr, 0);
-    // Asked for once: a server that answers with the whole bag, too, would be asked without an end.
+    // Requested once for each item, because the reply may include the whole bag, which would trigger the next
+    // request.
     const std::pair<i32, i32> place{base->index, base->templateId};
     if (std::exchange(formulaOf_, place) != place) {
       formula_ = {};
@@ -275,7 +276,8 @@ class AdornWindow final : public TabWindow {
   Items stored_;
   i32 tabIndex_ = 0, freeCaveTimes_ = 0;
   Of<GC_COMPILE_ADORN_FORMULA> formula_;
-  std::pair<i32, i32> formulaOf_{-1, 0};  // the place and template of its base
+  std::pair<i32, i32> formulaOf_{-1,
+                                 0};  // index and template of the base for which the formula was requested
   Redraw* refill_ = nullptr;
   NpcTalker* talker_ = nullptr;
   Group* built_ = nullptr;

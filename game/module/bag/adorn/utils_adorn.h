@@ -3,7 +3,7 @@
 
 namespace game::UtilsAdorn {
 
-inline constexpr i32 JADE = 13;  // its capital type
+inline constexpr i32 JADE = 13;  // its currency type
 
 // Provisional: adornFunc is read as numbers between any other signs, each a rarity that is open, or 99 for
 // skills. So none is held back: those of the open rarities come first.
@@ -11,7 +11,7 @@ List<Text> splitRarityStr(std::string_view adornFunc);
 Items filterAdornsByRarity(const Items& items, std::string_view adornFunc);
 bool areSkillsOpen();
 
-// One slot of an adornment, as its extraInfo lists it.
+// An attribute slot of an adornment, from its extraInfo.
 struct CarvedAttribute {
   Text name, value;
   u32 color = 0;
@@ -20,7 +20,7 @@ struct CarvedAttribute {
 inline constexpr std::size_t SLOTS = 4;
 std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot);
 
-// The lines that tell of its skills: one or two.
+// One or two lines that describe its skills.
 struct SkillLine {
   Text title, text;
 };
@@ -32,6 +32,6 @@ Skills skillsOf(const CommonItem& adornment);
 List<SkillLine> linesOf(const Value& skills);
 Text markupOf(const List<SkillLine>& lines);
 
-i32 heroIdOf(const CommonItem& adornment);  // of its wearer; 0 for none
+i32 heroIdOf(const CommonItem& adornment);  // the hero who wears it; 0: none
 
 }  // namespace game::UtilsAdorn

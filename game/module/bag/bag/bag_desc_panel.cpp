@@ -26,11 +26,11 @@ namespace {
 enum class Sale : u8 { Never, IfSellable, Always };
 constexpr i32 AT_ONCE = -1;
 
-// What the panel offers for a kind of item.
+// The actions that the panel offers for a kind of item.
 struct Offers {
   ItemKind kind;
   Sale sale;
-  i32 opens = 0;  // a chest: at once, or in the window of its choices
+  i32 opens = 0;  // for chests: opens at once, or in the window for selecting the content
 };
 constexpr Offers OFFERS[] = {
     {ItemKind::NONE, Sale::IfSellable},
@@ -52,7 +52,7 @@ const Offers& offersFor(const CommonItem& item) {
   return *std::ranges::find(OFFERS, ItemModelLocator::getItemType(item), &Offers::kind);
 }
 
-// The items that can be used from the bag, and how.
+// The items that can be used in the bag, with the action for each.
 struct Use {
   i16 itemType;
   void (*send)(const CommonItem& item);
@@ -110,7 +110,7 @@ void TreasureAtrributePart::setData(const CommonItem& treasure) {
   text_->setText(text);
 }
 
-// The slots of a suit for element stones, and the pieces that it is made of.
+// The element slots of a suit, and the pieces of which it is made.
 class BagSuitDescPanel final : public Group {
  public:
   BagSuitDescPanel() : Group(nullptr, Flow::Down, {.gap = 6}) {
@@ -165,7 +165,7 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   disassemble_ = buttons->addButton(BUTTON, "EquipmentWindow.btnLabelDisassemble", [this] {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
-  // These two keep one place, so that a second tap on "unlock" never sells.
+  // These buttons never change places, so that a second tap on "unlock" cannot sell the item.
   auto* locks = addRow({168, 470});
   lock_ = locks->addButton(BUTTON, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
   unlock_ = locks->addButton(BUTTON, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
@@ -208,7 +208,7 @@ void BagDescPanel::setData(CommonItem* item) {
     showSuit(*item);
   else
     piecesOf_.clear();
-  // With two prices, the upper one moves up.
+  // With two prices, the first one moves up.
   price_->parent()->setY(isForSale && disassembleCost_->visible() ? 404.f : 430.f);
 }
 
@@ -220,7 +220,8 @@ void BagDescPanel::showSuit(const CommonItem& suit) {
   disassembleCost_->show(CapitalType::GOLD, suit.extraInfo["disassembleCost"].toNumber());
   disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
   disassemble_->setVisible(disassembleCost_->visible());
-  // Once while it is shown: a server that answers with the bag, too, would be asked without an end.
+  // Requested once for each item, because the reply may include the whole bag, which would trigger the next
+  // request.
   if (const Text shown = suit.uuid + Text(suit.extraInfo); std::exchange(piecesOf_, shown) != shown) {
     suit_->setData({});
     if (suit.extraInfo["componentsIndex"].isList())

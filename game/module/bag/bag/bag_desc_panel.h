@@ -6,8 +6,8 @@ namespace game {
 class BagSuitDescPanel;
 class TreasureAtrributePart;
 
-// The chosen item of the bag and what can be done with it. Each action is one request; the panel shows its
-// result when it is given the changed item.
+// Describes the selected item and offers its actions. Each action sends a request; the panel shows the result
+// when it receives the updated item.
 class BagDescPanel final : public ItemSheet {
  public:
   BagDescPanel();
@@ -23,7 +23,7 @@ class BagDescPanel final : public ItemSheet {
   TreasureAtrributePart* treasure_;
   BagSuitDescPanel* suit_;
   Amount *price_, *disassembleCost_;
-  Text piecesOf_;  // the suit whose pieces were asked for
+  Text piecesOf_;  // the suit whose pieces were requested
   GButton *use_, *open_, *sell_, *disassemble_, *lock_, *unlock_;
 };
 

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The bag as a grid. However many items change between two frames, it is filled once.
+// The bag as a grid, which is refilled at most once per frame.
 class BagWindow final : public TabWindow {
   void initialize() override {
     setTabBackground("shop_bg");

@@ -85,7 +85,7 @@ void ItemSheet::describe(CommonItem* item) {
   icon_->show(Goods(*item));
   showHead(item->name, isPiece ? ItemModelLocator::getAttributeString(*item) : Text(), color);
   if (!isPiece) name_->setHAlign(Align::Center);
-  // More attributes than the head has room for stand with the rest.
+  // Attributes that do not fit into the header are shown below.
   constexpr float ROOM = 56;
   const bool fits = attributes_->Aheight() <= ROOM;
   if (!fits) attributes_->setText({});

@@ -4,12 +4,12 @@
 #include "game/model/attribute_name.h"
 #include "game/net/message/common_item.h"
 
-// What the windows that show the player's items are made of.
+// Shared parts of the windows that show the player's items.
 namespace game {
 
 class ItemDescor;
 
-// Does a view's work once before the next frame, however often it is asked for until then.
+// Calls an update function once before the next frame, however often it is requested.
 class Redraw final : public Control {
  public:
   explicit Redraw(std::function<void()> work) : work_(std::move(work)) {}
@@ -21,7 +21,7 @@ class Redraw final : public Control {
   bool isDue_ = false;
 };
 
-// A cell of a grid of items; a locked one carries its lock.
+// A cell in a grid of items; locked items have a lock symbol.
 class SmallItemRender : public GoodsCell<CommonItem> {
  public:
   SmallItemRender();
@@ -34,12 +34,13 @@ class SmallItemRender : public GoodsCell<CommonItem> {
   GImage* lock_;
 };
 
-// The filters above the bag and above what was sold.
+// The filter tabs above the bag and above sold items.
 class BagTabList final : public Group {
  public:
-  enum class Chests : u8 { All, Single };  // which of them have the chests' tab
+  enum class Chests : u8 { All, Single };  // which windows have a tab for chests
   BagTabList(Chests chests, std::function<void()> onChoice);
-  const Items& shanxuan(const Items& items);  // those of the chosen tab, until the next call
+  const Items& shanxuan(
+      const Items& items);  // returns the items of the selected tab; valid until the next call
   void reset() { tabs_->setSelectedIndex(0); }
 
  private:
@@ -49,15 +50,15 @@ class BagTabList final : public Group {
   Items chosen_;
 };
 
-// An item on a panel: its picture, name and attributes, and below them all else about it in a column that
-// scrolls. Who builds on it adds the actions at its foot.
+// Describes an item: picture, name and attributes, with all other information in a scrolling column below.
+// Subclasses add buttons at the bottom.
 class ItemSheet : public Group {
  public:
   static constexpr float WIDTH = 328, INNER = WIDTH - 32;
   ItemSheet(float height, float foot, float width = WIDTH);
 
  protected:
-  void describe(CommonItem* item);  // none: it is blank
+  void describe(CommonItem* item);  // null: shows nothing
   void showHead(const Text& name, const Text& line, u32 color);
   Ref<CommonItem> item_;
   ItemIcon* icon_;
@@ -71,7 +72,7 @@ class ItemSheet : public Group {
   ItemDescor* descor_;
 };
 
-// Two arrows at the ends of a column: one shows while the list stands at the other end.
+// Arrows at both ends of a column, visible while the list can be scrolled in that direction.
 class ScrollArrows final : public Group {
  public:
   ScrollArrows(GList* list, float slack, bool scrolls);
@@ -86,7 +87,7 @@ class ScrollArrows final : public Group {
   GButton *up_, *down_;
 };
 
-// A column of parts that scrolls within its place.
+// Adds a column of parts that scrolls within its place.
 Group* addScrollingColumn(Parts& view, const Rect& at, float gap);
 
 bool isLocked(const CommonItem& item);

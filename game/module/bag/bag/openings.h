@@ -6,20 +6,20 @@
 
 namespace game {
 
-// A suit that may be composed, from a drawing in the bag or as a god suit.
+// A suit that can be composed from a drawing in the bag, or a god suit.
 struct SuitComposition {
   Text name, icon;
   List<AttrDescBaseData> baseAttrs;
   List<SuitNeedEquipmentData> needEquipments;
-  i32 itemIndex = -1;         // of the drawing; below 0 there is nothing to compose
+  i32 itemIndex = -1;         // of the drawing; negative: nothing can be composed
   bool isGoodSuit = true;     // false: it cannot be composed here
-  std::optional<i32> curtid;  // the god equipment's own id of it, when that window leads here
+  std::optional<i32> curtid;  // its id in the god equipment, if it was opened from there
 };
 inline constexpr Opening<SuitComposition> COMPOSITION_OF_SUIT{WindowType::WINDOW_SUIT_COMPOSITION};
 
 class SuitCompositionModel final : public SessionModel<SuitCompositionModel> {
  public:
-  bool needAnimation = false;  // the next suit that arrives is celebrated
+  bool needAnimation = false;  // plays an animation when the next suit arrives
 };
 
 }  // namespace game

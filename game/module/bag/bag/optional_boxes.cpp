@@ -1,4 +1,4 @@
-// The chests whose content the player picks.
+// The windows of chests whose content the player selects.
 #include <ranges>
 
 #include "game/component/dialog_flat.h"
@@ -12,7 +12,7 @@ namespace {
 using namespace ItemCGMessage;
 using namespace ItemGCMessage;
 
-// A choice: its first reward, large, and how many more come with it.
+// An option: its first reward enlarged, and the number of further rewards.
 class OptionalItem : public RowOf<OptionalBoxInfoData> {
  public:
   OptionalItem() {
@@ -105,7 +105,7 @@ class FullLevelOptionalBoxPanel final : public OptionalBoxBase {
   }
 };
 
-// Opens several of a stack with the same choice.
+// Opens several chests of a stack with the same selection.
 class BatchOptionalBoxPanel final : public OptionalBoxBase {
   void initialize() override {
     addChoices<OptionalItem>();

@@ -1,4 +1,4 @@
-// Composing a suit from its pieces, and its arrival.
+// The window for composing a suit, and the animation of its arrival.
 #include "game/component/managers/effect_manager.h"
 #include "game/component/window.h"
 #include "game/model/item_model_locator.h"
@@ -103,7 +103,7 @@ class SuitCompositionWindow final : public Window {
   GList* pieces_ = nullptr;
 };
 
-// A flash, and then the suit in its light until the player touches it.
+// Shows a flash and then the suit, until the player taps.
 class SuitCompositionAnimation final : public Window {
  public:
   using Update = Of<ItemGCMessage::GC_ITEM_UPDATE>;
@@ -118,7 +118,8 @@ class SuitCompositionAnimation final : public Window {
     icon_->setSource(ResourcePath::getSuitLargeIcon(suit_->icon));
     text_->setText(tr("EquipmentWindow.bagSuitAnimation", suit_->name));
     play("suitEquipSucceed", 1);
-    setTimeout(whileOpen(), LONGEST_FLASH, &SuitCompositionAnimation::reveal);  // the effect may be missing
+    setTimeout(whileOpen(), LONGEST_FLASH,
+               &SuitCompositionAnimation::reveal);  // continues even if the effect is missing
   }
 
  private:

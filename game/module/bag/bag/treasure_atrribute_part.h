@@ -5,8 +5,8 @@ namespace game {
 
 class CommonItem;
 
-// What only a treasure has: its level, its two deputy attributes and its two skills, dim while they are not
-// active.
+// The additional attributes of treasures: level, two secondary attributes and two skills, dimmed while they
+// are inactive.
 class TreasureAtrributePart final : public Group {
  public:
   explicit TreasureAtrributePart(float width);

@@ -25,7 +25,7 @@ constexpr i32 TALKER = 20038;
 
 bool isRefined(const CommonItem& gem) { return gem.itemType == ItemType::REFINED_GEM; }
 
-// A gem with its count; a refined one with its stars and the badge of its level instead.
+// A gem with its number, or a refined gem with its stars and level.
 class GemIcon final : public Group {
  public:
   explicit GemIcon(float size) : icon_(addItem({0, 0, size, size})) {
@@ -74,7 +74,7 @@ class GemRender final : public RowOf<CommonItem> {
   GemIcon* icon_ = put({2, 2}, make<GemIcon>(84.f));
 };
 
-// A gem at large, or somebody who says that there is none. Its actions go below 330.
+// Describes a gem; a character explains if there is none. Subclasses add buttons below 330.
 class GemSheet : public Group {
  public:
   void showNpc() {
@@ -123,7 +123,7 @@ class GemSheet : public Group {
   GProgressBar* bar_;
 };
 
-// Merges plain gems, refines the best of them, and feeds a refined one.
+// Merges ordinary gems, refines gems of the highest level, and upgrades a refined gem with others.
 class GemDescPanel final : public GemSheet {
  public:
   GemDescPanel() {
@@ -146,8 +146,8 @@ class GemDescPanel final : public GemSheet {
                         {.style = Looks::SECOND_BUTTON});
   }
 
-  Signal<> refreshGem;  // what the grid shows has changed
-  Signal<i32> merging;  // into gems of that level
+  Signal<> refreshGem;  // the content of the grid has changed
+  Signal<i32> merging;  // the level of the resulting gems
 
   bool isJingLian() const { return feeding_->visible(); }
   void setRules(const Of<GC_GEM_INFO>& rules) { rules_ = rules; }
@@ -161,7 +161,7 @@ class GemDescPanel final : public GemSheet {
       button->setVisible(rule);
       button->setEnabled(merges() > 0);
     }
-    // What cannot be merged any further may be refined, and so may a gem of the level that the rules name.
+    // Gems can be refined if they cannot be merged further, or have the level given by the rules.
     refine_->setVisible(!refined && (!rule || gem.level == rules_.topLevel));
     refine_->setY(rule ? ACTION.y - 60 : ACTION.y);
     feed_->setVisible(refined);
@@ -202,7 +202,7 @@ class GemDescPanel final : public GemSheet {
     auto rule = std::ranges::find(rules_.compoundInfos, gem.templateId, &GemCompoundInfo::needTemplate);
     return rule != rules_.compoundInfos.end() && rule->needNum > 0 ? &*rule : nullptr;
   }
-  i32 owned() const {  // of this kind, however they are stacked
+  i32 owned() const {  // of the same kind, in all stacks
     i32 count = 0;
     for (const auto& gem : ItemModelLocator::instance().getFilterGemArr())
       if (gem->templateId == gem_->templateId) count += gem->count;
@@ -256,14 +256,14 @@ class GemDescPanel final : public GemSheet {
   Of<GC_GEM_INFO> rules_;
   Ref<CommonItem> gem_;
   Items fed_;
-  bool isMax_ = false;  // with what is in the slots, the gem can take no more
+  bool isMax_ = false;  // the gems in the slots are enough for the highest level
   Group *plain_, *feeding_;
   GLabel* rule_;
   GButton *merge_, *mergeAll_, *refine_, *feed_, *confirm_;
   std::array<GIcon*, 5> slots_;
 };
 
-// What the gems of each level give, over the description.
+// The bonuses of gems by level, shown over the description.
 class GemHelpPanel final : public Group {
  public:
   GemHelpPanel() {
@@ -360,7 +360,7 @@ class GemWindow final : public TabWindow {
     grid_->setSelectedIndex(cell);
   }
 
-  // That of the level that a merge leads to, else the one that was chosen, else the first.
+  // The result of a merge, otherwise the selected gem, otherwise the first one.
   int cellToChoose(const Items& gems) const {
     auto gem = std::ranges::find_if(gems, [this](const Ref<CommonItem>& gem) {
       return selectLevel_ > 0 ? gem->level == selectLevel_ && !isRefined(*gem) : gem->uuid == chosen_;
@@ -388,7 +388,7 @@ class GemWindow final : public TabWindow {
   ItemModelLocator& items_ = ItemModelLocator::instance();
   GemDataModelLocator& model_ = GemDataModelLocator::instance();
   i32 selectLevel_ = 0;
-  Text chosen_;  // its uuid
+  Text chosen_;  // uuid of the selected gem
   Redraw* refill_ = nullptr;
   GList* grid_ = nullptr;
   SimpleLabel* counter_ = nullptr;
@@ -410,7 +410,7 @@ class WeaponInlayDesc final : public GemSheet {
     gem_ = gem;
     describe(gem);
   }
-  // The server tells which gems are set, but not into which weapon.
+  // The server sends whether gems are inlaid, but not in which weapon.
   void offerRemoval(bool areAnySet) {
     remove_->setVisible(areAnySet);
     inlay_->setX(areAnySet ? 238 : ACTION.x);
@@ -474,7 +474,7 @@ class WeaponInlayWindow final : public DialogFlat {
   WeaponInlayDesc* panel_ = nullptr;
 };
 
-// Tells of the gems that a full gem could not take.
+// Lists the gems that were returned because a refined gem had reached its maximum.
 class GemReturnBox final : public DialogFlat {
  public:
   GemReturnBox() : DialogFlat({.width = 495, .height = 303}) {}

@@ -7,20 +7,20 @@
 #include "game/module/bag/weapon/armoury_views.h"
 #include "game/net/message/godsuit.h"
 
-// What the windows of the divine suits share.
+// Shared by the windows of god suits.
 namespace game {
 
 inline constexpr i32 GOD_POSITIONS = ItemPosition::LAST_EQUIP, GOD_STARS = 4;
 
 struct SuitStep {
-  GodSuitCompareItemsData suit;  // as it is now
+  GodSuitCompareItemsData suit;  // its current state
   i32 higherId = 0;
 };
 inline constexpr Opening<SuitStep> STEP_OF_SUIT{WindowType::WINDOW_SURE_GOD_EQUIP};
 
 inline u32 godColor() { return ColorUtil::getColorByQuality(Armoury::GOD_QUALITY); }
 
-// The piece that is to be consumed there.
+// The item selected for consumption at this position.
 inline CommonItem* chosenPiece(i32 position) {
   for (const auto& piece : ItemModelLocator::instance().getEquipWithSkillOnWear())
     if (piece->position == position) return piece.get();

@@ -8,7 +8,7 @@
 #include "game/resource/resource_path.h"
 
 namespace game {
-// What a step of a divine suit consumes, and what it gives.
+// Dialogs about the costs and results of upgrading a god suit.
 namespace {
 using namespace Armoury;
 using namespace GodsuitCGMessage;
@@ -26,7 +26,7 @@ bool isChosen(const CommonItem& piece) {
   return chosen && chosen->uuid == piece.uuid;
 }
 
-// A position, with the piece that is chosen for it.
+// A position with the item selected for it.
 class GodEquipTabItem final : public RowOf<i32> {
  public:
   GodEquipTabItem() {
@@ -109,7 +109,7 @@ class GodEquipDescPanel final : public ItemSheet {
   GButton *takeOn_, *takeOff_;
 };
 
-// The six pieces that strengthening consumes are picked here.
+// Selects the six items that strengthening consumes.
 class ChooseEquipWindow final : public Window {
   void initialize() override {
     addPanel({0, 0, 950, 580}, Panel::Window);
@@ -154,7 +154,7 @@ class ChooseEquipWindow final : public Window {
   NpcTalker* talker_ = nullptr;
 };
 
-// One side of a comparison: a suit, what it gives, and its pieces.
+// One side of a comparison: a suit with its bonuses and pieces.
 class GodSuitDescPanel final : public Group {
  public:
   GodSuitDescPanel() {
@@ -186,7 +186,7 @@ class GodSuitDescPanel final : public Group {
   Star* stars_;
 };
 
-// A suit beside its higher form.
+// Compares a suit with its next form.
 class GodEquipSureLvUpPanel final : public Window {
   void initialize() override {
     addPanel({0, 0, 900, 590}, Panel::Window);
@@ -202,7 +202,7 @@ class GodEquipSureLvUpPanel final : public Window {
       step_ = step;
       suits_.clear();
       sides_[0]->show(step.suit);
-      sides_[1]->setVisible(false);  // until the answer
+      sides_[1]->setVisible(false);  // hidden until the reply arrives
     });
     asks([this] { CG_REQ_SUIT_COMPARE(step_.suit.id, step_.higherId); }, GC_GODSUIT_COMPARE_PANEL,
          &GodEquipSureLvUpPanel::compare);

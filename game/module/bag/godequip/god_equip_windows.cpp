@@ -82,7 +82,7 @@ class GodEquipPanel : public Group {
   Showcase* showcase_ = put({}, make<Showcase>("windowbigbg"));
 };
 
-// A suit that is still to be composed.
+// A suit that can be composed.
 class GodEquipPanelOne final : public GodEquipPanel {
  public:
   GodEquipPanelOne() {
@@ -95,8 +95,8 @@ class GodEquipPanelOne final : public GodEquipPanel {
   }
 
  private:
-  // In whatever bag it lies, or whoever wears it. This only marks it: the server decides what can be
-  // composed.
+  // True if the player has the item, in the bag or worn by a hero. Only used for display; the server decides
+  // whether the suit can be composed.
   static bool owns(const NeedItemsData& need) {
     return items().getHeroEquipNumber(need.id) > 0 ||
            std::ranges::any_of(std::array{BagKind::GEMS, BagKind::SUIT_PARTS, BagKind::ADORN}, [&](i32 bag) {
@@ -144,7 +144,7 @@ class GodEquipPanelOne final : public GodEquipPanel {
   GButton *compose_, *compare_;
 };
 
-// A suit that six pieces make stronger. Their places stand around it.
+// A suit that is strengthened by six items, which are arranged around it.
 class GodEquipPanelTwo final : public GodEquipPanel {
  public:
   GodEquipPanelTwo() {
@@ -211,7 +211,7 @@ class GodEquipPanelTwo final : public GodEquipPanel {
   GButton* strengthen_;
 };
 
-// A suit at its full strength, which may have a higher form.
+// A suit with full strength, which may have a next form.
 class GodEquipPanelThrre final : public GodEquipPanel {
  public:
   GodEquipPanelThrre() { addComparison(ACTION, "godequip.ascend"); }
@@ -249,7 +249,8 @@ class GodEquipWindow final : public TabWindow {
   void onOpen() override { SuitCompositionModel::instance().needAnimation = false; }
   void onClose() override {
     clearChoice();
-    SuitCompositionModel::instance().needAnimation = false;  // a god suit need not arrive in the bag
+    SuitCompositionModel::instance().needAnimation =
+        false;  // a god suit may not appear in the bag, so its arrival cannot be awaited
   }
 
   void showSuit() {

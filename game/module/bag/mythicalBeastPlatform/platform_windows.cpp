@@ -15,24 +15,25 @@ using namespace Armoury;
 using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
 
-constexpr i32 LOCKED = 0, EMPTY = 1;       // states of a platform; on any other lies a suit
+constexpr i32 LOCKED = 0, EMPTY = 1;       // states of a platform; all others mean that it contains a suit
 constexpr i32 LAID = 2, FREE = 3;          // states of a suit
 constexpr i32 UNLOCK = 1, LIST_SUITS = 2;  // operations
 constexpr i32 STARRED_SUIT = 1;
 constexpr float CELL = 258, GAP = 32, STEP = CELL + GAP;
 
 struct Platform {
-  i32 position = 0, status = 0;  // from 1
+  i32 position = 0, status = 0;  // counted from 1
 };
 constexpr Opening<Platform> SUITS_FOR_PLATFORM{WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_SELECT};
-constexpr Action<i32> PLATFORM_TAPPED{"MythicalBeastPlatformWindow_TAPPED"};  // its index
+constexpr Action<i32> PLATFORM_TAPPED{"MythicalBeastPlatformWindow_TAPPED"};  // with its index
 
 const GodMonsterSuitModelData* suitOn(const GodMonsterModelData& platform) {
   const bool isLaid = platform.status != LOCKED && platform.status != EMPTY;
   return isLaid && !platform.suitModel.empty() ? &platform.suitModel.front() : nullptr;
 }
 
-// A platform of the carousel, or the blank at either end that lets the outer ones reach the middle.
+// A platform of the carousel, or an empty item at either end, so that the first and last platform can be
+// centred.
 class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
  public:
   MythicalBeastItem() {
@@ -66,7 +67,7 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
   GIcon* suit_ = addIcon({59, 59, 140, 140});
   GImage* lock_ = addImage({0, 0, CELL, CELL}, "shenshou_lock");
   Star* stars_ = put({68, 176}, make<Star>());
-  std::optional<Point> down_;  // while the touch can still be a tap
+  std::optional<Point> down_;  // position of the press while it can still become a tap
 };
 
 class PropertyRenderer final : public RowOf<GodMonsterBaseEffectModelData> {
@@ -141,7 +142,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
     onScroll();
   }
 
-  // Every answer but the first tells of something that the player has done.
+  // Every reply except the first follows an action of the player.
   void celebrate() {
     EffectManager::instance().playEffect(_tabContainer, 470, 200, "suitEquipSucceed", "suitEquipSucceed");
     content_->setVisible(false);
@@ -294,7 +295,7 @@ class PreviewSuitListRenderer final : public RowOf<GodMonsterSuitInfoMsgData> {
   GLabel* properties_ = addLabel({114, 42, 300, 78}, {}, {.style = Looks::CAPTION, .size = 20});
 };
 
-// What each kind of suit gives on a platform, star by star.
+// The bonuses of each kind of suit on a platform, by stars.
 class PreviewSuitDescDialog final : public DialogFlat {
  public:
   PreviewSuitDescDialog()

@@ -13,7 +13,7 @@ using namespace Armoury;
 using namespace OrdnanceCGMessage;
 using namespace OrdnanceGCMessage;
 
-// The kinds of troops, from 1.
+// Types of troops, counted from 1.
 constexpr struct {
   const char *skin, *name;
 } KINDS[] = {{"bubing", nullptr},
@@ -45,7 +45,7 @@ class OrdnanceRender final : public ArmouryRow<OrdnanceInfoData> {
       addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
 };
 
-// The workshop for the gear of each kind of troops.
+// Upgrades the equipment of each type of troops.
 class OrdnanceWindow final : public TabWindow {
  public:
   OrdnanceWindow() : TabWindow({.textures = "ordnence", .textureID = 9523}) {}
@@ -142,7 +142,7 @@ class OrdnanceWindow final : public TabWindow {
            });
   }
 
-  // The player may have turned to another piece or kind since he asked.
+  // The player may have selected another item since the request.
   void onForged(const Of<GC_ORDNANCE_UPDATE>& reply) {
     constexpr u32 GREAT_CRIT = 0xFF5400, CRIT = 0xFFCC00;
     const i32 times = reply.forgeRate;

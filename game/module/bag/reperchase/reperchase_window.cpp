@@ -36,10 +36,10 @@ class ReperchaseDescPanel final : public ItemSheet {
       foot_->addButton({0, 70, 144, 48}, "EquipmentWindow.btnLabelReperchase", &ReperchaseDescPanel::buyBack);
 };
 
-// What the player has sold and can still get back.
+// Sold items that can be bought back.
 class ReperchaseWindow final : public TabWindow {
  public:
-  // The list may come in any of the bag's messages, so the window waits for the model.
+  // The list may arrive in any message about the bag, so the window waits for the model to change.
   void prepareOpen(std::function<void()> onPrepared) override {
     checkInitialize();
     onPrepared_ = std::move(onPrepared);

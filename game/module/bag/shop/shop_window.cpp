@@ -44,7 +44,7 @@ namespace {
 using namespace ShopCGMessage;
 using namespace ShopGCMessage;
 
-// An offer; one of the best quality that the shop has for this lord is lit.
+// An offer; those with the highest available quality are highlighted.
 class ShopRender final : public RowOf<ShopItem> {
  public:
   ShopRender() {
@@ -95,7 +95,7 @@ class ShopDescPanel final : public ItemSheet {
   }
 
  private:
-  // What is sold gives the choice to the next offer, which a second tap must not buy.
+  // After a purchase the next offer is selected; a second tap must not buy it.
   void buyOffer() {
     const auto& items = ItemModelLocator::instance();
     if (items.bagSize > 0 && !items.baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
@@ -181,7 +181,7 @@ class ShopWindow final : public TabWindow {
     chooseOffer();
   }
 
-  // The first that is still on sale.
+  // Selects the first offer that is not sold.
   void chooseOffer() {
     const auto& all = items_.shops;
     const auto onSale =
@@ -202,7 +202,7 @@ class ShopWindow final : public TabWindow {
     showTime();
   }
 
-  // Every refresh adds to the wait, and at its ceiling there are no more.
+  // Each refresh increases the waiting time; at the maximum the shop cannot be refreshed.
   void showTime() {
     const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_SHOP_UPDATE);
     const double left = clock && clock->running() ? clock->leftTime() / 1000 : 0;

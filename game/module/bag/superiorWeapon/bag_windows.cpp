@@ -36,7 +36,7 @@ Text stageName(const Weapon& weapon) {
   }
 }
 
-// A weapon, its five attributes and its special effect. 330 x 420.
+// A weapon with its five attributes and special effect; 330 x 420 points.
 class SuperiorWeaponDetails final : public Group {
  public:
   SuperiorWeaponDetails() {
@@ -53,7 +53,7 @@ class SuperiorWeaponDetails final : public Group {
     special_ = addText({20, 304, 290, 104}, {}, {.color = Ink::VALUE, .size = 20, .html = true});
   }
 
-  // What is greater than in the current weapon is green.
+  // Values that are higher than those of the current weapon are green.
   void setData(const Weapon* weapon, const Weapon* dataCurrent = nullptr) {
     icon_->show(weapon);
     special_->setText(weapon ? specialText(weapon->specialEffect()) : "");
@@ -78,7 +78,7 @@ class SuperiorWeaponDetails final : public Group {
   GLabel* special_;
 };
 
-// A weapon now and after its next step.
+// A weapon before and after its next upgrade.
 class SuperiorWeaponLevelupWindow final : public Window {
   void initialize() override {
     addPanel({0, 0, 780, 540}, Panel::Window);
@@ -152,7 +152,7 @@ class SuperiorWeaponSellWindow final : public Window {
   Amount* price_ = nullptr;
 };
 
-// Pages through the stars and stages of a weapon.
+// Shows the stars and stages of a weapon page by page.
 class SuperiorWeaponPreviewWindow final : public DialogFlat {
  public:
   SuperiorWeaponPreviewWindow()
@@ -230,7 +230,7 @@ class FragmentCell final : public RowOf<SuWeaponFrgmentItemData> {
   ItemIcon* icon_ = addItem({2, 2, 84, 84});
 };
 
-// A grid, and beside it the chosen thing with what it costs to take it further.
+// A grid with the selected item beside it and the costs of its upgrade.
 class ArsenalPage : public Group {
  protected:
   template <class Cell>
@@ -339,7 +339,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     name_->setColor(ColorUtil::getColorByQuality(stack->quality));
     hero_->setText(tr("SuperiorWeapon.belongsTo", stack->relationHeroName));
     text_->setText(stack->dsc + (whole ? "<br>" + gainsText(whole->effects, "<br>") : Text()));
-    i32 owned = 0;  // in however many stacks
+    i32 owned = 0;  // in all stacks
     for (const SuWeaponFrgmentItemData& each : Arsenal::instance().fragments)
       if (each.frgmentItemID == stack->frgmentItemID) owned += each.count;
     compose_->setEnabled(!whole || owned >= whole->compoundCostFragmentNum);
@@ -381,7 +381,7 @@ class SuperiorWeaponBagWindow final : public TabWindow {
     tabs_->setSelectedIndex(0);
     arsenal.bind(arsenal.weapons, whileOpen(), [this] {
       weapons_->syncData();
-      fragments_->syncData();  // they are described from the sheet, too
+      fragments_->syncData();  // fragments are also described by the sheet
     });
     arsenal.bind(arsenal.fragments, whileOpen(), [this] { fragments_->syncData(); });
   }

@@ -13,7 +13,7 @@ using namespace ApplicationCMD;
 using namespace SuperiorweaponCGMessage;
 using Arsenal = SuperiorWeaponModelLocator;
 
-constexpr i32 LOCKED = 0, READY = 1, OPEN = 2;  // of a place
+constexpr i32 LOCKED = 0, READY = 1, OPEN = 2;  // states of a slot
 constexpr i32 EQUIP = 0, UNEQUIP = 1;
 
 class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
@@ -52,7 +52,7 @@ class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
                 [] { NResponder::dispatch(CLICK_WEPONPLACEITEM_BUTTON); }, {.style = Looks::SECOND_BUTTON});
 };
 
-// What the collection gives, and the way to its next place.
+// The bonuses of the collection, and the progress to its next slot.
 class AttPanel final : public Group {
  public:
   AttPanel() {
@@ -108,7 +108,7 @@ class CollectItem final : public RowOf<SuperiorWeaponUserData> {
   GButton* action_ = addButton({12, 126, 112, 42}, {}, [this] { withItem(&CollectItem::act); });
 };
 
-// The places in which superior weapons are shown, and work for all heroes.
+// The slots in which superior weapons are displayed and give bonuses to all heroes.
 class SuperiorWeaponCollectWindow final : public TabWindow {
   static constexpr float UP = 0, DOWN = 200;
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A superior weapon with the seal of its stage, its stars, and a mark while it is in the collection.
+// A superior weapon with its stage and stars, and a mark if it is in the collection.
 class SuperiorWeaponIcon final : public Group {
  public:
   explicit SuperiorWeaponIcon(float size)
@@ -22,7 +22,7 @@ class SuperiorWeaponIcon final : public Group {
   void show(const SuperiorWeaponUserData* weapon) {
     const SuperiorWeaponConfig* config = weapon ? weapon->configData() : nullptr;
     const i32 stage = weapon ? weapon->suWeaponIsWeaked : 0;
-    // One that our sheet does not know looks like the others.
+    // Weapons that are missing in the sheet have the default picture.
     icon_->setSource(weapon ? ResourcePath::NewSuperiorWeaponIcon(config ? config->icon : 0)
                             : PictureSource());
     stage_->setVisible(stage > WeaponStage::BASE && stage <= WeaponStage::HALLOWED);

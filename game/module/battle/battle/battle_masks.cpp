@@ -20,7 +20,7 @@ void cover(Window& window, Quad* veil, Group* middle) {
   middle->setPosition(width / 2, height / 2);
 }
 
-// Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
+// Darkens the battle after a city was conquered, until the player taps.
 class ConquerBattleMask final : public TextureWindow {
  public:
   ConquerBattleMask() : TextureWindow(battleView()) {}
@@ -47,7 +47,7 @@ class ConquerBattleMask final : public TextureWindow {
     stage()->addEventListener(TOUCH, whileOpen(), [this, openedAt](TouchEvent& event) {
       if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) == 0) return;
       NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
-      if (!ScreenManager::isOpen(ScreenType::BATTLE_SCREEN)) hide();  // the battle may be over by now
+      if (!ScreenManager::isOpen(ScreenType::BATTLE_SCREEN)) hide();  // the battle may have ended
     });
   }
 
@@ -56,7 +56,7 @@ class ConquerBattleMask final : public TextureWindow {
   GLabel* prize_ = nullptr;
 };
 
-// A country's building blows up in the middle of the battle.
+// The explosion of a country's building during a battle.
 class ArsenalBattleBoom final : public TextureWindow {
  public:
   ArsenalBattleBoom() : TextureWindow(battleView()) {}

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The battle screen and the windows over it share one set of textures, from two dictionaries.
+// The battle screen and its windows share a texture set, which consists of two dictionaries.
 inline constexpr i32 BATTLE_TEXTURES = 5;
 
 inline ViewOptions battleView() {
@@ -15,7 +15,7 @@ inline ViewOptions battleView() {
   return {.textures = std::move(all), .textureID = BATTLE_TEXTURES, .releasesTextures = true};
 }
 
-// A piece of one of them.
+// Base class of the parts of the battle screen.
 class BattlePart : public Container, public Parts {
  protected:
   Container& partsHome() override { return *this; }
@@ -24,7 +24,7 @@ class BattlePart : public Container, public Parts {
   }
 };
 
-// Whether a hero's tactic is one for this terrain.
+// True if the tactic has an advantage on this terrain.
 constexpr bool suitsTerrain(i32 tacticIcon, i32 terrain) {
   constexpr std::pair<i32, i32> SUITS[] = {{1004, 1}, {1004, 5}, {1005, 2}, {1006, 3},
                                            {1007, 4}, {1007, 6}, {1008, 4}, {1008, 6}};

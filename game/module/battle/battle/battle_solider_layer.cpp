@@ -20,7 +20,7 @@ const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// The player's heroes stand above all screens, where the left panel opens.
+// Hides the player's heroes in the permanent interface, which would cover the left panel.
 void coverHeroes(bool isCovered) {
   DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);
   if (!heroes) return;
@@ -163,7 +163,7 @@ void BattleSoliderLayer::onTouch(Side& side, TouchEvent& event) {
     showPage(side, side.page + (moved > 0 ? -1 : 1));
 }
 
-// A closed panel is filled when it opens.
+// A closed panel is updated when it opens.
 void BattleSoliderLayer::showPage(Side& side, i32 page) {
   const auto& queue = battle().queueOf(side.location);
   const auto length = static_cast<i32>(queue.size());

@@ -3,14 +3,14 @@
 
 namespace game {
 
-// The queues of both sides, each behind a button at its edge of the stage, five heroes at a time.
+// The queues of both sides, shown in panels that open from the edges of the stage, five heroes at a time.
 class BattleSoliderLayer final : public BattlePart {
  public:
   static constexpr i32 BOTH_SIDES = 0, ATTACKERS_ONLY = 1;
   BattleSoliderLayer();
 
   void showMySide(i32 side = BOTH_SIDES);
-  void setWaitList();  // for new queues
+  void setWaitList();  // updates the queues
   void closeList();
   void fitStage();
 

@@ -32,7 +32,7 @@ const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .siz
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
 
-// What the country's buildings offer can come while the screen is still loading, and holds for one
+// Offers of the country's buildings. They may arrive while the screen is still loading, and are valid for one
 // battlefield.
 struct BuildingOffers final : SessionModel<BuildingOffers> {
   bool canBlast = false;
@@ -49,7 +49,7 @@ const AlwaysHears fieldEntered{ApplicationCMD::GC_ENTER_BATTLEFIELD, [](const au
                                  mightyPhantomGold().reset();
                                }};
 
-// The first of the player's heroes in the queues that fits.
+// The first of the player's heroes in the queues for whom `fits` returns true.
 const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
   for (const HeroBattleInfoData& hero : battle().queueOf(battle().ownLocation()))
     if (BattleManager::getHeroDataByID(hero.heroUUID) && fits(hero)) return &hero;
@@ -244,7 +244,7 @@ void BattleUI::summonPhantom(bool isMany) {
                     {this, send});
 }
 
-// Where to rush or retreat is chosen on the map, where the queues no longer tell who fights.
+// The target is selected on the map, where the queues are no longer available.
 void BattleUI::march() {
   MarchSource from;
   for (const HeroBattleInfoData& queued : battle().queueOf(battle().ownLocation()))
@@ -253,7 +253,7 @@ void BattleUI::march() {
       from.herolist.push_back(hero);
   if (from.herolist.empty()) return TipManager::bubble(tr("March.noneWaits"));
   from.cityId = from.herolist[0]->cityID;
-  battle().countryBattleCityID = from.cityId;  // the server may have called the lord here
+  battle().countryBattleCityID = from.cityId;  // the server may have sent the player to this city
   NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);
   WindowManager::showWindow(MARCH_FROM_BATTLE, from);
 }

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// The name of the battle, and what the player can do in it besides leading his hero.
+// The title of the battle and the player's commands, except those for his hero.
 class BattleUI final : public BattlePart {
  public:
   BattleUI();
-  void init();  // for the battlefield that has been entered
+  void init();  // called when a battlefield was entered
   void clear();
   void fitStage();
 

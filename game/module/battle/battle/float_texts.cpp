@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-enum When : u8 { Set, Above0, From0 };  // From0: 0 clears the line
+enum When : u8 { Set, Above0, From0 };  // From0: the value 0 clears the line
 enum Line : u8 { First, Second, Third, FirstSoul, SecondSoul };
 
 constexpr struct Rule {
@@ -17,9 +17,9 @@ constexpr struct Rule {
   Line line;
   const char* says;
   char sign = '+';
-  u8 chain = 0;  // of the rules of one chain only the first that holds counts
+  u8 chain = 0;  // only the first matching rule of a chain is applied
   u32 color = 0;
-  i32 most = 0;  // from here on it reads MAX
+  i32 most = 0;  // from this value on, "MAX" is shown
 } RULES[] = {
     {"scarCount", Set, First, "Battle.chuangyi", '+', 1},
     {"conquerCount", Set, First, "Battle.zhiba", '+', 1},

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Raises the events by which the counters of a hero who takes the field show on his side.
+// Raises the events that display a hero's counters on his side.
 void raiseFloatTexts(const Extra& counters, bool isLeft);
 
 }  // namespace game

@@ -4,16 +4,16 @@
 
 namespace game {
 
-// Who fights on one side, with his troops and all that works on him. A tap asks what that is.
+// The hero who fights on one side, with his troops and active effects. A tap explains an effect.
 class HeroPlate final : public BattlePart {
  public:
   static constexpr float WIDTH = 400;
   explicit HeroPlate(i32 location);
 
-  void show(const HeroBattleInfoData* hero);  // none: the place is empty
+  void show(const HeroBattleInfoData* hero);  // null: the side is empty
   void showTroops(i64 troops);
   void showTips(const List<BattleTipInfoData>& tips);
-  void showBuff(i32 buffId);  // below 0: that buff has ended
+  void showBuff(i32 buffId);  // negative: the buff has ended
 
  private:
   void showSigns();

@@ -4,13 +4,13 @@
 
 namespace game {
 
-// A hero sweeps across the stage with the name of his skill. Its origin is its middle.
+// A hero moves across the stage with the name of his skill. Its position is its centre.
 class SkillBanner final : public BattlePart {
  public:
   static constexpr float SECONDS = 0.95f;
   SkillBanner();
 
-  void prepare(const HeroBattleInfoData& hero);  // loads his picture while he marches in
+  void prepare(const HeroBattleInfoData& hero);  // loads the picture while he enters the field
   void play(const HeroBattleInfoData& hero, float speed);
   void hide();
   void clear();

@@ -3,11 +3,11 @@
 
 namespace game {
 
-// The terrain of a battle, as a picture that tells its name when touched.
+// A picture of the battle's terrain; a touch shows its name.
 class TerrainBadge final : public BattlePart {
  public:
   TerrainBadge();
-  void show(i32 terrain);  // nothing for a number that names none
+  void show(i32 terrain);  // hidden for an unknown terrain
 
  private:
   GImage* picture_;

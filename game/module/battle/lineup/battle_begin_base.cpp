@@ -178,7 +178,7 @@ List<Long> BattleBeginBaseNew::fightingHeroes() {
 
 void BattleBeginBaseNew::onbattleHandler() { lineUp_.start(fightingHeroes()); }
 
-// ---- the order
+// ---- reordering
 
 void BattleBeginBaseNew::setIsCanMove(bool canMove) {
   isCanMove_ = canMove;
@@ -212,7 +212,7 @@ void BattleBeginBaseNew::drag(Card& slot, float y) {
   if (moved == 0) return;
   const float top = slot.y() + moved;
   const i32 step = moved < 0 ? -1 : 1;
-  // A quick finger passes several neighbours at once.
+  // A fast movement may pass several neighbours in one event.
   for (i32 next = slot.index() + step; next >= 0 && next < PLACES && slotAt(next).fights(); next += step) {
     if ((rowOf(next) - top) * static_cast<float>(step) > 0.75f * Card::HEIGHT) break;
     exchange(slot.index(), next);
@@ -229,7 +229,7 @@ void BattleBeginBaseNew::endDrag() {
   if (std::exchange(isReordered_, false)) teamChanged();
 }
 
-// All learn their places: what the others had from the server need not fit the two that are new.
+// Assigns all positions, because those sent by the server may not fit after the exchange.
 void BattleBeginBaseNew::exchange(i32 index, i32 otherIndex) {
   std::swap(own_[index], own_[otherIndex]);
   for (i32 place = 0; place < PLACES; ++place) {
@@ -238,7 +238,7 @@ void BattleBeginBaseNew::exchange(i32 index, i32 otherIndex) {
   }
 }
 
-// Who is held back sinks below those who fight; who returns rises above those who do not.
+// A hero who is held back moves behind those who fight, and back when he is released.
 void BattleBeginBaseNew::onHeldBack(Card& slot) {
   const i32 step = slot.selected() ? 1 : -1;
   for (i32 next = slot.index() + step; next >= 0 && next < PLACES; next += step) {
@@ -247,7 +247,7 @@ void BattleBeginBaseNew::onHeldBack(Card& slot) {
   }
 }
 
-// ---- the normal line-up
+// ---- normal line-up
 
 const LineUp BattleBeginNormalNew::NORMAL{Fill::allowedReadyFirst, LineUp::markAndStartBattle,
                                           BattleTypeManager::battleBegionCancleClick};

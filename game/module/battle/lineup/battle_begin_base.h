@@ -8,21 +8,21 @@
 
 namespace game {
 
-// What one line-up does otherwise than the next.
+// The differences between line-ups.
 struct LineUp {
   enum class Costs : u8 { IfAny, Never, Always };
-  Heroes (*fill)() = nullptr;                  // none: the window fills its side itself
-  void (*start)(const List<Long>&) = nullptr;  // none: there is no button to fight
-  void (*retreat)() = nullptr;                 // none: there is no button to retreat
+  Heroes (*fill)() = nullptr;                  // null: the window fills the player's side itself
+  void (*start)(const List<Long>&) = nullptr;  // null: no button to fight
+  void (*retreat)() = nullptr;                 // null: no button to retreat
   Costs costs = Costs::IfAny;
-  bool greysOutsiders = false;  // heroes who are not allowed are shown, but stay behind
+  bool greysOutsiders = false;  // heroes who are not permitted are shown in grey
 
   static void startBattle(const List<Long>& heroes);
   static void markAndStartBattle(const List<Long>& heroes);
 };
 
-// The player's five places on the left, his enemy's on the right, and between them what the battle offers. He
-// orders his heroes by dragging them.
+// The line-up before a battle: the player's five positions on the left, the enemy's on the right, and the
+// options in between. The player reorders his heroes by dragging.
 class BattleBeginBaseNew : public TextureWindow {
  public:
   explicit BattleBeginBaseNew(const LineUp& lineUp);
@@ -33,8 +33,8 @@ class BattleBeginBaseNew : public TextureWindow {
   static inline const LabelLook CENTRED{.style = Looks::OVER_SCENE, .align = Align::Center, .html = true};
   static BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-  virtual void initComponents() {}  // adds to the board what only this line-up has
-  virtual void showDetails() {}     // fills that, after all else
+  virtual void initComponents() {}  // adds parts that only this line-up has
+  virtual void showDetails() {}     // fills these parts; called last
   virtual void onbattleHandler();
 
   template <class T>
@@ -49,10 +49,10 @@ class BattleBeginBaseNew : public TextureWindow {
   List<Long> fightingHeroes();
   void setIsCanMove(bool canMove);
   void setCanFight(bool canFight);
-  void flyIn();                    // the button to fight
-  void showHelp(GButton* button);  // the battle's own, if it has any
+  void flyIn();                    // animates the button to fight
+  void showHelp(GButton* button);  // shows the help text of the battle, if there is one
 
-  Group* board_ = nullptr;  // 1280 x 720, in the middle of the stage
+  Group* board_ = nullptr;  // 1280 x 720, centred on the stage
   GLabel *title_ = nullptr, *info_ = nullptr;
   std::array<BattleBeginItemNew*, PLACES> own_{}, enemies_{};  // by position
   Signal<BattleBeginItemNew&> tapped;
@@ -86,7 +86,7 @@ class BattleBeginBaseNew : public TextureWindow {
   float lastY_ = 0, strayed_ = 0;
 };
 
-// The line-up of every battle that has none of its own. Where the battle allows it, gold fills up the troops.
+// The default line-up. If the battle permits it, troops can be refilled for gold.
 class BattleBeginNormalNew : public BattleBeginBaseNew {
  public:
   static const LineUp NORMAL;

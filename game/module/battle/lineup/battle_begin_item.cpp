@@ -16,7 +16,7 @@ using namespace BattleTypeManager;
 constexpr i32 KINDS_OF_SOLDIERS = 4, FORCES = 5, RANK_BREAKTHROUGH = 3, RANK_REBIRTH = 4;
 const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
-// What keeps a hero out of the battle; empty for nothing.
+// The reason why a hero cannot fight; empty if he can.
 Text occupationOf(const UserHeroData& hero) {
   const i32 state = hero.heroState;
   if (state & SOLDIER_STATE_SLAVE) return tr("Slave.slaving");
@@ -91,7 +91,7 @@ void BattleBeginItemNew::setData(Record record) {
   showPosition();
 }
 
-// What the player's heroes and those of others have in common.
+// The part that is equal for the player's and other heroes.
 template <class Hero>
 void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   fighter_->setVisible(true);
@@ -111,7 +111,7 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   forceName_->setText(force > 0 && force <= FORCES ? chosenText("HeroWindow.force", force, {}) : Text());
   showPicture(side_, extra["hssi"].toInt() > 0,
               PictureFamily{"barrier_100", "barrier_1001_bg", "_bg"}[extra["hssi"].toText()]);
-  const Value& destiny = extra["hdtl"];  // a server that has none to tell says so by an empty text
+  const Value& destiny = extra["hdtl"];  // may be an empty text instead of an object
   destiny_->setText(
       destiny.toText().empty() && !destiny.isNone() ? Text() : tr("BattleBegin.destiny", destiny.toInt()));
   tactics_->removeChildren(true);
@@ -191,7 +191,7 @@ void BattleBeginItemNew::setIndex(i32 position) {
   showPosition();
 }
 
-// In an arena the order of the defenders is their secret.
+// In an arena the positions of the defenders are hidden.
 void BattleBeginItemNew::showPosition() {
   if (index_ < 0 || (isDefender_ && check(Arena))) return showPicture(position_, true, "wenhao");
   showPicture(position_, isDefender_ || canBattle(), PictureFamily{"index_", "index_1"}[index_ + 1]);

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// One place of a line-up: a hero of the player, one whom the server describes, or a member of a team.
+// A position in a line-up: a hero of the player, a hero described by the server, or a member of a team.
 class BattleBeginItemNew : public BattlePart {
  public:
   static constexpr float WIDTH = 400, HEIGHT = 104, PITCH = 111;
@@ -18,23 +18,25 @@ class BattleBeginItemNew : public BattlePart {
   const Record& data() const { return data_; }
   void setData(Record record);
   bool isEmpty() const { return data_.index() == 0; }
-  UserHeroData* hero() const;  // none for the other kinds
+  UserHeroData* hero() const;  // null for the other kinds
   i32 getTeplateID() const { return templateID_; }
 
   i32 index() const { return index_; }
-  void setIndex(i32 position);  // the player's hero remembers it for the next line-up
-  void showPosition();          // again, after what decides whether he can fight has changed
+  void setIndex(i32 position);  // stored in the player's hero for the next line-up
+  void showPosition();          // call it again when the hero's ability to fight has changed
 
   bool haveEnoughSoldier = false, isBattling = false;
   bool canBattle() const { return haveEnoughSoldier && !isBattling; }
-  bool selected() const { return toggle_->visible() && toggle_->isSelected(); }  // the hero is held back
+  bool selected() const {
+    return toggle_->visible() && toggle_->isSelected();
+  }  // true: the hero is held back
   void setCanSelected(bool offersToggle) { toggle_->setVisible(offersToggle); }
   bool isEnabled() const { return isEnabled_; }
   void setIsEnabled(bool enabled);
   bool fights() const { return !isEmpty() && canBattle() && !selected() && isEnabled(); }
   void setBattleNum(i32 current, i32 total);
 
-  Signal<> selectItem;  // the toggle has been pressed
+  Signal<> selectItem;  // emitted when the check box was pressed
   bool isToggle(const DisplayObject* touched) const { return toggle_->contains(touched); }
 
  private:

@@ -3,11 +3,11 @@
 
 namespace game {
 
-// Who leads a side, above its column.
+// The leader of a side, shown above its column.
 class BattleBeginTopIcon final : public BattlePart {
  public:
   BattleBeginTopIcon();
-  void setData(const Text& markup, i32 prior, i32 countryId, i32 headIcon);  // headIcon 0: there is no head
+  void setData(const Text& markup, i32 prior, i32 countryId, i32 headIcon);  // headIcon 0: no portrait
   void setXaingong(i32 prior);
 
  private:
@@ -16,7 +16,7 @@ class BattleBeginTopIcon final : public BattlePart {
   GImage* camp_;
 };
 
-// A side's claim to strike first, alone.
+// The initiative value of a side, without a portrait.
 class XiangongTopItem final : public BattlePart {
  public:
   XiangongTopItem();

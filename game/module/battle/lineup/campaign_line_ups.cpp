@@ -1,4 +1,4 @@
-// The line-ups of battles against the game's own armies.
+// Line-ups for battles against computer-controlled armies.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
@@ -45,7 +45,7 @@ constexpr LineUp
     ZHULU        {zhuluTeam,               LineUp::startBattle,        leaveZhulu,              Costs::Always};
 // clang-format on
 
-constexpr float NOTE = 444;  // of a line under the button to fight
+constexpr float NOTE = 444;  // position of a text below the button to fight
 
 struct BattleBeginRandomEventNew final : BattleBeginNormalNew {
   BattleBeginRandomEventNew() : BattleBeginNormalNew(RANDOM_EVENT) {}
@@ -54,9 +54,9 @@ struct BattleBeginRandomEventNew final : BattleBeginNormalNew {
 struct BattleBeginTowerNew final : BattleBeginNormalNew {
   BattleBeginTowerNew() : BattleBeginNormalNew(TOWER) {}
   void showDetails() override {
-    constexpr i32 COMMON_FLOORS = 10;  // the elite tower counts on from there
+    constexpr i32 COMMON_FLOORS = 10;  // floors of the elite tower are counted after these
     BattleBeginNormalNew::showDetails();
-    if (battle().towerFloor.empty()) return;  // the battle's own name says where it is
+    if (battle().towerFloor.empty()) return;  // the name of the battle contains the floor
     const i32 floor = Value(battle().towerFloor).toInt();
     title_->setText(tr("Tower.lblWarTowerInfo", floor > COMMON_FLOORS ? floor - COMMON_FLOORS : floor,
                        battle().towerBarrier));

@@ -1,4 +1,4 @@
-// The line-ups of battles against other players.
+// Line-ups for battles against other players.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
@@ -67,7 +67,7 @@ struct BattleBeginResourceNew final : BattleBeginBaseNew {
   }
 };
 
-// One with a plate over each side.
+// A line-up with a plate above each side.
 template <class Plate>
 class PlatedLineUp : public BattleBeginBaseNew {
  protected:
@@ -102,15 +102,16 @@ class BattleBeginArenaNew final : public PlatedLineUp<BattleBeginTopIcon> {
   GButton* help_ = nullptr;
 };
 
-// A contest that begins by itself. Until shortly before, the player can save another order.
+// A contest that starts at a certain time. Until shortly before, the player can change his formation.
 class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
  protected:
   explicit TimedLineUp(i32 clock) : PlatedLineUp(TIMED), clock_(clock) {}
-  virtual void showFormation() = 0;  // also when the server tells it while the window is open
+  virtual void
+  showFormation() = 0;  // also called when the server sends the formation while the window is open
   virtual void save(const List<Long>& heroes) = 0;
   virtual void onTimeUp() = 0;
 
-  // The buttons of the contest follow in the column.
+  // Adds the contest's buttons to the column.
   Group* addContest(std::function<void()> showPairing) {
     addPlates();
     help_ = board_->addPictureButton(HELP, "btn_help");
@@ -141,7 +142,7 @@ class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
   }
 
  private:
-  static constexpr double FROZEN = 30000;  // milliseconds before the start
+  static constexpr double FROZEN = 30000;  // milliseconds before the start in which the formation is locked
 
   bool isFrozen() const {
     const TimerClock* clock = TimerManager::getClock(clock_);
@@ -242,7 +243,7 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   }
 };
 
-// The server has prepared two line-ups; the player chooses one and orders it.
+// The server prepares two line-ups, one of which the player selects and reorders.
 class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
  public:
   BattleBeginRankRaceNew() : PlatedLineUp(RANK_RACE) {}
@@ -301,7 +302,7 @@ class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
   std::array<GButton*, 2> choices_{};
 };
 
-// The members of two teams. The leader orders his own until the order is locked.
+// The members of two teams. The leader can reorder his team until the formation is locked.
 class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
  public:
   BattleBeginTeamWarNew() : PlatedLineUp(TEAM_WAR) {}
@@ -357,7 +358,7 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
                     0);
   }
 
-  // The model counts along, so that the window goes on from there when it opens again.
+  // Also updates the model, so that the countdown continues when the window is opened again.
   void count(Countdown* line, const char* clock, i32& seconds) {
     line->start(seconds);
     if (TimerClock* running = TimerManager::getClock(clock)) {

@@ -11,7 +11,7 @@ bool isReady(const UserHeroData& hero) {
          !(hero.heroState & (BattleType::SOLDIER_STATE_BATTLE | BattleType::SOLDIER_STATE_SLAVE));
 }
 
-// The others follow in the reverse order.
+// The remaining heroes follow in reverse order.
 Heroes putFirst(bool (*comesFirst)(const UserHeroData&)) {
   Heroes heroes = PlayerModelLocator::instance().heros;
   std::ranges::stable_sort(

@@ -6,14 +6,14 @@ namespace game {
 using Heroes = List<Ref<UserHeroData>>;
 
 bool hasEnoughTroops(const UserHeroData& hero);
-bool isAllowedInBattle(const UserHeroData& hero);  // where only some heroes are
+bool isAllowedInBattle(const UserHeroData& hero);  // for battles that only some heroes may fight
 
-// Whom a line-up offers, in the order that the player gave them last.
+// The heroes that a line-up offers, in the order last chosen by the player.
 namespace Fill {
 Heroes allowedReadyFirst();
 Heroes allReadyFirst();
 Heroes allAllowedFirst();
-Heroes ownOf(const List<Long>& heroUUIDs);  // those that the player still has, in this order
+Heroes ownOf(const List<Long>& heroUUIDs);  // skips heroes that the player no longer has
 }  // namespace Fill
 
 }  // namespace game

@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// What the wind carries over a battlefield: leaves, dust, embers.
+// Particles blown over the battlefield: leaves, dust, embers.
 class AroundEffectManager {
  public:
   void loadEffect(i32 mapId, Container* screen, DisplayObject* background);

@@ -22,18 +22,19 @@ namespace {
 using namespace BattleType;
 
 constexpr i32 SIDES[] = {LOCATION_ATTRACK, LOCATION_DEFANCE};
-constexpr float GROUND = 90;  // of the middle lane, below the middle of the stage
+constexpr float GROUND = 90;  // y of the middle lane relative to the stage's centre
 constexpr float HEADS = -170, CHEST = -46, LANE = 44;
 constexpr float SKILL_HITS = 0.4f, SKILL_FADES = 0.5f, BEFORE_RESULT = 0.9f;
-constexpr i64 MASK_PATIENCE = 1000;  // the tap that conquered must not close what it has opened
+constexpr i64 MASK_PATIENCE = 1000;  // milliseconds in which taps are ignored, so that the tap which has
+                                     // conquered the city does not close the mask
 
-// Steps that wait: so many play at their own pace; beyond the last number they are not shown at all.
+// Numbers of waiting steps: up to LEISURELY at normal speed, from TOO_MANY on without display.
 constexpr std::size_t LEISURELY = 10, FASTEST = 60, TOO_MANY = 400, WORTH_SEEING = 3;
 constexpr float TOP_SPEED = 4;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// Whoever has seen them often enough switches them off; their blows remain.
+// The player can switch off skill animations; hits are still shown.
 bool showsSkills() { return AlertModelLocator::instance().getState(AlertModelLocator::BATTLE_SKILLS); }
 
 template <class... F>
@@ -65,7 +66,7 @@ BattleLayer::BattleLayer() : field_(addGroup({})) {
 
 void BattleLayer::addSide(i32 location) {
   constexpr float STANCE = 64, COUNTERS = 220;
-  constexpr Point SKY{300, -310};  // over each army
+  constexpr Point SKY{300, -310};  // position above each army
   Side& side = sides_[location];
   side.plate = put({}, make<HeroPlate>(location));
   side.stance = field_->addImage({location == LOCATION_ATTRACK ? -56.f : 56.f, HEADS - 90, STANCE, STANCE},
@@ -111,7 +112,7 @@ void BattleLayer::showCounter(bool isLeft, std::size_t line, const Text& text, u
 
 void BattleLayer::fitStage() {
   const float width = StageManager::width(), height = StageManager::height();
-  // On a tall or flat stage the background grows by more than the armies have room for.
+  // On a very high or flat stage the background is scaled more than the armies.
   const float scale =
       std::min({static_cast<float>(BattleManager::characterScale), width / 1240, height / 660});
   field_->setScale(scale);
@@ -166,7 +167,7 @@ void BattleLayer::setHero(i32 location, std::optional<HeroBattleInfoData> hero) 
       std::move(hero);
 }
 
-// Loads what his hero is drawn with.
+// Loads the animations of a side's hero and soldiers.
 void BattleLayer::dress(Side& side) {
   if (side.hero->skill) {
     side.skill = packets_.skill(side.hero->skillEffectId);
@@ -176,7 +177,7 @@ void BattleLayer::dress(Side& side) {
                   packets_.general(side.hero->heroHairIcon, side.hero->location));
 }
 
-// ---- the passing of time
+// ---- timing
 
 void BattleLayer::onFrame(double passed) {
   const std::size_t backlog = battle().script.size();
@@ -217,7 +218,7 @@ void BattleLayer::then(float seconds, Phase next) {
   next_ = next;
 }
 
-// Every step still has its effect, but none is shown, and nothing is loaded for heroes who only pass through.
+// Applies steps without displaying them, and loads nothing for heroes that only appear in skipped steps.
 void BattleLayer::catchUp(std::size_t stepsLeft) {
   if (!next_ && battle().script.size() <= stepsLeft) return;
   isHurrying_ = true;
@@ -232,7 +233,7 @@ void BattleLayer::catchUp(std::size_t stepsLeft) {
   then(0);
 }
 
-// ---- the steps
+// ---- steps
 
 void BattleLayer::soldierOnbattleHandler(const BattleStep::Entrance& entrance) {
   const i32 location = entrance.hero.location;
@@ -394,7 +395,7 @@ void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
     if (effect.key == ACTION_BUFF) side.plate->showBuff(effect.value);
   if (isHurrying_) return;
 
-  // Neighbouring ranks write at different heights, and each side away from the middle.
+  // Texts of neighbouring ranks have different heights, and move away from the middle.
   const Point rank = side.army->placeOf(action.rankIndex);
   Point place{rank.x + (rank.x < 0 ? -30.f : 30.f),
               HEADS + 50 + 46 * static_cast<float>(action.rankIndex & 1)};

@@ -9,19 +9,19 @@ namespace game {
 class HeroPlate;
 class SkillBanner;
 
-// Plays the script of the battle, one step after another. With much ahead of it, it plays faster.
+// Plays the steps of the battle one after another, faster if many are waiting.
 class BattleLayer final : public BattlePart {
  public:
   BattleLayer();
 
-  void layoutBattleField();  // a battlefield has been entered
+  void layoutBattleField();  // called when a battlefield was entered
   void clearBattleField();
   void dispatchLeaveMessage();
   void fitStage();
 
   Signal<const BattleStep::Entrance&> entered;
-  Signal<const BattleStep::Choice&> asked;  // and nothing has happened since
-  Signal<> fought;                          // a choice comes too late now
+  Signal<const BattleStep::Choice&> asked;  // the player can choose an action
+  Signal<> fought;                          // a round has begun, so the choice is no longer valid
 
  private:
   struct Side {
@@ -29,7 +29,7 @@ class BattleLayer final : public BattlePart {
     HeroPlate* plate;
     GImage* stance;
     Group* counters;
-    std::array<GLabel*, 5> lines;  // three of the hero's own, two of its souls
+    std::array<GLabel*, 5> lines;  // three for the hero, two for his souls
     std::optional<HeroBattleInfoData> hero;
     Ref<Reel> skill;
   };
@@ -55,7 +55,7 @@ class BattleLayer final : public BattlePart {
   void battleFinishMessage();
   void showResult();
 
-  // A round, in the order in which it passes.
+  // ---- the phases of a round, in order
   void battleResult(BattleStep::Round round);
   void announceSkill();
   void castSkill();
@@ -76,7 +76,7 @@ class BattleLayer final : public BattlePart {
   Ref<Reel> clash_, aura_;
 
   BattleStep::Round round_;
-  i32 caster_ = 0;  // the side whose skill is next
+  i32 caster_ = 0;  // the side that uses the next skill
   Phase next_ = nullptr;
   float wait_ = 0, speed_ = 1;
   bool isHurrying_ = false, isOnField_ = false;

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// What shows for a moment over the armies. Each has room for so many; a new one takes the place of the
-// oldest.
+// Temporary effects above the armies. Their number is limited; a new one replaces the oldest.
 
 // Sparks, fire and lightning.
 class Flashes final : public DisplayObject {
@@ -28,7 +27,7 @@ class Flashes final : public DisplayObject {
   std::size_t next_ = 0;
 };
 
-// Numbers or words that pop up, rise and fade.
+// Numbers or words that appear, rise and fade out.
 class RisingTexts final : public Container {
  public:
   RisingTexts(Name style, float size);

@@ -8,10 +8,10 @@
 
 namespace game {
 namespace {
-constexpr i32 PLAINEST = 1;  // of soldiers and of skills
+constexpr i32 PLAINEST = 1;  // the default for soldiers and skills
 const Text PLAINEST_GENERAL = "warrior";
 
-std::unordered_map<Text, Text>& kinds() {  // of generals, by their portraits
+std::unordered_map<Text, Text>& kinds() {  // type of general by portrait
   static std::unordered_map<Text, Text> all;
   return all;
 }
@@ -58,7 +58,7 @@ void BattlePacketManager::loadKinds(Object* owner, std::function<void()> callbac
   });
 }
 
-// A packet has only one side of the field.
+// A packet contains the animations for one side only.
 Ref<Reel> BattlePacketManager::general(i32 heroHairIcon, i32 location) {
   auto packetOf = [location](const Text& kind) {
     return ResourcePath::getCharacterRes("general_" + kind + (location == 0 ? "_R" : "_L"));

@@ -6,11 +6,11 @@ using namespace framework;
 
 enum class Move : u8 { Idle, Run, Attack, Hurt, Die };
 
-// The animations of one packet, ready to be drawn. It shows nothing until the packet has come, and keeps the
-// packet for as long as it lives.
+// The animations of a packet. Nothing is drawn until the packet is loaded; it is kept as long as this object
+// exists.
 class Reel final : public Object {
  public:
-  Reel(Text url, Text spareUrl);  // the spare one stands in for a packet that is missing
+  Reel(Text url, Text spareUrl);  // spareUrl is used if the first packet is missing
   ~Reel() override;
 
   const AnimationClip& move(Move move, i32 location) const {
@@ -22,14 +22,14 @@ class Reel final : public Object {
   void load();
 
   Text url_, spareUrl_;
-  AnimationClip moves_[2][5];  // by the side of the field
+  AnimationClip moves_[2][5];  // by side of the battlefield
   AnimationClip effect_;
 };
 
-// What one battle has needed so far; heroes with the same soldiers or skill share it.
+// The packets used by the current battle, shared between heroes with the same soldiers or skills.
 class BattlePacketManager {
  public:
-  static void loadKinds(Object* owner, std::function<void()> callback);  // of generals
+  static void loadKinds(Object* owner, std::function<void()> callback);  // loads the types of generals
   Ref<Reel> soldiers(i32 soldierIcon);
   Ref<Reel> general(i32 heroHairIcon, i32 location);
   Ref<Reel> skill(i32 effectId);

@@ -31,19 +31,19 @@ constexpr int HEAVEN_TAB = 0, EARTH_TAB = 1;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// An answer does not tell which list it is: whoever asks notes it.
+// Stores which list was requested, because the reply does not contain it.
 void askForList(int tab) {
   player().arenaSelect = tab;
   CG_ARENA_TOP(static_cast<i8>(tab == HEAVEN_TAB ? ArenaGrade::Heaven : ArenaGrade::Earth));
 }
 
-// The tutorial finds the pair that was named last.
+// The tutorial finds the tabs that were named last.
 void nameTabs(Tabs& tabs) {
   tabs.tab(HEAVEN_TAB)->setName(UINameType::BUTTON_TIANBANG);
   tabs.tab(EARTH_TAB)->setName(UINameType::BUTTON_DIBANG);
 }
 
-// A lord's country and level, or the badge of the honorary title that stands for it.
+// A lord's country and level, or the badge of his honorary title.
 class LordLevel final : public Group {
  public:
   LordLevel(Parts* view, float width, Align align = Align::Left) : Group(view) {
@@ -132,7 +132,7 @@ struct ArenaReportRenderer final : RowOf<Text> {
   ArenaReportRenderer() { setSize(560, 34); }
   GLabel* message = addLabel({0, 4, 560}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   void fill(const Text& record) override {
-    setLabel({});  // a plain text would stand on the row itself, too
+    setLabel({});  // the text would otherwise also be shown as the row's own label
     message->setText(record);
   }
 };
@@ -414,7 +414,7 @@ class ArenaTopMember final : public DialogFlat {
   GList* members_;
 };
 
-// The heroes who defend the player's place while he is away.
+// The heroes who defend the player's position while he is offline.
 class SaveArenaTeamDialogNew final : public LineUpEditor {
  public:
   SaveArenaTeamDialogNew() : LineUpEditor("Zhuanti.yingzhanDesc") {}
@@ -429,7 +429,7 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
 
  private:
   void initialize() override {
-    closeButton->setName("btn_windowClose_8");  // the tutorial knows it by the arena's screen
+    closeButton->setName("btn_windowClose_8");  // the tutorial uses the number of the arena's screen
     board->addPanel({600, 464, 580, 186}, Panel::Window);
     tip_ = board->addLabel({630, 488, 520}, {}, {.align = Align::Center});
     board->addButton({622, 572}, "Zhuanti.sxzr", &SaveArenaTeamDialogNew::refresh,

@@ -38,7 +38,7 @@ void LineUpEditor::fitFrame() {
 
 void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {
   filled_.clear();
-  // The places are numbered while they are empty: a hero's own place changes only when he is dragged.
+  // Numbers the slots while they are empty, because setting an index changes the order stored in the hero.
   for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) slot->setData({});
   numberSlots();
   for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) {

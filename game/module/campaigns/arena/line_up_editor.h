@@ -6,7 +6,7 @@ namespace game {
 
 class DragOrder;
 
-// Five heroes whom the player drags into their order, beside a portrait, over the whole stage.
+// A full-screen view for ordering five heroes by dragging, with a portrait beside them.
 class LineUpEditor : public TextureWindow {
  protected:
   static constexpr std::size_t PLACES = 5;
@@ -16,10 +16,10 @@ class LineUpEditor : public TextureWindow {
   void fitFrame() override;
 
   void showHeroes(const List<BattleBeginItemNew::Record>& heroes);
-  // The filled slots from the top, each with the place that its hero had in showHeroes().
+  // The occupied slots from top to bottom, each with the index that its hero had in showHeroes().
   List<std::pair<BattleBeginItemNew*, std::size_t>> order() const;
 
-  Group* board = nullptr;  // 1280 x 720, in the middle of the stage
+  Group* board = nullptr;  // 1280 x 720, centred on the stage
   GLabel* heading = nullptr;
   GIcon* portrait = nullptr;
   GButton* closeButton = nullptr;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The arena's two ranking lists, as the server numbers them.
+// The arena's two rankings, with the server's numbers.
 enum class ArenaGrade : i8 { Earth = 1, Heaven = 2 };
 
 inline constexpr Opening<ArenaGrade> ARENA_TOP_OF{WindowType::WINDOW_TOPMEMBER};

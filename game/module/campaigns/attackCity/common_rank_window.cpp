@@ -81,7 +81,7 @@ class AttackCityDetailsPanel final : public Group {
   }
 
  private:
-  // The server alone knows what waits: its hint opens the claim, too.
+  // The button is also active if the server's mark says that something can be claimed.
   void showClaim() {
     claim_->setLabel(isTaken_ ? tr("kit.claimed") : tr("kit.claim"));
     claim_->setEnabled(!isTaken_ && (isEarned_ || hasBonus_));

@@ -9,7 +9,7 @@ namespace game {
 
 class AttackCityDetailsPanel;
 
-// Lights the player's own row and brings it into view. The rows of all rankings have a playerName.
+// Highlights the player's own row and scrolls to it. Records need the field playerName.
 template <class T>
 void showRanking(Table<T>& table, const List<T>& ranks) {
   auto isOwn = [](const T& row) { return row.playerName == PlayerModelLocator::instance().name; };
@@ -18,10 +18,10 @@ void showRanking(Table<T>& table, const List<T>& ranks) {
     table.list()->scrollToDisplayIndex(static_cast<int>(own - ranks.begin()));
 }
 
-// The lords by their count of some success, beside the player's own standing and its reward.
+// A ranking of lords by a score, with the player's own rank and reward.
 class CommonRankWindow : public TabWindow {
  protected:
-  using Captions = std::array<Words, 4>;  // of the place, the level, the name and the count
+  using Captions = std::array<Words, 4>;  // captions for rank, level, name and score
   CommonRankWindow(i16 rankType, const Captions& captions) : rankType_(rankType), captions_(captions) {}
 
  private:

@@ -22,7 +22,7 @@ namespace {
 using namespace IntentionCGMessage;
 using IntentionGCMessage::GC_ANGER_CHOP_INTENTION;
 
-// An opponent on one face, what he leaves behind on the other.
+// A card with an opponent on one side and his reward on the other.
 class BaizhanItemInfo final : public Group {
  public:
   static constexpr float WIDTH = 206, HEIGHT = 320;
@@ -174,7 +174,7 @@ class BaizhanWindow final : public TabWindow {
     hears(IntentionGCMessage::GC_INTENTIONB_LIST, &BaizhanWindow::findAmong);
   }
 
-  // From the home screen it opens without a panel.
+  // Requests the panel if it was opened from the home screen, which has none.
   void onOpen() override { asking_ = setTimeout(whileOpen(), 0, &BaizhanWindow::enter); }
 
   void onClose() override {
@@ -184,8 +184,7 @@ class BaizhanWindow final : public TabWindow {
       if (card) card->letGo();
   }
 
-  // Which activity runs behind the function, the server has told unasked, or else its list of all of them
-  // does.
+  // The id of the activity was sent by the server before, or is in its list of all activities.
   void enter() {
     const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BAIJIANG);
     isLookedFor_ = !running;
@@ -204,7 +203,7 @@ class BaizhanWindow final : public TabWindow {
 
   void askForPanel() { CG_INTENTIONB_IN(ACTIVITY_KIND, intentionId); }
 
-  // An opponent's id chooses his place; a card that no opponent names keeps its look.
+  // The opponent's id determines his position; cards without an opponent do not change.
   void showCards(const List<ChopBriefInfoData>& npcs) {
     constexpr float STEP = 256;
     for (const ChopBriefInfoData& npc : npcs) {

@@ -49,7 +49,7 @@ struct BiographiesItem final : RowOf<BiographyInfoData> {
   }
 };
 
-// The first that is under way, else the last that is told to its end; -1 for none.
+// The index of the first biography in progress, or else of the last completed one; -1: none.
 int firstChoice(const List<BiographyInfoData>& biographies) {
   int told = -1;
   for (int i = 0; const BiographyInfoData& biography : biographies) {
@@ -92,7 +92,7 @@ class BiographiesScreen final : public Screen {
         ->setName("btn_windowClose_13");
 
     asks(CG_REQUEST_BIOGRAPHY_PANEL, GC_BIOGRAPHY_LIST, &BiographiesScreen::fill);
-    // After a battle this is raised while the screen still loads.
+    // Raised after a battle while the screen is still loading.
     NResponder::add(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW, this,
                     [this] { isOpen() && content_->visible() ? go() : void(goesOn_ = true); });
   }
@@ -144,14 +144,14 @@ class BiographiesScreen final : public Screen {
   }
 
   int selectable_ = -1, remembered_ = -1;
-  bool goesOn_ = false;  // into the chosen biography, as soon as the list is there
+  bool goesOn_ = false;  // opens the selected biography when the list arrives
   Group *board_, *content_;
   GIcon* portrait_;
   GLabel* story_;
   GList* list_;
 };
 
-// A barrier on the map of a biography.
+// A stage on the map of a biography.
 class BiographiesMissionItem final : public Group {
  public:
   static constexpr float WIDTH = 150, HEIGHT = 110;

@@ -20,7 +20,7 @@ using namespace DeadcorpsGCMessage;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// Check boxes of which exactly one is ticked.
+// Check boxes of which exactly one is checked.
 struct OneOf {
   List<GCheck*> checks;
   std::size_t chosen = 0;
@@ -29,7 +29,7 @@ struct OneOf {
     chosen = index;
     for (std::size_t i = 0; i < checks.size(); ++i) checks[i]->setSelected(i == index);
   }
-  // After a tap on that one.
+  // Called after a tap on the box with this index.
   void follow(std::size_t index) {
     if (checks[index]->isSelected() || index == chosen) choose(index);
   }
@@ -49,7 +49,7 @@ struct DeathHeroItem final : RowOf<UserHeroData> {
   }
 };
 
-// A country chooses where its army of phantoms marches, fills its ranks, and sends it off.
+// Selects the target of the country's phantom army, adds troops and starts the march.
 class DeathArmyWindow final : public DialogFlat {
  public:
   DeathArmyWindow()
@@ -194,7 +194,7 @@ class DeathArmyWindow final : public DialogFlat {
     showLaunches(panel, false);
   }
 
-  // Two lines share one place: the end of the army that is out comes before the cool-down.
+  // Both lines use the same place: the end of the current march has precedence over the waiting time.
   void showWaits() {
     const bool isOut = over_->secondsLeft() > 0, coolsDown = cooldown_->secondsLeft() > 0;
     over_->setVisible(isOut);

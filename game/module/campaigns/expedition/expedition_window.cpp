@@ -15,7 +15,7 @@ namespace {
 using namespace ExpeditionCGMessage;
 using namespace ExpeditionGCMessage;
 
-// A stage, by the middle of its picture: a general to beat or a chest to open.
+// A stage, positioned by the centre of its picture: a general to defeat or a chest to open.
 class ExpeditionMapRender final : public Group {
  public:
   // Provisional: the values of barType and passState. They choose pictures and what is asked first; whether a
@@ -98,8 +98,9 @@ class ExpeditionWindow final : public TabWindow {
     picture_->setSource(ResourcePath::getBackgrounds("bgExpedition"));
   }
 
-  // A stage that has not answered to what it looks like is taken for the other kind at the next tap, unless
-  // the challenges or resets left have changed since: their lack may have been the reason.
+  // Stages are either battles or chests, which the client infers from their state. If a request had no
+  // effect, the next tap sends the other one, unless the number of challenges or resets has changed, because
+  // a lack of these may have been the reason.
   void enter(const ExpeditionBarInfoData& stage) {
     NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
     const bool hasRefused = refused_ == stage.id;
@@ -139,7 +140,7 @@ class ExpeditionWindow final : public TabWindow {
 
   bool canBuy_ = false;
   i32 challengesLeft_ = -1, resetsLeft_ = -1;
-  i32 refused_ = 0;  // the stage that was tapped last, while nothing has come of it
+  i32 refused_ = 0;  // the stage of the last request that had no effect
   ScrollContainer* view_;
   GIcon* picture_;
   Group* stages_;

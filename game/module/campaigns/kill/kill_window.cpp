@@ -10,7 +10,7 @@ using namespace RankGCMessage;
 
 Text rankText(i32 rank) { return rank > 0 ? tr("kill.place", rank) : tr("kit.unranked"); }
 
-// The player's own kills: the chests that they earn him day by day, and the reward of each period's rank.
+// The player's own kills, with the daily chests and the reward for his rank in each period.
 class KillDetailsPanel final : public Group {
  public:
   explicit KillDetailsPanel(Parts* view) : Group(view) {
@@ -61,7 +61,7 @@ class KillDetailsPanel final : public Group {
     if (isTaken) left_->stop();
   }
 
-  // The chests that are still closed were earned last.
+  // The chests that are still closed are the last ones.
   void showChests(i32 closed) {
     chests_->setText(outOf(closed, maxChests_));
     open_->setEnabled(closed > 0);

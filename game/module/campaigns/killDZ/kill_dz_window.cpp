@@ -1,4 +1,4 @@
-// The contest against Dong Zhuo. All views draw what the model holds; an action only asks the server.
+// The contest against Dong Zhuo. All views display the model; actions only send requests.
 #include "engine/tween/tween.h"
 #include "framework/net/socket/sent_messages.h"
 #include "game/component/dialog_flat.h"
@@ -29,7 +29,7 @@ constexpr LabelLook CENTRED{.style = Looks::OVER_SCENE, .align = Align::Center, 
 
 Contest& contest() { return Contest::instance(); }
 
-// The rounds of the day by the time they begin, with the present one lit.
+// The rounds of the day by their starting times, with the current one highlighted.
 class KillDZStep final : public Group {
  public:
   void show(const List<RoundViewModelData>& rounds, i32 round, i32 viewState) {
@@ -51,7 +51,7 @@ class KillDZStep final : public Group {
   }
 };
 
-// Before the battle, and after it: who is there, and what comes next.
+// The scene before and after the battle, with a countdown.
 class KillDZScene final : public Group {
  public:
   KillDZScene(Parts* view, Words says, const char* clock, const std::function<void()>& onEnd) : Group(view) {
@@ -91,7 +91,7 @@ class KillDZFightingPanel final : public Group {
   GProgressBar* troops_;
 };
 
-// Dong Zhuo is whipped, or the emperor comforted; the player goes from one to the other.
+// The player whips Dong Zhuo or comforts the emperor, and can switch between both.
 class KillDZHitAndComfortPanel final : public Group {
  public:
   explicit KillDZHitAndComfortPanel(Parts* view) : Group(view) {
@@ -112,7 +112,7 @@ class KillDZHitAndComfortPanel final : public Group {
 
   void showHit() { strike(hit_, "killDZWhip", 150); }
   void showComfort() { strike(comfort_, "killDZComfort", 120); }
-  // The ranking lies over them.
+  // The ranking covers these controls.
   void showControls(bool shown) {
     hitControls_->setVisible(shown);
     comfortControls_->setVisible(shown);
@@ -226,7 +226,7 @@ class KillDZHitAndComfortPanel final : public Group {
   Amount *hitCost_, *comfortCost_;
 };
 
-// Who has destroyed most, in a drawer at the right edge.
+// The ranking by damage, in a panel that opens from the right edge.
 class KillDZRank final : public Group {
  public:
   using Rank = KillDzRankViewModelData;
@@ -289,7 +289,8 @@ class KillDZWindow final : public TabWindow {
   KillDZWindow()
       : TabWindow({.textures = "killDZ", .textureID = WindowType::GROUP_KILL_DZ, .releasesTextures = true}) {}
 
-  void announce(const Of<GC_KILLDZ_PANEL>&) {}  // every opening asks for the panel, which then fills it
+  void announce(const Of<GC_KILLDZ_PANEL>&) {
+  }  // handled by the reply to the request that is sent whenever the view opens
 
  private:
   static constexpr i32 HELP = 62;
@@ -336,7 +337,7 @@ class KillDZWindow final : public TabWindow {
     steps_->show(contest().rounds, contest().round, viewState);
 
     const bool isAtMercy = viewState == Contest::STATE_HIT || viewState == Contest::STATE_COMFORT;
-    // Who has gone back to Dong Zhuo stays with him.
+    // Keeps the player at Dong Zhuo if he has returned there.
     const bool comforts =
         isAtMercy && contest().leftComfortCount() > 0 && hitAndComfort_->getState() != Contest::STATE_HIT;
     const i32 state = !isAtMercy ? viewState : comforts ? Contest::STATE_COMFORT : Contest::STATE_HIT;
@@ -355,7 +356,7 @@ class KillDZWindow final : public TabWindow {
       WindowManager::showWindow(NEWS_OF_CONTEST, news, Shown::OnTop);
   }
 
-  i32 round_ = 0;  // whose rewards are known
+  i32 round_ = 0;  // the round whose rewards were received
   GLabel* title_;
   SimpleLabel* whips_;
   KillDZStep* steps_;
@@ -383,7 +384,7 @@ class KillDZPopMessage final : public DialogFlat {
   GLabel* message_;
 };
 
-// A shout of victory that rises, stays for two seconds and goes.
+// A victory message that rises, stays for two seconds and disappears.
 class KillDZSucceed final : public Window {
  public:
   void cheer(const Of<GC_KILLDZ_SPECIAL_SHOW>&) {
@@ -408,8 +409,8 @@ class KillDZSucceed final : public Window {
   Group* bubble_;
 };
 
-// Whether a panel tells a player something who has not asked and is free to look: he stands in his city or on
-// the map, and no window is open.
+// True if an unrequested panel has news and the player is idle: in his city or on the map, with no window
+// open.
 bool isNewsForIdle(const Of<GC_KILLDZ_PANEL>&) {
   constexpr i64 PATIENCE = 10'000;
   const i32 screen = ScreenManager::currentScreen();

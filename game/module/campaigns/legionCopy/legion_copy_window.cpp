@@ -34,7 +34,7 @@ Ref<Texture> exploitIcon() {
   return pictures ? pictures->getTexture("exploit") : nullptr;
 }
 
-// A copy by the general who holds it.
+// A stage with the general who defends it.
 template <class Copy>
 struct CopyCard : RowOf<Copy> {
   static constexpr float WIDTH = 200;
@@ -91,7 +91,7 @@ struct EndlessCopyRender final : CopyCard<ArmyRaidUnlimitMsgModelData> {
   }
 };
 
-// A caption over pages of copies.
+// A caption above pages of stages.
 template <class Card>
 struct CopiesPanel final : Group {
   CopiesPanel(Parts* view, Words caption) : Group(view) {
@@ -185,7 +185,7 @@ class LegionCopyWindow final : public TabWindow {
   void fill(const Of<GC_ARMY_RAID_PANEL>& told) {
     Of<GC_ARMY_RAID_PANEL> panel = told;
     if (panel.state > AT_REST)
-      std::swap(panel.state, panel.leftTime);  // servers may name them in either order
+      std::swap(panel.state, panel.leftTime);  // servers may send them in either order
     if (std::exchange(preState, LegionView::Overview) == LegionView::Endless) state = View::Endless;
     weekendTip->setText(panel.tips);
     activityState = panel.state;
@@ -204,7 +204,7 @@ class LegionCopyWindow final : public TabWindow {
  private:
   enum class View : u8 { Pass, Endless, Ranking, ShopOfPass, ShopOfEndless };
   static constexpr i32 HELP = 85;
-  static constexpr float END = 916;                                   // of the buttons at the head
+  static constexpr float END = 916;  // right end of the buttons in the header
   static constexpr i32 TEAMS_FORM = 0, TEAMS_FIGHT = 1, AT_REST = 2;  // the phases
 
   void initialize() override {
@@ -290,7 +290,7 @@ class LegionCopyWindow final : public TabWindow {
     if (isShop) CG_ARMY_EXPLOIT_SHOP_PANEL();
   }
 
-  // What is on the screen stays until the answer is there.
+  // Keeps the present content until the reply arrives.
   void askForPass() {
     state = View::Pass;
     CG_ARMY_RAID_PANEL(0);
@@ -301,7 +301,7 @@ class LegionCopyWindow final : public TabWindow {
   }
 
   View state = View::Pass;
-  LegionView preState = LegionView::Overview;  // for the next panel
+  LegionView preState = LegionView::Overview;  // the page that the next panel opens
   i32 activityState = TEAMS_FORM;
   Group* buttons_;
   PassPanel* pass_;

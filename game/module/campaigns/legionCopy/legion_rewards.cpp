@@ -29,7 +29,7 @@ class LegionRankRewardDialog final : public Dialog {
 };
 
 struct KillStep {
-  i32 templateId;  // of its copy
+  i32 templateId;  // id of the stage
   GearInfoData gear;
   FIELDS(templateId, gear)
 };

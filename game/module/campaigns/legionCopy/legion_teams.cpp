@@ -21,7 +21,7 @@ constexpr std::size_t TEAM_SIZE = 3;
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool isPlayer(const Text& charId) { return charId == player().roleUUID.toString(); }
 
-// The answer would open that window again when it is being closed together with the dialog.
+// Requests an update only if the window stays open, because the reply would open it again.
 void refreshWindowBeneath() {
   setTimeout(whileLoggedIn(), 0, [] {
     if (WindowManager::isActiving(WindowType::GROUP_LEGION_COPY)) CG_ARMY_RAID_PANEL(0);
@@ -131,7 +131,7 @@ class LegionCreateTeamDialog final : public Dialog {
   GList* copies_;
 };
 
-// A place of a team.
+// A position in a team.
 class MemberItem final : public Group {
  public:
   static constexpr float WIDTH = 600, HEIGHT = 122;
@@ -175,7 +175,7 @@ class MemberItem final : public Group {
     remove_->setLabel(isPlayer(charId) ? tr("LegionCopy.disband") : tr("LegionCopy.kickOut"));
   }
 
-  Text charId;  // empty while it is vacant
+  Text charId;  // empty: no member
 
  private:
   void arrange() {
@@ -305,7 +305,7 @@ class LegionMemberHeroDialog final : public Dialog {
   GList* heroes_;
 };
 
-// The order in which a member's heroes fight.
+// Changes the order in which a member's heroes fight.
 class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
  public:
   LegionCopyTeamArrangePanelNew() : LineUpEditor("LegionCopy.arrange") {}
@@ -333,7 +333,7 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     save_ = board->addButton({912, 544}, "TeamWar.saveBtn", &LegionCopyTeamArrangePanelNew::save);
   }
 
-  // Heroes are told apart by where they stood, for two may bear one name.
+  // Identifies heroes by their original positions, because two may have the same name.
   void save() {
     List<Long> heroes;
     for (auto [slot, given] : order())

@@ -4,13 +4,13 @@
 
 namespace game {
 
-// The place of a raid, in grey while it is closed. A number without a picture is a city like any other.
+// The picture of a stage, grey while it is locked. Unknown numbers use the default picture.
 inline Ref<Texture> terrainOf(Parts& view, bool isOpen, i32 icon) {
   constexpr PictureFamily OPEN{"terrain", "terrain1"}, CLOSED{"terrains", "terrains1"};
   return view.texture((isOpen ? OPEN : CLOSED)[icon]);
 }
 
-// Shows the way from one place of a map to the next.
+// Places an arrow between two positions on the map.
 inline void drawRoute(GImage& arrow, Point from, Point to) {
   constexpr float THICKNESS = 20;
   arrow.setVisible(true);

@@ -31,7 +31,7 @@ constexpr float MAP_WIDTH = 1280, MAP_HEIGHT = 800;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// A raid on the chapter's map.
+// A stage on the chapter's map.
 class MissionItem final : public Group {
  public:
   static constexpr float WIDTH = 150, HEIGHT = 110;
@@ -70,7 +70,7 @@ class MissionItem final : public Group {
     if (_alerting) BattleManager::gotoRaidID = 0;
   }
 
-  bool _alerting = false;  // the guide points at it
+  bool _alerting = false;  // the tutorial points at it
 
  private:
   void showName() {
@@ -131,7 +131,7 @@ class MissionItem final : public Group {
   GImage* output_ = yield_->addImage({0, 0, 40, 40}, {});
 };
 
-// The campaign, a chapter at a time. Small pictures of its neighbours lie on either side of the map.
+// The campaign screen. Shows one chapter at a time, with small previews of its neighbours on both sides.
 class Mission final : public Screen {
  public:
   Mission()
@@ -215,7 +215,7 @@ class Mission final : public Screen {
 
   void onChapter(const Of<SceneGCMessage::GC_RAID_CHAPTER_INFO>& reply) {
     chapter_ = reply.chapterInfo;
-    if (!isOpen() && !onLaidOut_) return;  // its textures are gone
+    if (!isOpen() && !onLaidOut_) return;  // its textures were released
     if (slide_ == Slide::None)
       moveEnd();
     else
@@ -231,7 +231,7 @@ class Mission final : public Screen {
     forth_->setEnabled(chapter.finished != 0);
     showBranch();
 
-    // The small picture stands in while the full one loads.
+    // Shows the preview while the large picture is loading.
     auto small = [](i32 image) {
       return image == 0 ? PictureSource() : PictureSource(ResourcePath::getMissionSmallBGImage(image));
     };
@@ -265,7 +265,7 @@ class Mission final : public Screen {
       drawRoute(*arrow_, markers_[way->first]->middle(), markers_[way->second]->middle());
   }
 
-  // A quest that leads here also taps the raid for the player.
+  // A quest that leads here also opens the stage.
   void pointAtRaid() {
     constexpr i32 FROM_ABOVE = 4;
     const auto found = std::ranges::find(markers_, true, &MissionItem::_alerting);
@@ -277,7 +277,7 @@ class Mission final : public Screen {
       isVeiled_ = false;
       TutorialModal::instance().unlockStageBlack();
       BattleManager::gotoRaidID = 0;
-      player().isQuestIn = false;  // not every raid leads to a battle, which would clear it
+      player().isQuestIn = false;  // must be cleared here, because not every stage starts a battle
       marker->onAotuClick();
     });
   }
@@ -299,7 +299,7 @@ class Mission final : public Screen {
     CG_REQUEST_RAID_CHAPTER_INFO(isInBranch() ? chapter_->previousChapterID : chapter_->branchChapterID, 0);
   }
 
-  // The map creeps on until the chapter is there. A swipe also passes a button that is disabled.
+  // The map moves slowly until the chapter has arrived. Swiping also works where a button is disabled.
   void turn(Slide to) {
     constexpr double CREEP_SECONDS = 10;
     if (slide_ != Slide::None) return;
@@ -334,7 +334,7 @@ class Mission final : public Screen {
   std::optional<RaidChapterInfoData> chapter_;
   std::function<void()> onLaidOut_;
   Slide slide_ = Slide::None;
-  std::optional<float> grip_;  // where the finger took the map
+  std::optional<float> grip_;  // position where the finger went down
   float homeX_ = 0;
   bool isVeiled_ = false;
 

@@ -7,7 +7,7 @@ namespace RaidType {
 inline constexpr i16 MAIN = 1, RESOURCE = 3;
 }
 
-// The positions of the last main raid that is cleared and of the open one that follows it.
+// The indices of the last completed main stage and of the open one after it.
 inline std::optional<std::pair<std::size_t, std::size_t>> wayToNextRaid(const RaidChapterInfoData& chapter) {
   if (chapter.finished != 0) return {};
   std::optional<std::size_t> cleared;

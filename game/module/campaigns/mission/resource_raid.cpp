@@ -20,7 +20,7 @@ using namespace CocosGCMessage;
 
 constexpr i32 COLLECTABLE = 1, COLLECTED = 2;
 
-// A guard and what he carries.
+// A guard with the resources that can be taken from him.
 class MissionResourceItem final : public Group {
  public:
   MissionResourceItem(Parts* view, int index) : Group(view) {
@@ -138,7 +138,7 @@ class MissionResourceOnekey final : public TextureWindow {
   Group* stamp_;
 };
 
-// The map opens it; a panel that comes after it was closed does not open it again.
+// Opened from the map. A panel that arrives after it was closed does not open it again.
 const ViewClass<MissionResourceOnekey> missionResourceOnekey{
     "MissionResourceOnekey", 9361,
     opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,

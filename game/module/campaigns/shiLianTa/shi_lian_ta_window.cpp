@@ -18,7 +18,7 @@ constexpr i32 FLOORS = 10, BARRIERS_A_PAGE = 5;
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool isCommon() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_COMMON; }
 bool isElite() { return player().TowerType == PlayerModelLocator::TOWER_TYPE_ELITE; }
-// The elite tower's floors are numbered from 11.
+// The floors of the elite tower start with number 11.
 i32 shownFloor(i32 floor) { return floor > FLOORS ? floor - FLOORS : floor; }
 
 struct TowerItem final : RowOf<i32> {
@@ -44,7 +44,7 @@ struct BarrierPage {
   List<Barrier> barriers;
 };
 
-// Five barriers on the way up, the first at the foot.
+// Five stages, the lowest first.
 struct ShiLianTaItem final : RowOf<BarrierPage> {
   static constexpr float WIDTH = 373, HEIGHT = 494;
   static constexpr i8 LIT = 2;
@@ -101,7 +101,7 @@ Text linesOf(const List<SimpleBonusInfoData>& rewards) {
   return StringUtil::join(rewards, "\n", &SimpleBonusInfoData::bonusDesc);
 }
 
-// The chosen barrier: who holds it, what it costs and what it gives.
+// The selected stage with its opponent, costs and rewards.
 class ShiLianTaInfoPanel final : public Group {
  public:
   explicit ShiLianTaInfoPanel(Parts* view) : Group(view) {
@@ -219,7 +219,7 @@ class ShiLianTaWindow final : public TabWindow {
     if (current % FLOORS < FLOORS / 2) floors_->scrollToPosition(0, LOWER_FLOORS);
   }
 
-  // The highest barriers come first, for the player climbs.
+  // The highest stages are at the top.
   void showBarriers(const Of<GC_TOWER>& tower) {
     auto pageOf = [](i32 barrier) { return (barrier + BARRIERS_A_PAGE - 1) / BARRIERS_A_PAGE; };
     const auto count = static_cast<i32>(tower.barrierState.size());

@@ -21,7 +21,7 @@ using namespace WorldbossGCMessage;
 
 ViewOptions boss() { return {.textures = "worldBoss", .textureID = WindowType::GROUP_WORLD_BOSS}; }
 
-// What the event asks of a lord, how he has done, and what his rank earns him.
+// The task of the event, the player's result, and the reward for his rank.
 class WorldBossTaskInfo final : public Group {
  public:
   explicit WorldBossTaskInfo(Parts* view) : Group(view) {
@@ -154,7 +154,7 @@ class WorldBossRankWindow final : public DialogFlat {
   Table<Rank>* ranks_;
 };
 
-// Tells across the whole stage that the boss has come or strikes, or how he was fought.
+// A full-width message about the arrival or an attack of the boss, or the result of the fight.
 class WorldBossAletMsg final : public TextureWindow {
  public:
   WorldBossAletMsg() : TextureWindow(boss()) {}
@@ -207,7 +207,7 @@ class WorldBossAletMsg final : public TextureWindow {
     tween<DisplayObject>(notice_, fading).delay(STANDS).alpha(0).onComplete(this, &WorldBossAletMsg::close);
   }
 
-  // Three bolts in any order, each over the whole stage.
+  // Three flashes of lightning in random order, each covering the stage.
   void flash() {
     constexpr i64 BETWEEN = 200, ALL = 1500;
     if (lightning_->numChildren() > 0) return;

@@ -1,4 +1,4 @@
-// A stage of the mystery: what it gives, the way into its battle, and what sweeps of it have brought.
+// The dialogs of a mystery stage: its rewards, the start of its battle, and the results of sweeps.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
@@ -22,7 +22,7 @@ DialogOptions mystery(i32 width, i32 height) {
           .textureID = WindowType::WINDOW_FIGHTSOUL_MYSTERY};
 }
 
-// What every sweep gives, beside what it may give.
+// The guaranteed rewards of a sweep, beside the possible ones.
 class SweepRewards final : public Group {
  public:
   SweepRewards() {
@@ -105,7 +105,7 @@ bool hasFailed(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
   return sweep.result == 0 && sweep.bonusInfos.empty();
 }
 
-// One sweep: it waits, it is under way, it has brought something, or it has failed.
+// A sweep: waiting, running, completed with rewards, or failed.
 class WipeResultItemRender final : public Group {
  public:
   WipeResultItemRender() {
@@ -154,7 +154,7 @@ class WipeResultItemRender final : public Group {
   GList* rewards_;
 };
 
-// In place of the dialog's frame it stands on a picture and its mirror image.
+// A dialog whose background is an image and its mirrored copy.
 class SweepReport : public DialogFlat {
  protected:
   SweepReport(i32 width, i32 height, const char* picture, i32 rows, float firstRow)
@@ -178,7 +178,7 @@ class SweepReport : public DialogFlat {
   void showTitle(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
     setTitle(tr("FightSoulMystery.wipeLevel", sweep.customsPassId));
   }
-  WipeResultItemRender* rowOf(i32 number) {  // none for a number without a row
+  WipeResultItemRender* rowOf(i32 number) {  // null if there is no such row
     return number >= 1 && number <= count_ ? rows_[static_cast<std::size_t>(number - 1)] : nullptr;
   }
 
@@ -198,7 +198,8 @@ class WipeOnceResultDialog final : public SweepReport {
   }
 };
 
-// The player watches five sweeps to their end, unless the server falls silent. Each has an answer, in order.
+// Shows five sweeps until all replies have arrived, which come in order, or the server does not answer any
+// more.
 class WipefiveResultDialog final : public SweepReport {
  public:
   WipefiveResultDialog() : SweepReport(1090, 497, "wipemorebg", SWEEPS, 66) {}
@@ -236,7 +237,7 @@ class WipefiveResultDialog final : public SweepReport {
     });
   }
 
-  i32 done_ = 0;  // sweeps, since it opened
+  i32 done_ = 0;  // number of completed sweeps since it was opened
 };
 
 const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog", 23472,

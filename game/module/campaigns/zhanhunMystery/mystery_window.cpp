@@ -16,7 +16,7 @@ using namespace FightsoulmysteryGCMessage;
 
 constexpr i32 NOT_PASSED = 0, PASSED = 1;
 
-// Who guards a stage; the place is that of his feet.
+// The guardian of a stage; the position is that of his feet.
 class Monster final : public Group {
  public:
   Monster(i32 layer, const CustomsPassMsgInfoData& stage, bool isNext) {
@@ -57,7 +57,7 @@ struct LayerItem final : RowOf<LayerMsgInfoData> {
   }
 };
 
-// A drawer at the right edge with all layers.
+// Lists all layers in a panel that opens from the right edge.
 class MysteryLayerPanel final : public Group {
  public:
   explicit MysteryLayerPanel(Parts* view) : Group(view) {
@@ -114,7 +114,7 @@ class FightSoulMysteryWindow final : public TabWindow {
   static constexpr float WIDTH = 1136, HEIGHT = 662;
 
   void initialize() override {
-    _tabContainer->setScale(1);  // laid out at its full width
+    _tabContainer->setScale(1);  // its layout already has the full width
     land_ = addIcon({0, 0, WIDTH, HEIGHT});
     stages_ = addGroup({});
     addImage({368, 6, 400, 56}, "titlebg");

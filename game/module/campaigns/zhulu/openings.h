@@ -6,7 +6,7 @@
 namespace game {
 
 inline constexpr Opening<List<BonusInfoData>> ZHULU_FIRST_REWARDS{WindowType::WINDOW_ZHULU_FIRST_REWARD};
-// Who fights at the stage. Without a stage the heroes only go back to the line-up.
+// Selects the heroes for a stage. Without a stage, they only return to the line-up.
 inline constexpr Opening<i32> ZHULU_TEAM_FOR_STAGE{WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT};
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Who goes to the chase for the Central Plain, and who of them fights the next battle.
+// Selects the heroes for the expedition, and those for its next battle.
 #include "game/component/dialog_flat.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
@@ -18,7 +18,7 @@ using namespace ZhuluCGMessage;
 
 ZhuluModelLocator& zhulu() { return ZhuluModelLocator::instance(); }
 
-// A hero with his name and a box that is ticked while he is chosen.
+// A hero with his name and a check box.
 class HeroChoice final : public Group {
  public:
   HeroChoice() {
@@ -94,7 +94,7 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
     close();
   }
 
-  List<i32> curSelectOnData;  // the team as it would be saved
+  List<i32> curSelectOnData;  // the team in its current order
   GList* heroes_;
   GLabel* most_;
 };
@@ -107,7 +107,7 @@ struct ZhuluHeroBattleItem final : RowOf<ZhuluBattleHero> {
     face->addEventListener(TRIGGERED, this, &ZhuluHeroBattleItem::toggle);
   }
   HeroChoice* choice = put({8, 4}, make<HeroChoice>());
-  GButton* face = put({}, make<GButton>());  // takes the taps for the hero; the rest of the row is not his
+  GButton* face = put({}, make<GButton>());  // receives taps for the hero only, not for the whole row
   GLabel* count = addLabel({0, 118, 116}, {}, {.style = Looks::VALUE, .align = Align::Center});
   GButton* equip = addButton(
       {2, 144, 112, 38}, "HeroWindow.changeEquip",
@@ -168,7 +168,7 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
     hears(CLICK_ZHULU_HERO_BATTLE_ITEM, [this] { heroes_->refresh(); });
   }
 
-  // Held back for too long: there is nobody to choose from.
+  // If preparing has taken too long, there are no heroes to select.
   void onOpen() override {
     if (!std::exchange(isAnswered_, false)) setTimeout(whileOpen(), 0, [this] { close(); });
   }

@@ -1,4 +1,4 @@
-// The chapters of the chase for the Central Plain, and the stages of one of them in the same place.
+// The chapters of the expedition, and the stages of the selected chapter in the same place.
 #include "game/component/dialog_flat.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
@@ -104,7 +104,7 @@ class ZhuluCopySelect final : public Group {
   GLabel* count_;
 };
 
-// A reward: what it is for is not done yet, it waits to be claimed, or it is claimed.
+// States of a reward: not available yet, available, claimed.
 constexpr i32 AHEAD = 0, WAITS = 1, CLAIMED = 2;
 
 struct ZhuluStageItem final : RowOf<ZhuLuStageModelInfoData> {

@@ -52,7 +52,7 @@ class AndaoWindow final : public TabWindow {
     addChoice();
     addOpenPart();
     addHelp({886, 8}, 147, "Andao.helpTitle");
-    // The passages are told by their cities.
+    // Passages are identified by their cities.
     asks(
         [this] {
           WorldMediator::home().model.loadConfigs(whileOpen(),
@@ -185,7 +185,7 @@ class AndaoWindow final : public TabWindow {
   List<i32> inlets_;
 };
 
-// Gathers heroes at the passage's inlet.
+// Sends heroes to the entrance of the passage.
 class AndaoCollectPanel final : public DialogFlat {
  public:
   AndaoCollectPanel() : DialogFlat({.title = "Battle.collectSoldier", .width = 800, .height = 416}) {}

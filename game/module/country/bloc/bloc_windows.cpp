@@ -18,7 +18,7 @@ using namespace WindowType;
 
 bool isOwn(const BlocInfoData& bloc) { return bloc.creatorUUID == PlayerModelLocator::instance().roleUUID; }
 
-// A bloc with its founder, and the way into it.
+// A bloc with its founder and the button to join.
 class BlocCard final : public Group {
  public:
   static constexpr float WIDTH = 540, HEIGHT = 100;
@@ -242,7 +242,7 @@ class BlocWindow final : public TabWindow {
   GList *list_ = nullptr, *members_ = nullptr;
   GButton* dismiss_ = nullptr;
   std::optional<BlocInfoData> own_;
-  std::optional<List<BlocInfoData>> others_;  // none before the first full list
+  std::optional<List<BlocInfoData>> others_;  // empty before the first complete list has arrived
   i32 chosenId_ = 0;
   bool isWaiting_ = false;
 };
@@ -270,9 +270,11 @@ class AddBlocPanel final : public DialogFlat {
   }
 
   void onClose() override {
-    setTimeout(whileLoggedIn(), 0, [screen = ScreenManager::currentScreen()] {  // unless a battle has begun
-      if (screen == ScreenManager::currentScreen()) WindowManager::showWindow(WINDOW_BLOC);
-    });
+    setTimeout(
+        whileLoggedIn(), 0,
+        [screen = ScreenManager::currentScreen()] {  // called later, because a battle may open another screen
+          if (screen == ScreenManager::currentScreen()) WindowManager::showWindow(WINDOW_BLOC);
+        });
   }
 
   void join() {
@@ -370,7 +372,7 @@ class BlocBattleDialog final : public DialogFlat {
   BlocDetailData detail_;
 };
 
-// Tells that a bloc has entered the battle.
+// Announces that a bloc has entered the battle.
 class BlocAlertWindow final : public TextureWindow {
  public:
   void announce(const Of<GC_EXPEDITION_BATTLE>&) { NResponder::dispatch(HIDE_BLOC_BUTTON); }

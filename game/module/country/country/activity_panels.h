@@ -4,10 +4,10 @@
 
 namespace game {
 
-// The player's standing in an activity and what it earns; 500 x 150.
+// The player's rank in an activity and its reward; 500 x 150 points.
 class CountryCharacterRank final : public Group {
  public:
-  // With a heading over the rewards it is 36 higher.
+  // With a heading above the rewards it is 36 points higher.
   explicit CountryCharacterRank(Parts* view, Words rewards = {});
   void showRankInfo(const CharacterRankInfoData& rank);
   void setShowScrollText(bool shown) { texts_->setVisible(shown); }
@@ -19,7 +19,7 @@ class CountryCharacterRank final : public Group {
   GList *rewards_, *extra_;
 };
 
-// One activity: its name, time and description, the way to its city, and the player's rank; 520 x 380.
+// An activity with its name, time, description, a link to its city, and the player's rank; 520 x 380 points.
 class ActivityInfo final : public Group {
  public:
   explicit ActivityInfo(Parts* view, bool isWangchao = false);
@@ -41,7 +41,7 @@ class ActivityInfo final : public Group {
   i32 cityID_ = 0;
 };
 
-// The rules of the country, over a page, and the button that shows them.
+// The help text about the country, with the button that opens it.
 class CountryHelp final : public Group {
  public:
   CountryHelp();

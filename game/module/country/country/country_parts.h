@@ -1,5 +1,5 @@
 #pragma once
-// What the country's windows are written with.
+// Shared parts of the country's windows.
 #include "framework/util/number_formatter.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
@@ -17,11 +17,11 @@ namespace game {
 struct CooldownLook {
   Words act;
   Words reset = "CB.clearCD";
-  bool showsZero = false;  // the time stays when none is left
+  bool showsZero = false;  // shows the time even if it is 0
 };
 
-// An action under a cooldown that each use lengthens. From a limit on, it gives way to the paid reset, or is
-// disabled where there is none. 168 x 80.
+// A button with a cooldown that each use extends. Above a limit it is replaced by a button that resets the
+// cooldown for gold, or disabled if there is none. 168 x 80 points.
 //   auto reset = [this] { buy(...); };
 //   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, reset));
 //   sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
@@ -29,7 +29,7 @@ class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
   void start(const ClockKey& clock, i32 seconds, i64 lockedFrom);
-  // In the row of a list, which is filled again whenever it comes back into view: the clock runs by itself.
+  // For list rows, which are refilled repeatedly: follows a clock that was started elsewhere.
   void follow(const ClockKey& clock, i64 lockedFrom);
   void stop();
   bool showsTime() const { return time_->visible(); }
@@ -49,14 +49,14 @@ class PaidCooldown final : public Group {
   const bool showsZero_;
 };
 
-// One currency that the country collects.
+// A currency that the country collects.
 struct Donation {
   i32 currency = 0;
-  Long given = {}, needed = {};  // no bar without a goal
+  Long given = {}, needed = {};  // without `needed` there is no progress bar
   i32 perTime = 0;
-  std::optional<i32> cooldown = {};  // none: the clock has been started
+  std::optional<i32> cooldown = {};  // empty: the clock is already running
   i32 lockedFrom = 0;
-  Text name = {};  // else the currency's
+  Text name = {};  // empty: the name of the currency
   bool endsWhenFull = true;
 };
 
@@ -74,40 +74,40 @@ class DonationCard final : public Group {
   PaidCooldown* cooldown_;
 };
 
-// A line that leads to a place on the map; 36 high.
+// A button that leads to a city on the map; 36 points high.
 class CityLink final : public Group {
  public:
   CityLink(float width, std::function<void()> follow);
   void show(const Text& markup);
-  void showEntry(const Text& cityName);  // "Go to Wan"
+  void showEntry(const Text& cityName);  // for example "Go to Wan"
   static Text linked(const Text& name);
 
  private:
   GLabel* label_;
 };
 
-// The home map in small, with each city in the colour of its holder.
+// A small home map with each city in the colour of its owner.
 class SituationInfo final : public Group {
  public:
   explicit SituationInfo(float side);
   void showSituation(const Text& situation, i32 cityID, List<i32> cityids = {});
   void showExperience(std::optional<i32> exp);
-  // Empties the marks, and hands over the middles of those cities that the map has.
+  // Clears the marks, and calls draw with the positions of these cities when they are known.
   void mark(List<i32> cityIds, std::function<void(const List<Point>&)> draw);
   Group* marks;
 
  private:
   const float side_;
   GIcon* cities_;
-  GLabel* experience_;  // below the map
+  GLabel* experience_;  // shown below the map
 };
 
 Text outOf(i64 part, i64 whole);
 void showPercent(GProgressBar* bar, i64 percent);
 Text nameOfCity(i32 cityId);  // empty until the home map is loaded
-void goToCity(i32 cityId);    // and closes all windows
+void goToCity(i32 cityId);    // closes all windows
 
-// Heroes who stand ready or fight by themselves, or are in one of the further states.
+// True if the hero is idle, in automatic battle, or in one of the additional states.
 bool isAtLeisure(const UserHeroData& hero, i32 furtherStates = 0);
 
 }  // namespace game

@@ -15,7 +15,7 @@ using namespace ApplicationCMD;
 
 ActivityManager& manager() { return ActivityManager::instance(); }
 
-// When activities are announced, for the time between them.
+// Explains when activities take place; shown while there is none.
 class CountryActivityIntro final : public Group {
  public:
   explicit CountryActivityIntro(Parts* view) : Group(view) {
@@ -45,11 +45,11 @@ class CountryActivityIntro final : public Group {
   GLabel* description_;
 };
 
-// How one country does in an activity.
+// The result of a country in an activity.
 struct Standing {
   i32 country = 0;
   Text line;
-  double amount = 0, best = 0;  // a bar, when the best has anything
+  double amount = 0, best = 0;  // a progress bar is shown if best > 0
 };
 
 struct StandingRow final : RowOf<Standing> {
@@ -67,7 +67,7 @@ struct StandingRow final : RowOf<Standing> {
   }
 };
 
-// An activity beside what its kind has to show: the countries' scores, their rounds or the map.
+// An activity with the data of its kind: the scores of the countries, their rounds or the map.
 class CountryActivityPanel final : public Group {
  public:
   explicit CountryActivityPanel(Parts* view) : Group(view) {
@@ -148,7 +148,7 @@ class CountryActivityPanel final : public Group {
   Countdown* refresh_;
 };
 
-// The country's experience, and its reward for the level.
+// The country's experience, and the reward for its level.
 class CountryInfo final : public Group {
  public:
   CountryInfo() {
@@ -175,7 +175,7 @@ class CountryInfo final : public Group {
   Countdown* wait_;
 };
 
-// Pages through the country's activities, before the dynasty and under it.
+// Shows the country's activities page by page, before and during the dynasty.
 class CountryWindow final : public TabWindow {
   static constexpr i32 NO_SUBTYPE = -1;
 
@@ -239,7 +239,7 @@ class CountryWindow final : public TabWindow {
 
   void onOpen() override {
     if (isDynastyPage()) manager().isNewPanelData = false;
-    // The rounds name their cities.
+    // The rounds contain cities, whose names are in the map files.
     WorldMediator::home().model.loadConfigs(whileOpen(), [this] {
       manager().bind(manager().activities, whileOpen(), [this] { checkPageAvail(); });
     });

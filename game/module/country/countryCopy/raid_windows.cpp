@@ -89,7 +89,7 @@ class CountryCopyWindow final : public TabWindow {
   i32 cityId_ = 0;
 };
 
-// The periods of the booty: applications, then claims, then nothing.
+// The phases after the raid: applications for the booty, then claims, then nothing.
 constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
 constexpr i8 TAKEN = 3;  // Provisional: the applyState of what was claimed, which bars nothing
@@ -173,7 +173,7 @@ class CountryDistributeRewardWindow final : public TabWindow {
   GList* booty_ = nullptr;
 };
 
-// Who has applied for one piece of the booty.
+// The applicants for a piece of the booty.
 class AppListSp final : public DialogFlat {
  public:
   AppListSp() : DialogFlat({.title = "CountryCopy.applyTitle", .width = 620, .height = 520}) {}

@@ -1,4 +1,4 @@
-// What the king has for his people: prizes, the privileges of the posts, and his notice.
+// The king's prizes, the privileges of officials, and the king's notice.
 #include "game/component/table.h"
 #include "game/component/time_left.h"
 #include "game/module/country/country/country_parts.h"

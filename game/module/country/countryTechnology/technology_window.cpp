@@ -17,7 +17,7 @@ constexpr i32 RESTING = 0, BY_BOOKS = 1, BY_GOLD = 2;
 
 PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
 
-// Gold is never spent at one tap.
+// Gold is only spent after confirmation.
 void askToSpend(Object* owner, i32 gold, std::function<void()> spend) {
   TipManager::alert(-1, tr("CountryTechnology.spendGold", gold), {owner, std::move(spend)});
 }
@@ -42,7 +42,7 @@ struct TechnologyRow final : RowOf<Technology> {
   }
 };
 
-// The workshop's technologies, and what can be given to the chosen one.
+// The technologies, and the contributions to the selected one.
 class CountryPanel final : public Group {
  public:
   CountryPanel() {
@@ -162,8 +162,8 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
   }
 };
 
-// The shop's family has no request that exchanges. Its products have a button only where the service list
-// teaches this, with the id of the product.
+// There is no message for exchanging goods in this shop, so they only have a button if the service list
+// defines this paid action. Its parameter is the product id.
 constexpr PaidAction EXCHANGE{"COUNTRY_TECHNOLOGY_EXCHANGE"};
 
 struct TechnologyProductCell final : RowOf<CountryTechnologyShopProductInfoData> {

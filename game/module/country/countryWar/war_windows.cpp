@@ -21,7 +21,7 @@ void closeWar() {
   WindowManager::hideWindow(GROUP_COUNTRYWAR);
 }
 
-// The way to a boss's end, with a box at each stage.
+// The progress of the fight against a boss, with a reward box for each stage.
 class StageBar final : public Group {
  public:
   explicit StageBar(float width) : width_(width) {
@@ -31,7 +31,7 @@ class StageBar final : public Group {
 
   void show(i32 bossId, i32 percent, const List<Stage>& stages) {
     showPercent(bar_, percent);
-    // A boss told without stages keeps his boxes, but never those of the boss shown here before.
+    // If the server sends no stages, the boxes are kept, unless they belong to another boss.
     if (std::exchange(bossId_, bossId) == bossId && stages.empty()) return;
     boxes_->removeChildren(true);
     const float step = width_ / static_cast<float>(std::max<std::size_t>(stages.size(), 1));
@@ -76,7 +76,7 @@ struct CountryWarSmallbossRender final : RowOf<CountryWarBossInfosMsgData> {
   }
 };
 
-// A stage's goal and reward, and where it is claimed.
+// The condition and reward of a stage, with the button to claim it.
 class CountryWarBoxPanel final : public Group {
  public:
   CountryWarBoxPanel() {
@@ -192,7 +192,7 @@ class CountryWarWindow final : public TabWindow {
     recovering_->stop();
     tip_->setVisible(false);
     over_->setVisible(true);
-    portrait_->setY(66);  // his picture ends where the scene beside it does
+    portrait_->setY(66);  // aligns the bottom of the portrait with the scene beside it
     portrait_->setSource(ResourcePath::getHeroHalfImage(end.boosIcon));
     detail_->setText(end.detail);
   }

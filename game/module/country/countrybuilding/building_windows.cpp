@@ -10,7 +10,7 @@ using namespace CountrybuildingCGMessage;
 
 ClockKey clockOf(i64 building) { return {ClockType::CLOCK_COUNTRYBUILDING_START, building}; }
 
-// One without a name of its own goes by its type: "POWDER_STORE" is a powder store.
+// The translated name, or one derived from the type: "POWDER_STORE" becomes "Powder store".
 Text nameOfBuilding(const Text& type) {
   Text words = type;
   for (char& letter : words)

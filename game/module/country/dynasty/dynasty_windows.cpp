@@ -156,7 +156,7 @@ class WangchaoWindow final : public TabWindow {
   bool hasAuthority_ = false;
 };
 
-// The attack on the dynasty map.
+// The raid on the dynasty map.
 class WangchaoCopy final : public TabWindow {
   void initialize() override {
     addIcon({0, 110, 404, 380}, ResourcePath::getHeroHalfImage(30000));

@@ -18,7 +18,7 @@ using namespace FiefCGMessage;
 
 constexpr i32 GONE = 0, WAITING = 1, UNDER_WAY = 2, CLAIMABLE = 1;
 
-// What the owner and his helpers both see: the land, how often they may act, and the find.
+// The part that the owner of a fief and his helpers see: the land, the remaining actions, and the find.
 class FiefDialog : public DialogFlat {
  protected:
   explicit FiefDialog(i32 height)
@@ -55,7 +55,7 @@ class FiefDialog : public DialogFlat {
   }
 
  private:
-  // The icons belong to the map, on which a fief is tapped.
+  // Uses the map's textures, which are loaded because fiefs are opened from the map.
   void showTerrain(i32 terrain) {
     terrain_->setText(getTerrainName(terrain));
     if (const TextureResource* map = ResourceManager::getTextureResource(MapPiece::TEXTURES))
@@ -116,7 +116,7 @@ class FiefInfoWindow final : public FiefDialog {
     addLand();
     shine_ = addGroup({140, 240});
     shine_->setTouchable(false);
-    shine_->setAlpha(0.5f);  // the find shows through
+    shine_->setAlpha(0.5f);  // keeps the find visible
     addHeading({276, 122, 471}, "Fief.choose");
     products_ =
         addList<FiefProductItem>({274, 166, 476, 140}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});

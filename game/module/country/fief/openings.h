@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Leads to the map, and there to the player's fief if he has one.
+// Opens the map and shows the player's fief if he has one.
 void showOwnFief();
 
 }  // namespace game

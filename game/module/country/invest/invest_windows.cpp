@@ -96,7 +96,7 @@ Table<Donor>* addDonors(Parts& view, const Rect& at) {
       {.rowHeight = 60, .ownRow = true, .ownCaption = "KillDZ.myRank", .unranked = "KillDZ.noRank"});
 }
 
-// The funds that prepare a dynasty.
+// The funds for founding a dynasty.
 class InvestPrepareWindow final : public TabWindow {
   void initialize() override {
     addIcon({10, 10, 300, 368}, ResourcePath::getInvestImage(1001));
@@ -147,7 +147,7 @@ class InvestPrepareWindow final : public TabWindow {
                       .needed = resource.maxValue,
                       .perTime = resource.valuePerTime,
                       .cooldown = resource.countDown,
-                      .lockedFrom = funds.resources[0].cdLimit / 1000 - 1,  // the first one's holds for both
+                      .lockedFrom = funds.resources[0].cdLimit / 1000 - 1,  // the first limit applies to both
                       .name = i == 0 ? tr("WangChao.yinbi") : tr("WangChao.mucai"),
                       .endsWhenFull = false},
                      i == 0 ? CLOCK_WANGCHAO_CD : CLOCK_WANGCHAO_CD2);

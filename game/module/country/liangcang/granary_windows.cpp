@@ -95,7 +95,7 @@ class LiangCangWindow final : public TabWindow {
   void fill(const Of<GC_GRANARY_PANEL>& panel) {
     panel_ = panel;
     if (panel.stage > AUTUMN)
-      std::swap(panel_.stage, panel_.countDown);  // servers may name them in either order
+      std::swap(panel_.stage, panel_.countDown);  // servers may send them in either order
     stock_->show(panel.savingFoodNum, panel.maxSaveNum);
     full_->setVisible(panel.savingFoodNum == panel.maxSaveNum);
     release_->setVisible(panel.isKingOrFirstOfficial == 1);
@@ -197,7 +197,7 @@ class ShouLiangWindow final : public GranaryQuestion {
   }
 };
 
-// Grain that the king has released.
+// Grain that the king has distributed.
 class GuoWangFangLiangWindow final : public DialogFlat {
  public:
   GuoWangFangLiangWindow()
@@ -258,7 +258,7 @@ class GuoWangFangLiangWindow final : public DialogFlat {
   }
 
   std::array<Row, 2> rows_{};
-  Ref<Object> secondClose_;  // owns its timer
+  Ref<Object> secondClose_;  // owner of its timer
 };
 
 const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", 20702};

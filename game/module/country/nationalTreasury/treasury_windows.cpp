@@ -14,8 +14,8 @@ using namespace WindowType;
 
 constexpr i32 COUNTRY_COUPON = 43;
 
-// The treasury's family has no request that buys. Its goods have a button only where the service list teaches
-// these, with the id of the material or of the lot.
+// There is no message for buying from the treasury, so its goods only have a button if the service list
+// defines these paid actions. Their parameter is the id of the material or lot.
 constexpr PaidAction EXCHANGE{"COUNTRY_STORE_EXCHANGE"}, REPLENISH{"COUNTRY_STORE_REPLENISH"};
 WareLook lookOf(const PaidAction& action, Words buy, Words soldOut) {
   return {.buy = action ? buy : Words(), .soldOut = soldOut};

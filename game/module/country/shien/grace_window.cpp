@@ -7,7 +7,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// The country's goal of kills, and the blessing that it earns everybody.
+// The number of kills that the country must reach, and the buff that all players get then.
 class ShiEnWindow final : public DialogFlat {
  public:
   ShiEnWindow()

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Opens the camp, or offers to build it.
+// Opens the camp, or offers to build it if there is none.
 void checkOpenSlaveWindow();
 
 }  // namespace game

@@ -127,7 +127,7 @@ class SlaveWindow final : public TabWindow {
   GList* slaves_ = nullptr;
 };
 
-// A work that several slaves do together.
+// A task for several slaves together.
 class OneKeySlaveItem final : public Group {
  public:
   explicit OneKeySlaveItem(Parts* view) : Group(view) {

@@ -9,7 +9,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace ActivityCGMessage;
 
-// A chieftain, how far the fight against him has come, and the activity.
+// A chieftain, the progress of the fight against him, and the activity.
 class TribePanelTwo final : public Group {
  public:
   explicit TribePanelTwo(Parts* view) : Group(view) {
@@ -89,7 +89,7 @@ class TribeTrialWindow final : public TabWindow {
   TribePanelTwo* running_ = nullptr;
 };
 
-// Buys another country's tribe over, step by step.
+// Wins over another country's tribe in several steps.
 class TribeForeignWindow final : public TabWindow {
   static constexpr i32 INTELLIGENCE = 14, LONGEST_COOLDOWN = 3600;
 

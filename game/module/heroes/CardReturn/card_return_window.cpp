@@ -72,14 +72,14 @@ struct CardChestRow final : TaskRow<ScoreChest> {
             .rewards = chest.data.bonusInfos,
             .state = chest.state};
   }
-  // A great chest lets the player choose one of its rewards.
+  // For large chests the player selects one of the rewards.
   void claim(const ScoreChest& chest) override {
     if (chest.data.boss) return WindowManager::showWindow(REWARDS_OF_CHEST, chest, Shown::OnTop);
     CG_CARD_HERO_INTENTION_SCORE_REWARD(chest.data.index, 0);
   }
 };
 
-// Packages of cards for tokens, and chests for the score that the draws add up to.
+// Sells packages of cards for tokens, and has chests for the total score of the draws.
 class CardReturnWindow final : public TabWindow {
  public:
   CardReturnWindow() : TabWindow(cardTextures()) {}

@@ -14,7 +14,7 @@ using namespace ApplicationCMD;
 using namespace HerospectrumCGMessage;
 
 constexpr i32 HOUSE_HELP = 12, TABLE_HELP = 44;
-constexpr i32 PerNums[] = {304, 305, 306, 309, 310, 311, 312, 313, 314};  // are shares
+constexpr i32 PerNums[] = {304, 305, 306, 309, 310, 311, 312, 313, 314};  // attributes in per cent
 
 ViewOptions houseTextures() { return {.textures = "godHero", .textureID = WindowType::GROUP_GOD_HERO_HOUSE}; }
 
@@ -70,7 +70,7 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   Group* done = addStamp({56, 434}, "GodHeroWindow.exchanged");
 };
 
-// What awakening tokens buy.
+// The shop for awakening tokens.
 class GodHeroWindow final : public TabWindow {
  public:
   GodHeroWindow() : TabWindow(houseTextures()) {}
@@ -155,7 +155,7 @@ struct HeroTableProperty final : RowOf<PropertyIconData> {
   GLabel* label = addLabel({0, 5, 270}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
 };
 
-// Groups of famous heroes, and what those give whom the player has.
+// Groups of famous heroes, and the bonuses for owning them.
 class GodHeroTableWindow final : public TabWindow {
  public:
   GodHeroTableWindow() : TabWindow(houseTextures()) {}

@@ -9,7 +9,7 @@ struct PropertyIconData {
   bool operator==(const PropertyIconData&) const = default;
 };
 
-// What the heroes of a group who count give together, in the order in which the properties first appear.
+// The sum of the bonuses of a group's active heroes, in order of their first appearance.
 List<PropertyIconData> calculAllProperty(const List<HeroSpectrumDetailData>& heroes);
 
 }  // namespace game

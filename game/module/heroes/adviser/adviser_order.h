@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Those bound by fate first, then the one who serves; the first three stand as the server numbers them.
+// Destined advisers first, then the current one; the first three keep the server's order.
 List<IdeamanMsgModelData> sortedAdvisers(List<IdeamanMsgModelData> advisers, i32 servingId);
 
 }  // namespace game

@@ -55,7 +55,7 @@ struct SelectAdviserItem final : RowOf<IdeamanMsgModelData> {
   Group* serves = addStamp({332, 14}, "Adviser.serves");
 };
 
-// The adviser of one hero, and those whom he could take.
+// A hero's current adviser and the available ones.
 class SelectAdviserWindow final : public DialogFlat {
  public:
   SelectAdviserWindow()
@@ -216,7 +216,7 @@ class LearnTactics final : public DialogFlat {
     followPurse(this, tokens_, CapitalType::WAKEN_TOKEN, &PlayerModelLocator::wakenToken);
   }
 
-  // The books of the same adviser keep their rows.
+  // Keeps the rows if the books belong to the same adviser.
   void fill(const Of<GC_IDEAMAN_BOOK_LEARN_PANEL>& panel) {
     if (books_.empty() || books_.front().ideamanId != panel.ideamanId) {
       books_.clear();

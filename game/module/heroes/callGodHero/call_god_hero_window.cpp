@@ -21,7 +21,7 @@ ViewOptions summonsTextures() {
   return {.textures = "callGodHero", .textureID = WindowType::GROUP_CALL_GODHERO};
 }
 
-// Round by round the player summons towards a god hero.
+// Summons a god hero in several rounds.
 class CallGodHeroWindow final : public TabWindow {
  public:
   CallGodHeroWindow() : TabWindow(summonsTextures()) {}
@@ -60,7 +60,7 @@ class CallGodHeroWindow final : public TabWindow {
     addButton({890, 292}, "CallGodHero.chances",
               [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); },
               {.style = Looks::SECOND_BUTTON});
-    // The server alone knows how many many are, and asks for their price.
+    // The server determines the number of multiple summonses and asks for the price.
     calls_ = addGroup({846, 400});
     free_ = calls_->addButton({44, 0}, "CallGodHero.free", [this] { callHeroHandler(FOR_FREE); },
                               {.hidden = true, .name = "btn_freeSummon"});
@@ -99,7 +99,7 @@ class CallGodHeroWindow final : public TabWindow {
     randomAwardPanel->setVisible(false);
     auto detail = std::ranges::find(panel_.summonDetails, round, &HeroSummonDetailData::round);
     const bool isKnown = detail != panel_.summonDetails.end();
-    // Where the running round cannot be turned to, summonses are offered wherever the player is.
+    // Also visible if the current round is not in the list and therefore cannot be selected.
     calls_->setVisible(round == panel_.currRound || std::ranges::count(panel_.summonDetails, panel_.currRound,
                                                                        &HeroSummonDetailData::round) == 0);
     otherRound_->setText(calls_->visible()          ? Text()
@@ -138,7 +138,7 @@ const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", 10401,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
 const TabGroup callGodheroGroup{10400, {10401}, {.texture = "callGodHero", .textureID = "10400"}};
 
-// What a summons has brought. Taking it is the only way out.
+// The result of a summons. It closes only when the player takes the reward.
 class CallGodHeroSuccessWindow final : public TextureWindow {
  public:
   CallGodHeroSuccessWindow() : TextureWindow(summonsTextures()) {}

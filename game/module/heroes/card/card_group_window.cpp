@@ -25,7 +25,7 @@ Text nameOfCombination(i32 skillId) {
   return skill ? skill->name : Text();
 }
 
-// The name of a combination, and its stage once it has one.
+// The name of a combination with its current stage, if it has any.
 Text headingOf(i32 skillId, i32 step) {
   const Text name = nameOfCombination(skillId);
   if (step <= 0) return name;
@@ -94,7 +94,7 @@ struct CardGroupEquipItem final : RowOf<i32> {
   GCheck* check = addCheck({38, 146}, {}, [this] { addOrshiftItem(); });
 };
 
-// The combinations of cards, and what the chosen one gives.
+// The combinations of cards, and the effects of the selected one.
 class NewCardGroupWindow final : public TabWindow {
  public:
   NewCardGroupWindow()
@@ -159,7 +159,7 @@ class NewCardGroupWindow final : public TabWindow {
     cards_->setItems(ids);
     cards_->refresh();
 
-    // The stage, and then each effect as it is at that stage.
+    // The current stage, followed by the effects at this stage.
     const Value& told = entry->extraInfo["skills"];
     List<Text> effects;
     for (const CardskilleffectXmlData& effect :
@@ -169,7 +169,7 @@ class NewCardGroupWindow final : public TabWindow {
                                          : effect.desc);
     }
     const std::size_t lit = std::min(static_cast<std::size_t>(std::max(active - 1, 0)), effects.size());
-    player().curStepPre = told.at(0)["step"].toInt();  // where the preview of its stages begins
+    player().curStepPre = told.at(0)["step"].toInt();  // the preview opens with this stage
     name_->setText(headingOf(entry->skillId, player().curStepPre));
     active_->setText(outOf(lit, effects.size()));
     effects_->show(effects, lit, Ink::AMOUNT);
@@ -206,7 +206,7 @@ struct CardEquipPreItem final : RowOf<StagedCard> {
   CardHead* head = put({}, make<CardHead>());
 };
 
-// A combination at each of its stages.
+// Shows a combination at each of its stages.
 class NewCardGroupPreview final : public DialogFlat {
  public:
   NewCardGroupPreview()
@@ -258,7 +258,7 @@ const ViewClass<NewCardGroupPreview> newCardGroupPreview{
     "NewCardGroupPreview", 1111, STAYS,
     opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
 
-// Who gets the ticked cards of a combination.
+// Selects the hero who gets the checked cards of a combination.
 class CardGroupExchange final : public DialogFlat {
  public:
   CardGroupExchange() : DialogFlat({.title = "CardGroupEquip.zuhe", .width = 681, .height = 541}) {}
@@ -360,7 +360,7 @@ struct CardInfoItem final : RowOf<CardHeroEquipData> {
       addLabel({0, 150, 114}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 };
 
-// Who wears the cards of a combination.
+// The heroes who wear the cards of a combination.
 class CardInfoPanel final : public DialogFlat {
  public:
   CardInfoPanel() : DialogFlat({.title = "card.cardInfoss", .width = 690, .height = 310}) {}

@@ -37,7 +37,7 @@ struct CardHeroHeadItem final : RowOf<CardSlot> {
 
 struct CardChange {
   CardHeroData card;
-  i32 to;  // the slot
+  i32 to;  // index of the slot
   FIELDS(card, to)
 };
 
@@ -64,7 +64,7 @@ struct ChangeCardItem final : RowOf<CardChange> {
                                {.style = Looks::SECOND_BUTTON});
 };
 
-// The card in a slot, or all cards to choose from.
+// The card in a slot, or all cards for selection.
 class CardInfoBox final : public Group {
  public:
   CardInfoBox() {
@@ -124,7 +124,7 @@ struct CombineSkillItem final : RowOf<CardskillXmlData> {
   Group* inUse = addStamp({258, 8}, "card.inUse");
 };
 
-// One hero between his slots for cards.
+// A hero with his card slots.
 class CardMajorWindow final : public TabWindow {
  public:
   CardMajorWindow() : TabWindow(cardTextures()) {}
@@ -239,7 +239,7 @@ class CardMajorWindow final : public TabWindow {
 const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow", 5101};
 const TabGroup cardGroup{5100, {5101, 5102, 5103, 1108, 5105}, {.texture = "card"}};
 
-// What the next step of a card gives and costs.
+// The results and costs of the next upgrade of a card.
 class CardUpdateWindow final : public DialogFlat {
  public:
   CardUpdateWindow()
@@ -284,7 +284,7 @@ class CardUpdateWindow final : public DialogFlat {
   void takeCard(const CardHeroData& card) {
     showCard(card);
     showPreview({.cardId = card.id});
-    upgrade_->setVisible(false);  // until its costs are known
+    upgrade_->setVisible(false);  // hidden until the costs are received
     if (card.id) CG_CARD_HERO_STEP_EXP_UP(state(), card.id);
   }
 

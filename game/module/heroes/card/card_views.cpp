@@ -153,7 +153,7 @@ void CardHeroInfo::turnOver(double delay) {
     leaf_->setScaleX(std::max(std::abs(1 - 2 * turned), 0.01f));
     back_->setVisible(turned < 0.5f);
     face_->setVisible(turned >= 0.5f);
-    // Letters are rendered anew for every size, so they wait until the card lies flat.
+    // Hidden during the animation, because text is rendered again for every size.
     for (GLabel* label : {title_, name_}) label->setVisible(turned >= 1);
   };
   turnTo(0);
@@ -267,7 +267,7 @@ void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::funct
     case RESULT_STATUS_LEVELUP: return WindowManager::showWindow(GROWTH_OF_CARD, popUp, Shown::OnTop);
     case RESULT_STATUS_AUTOSOLD:
       popUp.type = CardPopUp::Form::Sold;
-      popUp.cardHeroData.cardHeroLevel = 1;  // what was sold is the new copy
+      popUp.cardHeroData.cardHeroLevel = 1;  // the new copy was sold
       return WindowManager::showWindow(POP_UP_OF_CARD, popUp, Shown::OnTop);
   }
 }

@@ -23,26 +23,26 @@ CardValues valuesIn(const Record& record) {
 CardValues valuesAmong(const List<KeyValuePairIntData>& properties);
 std::optional<CardValues> valuesAtStar(i32 cardId, i32 star);
 CardValues currentValues(const CardHeroData& card);
-// Five lines from the first place down; its height is their step.
+// Adds five lines, starting at the first place; its height is the line distance.
 CardValueLabels addCardValues(Parts* view, const Rect& first, const CardValueNames& names = CARD_VALUE_NAMES);
 void showValues(const CardValueLabels& labels, const CardValues& values, const Text& sign = {});
 
 bool isWorn(const CardHeroData& card);
-// A card's row in the sheet. One that the sheet does not know is told by its record alone.
+// The card's entry in the sheet. For unknown cards it is created from the record.
 CardheroXmlData sheetOf(const CardHeroData& card);
 Text stageMark(const CardHeroData& card);  // "+3" as markup; empty before the first stage
 Text starProgress(const CardHeroData& card);
-// The best first; those that are worn by their wearers' places, before or after the others.
+// Sorts by quality; worn cards are sorted by the positions of their heroes, before or after the others.
 List<CardHeroData> sortedCards(List<CardHeroData> cards, bool wornFirst);
-List<i32> cardsOfCombination(i32 skillId);  // that the sheet of cards knows
+List<i32> cardsOfCombination(i32 skillId);  // only cards that are in the sheet
 
-// A whole card, 307 x 423 before it is scaled.
+// A complete card, 307 x 423 points before scaling.
 class CardHeroInfo final : public Group {
  public:
   explicit CardHeroInfo(float scale = 1);
   void setData(const CardHeroData& card);
   void setData(const SpecialCard& card);
-  void turnOver(double delay = 0.2);  // from its back to its face
+  void turnOver(double delay = 0.2);  // turns from the back to the front
 
  private:
   void clear();
@@ -54,7 +54,7 @@ class CardHeroInfo final : public Group {
   GLabel *title_, *name_;
 };
 
-// The head of a card with its stars and name, 114 x 143; grey when the player lacks it.
+// The portrait of a card with stars and name, 114 x 143 points; grey if the player does not have it.
 class CardHead final : public Group {
  public:
   CardHead();
@@ -68,11 +68,11 @@ class CardHead final : public Group {
   GLabel *mark_, *name_;
 };
 
-// All about one card and what can be done with it, 400 x 520.
+// Describes a card and offers actions for it, 400 x 520 points.
 class DeputyHeroInfoPanel final : public Group {
  public:
   explicit DeputyHeroInfoPanel(bool isPopUp = false);
-  void show(const CardHeroData* card);  // none hides it
+  void show(const CardHeroData* card);  // null hides it
 
  private:
   const bool isPopUp_;
@@ -88,8 +88,8 @@ inline constexpr i32 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STA
                      RESULT_STATUS_AUTOSOLD = 2;
 }
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo);
-// Shows what one draw has given, whoever drew it. onEnd when the player has seen it, or there is nothing to
-// see.
+// Shows the result of a single draw from any view. onEnd is called when the player has closed it, or at once
+// if there is nothing to show.
 void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd = {});
 
 }  // namespace game

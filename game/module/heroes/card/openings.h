@@ -13,12 +13,12 @@ struct CardPopUp {
   Form type = Form::New;
   CardHeroData cardHeroData;
   bool extraGet = false;
-  std::function<void()> callback = {};  // when it has closed
+  std::function<void()> callback = {};  // called after it has closed
 };
 inline constexpr Opening<CardPopUp> POP_UP_OF_CARD{WindowType::CardHeroInfoPopWindow};
 inline constexpr Opening<CardPopUp> GROWTH_OF_CARD{WindowType::WINDOW_CARD_LEVELUP};
 
-// What a draw has given in place of a card.
+// A result of a draw that is no card.
 struct SpecialCard {
   static constexpr i32 CARD_TYPE_MATERIAL = 1, CARD_TYPE_ITEM = 2;
   i32 specialCardType = 0;

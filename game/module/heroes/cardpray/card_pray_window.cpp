@@ -18,7 +18,7 @@ using namespace CardheroGCMessage;
 
 constexpr i32 HELP = 165, TEN = 10;
 
-// The latest lines of news, the newest last.
+// The latest news lines, newest last.
 class CardPrayScrollText final : public Group {
  public:
   CardPrayScrollText(float width, float height)
@@ -52,13 +52,13 @@ class CardPrayScrollText final : public Group {
   GList* list_;
 };
 
-// Draws cards: one for free now and then, one or ten for gold or tokens.
+// Draws cards: one for free at intervals, one or ten for gold or tokens.
 class CardPrayWindow : public TabWindow {
  public:
   explicit CardPrayWindow(bool isWQ = false) : TabWindow(cardTextures()), isWQ_(isWQ) {}
 
  private:
-  // The single or the tenfold draw.
+  // The settings of the single and the tenfold draw.
   struct PaidDraw {
     GButton* button;
     Amount* gold;
@@ -206,7 +206,7 @@ class CardPrayWindow : public TabWindow {
                         {this, request}, refuse);
       return;
     }
-    // One token in the bag spares the single draw the test of the gold, ticked or not.
+    // With a token in the bag, the single draw is possible without gold, whether the box is checked or not.
     const bool isShort = PlayerModelLocator::instance().gold() < price;
     const bool lacksGold =
         isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
@@ -225,10 +225,10 @@ class CardPrayWindow : public TabWindow {
     showNews(true);
   }
 
-  // Incense gathers over the altar, light bursts from it, and then the card shows.
+  // Plays the animation at the altar and then shows the card.
   void pray(const Of<GC_CARD_HERO_GET>& draw) {
     setReady(false);
-    own_->setVisible(false);  // it names the card already
+    own_->setVisible(false);  // it already shows the name of the card
     play("prayerEffect", [this, draw] {
       play("prayLightEffect", [this, draw] {
         presentDraw(draw, [window = Weak<CardPrayWindow>(this), hadExtra = draw.extraGet == 1] {
@@ -246,7 +246,7 @@ class CardPrayWindow : public TabWindow {
                                          whileOpen(), std::move(then));
   }
 
-  const bool isWQ_;  // that store has its own words and asks before gold is spent
+  const bool isWQ_;  // this store edition has other texts and asks before gold is spent
   i32 freeItemIdNum = 0;
   bool btnEnabledState = false;
   GCheck* useTokens_;

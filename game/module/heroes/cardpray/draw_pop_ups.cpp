@@ -12,7 +12,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace DrawStatus;
 
-// What the results of single draws share: the prayer window hears of them, and so does whoever drew.
+// Base class of result windows for single draws. Informs the prayer window and the view that has drawn.
 class DrawPopUp : public TextureWindow {
  public:
   DrawPopUp() : TextureWindow(cardTextures()) {}
@@ -33,7 +33,7 @@ class DrawPopUp : public TextureWindow {
   }
 };
 
-// A card that is new, was sold at once, or is about to be sold.
+// A card that is new, was sold automatically, or will be.
 class CardHeroInfoPopWindow final : public DrawPopUp {
   using Form = CardPopUp::Form;
   static constexpr i32 UNSALEABLE_QUALITY = 6;
@@ -112,7 +112,7 @@ class ItemMaterialPopWindow final : public DrawPopUp {
 };
 const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow", 5114};
 
-// The draw has gone into a card that the player had.
+// The draw has upgraded a card that the player already had.
 class CardPrayLevelupWindow final : public DrawPopUp {
   void initialize() override {
     addPanel({0, 0, 480, 610}, Panel::Window);
@@ -159,7 +159,7 @@ class CardPrayLevelupWindow final : public DrawPopUp {
 };
 const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow", 5110};
 
-// The cards turn one after the other.
+// The cards are turned one after another.
 struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
   CardHeroGetTenItem() { setSize(172, 236); }
   void fill(const CardHeroGetResultData& result) override {

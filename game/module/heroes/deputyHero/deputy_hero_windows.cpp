@@ -135,8 +135,8 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
 };
 const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow", 5108};
 
-// The store's family has no request that exchanges. Its products have a button only where the service list
-// teaches this, with the id of the product.
+// There is no message for exchanging goods in this shop, so they only have a button if the service list
+// defines this paid action. Its parameter is the product id.
 constexpr PaidAction EXCHANGE{"CARD_HERO_EXCHANGE"};
 
 struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
@@ -153,7 +153,7 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
     left->setText(tr("card.leftOf", product.leftCount, product.limit));
     left->setColor(product.leftCount > 0 ? Ink::BODY : Ink::WARNING);
     price->show(texture("deputyHeroToken"), product.exchange);
-    exchange->setEnabled(product.leftCount > 0 || product.limit <= 0);  // some are without end
+    exchange->setEnabled(product.leftCount > 0 || product.limit <= 0);  // limit 0: unlimited
   }
   void buy(const CardHeroStoreProductInfoData& product) { game::buy(this, EXCHANGE, {product.productId}); }
   GImage* ground = addPanel({0, 0, 346, 176}, Panel::Card);
@@ -167,7 +167,7 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
       addButton({224, 114, 112, 48}, "kit.exchange", [this] { withItem(&DeputyHeroShopItem::buy); });
 };
 
-// Three shelves of cards for tokens.
+// Three groups of cards for tokens.
 class DeputyHeroShopWindow final : public TabWindow {
  public:
   DeputyHeroShopWindow()

@@ -32,7 +32,8 @@ Text levelOf(const DestinySimpleMsgModelData& destiny) {
 
 void showNameOf(const DestinySimpleMsgModelData& destiny, GLabel* label) {
   u32 color = Ink::BODY;
-  const std::size_t digits = std::min<std::size_t>(destiny.color.size(), 6);  // behind a "0x" or "#"
+  const std::size_t digits =
+      std::min<std::size_t>(destiny.color.size(), 6);  // without the prefix "0x" or "#"
   const char* end = destiny.color.data() + destiny.color.size();
   std::from_chars(end - digits, end, color, 16);
   label->setColor(color);
@@ -83,7 +84,7 @@ struct DestinyCostItem final : RowOf<BonusInfoData> {
   Amount* amount = addAmount({0, 2, 130});
 };
 
-// The four destinies of one hero.
+// The four destinies of a hero.
 class DestinyWindow final : public DialogFlat {
  public:
   DestinyWindow()
@@ -160,7 +161,7 @@ class DestinyWindow final : public DialogFlat {
     tokens_ = addAmount({350, 586, 180});
   }
 
-  // Of the chosen destiny, in the place of the overview.
+  // Details of the selected destiny, which replace the overview.
   void addDetails() {
     constexpr ListLook COSTS{.kind = ListLayout::Kind::Horizontal, .selectable = false};
     single_ = addGroup({572, 184}, {.hidden = true});
@@ -279,7 +280,7 @@ class DestinyWindow final : public DialogFlat {
   GCheck* ckMode3;
   GButton *godEffects_, *activate_, *infuse_;
 };
-// Elsewhere than over the heroes, the panel is the answer to the check of an outfit.
+// Outside the hero window, the panel answers the request of the equipment check.
 const ViewClass<DestinyWindow> destinyWindow{
     "DestinyWindow", 20503,
     opensOn(
@@ -318,7 +319,7 @@ const ViewClass<DestinyResettingDialog> destinyResettingDialog{
     "DestinyResettingDialog", 20505,
     opensOn(GC_DESTINY_RESET_CONFIRM, &DestinyResettingDialog::fill, {.shown = Shown::OnTop})};
 
-// A destiny changes places with that of another hero; the next panel closes the dialog.
+// Exchanges destinies between two heroes. The next panel closes the dialog.
 class PanelExchangeDes final : public DialogFlat {
  public:
   PanelExchangeDes() : DialogFlat({.title = "Destiny.excTitle", .width = 680, .height = 530}) {}

@@ -31,7 +31,7 @@ struct DinnerItem final : RowOf<UserHeroData> {
   GProgressBar* troops = addBar({20, 262, 180, 22});
 };
 
-// A banquet gives the heroes their troops back.
+// Banquets restore the heroes' troops.
 class DinnerWindow final : public TabWindow {
  public:
   DinnerWindow() : TabWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
@@ -90,7 +90,7 @@ class DinnerWindow final : public TabWindow {
       for (int i = 0; auto* seat = static_cast<DinnerItem*>(seats_->markerAt(i)); ++i)
         if (seat->item() && seat->item()->heroID == change.heroID)
           TipManager::bubble("+" + std::to_string(change.hpChange), seat, {.size = 30, .color = Ink::GOOD});
-    askAgain();  // one banquet fewer is left
+    askAgain();  // the number of remaining banquets has changed
   }
 
   Markers* seats_;

@@ -35,7 +35,7 @@ constexpr RowShape titleConst[COUNT] = {{6}, {}, {6}, {}, {}, {}, {}, {}, {4, 2}
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool hasFunction(i32 function) { return GameFuncModelLocator::instance().isOpen(function); }
 
-// All of these make markup.
+// The following functions return markup.
 Text inked(u32 color, const Text& text) { return ColorUtil::addHtmlColor(color, text); }
 Text caption(Words words) { return inked(ColorUtil::LABEL_SUBTITLE, tr(words)); }
 Text nothingWorn() { return inked(GREY, tr("EquipCheck.noequip")); }
@@ -73,7 +73,7 @@ Text adornmentText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
   return text;
 }
 
-// A skill comes as "[key, value, key, value, kind]".
+// A skill has the form "[key, value, key, value, kind]".
 Text treasureSkill(const List<Text>& skills, std::size_t index, i32 opensAt) {
   Text written = index < skills.size() ? skills[index] : Text();
   std::erase_if(written, [](char sign) { return sign == '[' || sign == ']'; });
@@ -91,7 +91,7 @@ Text treasureText(const Of<GC_SHOW_WAITING_HERO_INFO>& info) {
          caption("EquipCheck.skill2") + "\n" + treasureSkill(info.cimeliaSkill, 1, 20);
 }
 
-// One part of the outfit: its name with a magnifier, and its cells or one text across all of them.
+// A part of the equipment: its name with a button for details, and its cells or a text.
 class CheckRow final : public Group {
  public:
   CheckRow(Words title, RowShape shape, std::function<void()> onLook) {
@@ -131,7 +131,8 @@ class CheckRow final : public Group {
   List<GLabel*> cells_;
 };
 
-// A hero's whole outfit on one page. No answer names its hero: each goes to the one who is shown.
+// A hero's complete equipment on one page. Replies do not contain the hero, so they are assigned to the
+// visible one.
 class HeroEquipCheckDialog final : public DialogFlat {
  public:
   HeroEquipCheckDialog() : DialogFlat({.width = 1134, .height = 660}) {}
@@ -276,7 +277,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     rows_[FU_JIANG]->showCells(names);
   }
 
-  // The rows whose lists speak of all heroes at once.
+  // Updates the rows whose lists contain all heroes.
   void showShared() {
     if (!heroData) return;
     auto soul = std::ranges::find(equipSoulUnLocks, heroData->name, &EquipSoulUnLockInfoData::heroName);
@@ -375,7 +376,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
   Of<GC_UPDATE_HORSE_INFO> horses_;
   List<UserCivilHeroInfoData> showHeros;
   std::array<Detail, COUNT> details_;
-  i32 shownDetail_ = COUNT;  // none
+  i32 shownDetail_ = COUNT;  // COUNT: none
   Pager* pager_;
   CheckRow* rows_[COUNT];
   Group* panel_;

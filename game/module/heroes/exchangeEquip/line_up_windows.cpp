@@ -15,11 +15,11 @@ namespace {
 
 using ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW;
 
-constexpr i32 FOR_SALE = -100;  // the modelID of the place that can be bought
+constexpr i32 FOR_SALE = -100;  // modelID of a slot that can be bought
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// A hero, a free place, or the place that can be bought.
+// A hero, an empty slot, or a slot that can be bought.
 class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
  public:
   HeroExchangeEquipItem() {
@@ -92,7 +92,7 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
   Amount* price_;
 };
 
-// Who fights and who waits.
+// The fighting heroes and the reserve.
 class HeroExchangeEquipWindow final : public TabWindow {
  public:
   HeroExchangeEquipWindow()
@@ -133,7 +133,7 @@ class HeroExchangeEquipWindow final : public TabWindow {
 };
 const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow", 1427};
 
-// A box for each part of an outfit, and one for all of them.
+// A check box for each part of the equipment, and one for all.
 class OutfitChecks final : public Group {
  public:
   explicit OutfitChecks(float column = 164) {
@@ -164,7 +164,7 @@ class OutfitChecks final : public Group {
  private:
   static constexpr i32 EVERYTHING = (1 << Outfit::COUNT) - 1;
 
-  // A box that is set from here raises its change as well, which must not come back.
+  // Ignores the change events caused by updating the boxes here.
   void follow(const std::function<void()>& change) {
     if (std::exchange(isFollowing_, true)) return;
     change();
@@ -184,7 +184,7 @@ bool canBeRelieved(const UserHeroData& hero) {
   return !(hero.heroState & BUSY) && !(anywhere & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF));
 }
 
-// A waiting hero takes the place of one who fights.
+// Replaces a fighting hero by one of the reserve.
 class ChuZhanWindow final : public DialogFlat {
  public:
   ChuZhanWindow() : DialogFlat({.title = "Dianjiang.chuzhanTitle", .width = 720, .height = 490}) {}
@@ -223,7 +223,7 @@ class ChuZhanWindow final : public DialogFlat {
 };
 const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", 1429};
 
-// Two heroes exchange outfits and keep their places.
+// Exchanges the equipment of two heroes, who keep their positions.
 class OutfitExchange : public DialogFlat {
  protected:
   OutfitExchange(const Opening<i32>& opening, i32 width, i32 height)
@@ -264,7 +264,7 @@ class OutfitExchange : public DialogFlat {
 struct HeroQuickExchangeEquip final : OutfitExchange {
   HeroQuickExchangeEquip() : OutfitExchange(OUTFIT_EXCHANGE_OF_HERO, 720, 613) {}
 };
-// The same on the way to a battle, with a word on who gives.
+// The same for a line-up, with a text about the hero who gives the equipment.
 class ZhuluHeroEquipDialog final : public OutfitExchange {
  public:
   ZhuluHeroEquipDialog() : OutfitExchange(ZHULU_OUTFIT_OF_HERO, 680, 652) {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Each takes a heroID.
+// The argument is a heroID.
 inline constexpr Opening<i32> OUTFIT_OF_HERO{WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK};
 inline constexpr Opening<i32> OUTFIT_EXCHANGE_OF_HERO{WindowType::WINDOW_QUICKEXCHANGE};
 inline constexpr Opening<i32> ZHULU_OUTFIT_OF_HERO{WindowType::WINDOW_ZHULU_HERO_EQUIP};

@@ -3,7 +3,7 @@
 
 namespace game::Outfit {
 
-// The parts of a hero's outfit. In a mask each has the bit of its number.
+// The parts of a hero's equipment. In a bit mask, each part has the bit of its number.
 enum Category : i32 {
   EQUIPMENT,
   SHI_PIN,

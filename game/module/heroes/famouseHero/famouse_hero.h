@@ -4,10 +4,10 @@
 #include "game/model/session_model.h"
 #include "game/net/message/kechien.h"
 
-// What the post house and the list of its guests share.
+// Shared by the post house and the list of famous heroes.
 namespace game {
 
-// The rewardState of tasks, entrustments and friendship.
+// States of rewards for tasks, assignments and friendship.
 namespace FamouseReward {
 inline constexpr i32 NOT_YET = 0, READY = 1, CLAIMED = 2;
 }
@@ -15,17 +15,17 @@ inline constexpr i32 NOT_YET = 0, READY = 1, CLAIMED = 2;
 class FamouseHeroModelLocator final : public SessionModel<FamouseHeroModelLocator> {
  public:
   bool inChooseAssist = false;
-  i32 assistHeroId = 0;  // while the player chooses, his choice so far
+  i32 assistHeroId = 0;  // selection of the player while he is choosing
   Text assistHeroName;
-  i32 rewardHeroId = 0;  // whose reward was asked about last
+  i32 rewardHeroId = 0;  // hero of the last reward request
 };
 
 class FamouseHeroTab : public TabWindow {
  protected:
-  static constexpr i32 FRIENDSHIP = 29;  // its kind of currency
+  static constexpr i32 FRIENDSHIP = 29;  // its currency type
   FamouseHeroTab();
   void buildFrame() override;
-  Group* addEmptyHouse(Words says);  // its keeper alone; hidden at first
+  Group* addEmptyHouse(Words says);  // shows only the keeper; initially hidden
   void addRules();
 };
 

@@ -49,7 +49,7 @@ struct FamouseHeroInfoItem final : RowOf<KechienHeroInfoData> {
   GImage* redPoint = addRedPoint({182, 8});
 };
 
-// The famous heroes whom the player knows: one of them assists him, and friendship with each is rewarded.
+// The famous heroes whom the player has met. One of them can assist him, and friendship gives rewards.
 class FamouseHeroInfoWindow final : public FamouseHeroTab {
   void initialize() override {
     addPanel({14, 8, 1054, 70}, Panel::Plate);
@@ -59,7 +59,9 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     confirm_ = assistBar_->addButton(NEXT, "common.confirm", &FamouseHeroInfoWindow::confirmAssist);
 
     rewardBar_ = addGroup({34, 8});
-    rewardBar_->addPanel({-20, 0, 1054, 70}, Panel::Plate);  // a touch beside its parts stays within it
+    rewardBar_->addPanel(
+        {-20, 0, 1054, 70},
+        Panel::Plate);  // the background belongs to the bar, so that touches beside its parts do not close it
     rewardBar_->addLabel({0, 22, 380}, "famouseHero.awardTip", {.shrinks = true});
     progress_ = rewardBar_->addBar({400, 23, 500, 24});
     icon_ = rewardBar_->addIcon({924, 3, 64, 64});
@@ -161,7 +163,7 @@ const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWin
 
 using FamouseHeroRewardDialogItem = BonusitemLarge;
 
-// What one degree of friendship gives.
+// The rewards for a degree of friendship.
 class FamouseHeroAwardDialog final : public DialogFlat {
  public:
   FamouseHeroAwardDialog()

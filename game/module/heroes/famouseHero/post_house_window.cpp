@@ -18,7 +18,7 @@ using namespace KechienCGMessage;
 using namespace KechienGCMessage;
 
 constexpr i32 OFFERED = 0, ENTRUSTED = 1;
-constexpr i32 WHOLE_ENTRUSTMENT = 0;  // in place of a task's id
+constexpr i32 WHOLE_ENTRUSTMENT = 0;  // used instead of a task id
 constexpr i64 SERVERS_GRACE = 2000;
 
 struct FamouseHeroRewardData {
@@ -30,7 +30,7 @@ struct FamouseHeroRewardData {
   FIELDS(bonus, rewardState, taskId, isTaskReward, eventCoeff)
 };
 
-// A reward that shines while it can be claimed; that of a task is claimed by a tap.
+// A reward that is highlighted while it is available; those of tasks are claimed by a tap.
 struct FamouseHeroRewardItem final : RowOf<FamouseHeroRewardData> {
   FamouseHeroRewardItem() {
     setSize(90, 90);
@@ -83,7 +83,7 @@ struct FamouseHeroTaskItem final : RowOf<KechienTaskInfoData> {
   GImage* received = addImage({454, 36}, "tick", {.touchable = false});
 };
 
-// What the guest says.
+// The speech bubble of the guest.
 class FamouseDialog final : public Group {
  public:
   FamouseDialog() {
@@ -104,7 +104,7 @@ class FamouseDialog final : public Group {
   TimerId ending_ = 0;
 };
 
-// A famous hero stays at the post house and entrusts the player with tasks; between two guests it is empty.
+// A famous hero visits the post house and gives tasks to the player. Between two guests it is empty.
 class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
  public:
   void showNobody(const Of<GC_KECHIEN_HERO_NULL>& reply) {
@@ -241,7 +241,7 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
   Countdown* time_;
 };
 
-// An answer that comes late does not call the player back from the other tab.
+// A late reply must not switch back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
     "FamouseHeroPostHouseWindow", 10801,

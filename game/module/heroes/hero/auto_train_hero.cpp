@@ -13,7 +13,7 @@ using HeroGCMessage::GC_HERO_ENHANCE_PROP;
 constexpr i32 HELP = 57, SELECTION = 8;
 constexpr i32 SPIRIT_BY_MODE[] = {350, 1500, 3000}, TRAININGS_BY_COUNT[] = {50, 100, 200};
 
-// Many trainings in one request; the server keeps the good ones.
+// Sends several trainings in one request; the server keeps the good results.
 class AutoTrainHero final : public TrainingDialog {
  public:
   AutoTrainHero()
@@ -84,7 +84,7 @@ class AutoTrainHero final : public TrainingDialog {
   }
 
   void start() override {
-    before_ = values();  // the server may tell the new ones before it answers
+    before_ = values();  // stored first, because the server may send the new values before the reply
     HeroCGMessage::CG_HERO_ENHANCE_BATCH(hero_->heroUUID, static_cast<i8>(mode_->curPage() + 1), SELECTION,
                                          static_cast<i8>(count_->curPage() + 1));
   }

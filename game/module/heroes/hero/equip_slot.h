@@ -6,11 +6,11 @@ namespace game {
 
 class UserHeroData;
 
-// One of the seven places at which a hero wears something.
+// One of a hero's seven equipment slots.
 struct EquipSlot {
   static constexpr i32 COUNT = ItemPosition::ADORN;
-  i32 position = 0;      // from 1
-  Ref<CommonItem> item;  // none: empty
+  i32 position = 0;      // counted from 1
+  Ref<CommonItem> item;  // null: empty
   bool canBeFilled = false;
   FIELDS(position, item, canBeFilled)
 };

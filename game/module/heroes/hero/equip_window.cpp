@@ -46,7 +46,7 @@ struct EquipCommonItem final : RowOf<CommonItem> {
   Group* worn = addStamp({398, 26}, "EquipmentWindow.worn");
 };
 
-// Tells about the chosen item, and puts it on or takes it off.
+// Describes the selected item, with buttons to put it on or take it off.
 class EquipDescPanel final : public Group {
  public:
   explicit EquipDescPanel(Parts* view) : Group(view) {
@@ -87,7 +87,7 @@ class EquipDescPanel final : public Group {
   GButton *on_, *off_;
 };
 
-// What one hero wears, and what else he could.
+// The equipment of a hero, and the items that fit.
 class EquipWindow final : public TextureWindow {
   void initialize() override {
     addIcon({0, 0, 1158, 716}, ResourcePath::getBackgrounds("bgTabWindow"));
@@ -126,7 +126,7 @@ class EquipWindow final : public TextureWindow {
     title_->setText(tr("EquipmentWindow.title", choice_.hero ? choice_.hero->name : Text()));
     setEquipsType();
   }
-  // One move changes several lists of the model: the tabs are built once, when all have.
+  // Updates the tabs once, because a single change affects several lists of the model.
   void rebuildSoon() {
     if (!std::exchange(isStale_, true)) setTimeout(whileOpen(), 0, [this] { setEquipsType(); });
   }
@@ -138,7 +138,7 @@ class EquipWindow final : public TextureWindow {
   }
   void onItem(CommonItem* item) {
     if (!isWorn(*item)) return;
-    // A piece that has gone, as those do for which a suit is put on, leads nobody to its slot.
+    // False if the item does not exist any more, as after putting on a suit.
     const bool isHeld = items().getItem(BagKind::WORN, item->index, item->wearerId) == item;
     if (isHeld && item->position >= 1 && item->position <= EquipSlot::COUNT)
       choice_.selectedIndex = item->position - 1;

@@ -14,10 +14,10 @@ namespace game {
 namespace {
 
 constexpr i64 SHOWN_FOR = 10'000;
-// The steps of the tutorial during which the first hero comes; the first of them stands for all.
+// The tutorial steps during which the first hero arrives; the first one is used for all.
 constexpr i32 HERO_TUTORIAL = 1045, FIRST_STEP = 123, LAST_STEP = 125;
 
-// Announces a hero whom the player has just won.
+// Presents a new hero.
 class HaveHeroDialog final : public TextureWindow {
  public:
   HaveHeroDialog()
@@ -58,7 +58,7 @@ class HaveHeroDialog final : public TextureWindow {
     EffectManager::instance().playEffect(this, 270, 220, "jiesuoEffect", "jiesuoEffect", {.scale = 1.6f});
   }
   void onClose() override {
-    // Nothing goes on when the session has ended meanwhile.
+    // Does not continue if the session has ended.
     if (std::exchange(NewHeroModel::instance().ISHERONEW, true)) return;
     const auto& player = PlayerModelLocator::instance();
     if (player.tackid >= FIRST_STEP && player.tackid <= LAST_STEP)

@@ -39,7 +39,7 @@ bool isRefilling(const UserHeroData& hero) {
   return PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_RECRUIT);
 }
 
-// A hero has other troops on each map, and each has its own requests for them.
+// Heroes have separate troops on each map, with separate messages for refilling them.
 struct RefillRequests {
   const decltype(CG_START_RECRUIT)&start, &stop, &hurry;
 };

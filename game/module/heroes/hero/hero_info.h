@@ -3,17 +3,17 @@
 
 namespace game {
 
-// Where the hero window tells about its hero, beside his picture.
+// The area beside the hero's picture.
 inline constexpr Rect HERO_SIDE{692, 62, 432, 586};
 
-// A way in which a hero grows: a picture over its name.
+// A button for one way of developing a hero: a picture with its name below.
 class CultivateButton final : public Group {
  public:
   CultivateButton(Parts* view, const PictureName& picture, Words name, std::function<void()> onTap);
   GImage* redPoint;
 };
 
-// The seven things that a hero wears, in a row.
+// The seven equipment slots of a hero in a row.
 class HeroEquipPanel final : public Group {
  public:
   HeroEquipPanel(Parts* view, std::function<void(i32 index)> onTap);
@@ -28,9 +28,9 @@ class HeroEquipPanel final : public Group {
 class HeroInfo final : public Group {
  public:
   explicit HeroInfo(Parts* view);
-  void setData(Ref<UserHeroData> hero);  // none, or a slot without a hero
+  void setData(Ref<UserHeroData> hero);  // null, or a slot without a hero
   void setForceInfo(DisplayObject* forceInfo) { forceInfo_ = forceInfo; }
-  void onHeroPropShow(bool isCovered);  // another panel lies over the pages
+  void onHeroPropShow(bool isCovered);  // called when another panel covers the pages
   void resetTab();
 
   GLabel* nameLabel;
@@ -71,7 +71,7 @@ class HeroInfo final : public Group {
   List<CultivateButton*> ways_;
 };
 
-// Ends the refilling of a hero's troops at once: for a token when the player has one, else for gold.
+// Completes the refilling of a hero's troops at once, for a token if the player has one, otherwise for gold.
 void hurryRefill(const UserHeroData& hero);
 
 }  // namespace game

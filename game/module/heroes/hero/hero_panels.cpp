@@ -41,7 +41,7 @@ constexpr Attribute ATTRIBUTES[] = {
     {"HeroWindow.extraHp", &UserHeroData::extraHp},
 };
 
-// 1 Wei, 2 Shu, 3 Wu, 4 the warlords, 5 the Han; 0 for a hero without one.
+// 1 Wei, 2 Shu, 3 Wu, 4 warlords, 5 Han; 0: none.
 i32 forceOf(const UserHeroData& hero) {
   const i32 force = hero.extraInfo["situationType"].toInt();
   return force >= 1 && force <= 5 ? force : 0;

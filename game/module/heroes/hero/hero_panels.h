@@ -2,10 +2,10 @@
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/mastery.h"
 
-// What the hero window shows in place of the pages about its hero. A hero of none clears a panel.
+// Panels that replace the pages of the hero window. Passing null clears a panel.
 namespace game {
 
-// Every number of a hero.
+// All attributes of a hero.
 class HeroAttributes final : public Group {
  public:
   explicit HeroAttributes(Parts* view);
@@ -17,7 +17,7 @@ class HeroAttributes final : public Group {
   List<GLabel*> values_;
 };
 
-// The force that a hero belongs to, and the skills that heroes have together.
+// A hero's country, and the skills that several heroes have together.
 class ForcesInfo final : public Group {
  public:
   explicit ForcesInfo(Parts* view);
@@ -41,7 +41,7 @@ class ZhuanjingInfo final : public Group {
   GList* masteries_;
 };
 
-// A hero behind bars, and how long he stays there.
+// A captured hero with the remaining time of his imprisonment.
 class HeroSlave final : public Group {
  public:
   explicit HeroSlave(Parts* view);

@@ -42,7 +42,7 @@ struct SkinRender final : RowOf<HeroSkinData> {
   GImage* tick = addImage({184, 8}, "tick");
 };
 
-// The looks that one hero can wear.
+// The skins of a hero.
 class HeroSkinDialog final : public DialogFlat {
  public:
   HeroSkinDialog() : DialogFlat({.title = "HeroSkin.heroskin", .width = 955, .height = 590}) {}
@@ -65,7 +65,7 @@ class HeroSkinDialog final : public DialogFlat {
     hears(GC_SKIN_UNLOCK, [this](const auto& reply) { replace({reply.skin}); });
     hears(GC_SKIN_SHOW, [this](const auto& reply) { replace(reply.skins); });
   }
-  // Nothing of the last hero shows while the skins of this one are on their way.
+  // Clears the view while the skins of the new hero are being requested.
   void choose(const Ref<UserHeroData>& chosen) {
     const Ref<UserHeroData> hero = heroOrFirst(chosen);
     heroID_ = hero ? hero->heroID : 0;

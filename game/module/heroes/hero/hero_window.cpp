@@ -19,7 +19,7 @@ constexpr float CELL = 117, STEP = 123, AT_AN_END = 20;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// A hero of the strip, or a place for one.
+// A hero in the list, or an empty slot.
 class HeroHeadItemFlat final : public RowOf<UserHeroData> {
  public:
   HeroHeadItemFlat() {
@@ -57,7 +57,7 @@ class HeroHeadItemFlat final : public RowOf<UserHeroData> {
   GButton* hurry_;
 };
 
-// All heroes of the player in a strip, and the chosen one above it.
+// Lists all heroes of the player and shows the selected one above the list.
 class HeroWindow final : public TabWindow {
  public:
   HeroWindow() : TabWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
@@ -128,7 +128,7 @@ class HeroWindow final : public TabWindow {
     if (!hero || hero->heroID == -1) return;
     player().set(player().currentSelectHero, hero);
     const bool isCaptive = PlayerModelLocator::haveHeroState(*hero, BattleType::SOLDIER_STATE_SLAVE);
-    if (isCaptive) info_->resetTab();  // the strip is the only way on
+    if (isCaptive) info_->resetTab();  // a captured hero has no pages
     captive_->setHeroData(isCaptive ? hero : nullptr);
     panels_->setVisible(!isCaptive);
     setTabBackground(isCaptive ? "slaveBg" : "heroBg");

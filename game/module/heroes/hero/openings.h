@@ -7,17 +7,17 @@ namespace game {
 
 struct EquipChoice {
   Ref<UserHeroData> hero;
-  std::function<void()> updateCallback;  // when the window has closed
-  i32 selectedIndex = 0;                 // the slot, from 0
+  std::function<void()> updateCallback;  // called when the window has closed
+  i32 selectedIndex = 0;                 // index of the slot
 };
 inline constexpr Opening<EquipChoice> EQUIP_OF_HERO{WindowType::WINDOW_CHANGING_EQUIP};
 
-// Without a hero they begin with the first who fights.
+// Without a hero, the window opens with the first fighting hero.
 inline constexpr Opening<Ref<UserHeroData>> TRAINING_OF_HERO{WindowType::WINDOW_TRAIN};
 inline constexpr Opening<Ref<UserHeroData>> AUTO_TRAINING_OF_HERO{WindowType::WINDOW_TRAIN_AUTO};
 inline constexpr Opening<Ref<UserHeroData>> SKINS_OF_HERO{WindowType::WINDOW_HERO_SKIN};
 
-// Two heroIDs. Who has no partner is his own.
+// Two heroIDs; equal if there is no partner.
 struct TalentPair {
   i32 owner = 0, partner = 0;
 };

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// The capital types with which heroes grow.
+// Currencies for developing heroes.
 namespace GrowthCapital {
 inline constexpr i32 STAR_LUCK = 16, GENERAL_SOUL = 35, METEORITE = 38, SOUL_CRYSTAL = 47;
 }
 
-// Shows what the player holds of a currency for as long as the window is open.
+// Displays the player's amount of a currency while the window is open.
 template <class T>
 void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {
   auto& player = PlayerModelLocator::instance();

@@ -3,7 +3,7 @@
 #include "game/net/message/reincarnatedking.h"
 #include "game/net/message/situation.h"
 
-// The skills that several heroes have together.
+// ---- skills that several heroes have together
 namespace game {
 namespace {
 

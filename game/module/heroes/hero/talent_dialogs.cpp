@@ -9,7 +9,7 @@ namespace {
 
 using namespace HeroCGMessage;
 
-// The two talents exclude each other: whoever is bound by one carries its mark, and is grey for the other.
+// A hero can only be bound by one of the two talents. He is marked, and grey in the list of the other one.
 constexpr i32 ASSISTED = -14042, MARRIED = -14026;
 
 struct Talent {
@@ -41,7 +41,7 @@ constexpr Talent ASSISTANCE{"HeroWindowAssist.selectHero",
                             CG_TALENT_ASSIST,
                             CG_TALENT_ASSIST_CANCEL};
 
-// The owner of a talent chooses his partner among the fighting heroes, or lets him go.
+// Selects the partner of a hero with this talent, or removes him.
 class TalentDialog : public DialogFlat {
  protected:
   explicit TalentDialog(const Talent& talent)

@@ -15,7 +15,7 @@ using namespace HeroGCMessage;
 constexpr i32 BATCH_PANEL = 2;  // the "panelType" of answers for the automatic training
 constexpr Words MODES[] = {"HeroWindow.trainType1", "HeroWindow.trainType2", "HeroWindow.trainType3"};
 
-// One training at a time: the server draws new values, and the player saves them or draws again.
+// A single training: the server sends new values, which the player saves or replaces by training again.
 class TrainHeroDialog final : public TrainingDialog {
  public:
   TrainHeroDialog()
@@ -65,7 +65,7 @@ class TrainHeroDialog final : public TrainingDialog {
     hears(GC_HERO_ENHANCE_PROP, &TrainHeroDialog::onDrawn);
     hears(GC_HERO_ENHANCE_RESULT, &TrainHeroDialog::onSaved);
     hears(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, [this](const auto& reply) {
-      if (isShown(reply.uuid)) showResult(newProps);  // against the present values
+      if (isShown(reply.uuid)) showResult(newProps);  // recalculated, because the present values have changed
     });
   }
   void onClose() override {
@@ -103,7 +103,7 @@ class TrainHeroDialog final : public TrainingDialog {
     if (reply.extraInfo["panelType"].toInt() != BATCH_PANEL)
       showResult(valuesOf(reply.props));
     else if (WindowManager::isOpen(WindowType::WINDOW_TRAIN_AUTO))
-      showResult({});  // drawn against values that his batch has changed
+      showResult({});  // the drawn values refer to attributes that the batch has changed
     else
       return;
     unlock();
@@ -117,7 +117,7 @@ class TrainHeroDialog final : public TrainingDialog {
                       {this, [this, then] { goOn(then); }});
       return;
     }
-    if (isWorse) {  // against a second tap that was meant for the question
+    if (isWorse) {  // protects against a second tap that was meant for the question
       start_->setEnabled(false);
       setTimeout(whileOpen(), 1000, [this] { start_->setEnabled(true); });
     }
@@ -155,7 +155,7 @@ class TrainHeroDialog final : public TrainingDialog {
     WindowManager::showWindow(AUTO_TRAINING_OF_HERO, hero_, Shown::OnTop);
   }
 
-  std::optional<TrainedValues> newProps;  // drawn and not saved
+  std::optional<TrainedValues> newProps;  // drawn but not saved
   std::array<Change, 3> changes_;
   std::array<GLabel*, 3> prices_;
   Ref<ToggleGroup> mode_ = make<ToggleGroup>();

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// One of a few texts between two arrows, 280 wide. Raises CHANGE whenever another one shows.
+// Switches between a few texts with two arrows, 280 points wide. Raises CHANGE.
 class TrainPageNavigator final : public Group {
  public:
   explicit TrainPageNavigator(List<Text> entries);

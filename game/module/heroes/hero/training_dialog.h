@@ -7,15 +7,15 @@ namespace game {
 
 class HeroIcon;
 
-// Attack, defence and troops, as training has raised them.
+// The increases of attack, defence and troops through training.
 using TrainedValues = std::array<i64, 3>;
 
-// How far training can raise them; none while the server has not told the rule.
+// Their maximum; empty until the server has sent the rule.
 std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff,
                                           const List<i32>& addon);
 
-// What training by hand and in batches share: the hero between his arrows, his values against their caps, and
-// taking back what he has gained.
+// Base class of single and batch training: selecting the hero, his values with their maximum, and resetting
+// the training.
 class TrainingDialog : public DialogFlat {
  protected:
   using DialogFlat::DialogFlat;
@@ -27,7 +27,7 @@ class TrainingDialog : public DialogFlat {
   void addStartAndClear(const Rect& startAt, Words start, const Rect& clearAt, Words clear);
   void open(const Ref<UserHeroData>& hero);
 
-  virtual void start() = 0;  // sends; there is something left to gain
+  virtual void start() = 0;  // sends the request; called if the maximum is not reached
   virtual void onHeroShown() = 0;
   virtual void onPanel(const PanelValues&) {}
   virtual void onCleared() {}
@@ -37,7 +37,7 @@ class TrainingDialog : public DialogFlat {
   void showHero(i32 heroID);
   void showValues(const TrainedValues& values);
   void showClear();
-  void unlock();  // the answer has come
+  void unlock();  // called when the reply has arrived
   bool isShown(Long heroUUID) const { return hero_ && hero_->heroUUID == heroUUID; }
   TrainedValues values() const;
   static TrainedValues valuesOf(const List<i32>& props);
@@ -54,7 +54,7 @@ class TrainingDialog : public DialogFlat {
   std::optional<TrainedValues> maxArr() const;
 
   std::optional<PanelValues> panel_;
-  std::optional<Long> clearing_;  // the hero whom this dialog has asked about
+  std::optional<Long> clearing_;  // the hero for whom a reset was requested
   TimerId patience_ = 0;
   HeroIcon* icon_ = nullptr;
   GLabel* name_ = nullptr;

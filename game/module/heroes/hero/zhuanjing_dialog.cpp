@@ -37,7 +37,7 @@ struct ZhuanJingDialogItem final : RowOf<MasteryEffectMsgModelData> {
       addLabel({534, 16, 204}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
 };
 
-// The effects of one mastery, which are activated one after the other.
+// The effects of a mastery, which are activated one after another.
 class ZhuanjingDialog final : public DialogFlat {
  public:
   ZhuanjingDialog() : DialogFlat({.width = 816, .height = 656}) {}

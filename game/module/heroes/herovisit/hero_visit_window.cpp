@@ -21,7 +21,7 @@ constexpr i64 FRESH_FOR = 8000;
 class HeroVisitModel final : public SessionModel<HeroVisitModel> {
  public:
   bool paysWithWine = false;
-  std::optional<i64> lastSeen;  // when the window closed over a panel that was up to date
+  std::optional<i64> lastSeen;  // when the window was closed with an up-to-date panel
 };
 HeroVisitModel& model() { return HeroVisitModel::instance(); }
 
@@ -64,7 +64,7 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
       addButton({41, 464}, "Biographies.visit", [this] { withItem(&HeroVisitRenderer::visit); });
 };
 
-// Heroes who can be called on, for nothing, for gold or for wine.
+// Heroes who can be visited for free, for gold or for wine.
 class HeroVisitWindow final : public TabWindow {
  public:
   HeroVisitWindow() : TabWindow({.textures = "brographies", .textureID = ScreenType::BIOGRAPHIES_SCREEN}) {}
@@ -131,7 +131,7 @@ struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
   GLabel* count = addLabel({0, 79, 78}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
-// What a visit to one hero can give.
+// The possible rewards of a visit.
 class VisitBonusDialog final : public Dialog {
  public:
   VisitBonusDialog() : Dialog({.title = "Biographies.visitBonus", .width = 520, .height = 340}) {}

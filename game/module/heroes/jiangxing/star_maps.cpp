@@ -40,7 +40,7 @@ void tellChoice(const HeroStarPointEachInfo& point, bool isAuto) {
                        point.heroStarPointInfo.name, isAuto);
 }
 
-// One constellation: its stars are lit as far as the player has come.
+// A constellation in which the completed stars are lit.
 class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
  public:
   JiangXingProgressPanel() { setSize(PAGE_WIDTH, PAGE_HEIGHT); }
@@ -106,7 +106,7 @@ GList* addStarMaps(Parts* view, float x, float y) {
       {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
 }
 
-// Turns to the page of the next star and chooses it; when all are lit, the last one.
+// Scrolls to the page of the next star and selects it; if all are completed, the last one.
 void showProgress(GList* pages, i32 finishedPoint, i32 nextPoint) {
   const List<HeroStarMapInfo>& maps = player().getJiangXingChallengeArr(finishedPoint, nextPoint);
   if (maps.empty()) return;
@@ -131,7 +131,7 @@ struct StarHeroItem final : RowOf<UserHeroData> {
   HeroIcon* icon = put({4, 4}, make<HeroIcon>(96, 96));
 };
 
-// The stars of each hero.
+// The star charts of the heroes.
 class HeroStarImageWindow final : public TabWindow {
  public:
   HeroStarImageWindow() : TabWindow(starTextures()) {}
@@ -183,7 +183,7 @@ class HeroStarImageWindow final : public TabWindow {
   void onClose() override { hidePanel(); }
   static void hidePanel() { WindowManager::hideWindow(WINDOW_HEROSTAR_DIALOG); }
 
-  // Whoever is chosen stays chosen, and is not asked about again.
+  // Keeps the selected hero without requesting his data again.
   void listHeroes() {
     const bool isheros = !player().herosAll.empty();
     const auto shown = player().getShowHeros();
@@ -232,7 +232,7 @@ class HeroStarImageWindow final : public TabWindow {
 };
 const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", 1423};
 
-// The four currencies of the stars; the two rare ones show only when they are named.
+// The four currencies for stars; two of them are only shown if an amount is set.
 class StarAmounts final : public Group {
  public:
   StarAmounts(Words spirit, Words luck, Words iron, Words crystal) : Group(nullptr, Flow::Down, {.gap = 6}) {
@@ -256,7 +256,7 @@ class StarAmounts final : public Group {
   std::array<Amount*, 4> lines_;
 };
 
-// What one star gives and costs.
+// The bonus and costs of a star.
 class HeroStarPanel final : public TextureWindow {
   enum State { LOCKED, WITH_ONE_KEY, REACHED };
 
@@ -286,7 +286,8 @@ class HeroStarPanel final : public TextureWindow {
       const Touch* touch = event.getTouch(&Application::stage(), TouchPhase::Ended);
       if (!touch) return;
       for (DisplayObject* part = touch->target.get(); part; part = part->parent())
-        if (dynamic_cast<Button*>(part) && !dynamic_cast<ListItemRenderer*>(part)) return;  // a page is none
+        if (dynamic_cast<Button*>(part) && !dynamic_cast<ListItemRenderer*>(part))
+          return;  // pages are buttons, too, but count as background
       close();
     });
   }
@@ -327,7 +328,7 @@ class HeroStarPanel final : public TextureWindow {
 };
 const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", 1430, NOT_MODAL};
 
-// A question about amounts of the stars' currencies.
+// Base class of dialogs about amounts of these currencies.
 class StarQuestion : public DialogFlat {
  protected:
   explicit StarQuestion(Words title) : DialogFlat({.title = title, .width = 520, .height = 400}) {}
@@ -393,7 +394,7 @@ const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
     "OneKeyActiveStarsDialog", 1432,
     opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
-// The player fights his way through the same stars.
+// The player completes the stars by fighting.
 class JiangXingChallengeWindow final : public TabWindow {
  public:
   JiangXingChallengeWindow() : TabWindow(starTextures()) {}
@@ -446,7 +447,7 @@ class JiangXingChallengeWindow final : public TabWindow {
   }
 
   Of<GC_HERO_STAR_PERSONAL> progress_;
-  bool hasProgress_ = false;  // there may be no next point any more
+  bool hasProgress_ = false;  // needed because there may be no next point
   Amount *luck_, *reward_;
   GList* pages_;
   SimpleLabel* point_;

@@ -40,7 +40,7 @@ struct ZhanxingItem final : RowOf<GuessStarLvlTemplateData> {
       addLabel({-32, 86, 130}, {}, {.style = Looks::TINY, .color = Ink::AMOUNT, .align = Align::Center});
 };
 
-// A light walks along the Dipper to the star whose luck the player gets.
+// A light moves along the Big Dipper and stops at a star, whose bonus the player receives.
 class ZhanxingWindow final : public TabWindow {
  public:
   ZhanxingWindow() : TabWindow({.textures = "tower", .textureID = WindowType::GROUP_SHI_LIAN_TA}) {}
@@ -190,9 +190,9 @@ class ZhanxingWindow final : public TabWindow {
   }
 
   Of<GC_GUESS_STAR_PANEL> panel_;
-  int curIndex = -1;            // the star that shone last
-  int walk_ = 0;                // counts them, so that one that was overtaken stops
-  bool isGoldZhanxing = false;  // gold spares the player the walk
+  int curIndex = -1;            // index of the last highlighted star
+  int walk_ = 0;                // number of the current animation, by which older ones end
+  bool isGoldZhanxing = false;  // paying with gold skips the animation
   Amount *luck_, *price_, *recastPrice_;
   SimpleLabel* times_;
   Markers* stars_;

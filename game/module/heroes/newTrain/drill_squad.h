@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Ten soldiers at their exercises, in two slanting rows of five on a ground of 560 x 360. They are there only
+// An animation of ten training soldiers in two diagonal rows, on an area of 560 x 360 points. They exist only
 // between muster() and dismiss().
 class DrillSquad final : public Container {
  public:

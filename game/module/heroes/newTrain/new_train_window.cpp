@@ -38,7 +38,7 @@ i32 booksOf(i32 templateId) {
   return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(templateId);
 }
 
-// A place on the drill field: open, or still locked.
+// A slot on the drill field, open or locked.
 struct DrillSlot {
   i32 drillId = 0;
   std::optional<DrillUnLockInfoData> open = {};
@@ -160,8 +160,8 @@ class NewTrainWindow final : public TabWindow {
     });
     hears(SETTING_WINDOW_LOGOUT_GAME, &NewTrainWindow::letGo);
     hears(ON_GAME_DEACTIVATE, &NewTrainWindow::letGo);
-    // When a book is refused, so would be all that follow. While books are used, the server speaks of
-    // something else.
+    // A message ends the continuous use of books, because it probably refuses one. While books are still
+    // taking effect, it has another reason.
     hears(CommonGCMessage::GC_SYSTEM_MESSAGE, [this] {
       if (Clock::millis() - usedAt_ > 1000) letGo();
     });
@@ -221,7 +221,7 @@ class NewTrainWindow final : public TabWindow {
                        offer.exp * times));
   }
 
-  // False, with the reason in a bubble, when nothing could be asked for.
+  // Returns false, after informing the player, if there is nothing to use.
   bool feed() {
     const DrillSlot* slot = list_->chosen<DrillSlot>();
     if (slot && !slot->open) return refuse("TrainHeroWindow.lockDesc");
@@ -250,7 +250,7 @@ class NewTrainWindow final : public TabWindow {
     return false;
   }
 
-  // A finger that stays on the button goes on using books.
+  // Books are used repeatedly while the button is held.
   void onFeedTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(feed_);
     if (!touch || touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled) return letGo();

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Who is to take a place on the drill field, or to carry a weapon soul.
+// Selects a hero for a slot on the drill field or for a weapon soul.
 class PanelSelectHero final : public HeroChoiceDialog {
  public:
   PanelSelectHero() : HeroChoiceDialog("NewTrainWindow.lblTitle", 592, 466) {}

@@ -7,8 +7,8 @@ constexpr i32 WITH_ADVISER = 4;
 
 }  // namespace
 
-// Those with an adviser, those for plain hire (the empty tiles last), and then the others, whose ids count
-// up.
+// Heroes with an adviser first, then those for ordinary hiring (with empty tiles last), then the others, by
+// increasing id.
 bool sortMilFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
   auto rank = [](const UserMilitaryHeroInfoData& offer) {
     const int group = offer.imState == WITH_ADVISER ? 0 : offer.heroHireType == 0 ? 1 : 2;
@@ -25,7 +25,7 @@ bool sortFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData&
   return rank(a) > rank(b);
 }
 
-// As texts: 9001 stands before 10001.
+// Compared as text: 9001 comes before 10001.
 bool sortDpCivil(const UserCivilHeroInfoData& a, const UserCivilHeroInfoData& b) {
   auto rank = [](const UserCivilHeroInfoData& offer) {
     return std::tuple(offer.hired != 0, std::to_string(offer.realTempId));

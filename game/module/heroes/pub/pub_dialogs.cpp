@@ -13,7 +13,7 @@ using namespace HeroCGMessage;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// Whom a civil hero is to serve.
+// Assigns a civil hero to a military one.
 class SelectCivilDialog final : public WearerDialog {
   void initialize() override { takes(POST_OF_CIVIL_HERO, &SelectCivilDialog::showPost); }
   void showPost(const UserCivilHeroInfoData& civil) {
@@ -43,7 +43,7 @@ class SelectCivilDialog final : public WearerDialog {
 };
 const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog", 1107};
 
-// A hero before or after a step of growth; what the step raises is green.
+// A hero before or after a promotion; increased values are green.
 class HeroReviewIItem final : public Group {
  public:
   HeroReviewIItem() {
@@ -77,7 +77,7 @@ class HeroReviewIItem final : public Group {
   GLabel *when_, *name_, *govern_, *brave_, *skill_, *terrain_;
 };
 
-// What the next step of a hero's growth gives and costs.
+// The results and costs of a hero's next promotion.
 class HeroLevelPreviewPanel final : public TextureWindow {
  public:
   HeroLevelPreviewPanel() : TextureWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}

@@ -24,7 +24,7 @@ bool ownsNextCard(const UserCivilHeroInfoData& offer) {
   return card != 0 && ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(card) > 0;
 }
 
-// 0 for a hero who is not the player's, or who has taken all steps.
+// 0 if the hero does not belong to the player or is completely promoted.
 i32 nextStepOf(const UserMilitaryHeroInfoData& offer) {
   const UserHeroData* hero = player().getUserHeroDataByHeroID(offer.heroID);
   if (!hero) hero = player().getUserHeroDataByHeroID(offer.realTempId);
@@ -91,7 +91,7 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   hire_->setVisible(!offer->hired);
   fire_->setVisible(offer->hired);
   buttons_->setVisible(offer->hired);
-  // The tutorial finds the buttons of the panel that was filled last.
+  // Registers the buttons again, so that the tutorial finds those of the current panel.
   hire_->setName(hire_->name());
   fire_->setName(UINameType::BUTTON_PUB_FIRE);
   return true;
@@ -108,7 +108,7 @@ void OfferPanel::hire(bool isUnlocking) {
   CG_CIVIL_UNLOCK(heroID_);
 }
 
-// fireHero() asks about military heroes only.
+// fireHero() asks for confirmation only for military heroes.
 void OfferPanel::fire() {
   auto dismiss = [heroType = heroType_, heroID = heroID_] { fireHero(heroType, heroID); };
   if (heroType_ == HeroType::MILITARY)

@@ -3,7 +3,7 @@
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/pub/openings.h"
 
-// The tiles of the tavern's lists, and the panels that tell about the chosen offer.
+// The tiles of the tavern's lists, and the panels for the selected offer.
 namespace game {
 
 template <class Offer>
@@ -60,7 +60,7 @@ struct PubWgItem final : OfferTile<UserCivilHeroInfoData> {
 // beside it, except when the offer says that he is not locked.
 class OfferPanel : public Group {
  public:
-  void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its box lies over the panel
+  void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its text covers the panel
 
  protected:
   OfferPanel(Parts* view, i8 heroType, const char* hireName, const Rect& button);
@@ -76,7 +76,7 @@ class OfferPanel : public Group {
   void hire(bool isUnlocking);
   void fire();
   bool isLocked_ = false, isKnownFree_ = false;
-  i32 triedID_ = 0;  // who was asked for and has not come
+  i32 triedID_ = 0;  // the hero whose last request had no effect
   GIcon* picture_;
   GLabel *name_, *lockedHint_;
   Amount* price_;
@@ -87,8 +87,8 @@ class MilitaryInfoPanel : public OfferPanel {
  public:
   explicit MilitaryInfoPanel(Parts* view, i8 heroType = HeroType::MILITARY);
   void updateView(const UserMilitaryHeroInfoData* offer);
-  void showGrowth();                                    // the step that comes next for this hero
-  void showNextForm(const MilitaryHeroInfoData& next);  // if this panel has asked for it
+  void showGrowth();                                    // the next promotion of this hero
+  void showNextForm(const MilitaryHeroInfoData& next);  // ignored unless this panel has requested it
 
  private:
   void askForNextForm();
@@ -106,7 +106,8 @@ class CivilInfoPanel final : public OfferPanel {
  public:
   explicit CivilInfoPanel(Parts* view);
   void updateView(const UserCivilHeroInfoData* offer);
-  bool hasUnknownCards = false;  // no official of this server is in our sheet: he may wake for all we know
+  bool hasUnknownCards = false;  // the sheet does not contain this server's officials, so the client cannot
+                                 // tell whether he can be awakened
 
  private:
   void post();
@@ -115,6 +116,6 @@ class CivilInfoPanel final : public OfferPanel {
   GButton *post_, *wake_;
 };
 
-Text growthStepName(i32 step);  // empty for a number that is no step
+Text growthStepName(i32 step);  // empty for an unknown step
 
 }  // namespace game

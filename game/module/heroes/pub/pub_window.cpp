@@ -26,7 +26,7 @@ constexpr float PAGE = 516;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// One tab: its offers in their order, and the panel of the chosen one.
+// A tab with its offers and the panel for the selected one.
 template <class Offer, class InfoPanel>
 struct Shelf {
   bool (*order)(const Offer&, const Offer&);
@@ -43,7 +43,7 @@ struct Shelf {
     std::ranges::stable_sort(offers, order);
     list->setItems(offers);
   }
-  // The first hero when that one is not there.
+  // Selects the first hero if this one is not in the list.
   void choose(i32 heroID) {
     auto offer = std::ranges::find(offers, heroID, &Offer::heroID);
     if (heroID == 0 || offer == offers.end())
@@ -62,7 +62,7 @@ struct Shelf {
     const float top = static_cast<float>(index / 2) * PAGE / 4 - list->verticalScrollPosition();
     return top >= 0 && top + PAGE / 4 <= list->height();
   }
-  // The chosen hero stays chosen, wherever the order puts him.
+  // Sorts the list and keeps the selected hero.
   void rearrange() {
     const Offer* chosen = list->chosen<Offer>();
     const i32 heroID = chosen ? chosen->heroID : 0;
@@ -77,7 +77,7 @@ struct Shelf {
   }
 };
 
-// Where heroes are hired, dismissed and raised to their next form.
+// The tavern, where heroes are hired, dismissed and promoted.
 class PubWindow final : public TabWindow {
  public:
   PubWindow() : TabWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
@@ -87,7 +87,7 @@ class PubWindow final : public TabWindow {
     setTabBackground("pub_bg");
     _tabContainer->setScale(1);
     tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
-    for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again
+    for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab also requests its list again
       tabOf(heroType)->addEventListener(TRIGGERED, this, [this, heroType] { press(heroType); });
     tabOf(CIVIL)->setName(UINameType::BUTTON_CIVILIAN);
     tabOf(SPECIAL)->setName(UINameType::BUTTON_TESHU);
@@ -113,7 +113,7 @@ class PubWindow final : public TabWindow {
     hears(GC_HERO_UPDATE, &PubWindow::showGrowth);
     hears(GC_HERO_UNLOCK, [this] { askAgainFor(curwindowType); });
     hears(GC_IDEAMAN_STATE_UPDATE, [this] { askAgainFor(curwindowType); });
-    // The answer to a question that was confirmed after the tavern had closed is still told.
+    // Heard all the time, because the reply may arrive after the tavern has closed.
     NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                     [this](const auto& reply) { onGrown(reply.desc); });
     NResponder::add(GC_HERO_HALLOWED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
@@ -170,7 +170,7 @@ class PubWindow final : public TabWindow {
 
   template <class Offer, class InfoPanel, class Told>
   void stock(i8 heroType, Shelf<Offer, InfoPanel>& shelf, const List<Told>& offers) {
-    // A list that only follows an action leaves the player with the hero whom he acted on.
+    // A list that follows an action keeps the selected hero.
     const Offer* chosen =
         shelf.list->visible() && heroType != CIVIL ? shelf.list->template chosen<Offer>() : nullptr;
     i32 wanted = chosen ? chosen->heroID : 0;
@@ -206,7 +206,7 @@ class PubWindow final : public TabWindow {
       special_.rearrange();
   }
 
-  i8 curwindowType = 0;  // whose list shows
+  i8 curwindowType = 0;  // type of the displayed list
   Tabs* tabs_;
   Shelf<UserMilitaryHeroInfoData, MilitaryInfoPanel> military_{sortMilFunc};
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
@@ -214,7 +214,7 @@ class PubWindow final : public TabWindow {
 };
 const ViewClass<PubWindow> pubWindow{"PubWindow", 1102};
 
-// The card that has just been used; the next list answers it.
+// The last used card, to which the next list belongs.
 struct UsedCard {
   i32 templateId = 0;
   i64 at = 0;

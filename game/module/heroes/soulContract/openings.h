@@ -5,7 +5,7 @@
 
 namespace game {
 
-inline constexpr Opening<i32> CONTRACTS_OF_HERO{WindowType::WINDOW_SOULCONTRACT};  // by heroID
+inline constexpr Opening<i32> CONTRACTS_OF_HERO{WindowType::WINDOW_SOULCONTRACT};  // argument: heroID
 
 struct ContractNode {
   i32 heroId = 0, queueId = 0, nodeId = 0;

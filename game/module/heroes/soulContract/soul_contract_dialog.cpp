@@ -53,7 +53,7 @@ struct SoulContractNodeRender final : RowOf<Node> {
       addLabel({5, 116, 160}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
-// A chain of nodes. Only the chosen one has its full size and takes touches; a tap on another chooses it.
+// A chain of nodes. Only the selected chain has full size and receives touches; a tap on another selects it.
 class SoulContractRender final : public RowOf<Queue> {
  public:
   SoulContractRender() {
@@ -90,7 +90,7 @@ class SoulContractRender final : public RowOf<Queue> {
     List<Node> nodes;
     for (const SoulContractsNodeInfoData& node : queue.data.nodeInfos)
       nodes.push_back({{queue.heroId, queue.data.queueId, node.nodeId}, node, nodes.empty()});
-    // The page of the node that the player has just been at stays.
+    // Keeps the page of the node that the player has last used.
     if (std::exchange(shown_, {queue.heroId, queue.data.queueId}) != shown_) nodes_->reset();
     nodes_->setItems(nodes);
   }
@@ -103,7 +103,7 @@ class SoulContractRender final : public RowOf<Queue> {
   GList* nodes_;
 };
 
-// The soul contracts of one hero: chains of nodes, of which one is in use.
+// The soul contracts of a hero: chains of nodes, one of which is active.
 class SoulContractDialog final : public DialogFlat {
  public:
   SoulContractDialog() : DialogFlat({.title = "SoulContract.title", .width = 1100, .height = 640}) {}
@@ -179,7 +179,7 @@ class SoulContractDialog final : public DialogFlat {
 };
 const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog", 23300};
 
-// One node: what it gives, what it costs, and why it cannot be had yet.
+// A node with its bonus, its costs, and the condition that is not met yet.
 class SoulContractActiveDialog final : public DialogFlat {
  public:
   SoulContractActiveDialog()
@@ -204,7 +204,7 @@ class SoulContractActiveDialog final : public DialogFlat {
     asks([this] { CG_REQUEST_ACTIVATE_PANEL(node_.heroId, node_.queueId, node_.nodeId); },
          GC_REQUEST_ACTIVATE_PANEL, &SoulContractActiveDialog::fill);
   }
-  void onOpen() override { content_->setVisible(false); }  // it is still the last node's
+  void onOpen() override { content_->setVisible(false); }  // hides the data of the previous node
 
   void fill(const Of<GC_REQUEST_ACTIVATE_PANEL>& node) {
     content_->setVisible(true);

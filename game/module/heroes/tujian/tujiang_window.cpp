@@ -45,7 +45,7 @@ class TujianButton final : public RowOf<SkinSpectrumTypeInfoMsgData> {
   GImage* redPoint_ = addRedPoint({160, 4});
 };
 
-// Everything about one skin.
+// Describes a skin.
 class TujianTipRender final : public BaseTipRenderer {
  public:
   void setData(Value data) override {
@@ -99,7 +99,7 @@ struct CollectionRewardRow final : TaskRow<SkinSpectrumRewardInfoMsgData> {
   }
 };
 
-// What so many skins are rewarded with; it lies over the skins.
+// The rewards for collecting a number of skins; shown above the skins.
 class TujianActiveReward final : public Group {
  public:
   TujianActiveReward() {
@@ -118,7 +118,7 @@ class TujianActiveReward final : public Group {
   GList* rewards_;
 };
 
-// The collection of all skins, a page for each kind, and what it adds to the player's heroes.
+// The collection of all skins by kind, and its bonuses for the player's heroes.
 class TujiangWindow final : public TabWindow {
  public:
   TujiangWindow() : TabWindow({.textures = "godHero", .textureID = WindowType::GROUP_GOD_HERO_HOUSE}) {}

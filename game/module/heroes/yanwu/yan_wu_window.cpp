@@ -20,7 +20,7 @@ using namespace YanwuGCMessage;
 enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT };
 constexpr Rect FIELD{16, 16, 581, 390};
 
-// The rules of the drills and what each level of the ground gives.
+// The rules of the drills, and the bonuses by level.
 class YanWuHelp final : public Group {
  public:
   YanWuHelp() {
@@ -40,7 +40,7 @@ class YanWuHelp final : public Group {
   GLabel* text_;
 };
 
-// The day's drills: each gives experience to the lord and to the hero who instructs.
+// The drills of the day, which give experience to the lord and to the instructing hero.
 class YanWuWindow final : public TabWindow {
  public:
   YanWuWindow()
@@ -175,7 +175,7 @@ class YanWuWindow final : public TabWindow {
 };
 const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow", 1425};
 
-// Who is to instruct.
+// Selects the instructor.
 class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
  public:
   YanwuSelectHeroDialog2() : HeroChoiceDialog("YanWuWindow.yanwuSelectHeroDialog", 592, 466) {}

@@ -15,7 +15,8 @@
 namespace game {
 namespace {
 
-// The eight buildings of an area, with what can be done for all of them: five windows, one for each area.
+// The eight buildings of a district with actions for all of them. There are five windows, one for each
+// district.
 class BuildOneKeyComplete final : public TabWindow {
  public:
   BuildOneKeyComplete() : TabWindow({.textureID = 10001}) {}
@@ -121,7 +122,7 @@ class BuildOneKeyComplete final : public TabWindow {
     for (std::size_t i = 0; i < slots_.size(); ++i)
       slots_[i]->setData(i < area.buildings.size() ? &area.buildings[i] : nullptr);
   }
-  // A list that begins with another area is meant for another window, whatever follows.
+  // A list whose first building is in another district belongs to another window.
   void update(const Of<ApplicationCMD::GC_BUILDING_INFO_UPDATE>& reply) {
     const List<BuildingUpdateInfoData>& changes = reply.updateInfo;
     if (changes.empty() || changes.front().areaType != player().curBuildType) return;
@@ -130,7 +131,7 @@ class BuildOneKeyComplete final : public TabWindow {
         slot->updateData(change);
     }
   }
-  // The list need not follow the indices.
+  // The list may have any order.
   BuildOneKeyItem* slotOf(i32 index) const {
     for (BuildOneKeyItem* slot : slots_)
       if (slot->buildingInfoData() && slot->buildingInfoData()->index == index) return slot;

@@ -74,7 +74,7 @@ void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
   constexpr PictureFamily OF_AREA[] = {
-      // in each, its first building stands in for the others
+      // the first building of each district is the default
       PictureFamily{"build_", "build_10"}, PictureFamily{"build_", "build_20"},
       PictureFamily{"build_", "build_30"}, PictureFamily{"build_", "build_40"},
       PictureFamily{"build_", "build_50"}};

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// A building of an area: how it looks, what it yields, and what the player can do for it.
+// A building with its production and the possible actions.
 class BuildOneKeyItem final : public Group {
  public:
   static constexpr float WIDTH = 222, HEIGHT = 198;
   BuildOneKeyItem(Parts* view, i32 areaType, i32 index);
-  void setData(const BuildingInfoData* building);  // none: an empty site
+  void setData(const BuildingInfoData* building);  // null: not built yet
   void updateData(const BuildingUpdateInfoData& change);
   void hurry(i32 leftTime);
   void reset() { setData(nullptr); }

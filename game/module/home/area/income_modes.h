@@ -5,32 +5,32 @@
 
 namespace game {
 
-// What the two views of the income modes say each in its own way.
+// The differences between the two views of income modes.
 struct IncomeLook {
-  i32 clock;         // of ClockType
-  const char* cost;  // keys
+  i32 clock;         // a ClockType
+  const char* cost;  // text keys
   const char* yield;
   const char* days[3];
-  const char* start;                                        // the last question, with cost, time and rate
-  const char *yieldOfExp = nullptr, *startOfExp = nullptr;  // where it is the lord's experience
-  bool neverLower = false;          // a better mode that runs cannot be given up for this one
-  const u32* rateColors = nullptr;  // of the four rows; else those of the modes
+  const char* start;  // the final question, with price, duration and rate
+  const char *yieldOfExp = nullptr, *startOfExp = nullptr;  // used for the lord's experience
+  bool neverLower = false;          // a better running mode cannot be replaced by this one
+  const u32* rateColors = nullptr;  // colours of the four rows; null: those of the modes
 };
 
-// Chooses and buys how hard an area works: four modes, three times, the price, and the time that the running
-// mode has left. The dialog over the buildings and the panel of the resource overview are built around it.
+// Selects and buys the income mode of a district: four modes, three durations, the price, and the remaining
+// time of the current mode. Used by a dialog and by the resource overview.
 class IncomeModes final : public Group {
  public:
   IncomeModes(Parts* view, const IncomeLook& look);
   void show(const List<IncomeModeInfoData>& modes, i32 areaType, i32 incomeMode, i32 leftTime);
-  void stop();                  // the clock
-  Text rateOf(i32 mode) const;  // "120%"; nothing for a mode that is not offered
-  i32 areaType = 0;             // for which it buys
-  Signal<> bought;              // the request has been sent
+  void stop();                  // stops the clock
+  Text rateOf(i32 mode) const;  // for example "120%"; empty if the mode is not offered
+  i32 areaType = 0;             // the district for which it is bought
+  Signal<> bought;              // the request was sent
 
  private:
   struct Choice {
-    i32 mode, time;  // from 1
+    i32 mode, time;  // counted from 1
   };
   Choice choice() const { return {modes_->selectedIndex() + 1, times_->selectedIndex() + 1}; }
   const IncomeModeInfoData* offerOf(i32 mode) const;
@@ -43,7 +43,7 @@ class IncomeModes final : public Group {
   Ref<ToggleGroup> modes_ = make<ToggleGroup>(), times_ = make<ToggleGroup>();
   std::array<RadioButton*, 4> rows_;
   SimpleLabel* cost_;
-  GButton* confirm_;  // only what is offered can be bought
+  GButton* confirm_;  // disabled if the selection is not offered
   Group* left_;
   Countdown* countdown_;
   List<IncomeModeInfoData> offers_;

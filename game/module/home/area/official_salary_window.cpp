@@ -20,14 +20,15 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
     salary_->setTitle(title);
     salary_->setText(std::to_string(grade.officialsSalaries));
     salary_->setScale(1);
-    salary_->setScale(std::min(1.f, WIDTH / salary_->width()));  // a grade may have many posts
+    salary_->setScale(std::min(1.f, WIDTH / salary_->width()));  // a grade may include many posts
   }
 
  private:
   SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = Ink::AMOUNT, .titleColor = Ink::BODY});
 };
 
-// What the court pays each grade of its officials. It draws with the textures of the palace, also outside it.
+// The salaries of all official grades. It loads the palace's textures, because it can also be opened
+// elsewhere.
 class OfficialSalaryWindow final : public Dialog {
  public:
   OfficialSalaryWindow()

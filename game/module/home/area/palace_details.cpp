@@ -12,13 +12,13 @@
 namespace game {
 namespace {
 
-constexpr i32 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;  // or any higher state
+constexpr i32 NOTHING = 0, CAN_APPLY = 1, HAS_APPLIED = 2;  // all higher states have the same meaning
 constexpr StateLook APPLY[] = {{CAN_APPLY, "PalaceScreen.btnApply"}, {HAS_APPLIED, "PalaceScreen.btnGiveup"}};
 
 struct ShownPost {
   i32 palaceId = 0;
   PostOffer told;
-  bool isAsked = false;  // the player has tried to take it since, and nothing has come of it
+  bool isAsked = false;  // the player has tried to take the post without effect
 } shownPost;
 const AlwaysHears battle{BattleGCMessage::GC_BATTLE_INFO, [] { shownPost.isAsked = false; }};
 const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { shownPost = {}; }};

@@ -87,12 +87,12 @@ Menu* PalaceScreenNew::addMenu(const Text& menuName, Words caption, F onTap) {
   button->addEventListener(TRIGGERED, this, std::move(onTap));
   auto menu = make<Menu>(button);
   menu->addLabel({-8, 53, 94, 18}, caption, MENU_CAPTION)->setTouchable(false);
-  menu->setShineArgs(true);  // behind the picture, which it would wash out
+  menu->setShineArgs(true);  // behind the picture, so that it stays visible
   head_->addMenu(head_->numChildren(), menu);
   return menu.get();
 }
 
-// The title and, from right to left, the ways to what belongs to the court.
+// The title and, from right to left, the buttons for the functions of the court.
 void PalaceScreenNew::addHead() {
   beam_ = addImage({}, "topBeam", {.grid = Rect{2, 0, 4, 90}});
   auto* title = addGroup({});
@@ -107,7 +107,7 @@ void PalaceScreenNew::addHead() {
   ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-10, 0});
 
   head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] {
-                // A shine around an entry moves none of them.
+                // A highlight around a button must not change the layout.
                 head_->viewPort = head_->getIndexMenus().front()->displayButton()->bounds(head_);
                 ResizeManager::refresh(head_);
               }));
@@ -164,12 +164,12 @@ void PalaceScreenNew::updatePalaceListNew(const Of<ApplicationCMD::GC_ENTER_PALA
 }
 
 void PalaceScreenNew::updateShowOffice(const Of<ApplicationCMD::GC_SHOW_OFFICIAL>& post) {
-  backdrop_->setVisible(true);  // the player may have tapped it away while he waited; it closes the panel
+  backdrop_->setVisible(true);  // a tap on it closes the panel; the player may have removed it while waiting
   details_->show(post.palaceId, post.attack, post.apply, post.authority, post.deputyOfficialName,
                  touchOfficialName_, curPlayerPosition_);
 }
 
-// A touch that moves becomes a scroll and opens nothing, also when it comes back.
+// A touch that has moved is scrolling and opens nothing, even if it returns.
 void PalaceScreenNew::touchHandler(PalacesItemNew* item, TouchEvent& event) {
   constexpr float STILL = 5;
   const Touch* touch = event.getTouch(item);

@@ -7,12 +7,12 @@
 
 namespace game {
 
-// The court of the player's country: the king and, below him, 26 posts in five tiers.
+// The court of the player's country: the king and 26 posts in five tiers below him.
 class PalaceScreenNew final : public Screen {
  public:
   PalaceScreenNew();
-  // Brings the lower tiers into view for the tutorial, which goes on with tryexeute. Where it may point, or
-  // nothing for what is no post.
+  // For the tutorial: scrolls to a post and calls tryexeute afterwards. Returns the position to point at, or
+  // nothing if the target is no post.
   std::optional<Point> buildtoCenter(DisplayObject* target, const std::function<void()>& tryexeute);
 
  protected:
@@ -33,17 +33,17 @@ class PalaceScreenNew final : public Screen {
 
   List<PalacesItemNew*> officialArr_;
   ScrollContainer* scroller_ = nullptr;
-  Container* layer_ = nullptr;  // of the posts, 1280 wide
+  Container* layer_ = nullptr;  // contains the posts, 1280 points wide
   Quad *floor_ = nullptr, *backdrop_ = nullptr;
-  GImage* beam_ = nullptr;  // carries the head; the posts scroll away beneath it
+  GImage* beam_ = nullptr;  // the bar at the top, below which the posts scroll
   MenuGroup* head_ = nullptr;
   GButton* salary_ = nullptr;
   PalaceDetails* details_ = nullptr;
   Text touchOfficialName_;
   i32 curPlayerPosition_ = 0;
-  Point old_;               // where the touch began
-  bool isDraging_ = false;  // true while the touch still counts as a tap
-  i32 officeOffset_ = 0;    // the web build moves the posts down
+  Point old_;               // position of the press
+  bool isDraging_ = false;  // the touch still counts as a tap
+  i32 officeOffset_ = 0;    // the web edition places the posts lower
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace {
 
 constexpr u32 OWN = Ink::AMOUNT;
 
-// How the posts of a rank are laid out.
+// The layout of the posts of a tier.
 struct PostLook {
   Rect portrait;
   Rect title, name;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The small head of a deputy below a post.
+// The small portrait of a deputy below a post.
 class deputyItem final : public Group {
  public:
   explicit deputyItem(Parts* view);
@@ -16,13 +16,12 @@ class deputyItem final : public Group {
   GImage* light_;
 };
 
-// A post at court: its title, its holder and his deputies. The type is its rank: 0 the king, 1 to 5 the tiers
-// below him.
+// A post with its title, holder and deputies. The type is its tier: 0 the king, 1 to 5 the tiers below him.
 class PalacesItemNew final : public Group {
  public:
   explicit PalacesItemNew(Parts* view, i32 type = 0);
   const std::optional<PalaceCityNewInfoMsgData>& getData() const { return palaceInfoData; }
-  void setData(const PalaceCityNewInfoMsgData* post);  // none clears it
+  void setData(const PalaceCityNewInfoMsgData* post);  // null clears it
   std::optional<PalaceCityNewInfoMsgData> palaceInfoData;
 
  private:

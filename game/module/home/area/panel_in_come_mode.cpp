@@ -14,7 +14,8 @@ constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
                           .start = "AreaCity.dialogStartConfirm",
                           .rateColors = RATE_COLORS};
 
-// Over the window of an area: how hard it works. It shows the list that came last, of whatever area.
+// The dialog for the income mode of a district. It shows the last received list, which may belong to any
+// district.
 class PanelInComeMode final : public DialogFlat {
  public:
   PanelInComeMode() : DialogFlat({.title = "AreaCity.boost", .width = 522, .height = 430}) {}

@@ -17,7 +17,7 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
   ApplyItem() {
     setSize(WIDTH, ROW);
     addRule(*this);
-    // The next list tells what has become of it.
+    // The next list contains the result.
     addButton({233, 10, 104, 44}, "AreaCity.agree", [this] {
       OfficialCGMessage::CG_AGREE_APPLY(item()->uuid);
       OfficialCGMessage::CG_APPLY_LIST();
@@ -63,7 +63,7 @@ class ManagerItem final : public RowOf<OfficialData> {
   GLabel *level_ = addLabel(LEVEL, {}, CELL), *name_ = addLabel(NAME, {}, CELL);
 };
 
-// What the holder of a post decides: who joins him, and who has to go.
+// For the holder of a post: accepts applicants and dismisses deputies.
 class PanelOfficePower final : public DialogFlat {
  public:
   PanelOfficePower() : DialogFlat({.title = "AreaCity.officialPower", .width = 460, .height = 476}) {}
@@ -79,7 +79,7 @@ class PanelOfficePower final : public DialogFlat {
 
  protected:
   void initialize() override {
-    // The page and the tab that is lit change with the answer.
+    // The page and the selected tab change when the reply arrives.
     applications_.tab = addTab(20, "AreaCity.apply", OfficialCGMessage::CG_APPLY_LIST);
     officials_.tab = addTab(186, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
     applications_.tab->setSelected(true);

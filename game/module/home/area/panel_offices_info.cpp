@@ -10,10 +10,10 @@ namespace {
 constexpr StateLook ATTACK[] = {{1, "AreaCity.btnAttack"}, {2, "AreaCity.btnJoin"}};
 constexpr StateLook APPLY[] = {{1, "AreaCity.btnApply"}, {2, "AreaCity.btnGiveup"}};
 
-// Where an office keeps what it yields.
+// Indices of the stores for what an office yields.
 constexpr std::size_t MATERIAL = 0, STEEL = 3, SALARY = 4;
 
-// One office of the post: who holds it and what it yields.
+// An office of the post with its holder and what it yields.
 struct OfficeLines {
   explicit OfficeLines(Group& column)
       : holder(column.addPair(NEXT, {}, {}, {.titleColor = Ink::TITLE})),

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// An advert's picture, which tells when there is none.
+// The picture of an advertisement; reports if it is missing.
 class AdvertPicture final : public GIcon {
  public:
   Signal<> missing;
@@ -26,8 +26,8 @@ class AdvertPicture final : public GIcon {
   }
 };
 
-// The adverts that wait since the login, each as wide as the screen. The close button leads to the next one,
-// and so does an advert that has no picture.
+// Shows the advertisements that are waiting since the login. The close button shows the next one;
+// advertisements without a picture are skipped.
 class AdvertTipWindow final : public TextureWindow {
  protected:
   void initialize() override {
@@ -43,7 +43,7 @@ class AdvertTipWindow final : public TextureWindow {
     if (!dataAd.empty()) showNext();
   }
   void onResize() override {
-    constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
+    constexpr Point DRAWN{1024, 373};  // size in browsers
     const float widest = std::min(StageManager::width(), StageManager::height() * DRAWN.x / DRAWN.y);
     const float width = GameConfig::isOnWeb() ? DRAWN.x : widest;
     const float height = width * DRAWN.y / DRAWN.x;
@@ -69,12 +69,12 @@ class AdvertTipWindow final : public TextureWindow {
 
   AdvertPicture* img = nullptr;
   GButton* close_ = nullptr;
-  List<Value> dataAd;  // the next one last
+  List<Value> dataAd;  // the next one is the last element
   Text curImg;
   bool isInTurn_ = false;
 };
 
-// One page of the carousel, with the way to what it advertises.
+// A page of the carousel, with a link to what it advertises.
 class AdvertTip2Window final : public TextureWindow {
  protected:
   void initialize() override {

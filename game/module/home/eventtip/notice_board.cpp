@@ -10,13 +10,13 @@
 #include "game/service/openings.h"
 #include "game/service/quest_manager.h"
 
-// Notices: their titles on the left, the chosen one on the right.
+// ---- notices: titles on the left, the selected one on the right
 
 namespace game {
 namespace {
 
 struct NoticeRow final : RowOf<GameNoticeData> {
-  // The large board is shown smaller than it is laid out, so its rows are larger.
+  // Rows of the large board are enlarged, because the board is scaled down.
   NoticeRow(float width, float zoom)
       : zoom(zoom),
         title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
@@ -32,7 +32,7 @@ struct NoticeRow final : RowOf<GameNoticeData> {
     title->setText(StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle,
                                             static_cast<int>(24 / zoom)));
     title->setY((hasDays ? 10 : 21) * zoom);
-    const auto day = [](const Text& time) {  // there is no room for the hour
+    const auto day = [](const Text& time) {  // removes the time of day, for which there is no space
       return time.substr(0, time.find(':') == Text::npos ? Text::npos : time.rfind(' '));
     };
     days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
@@ -114,7 +114,7 @@ class GameNoticeBoard : public NoticeBoard {
   }
 };
 
-// What waits since the login, one of the windows that follow it.
+// Notices that are waiting since the login; one of several windows that open one after another.
 class EventTip2Window final : public GameNoticeBoard {
   void initialize() override {
     GameNoticeBoard::initialize();
@@ -134,7 +134,7 @@ class EventTip2Window final : public GameNoticeBoard {
   bool isInTurn_ = false;
 };
 
-// What the server has to tell now.
+// New notices from the server.
 class EventTip3Window final : public GameNoticeBoard {
   void initialize() override {
     GameNoticeBoard::initialize();
@@ -169,7 +169,7 @@ class ServiceNoteWindow final : public NoticeBoard {
     leadsOut(addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES));
     takes(SERVICE_NOTES, &ServiceNoteWindow::showNotices);
   }
-  void onOpen() override {  // larger than most screens
+  void onOpen() override {  // scaled, because it is larger than most screens
     onResize();
   }
   void onResize() override {

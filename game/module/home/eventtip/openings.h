@@ -7,9 +7,9 @@ namespace game {
 
 // A page of the carousel.
 struct CarouselAd {
-  Text infoUrl;  // names its picture
+  Text infoUrl;  // determines its picture
   std::optional<i32> closeBtnX, closeBtnY;
-  std::optional<i32> windowID;  // where it leads
+  std::optional<i32> windowID;  // the window that it opens
 };
 inline constexpr Opening<CarouselAd> CAROUSEL_AD{WindowType::WINDOW_ADVERT_TIP2};
 

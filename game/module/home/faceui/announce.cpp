@@ -38,7 +38,7 @@ void Announce::forget() {
 
 void Announce::addText(const Text& text) {
   if (text.empty()) return;
-  if (texts_.size() > MOST_WAITING) texts_.erase(texts_.begin() + 1);  // the first one is being read
+  if (texts_.size() > MOST_WAITING) texts_.erase(texts_.begin() + 1);  // the first one is being displayed
   texts_.push_back(text);
   if (texts_.size() == 1) showNext();
 }

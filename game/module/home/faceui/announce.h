@@ -5,7 +5,8 @@
 
 namespace game {
 
-// What the server has everybody read, a line at a time. A line waits while the screen shows no such element.
+// Displays the server's announcements one after another. They wait while the element is hidden on the current
+// screen.
 class Announce final : public Group {
  public:
   Announce();
@@ -23,7 +24,7 @@ class Announce final : public Group {
   GLabel* text_;
 };
 
-// Tells that the assistant leads the lord's heroes.
+// Shows that the assistant controls the lord's heroes.
 class AutoAssistTip final : public Group {
  public:
   AutoAssistTip();

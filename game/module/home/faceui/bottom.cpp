@@ -15,12 +15,13 @@
 namespace game {
 namespace {
 
-constexpr i64 OPENING_CHECK = 500;  // ms
+constexpr i64 OPENING_CHECK = 500;  // milliseconds
 constexpr float SCALE = 0.6667f, HEIGHT = 150;
-constexpr float INSET = 22;  // at which it is registered; its ground begins at the screen's edge
+constexpr float INSET =
+    22;  // distance of its registered position from the screen's edge, where its background starts
 
 constexpr struct Place {
-  const char *id, *name;  // of its pictures, and of its tab
+  const char *id, *name;  // ids of its images, and of its tab
   i32 screen, function;
   bool GameFuncModelLocator::*shownBy;
 } PLACES[] = {
@@ -67,7 +68,7 @@ Bottom::Bottom() {
     OpenFuncStep::registOpenEffect(
         place.function,
         [fly = OpenFuncStep::flyingTo(place.name)](const std::function<void()>& onComplete, const Text& tip) {
-          WindowManager::hideCurrentWindow();  // it would cover the tab
+          WindowManager::hideCurrentWindow();  // windows would cover the tab
           fly(onComplete, tip);
         });
   ResizeManager::addResizeListener(this, &Bottom::fit);
@@ -84,7 +85,7 @@ void Bottom::onTabChange() {
   opening_ = setInterval(this, OPENING_CHECK, &Bottom::checkOpening);
 }
 
-// A screen that was given up never enters: the tab goes back to where the player is, and can be tapped again.
+// If opening a screen was cancelled, selects the tab of the current screen again.
 void Bottom::checkOpening() {
   const i32 wanted = PLACES[tabBar->selectedIndex()].screen;
   if (ScreenManager::isActiving(wanted) && !ScreenManager::isOpen(wanted)) return;

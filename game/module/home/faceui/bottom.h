@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The bar at the lower edge, with the three places where a lord spends his day.
+// The bar at the bottom with the buttons for the three main screens.
 class Bottom final : public Group {
  public:
   Bottom();

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A card that turns from one advert to the next; a tap opens the one that it shows. The server says at every
-// visit of the city which of them run; until it names one of the sheet's, all do.
+// A card that shows one advertisement after another; a tap opens the current one. The server sends which ones
+// are active at each visit of the city; until then, all in the sheet are.
 class CarouselAdsMenu final : public Group {
  public:
   CarouselAdsMenu();

@@ -15,7 +15,7 @@ namespace {
 constexpr float WIDTH = 414, HEIGHT = 114, LETTERS = 32, SMALL_LETTERS = 26;
 constexpr int MOST_CHARACTERS = 72, FEWER = 4;
 
-// What a line says. Every "<...>" goes, whatever it is.
+// The text of a line without tags.
 Text previewOf(const ChatLine& line) {
   Text bare;
   for (std::size_t at = 0; at < line.content.size();) {
@@ -70,7 +70,7 @@ void ChatTip::showLine(const ChatLine& line) {
     msgText->setFontSize(size);
     return msgText->Aheight() < static_cast<float>(rows + 1) * size;
   };
-  // The bar has room for one row of large letters or two of small ones. Only what is more than that is cut.
+  // There is space for one row of large or two rows of small letters. Longer text is cut.
   if (fits(MOST_CHARACTERS, LETTERS, 1)) return;
   for (int characters = MOST_CHARACTERS; characters > 0; characters -= FEWER)
     if (fits(characters, SMALL_LETTERS, 2)) return;

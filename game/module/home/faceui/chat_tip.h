@@ -11,7 +11,7 @@ class ChatTip final : public Container, public Parts, public IChatTip {
   ChatTip();
   void show() override { setVisible(true); }
   void hide() override { setVisible(false); }
-  void setVisible(bool visible) override;  // the button stays wherever the HUD is shown
+  void setVisible(bool visible) override;  // the button is visible together with the permanent interface
 
  private:
   Container& partsHome() override { return *this; }
@@ -21,7 +21,7 @@ class ChatTip final : public Container, public Parts, public IChatTip {
   GLabel* msgText;
   DisplayObject* touchArea_;
   Point mouseDown_;
-  bool _athome = false;  // the player has put the game into the background
+  bool _athome = false;  // the application is in the background
 };
 
 }  // namespace game

@@ -11,16 +11,16 @@ namespace game {
 enum class Moves : u8 { Waves, Walks, Flies, Rises, Turns };
 struct Motion {
   Moves moves;
-  const char* picture;  // one, or several whose names count on from 00
-  float x, y;           // in the city; of what walks or flies, where it begins
+  const char* picture;  // a texture, or the prefix of a numbered sequence
+  float x, y;           // position in the city; for moving things the starting point
   float toX = 0;
-  float speed = 0;  // points a second
-  float late = 0;   // seconds behind the others of its kind
+  float speed = 0;  // in points per second
+  float late = 0;   // delay in seconds relative to others of the same kind
 };
 
 namespace {
 
-constexpr float POSES = 8;  // of flags, legs and wings, a second
+constexpr float POSES = 8;  // animation frames per second
 constexpr float WEST = -40, EAST = 1880;
 
 constexpr Motion MOTIONS[] = {
@@ -91,7 +91,7 @@ void CityLife::stop() {
 }
 
 void CityLife::wake() {
-  constexpr i64 GLANCE = 250;  // windows come and go without a word
+  constexpr i64 GLANCE = 250;  // checked regularly, because there is no event for all windows
   if (!isShown_) return;
   touched_ = Clock::millis();
   if (!watch_) watch_ = setInterval(this, GLANCE, &CityLife::watch);
@@ -117,7 +117,7 @@ void CityLife::step(double seconds) {
   if (pace_ == 0 && !isWatched_) frameSignal().remove(this, &CityLife::step);
 }
 
-// Birds and smoke cannot stand in the air: they fade as the city comes to rest.
+// Birds and smoke are not shown while the city rests, because they cannot stand still.
 void CityLife::pose(const Thing& thing) const {
   constexpr double SMOKE_TIME = 4.2, SMOKE_WAY = 56;
   const Motion& motion = *thing.motion;

@@ -5,15 +5,15 @@
 
 namespace game {
 
-// The player has left the home city alone for long, or is back. Whatever else moves there rests with it.
+// Raised when the animations of the home city stop after a long time without touches, and when they continue.
 inline constexpr Action<bool> CITY_RESTS{"CityLife_rests"};
 
-// What moves in the home city: flags, smoke, water, birds and the guard on its rounds. Each thing's pose
-// follows from the city's time alone, and that runs out while nobody looks.
+// The animations of the home city: flags, smoke, water, birds and patrolling guards. All poses depend on a
+// common time, which stops when nobody touches the screen.
 class CityLife final : public Object {
  public:
   explicit CityLife(const TextureResource& pictures);
-  // Calls add(thing, y) for each, with the height at which it stands, for the order of depth.
+  // Calls add(thing, y) for each; y determines the drawing order.
   template <class F>
   void eachThing(F add) const {
     for (const Thing& thing : things_) add(thing.image, thing.depth);
@@ -21,7 +21,8 @@ class CityLife final : public Object {
 
   void start();
   void stop();
-  // After this long without a touch nobody looks: the city comes to rest, and then costs nothing.
+  // Milliseconds without a touch after which the animations stop, so that the screen is not rendered any
+  // more.
   static constexpr i64 PATIENCE = 60'000;
 
  private:
@@ -41,8 +42,8 @@ class CityLife final : public Object {
   TimerId watch_ = 0;
   i64 touched_ = 0;
   bool isShown_ = false, isWatched_ = false, isResting_ = false;
-  double time_ = 60;  // seconds; enough for the latest to have set out
-  double pace_ = 0;   // from 0, at rest, to 1
+  double time_ = 60;  // in seconds; starts late enough for all things to be visible
+  double pace_ = 0;   // speed, from 0 (resting) to 1
 };
 
 }  // namespace game

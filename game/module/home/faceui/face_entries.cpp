@@ -35,8 +35,8 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-// Which running activity stands behind the function, the server tells unasked, and its answer opens the
-// window. Until then the list of all activities leads there.
+// The server normally sends the id of the activity behind a function; the reply to entering it opens the
+// window. Without the id, the list of all activities opens.
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
     ActivityManager::instance().enter(*running);
@@ -44,7 +44,7 @@ void enterActivity(i32 function) {
     ScreenManager::setCurrentScreen(ACTIVITY_SCREEN);
 }
 
-// The tabs of the cross expedition follow its stage and the player's side in it.
+// The tabs of the cross expedition depend on its stage and the player's side.
 void showExpedition() {
   using War = CrossWorldFarArmyModelLocator;
   const War& war = War::instance();
@@ -62,7 +62,7 @@ void showExpedition() {
   WindowManager::showWindow(group());
 }
 
-// What a lord uses all day stands on the bar, which has room for eight.
+// Functions used every day; there is space for eight.
 constexpr FaceEntry RIGHT_BOTTOM[] = {
     {BUTTON_GENERAL, &F::general, GROUP_GENERAL}, {BUTTON_EQUIP, &F::equip, GROUP_EQUIPMENT},
     {BUTTON_WEAPONS, &F::weapons, GROUP_WEAPONS}, {BUTTON_MATERIAL, &F::material, GROUP_MATERIAL},
@@ -79,21 +79,21 @@ constexpr FaceEntry MORE[] = {
     {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
     {BUTTON_EARNMODE, &F::earnMode, GROUP_RES_INFO},
     {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
-    {"btn_crossPersonalToken", &F::crossPersonalToken, WINDOW_PERSONTOKEN},  // on maps without the top menu
+    {"btn_crossPersonalToken", &F::crossPersonalToken, WINDOW_PERSONTOKEN},  // for maps without the top menu
     {BUTTON_INVITE_FRIEND, &F::inviteFriend, GROUP_INVITE_FRIEND},
     {BUTTON_STRATEGY, &F::strategy, WINDOW_STRATEGY},
     {BUTTON_SETTING, &F::setting, WINDOW_SETTING},
 };
 constexpr FaceEntry MAIN[] = {{.name = BUTTON_SWITCH, .below = MORE}};
 
-// What has come for the player and waits.
+// Things that have arrived for the player.
 constexpr FaceEntry LEFT_BOTTOM[] = {
     {BUTTON_EMAILTIP, &F::openEmail, GROUP_MAILS},
     {BUTTON_TRIBETOKEN, &F::tribeToken, WINDOW_BARBARIANKINGTOKEN},
     {BUTTON_TAOFA, &F::taofaLing, WINDOW_TAOFALING},
 };
 
-// Pages of the channel's own SDK.
+// Pages of the channel's SDK.
 constexpr FaceEntry KAKAO[] = {
     {.name = BUTTON_KAKAO_INVITE, .shownBy = &F::kakaoInvate, .asks = SDKManager::onKaoInvateHandler},
     {.name = BUTTON_KAKAO_REWARD, .shownBy = &F::kakaoReward, .asks = SDKManager::onKaoRewardHandler},
@@ -306,8 +306,8 @@ constexpr FaceEntry FRONTIER[] = {
     {BUTTON_JIELIANGDAO, &F::jieliangdao, WINDOW_JIE_LIANG_ROAD},
 };
 
-// Calls to arms come first, for they are answered on the world map too; the longest lists open farthest from
-// the edge.
+// Calls to arms come first, because they are also visible on the world map. Entries with long submenus are
+// farthest from the edge.
 constexpr FaceEntry TOP[] = {
     {BUTTON_OFFICAL, &F::officalToken, WINDOW_OFFICALTOKEN},
     {BUTTON_PERSONTOKEN, &F::personalToken, WINDOW_PERSONTOKEN},

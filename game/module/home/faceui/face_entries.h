@@ -3,8 +3,8 @@
 
 namespace game {
 
-// What the menus over the city hold, in the order in which it stands there.
+// The entries of the home screen's menus, in display order.
 extern const std::span<const FaceEntry> MAIN_ENTRIES, TOP_ENTRIES, RIGHT_BOTTOM_ENTRIES, LEFT_BOTTOM_ENTRIES,
-    KAKAO_ENTRIES;  // on its channels, after those at the bottom left
+    KAKAO_ENTRIES;  // only on its channels, behind those at the bottom left
 
 }  // namespace game

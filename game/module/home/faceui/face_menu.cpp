@@ -40,7 +40,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto* caption = menu->addLabel({-11, 54, 100, 20}, chosenText("face.", entry.name, {}), MENU_CAPTION);
   caption->setTouchable(false);
   auto& letters = *caption->editTextRendererProperties().format;
-  letters.strokeColor = Ink::OUTLINE, letters.strokeWidth = 2;  // read over any scene
+  letters.strokeColor = Ink::OUTLINE, letters.strokeWidth = 2;  // outlined, to be readable on any background
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
@@ -62,7 +62,7 @@ FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction di
   });
 }
 
-// A shine still marks its entry while it does not turn.
+// Stops the animation of highlights; they stay visible.
 void FaceMenu::restShines() {
   for (const Menu* menu : group_->getIndexMenus())
     for (const auto& part : menu->children())
@@ -89,7 +89,7 @@ void FaceMenu::onLayout() {
   restShines();
   for (Menu* menu : group_->getIndexMenus())
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
-      return menu->setVisible(menu->isActive());  // which lays out again
+      return menu->setVisible(menu->isActive());  // also updates the layout
   float length = spacingOf(direction_) * static_cast<float>(getVisibleMenuCount());
   Rect port{0, 0, ENTRY, ENTRY};
   (direction_ == Direction::Horizontal ? port.width : port.height) = length;

@@ -6,34 +6,35 @@
 
 namespace game {
 
-// An entry of the menus over the city: its name in UINameType, which is also, below "face", the key of its
-// caption; the function that must be open; and the window or screen that it leads to.
+// An entry of the home screen's menus: its name in UINameType, which is also the key of its caption in
+// "face"; the function that must be open; and the window or screen that it opens.
 struct FaceEntry {
   const char* name;
-  bool GameFuncModelLocator::*shownBy = nullptr;  // none: always
+  bool GameFuncModelLocator::*shownBy = nullptr;  // null: always visible
   i32 opens = 0;
-  std::span<const FaceEntry> below = {};  // shown when it is touched; it hides while none of them can be used
+  std::span<const FaceEntry> below =
+      {};  // a submenu; the entry is hidden if none of its entries is available
   const char* picture = name;
-  void (*asks)() = nullptr;  // for a window that only the server opens
-  i32 window = 0;            // that one, for the roads that name it
+  void (*asks)() = nullptr;  // the request for a window that only opens with a reply
+  i32 window = 0;            // the number of that window, for links that use it
 };
 
-void openFace(i32 id);  // a window or a screen; 0 does nothing
+void openFace(i32 id);  // opens a window or screen; ignores 0
 Ref<GButton> faceButton(const PictureName& picture);
 Ref<Menu> faceMenu(const FaceEntry& entry);
 
-// A row or column of entries. Those of closed functions leave no gap, and the menu stays at its edge.
+// A row or column of entries. Unavailable ones take no space, and the menu stays at its edge.
 class FaceMenu : public Group {
  public:
-  static constexpr float ENTRY = 78;  // the room that one takes
-  // The shift moves it off the place where it is registered.
+  static constexpr float ENTRY = 78;  // size of an entry
+  // `shift` is an offset from the registered position.
   explicit FaceMenu(std::span<const FaceEntry> entries, Point shift = {},
                     Direction direction = Direction::Horizontal);
   i32 getVisibleMenuCount() const;
   void setVisible(bool visible) override;
 
  protected:
-  void closeList();  // of the entries below one of its own
+  void closeList();  // closes an open submenu
   MenuGroup* group_;
 
  private:

@@ -59,14 +59,14 @@ QuestTip::QuestTip() {
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
 
 void QuestTip::showQuest() {
-  constexpr int ROOM = 18;  // letters; a Chinese character takes that of two
+  constexpr int ROOM = 18;  // in letters; a Chinese character counts as two
   const auto& quests = QuestManager::instance().mainQuests;
   goal_->setText(quests.empty() ? tr("face.noQuest") : StringUtil::getCutString(quests.front().title, ROOM));
 }
 
 ActivityTip::ActivityTip() {
   viewPort = Rect{0, 0, 236, 56};
-  constexpr float QUEST = -25;  // it stands in the place of the quest
+  constexpr float QUEST = -25;  // at the position of the quest
   addSlip({0, QUEST}, "activity_tip", [] { openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY); });
   addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
@@ -77,7 +77,7 @@ bool ActivityTip::isAvailable() const { return functions().activityShow && needs
 
 BaojianTip::BaojianTip() {
   viewPort = Rect{0, 0, 190, 44};
-  const Point at{StageManager::isIphoneX() ? 21.f : 0, 43};  // below the quest, and in line with it
+  const Point at{StageManager::isIphoneX() ? 21.f : 0, 43};  // aligned below the quest
   addSlip(at, "baojian_tip", [] {
     auto& player = PlayerModelLocator::instance();
     player.set(player.curBaojianTab, 1);
@@ -93,7 +93,7 @@ BaojianTip::BaojianTip() {
 bool BaojianTip::isAvailable() const { return functions().baojianOpen; }
 
 ExpTip::ExpTip() {
-  viewPort = Rect{0, 0, 190, 310};  // stands above the heroes
+  viewPort = Rect{0, 0, 190, 310};  // above the heroes
   addImage({-3, 0}, "exp_tip");
   left_ = addCountdown({36, 6}, "experience",
                        {.says = "face.experience", .inWords = true, .style = LINE.style, .color = Ink::GOOD},

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A tip at the left edge. It decides by itself when it is there, on the screens that have the menus.
+// A tip at the left edge, on screens with menus. Each tip decides when it is visible.
 class FaceTip : public Group {
  public:
   void checkAvailAble();
@@ -12,10 +12,10 @@ class FaceTip : public Group {
  protected:
   virtual bool isAvailable() const = 0;
   void addSlip(Point at, const PictureName& picture, std::function<void()> onTap);
-  void follow(const bool& function);  // checks again when it opens or closes
+  void follow(const bool& function);  // updates the visibility when the function opens or closes
 };
 
-// The quest that comes next.
+// The next quest.
 class QuestTip final : public FaceTip {
  public:
   QuestTip();
@@ -26,7 +26,7 @@ class QuestTip final : public FaceTip {
   GLabel* goal_;
 };
 
-// An activity of the country needs the player; it then stands in place of the quest.
+// An activity of the country that needs the player; replaces the quest.
 class ActivityTip final : public FaceTip {
  public:
   ActivityTip();
@@ -35,7 +35,7 @@ class ActivityTip final : public FaceTip {
   bool isAvailable() const override;
 };
 
-// The tasks of a new lord.
+// The tasks for new lords.
 class BaojianTip final : public FaceTip {
  public:
   BaojianTip();
@@ -44,7 +44,7 @@ class BaojianTip final : public FaceTip {
   bool isAvailable() const override;
 };
 
-// Experience comes faster for some time.
+// A temporary bonus on experience.
 class ExpTip final : public FaceTip {
  public:
   ExpTip();

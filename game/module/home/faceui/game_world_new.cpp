@@ -54,8 +54,8 @@ Ref<DisplayObject> made() {
   return make<T>();
 }
 
-// All that stands above the screens, the later the higher: where, how far from there, and whether it shows by
-// rules of its own. On a wide screen, whose left edge may be hidden, some of it stands further in.
+// The permanent elements above the screens in drawing order: alignment, offset, and whether they control
+// their visibility themselves. On screens whose left edge may be covered, some are moved inwards.
 constexpr bool SEPARATE = true;
 constexpr struct {
   i32 id;
@@ -102,7 +102,7 @@ void setFace(i32 id, bool isVisible) {
 
 GameWorldNew::GameWorldNew()
     : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {
-  outlivesSession = true;  // with all that it has put above the screens
+  outlivesSession = true;  // together with the elements above the screens
 }
 
 void GameWorldNew::initialize() {
@@ -147,7 +147,7 @@ void GameWorldNew::onOpen() {
   ResourceDescManager::loadDatas();
   HeroToItemManager::loadDatas();
   _mainCity->onOpen();
-  SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);  // the battle's does not follow him home
+  SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);  // replaces the music of a battle
   SDKManager::openGameWorldNew();
 }
 
@@ -178,12 +178,13 @@ void GameWorldNew::onScreenSwitch(i32 screenID) {
   if (screenID == ScreenType::GAMEWORLD_SCREEN) CommonCGMessage::CG_AD_MESSAGE_NEW();
 }
 
-// The city stays until the player has read why he must go, but not with a lord of level 1 who owns nothing.
+// The city stays visible behind the alert about the end of the session, but without the interface, which has
+// no data any more.
 void GameWorldNew::onLogout() { LayerManager::hideLayer(LayerManager::LAYER_NAME_UI); }
 
 void GameWorldNew::checkFaceList(i32 screenID) {
   const ScreenFaces faces = facesOf(screenID);
-  // While the far army fights, the world map belongs to it.
+  // During the war of the far army, the world map button leads to its map.
   const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
   const bool isFarArmy = farArmy.checkIsInWorldAndCrossFarArmy(screenID);
   const bool isCountdown = farArmy.checkIsInCountdownFarArmy(screenID);

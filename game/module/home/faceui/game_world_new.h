@@ -5,8 +5,8 @@ namespace game {
 
 class MainCityNew;
 
-// The home city, on which the player lives between his excursions. It makes all that stands above the screens
-// and decides, whichever screen opens, what of it is to be seen there.
+// The home screen with the player's city. It creates the permanent elements above all screens and controls
+// their visibility for each screen.
 class GameWorldNew final : public Screen {
  public:
   GameWorldNew();

@@ -19,7 +19,7 @@ namespace {
 const LabelLook SMALL{.style = Looks::TINY, .align = Align::Center};
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// Takes taps over a place without showing anything.
+// Adds an invisible button.
 void addTap(Group& at, const Text& name, const Rect& place, std::function<void()> call) {
   auto* spot = at.put({place.x, place.y}, make<Container>());
   spot->add<Quad>(place.width, place.height, 0, 0.f);
@@ -29,7 +29,7 @@ void addTap(Group& at, const Text& name, const Rect& place, std::function<void()
   });
 }
 
-// What the lord owns. An amount is red while its store is full; gold has no limit, and more can be bought.
+// The lord's resources. An amount is red if its store is full; gold has no limit and can be bought.
 using P = PlayerModelLocator;
 constexpr struct Purse {
   i32 type;
@@ -107,7 +107,7 @@ void Header::onRefresh() {
   showSeason();
 }
 
-// A new look changes only the icon; hairImg stays the face that the lord was created with.
+// Changing the look only changes `icon`; `hairImg` is the face selected when the lord was created.
 void Header::showPortrait() {
   const i32 look = player().icon != 0 ? player().icon : player().hairImg;
   portrait_->setSource(ResourcePath::getCharacterHeadImage(look));

@@ -6,11 +6,11 @@ namespace game {
 
 class GProgressBar;
 
-// Who the player is, and what he owns.
+// Shows the lord's portrait and resources.
 class Header final : public Group {
  public:
   Header();
-  void onRefresh();  // from the player model
+  void onRefresh();  // reads the player model
 
  private:
   void showPortrait();

@@ -12,16 +12,16 @@
 namespace game {
 namespace {
 
-constexpr double CYCLE = 20;     // seconds from one hint to the next
-constexpr i32 HINT_TIME = 5000;  // milliseconds that a hint stays
+constexpr double CYCLE = 20;     // seconds between two hints
+constexpr i32 HINT_TIME = 5000;  // milliseconds for which a hint is visible
 constexpr i32 HINTS = 4;
-constexpr float BUBBLE_SCALE = 0.72f;  // ends where the city's buildings begin
+constexpr float BUBBLE_SCALE = 0.72f;  // keeps the bubble clear of the city's buildings
 
 }  // namespace
 
 LeftUpperBottomMenu::LeftUpperBottomMenu()
     : group_(add<MenuGroup>(90, Direction::Horizontal, [this] { ResizeManager::refresh(this); })) {
-  viewPort = Rect{0, 0, FaceMenu::ENTRY, FaceMenu::ENTRY};  // whether he speaks or not
+  viewPort = Rect{0, 0, FaceMenu::ENTRY, FaceMenu::ENTRY};  // independent of the bubble
   auto entry = faceMenu({.name = UINameType::BUTTON_SECRETARY});
   entry->setShineArgs();
   entry->displayButton()->addEventListener(TRIGGERED, this, &LeftUpperBottomMenu::openSecretary);

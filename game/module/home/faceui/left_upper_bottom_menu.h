@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The little secretary, who says now and then what might be done.
+// The secretary, who regularly suggests what to do.
 class LeftUpperBottomMenu final : public Group {
  public:
   LeftUpperBottomMenu();
@@ -21,7 +21,7 @@ class LeftUpperBottomMenu final : public Group {
   MenuGroup* group_;
   Group* bubble_;
   GLabel* hint_;
-  i32 tipNum = 1;  // of the next hint, 1 to 4
+  i32 tipNum = 1;  // number of the next hint, 1 to 4
 };
 
 }  // namespace game

@@ -17,11 +17,12 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-// The buildings stand so that the smallest screen shows them all at first, clear of every menu.
+// The buildings are placed so that all are initially visible on the smallest screen, without being covered by
+// menus.
 constexpr float WIDTH = 1840, HEIGHT = 1024;
-constexpr Point CENTER{920, 490};  // of that first view
+constexpr Point CENTER{920, 490};  // centre of the initial view
 
-// A building by the middle of its foot.
+// The position of a building is the middle of its bottom edge.
 constexpr struct Building {
   const char* name;
   const char* picture;
@@ -46,7 +47,7 @@ constexpr struct Building {
     {AREA_JIAOCHANG, "city_drill", {1252, 732}, &F::openJiaoChang, GROUP_JIAOCHANG},
     {AREA_SOLIDER, "city_camp", {1400, 732}, &F::openHeroTrain, WINDOW_TRAIN_HERO},
 };
-constexpr float PLATE = 22;  // its height; a building's picture has room for it below the foot
+constexpr float PLATE = 22;  // height of the name plate, for which the pictures have space at the bottom
 
 void enter(const Building& building) {
   if (GameFuncModelLocator::instance().*building.openedBy) return openFace(building.opens);
@@ -73,16 +74,16 @@ void addPlate(Group& city, const Building& building) {
 MainCityNew::MainCityNew(const TextureResource* pictures)
     : pictures_(pictures), view_(put({}, make<ScrollContainer>())) {
   view_->setScrollBarDisplayMode(ScrollBarMode::None);
-  view_->setElasticEdges(false);  // there is nothing beyond the land
+  view_->setElasticEdges(false);  // dragging stops at the edge of the picture
   city_ = view_->add<Group>(this);
   auto* ground = city_->addImage({0, 0, WIDTH, HEIGHT}, "homeland");
   ground->setBlendMode(BlendMode::None);
 
-  std::multimap<float, Ref<DisplayObject>> things;  // by depth
+  std::multimap<float, Ref<DisplayObject>> things;  // sorted by depth
   for (const Building& building : BUILDINGS) {
     auto* button = city_->addPictureButton({}, building.picture, [&building] { enter(building); });
     button->setName(building.name);
-    auto pressed = make<GImage>(texture(building.picture));  // a house does not grow under the finger
+    auto pressed = make<GImage>(texture(building.picture));  // buildings do not grow when pressed
     pressed->setColor(0xC8C0B8);
     button->setSkin(Look::Down, pressed);
     button->validate();
@@ -113,7 +114,8 @@ void MainCityNew::onResize() {
   auto height = static_cast<float>(StageManager::stageLayoutHeight);
   const float scale = std::max({1.f, width / WIDTH, height / HEIGHT});
   city_->setScale(scale);
-  if (view_->width() == width && view_->height() == height) return;  // stays where the player has left it
+  if (view_->width() == width && view_->height() == height)
+    return;  // keeps the position to which the player has scrolled
   view_->setSize(width, height);
   view_->scrollToPosition(CENTER.x * scale - width / 2, std::max(0.f, CENTER.y * scale - height / 2));
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The home city: a scene that is larger than the screen and can be dragged. Its buildings are entries.
+// The home city, a scene that is larger than the screen and can be dragged. Its buildings are buttons.
 class MainCityNew final : public Group {
  public:
   explicit MainCityNew(const TextureResource* pictures = nullptr);

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// What a lord needs now and then, behind one button. Its list opens upwards.
+// Rarely used functions behind a single button, whose list opens upwards.
 class MainMenu final : public FaceMenu, public IMainMenu {
  public:
   MainMenu();
   void reset() override { closeList(); }
 };
 
-// What the other edges hold.
+// The menu at the top.
 class TopMenu final : public FaceMenu {
  public:
   TopMenu();

@@ -9,8 +9,8 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 720, HEIGHT = 103;
-constexpr float LEFT = 90, RIGHT = WIDTH - 90;  // of the part of the band that texts are seen on
-constexpr float SPEED = 110;                    // a second
+constexpr float LEFT = 90, RIGHT = WIDTH - 90;  // the part of the band in which texts are visible
+constexpr float SPEED = 110;                    // in points per second
 constexpr double SLIDE = 0.5;
 constexpr float ASIDE = 20;
 
@@ -18,7 +18,7 @@ float backIn(float t) { return 1 - ease::backOut(1 - t); }
 
 }  // namespace
 
-// A text on its way from the right end of the band to beyond the left one.
+// A text that moves from the right end of the band to the left.
 class MarqueeText final : public Container, public Parts {
  public:
   explicit MarqueeText(const Text& text) {
@@ -55,14 +55,14 @@ void Marquee::forget() {
 void Marquee::setData(Value data) {
   constexpr i64 RESTART = 600;
   constexpr int LONGEST = 1000;
-  constexpr std::size_t MOST_WAITING = 40;  // the oldest give way
+  constexpr std::size_t MOST_WAITING = 40;  // the oldest ones are dropped
   const Text text(cutToLength(data.toText(), LONGEST, false));
   if (text.empty()) return;
   groupArray.insert(groupArray.end(), 2, text);
   while (groupArray.size() > MOST_WAITING) groupArray.pop_front();
   if (running == State::Idle && !restart_)
     start();
-  else if (running == State::Closing && !restart_)  // one show for all that arrive meanwhile
+  else if (running == State::Closing && !restart_)  // texts that arrive meanwhile are shown together
     restart_ = setTimeout(this, RESTART, &Marquee::start);
 }
 

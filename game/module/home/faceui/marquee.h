@@ -5,11 +5,11 @@
 
 namespace game {
 
-// The band at the top on which announcements run by, one after the other and each twice.
+// The band at the top in which announcements scroll one after another, twice each.
 class Marquee final : public Window {
  public:
   Marquee();
-  void setData(Value text) override;  // one more announcement
+  void setData(Value text) override;  // adds an announcement
 
  private:
   enum class State : u8 { Idle, Closing, Showing };

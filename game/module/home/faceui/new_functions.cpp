@@ -4,11 +4,12 @@
 #include "game/net/message/character.h"
 #include "game/service/news.h"
 
-// Whatever opens is named as the menus name it. What has no entry of its own goes without a word.
+// Newly opened functions are announced with the names from the menus. Functions without a menu entry are
+// skipped.
 namespace game {
 namespace {
 
-constexpr std::size_t MOST = 5;  // are read in passing
+constexpr std::size_t MOST = 5;  // more would not be read
 
 void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<i16>& functions) {
   for (const FaceEntry& entry : entries) {
@@ -17,7 +18,7 @@ void addNames(List<Text>& names, std::span<const FaceEntry> entries, const List<
                          return flagOfFunction(id) == entry.shownBy;
                        });
     if (!isNew) continue;
-    Text name = chosenText("face.", entry.name, {});  // two entries may share it
+    Text name = chosenText("face.", entry.name, {});  // several entries may have the same name
     if (std::ranges::count(names, name) == 0) names.push_back(std::move(name));
   }
 }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What asks for the lord's attention: affairs of the palace, aims, and the function that opens next.
+// Entries that need the lord's attention: palace affairs, aims, and the next function that will open.
 class RightTopMenu final : public FaceMenu {
  public:
   RightTopMenu();

@@ -22,9 +22,9 @@
 namespace game {
 namespace {
 
-constexpr float FACE = 44, CELL = 46, ROW = 62, WIDTH = 5 * CELL, HEIGHT = 2 * ROW;  // five march together
+constexpr float FACE = 44, CELL = 46, ROW = 62, WIDTH = 5 * CELL, HEIGHT = 2 * ROW;  // five heroes per row
 
-// Of the map that shows, if heroes march on it.
+// The visible map, if the player's heroes march on it.
 WorldMediator* shownMap() {
   WorldMediator& map = WorldMediator::current();
   return map.model.traits().screen == ScreenManager::currentScreen() && !map.model.isDreamLand ? &map
@@ -39,7 +39,8 @@ struct HeroCell final : RowOf<UserHeroData> {
       if (event.getTouch(this, TouchPhase::Ended)) withItem(&HeroCell::follow);
     });
   }
-  // From one battlefield he leads to his own. On a map he is chosen for the next march, or shows his battle.
+  // A tap on a hero: on a battlefield opens his own battle; on a map selects him for the next march, or shows
+  // his battle.
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
     if (isFighting(hero))
@@ -78,7 +79,8 @@ struct HeroCell final : RowOf<UserHeroData> {
 SoldierList::SoldierList()
     : heroes_(addList<HeroCell>({0, 0, WIDTH, HEIGHT},
                                 {.kind = ListLayout::Kind::TiledRows, .selectable = false, .empty = {}})) {
-  viewPort = Rect{0, 0, WIDTH, 272};  // stands above the middle of the edge
+  viewPort = Rect{0, 0, WIDTH,
+                  272};  // independent of its content, because it is aligned with the middle of the edge
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
   auto& player = PlayerModelLocator::instance();
   auto& functions = GameFuncModelLocator::instance();
@@ -93,7 +95,7 @@ SoldierList::SoldierList()
   }
 }
 
-// No larger than the heroes in it: beside them a touch is for the map.
+// The list is only as large as its content, because touches beside it belong to the map.
 void SoldierList::showHeroes() {
   const auto& heroes = PlayerModelLocator::instance().heros;
   const auto count = static_cast<float>(heroes.size());

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The fighting heroes and how full their ranks are.
+// The fighting heroes with their remaining troops.
 class SoldierList final : public Group {
  public:
   SoldierList();

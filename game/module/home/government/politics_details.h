@@ -4,7 +4,7 @@
 
 namespace game {
 
-// One way to settle an affair: who advises it, what it brings and what it costs. A tap anywhere adopts it.
+// An option for settling an affair: the adviser, the results and the costs. A tap anywhere selects it.
 class PoliticsDetails final : public Group {
  public:
   PoliticsDetails(Parts* view, std::function<void(const PoliticesEventInfo&)> onAdopt);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr i32 HELP = 148;
 
-// Over the box of the loyal people: what it takes to open it.
+// A tip for the loyalty box that explains how to open it.
 class PoliticesTipRender final : public BaseTipRenderer {
  public:
   PoliticesTipRender() {

@@ -28,14 +28,15 @@ void askForStages(i32 difficulty) {
   CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty);
 }
 
-// On the way back from a battle the stages may come while the window still loads.
+// Stores the stages, because after a battle they may arrive while the window is still loading.
 class LastStages final : public SessionModel<LastStages> {
  public:
   std::optional<Of<GC_FEB_STAGE_PANEL>> panel;
 };
 const AlwaysHears stages{GC_FEB_STAGE_PANEL, [](const auto& panel) { LastStages::instance().panel = panel; }};
 
-// Decimal, or hexadecimal behind "0x"; what is no number is black, but for no text at all.
+// Parses a decimal number, or a hexadecimal one after "0x". Invalid text is black, an empty text is the
+// default.
 u32 colorOf(const Text& number) {
   if (number.empty()) return Ink::BRIGHT;
   char* end = nullptr;
@@ -43,7 +44,7 @@ u32 colorOf(const Text& number) {
   return *end == '\0' ? static_cast<u32>(color) & 0xFFFFFF : 0;
 }
 
-// The difficulty that is played; a tap unfolds them all.
+// Shows the selected difficulty; a tap opens the list of all.
 class SelectList final : public Group {
  public:
   explicit SelectList(Parts* view) : Group(view) {
@@ -133,7 +134,7 @@ struct ElementTerrainItem final : Group {
   }
 };
 
-// The five elements at the corners of their array, and the stages of the one that is chosen.
+// The five elements, and the stages of the selected one.
 class FiveElementsArrayWindow final : public TabWindow {
  public:
   FiveElementsArrayWindow()
@@ -305,7 +306,7 @@ class FiveElementsArrayWindow final : public TabWindow {
 const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow", 5508};
 const TabGroup fiveElementsGroup{5519, {5508}, {.texture = "world", .textureID = "7"}};
 
-// What a stage gives and costs.
+// The rewards and costs of a stage.
 class StageDialog : public DialogFlat {
  public:
   StageDialog()
@@ -389,7 +390,7 @@ const ViewClass<ElementSweepWindow> elementSweepWindow{
     "ElementSweepWindow", 5511,
     opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
 
-// A reward that waits to be claimed. However it closes, the stages come back.
+// A reward to claim. However the dialog closes, the stages are shown again.
 class ElementArrayReward final : public DialogFlat {
  public:
   ElementArrayReward() : DialogFlat({.title = "Quest.rewards", .width = 812, .height = 495}) {}
@@ -420,7 +421,8 @@ class ElementArrayReward final : public DialogFlat {
   }
 
   void onClose() override {
-    if (!MessageManager::instance().isReady() || battle().isBattling) return;  // he leaves, or has to fight
+    if (!MessageManager::instance().isReady() || battle().isBattling)
+      return;  // the player is leaving or has to fight
     battle().isWuxingMain = false;
     WindowManager::setCurrentWindow(WindowType::WINDOW_FIVE_ELEMENTS_ARRAY);
     askForStages(battle().curDifficult);

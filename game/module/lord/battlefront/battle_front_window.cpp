@@ -25,8 +25,8 @@ using namespace BattlefrontCGMessage;
 using namespace BattlefrontGCMessage;
 using Formation = BattleFrontMsgModelData;
 
-constexpr i32 LOCKED = -1, IN_USE = 1;  // of a formation
-constexpr i32 UNUSED = -1, EMPTY = 0;   // of a slot
+constexpr i32 LOCKED = -1, IN_USE = 1;  // states of a formation
+constexpr i32 UNUSED = -1, EMPTY = 0;   // values of a slot
 constexpr std::size_t SLOTS = 9;
 
 Text linesOf(const List<AttributeInfoMsgData>& attributes) {
@@ -38,7 +38,7 @@ Text linesOf(const List<AttributeInfoMsgData>& attributes) {
 
 Text heading(const Text& title) { return ColorUtil::addHtmlColor(Ink::TITLE, title) + "<br>"; }
 
-// A locked formation only names its slots: the fighting heroes try them on.
+// The server sends no heroes for a locked formation, so the fighting heroes are shown in its slots.
 List<i32> slotsOf(const Formation& formation) {
   if (formation.battleFrontState != LOCKED) return formation.heros;
   const auto& heroes = PlayerModelLocator::instance().heros;
@@ -76,7 +76,7 @@ struct TabRenderer final : RowOf<Formation> {
   GImage* inUse = addImage({116, 6, 28, 28}, "tick");
 };
 
-// One of the nine places of the field.
+// One of the nine positions of the formation.
 class FrontRenderer final : public Group {
  public:
   explicit FrontRenderer(Parts* view) : Group(view) { head_->setTouchable(false); }
@@ -183,7 +183,7 @@ class BattleFrontWindow final : public TabWindow {
   void addField() {
     auto columnAt = [](std::size_t row) {
       return 478 - 148 * static_cast<float>(row);
-    };  // the front is at the right
+    };  // the front row is on the right
     addImage({172, 106, 456, 372}, "front_bg");
     for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"),
                                              Words("BattleFront.bfBack")})
@@ -353,7 +353,7 @@ class BattleFrontWindow final : public TabWindow {
   Subject subject_;
   i32 currLevel = 0, heroNumMax = 0;  // of the skill
   Text noSkillTipStr, heroIds;
-  std::size_t carried_ = 0;  // the slot that a hero is dragged from
+  std::size_t carried_ = 0;  // the slot from which a hero is being dragged
   GLabel *level_, *skillTip_, *info_, *price_, *used_, *skillName_, *skillText_, *noSkill_, *heroCount_;
   Group *workshop_, *skillHeroes_;
   GProgressBar* experience_;
@@ -366,7 +366,7 @@ class BattleFrontWindow final : public TabWindow {
 };
 const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", 1435};
 
-// The skill of a formation, a level on each page.
+// Shows the skill of a formation level by level.
 class BattleFrontSkillInfoDialog final : public DialogFlat {
  public:
   BattleFrontSkillInfoDialog() : DialogFlat({.width = 580, .height = 405}) {}
@@ -409,7 +409,7 @@ const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
     "BattleFrontSkillInfoDialog", 1437,
     opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
 
-// The heroes who get the skill. One too many takes the place of the oldest pick.
+// Selects the heroes who get the skill. If there are too many, the oldest selection is removed.
 class BattleFrontSetHeroDialog final : public DialogFlat {
  public:
   BattleFrontSetHeroDialog()
@@ -443,7 +443,7 @@ class BattleFrontSetHeroDialog final : public DialogFlat {
   }
 
   void dropOldest() {
-    const List<int> picks = selector_->getSelectedIndices();  // in the order of picking
+    const List<int> picks = selector_->getSelectedIndices();  // in the order of selection
     if (picks.size() > most_) selector_->setSelectedIndices({picks.begin() + 1, picks.end()});
   }
 

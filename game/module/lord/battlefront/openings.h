@@ -6,7 +6,7 @@ namespace game {
 
 struct SkillHeroes {
   i32 heroNumMax = 0;
-  List<Text> heroArr;  // the heroIDs that are set, the oldest first
+  List<Text> heroArr;  // ids of the selected heroes, oldest first
 };
 inline constexpr Opening<SkillHeroes> HEROES_OF_FORMATION_SKILL{WindowType::WINDOW_BATTLE_FRONT_SET_HERO};
 

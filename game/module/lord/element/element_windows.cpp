@@ -20,7 +20,7 @@ constexpr i32 HELP = 75, METAL_STONE = 75;
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 ViewOptions elementTextures() { return {.textures = "elements", .textureID = WindowType::WINDOW_ELEMENTS}; }
 
-// The player's stones, an element at a time, beside the description of the chosen one.
+// The player's stones by element, with a description of the selected one.
 class StoneShelf final : public Group {
  public:
   StoneShelf(Parts* view, int cells) : Group(view), cells_(cells) {
@@ -57,7 +57,7 @@ class StoneShelf final : public Group {
     showFromStart();
   }
 
-  // The chosen place stays, or the last stone before it is chosen.
+  // Keeps the selected position, or selects the last stone before it.
   void rebuild() {
     Items stones = items().getElementItemByType(METAL_STONE + tabs_->selectedIndex());
     std::ranges::stable_sort(stones, std::greater(), [](const auto& stone) { return stone->level; });
@@ -65,7 +65,7 @@ class StoneShelf final : public Group {
     describe();
   }
 
-  Group* details;  // shows with a stone
+  Group* details;  // only visible if a stone is selected
   Signal<> described;
 
  private:
@@ -138,7 +138,7 @@ class ElementWindow final : public TabWindow {
 };
 const ViewClass<ElementWindow> elementWindow{"ElementWindow", 1307};
 
-// Sets a stone into the slot of a suit that the player has tapped, or takes out the one that is there.
+// Inserts a stone into the selected slot of a suit, or removes the present one.
 class InsertElementWindow final : public TextureWindow {
  public:
   InsertElementWindow() : TextureWindow(elementTextures()) {}

@@ -72,7 +72,7 @@ struct HorseRender final : RowOf<MenuEntry> {
   GImage* stars = addImage({84, 56, 100, 20}, "horse_star_0");
 };
 
-// Unlocks a horse, feeds it and asks for its next star.
+// Unlocks and feeds a horse, and increases its stars.
 class DevelopPanel final : public Group {
  public:
   explicit DevelopPanel(Parts* view) : Group(view) {
@@ -111,7 +111,7 @@ class DevelopPanel final : public Group {
       if (isOffered)
         feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
     }
-    // How many stars there are is the server's to know: also a horse without a named item can ask for one.
+    // The server determines the maximum number of stars, so the request is also possible if no item is named.
     starItem_->setText(state.starItemName.empty()
                            ? Text()
                            : state.starItemName + " ×" + std::to_string(state.starItemCount));
@@ -211,7 +211,8 @@ class HorseWindow final : public TabWindow {
   }
 
   void showHorse(const Of<GC_UPDATE_HORSE_INFO>& update) {
-    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;  // it has asked
+    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK))
+      return;  // the panel is the reply to its request
     celebrate(update);
     if (update.baseProperty.empty() || update.extendInfo.empty()) return;
     const Properties& horse = update.baseProperty.front();
@@ -289,7 +290,7 @@ class HorseSelectHero final : public WearerDialog {
 };
 const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero", 8814};
 
-// What the next star changes.
+// The changes with the next star.
 class HorseUpdateStarDialog final : public DialogFlat {
  public:
   HorseUpdateStarDialog()
@@ -393,7 +394,7 @@ struct HorsePropItem final : RowOf<Properties> {
   GLabel* text = addLabel({406, 14, 296}, {}, {.style = Looks::SMALL, .html = true});
 };
 
-// A horse at each of its stars, a page for each.
+// Shows the attributes of a horse for each number of stars.
 class HorsePropDialog final : public DialogFlat {
  public:
   HorsePropDialog()
@@ -405,7 +406,7 @@ class HorsePropDialog final : public DialogFlat {
 
   void fill(const Of<GC_HORSE_SHOW>& reply) {
     if (reply.baseProperty.empty()) return;
-    pages_->setItems(reply.baseProperty);  // it may have grown since; the page stays
+    pages_->setItems(reply.baseProperty);  // updates the list and keeps the page
     const i32 shown = std::exchange(horseId_, reply.baseProperty.front().horseId);
     if (shown == horseId_) return;
     pages_->validate();

@@ -46,7 +46,7 @@ struct TequanItem final : RowOf<SegmentAttributeData> {
   GLabel* text = addLabel({50, 0, 480, 44}, {}, {.shrinks = true});
 };
 
-// The lord's honorary title, the next one, and what each tier of them grants.
+// The lord's honorary title, the next one, and the benefits of each tier.
 class JueweiWindow final : public TextureWindow {
  public:
   JueweiWindow() : TextureWindow(jueweiTextures()) {}
@@ -116,7 +116,7 @@ class JueweiWindow final : public TextureWindow {
     showSeal(seal_, panel.honoraryTitleLevelId);
   }
 
-  // A level before the first title has none.
+  // Hidden for levels below the first title.
   void showSeal(GImage* seal, i32 number) {
     seal->setVisible(number > 0);
     if (number > 0) seal->setTexture(texture(PictureFamily{"yin_", "yin_1"}[number]));
@@ -133,7 +133,7 @@ class JueweiWindow final : public TextureWindow {
     showPlate();
   }
 
-  bool isOpenIng = false;  // until the first answer
+  bool isOpenIng = false;  // true until the first reply
   GImage *nowSeal_, *nextSeal_, *seal_, *plate_;
   JueweiLevelItem *now_, *next_;
   GProgressBar* experience_;
@@ -144,7 +144,7 @@ class JueweiWindow final : public TextureWindow {
 };
 const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow", 23431};
 
-// A small window in which somebody of the court speaks.
+// Base class of small windows with a talking courtier.
 class CourtierWindow : public TextureWindow {
  public:
   CourtierWindow() : TextureWindow(jueweiTextures()) {}
@@ -160,7 +160,7 @@ class CourtierWindow : public TextureWindow {
   }
 };
 
-// The enemies that the lord has slain towards his next title.
+// The number of defeated enemies required for the next title.
 class JueweiShadiWindow final : public CourtierWindow {
   void initialize() override {
     addCourtier(20172, "Juewei.shadi");
@@ -185,7 +185,7 @@ class JueweiShadiWindow final : public CourtierWindow {
 };
 const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow", 23432};
 
-// The stipend that comes with the title.
+// The salary that belongs to the title.
 class JueWeiRewardWindow final : public CourtierWindow {
   void initialize() override {
     addCourtier(20124, "Juewei.stipend");

@@ -20,7 +20,7 @@ using namespace SkinGCMessage;
 using namespace TitleCGMessage;
 using Look = MajestySimpleModelData;
 
-// Among the looks of a hero, only those that the player has can be chosen.
+// For a hero, only skins that the player owns can be selected.
 template <bool MUST_BE_OWNED>
 struct MajestyAvatarItem final : RowOf<Look> {
   MajestyAvatarItem() {
@@ -260,7 +260,7 @@ class TitleInfoDialog final : public TextureWindow {
 
   void onOpen() override { lastTitleId = -1; }
 
-  // The majesty window beneath has to show what is worn now; when all close together, it must not come back.
+  // Updates the majesty window below, unless all windows are closing.
   void onClose() override {
     setTimeout(this, 0, [] {
       if (WindowManager::isOpen(WindowType::WINDOW_MAJESTY))
@@ -293,7 +293,7 @@ class TitleInfoDialog final : public TextureWindow {
     life_->setText(lifeOf(*title));
   }
 
-  i32 lastTitleId = -1;  // the one that was unlocked last
+  i32 lastTitleId = -1;  // the last unlocked title
   Subject subject_;
   GIcon *portrait_, *icon_;
   GLabel* count_;

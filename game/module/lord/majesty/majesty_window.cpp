@@ -41,7 +41,7 @@ struct MajestyHeroItem final : RowOf<MajestyBattleHeroModelData> {
   GLabel* level = addLabel({0, 88, 92}, {}, {.style = Looks::SMALL, .align = Align::Center});
 };
 
-// A lord as others see him. The player's own is also the way to all that changes him.
+// The profile of a lord. The player's own profile also has buttons to change it.
 class MajestyWindow final : public DialogFlat {
  public:
   MajestyWindow()
@@ -192,7 +192,7 @@ class MajestyWindow final : public DialogFlat {
   GList* heroes_;
   Group *own_, *juewei_, *full_, *self_, *other_, *former_;
   GProgressBar* experience_;
-  Ref<ToggleGroup> scope_ = make<ToggleGroup>();  // of what is shown in the chat
+  Ref<ToggleGroup> scope_ = make<ToggleGroup>();  // visibility of the profile in the chat
   Table<FormerNameModelData>* formerNames_;
 };
 const ViewClass<MajestyWindow> majestyWindow{
@@ -200,7 +200,7 @@ const ViewClass<MajestyWindow> majestyWindow{
 
 using Source = MajestyPriorModelData;
 
-// Where the player's strength comes from.
+// Explains the composition of the player's strength.
 class MajestyAttackInfoDialog final : public DialogFlat {
  public:
   MajestyAttackInfoDialog() : DialogFlat({.title = "majesty.priorInfo", .width = 412, .height = 582}) {}
@@ -268,7 +268,7 @@ class MajestyAttackCompareDialog final : public DialogFlat {
 };
 const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog", 20003};
 
-// How much the player holds of one capital type.
+// The player's amount of a currency.
 class MyallInfoItem final : public RowOf<i32> {
  public:
   MyallInfoItem() {

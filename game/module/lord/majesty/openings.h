@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The majesty window itself opens with the answer to CG_MAJESTY_PANEL.
+// The majesty window opens with the reply to CG_MAJESTY_PANEL.
 inline constexpr Opening<Long> COMPARISON_WITH_LORD{WindowType::WINDOW_MAJESTY_COMPARE};
 inline constexpr Opening<MajestySimpleModelData> LOOKS_OF_HERO{WindowType::WINDOW_MAJESTY_SELECT_AVATAR};
 

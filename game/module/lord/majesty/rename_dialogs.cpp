@@ -122,7 +122,7 @@ Text dateOf(const Change& change) {
   return StringUtil::substitute("{0}-{1}-{2}", date.year, date.month + 1, date.day);
 }
 
-// The roster of the lords who have changed their names.
+// Lists the lords who have changed their names.
 class QunXiongLuDialog final : public TextureWindow {
  public:
   QunXiongLuDialog()

@@ -22,7 +22,7 @@ bool isRanked(i32 rank) { return rank > 0 && rank <= LAST_RANK; }
 Text rankText(i32 rank) { return isRanked(rank) ? std::to_string(rank) : "200+"; }
 Text times(i32 count) { return "X" + std::to_string(count); }
 
-// From 0 to 100. The way from one threshold to the next is a fifth of it, however far apart they are.
+// 0 to 100. Each threshold takes a fifth of the bar, independent of its value.
 double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
   double passed = 0, previous = 0;
   for (const AchievementAimLevelData& level : levels) {
@@ -35,7 +35,7 @@ double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
   return 100;
 }
 
-// A way to earn medals, and how many it has brought.
+// An activity that gives medals, and the number received so far.
 struct IconItem final : RowOf<AchievementPathData> {
   IconItem() { setSize(70, 82); }
   void fill(const AchievementPathData& path) override {
@@ -238,7 +238,7 @@ struct MedalIconItem final : RowOf<AchievementExtraBoxData> {
   Amount* price = addAmount({8, 150, 192}, {.caption = "common.costLb", .align = Align::Center});
 };
 
-// What an extra box can hold.
+// The possible contents of an additional box.
 class MedalBoxPanel final : public DialogFlat {
  public:
   MedalBoxPanel() : DialogFlat({.title = "Medal.boxTitle", .width = 691, .height = 322}) {}

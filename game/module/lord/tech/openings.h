@@ -5,7 +5,7 @@
 
 namespace game {
 
-inline constexpr Opening<i32> TECHS_AT{WindowType::WINDOW_TECH};  // the techID that is selected
+inline constexpr Opening<i32> TECHS_AT{WindowType::WINDOW_TECH};  // argument: id of the selected tech
 inline constexpr Opening<TechnologyInfoData> INJECTION_INTO_TECH{WindowType::WINDOW_TECH_REGIST};
 
 }  // namespace game

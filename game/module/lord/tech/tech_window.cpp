@@ -16,7 +16,8 @@ using namespace TechnologyCGMessage;
 
 bool isFilled(const TechnologyInfoData& tech) { return tech.investStep == tech.totalInvestStep; }
 
-// Those that wait for research first. The other keys descend as decimal texts: 900 stands before 1000.
+// Techs that can be researched come first. The other keys are compared as text in descending order: 900 comes
+// before 1000.
 bool standsBefore(const TechnologyInfoData& a, const TechnologyInfoData& b) {
   auto texts = [](const TechnologyInfoData& tech) {
     return std::array{std::to_string(tech.leftResearchTime), std::to_string(tech.unlocked),
@@ -112,7 +113,7 @@ class TechWindow final : public TabWindow {
     setInterval(whileOpen(), 1000, [this] {
       for (int row = 0; row < std::ssize(techs_); ++row)
         if (auto* item = static_cast<TechItem*>(list_->rendererAt(row))) item->showTime();
-      // A research has ended, and the server has not said so by itself.
+      // Requests the list if a research has ended without a message from the server.
       if (std::ranges::none_of(techs_, &Tech::isOver) || Clock::millis() < asksAt_) return;
       asksAt_ = Clock::millis() + 10'000;
       CG_REQUEST_TECHNOLOGY_LIST();
@@ -150,7 +151,7 @@ class TechWindow final : public TabWindow {
 const ViewClass<TechWindow> techWindow{"TechWindow", 1401};
 const TabGroup techGroup{1400, {1401, 9300}};
 
-// Resources go into a tech step by step; then it can be researched.
+// Resources are added to a tech in several steps; then it can be researched.
 class TechRejectWindow final : public Window {
   void initialize() override {
     addPanel({0, 0, 660, 380}, Panel::Window);

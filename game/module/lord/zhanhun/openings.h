@@ -8,17 +8,17 @@ namespace game {
 using StoredSoul = FightSoulWarehouseInfoMsgData;
 
 struct SoulReplacement {
-  List<FightSoulInfoMsgData> fSourList;  // what the hero wears
+  List<FightSoulInfoMsgData> fSourList;  // the souls that the hero wears
   i32 heroID = 0;
-  FightSoulInfoMsgData dataItem;  // the spare one
+  FightSoulInfoMsgData dataItem;  // the soul that replaces one of them
 };
 inline constexpr Opening<SoulReplacement> REPLACEMENT_OF_SOUL{WindowType::WINDOW_ZH_TIHUAN};
-inline constexpr Opening<i32> SOUL_SWAP_OF_HERO{WindowType::WINDOW_ZH_HEROSELECT};  // by heroID
+inline constexpr Opening<i32> SOUL_SWAP_OF_HERO{WindowType::WINDOW_ZH_HEROSELECT};  // argument: heroID
 
 struct SoulStock {
   List<FightSoulTypeInfoMsgData> types;
   List<StoredSoul> souls;
-  std::optional<int> tab = {};  // else the one that shows
+  std::optional<int> tab = {};  // empty: the current tab
   Text wantedId = {};
 };
 inline constexpr Opening<SoulStock> DECOMPOSITION_AMONG{WindowType::WINDOW_ZH_DECOMPOSE};

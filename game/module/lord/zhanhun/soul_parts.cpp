@@ -97,7 +97,7 @@ void AttrGroup::setLocked(const List<std::size_t>& places) {
     bars_[at]->lock->setSelected(std::ranges::count(places, at) > 0);
 }
 
-// One attribute at least stays free, or gold would buy nothing.
+// At least one attribute must stay unlocked, because otherwise nothing could change.
 void AttrGroup::lockGroupCheck(GCheck& lock) {
   if (lock.isSelected() && locked().size() == count_) {
     lock.setSelected(false);

@@ -1,4 +1,4 @@
-// What the views of fight souls share.
+// Shared by the views of fight souls.
 #pragma once
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
@@ -17,16 +17,16 @@ inline constexpr LabelLook SOUL_TEXT{.style = Looks::SMALL, .size = 18, .html = 
 
 ViewOptions soulTextures();
 Text attributeLines(const List<AttributeInfoMsgData>& attributes);  // markup
-Text soulHeading(const Text& title);                                // a line of markup
+Text soulHeading(const Text& title);                                // markup
 Text describeSuit(const SuitDetailInfoMsgData& suit);               // markup
 List<Text> titlesOf(const List<FightSoulTypeInfoMsgData>& types);
 void showSoulName(GLabel* label, const Text& name, i32 quality);
 
-// A list that the server sends in pages.
+// Collects a list that the server sends in pages.
 template <class T>
 class JoinedPages {
  public:
-  // True once the last page is in.
+  // Returns true when the last page has arrived.
   template <class Page>
   bool add(const Page& page) {
     if (page.currPage == 1) *this = {};
@@ -40,7 +40,8 @@ class JoinedPages {
   i32 pages_ = 0;
 };
 
-// Those of a tab that pass the test: the worn first, then the best. Ids descend as texts: 9 stands before 10.
+// The souls of a tab that pass the test: worn ones first, then by quality. Ids are compared as text in
+// descending order.
 template <class Soul, class Test>
 List<Soul> soulsOfTab(List<Soul> souls, int tab, Test passes) {
   std::erase_if(souls, [&](const Soul& soul) { return soul.fightSoulType != tab + 1 || !passes(soul); });
@@ -56,7 +57,7 @@ int indexOfSoul(const List<Soul>& souls, const Text& id, int otherwise) {
   return found == souls.end() ? otherwise : static_cast<int>(found - souls.begin());
 }
 
-// The picture of a soul in its frame, with its level in the colour of its quality.
+// A framed soul with its level in the colour of its quality.
 class SoulIcon final : public Group {
  public:
   explicit SoulIcon(float size);
@@ -90,10 +91,10 @@ struct SoulCell final : RowOf<Soul> {
   GImage* lock = this->addImage({8, 8, 20, 24}, "lock_icon");
 };
 
-// Somebody who regrets that there is no soul; 360 x 390, hidden at first.
+// A character who explains that there is no soul; 360 x 390 points, initially hidden.
 Group* addNoSoulPicture(Parts& view, Point at);
 
-// A random attribute with its level; 220 x 52.
+// A random attribute with its level; 220 x 52 points.
 class AttrProgressBar final : public Group {
  public:
   explicit AttrProgressBar(bool isLockable);
@@ -103,14 +104,14 @@ class AttrProgressBar final : public Group {
     bar_->show(attribute.nowLevel, attribute.maxLevel);
   }
 
-  GCheck* lock = nullptr;  // of a lockable one
+  GCheck* lock = nullptr;  // null if it cannot be locked
 
  private:
   GLabel* text_;
   GProgressBar* bar_;
 };
 
-// Such bars in two columns.
+// Attribute bars in two columns.
 class AttrGroup final : public Group {
  public:
   explicit AttrGroup(bool isLockable = false) : isLockable_(isLockable) {}
@@ -131,11 +132,11 @@ class AttrGroup final : public Group {
   std::size_t count_ = 0;
 };
 
-// All about one stored soul; 480 x 420.
+// Describes a stored soul; 480 x 420 points.
 class ZhanhunAttrPanel final : public Group {
  public:
   ZhanhunAttrPanel();
-  void updateData(const StoredSoul* soul);  // hides without one
+  void updateData(const StoredSoul* soul);  // null hides it
 
  private:
   SoulIcon* icon_;

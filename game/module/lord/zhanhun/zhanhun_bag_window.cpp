@@ -30,7 +30,7 @@ Text inOneLine(const List<AttributeInfoMsgData>& attributes) {
   return StringUtil::replace(attributeLines(attributes), "<br>", "   ");
 }
 
-// Green once it is achieved.
+// Green if the effect is active.
 Text effectText(i8 isAchieved, const Text& text) {
   return ColorUtil::addHtmlColor(isAchieved != 0 ? Ink::GOOD : Ink::HINT, text);
 }
@@ -57,7 +57,7 @@ struct FightSoulTypeItem final : RowOf<Suit> {
       addLabel({8, 0, 184, 40}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
-// A soul with all that it gives; 340 x 420.
+// A soul with its attributes; 340 x 420 points.
 class TihuanItem : public Group {
  public:
   void setData(const Soul* soul) {
@@ -81,7 +81,7 @@ class TihuanItem : public Group {
   GLabel* text_ = addText({18, 102, 306, 306}, {}, SOUL_TEXT);
 };
 
-// The souls that a hero wears, and the three things that they add up to.
+// The souls that a hero wears, with their three combined effects.
 class ZhanhunDescPanel final : public Group {
  public:
   ZhanhunDescPanel(Parts* view, const std::function<void(std::size_t)>& showDetail) : Group(view) {
@@ -125,11 +125,11 @@ class ZhanhunDescPanel final : public Group {
 
  private:
   std::array<SoulIcon*, 6> slots_;
-  std::array<GLabel*, 6> kinds_;  // of the souls that they wait for
+  std::array<GLabel*, 6> kinds_;  // kinds of souls still needed for the effects
   std::array<GLabel*, 3> summaries_;
 };
 
-// Where the player dresses his heroes with fight souls.
+// Equips heroes with fight souls.
 class ZhanhunBagWindow final : public TabWindow {
  public:
   ZhanhunBagWindow() : TabWindow(soulTextures()) {}
@@ -229,7 +229,8 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
-    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;  // it has asked
+    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK))
+      return;  // the panel is the reply to its request
     worn_ = panel.heroFightSoulList;
     isAnyWorn_ = !worn_.empty() ||
                  std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
@@ -363,7 +364,7 @@ class ZhanhunBagWindow final : public TabWindow {
 const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", 23441};
 const TabGroup zhanhunGroup{23440, {23441, 23447, 23444}, {.texture = "zhanhun", .textureID = "23440"}};
 
-// The soul that is worn beside the one that would take its place.
+// Compares the worn soul with its replacement.
 class TihuanWindow final : public DialogFlat {
  public:
   TihuanWindow()
@@ -396,7 +397,7 @@ class TihuanWindow final : public DialogFlat {
 };
 const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", 23442};
 
-// With whom a hero swaps all his souls.
+// Selects the hero with whom all souls are exchanged.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
   void initialize() override {
     setTouchOutsideToClose(false);

@@ -35,7 +35,7 @@ struct ZhanhunShopItem final : RowOf<Ware> {
   Amount* price = addAmount({8, 144, 206}, {.align = Align::Center});
 };
 
-// Souls for fragments.
+// Exchanges fragments for souls.
 class ZhanhunShopWindow final : public TabWindow {
  public:
   ZhanhunShopWindow() : TabWindow(soulTextures()) {}
@@ -103,7 +103,7 @@ class ZhanhunShopWindow final : public TabWindow {
 };
 const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", 23444};
 
-// What the fragments would buy.
+// Confirms an exchange.
 class DuihuanAlet final : public Window {
   void initialize() override {
     constexpr LabelLook CENTRED{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
@@ -134,7 +134,7 @@ class DuihuanAlet final : public Window {
     showSoulName(name_, preview.name, preview.quality);
     level_->setText(tr("FightSoul.leveltitle") + ":" + std::to_string(preview.level));
     const auto& base = preview.baseAttributeList;
-    base_->setText(base.size() > 2  // more would not stand in one line
+    base_->setText(base.size() > 2  // longer texts would not fit in one line
                        ? Text()
                        : StringUtil::join(base, "        ", [](const AttributeInfoMsgData& attribute) {
                            return attribute.propertyKey + attribute.propertyValue;
@@ -151,7 +151,7 @@ class DuihuanAlet final : public Window {
 };
 const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", 23445};
 
-// The suits of the shop's quality, one on each page.
+// The suits of the shop's quality, one per page.
 class ZhDetalWindow final : public Window {
   void initialize() override {
     addPanel({0, 0, 540, 620}, Panel::Window);

@@ -20,7 +20,7 @@ using namespace FightsoulGCMessage;
 
 Text fraction(i32 part, i32 whole) { return StringUtil::substitute("{0}/{1}", part, whole); }
 
-// The stored souls of one type beside the attributes of the chosen one; 920 x 470.
+// The stored souls of a type, with the attributes of the selected one; 920 x 470 points.
 struct SoulShelf final : Group {
   explicit SoulShelf(Parts* view) : Group(view) {
     grid->editItemLayout().paging = ListLayout::Paging::Vertical;
@@ -46,7 +46,7 @@ struct SoulShelf final : Group {
   ZhanhunAttrPanel* panel = put({440, 44}, make<ZhanhunAttrPanel>());
 };
 
-// The warehouse: every soul of the player, and the ways to work on one.
+// The storage of all souls, with the functions for a single soul.
 class ZhanhunStrengthenWindow final : public TabWindow {
  public:
   ZhanhunStrengthenWindow() : TabWindow(soulTextures()) {}
@@ -91,7 +91,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
                          {.color = Ink::GOOD});
       const auto soul = std::ranges::find(soulAllData, lockedId_, &StoredSoul::id);
       if (soul == soulAllData.end()) return;
-      soul->lock = reply.lock;  // its whole record need not follow
+      soul->lock = reply.lock;  // the complete record may not be sent
       setBagIndex(chosen() ? chosen()->id : Text(), shelf_->grid->selectedIndex());
     });
   }
@@ -166,7 +166,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   List<StoredSoul> soulAllData;
   Subject subject_;
   JoinedPages<StoredSoul> pages_;
-  Text lockedId_;  // whose lock the server was last asked to turn
+  Text lockedId_;  // the soul whose lock was changed by the last request
   SoulShelf* shelf_;
   Amount* fragments_;
   Group *buttons_, *suit_;
@@ -175,7 +175,7 @@ class ZhanhunStrengthenWindow final : public TabWindow {
 };
 const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow", 23447};
 
-// Offers the souls that are neither worn nor locked. After one has gone, the next takes its position.
+// Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
  public:
   ZhanhunDeComposeDialog() : DialogFlat({.title = "FightSoul.Decompose", .width = 970, .height = 620}) {}
@@ -321,7 +321,7 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
 const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog", 23455,
                                                                  CLOSES_OUTSIDE};
 
-// Has the random attributes drawn anew, but for those that the player locks.
+// Draws new random attributes, except for those that the player has locked.
 class ZhanhunRefineDialog final : public DialogFlat {
  public:
   ZhanhunRefineDialog() : DialogFlat({.title = "FightSoul.fightsoulwash", .width = 512, .height = 540}) {}
@@ -378,12 +378,12 @@ class ZhanhunRefineDialog final : public DialogFlat {
     if (cost() > PlayerModelLocator::instance().gold()) return;
     setVisible(false);
     untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL,
-                [this] { setVisible(true); });  // a result hides it again
+                [this] { setVisible(true); });  // hidden while a result is displayed
   }
 
   StoredSoul soulData;
   Of<GC_FIGHT_SOUL_WASH_PANEL> panel_;
-  List<i32> lockstate;  // of the last refinement; another soul with the same attributes starts with it
+  List<i32> lockstate;  // locks of the last refinement, also used for another soul with the same attributes
   SoulIcon* icon_;
   GLabel* name_;
   SimpleLabel* level_;
@@ -392,7 +392,7 @@ class ZhanhunRefineDialog final : public DialogFlat {
 };
 const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog", 23449, STAYS};
 
-// The player keeps the old attributes or takes the new ones; there is no other way out.
+// The player must choose between the old and the new attributes.
 class ZhanhunWashResultDialog final : public TextureWindow {
  public:
   ZhanhunWashResultDialog() : TextureWindow({.textures = "zhanhun", .textureID = SOUL_TEXTURES}) {}
