@@ -39,14 +39,17 @@ void sendRanking(Session& player) {
   const i16 lastRank = slayerOf(player).lastRank;
   auto killsAt = [](i32 rival) { return 52000 - 3100 * rival; };
   List<KillRankData> ranks;
+  constexpr i32 RIVALS = 16;
   i32 higher = 0;
-  for (i32 rival = 0; rival < 16; ++rival) {
+  for (i32 rival = 0; rival < RIVALS; ++rival) {
     if (const bool isOvertaken = killsAt(rival) <= own; isOvertaken && std::ssize(ranks) == rival)
       ranks.push_back({.level = static_cast<i16>(lord.level), .playerName = lord.name});
     else if (!isOvertaken)
       higher = killsAt(rival);
     ranks.push_back({.level = Rival{rival}.level(), .playerName = Rival{rival}.name(player)});
   }
+  if (std::ssize(ranks) == RIVALS)  // a new lord has not overtaken anybody yet
+    ranks.push_back({.level = static_cast<i16>(lord.level), .playerName = lord.name});
   for (i16 rank = 0; KillRankData & row : ranks) row.rank = ++rank;
   player.send(
       GC_KILL_RANK,
