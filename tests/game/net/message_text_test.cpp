@@ -93,27 +93,27 @@ TEST(MessageText, AReplyThatIsNotAsDeclaredIsReportedOnce) {
   Log::initialize(stage);
   Owner listener;
   int raised = 0;
-  NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, &listener, [&] { ++raised; });
-  ByteBuffer help;
-  CommonGCMessage::GC_GET_HELP_INFO.encode(help, {.id = 1, .descs = {"a", "b"}});
-  ByteBuffer ping;
-  CommonGCMessage::GC_PING.encode(ping, {});
-  ping.writeI32(5);
+  NResponder::add(CommonGCMessage::GC_SYS_CONST, &listener, [&] { ++raised; });
+  ByteBuffer whole;
+  CommonGCMessage::GC_SYS_CONST.encode(whole, {.numbers = {7}, .texts = {"a", "b"}});
+  ByteBuffer longer;
+  CommonGCMessage::GC_PLAYER_VERY_INFO.encode(longer, {});
+  longer.writeI32(5);
   const std::size_t before = Log::getAllLogs().size();
   const auto receive = [](i32 id, ByteView body) {
     ByteReader reader(body);
     Receiver::find("CommonGCMessage")->collectObservers().at(id)(reader);
   };
   for (int i = 0; i < 2; ++i) {
-    receive(CommonGCMessage::GC_GET_HELP_INFO.id, help.view().first(10));
-    receive(CommonGCMessage::GC_PING.id, ping);
+    receive(CommonGCMessage::GC_SYS_CONST.id, whole.view().first(12));
+    receive(CommonGCMessage::GC_PLAYER_VERY_INFO.id, longer);
   }
   const auto& lines = Log::getAllLogs();
   EXPECT_THAT(std::vector(lines.begin() + static_cast<std::ptrdiff_t>(before), lines.end()),
-              ElementsAre(HasSubstr("GC_GET_HELP_INFO (527) is not as declared: 10 bytes, ends at descs[1]"),
-                          HasSubstr("GC_PING (507) is not as declared: 14 bytes, 4 left over")));
+              ElementsAre(HasSubstr("GC_SYS_CONST (524) is not as declared: 12 bytes, ends at texts[1]"),
+                          HasSubstr("GC_PLAYER_VERY_INFO (529) is not as declared: 20 bytes, 4 left over")));
   EXPECT_EQ(raised, 0);
-  receive(CommonGCMessage::GC_GET_HELP_INFO.id, help);
+  receive(CommonGCMessage::GC_SYS_CONST.id, whole);
   EXPECT_EQ(raised, 1) << "one that is whole still arrives";
 }
 
