@@ -356,7 +356,7 @@ class CrossAllianceInfo final : public TabWindow {
     signUp_->addTitle({0, 8, WIDTH, 44}, "CrossAlliance.lianmengbaoming");
     signUp_->addLabel({110, 200, 700}, "CrossAlliance.signUpTip",
                       {.style = Looks::LARGE, .align = Align::Center});
-    signUp_->addButton({366, 270, 188, 58}, "CrossAlliance.toSignUp", [this] { askAgain(); });
+    signUp_->addButton({366, 270, 188, 58}, "CrossAlliance.toSignUp", [] { CG_CROSS_LG_ENTER(); });
 
     for (StagePanel* panel : std::initializer_list<StagePanel*>{vote_, giveUp_, posts_, result_})
       panel->ended.add(this, [this, panel] {
