@@ -41,9 +41,9 @@ struct EquipCommonItem final : RowOf<CommonItem> {
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});
   GLabel* name = addLabel({106, 11, 280}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* attributes = addLabel({106, 42, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GLabel* skills = addLabel({106, 68, 280}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
-  Group* worn = addStamp({398, 26}, "EquipmentWindow.worn");
+  GLabel* attributes = addLabel({106, 40, 280, 54}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* skills = addLabel({398, 72, 130}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
+  Group* worn = addStamp({398, 14}, "EquipmentWindow.worn");
 };
 
 // Describes the selected item, with buttons to put it on or take it off.
