@@ -107,7 +107,7 @@ def march(game):
 def lots(game):
     game.answer("CG_COUNTRY_STORE_REPLENISHMENT", message("GC_COUNTRY_STORE_REPLENISHMENT", leftTime=600, replenishmentInfos=[
         {"bonuses": [reward(10)], "goodsNum": 3, "useCoupon": 44, "state": ODD, "replenishmentId": 6}]))
-    game.do('open window 21601\nwait text "44"\ntap "Restock"')
+    game.do('open window 21601\nwait text "44"\ntap "Buy again"')
     game.sent("CG_REQUEST_CONSUME", consumeType=1099, consumeParameters=[6])
 
 
