@@ -30,7 +30,7 @@ struct War {
   std::set<i32> claimed;
   i32 round = 0, kills = 18'400;
   bool hasFought = false;  // and has not been rewarded for his rank
-  i32 settled = VANGUARD;  // the phase whose boxes can still be claimed in the window
+  i32 settled = -1;        // the phase whose boxes can still be claimed in the window; -1: none yet
   Wait rest = {};          // until he has all attempts again
 };
 const Phased<War> keptWar{"countryWar"};
@@ -40,7 +40,8 @@ void sendBoxes(Session& player, War& war, i32 phase);
 War& warOf(Session& player) {
   War& war = keptWar(player);
   const i32 phase = war.phases.now(player);
-  if (const i32 before = std::exchange(war.settled, phase); before != phase) sendBoxes(player, war, before);
+  if (const i32 before = std::exchange(war.settled, phase); before != phase && before >= 0)
+    sendBoxes(player, war, before);
   if (std::exchange(war.round, war.phases.round) != war.phases.round) {
     war.progress = {};
     war.claimed = {};
