@@ -21,6 +21,7 @@ namespace {
 constexpr int BUFFERS = 4;             // of a fifth of a second each: enough to outlast a busy moment
 constexpr int HIGHEST_RATE = 384'000;  // the buffers hold what is heard in a time
 constexpr auto SERVING = std::chrono::milliseconds(50);
+constexpr double RAMP = 0.01;  // seconds in which a sound rises that begins in its middle
 constexpr double OPENING_TIME =
     500;  // milliseconds that a device may need: nobody misses a beginning for them
 constexpr auto NEXT_TRY = std::chrono::seconds(2);  // to find a device, while something plays
@@ -105,6 +106,7 @@ class Voice {
     alGenBuffers(BUFFERS, buffers_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume_);
+    rising_ = place > 0 ? static_cast<sf_count_t>(RAMP * decoder_.rate()) : 0;
     for (ALuint buffer : buffers_) fill(buffer);
     alSourcePlay(source_);
   }
@@ -117,12 +119,19 @@ class Voice {
   }
 
   void setVolume(float volume) {
+    if (isEnding()) return;
     volume_ = volume;
     if (source_) alSourcef(source_, AL_GAIN, volume);
+  }
+  // A wave that is cut off clicks. The device itself ramps a change of the volume, and is given the time.
+  void end() {
+    setVolume(0);
+    if (!isEnding()) end_ = std::chrono::steady_clock::now() + SERVING;
   }
 
   // Keeps the device supplied; false when everything has been heard.
   bool serve() {
+    if (isEnding() && (!source_ || std::chrono::steady_clock::now() >= end_)) return false;
     if (!source_) return !isOverAt(startMs_ + passed());
     ALint used = 0, state = 0;
     alGetSourcei(source_, AL_BUFFERS_PROCESSED, &used);
@@ -138,6 +147,7 @@ class Voice {
   }
 
  private:
+  bool isEnding() const { return end_ != std::chrono::steady_clock::time_point{}; }
   double passed() const {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun_).count();
   }
@@ -156,6 +166,12 @@ class Voice {
       decoder_.seek(0);
     }
     if (have == 0) return;
+    for (sf_count_t i = 0; i < std::min(rising_, have); ++i)
+      for (auto sample : {2 * i, 2 * i + 1}) {
+        short& level = samples_[static_cast<std::size_t>(sample)];
+        level = static_cast<short>(level * i / rising_);
+      }
+    rising_ = 0;
     alBufferData(buffer, AL_FORMAT_STEREO16, samples_.data(), static_cast<ALsizei>(4 * have),
                  decoder_.rate());
     alSourceQueueBuffers(source_, 1, &buffer);
@@ -167,6 +183,8 @@ class Voice {
   const std::chrono::steady_clock::time_point begun_ = std::chrono::steady_clock::now();
   int times_ = 0;  // left, the present one included
   int emptyRounds_ = 0;
+  sf_count_t rising_ = 0;                           // frames at its beginning
+  std::chrono::steady_clock::time_point end_ = {};  // once it was stopped
   ALuint source_ = 0;
   ALuint buffers_[BUFFERS] = {};
   std::vector<short> samples_;
@@ -293,7 +311,10 @@ void mixer::setVolume(u64 voice, double volume) {
 }
 
 void mixer::stop(u64 voice) {
-  Mixer::get().order([voice](Mixer& mixer) { mixer.voices.erase(voice); });
+  Mixer::get().order([voice](Mixer& mixer) {
+    auto at = mixer.voices.find(voice);
+    if (at != mixer.voices.end()) at->second->end();
+  });
 }
 
 void mixer::muteAll(bool mute) {

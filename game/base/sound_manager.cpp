@@ -74,7 +74,9 @@ void SoundManager::stopAllSounds(bool useCurrentlyPlayingOnly) {
 
 void SoundManager::setVolume(Record& record, double volume) {
   record.mute = volume == 0;
-  if (record.channel) record.channel->setVolume(volume);
+  if (!record.channel) return;
+  killTweensOf(record.channel.get());  // it may fade
+  record.channel->setVolume(volume);
 }
 
 void SoundManager::muteAll(bool musics, bool mute) {

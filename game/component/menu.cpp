@@ -2,6 +2,7 @@
 
 #include "game/component/managers/tip_manager.h"
 #include "game/component/tip_renderer.h"
+#include "game/model/sound_model_locator.h"
 
 namespace game {
 namespace {
@@ -177,6 +178,9 @@ void Menu::setVisible(bool visible) {
 }
 
 void Menu::onTouch(TouchEvent& event) {
+  // The tip with its entries takes the touch before the button, which would have clicked.
+  if (touchGroup && event.getTouch(this, TouchPhase::Began))
+    SoundModelLocator::instance().playSound(SoundType::SOUND_CLICK);
   if (!event.getTouch(this, TouchPhase::Ended)) return;
   if (m_hideShineOnClick) setShowShine(false);
   if (m_hideTipOnClick) setShowtip(false);

@@ -26,6 +26,8 @@ inline constexpr char SOUND_TASKCOMPLETE[] = "sound_taskcomplete";
 inline constexpr char SOUND_USEITEM[] = "sound_useitem";
 inline constexpr char SOUND_PRINT[] = "sound_print";
 inline constexpr char SOUND_WEAPON[] = "sound_weapon";
+// Blows that follow each other in a battle sound different.
+inline constexpr const char* BLOWS[] = {SOUND_WEAPON, "sound_weapon_2", "sound_weapon_3", "sound_weapon_4"};
 inline constexpr char MUSIC_LIUBEI[] = "music_liubei";
 inline constexpr char MUSIC_CAOCAO[] = "music_caocao";
 inline constexpr char MUSIC_SUNQUAN[] = "music_sunquan";

@@ -17,6 +17,18 @@ void muteMusics(bool mute) {
   mute ? manager.muteAllMusics() : manager.unmuteAllMusics();
 }
 
+// They have a melody, in a key of their own.
+constexpr const char* FANFARES[] = {SoundType::SOUND_BATTLEWIN, SoundType::SOUND_TASKCOMPLETE,
+                                    SoundType::SOUND_IDEASUCCEED, SoundType::SOUND_BUILDINGLEVELUP,
+                                    SoundType::SOUND_PLAYERLEVELUP};
+constexpr i64 FANFARE = 2200;                                     // ms until the longest one has died away
+constexpr double BENEATH_IT = 0.15, SINKING = 0.1, RISING = 0.8;  // a share of the volume; seconds
+
+void fadeMusic(const Text& music, double volume, double seconds) {
+  SoundManager& manager = SoundManager::getInstance();
+  if (manager.getSoundVolume(music) > 0) manager.fadeSound(music, volume, seconds);  // 0: it is muted
+}
+
 }  // namespace
 
 void SoundModelLocator::setSoundOn(bool on) {
@@ -40,7 +52,13 @@ void SoundModelLocator::playMusic(std::string_view musicName) {
 
 void SoundModelLocator::playSound(std::string_view soundName) {
   SoundManager::getInstance().playSound(soundName);
+  if (!soundOn || std::ranges::find(FANFARES, soundName) == std::end(FANFARES)) return;
+  fadeMusic(currMusic_, BENEATH_IT, SINKING);
+  clearTimer(fanfare_);
+  fanfare_ = setTimeout(this, FANFARE, [this] { fadeMusic(currMusic_, 1, RISING); });
 }
+
+void SoundModelLocator::playBlow() { playSound(SoundType::BLOWS[blow_++ % std::size(SoundType::BLOWS)]); }
 
 void SoundModelLocator::activeSoundAndMusic(bool active) {
   Log::warn(this, "activeSoundAndMusic: ", active);

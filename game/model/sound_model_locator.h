@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/clock.h"
 #include "framework/core/model/model_storeable.h"
 #include "framework/core/singleton_factory.h"
 #include "game/constant/sound_type.h"
@@ -19,7 +20,8 @@ class SoundModelLocator final : public ModelStoreable {
   void setMusicOn(bool on);
 
   void playMusic(std::string_view musicName);  // in place of the current one; the same goes on
-  void playSound(std::string_view soundName);
+  void playSound(std::string_view soundName);  // the music sinks beneath a fanfare
+  void playBlow();                             // another one each time
 
   void activeSoundAndMusic(bool active);  // false: nothing is heard while the application is away
   void pause();
@@ -30,6 +32,8 @@ class SoundModelLocator final : public ModelStoreable {
 
  private:
   Text currMusic_;
+  TimerId fanfare_ = 0;
+  std::size_t blow_ = 0;
 };
 
 }  // namespace game

@@ -16,13 +16,14 @@ constexpr const char* SOUNDS[] = {
     SOUND_BATTLEWIN,   SOUND_SACRIFICE,  SOUND_BUILDINGLEVELUP, SOUND_CLICK,      SOUND_EQUIPDROPDOWN,
     SOUND_EQUIPDROPUP, SOUND_EQUIPWASH,  SOUND_IDEASUCCEED,     SOUND_NEWMESSAGE, SOUND_PLAYERLEVELUP,
     SOUND_SHOPREFRESH, SOUND_SKILLSTART, SOUND_TASKCOMPLETE,    SOUND_USEITEM,    SOUND_PRINT,
-    SOUND_WEAPON,      MUSIC_LIUBEI,     MUSIC_CAOCAO,          MUSIC_SUNQUAN};
+    MUSIC_LIUBEI,      MUSIC_CAOCAO,     MUSIC_SUNQUAN};
 
 }  // namespace
 
 void SoundController::initController() {
   SoundManager& manager = SoundManager::getInstance();
   for (const char* name : MUSICS) manager.addExternalSound(ResourcePath::getSoundPath(name), name, true);
+  for (const char* name : BLOWS) manager.addExternalSound(ResourcePath::getSoundPath(name), name);
   for (const char* name : SOUNDS) manager.addExternalSound(ResourcePath::getSoundPath(name), name);
 }
 

@@ -39,13 +39,16 @@ def zither(pitch, seconds=2):
                  for n in range(1, 9)], seconds)
 
 
+VIBRATO = 0.0087  # 15 hundredths of a semitone each way, as a share of the pitch
+
+
 @functools.cache
 def flute(pitch, seconds):
     samples = array('f')
     breath, air = random.Random(7), 0.0
     for i in range(int(seconds * RATE)):
         time = i / RATE
-        phase = 2 * math.pi * pitch * time + 0.05 * min(1, time) * pitch / 5 * math.sin(2 * math.pi * 5 * time)
+        phase = 2 * math.pi * pitch * time + VIBRATO * min(1, time) * pitch / 5 * math.sin(2 * math.pi * 5 * time)
         air += 0.2 * (breath.uniform(-1, 1) - air)
         samples.append(0.62 * math.sin(phase) + 0.2 * math.sin(2 * phase) + 0.08 * math.sin(3 * phase) + 0.06 * air)
     return shaped(samples, 0.06, 0.12)

@@ -31,6 +31,20 @@ struct Heard {
       most = std::max(most, std::abs(static_cast<i16>(bytes[from] | bytes[from + 1] << 8)));
     return most;
   }
+  // The largest step between two samples of a side since the last call. A click is a large one.
+  int steepest() {
+    auto bytes = wave.readAll().value_or(Bytes());
+    const auto sample = [&](std::size_t at) { return static_cast<i16>(bytes[at] | bytes[at + 1] << 8); };
+    int most = 0;
+    for (from = std::max<std::size_t>(from, 128); from + 5 < bytes.size(); from += 2)
+      most = std::max(most, std::abs(sample(from + 4) - sample(from)));
+    return most;
+  }
+  void listen(std::size_t ms) {
+    const std::size_t end = size() + ms * RATE / 1000 * 4;
+    EXPECT_TRUE(pumpUntil([&] { return size() >= end; }));
+  }
+  std::size_t size() const { return wave.size(); }
   TempFolder folder;
   File wave = folder.folder.resolve("heard.wav");
   std::size_t from = 0;
@@ -122,7 +136,7 @@ TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
   auto hear = [](int level) {
     int last = 0;
     bool heardIt = pumpUntil([&] {
-      ::usleep(60'000);
+      heard().listen(60);
       last = heard().loudest();
       return std::abs(last - level) <= level / 20 + 2;
     });
@@ -130,7 +144,7 @@ TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
   };
   auto music = measuredSound(tone(WAV, 300))->play(0, 9999);
   hear(16000);
-  ::usleep(500'000);  // beyond the end of the first repetition
+  heard().listen(500);  // past its first end
   hear(16000);
   music->setVolume(0.25);
   hear(4000);
@@ -143,6 +157,18 @@ TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
   hear(4000);
   music->stop();
   hear(0);
+}
+
+TEST(Sound, DoesNotClickWhenItStopsOrGoesOnInItsMiddle) {
+  const auto sound = measuredSound(tone(WAV, 2000));
+  heard().steepest();
+  for (double start : {13., 110.}) {
+    const auto music = sound->play(start);
+    heard().listen(150);
+    music->stop();
+    heard().listen(150);
+  }
+  EXPECT_LT(heard().steepest(), 2500);  // the tone's own are below 1000
 }
 
 }  // namespace

@@ -83,6 +83,25 @@ TEST_F(GameSoundTest, PlaysEffectsOnceFromTheirStart) {
   EXPECT_EQ(position("theme"), 0);
 }
 
+TEST_F(GameSoundTest, SinksBeneathAFanfareUnlessItIsMuted) {
+  manager.addLibrarySound(silence(), SoundType::SOUND_BATTLEWIN);
+  model.playMusic("music_a");
+  const auto passes = [this](i64 milliseconds) {
+    for (i64 passed = 0; passed < milliseconds; passed += 50) {
+      Clock::advance(50);
+      frameSignal()(0.05);
+    }
+    return manager.getSoundVolume("music_a");
+  };
+  model.playSound(SoundType::SOUND_BATTLEWIN);
+  EXPECT_LT(passes(500), 0.2);
+  EXPECT_EQ(passes(4000), 1);
+  model.playSound(SoundType::SOUND_BATTLEWIN);
+  passes(50);
+  model.setMusicOn(false);
+  EXPECT_EQ(passes(4000), 0);
+}
+
 TEST_F(GameSoundTest, KeepsMutedMusicGoingButBeginsNone) {
   model.playMusic("music_a");
   model.setMusicOn(false);

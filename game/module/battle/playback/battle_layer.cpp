@@ -381,7 +381,7 @@ void BattleLayer::showLosses() {
   if (!isSkill && !isHurrying_) {
     for (float lane : {-2.f, 0.f, 2.f})
       flashes_->add(clash_, {-9 * lane, lane * LANE + CHEST}, 0.02f * (lane + 2));
-    SoundModelLocator::instance().playSound(SoundType::SOUND_WEAPON);
+    SoundModelLocator::instance().playBlow();
   }
   then(isSkill ? SKILL_FADES : FieldArmy::RECOVERY, &BattleLayer::closeRanks);
 }

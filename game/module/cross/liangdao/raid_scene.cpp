@@ -106,7 +106,7 @@ void RaidScene::strike() {
   flashes_->add(packets_.skill(STRIKE), {convoy_->x() + 50, convoy_->y() + 50});
   carts_->play(Move::Idle);
   soldiers_->play(Move::Attack, 2);
-  SoundModelLocator::instance().playSound(SoundType::SOUND_WEAPON);
+  SoundModelLocator::instance().playBlow();
   setTimeout(&playback_, BLOWS, &RaidScene::showHaul);
 }
 
