@@ -23,15 +23,15 @@ using namespace BattleGCMessage;
 using namespace BattleType;
 
 constexpr i32 PHANTOMS_AT_ONCE = 5, REINFORCEMENT_COOLDOWN = 30, KINDS_OF_SKILLS = 4, SECONDS_OF_THE_END = 15;
-constexpr u32 STRANGERS = 0x7000;  // the high half of the ids of heroes who serve no player
+constexpr u32 STRANGERS = 0x7000;  // upper half of the uuids of heroes that belong to no player
 
-// The battles of one player, for as long as he is there.
+// The battles of one player while connected.
 struct Theatre {
   std::optional<Battle> prepared;
   i32 preparedId = 0;
   List<Ref<Fight>> fights;
   i64 helpComesAt = 0;
-  Wait end;  // the player still sees the last rounds and the result
+  Wait end;  // delay until the client has shown the last rounds and the result
   bool runsByItself = true;
 };
 std::map<const Session*, Theatre> theatres;
@@ -58,7 +58,8 @@ Fight* fightAt(Session& player, MapKind map, i32 cityId) {
       player, [=](Fight& fight) { return fight.battle().cityId == cityId && fight.battle().map == map; });
 }
 
-// A battle that nobody else takes part in is decided at once.
+// The player leaves the battle screen. A battle away from the map is then decided at once, because nobody
+// else takes part in it.
 void leave(Session& player) {
   const Ref<Fight> fight = watchedFight(player);
   if (!fight) return;
@@ -118,11 +119,12 @@ void summonPhantoms(Session& player, Long hero) {
   player.send(GC_PHANTOM_BATTLE, {});
 }
 
-// The two leave the queues and fight apart; the hero returns to the end of his.
+// The two heroes leave their queues for a duel. The player's hero then returns to the end of the queue.
 void duel(Session& player, Long hero) {
   Fight* fight = fightOf(player, hero);
   if (!fight || fight->find(hero)->info.heroState == BATTLE_STATE_FIGHT) return;
-  const bool isWatched = fight->isWatched();  // else the automatic battle has asked, which costs nothing
+  // Otherwise the client's automatic battle sent the request, which is free of charge.
+  const bool isWatched = fight->isWatched();
   if (!fight->hasWaitingEnemy()) {
     if (isWatched) tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
     return;
@@ -159,14 +161,15 @@ void callHelp(Session& player) {
   player.send(SceneGCMessage::GC_CALL_REINFORCE, {});
 }
 
-// In contests copies fight, and those can be in two places.
+// Some contests use copies of the heroes. A copy can fight while the hero is busy elsewhere.
 bool isFree(Session& player, const Battle& battle, i32 heroID) {
   std::set<i32> away;
   if (!BattleTypeManager::CopyHeroBattle.has(battle.type)) heroesAway()(player, away);
   return !away.contains(heroID);
 }
 
-// Every map and contest has its own requests for the same things.
+// Registers one handler for several requests, because each map and contest has its own requests for the same
+// actions.
 template <class F, class... Requests>
 void onEach(GameServer& server, F answer, const Requests&... requests) {
   (server.on(requests, answer), ...);
@@ -205,7 +208,8 @@ List<Fighter> troop(Session& player, const List<i32>& heroIDs, i32 level, const 
 
 List<Fighter> anyTroop(Session& player, i32 count, i32 level, const Text& owner, i32 country) {
   constexpr std::size_t ENOUGH = 6;
-  List<i32> all, strangers, chosen;  // nobody meets his own hero, unless he has nearly all of them
+  // strangers: heroes that the player does not own; used for the opponent unless too few are left.
+  List<i32> all, strangers, chosen;
   for (const Figure& figure : roster()) {
     if (figure.heroType != HeroType::MILITARY) continue;
     all.push_back(figure.heroID);

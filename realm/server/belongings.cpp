@@ -17,7 +17,7 @@ using namespace ItemGCMessage;
 constexpr i32 ITEM_BONUS = 200, LARGEST_STACK = 9999, BUY_BACK_PLACES = 36, OTHER_PLACES = 200;
 constexpr std::size_t ITEMS_IN_A_FRAME = 100;
 
-// Where the role counts each currency.
+// The role property that holds each currency.
 const std::map<i32, i32> PURSES = {{1, ROLEBASE_GOLDOFGIFT},
                                    {2, ROLEBASE_GOLDOFGIFT},
                                    {3, ROLEBASE_SILVER},
@@ -51,7 +51,7 @@ const std::map<i32, i32> PURSES = {{1, ROLEBASE_GOLDOFGIFT},
                                    {107, ROLEBASE_WEAPONSOUL},
                                    {108, ROLEBASE_SUWEAPONCHARM}};
 
-// Honour fragments and dispatch coins: only the views of their shops tell how many there are.
+// Honour fragments and dispatch coins. They are no role properties; only their shops send the amount.
 constexpr i32 UNTOLD[] = {33, 48};
 bool isUntold(i32 capitalType) { return std::ranges::count(UNTOLD, capitalType) > 0; }
 Value& untoldPurse(Session& player, i32 capitalType) {
@@ -74,7 +74,7 @@ i16 freeIndex(Session& player, i32 bag) {
   return index;
 }
 
-// Those that the lord has locked, and gems that are set into a weapon, are spared.
+// Excludes locked items and gems that are set into a weapon.
 Items stacksOf(Session& player, i32 templateId) {
   Items stacks = itemsIn(player, itemTemplate(templateId).bag);
   std::erase_if(stacks, [=](const auto& item) {
@@ -85,7 +85,7 @@ Items stacksOf(Session& player, i32 templateId) {
   return stacks;
 }
 
-// With whatever lies at the other place.
+// Swaps the item with the item at the target position, if there is one.
 void changePlaces(Session& player, CommonItem& item, i16 bag, i16 index, Long wearer) {
   const Long wornBy = item.wearerId;
   player.send(GC_SWAP_ITEM_EXT, {.fromWearId = item.wearerId,
@@ -341,7 +341,7 @@ i32 bagCapacity(Session& player, i32 bag) {
   return bag == BagKind::REPERCHASE ? BUY_BACK_PLACES : OTHER_PLACES;
 }
 
-// What does not fit into one frame follows item by item.
+// Items that do not fit into the first message follow one by one.
 void tellBag(Session& player, i32 bag, Long wearer) {
   const Items all = itemsIn(player, bag, wearer);
   const auto rest = all.begin() + static_cast<std::ptrdiff_t>(std::min(all.size(), ITEMS_IN_A_FRAME));

@@ -29,11 +29,12 @@ Signal<Session&, i64>& clientLeapt() {
 
 ANSWERS {
   using namespace CommonCGMessage;
-  server.entered.add(&server,
-                     [](Session& player) { player.role().features["clientLead"] = Value(); });  // a new clock
+  // The client has restarted its clock.
+  server.entered.add(&server, [](Session& player) { player.role().features["clientLead"] = Value(); });
   using namespace CommonGCMessage;
   server.on(CG_PING, [&server](Session& player, i32 clientTime) {
-    // What a leap brings about is news, and no answer to the ping.
+    // Messages caused by a time jump are not replies to the ping, so they are not sent when speaksUnasked is
+    // false.
     if (player.isInGame() && server.speaksUnasked) compareClocks(player, clientTime);
     player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
   });
@@ -42,7 +43,8 @@ ANSWERS {
                                                      const List<i32>& parameters) {
     const auto* sale = server.sale(action);
     if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-    // Below 0 it is not to be had now, and the player has been told why.
+    // A negative price means that the action is not available now. The player has already received the
+    // reason.
     const i32 cost = sale->price(player, parameters);
     if (cost >= 0)
       player.send(GC_CONSUME_COST, {.consumeType = action, .consumeParameters = parameters, .cost = cost});

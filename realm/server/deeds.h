@@ -3,11 +3,11 @@
 
 namespace realm {
 
-// What quests and tasks count. A feature says in one call that the lord has done something:
+// Player actions that quests and tasks count. A feature reports an action with one call:
 //   reportDeed(player, Deed::RecruitHero);
 enum class Deed {
   LogIn,
-  SettleAffair,  // of the palace
+  SettleAffair,  // in the palace
   UpgradeBuilding,
   RecruitHero,
   TrainHero,
@@ -15,7 +15,7 @@ enum class Deed {
   BuyInShop,
   ResearchTechnology,
   WinBattle,  // of any kind
-  ClearRaid,  // besides WinBattle
+  ClearRaid,  // reported in addition to WinBattle
   FightInArena,
   MarchOnMap,
   TakeCity,
@@ -26,11 +26,11 @@ enum class Deed {
 };
 
 void reportDeed(Session& player, Deed deed, i32 count = 1);
-void forgetDeeds(Session& player, std::initializer_list<Deed> deeds);  // they do not count any more
-i32 deedsOf(Session& player, Deed deed);                               // since the lord was made
+void forgetDeeds(Session& player, std::initializer_list<Deed> deeds);  // resets the counters
+i32 deedsOf(Session& player, Deed deed);                               // total since the role was created
 i32 deedsToday(Session& player, Deed deed);
 
-// For those who count: heard after each report.
+// Emitted after each report.
 Signal<Session&>& deedReported();
 
 }  // namespace realm

@@ -21,12 +21,12 @@ using namespace BattleGCMessage;
 using namespace BattleType;
 
 constexpr i32 RANKS = 4, RANKS_OF_A_SKILL = 3;
-constexpr i32 LESSON = 4;  // a fight teaches those who led it so many times what it teaches their lord
+constexpr i32 LESSON = 4;  // heroes gain this multiple of the player's experience
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
-constexpr std::size_t MOST_TOLD = 60;  // of a queue, in one message
+constexpr std::size_t MOST_TOLD = 60;  // fighters of a queue per message
 
 constexpr i32 MENG_HUO = 20002;
-constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // of the damage
+constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // damage factors
 constexpr char RATTAN_ON[] = "Rattan on: blows hurt less, skills more | 身着藤甲：普攻减伤，战法增伤",
                RATTAN_OFF[] = "The rattan armour is off | 已卸下藤甲";
 
@@ -37,7 +37,7 @@ double strength(const Fighter& striker, const Fighter& struck) {
   return rankSize(striker) * edge * (0.9 + 0.2 * randomUnit());
 }
 
-// Charge beats attack, attack beats defence, defence beats charge.
+// Charge beats attack, attack beats defence, and defence beats charge.
 double advantage(i32 stance, i32 against) {
   return stance == against ? 1 : stance % 3 + 1 == against ? 1.3 : 0.75;
 }
@@ -73,7 +73,8 @@ Signal<Session&, i32&>& experienceWon() {
 
 Fight::Fight(Session& player, Battle battle, const List<Long>& heroes, bool runsByItself)
     : player_(player), battle_(std::move(battle)), runsByItself_(runsByItself) {
-  // Nobody gives orders to a team's other lords: their turns keep pace with a client that follows a script.
+  // In a team battle nobody gives orders to the other players' heroes. A client that runs a script has a
+  // faster clock, so the time it gains also shortens their turns.
   clientLeapt().add(this, [this](Session& lord, i64 gained) {
     if (&lord != &player_ || isOver_ || battle_.cityId != 0 || timer_ == 0 || heroOf(own().queue.front()))
       return;
@@ -165,7 +166,7 @@ Fighter Fight::takeWaitingEnemy() {
   return last;
 }
 
-// ---- what the player hears
+// ---- messages to the player
 
 void Fight::watch() {
   isWatched_ = true;
@@ -269,7 +270,7 @@ void Fight::playOut() {
   while (!isOver_) playTurn();
 }
 
-// To who watches his heroes face the last enemy.
+// Offers to defeat the last enemy at once, when the player is watching and has a hero in the battle.
 void Fight::offerConquest() {
   if (!isWatched_ || !battle_.onConquest || foe().queue.size() != 1 ||
       std::ranges::none_of(own().queue, [this](const Fighter& fighter) { return heroOf(fighter); }))
@@ -278,7 +279,7 @@ void Fight::offerConquest() {
   tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
 }
 
-// The player may still see the last rounds of a battle that he has won.
+// Also possible while the player still sees the last rounds of a battle that is already won.
 bool Fight::conquer() {
   if (!std::exchange(canBeConquered_, false) || (isOver_ && !outcome_.isVictory)) return false;
   battle_.onConquest(player_);

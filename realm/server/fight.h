@@ -7,8 +7,8 @@
 
 namespace realm {
 
-// A battle while it is fought. In each turn the two heroes in front choose; then their first ranks fight
-// until one has fallen, or a skill strikes several ranks.
+// A running battle. In each turn the two front heroes choose an action. Then their first ranks fight until
+// one of them has fallen, or a skill hits several ranks.
 class Fight final : public Object {
  public:
   Fight(Session& player, Battle battle, const List<Long>& heroes, bool runsByItself);
@@ -16,19 +16,19 @@ class Fight final : public Object {
   Session& player() const { return player_; }
   const Battle& battle() const { return battle_; }
   bool isOver() const { return isOver_; }
-  const Outcome& outcome() const { return outcome_; }  // once it is over
+  const Outcome& outcome() const { return outcome_; }  // valid once the battle is over
   bool isWatched() const { return isWatched_; }
   const Fighter* find(Long heroUUID) const;
-  // What works on a fighter: the number of its sign, and what it does.
+  // The effects on a fighter: icon number and description.
   List<BattleDetailTipInfoData> tipsOf(const Fighter& fighter) const;
 
   void beginTurn();
-  void watch();  // from now on the player hears of everything
+  void watch();  // from now on all events are sent to the player
   void unwatch() { isWatched_ = false; }
   void choose(Long heroUUID, i32 actionType, i32 attackId);
   void changeRattan(Long heroUUID);
-  void playOut();  // to the end, at once
-  bool conquer();  // false unless that is offered
+  void playOut();  // plays all remaining turns at once
+  bool conquer();  // returns false when it has not been offered
 
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
@@ -43,8 +43,8 @@ class Fight final : public Object {
   };
   struct Side {
     i8 location;
-    std::deque<Fighter> queue = {};  // the first one fights
-    List<i32> ranks = {};            // his; none until he has taken the field
+    std::deque<Fighter> queue = {};  // the first fighter is the active one
+    List<i32> ranks = {};            // of the active fighter; empty until the first turn
     bool hasSkill = false;
     i32 wins = 0, losses = 0;
     Choice choice = {};
@@ -56,7 +56,7 @@ class Fight final : public Object {
   }
   Side& own() { return sides_[battle_.playerDefends]; }
   Side& foe() { return sides_[!battle_.playerDefends]; }
-  Hero* heroOf(const Fighter& fighter) const;  // none unless he serves the player
+  Hero* heroOf(const Fighter& fighter) const;  // null when the fighter does not belong to the player
   bool isFoughtByCopies() const;
   bool wearsRattan(const Fighter& fighter) const;
   void offerConquest();
@@ -79,7 +79,7 @@ class Fight final : public Object {
   Battle battle_;
   std::array<Side, 2> sides_{{{0}, {1}}};
   Outcome outcome_;
-  std::unordered_set<Long> unarmoured_;  // who has taken his rattan off
+  std::unordered_set<Long> unarmoured_;  // heroes that have taken off their rattan armour
   i32 bestStreak_ = 0, exp_ = 0;
   TimerId timer_ = 0;
   i64 turnEnds_ = 0;
@@ -87,7 +87,7 @@ class Fight final : public Object {
   bool isWatched_ = false, isOver_ = false, canBeConquered_ = false;
 };
 
-// Before the lord hears what a round has taught him: who lets him learn faster raises it.
+// Emitted before the player receives the experience of a round. Listeners can increase it.
 Signal<Session&, i32&>& experienceWon();
 
 inline constexpr i32 PHANTOM_GOLD = 10, DUEL_GOLD = 5, DUEL_COOLDOWN = 30;

@@ -14,9 +14,9 @@
 
 namespace realm {
 
-constexpr std::size_t SEQUENCE = 2;  // the number of the request, behind its body
+constexpr std::size_t SEQUENCE = 2;  // size of the sequence number after the body
 constexpr i64 QUIET = 25'000;
-constexpr i16 OWN_ROLE = 1;  // whom a change of properties speaks of
+constexpr i16 OWN_ROLE = 1;  // identifies the player's role in a property update
 
 Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), socket_(std::move(socket)) {
   if (!socket_) return;
@@ -37,7 +37,7 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   frame_.writeI16(static_cast<i32>(length));
   Log::debug(this, "sends", MessageInWords{id, frame_.view().subspan(FRAME_HEADER)});
   server_.said(id, server_.request_);
-  // Tests wait for the client's pings and for its way into the game while the clock stands still.
+  // Pings and handshakes are never delayed, because tests wait for them while the clock stands still.
   const bool isAwaited = id == CommonGCMessage::GC_PING.id || id == Handshake::GC_HANDSHAKE.id;
   if (server_.latency && !isAwaited)
     server_.latency->send(*socket_, frame_.view());
@@ -104,7 +104,8 @@ GameServer::GameServer(int port) : listener_(make<TcpListener>(port)) {
   on(Handshake::CG_HANDSHAKE2, [](Session& session) { session.send(Handshake::GC_HANDSHAKE, {}); });
 }
 
-// Somebody may still hold a session: it must not hear of its socket any more.
+// Sessions can outlive the server because of other references. Closing their sockets stops all further
+// callbacks.
 GameServer::~GameServer() {
   for (const auto& session : sessions_)
     if (session->socket_) session->socket_->close();

@@ -9,7 +9,7 @@ namespace realm {
 
 class GameServer;
 
-// One player's connection.
+// The connection of one player.
 class Session : public Object {
  public:
   template <class R>
@@ -17,22 +17,23 @@ class Session : public Object {
     const void* const address = &record;
     send(reply.id, wire::FIELD_KINDS<R>, &address);
   }
-  void sendBytes(ByteView bytes);  // whatever they mean to the client
+  void sendBytes(ByteView bytes);  // sends raw bytes
   void hangUp();
   bool isHere() const { return isHere_; }
-  void expectsNews() { quietUntil_ = 0; }  // something has changed without a request
+  // Allows updates at the next ping, after a change without a request.
+  void expectsNews() { quietUntil_ = 0; }
 
-  Account* account = nullptr;  // since the login
+  Account* account = nullptr;  // set at login
   bool isInGame() const { return role_ != nullptr; }
-  Role& role() const;  // throws before the player has chosen one
+  Role& role() const;  // throws before the player has selected a role
   void setRole(Role& role) { role_ = &role; }
 
-  // The role's numbers and texts by RoleProperties; the client hears of every change.
+  // The role's numbers and texts, by RoleProperties. Each change is sent to the client.
   i32 number(i32 key) const;
   void set(i32 key, i32 value);
   void set(i32 key, const Text& value);
   void add(i32 key, i32 more) { set(key, number(key) + more); }
-  bool pay(i32 gold);  // false, and nothing is taken, when there is too little
+  bool pay(i32 gold);  // returns false and takes nothing when the player has too little gold
 
  private:
   friend GameServer;
@@ -47,20 +48,22 @@ class Session : public Object {
   ByteBuffer frame_;
   Role* role_ = nullptr;
   bool isHere_ = true;
-  i64 quietUntil_ = 0;  // by Clock::now(): until then his pings bring nothing about
+  i64 quietUntil_ = 0;  // by Clock::now(); until then pings cause no updates
 };
 
-// The other end of the client's messages, by the same declarations. It answers the handshake itself.
+// The server side of the game protocol. It uses the client's message declarations and answers the handshake
+// itself.
 //   server.on(SceneCGMessage::CG_ENTER_GAME, [](Session& session) {
 //     session.send(SceneGCMessage::GC_ENTER_GAME, {});
 //   });
 class GameServer : public Object {
  public:
-  explicit GameServer(int port = 0);  // 0: any that is free
+  explicit GameServer(int port = 0);  // 0 selects a free port
   ~GameServer() override;
   int port() const { return listener_->port(); }
 
-  // A handler gets the session and the request's values, of which it may take fewer.
+  // Registers a handler for a request. The handler receives the session and the request's values; trailing
+  // values can be omitted.
   template <class... Fields, class F>
   void on(const framework::Request<void(Fields...)>& request, F handler) {
     auto call = adaptCallable<void, Session&, const Fields&...>(std::move(handler));
@@ -69,8 +72,9 @@ class GameServer : public Object {
     };
   }
 
-  // What is sold for gold. The handler gets the session and the request's parameters once it is paid. So does
-  // the price when it depends on them; it is what refuse() gives for what is not to be had now.
+  // Something that is sold for gold. The deliver handler is called with the session and the request's
+  // parameters after the payment. A price that depends on the parameters is a function; it returns the value
+  // of refuse() for something that is not available now.
   struct Sale {
     std::function<i32(Session&, const List<i32>&)> price;
     std::function<void(Session&, const List<i32>&)> deliver;
@@ -87,28 +91,28 @@ class GameServer : public Object {
   const Sale* sale(i32 action) const;
 
   template <class T>
-  T* keep(Ref<T> helper) {  // for as long as the server lives
+  T* keep(Ref<T> helper) {  // owned by the server until it is destroyed
     T* kept = helper.get();
     helpers_.push_back(std::move(helper));
     return kept;
   }
-  std::map<i32, List<Text>> helps;   // the rules of each feature, by the id of its help
-  bool speaksUnasked = true;         // false, for measurements: it sends nothing but answers
-  std::unique_ptr<Latency> latency;  // none: what it says arrives at once
+  std::map<i32, List<Text>> helps;   // the help texts of each feature, by help id
+  bool speaksUnasked = true;         // false: the server sends only replies; used for measurements
+  std::unique_ptr<Latency> latency;  // null: messages are sent without delay
 
-  // What the network does; a session without a socket is one that nobody listens to.
+  // Called by the network code. A session without a socket discards all messages.
   Session& welcome(Ref<TcpSocket> socket = {});
   void hear(Session& session, i32 id, ByteView body);
   bool isHearing() const { return request_ != 0; }
 
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
-  Session* sessionOf(const Role& role) const;  // none while nobody plays it
-  Signal<Session&> came;                       // has connected
-  Signal<Session&, i32, ByteView> heard;  // the same with its body, once all is done that follows from it
-  Signal<Session&> entered;               // a role has come into the game: time to tell it what it has
-  Signal<Session&> answered;              // a request, whatever it was, or a ping after some quiet
-  Signal<Session&> left;                  // hung up, or was
-  Signal<i32, i32> said;                  // a message, and the request from which it follows; 0 for none
+  Session* sessionOf(const Role& role) const;  // null when nobody plays the role
+  Signal<Session&> came;                       // a client has connected
+  Signal<Session&, i32, ByteView> heard;       // a request and its body, after it has been handled completely
+  Signal<Session&> entered;   // a role has entered the game; features send their initial data
+  Signal<Session&> answered;  // a request has been handled, or a ping after a quiet period
+  Signal<Session&> left;      // a client has disconnected
+  Signal<i32, i32> said;      // a sent message and the request that caused it, or 0
 
  private:
   friend Session;
@@ -120,7 +124,7 @@ class GameServer : public Object {
   std::vector<Ref<Session>> sessions_;
   std::vector<Ref<Object>> helpers_;
   bool isAnswering_ = false;
-  i32 request_ = 0;  // the request in hand
+  i32 request_ = 0;  // the request being handled, or 0
 };
 
 }  // namespace realm

@@ -2,28 +2,30 @@
 #include "game/net/message/hero.h"
 #include "realm/server/game_server.h"
 
-// What happens to heroes, for the features that keep something for them.
+// Events about heroes, for features that store data per hero.
 namespace realm {
 
-// A hero has come into a lord's service, perhaps again: what features keep for him counts from now on.
+// A hero has joined the player. A hero can leave and join again; the data that features have stored then
+// becomes active again.
 inline Signal<Session&, Hero&>& heroJoined() {
   static Signal<Session&, Hero&> signal;
   return signal;
 }
 
-// One request takes anything off a hero. Who keeps such things hears its kind and its id here.
+// The client uses one request to remove anything from a hero. Features receive the kind and the id of the
+// thing.
 inline Signal<Session&, i32, i32>& takenOffHero() {
   static Signal<Session&, i32, i32> signal;
   return signal;
 }
 
-// A hero has left his lord: what features had given him is free again.
+// A hero has left the player. Features release what they had assigned to the hero.
 inline Signal<Session&, i32>& heroLeft() {
   static Signal<Session&, i32> signal;
   return signal;
 }
 
-// Two heroes exchange what features keep for them, by the client's bits.
+// Two heroes swap their equipment. The client selects the parts by these bits.
 struct OutfitSwap {
   enum Part : i32 {
     WEAPON_SOUL = 8,
@@ -36,7 +38,7 @@ struct OutfitSwap {
   };
   i32 heroID, otherID, parts;
 
-  // Whom somebody serves, or something belongs to, after it; he whom it does not concern stays.
+  // Returns the heroID of the owner after the swap. Heroes that do not take part are returned unchanged.
   i32 ownerAfter(i32 owner) const { return owner == heroID ? otherID : owner == otherID ? heroID : owner; }
 };
 inline Signal<Session&, const OutfitSwap&>& outfitsSwapped() {
@@ -44,7 +46,7 @@ inline Signal<Session&, const OutfitSwap&>& outfitsSwapped() {
   return signal;
 }
 
-// Somebody looks a hero over: each feature writes down what it keeps for him.
+// A player views a hero's details. Each feature adds its data to the message.
 inline Signal<Session&, const Hero&, Of<HeroGCMessage::GC_SHOW_WAITING_HERO_INFO>&>& heroLookedOver() {
   static Signal<Session&, const Hero&, Of<HeroGCMessage::GC_SHOW_WAITING_HERO_INFO>&> signal;
   return signal;

@@ -4,8 +4,8 @@
 
 namespace realm {
 
-// Where a hero stands on the dynasty map or the cross-server map; 0 while he has not been there. The maps set
-// it, tellHero() asks.
+// Returns the hero's city on the dynasty map or the cross-server map, or 0 when the hero has never been
+// there. Set by the map features and called by tellHero().
 inline i32 (*cityAbroad)(Session& player, const Hero& hero, HeroWorld world) = nullptr;
 
 }  // namespace realm

@@ -19,7 +19,7 @@ using namespace RoleProperties;
 constexpr i32 WEI = 1, SHU = 2, WU = 3, QUN = 4;
 constexpr i32 FOOT = 1, HORSE = 2, BOWS = 3, STRATEGISTS = 4;
 constexpr i8 WOMAN = 2;
-constexpr i16 HERO_ROLE = 2;  // whom a change of properties speaks of
+constexpr i16 HERO_ROLE = 2;  // identifies a hero in a property update
 constexpr i32 FIGHTING_PLACES = 5, WAITING_PLACES = 30;
 
 constexpr Figure ROSTER[] = {
@@ -97,7 +97,7 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
               {.roleType = HERO_ROLE, .uuid = hero.uuid, .properties = properties});
 }
 
-// Every hero may wear an adornment.
+// Unlocks adornments for all heroes.
 void tellFunctions(Session& player, const std::list<Hero>& heroes) {
   List<HeroOpenFuncData> functions;
   for (const Hero& hero : heroes) functions.push_back({.heroUUID = hero.uuid, .openFunMark = 1});
@@ -142,7 +142,7 @@ Hero makeHero(i32 heroID, i32 level) {
             .hiredAt = made};
   hero.extra.set("situationType", figure->force);
   hero.extra.set("hdtl", "");  // no destiny yet
-  // Whoever has a talent and no partner is his own.
+  // These two heroes have a talent but no partner. They are stored as their own partner.
   if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
   if (heroID == HUA_TUO) hero.extra.set("assId", heroID);
   hero.extra.set("soulContracts", figure->quality >= 6);
@@ -280,7 +280,8 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
   tellNumbers(player, hero, {{ROLEBASE_IS_WAITING, isWaiting}});
 }
 
-// The realm cannot know which map the lord looks at, so it speaks of each on which the hero stands.
+// The server does not know which map the client shows, so it sends an update for each map on which the hero
+// stands.
 void tellHero(Session& player, const Hero& hero) {
   const Ref<HeroData> data = dataOf(player, hero);
   const i32 dynastyCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Dynasty) : 0;

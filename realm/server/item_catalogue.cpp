@@ -19,7 +19,7 @@ constexpr const char* GRADES[] = {"",
                                   "Crimson | 赤焰",
                                   "Imperial | 御用"};
 
-// "Gilded | 鎏金" and "Sword | 宝剑" make "Gilded Sword | 鎏金宝剑".
+// Joins two bilingual texts: "Gilded | 鎏金" and "Sword | 宝剑" become "Gilded Sword | 鎏金宝剑".
 Text joined(std::string_view first, std::string_view second) {
   const std::size_t a = first.find(" | "), b = second.find(" | ");
   return Text(first.substr(0, a)) + " " + Text(second.substr(0, b)) + Text(first.substr(a)) +

@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// What a feature keeps of a lord, made when it is first asked for.
+// Returns a feature's data for a player. It is created at the first call.
 //   Tavern& tavern = kept<Tavern>(player, "tavern");
 template <class State>
 State& kept(Session& player, const char* name) {
@@ -14,7 +14,8 @@ State& kept(Session& player, const char* name) {
 
 inline bool isNewcomer(const Session& player) { return player.role().features.contains("newcomer"); }
 
-// Begun is how far an experienced lord has come already; who made his lord as a newcomer begins himself.
+// The same with an initial state for experienced players. A new player starts with a default state instead of
+// begun.
 template <class State>
 State& keptFrom(Session& player, const char* name, const State& begun) {
   Value& state = player.role().features[name];

@@ -4,7 +4,7 @@ namespace realm {
 
 i64 Latency::arrivalOf(i64 now) {
   constexpr i64 SHORTEST = 50, LONGEST = 300, STALLED = 2000, APART = 100;
-  constexpr i64 STALLS = 30, SPLITS = 4;  // one in so many
+  constexpr i64 STALLS = 30, SPLITS = 4;  // one message in 30 is stalled, one in 4 is split off
   i64 due = lastDue_;
   if (now != std::exchange(lastSent_, now))
     due = now + (below(STALLS) == 0 ? STALLED : SHORTEST + below(LONGEST - SHORTEST + 1));
@@ -26,7 +26,7 @@ void Latency::deliver() {
   while (!frames_.empty() && (pauses_ > 0 || frames_.front().due <= Clock::millis())) {
     const Frame frame = std::move(frames_.front());
     frames_.pop_front();
-    frame.socket->write(frame.bytes);  // goes nowhere once the line is lost
+    frame.socket->write(frame.bytes);  // has no effect when the connection is closed
     frame.socket->flush();
     arrived();
   }

@@ -9,19 +9,19 @@
 namespace realm {
 using namespace engine;
 
-// The way from a distant server to its players. What the realm says arrives later, in order, by the clock
-// that tests move: mostly after 50 to 300 milliseconds, now and then after two seconds. What is said at one
-// time mostly arrives at one time.
+// Simulates the network delay of a distant server. Messages arrive in order, on the clock that tests control:
+// usually after 50 to 300 milliseconds, occasionally after two seconds. Messages sent at the same time
+// usually arrive together.
 class Latency final : public Owner {
  public:
   explicit Latency(unsigned seed) : random_(seed) {}
   void send(TcpSocket& socket, ByteView frame);
-  Signal<> arrived;  // something, at the socket of a player
+  Signal<> arrived;  // data has been written to a player's socket
 
-  // While it lives, nothing is delayed, and what was on its way has arrived.
+  // Disables the delay during its lifetime. Messages that were pending are delivered first.
   class Pause {
    public:
-    explicit Pause(Latency* latency);  // none: nothing is delayed anyway
+    explicit Pause(Latency* latency);  // null when there is no delay to disable
     ~Pause();
     Pause(const Pause&) = delete;
 

@@ -3,8 +3,9 @@
 
 namespace realm {
 
-// The clock of a client that follows a script runs ahead of the realm's. Its pings tell by how many
-// milliseconds it has gained since the last one, for whatever has to keep pace with it.
+// Emitted when a client's clock has run faster than the server's, as it does while a script controls the
+// client. The value is the number of milliseconds gained since the last ping. Timers that must match the
+// client's clock use it.
 Signal<Session&, i64>& clientLeapt();
 
 }  // namespace realm

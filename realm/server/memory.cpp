@@ -16,7 +16,7 @@ namespace {
 
 Memory* current = nullptr;
 
-// By what a player would know his lord again.
+// Returns a hash of the role's main values. A replay that produces another hash has changed the role.
 u32 markOf(const Session& player) {
   if (!player.isHere() || !player.isInGame()) return 0;
   u32 mark = 2'166'136'261;
@@ -60,7 +60,8 @@ Memory::~Memory() {
   current = nullptr;
 }
 
-// Each line holds the events of some time. The last one may be cut off: the realm was ended while it wrote.
+// Each line contains the events of a period. The last line may be incomplete when the realm was terminated
+// while writing.
 void Memory::read() {
   const Bytes bytes = past_.readAll().value_or(Bytes());
   for (std::string_view lines = textOf(bytes); !lines.empty();) {
@@ -85,7 +86,7 @@ void Memory::read() {
   });
 }
 
-// All in one line, which opens a hundred times as fast as a line for each event.
+// Writes all events as one line, which is read about a hundred times faster than one line per event.
 void Memory::compact() const {
   ByteBuffer all;
   for (const Event& event : events_) {
@@ -105,14 +106,14 @@ void Memory::write(Kind kind, ByteView what) {
   const Text line = Secrets::seal(textOf(event.view())) + "\n";
   if (::write(file_, line.data(), line.size()) == std::ssize(line)) return;
   note("The realm can no longer write down what happens: the next start will not know it");
-  ::close(std::exchange(file_, -1));  // without it all that follows would make no sense
+  ::close(std::exchange(file_, -1));  // the log would have a gap, so nothing after it could be replayed
 }
 
 bool Memory::recall(Realm& realm) {
   server_ = &realm.server;
-  std::map<const Role*, bool> isSame;  // after his last request
+  std::map<const Role*, bool> isSame;  // whether the role matched its hash after its last request
   for (const Event& event : events_) {
-    forgetWhoLeft();  // at once: what he waited for ends with him
+    forgetWhoLeft();  // at once, because pending timers of that session must not run any more
     Clock::advance(event.time - Clock::now());
     ByteReader what(event.what);
     if (event.kind == Kind::Visited) {
@@ -148,7 +149,7 @@ bool Memory::recall(Realm& realm) {
   server_->left.add(this, &Memory::onLeft);
   realm.web.answered.add(this, &Memory::onVisited);
   while (!server_->sessions().empty())
-    Ref(server_->sessions().back())->hangUp();  // the realm was ended around them
+    Ref(server_->sessions().back())->hangUp();  // these clients were still connected when the realm ended
   Clock::advance(now_ - Clock::now());
   return true;
 }
@@ -190,7 +191,8 @@ void Memory::onLeft(Session& session) {
       std::ranges::find(guests_, &session, [](const auto& entry) { return entry.second.get(); });
   if (guest == guests_.end()) return;
   ByteBuffer what;
-  if (server_->isHearing()) return;  // it follows from the request, which is still to be written down
+  // The disconnect is caused by a request, and replaying that request repeats it.
+  if (server_->isHearing()) return;
   what.writeI32(guest->first);
   write(Kind::Left, what);
   forgetWhoLeft();

@@ -4,15 +4,15 @@
 
 namespace realm {
 
-// What the realm remembers from one start to the next: not its lords, but all that their players have asked,
-// and when. The next start lives through it again, so no feature has to store anything. For that the clock
-// moves only between events, and chance begins with the same seed.
+// Stores the realm's state between starts. It does not save the roles, but a log of all requests with their
+// times. The next start replays the log, so features need no code to save anything. Therefore the clock moves
+// only between events, and the random generator starts with the same seed.
 //
 //   Memory memory(folder);  // before the realm is made
 //   Realm realm;
 //   if (!memory.recall(realm)) ...
 //
-// Only one at a time: whoever finds the folder in use begins with nothing and keeps nothing.
+// Only one process can use the folder. A second process starts without a log and stores nothing.
 class Memory : public Object {
  public:
   explicit Memory(const File& folder);
@@ -20,11 +20,12 @@ class Memory : public Object {
 
   bool isKept() const { return file_ >= 0; }
 
-  // Lives through the past up to now, and hangs up. False when another lord has come out of it, as with a
-  // newer realm, which may give other rewards: then this realm is of no use.
+  // Replays the log up to the present and disconnects all sessions. Returns false when a role differs from
+  // its logged state, for example because a newer realm gives other rewards. This Realm object must then be
+  // discarded.
   bool recall(Realm& realm);
 
-  // Digits that nobody can guess. Whoever lives through their moment again gets the same ones.
+  // Returns random digits for secrets such as tokens. A replay returns the same digits.
   static Text secret(int digits);
 
  private:
@@ -46,11 +47,11 @@ class Memory : public Object {
   File past_;
   int folder_ = -1, file_ = -1;
   List<Event> events_;
-  List<Text> secrets_;  // in their order; those that were drawn again are gone
+  List<Text> secrets_;  // in order; secrets that the replay has used are removed
   std::map<i32, Ref<Session>> guests_;
   i32 lastGuest_ = 0;
   GameServer* server_ = nullptr;
-  i64 now_;  // when this start began
+  i64 now_;  // the time of this start
 };
 
 }  // namespace realm

@@ -5,8 +5,8 @@
 
 namespace realm {
 
-// This realm's numbers of the paid actions that the client does not know: it learns them from the service
-// list. The question for a price is the text "consume.type" + number.
+// The realm's numbers for the paid actions. The client reads them from the service list. The text of the
+// price question has the key "consume.type" + number.
 inline constexpr std::pair<const char*, engine::i32> PAID_ACTIONS[] = {
     {"ADOPT_EVENT", 1001},
     {"ADORN_CHANGE_SPEC_SKILL", 1003},

@@ -23,7 +23,8 @@ i64 endOfFirstDay(Session& player) {
   const i64 now = timeOf(player);
   const Clock::Date date = Clock::localDate(now);
   end = now + DAY - date.hours * HOUR - date.minutes * 60'000 - date.seconds * 1000 - date.milliseconds;
-  if (end - now < HOUR) end += DAY;  // whoever comes so late has the next day as well
+  // A player who first arrives in the last hour also gets the whole next day.
+  if (end - now < HOUR) end += DAY;
   return end;
 }
 

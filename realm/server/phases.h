@@ -1,7 +1,7 @@
 #pragma once
 #include "realm/server/kept.h"
 
-// What passes with the time, as fast as the client's clock.
+// Timers and phases that follow the client's clock.
 //   struct Contest {
 //     Phases phases{{600, 1800}};  // announced, and fought out
 //     Wait claims;                 // for the reward
@@ -10,8 +10,7 @@
 //   watch(server, tellPhase);
 namespace realm {
 
-// Seconds that run out. What is left is told in whole ones, so for a part of a second it is 0 and not over
-// yet.
+// A countdown in seconds. left() returns whole seconds, so it can be 0 shortly before isOver() returns true.
 class Wait {
  public:
   i32 left(Session& player) const;
@@ -23,7 +22,7 @@ class Wait {
   i64 end_ = 0;
 };
 
-// Phases that follow each other for ever, each for its seconds. The first begins when the lord first looks.
+// A cycle of phases with fixed lengths in seconds. The first phase begins at the first call.
 class Phases {
  public:
   Phases(List<i32> seconds, i32 first = 0) : seconds_(std::move(seconds)), phase_(first) {}
@@ -31,7 +30,7 @@ class Phases {
   i32 left(Session& player) { return now(player), wait_.left(player); }
   void enter(Session& player, i32 phase);
   bool hasBegun() const { return hasBegun_; }
-  i32 round = 0;  // how often the first phase has come again
+  i32 round = 0;  // number of completed cycles
 
  private:
   List<i32> seconds_;
@@ -40,14 +39,14 @@ class Phases {
   bool hasBegun_ = false;
 };
 
-i64 timeOf(Session& player);  // as Clock::now(), on the lord's own clock
+i64 timeOf(Session& player);  // like Clock::now(), but on the player's own clock
 
-// The days since the lord first came, 0 for the first. The next one begins at midnight.
+// Returns the number of days since the player first arrived, starting with 0. Days change at midnight.
 i32 today(Session& player);
-i32 secondsUntil(Session& player, i32 day);  // begins; 0 when it has
+i32 secondsUntil(Session& player, i32 day);  // until that day begins; 0 when it has begun
 
-// A day, a week or whatever else begins anew by itself: whole days at midnight, anything else as long after
-// the lord's first look.
+// A recurring period such as a day or a week. Periods of whole days change at midnight. All others are
+// counted from the player's first call.
 //   if (state.day.isNew(player)) state.left = A_DAY;
 class Period {
  public:
@@ -55,18 +54,18 @@ class Period {
 
   Period() : Period(DAY) {}
   explicit Period(i32 seconds) : days_(seconds % DAY == 0 ? seconds / DAY : 0), phases_({seconds}) {}
-  bool isNew(Session& player);  // once for each, from the second on
+  bool isNew(Session& player);  // true once per period, except for the first period
   i32 left(Session& player);
 
  private:
-  i32 now(Session& player);  // its number
+  i32 now(Session& player);  // number of the current period
 
-  i32 days_;  // or none
+  i32 days_;  // 0 when the period is not made of whole days
   Phases phases_;
   i32 seen_ = -1;
 };
 
-// What a feature keeps of a lord for a day; the next day makes it anew.
+// Returns a feature's data for the current day. It is created again on the next day.
 template <class State>
 State& keptToday(Session& player, const char* name) {
   struct OfADay {
@@ -78,16 +77,17 @@ State& keptToday(Session& player, const char* name) {
   return kept.state;
 }
 
-// For what changes by itself: look() is called after each request of a lord, so with his pings at the latest.
+// For state that changes with time: look() is called after each request of a player, and at least with each
+// ping.
 void watch(GameServer& server, void (*look)(Session&));
 
-// For visits: the phases of a feature, whose state begins anew.
+// For visits: resets a feature's state and enters the given phase.
 template <class State>
 void restart(Session& player, const char* name, i32 phase) {
   player.role().features[name] = Value();
   kept<State>(player, name).phases.enter(player, phase);
 }
-// Each feature names how its state is put into a phase.
+// Functions that put a feature into a phase, by the feature's name.
 std::map<Text, std::function<void(Session&, i32)>>& phaseSetters();
 template <class State>
 struct Phased {

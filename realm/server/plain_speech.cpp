@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// No real server has ever sent them; the client looks for them because something must tell it so.
+// Keys that the client reads but whose names are assumptions, because no real server has sent them.
 constexpr std::string_view GUESSED_KEYS[] = {
     "arenaDesc",    "assistTime",    "baizhanAnger",    "bonuses",       "bossCityIds",
     "construct",    "costArr",       "country",         "cross",         "currentAttackTime",

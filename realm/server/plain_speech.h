@@ -3,8 +3,8 @@
 
 namespace realm {
 
-// While it lives, the realm speaks as a server does that knows nothing of our guesses: without the keys that
-// only we have given the extras, and with other numbers for states that nobody has explained.
+// During its lifetime, the realm behaves like a server that does not share our assumptions: it omits the
+// extraInfo keys that we have invented, and uses other numbers for undocumented states.
 class PlainSpeech {
  public:
   PlainSpeech();
@@ -13,7 +13,7 @@ class PlainSpeech {
   static bool isOn();
 };
 
-// The number of a state that nobody has explained:  {.taskState = guessed(CLAIMABLE)}
+// Wraps the number of an undocumented state, for example {.taskState = guessed(CLAIMABLE)}.
 engine::i32 guessed(engine::i32 state);
 
 }  // namespace realm

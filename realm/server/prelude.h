@@ -1,4 +1,4 @@
 #pragma once
-// What every file of answers needs; the build compiles it once for all.
+// The headers that every answers file needs, as a precompiled header.
 #include "game/net/prelude.h"
 #include "realm/server/realm.h"

@@ -4,10 +4,10 @@
 
 namespace realm {
 
-// Everything outside the client that it needs to run: a game server and a web server on free ports of this
-// machine.
+// The complete server side for a client: a game server and a web server, on free local ports.
 //
-// A feature brings what answers it in its folder below realm/features/. Nobody else names the file.
+// Each feature has its handlers in its own folder below realm/features/. They register themselves, so no
+// other file refers to them.
 //   ANSWERS {
 //     server.on(PoliticsCGMessage::CG_ADOPT_EVENT, [](Session& player, i32 id) {
 //       player.add(RoleProperties::ROLEBASE_SILVER, 500);  // the client hears of it at once
@@ -23,11 +23,11 @@ class Realm : public Object {
   Realm();
   Text serviceList(const Text& language = "en_US") const { return web.url() + language + "/service.xml"; }
 
-  bool entersAtOnce = false;      // a player needs no choice of a lord
-  bool teachesNewcomers = false;  // whoever makes a lord
-  bool keepsLords = false;        // from one start to the next
-  bool hasLostLords = false;      // who were there before this start
-  const Text requestKey;          // signs requests to the account service; the client is started with it
+  bool entersAtOnce = false;      // skips the selection of a role
+  bool teachesNewcomers = false;  // starts the tutorial for each new role
+  bool keepsLords = false;        // roles are stored between starts
+  bool hasLostLords = false;      // roles from earlier starts could not be restored
+  const Text requestKey;  // signs requests to the account service; the client is started with the same key
   Accounts accounts;
   GameServer server;
   WebServer web;

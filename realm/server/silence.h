@@ -3,7 +3,8 @@
 
 namespace realm {
 
-// While it lives, the realm hears nothing but pings and handshakes, and perhaps what something costs.
+// During its lifetime, the realm ignores all requests except pings and handshakes, and optionally price
+// requests.
 class Silence {
  public:
   explicit Silence(bool namesPrices = false);

@@ -70,7 +70,8 @@ void TaskList::beginAnew(Session& player) const {
   forgetClaims(player, kind, 1, last);
   for (i32 id = 1; id <= last; ++id) {
     const Deed deed = tasks[static_cast<std::size_t>(id - 1)].deed;
-    const i32 isHere = deed == Deed::LogIn;  // who sees it begin has come
+    // Today's login is already counted, but belongs to the new period.
+    const i32 isHere = deed == Deed::LogIn;
     player.role().features["doneBefore"].set(keyOf(kind, id), deedsOf(player, deed) - isHere);
   }
 }

@@ -9,40 +9,40 @@
 
 namespace realm {
 
-// A reward is given once. The kind tells the lists apart whose ids overlap.
+// Each reward can be claimed once. kind separates lists with overlapping ids.
 bool isClaimed(Session& player, const char* kind, i32 id);
 void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoData>& rewards);
-// 0 ahead, 1 claimable, 2 claimed.
+// Returns 0 for a future reward, 1 for a claimable one, 2 for a claimed one.
 i32 rewardState(Session& player, const char* kind, i32 id, bool isReached);
-void forgetClaims(Session& player, const char* kind, i32 first, i32 last);  // they can be earned again
+void forgetClaims(Session& player, const char* kind, i32 first, i32 last);  // the rewards can be earned again
 
-// A deed that is to be done so many times, for a reward.
+// A task: an action that the player must do a number of times for a reward.
 struct Task {
   const char* name;
   Deed deed;
   i32 needed;
   List<BonusInfoData> rewards;
-  i32 before = 0;  // such deeds that do not count
+  i32 before = 0;  // number of earlier actions that do not count
 
   i32 done(Session& player) const { return std::clamp(deedsOf(player, deed) - before, 0, needed); }
   bool isDone(Session& player) const { return done(player) == needed; }
-  Text text(Session& player) const;  // what it asks
-  i32 place() const;                 // the window or screen where that is done; 0: none
+  Text text(Session& player) const;  // the description
+  i32 place() const;                 // number of the window or screen for this action; 0: none
 };
 
-// Tasks whose ids are their positions, from 1.
+// A list of tasks. The id of a task is its position, starting with 1.
 struct TaskList {
   const char* kind;
   List<Task> tasks;
 
   Task task(Session& player, i32 id) const;
-  void beginAnew(Session& player) const;     // nothing is done or claimed
-  i32 state(Session& player, i32 id) const;  // as rewardState()
+  void beginAnew(Session& player) const;     // resets the progress and the claims
+  i32 state(Session& player, i32 id) const;  // see rewardState()
   bool claim(Session& player, i32 id) const;
   i32 claimedCount(Session& player) const;
-  i32 readyCount(Session& player) const;  // that can be claimed
+  i32 readyCount(Session& player) const;  // number of claimable rewards
 
-  // Calls describe(id, task, state) for each and collects the results.
+  // Calls describe(id, task, state) for each task and returns the results.
   template <class Describe>
   auto rows(Session& player, Describe describe) const {
     List<decltype(describe(0, tasks[0], 0))> made;

@@ -2,7 +2,7 @@
 
 namespace realm {
 
-// Entries arrive before main() does.
+// A local static, because the entries register themselves before main() runs.
 static List<VisitEntry>& entries() {
   static List<VisitEntry> entries;
   return entries;

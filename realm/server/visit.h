@@ -8,9 +8,9 @@ using namespace engine;
 
 class Session;
 
-// A player on his way to a view. The tour and the memory test open every view by its number; one that needs
-// more says so in visits.cpp, beside its feature's answers. A visit runs many times, each from an empty
-// stage.
+// Opens a view the way a player does. The tour and the memory test open every view by its number. A view that
+// needs other steps defines them in visits.cpp, next to its feature's answers. A visit runs many times, each
+// time from an empty stage.
 //   VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }  // the answer opens it
 //   VISIT("HeroSkinDialog") {
 //     player.open("HeroWindow");
@@ -20,13 +20,13 @@ class Session;
 class Visitor {
  public:
   virtual ~Visitor() = default;
-  virtual void open() = 0;                            // the visit's own view, by its number
-  virtual void open(std::string_view otherView) = 0;  // as that view's visit does
+  virtual void open() = 0;                            // opens the visit's own view by its number
+  virtual void open(std::string_view otherView) = 0;  // runs the visit of the other view
   virtual void tap(std::string_view nameOrTextKey) = 0;
   virtual void wait(i64 ms) = 0;
-  virtual Session& session() = 0;                    // the realm's side: to set its state, or to speak for it
-  virtual void inEdition(const char* language) = 0;  // until the view closes
-  // A fault that is meant, by some words of the tour's message. Give the reason in a comment.
+  virtual Session& session() = 0;                    // the server side: changes its state or sends messages
+  virtual void inEdition(const char* language) = 0;  // uses this language edition until the view closes
+  // Accepts an intended fault. words is a part of the tour's message. State the reason in a comment.
   virtual void tolerates(std::string_view words) = 0;
 };
 

@@ -17,7 +17,7 @@ struct Entry {
   List<Part> parts;
   Waiting::How how = Waiting::Shines;
 
-  // A change tells also that the entry is open.
+  // For Waiting::Comes the update itself unlocks the entry, so it need not be open.
   bool isThere(const Role& role, i32 function) const {
     return how == Waiting::Comes || isOpen(role, function);
   }
@@ -29,7 +29,7 @@ std::map<i32, Entry>& entries() {
 }
 
 struct Told {
-  std::map<i32, std::pair<i32, i32>> numbers;  // all that waits, and what is shown of it
+  std::map<i32, std::pair<i32, i32>> numbers;  // by function: the total number, and the number shown
   i64 lastTime = 0;
   bool isDue = false;
 };
@@ -71,7 +71,8 @@ ANSWERS {
     if (!player.isInGame() || kept<Told>(player, "waiting").isDue) return;
     if (std::exchange(kept<Told>(player, "waiting").lastTime, Clock::now()) != Clock::now())
       return tellChanges(player);
-    kept<Told>(player, "waiting").isDue = true;  // once for all that a view asks when it opens
+    // One update for all requests that a view sends when it opens.
+    kept<Told>(player, "waiting").isDue = true;
     setTimeout(&player, 1, [&player] {
       kept<Told>(player, "waiting").isDue = false;
       tellChanges(player);

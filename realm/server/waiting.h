@@ -3,18 +3,19 @@
 
 namespace realm {
 
-bool isOpen(const Role& role, i32 function);  // a newcomer comes to them step by step
+bool isOpen(const Role& role, i32 function);  // new players unlock the functions one by one
 
-// What a lord can do or claim behind an entry of his screen, which shines while there is something. His
-// client hears of every change.
+// Highlights an entry on the player's screen while there is something to do or claim behind it. Changes are
+// sent to the client automatically.
 //   const Waiting letters{GameFuncType::OPEN_EMAIL, unreadLetters, Waiting::Comes};
 struct Waiting {
   enum How : u8 {
     Shines,
-    Counts,  // shows the number as well
-    Comes    // and is there only while something waits
+    Counts,  // also shows the number
+    Comes    // the entry is visible only while there is something to claim
   };
-  // Several of one function add up: it shines with any of them, and shows the number of those that count.
+  // Several objects for one function are added up. The entry is highlighted when any of them is above 0, and
+  // shows the sum of those that are counted.
   Waiting(i32 function, std::function<i32(Session&)> count, How how = Shines);
 };
 

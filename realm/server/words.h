@@ -4,7 +4,8 @@
 
 namespace realm {
 
-// The realm's own words, written like the client's texts, in the language with which the player logged in.
+// Returns a text of the realm in the language with which the player logged in. Placeholders work as in the
+// client's texts.
 //   say(player, "The First Harvest | 初次收获")
 //   say(player, "Win {0} battles. | 赢得{0}场战斗。", 5)
 Text say(const Session& player, std::string_view englishAndChinese);
@@ -15,10 +16,11 @@ Text say(const Session& player, std::string_view englishAndChinese, const First&
   return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
 }
 
-// The other lords of his country; any number names one, always the same.
+// Returns the name of another player in the same country. The same number always gives the same name.
 Text lordName(const Session& player, i32 n);
 
-// For what is made without a player at hand, such as an item: in the language of whoever is being answered.
+// For texts created without a player at hand, such as item names. Uses the language of the player whose
+// request is being answered.
 Text sayInAnswer(std::string_view englishAndChinese);
 void beginAnswer(const Session& player);
 

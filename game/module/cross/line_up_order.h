@@ -7,19 +7,19 @@ namespace game {
 class DragOrder;
 
 struct PlacedHero {
-  Long id;  // 0 at a free place
+  Long id;  // 0: the place is free
   i32 icon = 0, level = 0;
   Text name = {};
   i32 quality = 0;
 };
 
-// The five places of a line-up, side by side and numbered. The player drags heroes from one to another.
+// The five numbered places of a line-up, side by side. The player drags heroes between them.
 class LineUpOrder final : public Group {
  public:
   static constexpr float PLACE = 152;
   explicit LineUpOrder(float step, bool hasNames = false);
   void show(const List<PlacedHero>& heroes);
-  List<Long> order() const;  // of all places
+  List<Long> order() const;  // one id per place, 0 for a free place
 
  private:
   DragOrder* order_;

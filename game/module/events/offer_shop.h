@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Offers for what an activity yields, exchanged one or ten at a time. The records of the activities differ in
-// what they call the price.
+// A shop for an activity's currency. Each offer can be exchanged once or ten times at once. PRICE is the
+// price field, which has a different name in each activity's record.
 //   offers_ = put({10, 50}, make<OfferShop<SevenStarsItemData, &SevenStarsItemData::fateConsume>>(
 //       texture("fate"), [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }));
 //   offers_->show(panel.items, panel.fate);
@@ -14,7 +14,7 @@ template <class T, i32 T::*PRICE>
 class OfferShop final : public Group {
  public:
   static constexpr float HEIGHT = 492;
-  // Texts of the two buttons are the activity's own.
+  // The activity supplies the texts of the two buttons.
   OfferShop(PictureSource currency, Words once, Words tenTimes,
             std::function<void(i32 isTen, i32 id)> exchange, int columns = 4)
       : currency_(std::move(currency)), exchange_(std::move(exchange)) {
@@ -27,8 +27,8 @@ class OfferShop final : public Group {
     once_ = addButton({width / 2 - 180, 442, 180, 50}, once, [this] { ask(0); });
     ten_ = addButton({width / 2 + 16, 442, 180, 50}, tenTimes, [this] { ask(1); });
   }
-  void reset() { list_->setSelectedIndex(-1); }  // the next offers begin with the first
-  bool needsLevel = false;                       // the client tests it, too
+  void reset() { list_->setSelectedIndex(-1); }  // the next list starts with the first offer selected
+  bool needsLevel = false;                       // whether the client also checks the required level
 
   void show(const List<T>& offers, i32 owned) {
     const int chosen = std::min(std::max(list_->selectedIndex(), 0), static_cast<int>(offers.size()) - 1);
@@ -36,7 +36,7 @@ class OfferShop final : public Group {
     owned_ = owned;
     refresh(chosen);
   }
-  // After an exchange: the offer keeps its name and its reward unless it brings them along.
+  // Updates an offer after an exchange. The name and reward are kept when the reply omits them.
   void update(const T& changed, i32 owned) {
     owned_ = owned;
     for (T& offer : offers_) {

@@ -11,7 +11,8 @@ Extra describing(const Text& icon, const Text& name) {
   return Extra(writeJson(Value::table({{"icon", icon}, {"name", name}})));
 }
 
-// Any other currency is shown as a thing by the name that the server gives it.
+// Whether the client has a name for this currency. Any other currency is shown as an item with the name sent
+// by the server.
 bool isKnownCurrency(i32 type) { return CapitalType::getName(type) != tr("CapitalType.other"); }
 
 }  // namespace
@@ -25,7 +26,8 @@ BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, 
 }
 
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
-  constexpr i32 KIND_CURRENCY = 1, KIND_ITEM = 2;  // of which the number says more
+  // With these two types, iconId says which currency or item it is.
+  constexpr i32 KIND_CURRENCY = 1, KIND_ITEM = 2;
   const bool isKind = iconId > 0 && (bonusType == KIND_CURRENCY || bonusType == KIND_ITEM);
   const auto type = static_cast<i16>(!isKind ? bonusType : bonusType == KIND_CURRENCY ? iconId : Goods::ITEM);
   if (!extraInfo["icon"].isNone()) return {type, amount, extraInfo};
@@ -46,7 +48,7 @@ PrizeFace::PrizeFace(float width, float height) {
         addLabel({8, size + RIM, width - 16, height - size - RIM - 2}, {},
                  {.style = Looks::SMALL,
                   .align = Align::Center,
-                  .size = width < NARROW ? 15.f : 18.f,  // at which most names fit, so that few are smaller
+                  .size = width < NARROW ? 15.f : 18.f,  // small enough that most names fit without shrinking
                   .shrinks = true});
   tick_ = addImage({(width + size) / 2 - 34, size + RIM - 34, 36, 36}, "tick",
                    {.hidden = true, .touchable = false});
@@ -78,7 +80,7 @@ void RewardsDialog::buildFrame() {
   DialogFlat::buildFrame();
   constexpr float CELL_HEIGHT = 165, GAP = 14;
   const auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
-  const float room = height - 152;  // between the title and the button
+  const float room = height - 152;  // height between the title and the button
   const bool isGrid = room >= 2 * CELL_HEIGHT;
   const float used = isGrid ? room : std::min(room, CELL_HEIGHT);
   rewards_ =

@@ -2,13 +2,13 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 
-// What the lotteries have in common. Each names its prizes in a record of its own.
+// Shared parts of the lotteries. Each lottery has its own record type for prizes.
 namespace game {
 
-// By a kind (1 a currency, 2 an item, 3 a hero) and the text of an icon's id.
+// Converts a prize given by kind (1 a currency, 2 an item, 3 a hero) and icon id.
 BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, i32 amount);
-// By a number that means a currency, or says what the icon's id stands for; extraInfo may describe it
-// instead.
+// Converts a prize given by type. The type is either a currency or the kind of thing that iconId identifies.
+// extraInfo may contain the description instead.
 BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo);
 
 template <class T>
@@ -36,13 +36,13 @@ BonusInfoData rewardOf(const T& prize) {
     return first(prize.rewards);
 }
 
-// A prize in its frame. Where there is room its name stands below it.
+// A prize in a frame. Its name is shown below it when there is room.
 class PrizeFace final : public Group {
  public:
   PrizeFace(float width, float height);
   void show(const BonusInfoData& reward);
   void clear();
-  void setGone(bool isGone);  // won before, or sold out
+  void setGone(bool isGone);  // marks a prize that has been won or is sold out
   ItemIcon* icon;
 
  private:
@@ -50,7 +50,7 @@ class PrizeFace final : public Group {
   GImage* tick_;
 };
 
-// A cell of a wheel, a ring or a board, or a card among results.
+// A cell of a lottery wheel, ring or board, or a card in a list of results.
 template <class T>
 class SlotCell : public RowOf<T> {
  public:
@@ -69,7 +69,7 @@ class SlotCell : public RowOf<T> {
   PrizeFace* const face;
 };
 
-// Several rewards at once, and a button below them.
+// A dialog with several rewards and a button below them.
 class RewardsDialog : public DialogFlat {
  public:
   RewardsDialog(Words title, i32 width, i32 height, Words button = "common.confirm");

@@ -1,18 +1,18 @@
 #pragma once
 #include "game/component/countdown.h"
 
-// How timed activities begin and end.
+// Functions for the start and the end of timed activities.
 namespace game {
 
-// Whether the player has just entered an activity: then its panel opens the view. At other times a panel that
-// comes unasked, or too late, only tells what is new.
+// Returns whether the player has just requested to enter an activity. Only then does the panel message open
+// the activity's window. Otherwise it only updates the data.
 bool isEntering();
 
-// One that had time left and has none any more is over: the countdown ends. Of one that never had any the
-// server tells no end, and its view stays.
+// Sets the countdown of an activity. When a running countdown receives 0 seconds, the activity has ended and
+// the countdown finishes. When the server has never sent a time, the window stays open.
 void countActivity(Countdown& left, i32 seconds);
 
-// Closes its window or group; from the hub of the activities the player returns home.
+// Closes the activity's window or tab group. If the activity hub is open, the player returns to the home map.
 void leaveEndedActivity(i32 windowID);
 
 }  // namespace game

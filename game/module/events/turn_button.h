@@ -3,13 +3,13 @@
 
 namespace game {
 
-// The button in the middle of a wheel: it spins, for gold or free, and claims.
+// The button in the centre of a lottery wheel. It starts a spin, free or for gold, and claims the prize.
 class TurnButton final : public Group {
  public:
   static constexpr float SIZE = 176;
   explicit TurnButton(std::function<void()> onPress);
   void setData(i32 cost, i32 freeCount);
-  void setState(i32 phase);  // a DrawPhase
+  void setState(i32 phase);  // phase: a DrawPhase
   void setEnabled(bool enabled) { button_->setEnabled(enabled); }
   template <class R>
   void lockUntil(const Reply<R>& reply) {

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// For exchanges whose price the server is not asked for. The player may have switched the question off.
+// Asks for confirmation before an exchange whose price is already known to the client. The player can switch
+// this question off.
 template <class F>
 void askBeforeExchange(Object* owner, const Text& question, F send) {
   constexpr i32 SHOP_EXCHANGES = 110;
@@ -13,7 +14,7 @@ void askBeforeExchange(Object* owner, const Text& question, F send) {
   TipManager::alert(-1, question, {owner, send});
 }
 
-// The frame of an offer that stands alone: its painting, its name and the way out.
+// The frame of a single offer, with its picture and title.
 inline void addSaleFrame(Parts& view, const Rect& size, const PictureName& painting, Words title) {
   view.addPanel(size, Panel::Window);
   view.addImage({8, 8, size.width - 16, size.height - 16}, painting);

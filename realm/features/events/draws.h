@@ -9,10 +9,10 @@
 
 namespace realm {
 
-// What a lord has drawn and not yet claimed. Only the answer to the draw itself makes the client's wheel run;
-// whoever closes it and comes back finds the prize waiting.
+// A drawn prize that has not been claimed yet. The client's wheel runs only for the reply to the draw itself.
+// When the player opens the view again later, the prize is shown at once.
 struct Draw {
-  i32 post = 0;  // of the last prize
+  i32 post = 0;  // slot of the last prize
   bool waits = false;
   void land(i32 slot) { post = slot, waits = true; }
   bool claim() { return std::exchange(waits, false); }
@@ -21,12 +21,11 @@ struct Draw {
   }
 };
 
-// The prizes of this realm's lotteries: always the same, and each pays into purse or bag.
+// The prizes of the realm's lotteries. They are always the same. Each one is a currency or an item.
 BonusInfoData prizeAt(i32 slot);
 List<BonusInfoData> prizes(i32 count);
 
-// The same for records that name a prize by its kind and the text of an icon's id, in their first four
-// fields.
+// The same for records that identify a prize by kind and icon id, in their first four fields.
 struct PlainPrize {
   i8 prizeType;
   Text iconId, name;
@@ -43,19 +42,20 @@ List<T> plainPrizes(i32 count) {
   return all;
 }
 
-// The lord's button of a function leads to this activity.
+// Makes the button of a function open this activity.
 void leadTo(GameServer& server, i32 function, i32 activityType);
-// All the gold that he has spent, which rankings count and which brings coins.
+// Returns the total gold that the player has spent. Rankings use it, and it earns coins.
 i32 goldSpent(Session& player);
-// One for every `each` gold that he has spent. Those in `counted` have been given already.
+// Returns one coin for every `each` gold spent, minus those in `counted`, which have already been given.
 i32 earnedBySpending(Session& player, i32 each, i32& counted);
-bool payForDraw(Session& player, i32 gold);  // or he is told that he lacks it
+// Returns false and shows a message when the player lacks the gold.
+bool payForDraw(Session& player, i32 gold);
 
-// What the points of a draw buy. A limit or level of 0 is none.
+// An offer in a points shop. 0 means no limit or no required level.
 struct PointOffer {
   i32 prize, price, limit = 0, level = 0;
 };
-// The wares as their shops list them; the records have the same fields in the same order.
+// Converts an offer to the record of a shop. All these records have the same fields in the same order.
 template <class Item>
 Item wareOf(Session& player, const PointOffer& offer, i32 id, i32 bought) {
   const BonusInfoData prize = prizeAt(offer.prize);

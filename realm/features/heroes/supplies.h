@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/types.h"
 
-// What heroes and their grounds use up, and the shops sell.
+// Items that the hero features use and the shops sell.
 namespace realm::ItemId {
 inline constexpr engine::i32 ELIXIR = 110301, PARADE_PLAN = 142501;
 }

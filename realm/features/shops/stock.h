@@ -6,11 +6,11 @@
 
 namespace realm {
 
-// A line of a shop's shelves. What a lord has bought of it is counted by its place.
+// An item in a shop. The player's purchases are counted by its position.
 struct Stock {
   i32 templateId, count, price;
-  i32 limit = 0;         // 0: none
-  bool isDaily = false;  // the limit
+  i32 limit = 0;         // 0: unlimited
+  bool isDaily = false;  // whether the limit applies per day
   BonusInfoData goods(i32 times = 1) const { return itemBonus(templateId, count * times); }
   Text name() const { return sayInAnswer(itemTemplate(templateId).name); }
   Text desc() const { return sayInAnswer(itemTemplate(templateId).desc); }
@@ -32,7 +32,7 @@ class Shelves {
     if (place < 0 || place >= size() || times < 1) return false;
     return (*this)[place].limit == 0 || times <= (*this)[place].limit - bought(player, place);
   }
-  // Nothing is paid for what is not there.
+  // Returns the price, or refuses the purchase when the item is sold out.
   i32 price(Session& player, i32 place, i32 times = 1) const {
     return has(player, place, times) ? (*this)[place].price * times
                                      : refuse(player, "That is sold out. | 该商品已售罄。");

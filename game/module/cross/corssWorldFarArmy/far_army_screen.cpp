@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// The enemy's home map, on which the far army fights for his capitals.
+// The map screen of the far army: the enemy country's home map, on which the army fights for the capitals.
 class CrossWorldFarArmyScreen final : public WorldBase {
  public:
   CrossWorldFarArmyScreen() : WorldBase(MapKind::FarArmy) {}
@@ -32,7 +32,7 @@ class CrossWorldFarArmyScreen final : public WorldBase {
   }
   void onOpen() override { cover_->update(); }
 
-  // The end of the war leads home from wherever the player is.
+  // When the war has finished, the player returns to the home map, whichever screen is open.
   void onWarState() {
     if (CrossWorldFarArmyModelLocator::instance().state != CrossWorldFarArmyModelLocator::FINISHED) {
       if (isOpen()) cover_->update();

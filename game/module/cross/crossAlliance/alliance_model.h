@@ -3,7 +3,8 @@
 
 namespace game {
 
-// What the leader's dialog and the league's panel share: the answer to a new name does not repeat it.
+// Holds the new league name between request and reply, since the server's reply does not repeat it. The
+// rename dialog and the league panel both use it.
 class CrossAllianceModelLocator final : public SessionModel<CrossAllianceModelLocator> {
  public:
   Text curAllianceName;

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Where the leagues fight for the cities of one map.
+// The map screen of the league war, in which leagues fight for cities.
 class CrossAllianceScreen final : public WorldBase {
  public:
   CrossAllianceScreen() : WorldBase(MapKind::CrossAlliance) {}

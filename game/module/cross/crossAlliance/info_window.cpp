@@ -19,7 +19,7 @@ using namespace CrossleagueGCMessage;
 
 constexpr float WIDTH = 920, TOP = 64, BOTTOM = 540;
 
-// What the rows of members have in common.
+// Column texts that all member tables share.
 template <class Member>
 Cell nameOf(const Member& member) {
   return {member.name, BattleType::getCountryColorUint(member.country)};
@@ -33,7 +33,7 @@ bool isSelf(const Row& row) {
   return row.self > 0;
 }
 
-// The stage of the war, and the time that it has left.
+// Base class of the panels for one stage of the war: a title and a countdown to the end of the stage.
 class StagePanel : public Group {
  public:
   Signal<> ended;
@@ -54,7 +54,7 @@ class StagePanel : public Group {
   Countdown* left_;
 };
 
-// Everybody votes for a leader.
+// Voting stage: the members elect a leader.
 class AllianceInfo_Pre final : public StagePanel {
   using Candidate = CrossLgVoteUserMsgModelData;
 
@@ -95,7 +95,7 @@ class AllianceInfo_Pre final : public StagePanel {
   GButton* vote_;
 };
 
-// Whoever was elected may give up his post.
+// Stage after the election, in which an elected member can give up the post.
 class AllianceInfo_postChange final : public StagePanel {
   using Member = CrossLgGiveupUserMsgModelData;
 
@@ -120,7 +120,7 @@ class AllianceInfo_postChange final : public StagePanel {
   Table<Member>* members_;
 };
 
-// The league as it goes to war.
+// Stage before the battle: the league's members, leader and name.
 class AllianceInfo_racePre final : public Group {
   using Member = CrossLgBattleUserMsgModelData;
 
@@ -163,13 +163,14 @@ class AllianceInfo_racePre final : public Group {
   void showPanel(const Of<GC_CROSS_LG_BATTLE_SEASON_PANEL>& stage) {
     title_->setText(stage.title);
     left_->start(stage.leftTime);
-    // The war begins for whoever looks elsewhere, too.
+    // The callback on the clock starts the war even while this panel is hidden.
     if (stage.leftTime > 0)
       TimerManager::getClock(ClockType::CLOCK_CROSSALLIANCE_RACEPRE)
           ->registCallBack(this, &AllianceInfo_racePre::onWarBegins);
     name_->setText(stage.leagueName);
     leader_->setText(stage.kingName);
-    const bool isLord = std::to_string(stage.kingIcon).size() == 6;  // a lord's own face, not a hero's
+    // Six digits: a player's portrait, not a hero's.
+    const bool isLord = std::to_string(stage.kingIcon).size() == 6;
     (isLord ? role_ : hero_)->setSource(ResourcePath::getHeroHalfImage(stage.kingIcon));
     role_->setVisible(isLord);
     hero_->setVisible(!isLord);
@@ -211,7 +212,7 @@ class AllianceInfo_racePre final : public Group {
   bool isLeader_ = false;
 };
 
-// Where the leader puts his officials in order. The posts stay where they are, the lords move.
+// The leader assigns members to posts by drag and drop. The posts are fixed; only the members move.
 class AllianceInfo_officialSet final : public StagePanel {
   using Official = CrossLgAdjustOfficialModelData;
 
@@ -223,7 +224,7 @@ class AllianceInfo_officialSet final : public StagePanel {
     addLabel({20, 488, 400}, "CrossAlliance.adjustTip", {.style = Looks::HINT, .shrinks = true});
     addButton({550, 474, 176, 56}, "CrossAlliance.back", goBack, {.style = Looks::SECOND_BUTTON});
     addButton({734, 474, 176, 56}, "common.confirm", [this, goBack] {
-      if (!order_) return goBack();  // nobody has been named
+      if (!order_) return goBack();  // no posts received yet
       List<Text> charIds;
       for (const Slot* slot : order_->slots<Slot>()) charIds.push_back(slot->charId);
       CG_CROSS_LG_ADJUST_OFFICIAL(charIds);
@@ -269,7 +270,7 @@ struct AllianceSeasonRewardItem final : RewardTierRow<CrossLgRewardBonusModelDat
   }
 };
 
-// How the season has ended.
+// The result of the season.
 class AllianceInfo_AfterInfo final : public StagePanel {
   using League = CrossLgScoreInfoMsgModelData;
   using Holder = CrossLgCityOccupiedInfoMsgModelData;
@@ -331,7 +332,8 @@ class AllianceInfo_AfterInfo final : public StagePanel {
   GLabel* note_;
 };
 
-// The war as it stands. The group asks for the stage; a stage that comes by itself opens the group on it.
+// Shows the panel of the war's current stage. The tab group requests the stage; when the server sends a stage
+// unrequested, the tab group opens on this tab.
 class CrossAllianceInfo final : public TabWindow {
  public:
   template <class Panel, class Stage>
@@ -367,7 +369,7 @@ class CrossAllianceInfo final : public TabWindow {
     asks([this] {
       if (!isShown_) CG_CROSS_LG_ENTER();
     });
-    hears(GC_CROSS_LG_SIGNUP_PANEL, [this] { showOnly(signUp_); });  // its window stands over this one
+    hears(GC_CROSS_LG_SIGNUP_PANEL, [this] { showOnly(signUp_); });  // the sign-up window opens on top
     hears(GC_CROSS_LG_ADJUST_OFFICIAL_PANEL, [this](const auto& stage) { posts_->showPanel(stage); });
     hears(GC_CROSS_LG_CHANGE_LEAGUE_NAME, [this] { race_->showNewName(); });
   }
@@ -389,10 +391,10 @@ class CrossAllianceInfo final : public TabWindow {
   AllianceInfo_racePre* race_ = nullptr;
   AllianceInfo_officialSet* posts_ = nullptr;
   AllianceInfo_AfterInfo* result_ = nullptr;
-  bool isShown_ = false;  // a stage, since the tab was opened
+  bool isShown_ = false;  // whether a stage has been shown since the tab was opened
 };
 
-// On another tab of the open group the player is left where he is.
+// While the tab group is already open, a new stage does not switch tabs.
 constexpr auto isClosed = [](const auto&) {
   return !WindowManager::isActiving(WindowType::GROUP_CROSSALLIANCE);
 };

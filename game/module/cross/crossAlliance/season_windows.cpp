@@ -10,7 +10,7 @@ namespace {
 using namespace CrossleagueCGMessage;
 using namespace CrossleagueGCMessage;
 
-// The regions of levels, from 1 at the server.
+// Adds the tabs for the level regions. The server numbers regions from 1.
 Tabs* addRegions(Parts& view, const Rect& first, std::function<void(int)> choose) {
   return view.addTabs(first, {"CrossAlliance.chaojiL", "CrossAlliance.jiajiL", "CrossAlliance.yijiL"},
                       std::move(choose));
@@ -26,7 +26,7 @@ struct AllianceScheduleBtn final : RowOf<CrossLgSeasonOutlineMsgModelData> {
   void fill(const CrossLgSeasonOutlineMsgModelData& season) override { title->setText(season.title); }
 };
 
-// A league on the battlefield.
+// One league on the battlefield of the schedule.
 class AllianceScheduleTips final : public Group {
  public:
   static constexpr float WIDTH = 230, HEIGHT = 118;
@@ -55,7 +55,7 @@ class AllianceScheduleTips final : public Group {
   SimpleLabel* score_;
 };
 
-// The seasons, and who met on each of their battlefields.
+// The schedule: all seasons, and which leagues met on each battlefield.
 class CrossAllianceSchedule final : public TabWindow {
   static constexpr i32 LEFT_TO_SERVER = -1, BEFORE = 0, BEHIND = 1;
 
@@ -116,7 +116,7 @@ class CrossAllianceSchedule final : public TabWindow {
 
   GList* seasons_ = nullptr;
   std::size_t count_ = 0;
-  bool isWaiting_ = false;  // for the first answer, which chooses the season itself
+  bool isWaiting_ = false;  // until the first reply, which selects the season
   GLabel *title_ = nullptr, *season_ = nullptr, *time_ = nullptr;
   std::array<AllianceScheduleTips*, 3> leagues_{};
   GButton *before_ = nullptr, *behind_ = nullptr;
@@ -150,7 +150,7 @@ struct AllianceSitItem final : RowOf<CrossLgWarInfoModelData> {
   }
 };
 
-// A season's outcome in a region.
+// The result of a season in one region.
 class CrossAllianceSituationInfo final : public TabWindow {
   void initialize() override {
     title_ = addTitle({10, 8, 920, 44}, {});
@@ -184,7 +184,8 @@ class CrossAllianceSituationInfo final : public TabWindow {
   void ask(i32 season) { CG_CROSS_LG_SEASON_SITUATION(regions_->selectedIndex() + 1, season); }
 
   void fill(const Of<GC_CROSS_LG_SEASON_SITUATION>& outcome) {
-    // The first question was for region 1; the answer names the lord's own.
+    // The first request is always for region 1. Its reply names the player's own region, which is then
+    // requested.
     if (std::exchange(isFirst_, false) && outcome.currRegion > 1) {
       regions_->setSelectedIndex(outcome.currRegion - 1);
       ask(season_);
@@ -210,7 +211,7 @@ class CrossAllianceSituationInfo final : public TabWindow {
   bool isFirst_ = false;
 };
 
-// What the war pays out in a region.
+// The rewards of the war in one region.
 class CrossAllianceReward final : public TabWindow {
   using Champions = CrossLgChampionBonusModelData;
   using Place = CrossLgRankBonusModelData;

@@ -20,7 +20,7 @@ constexpr Region REGIONS[] = {{"CrossAlliance.superLevel", "#c98cff"},
                               {"CrossAlliance.jiajiLevel", "#ff7a6a"},
                               {"CrossAlliance.yijiLevel", "#7ab4ff"}};
 
-// Lords of several servers sign up for the next war, by regions of their levels.
+// Sign-up for the next league war. Players are grouped into regions by level.
 class CrossAllianceRegister final : public TextureWindow {
  public:
   CrossAllianceRegister() : TextureWindow({.textures = "crossAlliance", .textureID = 7390}) {}
@@ -35,7 +35,8 @@ class CrossAllianceRegister final : public TextureWindow {
       levels_[i]->setText(i < regions_.size()
                               ? tr(Words::key(REGIONS[i].key), regions_[i].floorLv, regions_[i].ceilLv)
                               : Text());
-    // Its end closes it, and the answer opens it anew: with no time left that goes on, once a second.
+    // The window closes when the countdown ends, and the server's reply opens it again. Starting at 1 or more
+    // limits this cycle to once a second when the server sends no time left.
     left_->start(std::max(stage.leftTime, 1));
     signUp_->setEnabled(stage.signUpState == OPEN);
     signUp_->setLabel(stage.signUpState == SIGNED_UP ? tr("CrossAreana.hadRegister")
@@ -91,7 +92,7 @@ class CrossAllianceRegister final : public TextureWindow {
     CG_CROSS_LG_ENTER();
   }
 
-  // The latest that have signed up, three at a time.
+  // Shows three of the latest sign-ups at a time.
   void showUsers() {
     for (std::size_t i = 0; i < lines_.size(); ++i)
       lines_[i]->setText(i < users_.size() ? describe(users_[(first_ + i) % users_.size()]) : Text());
@@ -108,13 +109,13 @@ class CrossAllianceRegister final : public TextureWindow {
 
   List<CrossLgRegionMsgModelData> regions_;
   List<CrossLgSignupUserMsgModelData> users_;
-  std::size_t first_ = 0;  // of those that show
+  std::size_t first_ = 0;  // index of the first sign-up shown
   std::array<GLabel*, std::size(REGIONS)> levels_{}, lines_{};
   Countdown* left_ = nullptr;
   GButton* signUp_ = nullptr;
 };
 
-// The leader gives his league a name.
+// The leader renames the league.
 class CrossAllianceChangeName final : public DialogFlat {
  public:
   CrossAllianceChangeName()

@@ -12,7 +12,7 @@ using namespace CrossleagueCGMessage;
 using namespace CrossleagueGCMessage;
 
 struct AllianceHelpItem final : RowOf<CrossLgOfficialPrivilegeModelData> {
-  static constexpr float HEIGHT = 99;  // all five posts show at once
+  static constexpr float HEIGHT = 99;  // all five posts fit without scrolling
   AllianceHelpItem() { setSize(428, HEIGHT); }
   GImage* ground = addPanel({0, 0, 428, HEIGHT}, Panel::Card);
   GLabel* official = addLabel({16, 8, 396}, {}, {.style = Looks::HEADING, .shrinks = true});
@@ -23,7 +23,7 @@ struct AllianceHelpItem final : RowOf<CrossLgOfficialPrivilegeModelData> {
   }
 };
 
-// What each post of a league allows.
+// Lists the privileges of each post in a league.
 class CrossAllianceScheduleHelp final : public DialogFlat {
  public:
   CrossAllianceScheduleHelp()
@@ -56,7 +56,7 @@ class CrossAllianceWinRuleDialog final : public Dialog {
   GLabel *league_ = nullptr, *rule_ = nullptr;
 };
 
-// Who has felled most enemies in this war.
+// Ranking by enemies killed in this war.
 class CrossAlliaceRank final : public DialogFlat {
   using Lord = CrossLgKillRankModelData;
 

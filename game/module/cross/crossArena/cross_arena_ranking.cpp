@@ -53,10 +53,10 @@ struct CrossArenaAwardItem final : RowOf<ContestantInfoData> {
   GIcon* medal_;
 };
 
-// Where the time of a page ends, the server is asked for the next stage. While its own clock is behind, it
-// answers with the same one, of which nothing is left: then it is asked again, more and more rarely.
+// Requests the next stage when the time of a page has run out. If the server's clock is behind, it replies
+// with the same stage and no time left. The request is then repeated with a growing delay.
 struct NextStage {
-  static inline i64 pause = 0;  // milliseconds; 0 unless the next stage is due
+  static inline i64 pause = 0;  // milliseconds before the next request; 0 unless the next stage is due
   static void ask() {
     pause = std::clamp<i64>(2 * pause, 1000, 60'000);
     CG_CROSS_ARENA(0);
@@ -97,7 +97,7 @@ class CrossArenaRank final : public TabWindow {
  private:
   static constexpr float LIST_TOP = 44, FULL = 386, GAP = 4;
   static constexpr StateLook REWARD[] = {{1, "CrossAreana.getAward"}, {2, "gift.btnHaveGot", false}};
-  // Whether the server is asked for the next stage when the page closes.
+  // The server's flag for whether to request the next stage when the page closes.
   enum class Closing : i32 { AsksOn = 2, AsksOnAtItsEnd = 3 };
 
   void initialize() override {
@@ -121,7 +121,7 @@ class CrossArenaRank final : public TabWindow {
       hasEnded_ ? NextStage::ask() : CG_CROSS_ARENA(0);
   }
 
-  // Also when the player has turned to the other page.
+  // Runs even while the other page is shown.
   void end() {
     TimerManager::removeClock(ClockType::CLOCK_CROSSARENA_RANK);
     hasEnded_ = true;
@@ -176,7 +176,7 @@ class CrossArenaRoad final : public TabWindow {
     complete_->setVisible(isComplete);
     runningScore_->setText(std::to_string(road.scoreTotal));
     runningCoupon_->show(currency(), "+" + std::to_string(road.coupon));
-    const double times = std::round(road.couponCoeff * 100.0) / 100;  // a float's further digits are noise
+    const double times = std::round(road.couponCoeff * 100.0) / 100;  // removes rounding errors of the float
     score_->setText(std::to_string(road.scoreTotal) + " " +
                     ColorUtil::addHtmlColor(Ink::GOOD, tr("CrossAreana.couponDouble", times)));
     coupon_->show(currency(), std::to_string(road.coupon));
@@ -198,7 +198,7 @@ class CrossArenaRoad final : public TabWindow {
     NextStage::ask();
   }
 
-  i32 leftTime_ = 0;  // the last that came with a road
+  i32 leftTime_ = 0;  // time left in the last stage received
   Table<RoundRecordData>* rounds_ = nullptr;
   Group *running_ = nullptr, *complete_ = nullptr;
   SimpleLabel *runningScore_ = nullptr, *score_ = nullptr;

@@ -1,5 +1,5 @@
-// The arena of several servers has no stage of its own here: each panel of the server opens a window, and
-// where its time ends the client asks for the next.
+// The windows of the cross-server arena. The client keeps no stage of its own: each panel message from the
+// server opens a window, and when its countdown ends the client requests the next panel.
 #include "game/component/contest_stages.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
@@ -79,7 +79,7 @@ class CrossArenaRegister final : public DialogFlat {
     CG_CROSS_ARENA(0);
   }
 
-  i32 ticks_ = 0;  // since it opened
+  i32 ticks_ = 0;  // since the window opened
   StageTime* left_ = nullptr;
   GLabel *condition_ = nullptr, *news_[NEWS]{};
   GButton *register_ = nullptr, *help_ = nullptr;

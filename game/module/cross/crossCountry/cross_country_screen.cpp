@@ -14,7 +14,7 @@ using namespace ApplicationCMD;
 
 CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
 
-// What the countries fight for, for how long, and the way to the cities of the quest.
+// The header of the map: the quest's target, the time left, and a button that leads to the quest's cities.
 class CrossCountryFace final : public MapPiece {
  public:
   CrossCountryFace() {
@@ -52,7 +52,8 @@ class CrossCountryFace final : public MapPiece {
   Countdown* time_;
 };
 
-// The home map once more, where three countries of different servers fight over the cities of their quest.
+// The map screen of the cross-server quest: three countries of different servers fight for cities on the home
+// map.
 class CrossCountryScreen final : public WorldBase {
  public:
   CrossCountryScreen() : WorldBase(MapKind::CrossCountry) {}

@@ -19,7 +19,7 @@ using namespace CrossquestCGMessage;
 
 CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
 
-// What there is to win, before the countries are matched.
+// The possible rewards, shown before the countries are matched.
 class ForeRewardPanel final : public Group {
  public:
   ForeRewardPanel() {
@@ -67,7 +67,7 @@ class ForeCampItem final : public Group {
   GLabel *country_, *score_;
 };
 
-// The three sides of the match.
+// The three countries that have been matched.
 class ForeCampPanel final : public Group {
  public:
   ForeCampPanel() {
@@ -90,7 +90,7 @@ class ForeCampPanel final : public Group {
   Countdown* left_;
 };
 
-// The quest before it begins, the match, and each city that is fought over.
+// The quest window. It shows the preview, the match, or the state of each contested city.
 class CrossCountryWindow final : public TabWindow {
  public:
   void showPreview(const Of<GC_TRAILER_PANEL_INFO>& preview) {
@@ -147,13 +147,15 @@ class CrossCountryWindow final : public TabWindow {
     help_ = put({600, 46}, make<HelpBox>());
     help_->setVisible(false);
 
-    for (DisplayObject* part : stages()) part->setVisible(false);  // until it is known how far the quest is
+    // Hidden until the server has sent the quest's stage.
+    for (DisplayObject* part : stages()) part->setVisible(false);
 
     hears(GC_GET_HELP_DESC, [this](const auto& help) { showHelp(help.descs); });
-    hears(GC_CROSS_QUEST_START, [this] {  // the next quest follows one that is decided
+    hears(GC_CROSS_QUEST_START, [this] {  // a new quest has started: replace the old result
       if (winner_->visible()) CG_OPEN_CROSS_QUEST_PANEL();
     });
-    // Opened from a menu, it asks how far the quest is; else the answer that opens it says that.
+    // When the window is opened from a menu, it requests the quest's stage. When a server message opens it,
+    // that message already contains the stage.
     asks([this] {
       if (!isFilled_) CG_OPEN_CROSS_QUEST_PANEL();
     });
@@ -199,7 +201,7 @@ class CrossCountryWindow final : public TabWindow {
     if (ScreenManager::currentScreen() == ScreenType::CROSS_COUNTRY_SCREEN)
       situation_->showSituation(WorldMediator::of(CrossWorldModelLocator::getInstance()).getSituation(),
                                 city.cityId);
-    // The cities have names once the map is loaded, and the way there is open while they are fought over.
+    // City names are available only once the map is loaded.
     situation_->mark(city.cityIds, [this, cityId = city.cityId](const List<Point>& places) {
       for (int number = 1; const Point& place : places) {
         situation_->marks->addImage({place.x - 14, place.y - 26}, "quest_city");
@@ -249,7 +251,7 @@ class CrossCountryWindow final : public TabWindow {
   bool isFilled_ = false;
 };
 
-// The countries of all servers by their points.
+// Ranking of the countries of all servers by points.
 class CrossCountryScoreWindow final : public TabWindow {
   using Row = CrossQuestScoreRankMessageModelData;
 

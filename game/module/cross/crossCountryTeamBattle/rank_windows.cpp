@@ -11,10 +11,11 @@ using namespace CrossregimentwarCGMessage;
 
 struct RankTexts {
   Words title, desc, nobody;
-  i32 lady;  // who says that there is no ranking yet
+  i32 lady;  // the portrait shown while the ranking is empty
 };
 
-// A ranking with the rewards of its places, and the button for the player's own.
+// Base class of the ranking tabs: a table with the rewards for each place, and a button that claims the
+// player's own reward.
 template <class Row>
 class CTBRankWindow : public TabWindow {
  protected:
@@ -36,7 +37,7 @@ class CTBRankWindow : public TabWindow {
     empty_->addLabel({190, 434, 560}, texts_.nobody, {.style = Looks::HEADING, .align = Align::Center});
   }
 
-  // False when there is none.
+  // Returns false when the ranking is empty.
   bool showRanks(List<Row> ranks, i32 ownIndex) {
     ranking_->setVisible(!ranks.empty());
     empty_->setVisible(ranks.empty());
@@ -49,7 +50,7 @@ class CTBRankWindow : public TabWindow {
   }
 
   Table<Row>* ranks_ = nullptr;
-  Group* ranking_ = nullptr;  // shown unless it is empty
+  Group* ranking_ = nullptr;  // hidden when the ranking is empty
 
  private:
   const RankTexts texts_;
@@ -78,7 +79,7 @@ class CrossCTBCountryRankWindow final : public CTBRankWindow<RWTeamRankModelData
     asks(CG_CROSS_RW_TEAM_RANK, GC_CROSS_RW_TEAM_RANK, &CrossCTBCountryRankWindow::fill);
   }
 
-  // The server counts the places of the sorted list.
+  // selfRank is the position in the list sorted by index, not an index of its own.
   void fill(const Of<GC_CROSS_RW_TEAM_RANK>& board) {
     List<Row> ranks = board.ranks;
     std::ranges::stable_sort(ranks, {}, &Row::index);

@@ -14,7 +14,7 @@ using namespace CrossregimentwarCGMessage;
 constexpr std::size_t TEAMS = 3;
 using Team = RWTeamOccupyCityInfoData;
 
-// The land that was fought over, with each team at its camp.
+// A small map of the battlefield with each team at its camp.
 class CrossCTBResultSituation final : public Group {
  public:
   explicit CrossCTBResultSituation(Parts* view) : Group(view) {
@@ -68,7 +68,7 @@ class CrossCTBResultJIfenItem final : public Group {
   GLabel *name_, *cities_, *score_;
 };
 
-// What the battle has brought the team and the player.
+// The scores and rewards of the team and the player.
 class CrossCTBResultDescPanel final : public Group {
  public:
   explicit CrossCTBResultDescPanel(Parts* view) : Group(view) {
@@ -183,14 +183,14 @@ class CrossCTBResultShowWindow final : public TabWindow {
   CrossCTBResultDescPanel* desc_ = nullptr;
 };
 
-// What the team and the player have achieved, and what each of it earns.
+// Lists the achievements of the team and the player in this battle, with the reward for each.
 class CurrentSessionDataDialog final : public DialogFlat {
  public:
   CurrentSessionDataDialog()
       : DialogFlat({.title = "crossCountyTeam.curBattleTitle", .width = 818, .height = 610}) {}
 
  private:
-  // One achievement: its number, what each unit earns, and what all of it has earned.
+  // One achievement: the count, the reward per unit, and the total reward.
   struct Row {
     SimpleLabel* number = nullptr;
     Amount *each = nullptr, *total = nullptr;
@@ -220,7 +220,7 @@ class CurrentSessionDataDialog final : public DialogFlat {
             addAmount({50, y + 36, 360}, {.caption = total})};
   }
 
-  // Only the first of the rewards has a place.
+  // There is room for the first reward only.
   static void show(Amount* amount, const Bonuses& bonuses, i32 kindOfNone = 0) {
     const bool hasOne = !bonuses.empty();
     amount->setVisible(hasOne || kindOfNone != 0);

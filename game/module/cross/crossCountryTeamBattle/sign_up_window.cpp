@@ -16,7 +16,7 @@ struct CrossCTBSignupRender final : RowOf<Fighter> {
   void fill(const Fighter& user) override { name->setText(tr("crossCountyTeam.signedupPlayer", user.name)); }
 };
 
-// Who goes to the battle of the country teams.
+// Sign-up for the battle of the country teams.
 class CrossCTBSignupWindow final : public TextureWindow {
  public:
   CrossCTBSignupWindow() : TextureWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {
@@ -68,7 +68,7 @@ class CrossCTBSignupWindow final : public TextureWindow {
   GButton* signUp_ = nullptr;
 };
 
-// Its teams stay behind it.
+// Shown on top, so that the window with the teams stays open behind it.
 const ViewClass<CrossCTBSignupWindow> crossCTBSignupWindow{
     "CrossCTBSignupWindow", 9650,
     opensOn(GC_CROSS_RW_SIGNUP_PANEL, &CrossCTBSignupWindow::fill, {.shown = Shown::OnTop})};

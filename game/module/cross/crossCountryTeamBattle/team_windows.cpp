@@ -14,7 +14,7 @@ using namespace BattleType;
 using namespace CrossregimentwarCGMessage;
 
 constexpr std::array FLAGS{"flag_wei", "flag_shu", "flag_wu"};
-// Every country but the first two counts as Wu.
+// Returns the column of a country. Unknown countries are shown in the column of Wu.
 std::size_t placeOf(i32 country) { return country == COUNTRY_WEI ? 0 : country == COUNTRY_SHU ? 1 : 2; }
 
 class TeamColumn final : public Group {
@@ -46,7 +46,7 @@ class TeamColumn final : public Group {
   std::array<GLabel*, 3> lines_{};
 };
 
-// The teams of the three countries, and the way to join one.
+// The teams of the three countries, with a button to take part.
 class CrossCTBTeamWindow final : public TabWindow {
  public:
   CrossCTBTeamWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
@@ -54,7 +54,7 @@ class CrossCTBTeamWindow final : public TabWindow {
  private:
   void initialize() override {
     addTitle({230, 6, 480, 48}, "crossCountyTeam.name");
-    // The server answers with the sign-up, or with the map once the battle runs.
+    // The server replies with the sign-up panel, or opens the map when the battle is running.
     addButton({762, 4, 158, 50}, "crossCountyTeam.takePart", CG_CROSS_RW_ENTER);
     for (float x = 20; TeamColumn * &column : columns_) {
       column = put({x, 70}, make<TeamColumn>(this));
@@ -74,7 +74,7 @@ class CrossCTBTeamWindow final : public TabWindow {
   std::array<TeamColumn*, 3> columns_{};
 };
 
-// Who fights today, and when. Once the time has come it leads to the map.
+// Today's match and its start time. Once the battle runs, a button opens the map.
 class CrossCTBTodayBattleWindow final : public TabWindow {
  public:
   CrossCTBTodayBattleWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
@@ -100,7 +100,7 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
       sides_[i].score = addLabel({x - 114, y + 104, 228}, {},
                                  {.style = Looks::SMALL, .align = Align::Center, .html = true});
     }
-    constexpr float BETWEEN = 396, GAP = 148;  // the two teams below
+    constexpr float BETWEEN = 396, GAP = 148;  // the space between the two lower teams
     waiting_ = addGroup({BETWEEN, 370});
     waiting_->addPanel({0, 0, GAP, 72}, Panel::Plate);
     waiting_->addLabel({4, 4, GAP - 8}, "crossCountyTeam.startIn",

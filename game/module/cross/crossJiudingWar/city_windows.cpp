@@ -14,7 +14,7 @@ using namespace CrossjiudingGCMessage;
 constexpr i32 TEXTURES = WindowType::WINDOW_CROSS_JIUDING_REWARD;
 constexpr i32 EXPERIENCE = 20;
 
-// Where a city of the lord's country is built up with material.
+// The player donates material to develop a city of the own country.
 class CrossJiudingWarCityWindow final : public DialogFlat {
  public:
   CrossJiudingWarCityWindow()
@@ -107,7 +107,7 @@ class CrossJiudingWarCityWindow final : public DialogFlat {
   Group* build_ = nullptr;
 };
 
-// News of a capital, from the minister of the lord's own country.
+// News about a capital, shown with the portrait of the country's minister.
 class CrossJiudingWarTipWindow final : public TextureWindow {
  public:
   CrossJiudingWarTipWindow()
@@ -119,7 +119,7 @@ class CrossJiudingWarTipWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1000, 568};
     addImage({60, 196}, "destroyStageBg");
-    minister_ = addIcon({0, 0, 565, 531});  // down to the panel's foot
+    minister_ = addIcon({0, 0, 565, 531});  // down to the lower edge of the panel
     notice_ = addLabel({470, 270, 460, 150}, {}, {.style = Looks::LARGE, .align = Align::Center});
     addButton({610, 446, 180, 56}, "common.confirm", CLOSES);
     addClose({930, 208});

@@ -26,7 +26,7 @@ struct CrossJiudingWarDailyMaskRenderer final : TaskRow<JiuDingQuestMsgModelData
   void claim(const JiuDingQuestMsgModelData& task) override { CG_CROSS_JIUDING_QUEST_REWARD(task.groupId); }
 };
 
-// The lord's tasks of the day, and what comes for many of them.
+// The daily tasks, and the milestone rewards for completing several of them.
 class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   static constexpr i32 HELP = 158;
 
@@ -85,7 +85,7 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
 
   GIcon* minister_ = nullptr;
   Countdown* left_ = nullptr;
-  i64 pause_ = 0;  // milliseconds, until a server that has no new tasks yet is asked once more
+  i64 pause_ = 0;  // milliseconds before the next request, while the server has no new tasks yet
   GList* tasks_ = nullptr;
   MilestoneBar* steps_ = nullptr;
 };

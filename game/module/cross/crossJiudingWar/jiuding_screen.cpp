@@ -17,25 +17,25 @@ namespace {
 
 using namespace WindowType;
 
-// The name of the war, how long it goes on, and the calls to arms.
+// The map's header: the name of the war, the time left and the tokens.
 class CrossJiuDingWorldTitle final : public MapTitle {
  public:
   CrossJiuDingWorldTitle() : MapTitle(ClockType::CLOCK_CROSSJIUDING_CD) {
     auto& war = CrossJiudingWorldModelLocator::instance();
     war.bind(war.crossJiudingMapTime, this,
              [this](i32 seconds) { setData(tr("CrossJiudingWar.title"), seconds); });
-    addTokens(*this, {82, 86});  // the menu fills the right
+    addTokens(*this, {82, 86});  // the menu takes the space on the right
   }
 };
 
-// What the war offers beside its map. The server tells which entries there are, and which have news.
+// The menu of the war's windows. The server sends which entries are available and which are highlighted.
 class WarMenu final : public Group {
   static constexpr i32 RULES = 1, REWARDS = 2, SHOP = 3, TASKS = 4, SUPPLY = 5;
   static constexpr int COLUMNS = 4;
   static constexpr float CELL = 100;
 
  public:
-  // Entries that a list does not name stay as they were.
+  // Updates the entries in the list and keeps all others.
   void merge(const List<JiuDingFuncModelData>& told) {
     for (const JiuDingFuncModelData& entry : told)
       if (entry.index > 0) entries_[entry.index] = entry;
@@ -49,7 +49,7 @@ class WarMenu final : public Group {
  private:
   void build() {
     removeChildren(true);
-    std::optional<Point> rules;  // drawn last, for their box opens over the others
+    std::optional<Point> rules;  // added last, because its help box opens over the other entries
     for (int place = 0; auto& [index, entry] : entries_) {
       if (entry.funcState != 1) continue;
       const Point at{static_cast<float>(COLUMNS - 1 - place % COLUMNS) * CELL,
@@ -95,7 +95,7 @@ class WarMenu final : public Group {
   std::map<i32, JiuDingFuncModelData> entries_;
 };
 
-// Three countries of different servers fight for the nine provinces.
+// The map screen of the war in which three countries of different servers fight for nine provinces.
 class CrossJiuDingScreen final : public WorldBase {
  public:
   CrossJiuDingScreen() : WorldBase(MapKind::Jiuding) {}
@@ -105,7 +105,7 @@ class CrossJiuDingScreen final : public WorldBase {
     add<CrossJiuDingWorldTitle>();
     menu_ = put({}, make<WarMenu>());
     menu_->setScale(0.9f);
-    // It may come before the screen has opened.
+    // The list can arrive before the screen has opened.
     NResponder::add(ApplicationCMD::GC_CROSS_JIUDING_UPDATE_FUNC_LIST, this,
                     [this](const auto& told) { menu_->merge(told.funcs); });
   }

@@ -11,12 +11,12 @@ using namespace CrossjdreGCMessage;
 
 constexpr i32 GOES_ON = 1;
 
-// By what it costs.
+// A donation, shown as the goods that it costs.
 struct CrossJiudingWarRandomDonateItem final : RowOf<JdReDonateBonusModelData> {
   ItemIcon* icon = addItem({0, 0, 111, 111});
   CrossJiudingWarRandomDonateItem() {
     setSize(111, 111);
-    icon->setTouchable(false);  // a tap chooses
+    icon->setTouchable(false);  // a tap selects the donation instead of opening the item's tooltip
     addChoiceGlow();
   }
   void fill(const JdReDonateBonusModelData& choice) override {
@@ -24,7 +24,7 @@ struct CrossJiudingWarRandomDonateItem final : RowOf<JdReDonateBonusModelData> {
   }
 };
 
-// Something has happened in a city, and whoever gives to its people is thanked.
+// A random event in a city. The player donates goods and receives a reward.
 class CrossJiudingRandomEventWindow final : public DialogFlat {
  public:
   CrossJiudingRandomEventWindow()
@@ -34,7 +34,7 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
                     .textures = "crossJiudingWar",
                     .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
                     .releasesTextures = true}) {
-    viewPort = Rect{0, 0, 920, 520};  // the minister's picture goes on below it, unseen
+    viewPort = Rect{0, 0, 920, 520};  // the minister's picture extends below the window and is cut off there
   }
 
   void fill(const Of<GC_CROSS_JDRE_DONATE_PANEL>& event) {

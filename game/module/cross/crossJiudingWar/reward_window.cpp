@@ -19,7 +19,7 @@ struct CrossJiudingWarRewardRenderer final : RewardTierRow<Tier> {
   }
 };
 
-// What the war pays out. It comes by mail, so nothing is claimed here.
+// Lists the rewards of the war. The server sends them by mail, so there is no claim button.
 class CrossJiudingWarRewardWindow final : public DialogFlat {
  public:
   CrossJiudingWarRewardWindow()
@@ -69,7 +69,7 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
     tiers_->setItems(rewards_);
   }
 
-  // The season's tiers come as the first of each tab, then the second of those that have two.
+  // The server lists the first tier of each of the three tabs, then the second tier of the first two tabs.
   void showSeason(int tab) {
     constexpr std::size_t TABS = 3;
     List<Tier> tiers;

@@ -13,7 +13,7 @@ namespace {
 
 using namespace CrossjiudingGCMessage;
 
-// The entrance to the war: its rules, and the time until the map opens.
+// Shown before the war: its rules, and a countdown until the map opens.
 class CrossJiudingWarRuleScreen final : public Screen {
  public:
   CrossJiudingWarRuleScreen()

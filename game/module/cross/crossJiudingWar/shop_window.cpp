@@ -52,7 +52,7 @@ struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
   }
 };
 
-// Where the coins of the war are spent.
+// The shop in which the player spends the coins earned in the war.
 class CrossJiudingWarShopWindow final : public DialogFlat {
  public:
   CrossJiudingWarShopWindow()
@@ -63,7 +63,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
                     .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
                     .releasesTextures = true}) {}
 
-  // The chosen good stays chosen, wherever the new list has it.
+  // Keeps the selected item selected when the list is replaced, even if its position has changed.
   void fill(const Of<GC_CROSS_JIUDING_SHOP>& shop) {
     const Good* chosen = goods_->chosen<Good>();
     const auto again = std::ranges::find(shop.items, chosen ? chosen->id : 0, &Good::id);

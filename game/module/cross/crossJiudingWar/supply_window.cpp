@@ -10,7 +10,8 @@ namespace {
 using namespace CrossjiudingCGMessage;
 using namespace CrossjiudingGCMessage;
 
-// What the king sends to his lords at the front, by the cities that the countries hold at home.
+// The supplies that the king sends to the players in the war. They depend on the number of cities that the
+// country holds at home.
 class CrossJiudingSupplyWindow final : public TabWindow {
   static constexpr i32 HELP = 161;
 

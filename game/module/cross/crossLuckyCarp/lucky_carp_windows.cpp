@@ -1,4 +1,5 @@
-// Rounds of a shop and a draw among those who bought, and at the end a draw among all.
+// A lottery event. In each round players buy from a shop, and a winner, the "carp", is drawn from the buyers.
+// At the end a winner is drawn from all buyers.
 #include "engine/tween/tween.h"
 #include "game/component/contest_stages.h"
 #include "game/component/dialog_flat.h"
@@ -27,11 +28,11 @@ constexpr i32 STATE_SALE = 1, STATE_WAIT_CARP = 2, STATE_EXTRACT = 3, STATE_SHOW
               STATE_SALE_ENDING = 10;
 enum : u32 { ROUND = 1, SHOP = 2, REWARDS = 4, LUCK = 8, CARP = 16, TOTAL = 32, SUPER = 64, LATER = 128 };
 struct CarpStage : ContestStage {
-  bool isDecided = false;  // it names the carp
+  bool isDecided = false;  // the message names the winner
   bool draws = false;
 };
 constexpr u32 SOLD = ROUND | REWARDS | LUCK | TOTAL, PAST = ROUND | REWARDS | CARP;
-constexpr double PREPARED = 5;  // seconds in which the server draws
+constexpr double PREPARED = 5;  // seconds before the end in which the server draws the winner
 constexpr CarpStage STAGES[] = {
     {{STATE_SALE, ROUND | SHOP | LUCK | TOTAL, "CrossLuckyCarp.saleCountdownTitle"}},
     {{STATE_WAIT_CARP, SOLD, "CrossLuckyCarp.carpCountdownTitle", PREPARED}},
@@ -56,7 +57,7 @@ struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
             .limitCaption = tr("CrossLuckyCarp.luck", goods.getLuckyValue),
             .status = goods.maxNum > 0 ? Text() : tr("CrossLuckyCarp.luckAlone", goods.getLuckyValue)};
   }
-  // The sale has no answer of its own: the round is asked for again.
+  // The purchase has no reply of its own, so the round is requested again.
   void buy(const GoodsInformationMsgData& goods) override {
     game::buy(this, BUY, {goods.goodsId}, [] { CG_BROCADE_CARP_BASE_PANEL(0); });
   }
@@ -83,7 +84,7 @@ struct CrossLuckyCarpSuperItem final : RowOf<RewardInformationMsgData> {
   }
 };
 
-// Whom the round has drawn. Before he shows, the candidates pass by.
+// The portrait of the round's winner. The portraits of other candidates slide past before it appears.
 class CarpPortrait final : public Group {
   static constexpr float WIDTH = 560, HEIGHT = 560, REST = (WIDTH - ResourcePath::HALF_IMAGE_WIDTH_0) / 2,
                          WAY = 150;
@@ -228,7 +229,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     ListLook pages{
         .kind = ListLayout::Kind::TiledRows, .gap = 4, .pages = true, .selectable = false, .bar = SCROLL_BAR};
     shop_ = stages_.add(SHOP, addList<CrossLuckyCarpShopItem>({614, 242, 826, 530}, pages));
-    shop_->setScale(0.77f);  // two rows of four are a page
+    shop_->setScale(0.77f);  // so that two rows of four fit on a page
     shop_->editItemLayout().paging = ListLayout::Paging::Vertical;
     pages.kind = ListLayout::Kind::Vertical;
     pages.gap = 6;
@@ -250,7 +251,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
 
   void onClose() override { portrait_->stop(); }
 
-  // Beside the shop, or between the rewards of the last draw.
+  // Places the portrait beside the shop, or in the middle of the rewards for the final draw.
   void place(bool isSuper) {
     const float x = isSuper ? 360 : 20;
     portrait_->setPosition(x, isSuper ? 140 : 100);

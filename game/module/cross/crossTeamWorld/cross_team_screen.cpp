@@ -10,7 +10,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// How the teams stand while they fight, and what their cities are worth.
+// The current scores of the teams, and the points for each kind of city.
 class BattleScores final : public Group {
   using Row = RwBattleScoreModelData;
 
@@ -51,7 +51,7 @@ class BattleScores final : public Group {
   GLabel* worth_;
 };
 
-// Where the teams of the three countries take cities from each other.
+// The map screen on which the teams of the three countries conquer cities.
 class CrossTeamScreen final : public WorldBase {
  public:
   CrossTeamScreen() : WorldBase(MapKind::CrossTeam) {}

@@ -43,7 +43,7 @@ ArrayAdjustPanel::ArrayAdjustPanel(Parts* view) : Group(view) {
 }
 
 void ArrayAdjustPanel::fill(const Of<CrosstournamentGCMessage::GC_CROSS_TOURNAMENT_LINEUP_PANEL>& lineUp) {
-  if (!visible() || !stage()) return;  // teams are no longer formed, or the player has left
+  if (!visible() || !stage()) return;  // the stage for line-ups is over, or the screen has closed
   NResponder::dispatch(ApplicationCMD::GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL, false);
   List<PlacedHero> heroes;
   for (const CrossTournamentOutboundLineupData& hero : lineUp.crossTournamentOutboundLineup)

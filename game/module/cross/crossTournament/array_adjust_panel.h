@@ -6,13 +6,13 @@ namespace game {
 
 class LineUpOrder;
 
-// The player's line-up for the tournament. It comes out of the edge of the screen at which its right end
-// stands.
+// The player's line-up for the tournament. The panel slides in from the edge of the screen; its right end
+// stays visible while it is closed.
 class ArrayAdjustPanel final : public Group {
  public:
   static constexpr float WIDTH = 900, HEIGHT = 520;
   explicit ArrayAdjustPanel(Parts* view);
-  void reset();  // back into the edge
+  void reset();  // closes the panel at once
 
  private:
   void fill(const Of<CrosstournamentGCMessage::GC_CROSS_TOURNAMENT_LINEUP_PANEL>& lineUp);

@@ -13,7 +13,7 @@ using namespace CrosstournamentGCMessage;
 
 constexpr i8 BY_WINDOW = 0;
 
-// The heroes with whom a member of the team fights. Everybody orders only his own.
+// The line-up of one team member. Only the player's own line-up can be changed.
 class AdjustmentOrderDialogNew final : public LineUpEditor {
  public:
   AdjustmentOrderDialogNew() : LineUpEditor("crossTournament.lineUp") {}

@@ -10,7 +10,7 @@ inline constexpr Opening<TournamentGroup> REWARDS_OF_TOURNAMENT{WindowType::WIND
 
 inline constexpr Opening<Text> NEW_NAME_OF_TEAM{WindowType::WINDOW_TOURNAMENT_CHANGE_NAME};
 
-// What the members of a team write to each other.
+// A message in the team's message window.
 struct TournamentMessage {
   Text name;
   i32 heroIcon = 0;

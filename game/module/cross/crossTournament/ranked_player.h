@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A player of a team that has reached a place.
+// A player of a ranked team.
 struct TournamentResultPlayerItem final : RowOf<CrossTournamentSimpleRankPlayerData> {
   static constexpr float WIDTH = 272, HEIGHT = 340;
   TournamentResultPlayerItem() { setSize(WIDTH, HEIGHT); }
@@ -27,7 +27,7 @@ struct TournamentResultPlayerItem final : RowOf<CrossTournamentSimpleRankPlayerD
 };
 using TopEightPlayerItem = TournamentResultPlayerItem;
 
-// The name of one of the three groups in which the tournament is held.
+// Returns the name of a tournament group. There are three groups.
 inline Text tournamentGroupName(i32 group) {
   return chosenText("crossTournament.group", std::to_string(group) + "Label", tr("kit.otherKind", group));
 }

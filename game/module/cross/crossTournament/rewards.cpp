@@ -1,4 +1,4 @@
-// What the tournament brings, and who has won the earlier ones.
+// The rewards of the tournament, and the winners of earlier tournaments.
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
@@ -25,7 +25,7 @@ Tabs* addGroupTabs(Parts& view, F onChoice) {
       std::move(onChoice), {.gap = TAB_GAP});
 }
 
-// The best eight of an edition, a team a page.
+// The eight best teams of an earlier tournament, one team per page.
 class TopEightShowWindow final : public Dialog {
  public:
   TopEightShowWindow()
@@ -105,7 +105,7 @@ class TopEightShowWindow final : public Dialog {
     players_->setItems(team.crossTournamentOutboundLineup);
   }
 
-  i32 num_ = 0;  // the edition shown
+  i32 num_ = 0;  // number of the tournament shown
   List<CrossTournamentSimpleRankTeamData> teams_;
   Pager* pager_ = nullptr;
   Tabs* groups_ = nullptr;
@@ -116,7 +116,7 @@ class TopEightShowWindow final : public Dialog {
   GButton *earlier_ = nullptr, *later_ = nullptr;
 };
 
-// The name of its heading is that of its picture too.
+// titleName is the key of the heading and also the name of its picture.
 struct RewardRow {
   const char* titleName = nullptr;
   List<BonusInfoData> bonus;

@@ -1,4 +1,4 @@
-// Founding a team of three, naming it, and bringing it to the tournament.
+// Dialogs that create, rename and manage a tournament team of three players.
 #include "game/component/dialog_flat.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
@@ -16,7 +16,8 @@ using namespace CrosstournamentCGMessage;
 using namespace CrosstournamentGCMessage;
 using Member = CrossTournamentMsgTeamsInfoData;
 
-// Asks for a name, and closes once the server has taken it.
+// Base class of the dialogs that ask for a team name. The dialog closes when the server has accepted the
+// name.
 class NameDialog : public Dialog {
  protected:
   explicit NameDialog(Words title) : Dialog({.title = title, .width = 600, .height = 320}) {}
@@ -47,7 +48,7 @@ class NameDialog : public Dialog {
   }
 
  private:
-  static constexpr int LONGEST = 20;  // a Chinese character counts 2
+  static constexpr int LONGEST = 20;  // a Chinese character counts as 2
 
   Text suggested_;
   bool isSent_ = false;
@@ -82,11 +83,11 @@ class ChangeTeamNameDialog final : public NameDialog {
   }
 };
 
-// A place of the team.
+// One of the three places in the team.
 class TournamentMemberItem final : public Group {
  public:
   static constexpr float WIDTH = 292, HEIGHT = 418;
-  static constexpr i32 NOBODY = -1;  // as the portrait of a free place
+  static constexpr i32 NOBODY = -1;  // portrait number of a free place
 
   explicit TournamentMemberItem(Parts* view) : Group(view) {
     constexpr LabelLook CENTRED{.style = Looks::CAPTION, .align = Align::Center, .shrinks = true};
@@ -112,8 +113,8 @@ class TournamentMemberItem final : public Group {
   const Member& data() const { return data_; }
   bool isVacant() const { return data_.characterIcon == NOBODY; }
 
-  // captain: 1 for the captain, and 2 more when he is the one who looks on. ready: 2 for a team that has
-  // signed up.
+  // captain: 1 for the captain; 2 is added when the viewer is the captain. ready: 2 when the team has signed
+  // up.
   void setData(Member member) {
     constexpr i8 SEEN_BY_CAPTAIN = 2, SIGNED_UP = 2;
     struct Readiness {
@@ -153,8 +154,9 @@ class TournamentMemberItem final : public Group {
   GButton *lineUp_, *remove_;
 };
 
-// The flags may come in another order. Who is captain and who is ready stands among the members, too; whether
-// such a team has signed up is then left to the server.
+// The server may send the three flags in another order. The captain and ready flags are then taken from the
+// player's own entry in the list of members. The sign-up flag cannot be recovered and is set to 0, so the
+// server decides.
 Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> inOrder(Of<GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM> team) {
   const List<Member>& members = team.crossTournamentTeamsInfo;
   const auto own = std::ranges::find(members, PlayerModelLocator::instance().roleUUID, &Member::characterId);
@@ -227,14 +229,14 @@ class TeamInfoDialog final : public Dialog {
                            {.style = Looks::SECOND_BUTTON});
     isSignedUp_ = addLabel({30, 576, 870}, "crossTournament.signupLabel",
                            {.style = Looks::HEADING, .align = Align::Center});
-    // Whoever has left his team, or dissolved it, has none to show.
+    // Closes the dialog after the player has left or disbanded the team.
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, [this](const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& panel) {
       if (isLeaving_ && panel.haveTeam == 0) close();
     });
   }
   void onOpen() override { isLeaving_ = false; }
 
-  // One that asks first whether the player means it.
+  // Adds a button that asks for confirmation before it sends the request.
   template <class Request>
   GButton* addAction(const Rect& at, Words does, Words question, const Request& request, Name style,
                      bool leaves = false) {
@@ -255,7 +257,7 @@ class TeamInfoDialog final : public Dialog {
       setTimeout(this, PAUSE, [this, team] { showMembers(team); });
       return;
     }
-    if (waitingNum > 1) {  // the player has ordered them anew since
+    if (waitingNum > 1) {  // the player has changed the order again since this request
       --waitingNum;
       return;
     }
@@ -288,8 +290,8 @@ class TeamInfoDialog final : public Dialog {
   }
 
   Text teamName;
-  bool isLeaving_ = false;  // he has asked to
-  i32 waitingNum = 0;       // orders that the server has not answered yet
+  bool isLeaving_ = false;  // the player has requested to leave or disband the team
+  i32 waitingNum = 0;       // change requests without a reply so far
   DragOrder* members_ = nullptr;
   GLabel *tip_ = nullptr, *isSignedUp_ = nullptr;
   GButton *rename_ = nullptr, *disband_ = nullptr, *quit_ = nullptr, *signUp_ = nullptr, *prepare_ = nullptr,
@@ -310,7 +312,8 @@ struct TournamentMessageItem final : RowOf<TournamentMessage> {
   }
 };
 
-// There is no request that sends a message, so there is nothing to write in here.
+// Shows the team's messages. There is no input field, because the protocol has no request that sends a
+// message.
 class TournamentMessageDialog final : public Dialog {
  public:
   TournamentMessageDialog() : Dialog({.width = 900, .height = 530}) {}

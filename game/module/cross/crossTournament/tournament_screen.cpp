@@ -71,7 +71,8 @@ struct TournamentTeamItem final : RowOf<Team> {
   }
 };
 
-// The time left and the two numbers of pages may come in any order, but no page lies behind the last.
+// The server may send the page, the number of pages and the time left in another order. When the page exceeds
+// the number of pages, the three are sorted: page, number of pages, time left.
 Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> inOrder(Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> panel) {
   if (panel.page <= std::max(panel.totalPage, 1)) return panel;
   std::array numbers{panel.page, panel.totalPage, panel.leftTime};
@@ -80,7 +81,7 @@ Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL> inOrder(Of<GC_CROSS_TOURNAMENT_PREPARE_PAN
   return panel;
 }
 
-// The tournament of teams: one of its stages at a time, as the server last told it.
+// The team tournament. Shows the stage that the server sent last.
 class CrossTournamentScreen final : public Screen {
  public:
   CrossTournamentScreen()
@@ -89,7 +90,7 @@ class CrossTournamentScreen final : public Screen {
                 .releasesTextures = true}) {}
 
  private:
-  static constexpr i64 BUSY = 2000;  // milliseconds that an answer may take
+  static constexpr i64 BUSY = 2000;  // milliseconds to wait for a reply
   static constexpr LabelLook CAPTION{
       .style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
 
@@ -117,11 +118,11 @@ class CrossTournamentScreen final : public Screen {
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, &CrossTournamentScreen::showTeams);
     hears(GC_CROSS_TOURNAMENT_PLAYING_PANEL, &CrossTournamentScreen::showMatch);
     hears(GC_CROSS_TOURNAMENT_END_PANEL, &CrossTournamentScreen::showPlaces);
-    // The list tells of his team too.
+    // The reply to this request also contains the player's own team.
     hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
       if (lineUp_->visible()) CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage);
     });
-    // Also after a battle, when the stage has gone on.
+    // Requested each time the screen opens, since the stage may have changed during a battle.
     asks(CG_CROSS_TOURNAMENT_PANEL);
   }
 
@@ -245,7 +246,7 @@ class CrossTournamentScreen final : public Screen {
     dimmer_->setSize(StageManager::width(), StageManager::height());
   }
 
-  // The web build has a window around the stage, and shows its panels smaller.
+  // In the web build the stage is surrounded by a window frame, so the panels are shown smaller.
   static void fit(Group* area, float down) {
     const float width = StageManager::width(), height = StageManager::height();
     const float scale = std::min(width / 1280, height / 720) * (GameConfig::isOnWeb() ? 0.8f : 1);
@@ -274,7 +275,7 @@ class CrossTournamentScreen final : public Screen {
 
   void enter(Stage stage, i32 group) {
     ScreenManager::setLoadingState(false);
-    if (stage != PREPARATION && lineUp_->visible()) lineUp_->reset();  // or the view stays dark
+    if (stage != PREPARATION && lineUp_->visible()) lineUp_->reset();  // otherwise the screen stays darkened
     stages_.enter(stage);
     if (stage != RULES) groupIndex = group;
     title_->setTexture(texture(PictureFamily{"title", "title0"}[group]));
@@ -307,7 +308,8 @@ class CrossTournamentScreen final : public Screen {
 
   void showMatch(const Of<GC_CROSS_TOURNAMENT_PLAYING_PANEL>& panel) {
     constexpr i32 BEFORE_MATCH = 1, WON = 1, LOST = 2;
-    // A line with its time or number; none for one that the server has not sent.
+    // Returns a line with its time or number inserted, or an empty text when the server has not sent that
+    // line.
     auto line = [&](std::size_t i) {
       if (i >= panel.panelList.size()) return Text();
       return StringUtil::substitute(panel.panelList[i].detail, panel.panelList[i].leftTime);
@@ -329,7 +331,7 @@ class CrossTournamentScreen final : public Screen {
     result_->setText(line(1));
   }
 
-  // Language files name this text in two ways.
+  // This text exists under two keys, depending on the language file.
   static Text lastDay() {
     const Text& text = LocaleManager::getString("crossTournament.crossTournament.deadlineZeroLabel.@text");
     return text.empty() ? tr("crossTournament.deadlineZeroLabel") : text;

@@ -12,13 +12,14 @@ namespace game {
 using Grounds = CrossTrainingModelLocator;
 inline Grounds& grounds() { return Grounds::instance(); }
 
-// The screen of the training grounds opens them with what the server has sent.
+// Openings of the lobby and the house window, with the server's message as data.
 inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_PANEL>> TRAINING_LOBBY{
     WindowType::WINDOW_CROSS_TRAINING_LOBBY};
 inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_ROOM_PANEL>> TRAINING_HOUSE{
     WindowType::WINDOW_CROSS_TRAINING_HOUSE};
 
-// A house goes by its picture. One that nobody has drawn goes by its number, and looks like another.
+// There are eight house pictures. A house with another icon number is named by that number and uses one of
+// the eight pictures.
 constexpr i32 HOUSES = 8;
 inline bool isDrawn(i32 icon) { return icon >= 1 && icon <= HOUSES; }
 inline Text houseName(i32 icon) {

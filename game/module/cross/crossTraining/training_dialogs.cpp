@@ -1,4 +1,4 @@
-// The question, the reports and the buffs, over the lobby or a house.
+// Dialogs over the lobby or a house: the confirmation, the reports and the buffs.
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/screen_type.h"

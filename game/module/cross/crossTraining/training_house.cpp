@@ -1,4 +1,4 @@
-// One page of a house: who sits where, and the player's own training.
+// One page of a training house: the players in its seats, and the player's own training.
 #include "engine/tween/tween.h"
 #include "framework/util/number_formatter.h"
 #include "game/base/game_config.h"
@@ -18,7 +18,7 @@ namespace {
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
 
-// The ways to turn pages, by their names in the event.
+// The ways to turn pages. The direction is the value that the event carries.
 struct PageTurn {
   const char* direction;
   i32 pages;
@@ -27,8 +27,8 @@ constexpr PageTurn BACK{"turn_page_left", -1}, FORTH{"turn_page_right", 1},
     TEN_BACK{"turn_page_left_10", -10}, TEN_FORTH{"turn_page_right_10", 10};
 constexpr PageTurn TURNS[] = {BACK, FORTH, TEN_BACK, TEN_FORTH};
 
-// Where the seats of a page stand, in the order in which the server names them. The first ones may be super
-// seats, which stand on the dais. More than these stand closer together.
+// Seat positions on a page, in the server's order. Super seats come first and stand on the dais. More than
+// SEATS seats are placed in a denser grid.
 constexpr std::size_t SEATS = 10, MOST_SEATS = 24;
 constexpr auto CROWD = gridPlaces<MOST_SEATS>(8, 186, 206);
 constexpr float CROWDED = 5 / 8.f;
@@ -114,7 +114,8 @@ class CrossTrainingSeatsContainer final : public Group {
     comeBack();
   }
 
-  // The page leaves, and the next one comes from the other side when it is there.
+  // Slides the current page out. comeBack() slides the new page in from the other side once its data has
+  // arrived.
   void turnPage(bool toRight, std::function<void()> onDone) {
     side_ = toRight ? 1.f : -1.f;
     tween(seats_, 0.18).x(SEATS_X - SLIDE * side_).alpha(0).onComplete(this, std::move(onDone));
@@ -127,7 +128,7 @@ class CrossTrainingSeatsContainer final : public Group {
 
   void clearCharacters() { seats_->setItems(List<TrainingSeat>()); }
 
-  DisplayObject* hitTest(Point local) override {  // a finger may wipe between the seats too
+  DisplayObject* hitTest(Point local) override {  // swipes also start between the seats
     DisplayObject* hit = Group::hitTest(local);
     return hit || !visible() || !Rect{0, 0, WIDTH, HEIGHT}.contains(local) ? hit : this;
   }
@@ -148,7 +149,7 @@ class CrossTrainingSeatsContainer final : public Group {
     const float way = touch->globalX - begin_->x;
     if (std::abs(way) < WIPE) return;
     begin_.reset();
-    stage()->takeTouch(touch->id, this);  // the seat under it is not meant
+    stage()->takeTouch(touch->id, this);  // a swipe is not a tap on the seat below
     NResponder::dispatch(ApplicationCMD::CROSS_TRAINING_TURN_PAGE_NOTICE,
                          Text(way < 0 ? FORTH.direction : BACK.direction));
   }
@@ -156,7 +157,7 @@ class CrossTrainingSeatsContainer final : public Group {
   const SeatLayout* layout_ = &LAYOUTS[0];
   List<TrainingSeat> shown_;
   Markers* seats_ = nullptr;
-  float side_ = 0;  // to which the page is turning
+  float side_ = 0;  // direction of the page turn; 0 while no page turns
   std::optional<Point> begin_;
 };
 
@@ -251,7 +252,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
     arrows_.emplace_back(arrow, turn.pages);
   }
 
-  // In a browser it hangs below the seats, as far as the stage has room for it.
+  // In the web build the footer is placed below the seats, as far as the stage has room for it.
   void onResize() override {
     const bool isWeb = GameConfig::isOnWeb();
     const float lowest = StageManager::height() - FOOT_HEIGHT - 8,
@@ -321,7 +322,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
     });
   }
 
-  // Without an answer the old page comes back.
+  // When the server does not reply, the old page slides back in.
   void endTurn() {
     if (!isTurning_) return;
     setEnabledPage(m_enabledPage);
@@ -338,7 +339,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
   GImage* title_ = nullptr;
   Group *super_ = nullptr, *foot_ = nullptr, *pages_ = nullptr, *notice_ = nullptr;
   GButton *buyCount_ = nullptr, *train_ = nullptr;
-  List<std::pair<GButton*, i32>> arrows_;  // with the pages that they turn
+  List<std::pair<GButton*, i32>> arrows_;  // each with the number of pages it turns
 };
 
 const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{"CrossTrainingHouseWindow", 9802,

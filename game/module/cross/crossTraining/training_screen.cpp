@@ -14,7 +14,7 @@ namespace {
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
 
-// Shows the lobby or a house, whichever the server has sent last.
+// Shows the lobby or a house, depending on the last message from the server.
 class CrossTrainingScreen final : public Screen {
  public:
   CrossTrainingScreen()

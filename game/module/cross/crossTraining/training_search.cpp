@@ -1,4 +1,4 @@
-// From a server to one of its lords to the house where he sits.
+// Finds the house of a player: the user selects a server, then a player.
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
@@ -62,7 +62,7 @@ class ChaxunWindow final : public DialogFlat {
   GButton* next_ = nullptr;
 };
 
-// Up to three lords in a row.
+// A row of up to three player names.
 using NameRow = List<TrainingCharacterNameModelData>;
 struct ChaxunListItem final : RowOf<NameRow> {
   static constexpr float WIDTH = 761, HEIGHT = 41, CELL = 253;

@@ -20,7 +20,7 @@ Cell countryCell(i32 country, const Text& server) {
   return Cell(server + " " + BattleType::getCountryName(country), BattleType::getCountryColorUint(country));
 }
 
-// Who meets whom in the round that comes or runs.
+// The matches of the current or next round.
 class BattleMatchScheduleDialog final : public Group {
  public:
   BattleMatchScheduleDialog() {
@@ -56,7 +56,7 @@ class BattleMatchScheduleDialog final : public Group {
   Table<CrossVSDataData>* pairs_;
 };
 
-// A ranking of this round, or of all of them.
+// A ranking with one tab for this round and one for all rounds.
 template <class T>
 class RankBoard : public Group {
  public:
@@ -110,7 +110,7 @@ struct StarBattleDialog final : RankBoard<CrossStarRankData> {
   }
 };
 
-// What the country has won when the contest is over.
+// The country's result and reward after the contest.
 class CrossBattleCelebrationDialog final : public Group {
  public:
   CrossBattleCelebrationDialog() {
@@ -143,7 +143,7 @@ class CrossBattleCelebrationDialog final : public Group {
   StateButton* claim_;
 };
 
-// Four boards about the cross-server battle, of which one shows.
+// The window of the cross-server battle. It has four boards and shows one at a time.
 class CrossServerBattleWindow final : public TabWindow {
   void initialize() override {
     schedule_ = addBoard<BattleMatchScheduleDialog>();
@@ -224,7 +224,7 @@ struct CrossStarRewardItem final : RewardTierRow<CrossStarRewardBonusData> {
   }
 };
 
-// What the best fighters win.
+// The rewards for the best fighters.
 class CrossStarRewardPanel final : public TextureWindow {
  public:
   CrossStarRewardPanel() : TextureWindow({.textures = "superStarReward", .textureID = "7385"}) {

@@ -18,7 +18,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-// Who fights whom in this round, how many cities each side holds, and how long it lasts.
+// The map's header: the two opponents of this round, the number of cities each holds, and the time left.
 class WorldTitle final : public MapPiece {
  public:
   WorldTitle() {
@@ -65,7 +65,7 @@ class WorldTitle final : public MapPiece {
   Countdown* time_;
 };
 
-// The countries of two servers fight over the land between them, round by round.
+// The map screen of the cross-server battle, in which countries of two servers fight in rounds.
 class CrossWorldScreen final : public WorldBase {
  public:
   CrossWorldScreen() : WorldBase(MapKind::CrossWorld) {}
@@ -80,14 +80,14 @@ class CrossWorldScreen final : public WorldBase {
     cross.bind(cross.precondition, this, &CrossWorldScreen::onPreconditionChange);
   }
 
-  // A round may have ended while the line was lost.
+  // A round may have ended while the client was disconnected.
   void onOpen() override {
     TutorialModal::instance().hide();
     if (const bool isOpen = CrossWorldModelLocator::getInstance().roundOpen; isOpen != wasRoundOpen_)
       onRoundOpenChange(isOpen);
   }
 
-  // Wherever the player is: the battle is over for his heroes too.
+  // Runs on every screen, since the end of the round also ends the battles of the player's heroes.
   void onRoundOpenChange(bool isOpen) {
     const auto& cross = CrossWorldModelLocator::getInstance();
     if (std::exchange(wasRoundOpen_, isOpen) != isOpen && !isOpen && cross.activityOpen) {

@@ -10,7 +10,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CrossCGMessage;
 
-// Calls the far army to the battle that the player chose last on the map.
+// Sends the far army to the battle that the player selected last on the map.
 class FarArmyStartDialog final : public DialogFlat {
  public:
   FarArmyStartDialog() : DialogFlat({.title = "CrossBattle.callExpedition", .width = 560, .height = 440}) {}
@@ -50,7 +50,7 @@ class FarArmyStartDialog final : public DialogFlat {
   SimpleLabel* calls_ = nullptr;
 };
 
-// Says for a moment that it sets out.
+// Shows for a short time that the far army has set out.
 class FarArmyStartAletDialog final : public TextureWindow {
  public:
   FarArmyStartAletDialog() { viewPort = Rect{0, 0, 900, 380}; }

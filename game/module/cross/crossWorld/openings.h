@@ -5,7 +5,7 @@ namespace game {
 using namespace framework;
 
 namespace ApplicationCMD {
-// No reward of the cross-server battle is left to claim.
+// Sent when no reward of the cross-server battle is left to claim.
 inline constexpr Action<> CROSS_REWARD_GONE{"CROSS_REWARD_GONE"};
 }  // namespace ApplicationCMD
 

@@ -13,8 +13,8 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CrossCGMessage;
 
-// What a closed round has brought. It takes all touches from the start, but shows only with the server's
-// answer.
+// The rewards of a finished round. The dialog blocks all touches as soon as it opens, but stays invisible
+// until the server has replied.
 class CrossFetchRewardDialog final : public TextureWindow {
  public:
   CrossFetchRewardDialog() { viewPort = Rect{0, 0, WIDTH, 540}; }
@@ -22,7 +22,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
  private:
   static constexpr float WIDTH = 620, EDGE = 40, COUNT = 420;
   static constexpr i64 PATIENCE = 10'000;
-  static constexpr double TIME_TO_CLAIM = 60;  // seconds, unless the server gives another time
+  static constexpr double TIME_TO_CLAIM = 60;  // seconds, when the server sends no time
 
   void initialize() override {
     addPanel({0, 0, WIDTH, 540}, Panel::Window);
@@ -109,7 +109,7 @@ class CrossFetchRewardDialog final : public TextureWindow {
     close();
   }
 
-  // Unless it closes because the line is lost or another screen comes.
+  // Returns to the home map, except when the dialog closes because of a disconnect or a change of screen.
   void onClose() override {
     setTimeout(whileLoggedIn(), 0, [screen = ScreenManager::currentScreen()] {
       if (screen == ScreenManager::currentScreen())

@@ -1,4 +1,4 @@
-// The grain road: whoever lies in wait there takes from the convoys, and exchanges it for goods.
+// The grain road: the player's soldiers raid convoys and exchange the loot for goods.
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -171,7 +171,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
     free_->setText(tr("Jieliangdao.free", freeRaids));
   }
 
-  // The convoys stand on the road again.
+  // Shows the convoys again for the next raid.
   void await() {
     carts_->setVisible(true);
     for (GButton* road : roads_) road->setVisible(true);
@@ -185,7 +185,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
     road_ = road;
     setRoadsEnabled(false);
     auto chooseAgain = [this] { setRoadsEnabled(true); };
-    // Without the gold for it there is no raid, and no answer either.
+    // When the player lacks the gold, no request is sent and the roads are enabled again.
     buy(
         whileOpen(), ConsumeType::JIE_LIANG_DAO, {soldierType_, road},
         [=, this] { untilAnswer(whileOpen(), GC_PLUNDER_RESULT, chooseAgain); }, chooseAgain);
@@ -206,7 +206,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
         showHaul);
   }
 
-  i32 soldierType_ = 1, road_ = 0;  // the road last chosen
+  i32 soldierType_ = 1, road_ = 0;  // the road selected last
   Group* carts_ = nullptr;
   List<GButton*> roads_;
   RaidScene* scene_ = nullptr;
@@ -325,7 +325,7 @@ class JieliangdaoExchangeWindow final : public DialogFlat {
   GButton* box_ = nullptr;
 };
 
-// News for the raid and the exchange does not lead away from them.
+// The panel message does not open the main window while the raid or the exchange is open.
 bool isAtHome(const Stock&) {
   return !WindowManager::isOpen(WINDOW_LIANGDAO_EXCHANGE) && !WindowManager::isOpen(WINDOW_LIANGDAO_ACTION);
 }

@@ -18,7 +18,7 @@ constexpr Point SOLDIERS_STAND{1220, 600}, CONVOY_COMES{1040, 130};
 constexpr Point SOLDIERS_AT[] = {{0, 0}, {-50, 30}, {-100, 60}, {-150, 90}};
 constexpr Point CARTS_AT[] = {{0, 0}, {40, 60}, {135, 65}};
 constexpr Point AMBUSHES[RaidScene::ROADS] = {{859, 220}, {589, 360}, {315, 495}};
-constexpr Point FLANK{230, 40};           // of the convoy: from there the soldiers strike
+constexpr Point FLANK{230, 40};           // offset from the convoy at which the soldiers attack
 constexpr i64 BLOWS = 600, MOURNS = 100;  // milliseconds
 
 Matrix at(const Matrix& matrix, Point place) { return matrix * Matrix{1, 0, 0, 1, place.x, place.y}; }

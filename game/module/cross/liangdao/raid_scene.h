@@ -4,13 +4,14 @@
 
 namespace game {
 
-// Figures of one packet that do the same at their places.
+// A group of figures from one packet that play the same animation at different places.
 class Troupe final : public DisplayObject {
  public:
   Troupe(Ref<Reel> reel, i32 facing, std::span<const Point> places)
       : reel_(std::move(reel)), facing_(facing), places_(places) {}
   bool isLoaded() const { return !clip(Move::Idle).frames.empty(); }
-  void play(Move move, i32 times = 0);  // 0: until something else; then it stands
+  // 0 repeats the animation until the next call; otherwise the figures then stand idle.
+  void play(Move move, i32 times = 0);
   void advance(float seconds);
   Rect contentBounds(const Matrix&) const override { return {}; }
 
@@ -27,16 +28,17 @@ class Troupe final : public DisplayObject {
   float time_ = 0;
 };
 
-// The road with its convoy, and the soldiers who lie in wait for it.
+// The animated raid: the road, its convoy and the soldiers in ambush.
 class RaidScene final : public Group {
  public:
   static constexpr i32 ROADS = 3;
   explicit RaidScene(Parts* view);
 
   bool canPlay() const { return soldiers_->isLoaded() && carts_->isLoaded(); }
-  // The convoy comes to the place, from 1; the soldiers strike, and what they took rises over it.
+  // Plays the raid on a road, numbered from 1: the convoy arrives, the soldiers attack, and the text with the
+  // loot rises above it.
   void play(i32 road, const Text& haul, std::function<void()> onOver);
-  void reset();  // nobody is on the road
+  void reset();  // removes all figures
   void tick();
 
  private:

@@ -1,4 +1,4 @@
-// The lords of all servers by their prior value: the podium, the ranking, the achievements and the line-ups.
+// The cross-server ranking of players by prior value: podium, ranking, achievements and line-ups.
 #include "game/net/message/priororder.h"
 #include "game/base/country_names.h"
 #include "game/component/caption.h"
@@ -26,7 +26,7 @@ using namespace PriororderGCMessage;
 
 constexpr i32 TEXTURES = ScreenType::PRIOR_ORDER_SCREEN;
 
-// The line-up's window shows who was chosen last.
+// Requests a player's line-up. The line-up window shows the player stored here.
 void lookAt(const RankInfoData& lord) {
   PlayerModelLocator::instance().priororderData = Value::box(lord);
   CG_PRIOR_HERO_INFO(lord.charId);
@@ -34,7 +34,7 @@ void lookAt(const RankInfoData& lord) {
 
 // ---- the podium
 
-// What stands below a portrait.
+// The plate below a portrait.
 class PriororderItem final : public Group {
  public:
   static constexpr float WIDTH = 184, HEIGHT = 112;
@@ -80,7 +80,7 @@ class PriororderScreen final : public Screen {
  private:
   static constexpr std::size_t PLACES = 5;
   struct Place {
-    Point size, portrait, item;  // from the middle
+    Point size, portrait, item;  // relative to the centre
   };
   static constexpr Place PODIUM[PLACES] = {{{503, 473}, {0, -40}, {-10, 210}},
                                            {{377, 355}, {-270, -80}, {-280, 160}},
@@ -154,7 +154,7 @@ class PriororderScreen final : public Screen {
     if (isTaken) items_[place]->setData(lords[place]);
   }
 
-  // An achievement can be claimed.
+  // Shows or hides the glow that marks a claimable achievement.
   void showShine(const Extra& extra) {
     const bool shines = extra["priorsign"].toBool();
     if (shines && !shine_) {
@@ -175,7 +175,7 @@ class PriororderScreen final : public Screen {
 
 // ---- the ranking
 
-// A lord with his place, as a row of the list and as the player's own.
+// One player in the ranking. Used for the rows of the list and for the player's own line.
 class RankLine final : public Group {
  public:
   static constexpr float WIDTH = 700, HEIGHT = 64;
@@ -234,7 +234,7 @@ struct PriororderRankItem final : RowOf<RankInfoData> {
   void lookAtLord(const RankInfoData& lord) { lookAt(lord); }
 };
 
-// The frame that both lists share. A touch beside it closes it.
+// Base class of the two list windows. A touch outside the frame closes the window.
 class PriororderFrame : public TextureWindow {
  protected:
   PriororderFrame(Words title, Point size)

@@ -12,10 +12,11 @@ namespace game {
 namespace {
 
 constexpr float FIRST_LANE = 440, LANE = 54;
-constexpr float PACE = 60.f / 32;  // points for a unit of distance: what the turf passes at that speed
-constexpr float STARTS_AT = 0.34f, LEADS_AT = 0.62f;  // where the first one runs, of the width
-constexpr float SETTLES = 900;                        // the distance between the two
-constexpr float APART = 0.45f;                        // seconds between two who come home, at least
+constexpr float PACE = 60.f / 32;  // points per unit of distance; equals the speed of the turf
+// Screen position of the leading horse, as a share of the width.
+constexpr float STARTS_AT = 0.34f, LEADS_AT = 0.62f;
+constexpr float SETTLES = 900;  // distance over which it moves from the first position to the second
+constexpr float APART = 0.45f;  // minimum seconds between two horses at the finish
 constexpr i32 PLAINEST = 1;
 
 }  // namespace
@@ -33,7 +34,7 @@ class RaceHorseLayer::Horse final : public Group {
   }
 
   const RaceResultData record;
-  float at = 0;  // distance
+  float at = 0;  // distance run
   float speed = 0;
   bool isHome = false;
   GLabel* name = nullptr;
@@ -51,7 +52,7 @@ class RaceHorseLayer::Horse final : public Group {
   }
 
   void advance(float seconds) {
-    constexpr float GALLOP = 190;  // a unit of time for each of the pictures at this speed
+    constexpr float GALLOP = 190;  // speed at which each animation frame lasts one time unit
     at += speed * seconds;
     time_ += seconds * std::clamp(speed / GALLOP, 0.f, 1.8f);
     changed();
@@ -110,7 +111,7 @@ void RaceHorseLayer::enterRace(i32 maxLen, i32, const List<RaceResultData>& race
     if (const RaceActionData* action = horse->action(startStep))
       horse->at = static_cast<float>(action->totalDistance);
   }
-  // Behind its horse, and above those of all other lanes.
+  // Each name stands behind its horse and is drawn above the horses of all lanes.
   for (Horse* horse : horses_) {
     horse->name = addLabel({0, horse->y() - 34 * horse->scaleY(), 130}, horse->record.horseName,
                            {.style = Looks::OVER_SCENE, .align = Align::Right, .size = 18, .shrinks = true});
@@ -132,13 +133,13 @@ void RaceHorseLayer::playAction(i32 step, i32, i32 holdSeconds) {
     const RaceActionData* action = horse->action(step);
     if (!action) continue;
     const float goal = static_cast<float>(action->totalDistance),
-                most = length_ -
-                       2 * static_cast<float>(horse->record.ranking - 1);  // nobody is home before the winner
+                // No horse finishes before the winner.
+        most = length_ - 2 * static_cast<float>(horse->record.ranking - 1);
     horse->speed = std::max((std::min(goal, most) - horse->at) / seconds, 0.f);
   }
 }
 
-// Each as fast as it is, but none before its time.
+// Sets the speeds of the remaining horses so that they finish in the order of the report.
 void RaceHorseLayer::bringHome() {
   List<Horse*> order = horses_;
   std::ranges::stable_sort(order, {}, [](const Horse* horse) { return horse->record.ranking; });
@@ -166,7 +167,7 @@ void RaceHorseLayer::advance(float seconds) {
 }
 
 bool RaceHorseLayer::isOver() const {
-  constexpr float LENGTH = 260;  // of a horse with its name
+  constexpr float LENGTH = 260;  // length of a horse with its name
   return std::ranges::all_of(
       horses_, [this](const Horse* horse) { return horse->isHome && horse->x() > width_ + LENGTH; });
 }

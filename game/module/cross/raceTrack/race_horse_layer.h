@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The horses in their lanes. They run the distances of the report, step by step, and whoever comes home is
-// told with HORSE_RACE_RUNOVER. The view stays with the one in front until the first has won.
+// The horses in their lanes. They run the distances of the race report step by step. HORSE_RACE_RUNOVER is
+// sent for each horse that finishes. The view follows the leading horse until the winner has finished.
 class RaceHorseLayer final : public Group {
  public:
   explicit RaceHorseLayer(Parts* view) : Group(view) { setTouchable(false); }
@@ -13,11 +13,12 @@ class RaceHorseLayer final : public Group {
 
   void enterRace(i32 maxLen, i32 matchedTime, const List<RaceResultData>& raceResults, i32 startStep,
                  const Extra& extraInfo);
-  void playAction(i32 step, i32 winnerLastStep, i32 holdSeconds);  // above 0: the winner is home
-  void bringHome();                                                // all others, in the order of the report
+  // holdSeconds above 0: the winner has finished.
+  void playAction(i32 step, i32 winnerLastStep, i32 holdSeconds);
+  void bringHome();  // the remaining horses, in the order of the report
   void clear();
   void advance(float seconds);
-  bool isOver() const;  // all are home and out of sight
+  bool isOver() const;  // all horses have finished and left the screen
   void fit(float width) { width_ = width; }
 
  private:

@@ -12,7 +12,7 @@ class RaceTrackBG::Strips final : public DisplayObject {
  public:
   struct Strip {
     Ref<Texture> picture;
-    float y, pace;  // times that of the turf
+    float y, pace;  // pace: speed relative to the turf
   };
   List<Strip> strips;
   float scroll = 0, width = 1280;

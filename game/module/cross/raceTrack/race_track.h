@@ -4,14 +4,14 @@
 
 namespace game {
 
-// The course, seen from the side: what is far away passes more slowly. It repeats, so it never ends.
+// The race course, seen from the side. Distant layers scroll more slowly. The pictures repeat endlessly.
 class RaceTrackBG final : public Group {
  public:
   explicit RaceTrackBG(Parts* view);
-  void sethorseEnter(i32 step);                            // a race begins; 0: from its start
-  void trackmove(float scroll);                            // points by which the turf passes
-  void showIndex(i32 index, const RaceResultData& horse);  // it has finished
-  void fit(float width);                                   // that shows
+  void sethorseEnter(i32 step);                            // starts a race; 0 is the starting line
+  void trackmove(float scroll);                            // in points of the turf
+  void showIndex(i32 index, const RaceResultData& horse);  // adds a finished horse to the board
+  void fit(float width);                                   // the visible width
 
  private:
   class Strips;

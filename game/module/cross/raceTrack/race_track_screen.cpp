@@ -20,20 +20,21 @@ namespace {
 
 using namespace HorseraceGCMessage;
 
-// Plays a race that the server has already run. Whoever comes late joins it where it is by now.
+// Plays a race from the server's report. The race has already been decided. A player who opens the screen
+// late joins at the current position.
 class RaceTrackScreen final : public Screen {
  public:
   RaceTrackScreen() : Screen({.textures = "horseRace", .textureID = ScreenType::RACETRACK_SCREEN}) {}
 
   void fill(const Of<GC_HORSE_RACE_REPORT>& report) {
-    if (isRacing_) return;  // the race on the screen goes on
+    if (isRacing_) return;  // a new report does not interrupt the race on screen
     report_ = report;
     start();
   }
 
  private:
   static constexpr i32 FIRST = 1;
-  static constexpr float TICKS = 60, SPEED_OF_A_STEP = 32;  // of the track, a second
+  static constexpr float TICKS = 60, SPEED_OF_A_STEP = 32;  // TICKS: track updates per second
 
   void initialize() override {
     setBackground(ResourcePath::getRaceTrackIamge("sky"));
@@ -90,14 +91,14 @@ class RaceTrackScreen final : public Screen {
     step_ == 0 ? countDown() : run();
   }
 
-  // Nothing to see: the result at once.
+  // Without steps to play, the result is shown at once.
   void end(const RaceResultData* winner) {
     if (winner) return WindowManager::showWindow(WINNER_OF_RACE, *winner, Shown::OnTop);
     TipManager::bubble(tr("RaceTrack.noRace"));
     setTimeout(whileOpen(), 0, &RaceTrackScreen::leave);
   }
 
-  // The winner's, at the time that has passed; never his last one.
+  // Returns the winner's step that matches the elapsed time, but never the last step.
   i32 startStep() const {
     if (report_.matchedTime == 0) return 0;
     const auto last = static_cast<i32>(steps().size()) - 2;
@@ -160,7 +161,7 @@ class RaceTrackScreen final : public Screen {
     horses_->playAction(step_, winnerLastStep, 0);
   }
 
-  // The track keeps pace with the first of those who are in front.
+  // The track scrolls at the speed of the leading horse.
   float scrollStep() const {
     const RaceActionData* leader = nullptr;
     for (const RaceResultData& horse : report_.raceResults)
@@ -190,7 +191,7 @@ class RaceTrackScreen final : public Screen {
   bool isRacing_ = false, isStepping_ = false;
   i32 step_ = 0;
   i64 stepEnds_ = 0;
-  float scroll_ = 0;  // points that the track moves in a tick
+  float scroll_ = 0;  // points per tick
   Group *scene_ = nullptr, *countdown_ = nullptr;
   RaceTrackBG* track_ = nullptr;
   RaceHorseLayer* horses_ = nullptr;

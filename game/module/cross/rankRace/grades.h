@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The grades of the rank race, 1 to 5.
+// Names and colours of the rank race's grades, 1 to 5.
 inline Text raceGradeName(i32 grade) {
   return chosenText("RankRace.levelLabel", grade, tr("kit.otherKind", grade));
 }

@@ -12,11 +12,12 @@ namespace {
 
 using namespace CrossrankGCMessage;
 
-// One portrait after another, until the server has found an opponent: he is the last.
+// The search for an opponent. Random portraits slide past until the server's reply; the last portrait is the
+// opponent.
 class MatchPlayerWindow final : public StageWindow {
   static constexpr float WIDTH = 1280, PORTRAIT_TOP = 100, GAP = 9, DOTS = 40;
   static constexpr float PORTRAIT_X = (WIDTH - ResourcePath::HALF_IMAGE_WIDTH_1) / 2;
-  static constexpr i32 MOST_PORTRAITS = 10;  // without an answer
+  static constexpr i32 MOST_PORTRAITS = 10;  // portraits shown before the search gives up
 
   void initialize() override {
     shade_ = put({}, make<Quad>(1, 1, ColorUtil::GREY));
@@ -47,7 +48,7 @@ class MatchPlayerWindow final : public StageWindow {
 
   void takeAnswer(const Of<GC_CROSS_RANK_RANDOM>& reply) {
     if (std::exchange(isAnswered_, true)) return;
-    // The portraits begin anew after the last, and the opponent comes behind those of the present round.
+    // The portraits start again after the last one. The opponent is appended to the current round.
     shown_ = (shown_ - 1) % std::ssize(portraits_) + 1;
     name_->setText({});
     details_->setText({});
@@ -72,7 +73,7 @@ class MatchPlayerWindow final : public StageWindow {
     portrait_->setSource(ResourcePath::getHeroHalfImage(
         portraits_[static_cast<std::size_t>(shown_++ % std::ssize(portraits_))]));
     portrait_->registCallBack(whileOpen(), &MatchPlayerWindow::slideIn);
-    advanceIn(2000);  // one that does not load is passed over
+    advanceIn(2000);  // skips a portrait that does not load
   }
 
   void slideIn() {
@@ -113,7 +114,7 @@ class MatchPlayerWindow final : public StageWindow {
   }
 
   List<i32> portraits_;
-  i64 shown_ = 0;  // portraits; after the answer those of the last round
+  i64 shown_ = 0;  // number of portraits shown; after the reply counted within the last round
   bool isAnswered_ = false;
   i32 secondsLeft_ = 0;
   TimerId waiting_ = 0, next_ = 0;

@@ -1,4 +1,4 @@
-// Who leads in a season, and what places and grades are rewarded with.
+// The ranking of a season, and the rewards for places and grades.
 #include "engine/tween/tween.h"
 #include "game/base/country_names.h"
 #include "game/component/dialog_flat.h"
@@ -22,13 +22,13 @@ using namespace CrossrankCGMessage;
 using namespace CrossrankGCMessage;
 
 class RankRaceRank final : public SimpleFlatWindow {
-  static constexpr i32 PLACES = 3, MINUTES = 5;  // between two rankings
+  static constexpr i32 PLACES = 3, MINUTES = 5;  // MINUTES: between two updates of the ranking
 
-  // How a place of the podium comes in.
+  // The appearance and entry animation of a podium place.
   struct Podium {
     Words caption;
     u32 color;
-    Point at;  // of its portrait
+    Point at;  // position of the portrait
     float from;
     double delay, seconds;
   };
@@ -124,7 +124,7 @@ class RankRaceRank final : public SimpleFlatWindow {
 
   const Podium* podium_ = nullptr;
   i32 earlierSeason_ = 0, laterSeason_ = 0;
-  bool hasStepped_ = false;  // the next answer is another season's
+  bool hasStepped_ = false;  // the next reply belongs to another season
   GIcon* portraits_[PLACES]{};
   GLabel *names_[PLACES]{}, *tip_ = nullptr, *ownRank_ = nullptr, *ownScore_ = nullptr, *season_ = nullptr;
   Table<CrossRankInfoData>* ranks_ = nullptr;
@@ -148,7 +148,7 @@ class RankRewardDialog final : public Dialog {
   GList* bands_ = nullptr;
 };
 
-// A grade and its rewards. A bound of -1 is open.
+// A grade and its rewards. A score limit of -1 means no limit.
 struct SeasonRewardRender final : RewardTierRow<CrossRankLevelRewardModelData> {
   SeasonRewardRender() : RewardTierRow({.height = 100, .isPictured = true}) {}
   RewardTier describe(const CrossRankLevelRewardModelData& grade) override {

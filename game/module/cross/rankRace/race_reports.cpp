@@ -11,7 +11,7 @@ namespace {
 
 using namespace CrossrankGCMessage;
 
-// One of the two who fought: the left one reads from the left, the other from the right.
+// One of the two opponents in a report. The right side is mirrored.
 class RaceSide final : public Group {
   static constexpr float WIDTH = 500, HEAD = 54;
 

@@ -10,7 +10,7 @@ using namespace CrossrankCGMessage;
 using namespace CrossrankGCMessage;
 using Hero = CrossRankFormationHeroModelData;
 
-// One of the two teams, in the order in which it fights.
+// One of the player's two teams, with its heroes in fighting order.
 class RaceTeam final : public Group {
  public:
   RaceTeam(Parts* view, i32 number, const Text& caption) : Group(view), number_(number) {
@@ -31,7 +31,7 @@ class RaceTeam final : public Group {
     order_->show(heroes);
   }
 
-  // Sends the order when the player has changed it.
+  // Sends the order only when the player has changed it.
   void save() {
     List<Long> heroes = order_->order();
     std::erase(heroes, Long());

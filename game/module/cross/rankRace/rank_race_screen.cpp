@@ -42,7 +42,7 @@ constexpr RaceStage STAGES[] = {
     {{END + 1, AFTER}},
 };
 
-// A reward of the stage's task.
+// One reward of the stage's task.
 constexpr i32 RECEIVED = 1, RECEIVABLE = 2;
 struct TaskReward {
   i32 status;
@@ -63,7 +63,8 @@ struct RankRaceRewardItem final : RowOf<TaskReward> {
 
   void fill(const TaskReward& reward) override {
     icon->show(Goods(reward.bonus));
-    icon->setTouchable(reward.status != RECEIVABLE);  // a tap claims it instead of telling its name
+    // A tap on a claimable reward claims it instead of opening the tooltip.
+    icon->setTouchable(reward.status != RECEIVABLE);
     ColorUtil::showGray(icon, reward.status == RECEIVED);
     glow->setVisible(reward.status == RECEIVABLE);
     mark->setVisible(reward.status == RECEIVABLE);

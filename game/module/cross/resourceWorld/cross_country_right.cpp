@@ -20,14 +20,14 @@ using namespace CrossresourceCGMessage;
 
 constexpr i32 FROM_LARGE_MAP = 1, FROM_SMALL_MAP = 0, COUNTRIES = 3;
 constexpr u32 FREE = 0x8A8272;
-constexpr Rect PAGE{74, 100, 390, 520};  // within the panel
+constexpr Rect PAGE{74, 100, 390, 520};  // content area within the panel
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
 bool isHeld(const ResourceAreaInfoData& area) { return area.country >= 1 && area.country <= COUNTRIES; }
 u32 colorOf(i32 country) { return BattleType::getCountryColorUint(country); }
 
-// Every area as a small diamond in the colour of its holder.
+// The small map: each area is a small diamond in the colour of the country that holds it.
 class SmallField final : public DisplayObject {
  public:
   explicit SmallField(Point size) : size_(size) {}
@@ -54,7 +54,7 @@ class SmallField final : public DisplayObject {
 
 }  // namespace
 
-// A finger on it moves the large map.
+// The small map's panel. Touching it moves the large map.
 class CrossCountryResMap final : public WarPiece {
  public:
   CrossCountryResMap() {
@@ -108,7 +108,7 @@ class CrossCountryResMap final : public WarPiece {
                  StageManager::height() * war().scaleY});
   }
 
-  // The finger holds the middle of the view.
+  // The touched point becomes the centre of the large map's view.
   void onTouch(TouchEvent& event) {
     const Touch* touch = event.getTouch(field_);
     if (!touch || (touch->phase != TouchPhase::Began && touch->phase != TouchPhase::Moved)) return;
@@ -127,7 +127,7 @@ class CrossCountryResMap final : public WarPiece {
 
 namespace {
 
-// A member of the war team, the area that he holds and what its mine has gathered.
+// A member of the war team, with the member's area and the yield of its mine.
 struct MemberRow final : RowOf<TeamMemberInfoData> {
   MemberRow() { setSize(PAGE.width, 88); }
   GImage* ground = addPanel({0, 0, PAGE.width, 88}, Panel::Card);

@@ -7,15 +7,15 @@ class CrossCountryResBattle;
 class CrossCountryResMap;
 class ResourceBattleMap;
 
-// Slides in from the right edge: the field in small, or the war team at its mines.
+// A panel that slides in from the right edge. It shows the small map or the war team's mines.
 class CrossCountryRight final : public WarPiece {
  public:
   static constexpr float HEIGHT = 640, TABS = 53, OPEN = 480;
   explicit CrossCountryRight(ResourceBattleMap& bigMap);
 
-  i32 _openPos = 0, _closePos = 0;  // its x
-  void initMap();                   // there is a new grid
-  void clear();                     // shut at once
+  i32 _openPos = 0, _closePos = 0;  // x positions of the open and the closed panel
+  void initMap();                   // rebuilds the small map for a new grid
+  void clear();                     // closes the panel without animation
 
  private:
   void showMap();

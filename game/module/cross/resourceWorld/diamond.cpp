@@ -7,7 +7,7 @@ void Diamond::draw(Painter& painter, const Matrix& matrix, const Rect& place, co
   if (!texture.root()->parts().empty()) return painter.stretch(texture, {0, 0, 1, 1}, place, matrix, color);
   constexpr Point SHARES[] = {{0.5f, 0}, {1, 0.5f}, {0, 0.5f}, {0.5f, 1}};
   const auto& corner = texture.corners();
-  const Rect& content = texture.content();  // without the transparent rim
+  const Rect& content = texture.content();  // the picture without its transparent border
   Vertex* vertices = painter.quad(*texture.root());
   for (std::size_t i = 0; i < std::size(SHARES); ++i) {
     const Point at =

@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// A diamond that fills its box, in one colour or cut out of a texture of that shape. Unlike a picture, its
-// transparent corners cost nothing.
+// A diamond shape that fills its box, drawn in one colour or with a diamond-shaped texture. Only the diamond
+// is drawn, so the transparent corners of the texture cost no fill rate.
 class Diamond final : public DisplayObject {
  public:
   explicit Diamond(Point size) : size_(size) {}

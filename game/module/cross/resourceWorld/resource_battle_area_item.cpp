@@ -9,7 +9,7 @@ namespace {
 
 constexpr i32 PLAIN = 1, PLAINEST_PICTURE = 1, COUNTRIES = 3;
 
-// What the textures lack shows as the plainest of its kind.
+// These functions map values without a texture to the plainest picture of their kind.
 i32 knownTerrain(i32 terrain) { return terrain >= 1 && terrain <= 5 && terrain != 4 ? terrain : PLAIN; }
 i32 knownPicture(i32 icon) {
   constexpr i32 KINDS = 6;
@@ -87,7 +87,7 @@ void ResourceBattleAreaItem::refresh() {
   refreshMarks();
 }
 
-// Out of view the flames stand still, or they would have the whole field drawn again.
+// Pauses the flames while the area is hidden, because each frame of the animation redraws the whole map.
 void ResourceBattleAreaItem::showFire(bool burns) {
   battle_->setVisible(burns);
   if (burns && !fire_) {

@@ -8,13 +8,14 @@
 
 namespace game {
 
-// One cell of the war's grid: a diamond in a box of 194 x 97, or without an area nothing. The main area
-// covers two cells by two, of which it holds the uppermost.
+// One cell of the war map: a diamond in a box of 194 x 97 points, empty when the cell has no area. The main
+// area covers two by two cells and belongs to the top one.
 class ResourceBattleAreaItem final : public WarPiece {
  public:
   static constexpr float WIDTH = 194, HEIGHT = 97;
-  static constexpr i32 MAIN_AREA = 101;  // the icon that marks it
-  // Its level stands in a layer of all levels: letters between the pictures would cost a draw call each.
+  static constexpr i32 MAIN_AREA = 101;  // icon number of the main area
+  // The level labels of all cells are in a separate layer. Text between the pictures would need an extra draw
+  // call for each cell.
   ResourceBattleAreaItem(i32 tileKind, Group* levels) : tileKind_(tileKind), levels_(levels) {}
 
   const std::optional<ResourceAreaInfoData>& data() const { return data_; }
@@ -22,7 +23,7 @@ class ResourceBattleAreaItem final : public WarPiece {
   bool isMain() const { return data_ && data_->icon == MAIN_AREA; }
 
   bool isinit() const { return picture_ != nullptr; }
-  void initUi();  // when it first comes into view
+  void initUi();  // called when the cell first comes into view
 
   void setIsSelected(bool isSelected);
   void showCanBattleIcon(bool shows);

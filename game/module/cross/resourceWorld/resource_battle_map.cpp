@@ -25,7 +25,7 @@ constexpr Offset MAIN_RING[] = {{-1, -1}, {-1, 0}, {-1, 1}, {-1, 2}, {0, 2},  {1
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
-// Into the stage: no ground beside the map shows where there is enough of it.
+// Limits a map coordinate so that the view does not leave the map, as far as the map is large enough.
 float bounded(float at, float size, float view) { return at > 0 ? 0 : std::max(at, view - size); }
 
 }  // namespace
@@ -33,7 +33,7 @@ float bounded(float at, float size, float view) { return at > 0 ? 0 : std::max(a
 ResourceBattleMap::ResourceBattleMap()
     : ground_(add<Container>()), areas_(add<Container>()), levels_(add<Group>()) {
   levels_->setTouchable(false);
-  ground_->setBlendMode(BlendMode::None);  // nothing lies beneath it
+  ground_->setBlendMode(BlendMode::None);  // nothing is drawn below the ground
   addEventListener(TOUCH, this, &ResourceBattleMap::onTouch);
   addEventListener(WHEEL, this,
                    [this](WheelEvent& wheel) { moveTo(x(), y() - wheel.steps.y * Item::HEIGHT); });
@@ -69,7 +69,7 @@ void ResourceBattleMap::makeItem(i32 num) {
 }
 
 void ResourceBattleMap::makeMapBg() {
-  // A field smaller than the stage has ground on both sides.
+  // When the map is smaller than the stage, the ground is repeated on both sides.
   auto around = [](float size, float view) {
     return static_cast<i32>(std::ceil(std::max(view - size, 0.f) / TILE_STEP));
   };
@@ -143,7 +143,8 @@ void ResourceBattleMap::upDateMineIcon(const List<TeamMemberInfoData>& members) 
     if (mine->data()) markRing(*mine);
 }
 
-// The neighbours can be attacked. The main area has its record on one of its four cells.
+// Marks the neighbours of an own area as open to attack. Only one of the main area's four cells holds its
+// data.
 void ResourceBattleMap::markRing(const Item& mine) {
   const std::span<const Offset> ring = mine.isMain() ? std::span<const Offset>(MAIN_RING) : RING;
   for (const Offset& offset : ring) {
@@ -210,7 +211,7 @@ void ResourceBattleMap::fitStage() {
   if (!items_.empty()) moveTo(x(), y());
 }
 
-// Only what is near the view stands on the stage; what comes there for the first time is built.
+// Only cells near the view are added to the stage. A cell is built when it first comes into view.
 void ResourceBattleMap::showItem() {
   const float left = -x() - 2 * Item::WIDTH, top = -y() - 3 * Item::HEIGHT,
               right = -x() + StageManager::width() + 2 * Item::WIDTH,
@@ -250,7 +251,8 @@ void ResourceBattleMap::onTouch(TouchEvent& event) {
   CrossresourceCGMessage::CG_CROSS_RESOURCE_REQ_POINT_INFO(item->data()->id);
 }
 
-// At an edge of the map the finger has to come back to where it met the edge before the map follows again.
+// When the map has reached its edge, the finger must return to the point where the edge was reached before
+// the map follows again.
 void ResourceBattleMap::drag(Point finger) {
   auto follow = [](float at, float size, float view, float finger, float& old) {
     const float wanted = at + finger - old, allowed = wanted > 0 ? 0 : std::max(wanted, view - size);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The field of the resource war: areas in a diamond grid on painted ground, which a finger drags about.
+// The map of the resource war: a diamond grid of areas on painted ground. The player drags it with a finger.
 class ResourceBattleMap final : public Container {
  public:
   ResourceBattleMap();
@@ -12,18 +12,18 @@ class ResourceBattleMap final : public Container {
   void addEvents();
   void removeEvents();
 
-  void makeItem(i32 num);     // the grid, empty
-  void upDateByDictionary();  // all areas of the model; looks at the player's own
+  void makeItem(i32 num);     // builds the empty grid
+  void upDateByDictionary();  // shows all areas of the model and centres the player's own
   void upDateByArray(const List<ResourceAreaInfoData>& areas);
   void upDateMineIcon(const List<TeamMemberInfoData>& members);
   void remove();
 
-  bool moveById(i32 id);                  // looks at an area and selects it; false when there is none
-  void move(float smallX, float smallY);  // to a point of the small map
+  bool moveById(i32 id);                  // centres and selects an area; returns false when it does not exist
+  void move(float smallX, float smallY);  // centres a point of the small map
   void fitStage();
   bool coversStage() const;
   ResourceBattleAreaItem* getAreaPoint(const Text& name) const;  // "2_1": row 2, column 1
-  DisplayObject* hitTest(Point local) override;  // the ground between the areas can be dragged as well
+  DisplayObject* hitTest(Point local) override;  // the ground between the areas can be dragged, too
 
  private:
   ResourceBattleAreaItem* itemAt(i32 row, i32 column) const;
@@ -43,13 +43,13 @@ class ResourceBattleMap final : public Container {
   Container *ground_, *areas_;
   Group* levels_;
   float maxWidth_ = 0, maxHeight_ = 0;
-  i32 side_ = 0;  // cells
+  i32 side_ = 0;  // cells per side of the grid
   List<ResourceBattleAreaItem*> items_;
   Weak<ResourceBattleAreaItem> mainArea_, selecetdItem_;
   List<ResourceBattleAreaItem*> canMineArray_, canBattleArray_;
 
   int finger_ = -1;
-  Point start_, old_;  // where it came down, and where it was when the map last followed it
+  Point start_, old_;  // finger position at touch-down, and when the map last followed it
   bool hasMoved_ = false;
   Point culledAt_;
 };

@@ -53,7 +53,7 @@ const ResourceAreaInfoData* ResourceBattleModelLocator::area(i32 id) const {
   return at == areaDataDictionary->end() ? nullptr : &at->second;
 }
 
-// As long as no fighter has been named, the server decides.
+// While the server has named no fighters, every player may try, and the server decides.
 bool ResourceBattleModelLocator::getIsBattle(Long roleId) const {
   bool isAnyNamed = false;
   for (const TeamMemberInfoData& member : battleRights ? *battleRights : battleNums) {
@@ -69,7 +69,7 @@ bool ResourceBattleModelLocator::canExploit() const {
          });
 }
 
-// The grid is a square that has a cell for every area, whatever number the server names.
+// The grid is a square with room for every area, even when the server's cell count is too small.
 void ResourceBattleModelLocator::setAreas(i32 cells, const List<ResourceAreaInfoData>& areas) {
   areaDataDictionary.emplace();
   i32 side = 0;
@@ -83,7 +83,7 @@ void ResourceBattleModelLocator::setAreas(i32 cells, const List<ResourceAreaInfo
 }
 
 void ResourceBattleModelLocator::updateAreas(const List<ResourceAreaInfoData>& areas) {
-  if (!areaDataDictionary) return;  // the whole map is still to come
+  if (!areaDataDictionary) return;  // the full map has not arrived yet
   for (const ResourceAreaInfoData& area : areas)
     if (areaDataDictionary->contains(area.id) || std::ssize(*areaDataDictionary) < areaNum)
       (*areaDataDictionary)[area.id] = area;

@@ -6,41 +6,43 @@
 
 namespace game {
 
-// The resource war as the server told it last.
+// The state of the resource war, as last sent by the server.
 class ResourceBattleModelLocator final : public SessionModel<ResourceBattleModelLocator> {
  public:
   static constexpr i32 PREPARATION = 1, WAR = 2;  // values of state
   static constexpr i32 NO_MAP = -1;
 
-  std::optional<std::map<i32, ResourceAreaInfoData>> areaDataDictionary;  // by id; none until the map came
+  // By id; empty until the map has arrived.
+  std::optional<std::map<i32, ResourceAreaInfoData>> areaDataDictionary;
   const ResourceAreaInfoData* area(i32 id) const;
-  i32 areaNum = 0;  // cells of the grid
+  i32 areaNum = 0;  // number of cells in the grid
 
-  List<TeamMemberInfoData> battleNums;                   // the war team, by slot
-  i32 battleCount = 0;                                   // its slots
-  i32 headerIndex = 0;                                   // the slot of its leader
-  List<CrossResourceOfficalRankInfoData> officeArrs;     // who can join it
-  std::optional<List<TeamMemberInfoData>> battleRights;  // all who may fight; none until told
+  List<TeamMemberInfoData> battleNums;                // the war team, by slot
+  i32 battleCount = 0;                                // number of slots in the war team
+  i32 headerIndex = 0;                                // the leader's slot
+  List<CrossResourceOfficalRankInfoData> officeArrs;  // players who can join the war team
+  // Players who may fight; empty until the server has sent them.
+  std::optional<List<TeamMemberInfoData>> battleRights;
   bool getIsBattle(Long roleId) const;
-  bool canExploit() const;  // the mine of somebody who may fight is full
+  bool canExploit() const;  // whether a player with the right to fight has a full mine
 
   i32 state = 0;
   bool isOpen = false;
-  i32 serverId = 0, country = 0;  // the player's side
+  i32 serverId = 0, country = 0;  // the player's own side
   bool isOwn(const ResourceAreaInfoData& area) const {
     return area.serverId == serverId && area.country == country;
   }
 
-  // The mine whose rewards are on show.
+  // The mine whose rewards are shown.
   std::optional<Long> currentMineID;
   i32 mapId = NO_MAP;
 
-  // What the large map and the small one tell each other.
+  // Positions and scales shared by the large and the small map.
   i32 bigMapWidth = 0, bigMapHeight = 0;
-  float startMapX = 0, startMapY = 0;  // where the large one stood when it was last centred
-  float scaleX = 1, scaleY = 1;        // a length on the small one for the same on the large one
+  float startMapX = 0, startMapY = 0;  // position of the large map when it was last centred
+  float scaleX = 1, scaleY = 1;        // length on the small map / length on the large map
 
-  // What the team war's windows know of each other.
+  // Values shared by the team war's windows.
   i32 teamWarState = 0, ownCountryRank = 0, ownCountryReward = 0;
 
   void setAreas(i32 cells, const List<ResourceAreaInfoData>& areas);

@@ -18,7 +18,7 @@ using namespace CrossresourceCGMessage;
 
 constexpr i32 FROM_SMALL_MAP = 0;
 
-// The resource war: its field, what stands over it, and the panel at the right edge.
+// The screen of the resource war: the map, the controls over it, and the panel at the right edge.
 class ResourceBattleScreen final : public Screen {
  public:
   ResourceBattleScreen() : Screen({.textures = "crossCountryRes", .textureID = WarPiece::TEXTURES}) {}
@@ -27,7 +27,8 @@ class ResourceBattleScreen final : public Screen {
   static ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
   void initialize() override {
-    setBackground(ResourcePath::getResourceBattleImage("bg0"));  // for a stage larger than the field
+    // Visible when the stage is larger than the map.
+    setBackground(ResourcePath::getResourceBattleImage("bg0"));
     map_ = put({}, make<ResourceBattleMap>());
     ui_ = put({}, make<ResourceBattleUI>());
     right_ = put({}, make<CrossCountryRight>(*map_));
@@ -51,7 +52,7 @@ class ResourceBattleScreen final : public Screen {
 
   void onOpen() override {
     ui_->addEvents();
-    // It has the way out.
+    // When the reply does not come, the controls are shown anyway, because they contain the exit button.
     untilAnswer(whileOpen(), GC_CROSS_RESOURCE_EXTRACT_INFO, [this] { ui_->setVisible(true); });
     map_->addEvents();
     UIFaceManager::setChatAvailable(!GameConfig::isOnDevice());

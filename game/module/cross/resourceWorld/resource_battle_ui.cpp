@@ -176,7 +176,7 @@ void ResourceBattleUI::showState() {
 }
 
 void ResourceBattleUI::onState(const Of<GC_SYNC_CROSS_RESOURCE_STATE>& next) {
-  if (!info_) return;  // everything is still to come
+  if (!info_) return;  // the complete data has not arrived yet
   showState();
   // Provisional: one of the two tells the time left, the other when the stage began or how long it is.
   const auto [less, more] = std::minmax({secondsOf(next.startTime), secondsOf(next.leftTime)});

@@ -6,8 +6,8 @@ namespace game {
 
 class Countdown;
 
-// What stands over the field: the stage of the war, what is left of the player's battles, the daily reward.
-// Hidden until the server has told all that.
+// The controls over the map: the stage of the war, the player's remaining battles and the daily reward.
+// Hidden until the server has sent these values.
 class ResourceBattleUI final : public WarPiece {
  public:
   ResourceBattleUI();
@@ -35,7 +35,7 @@ class ResourceBattleUI final : public WarPiece {
   GLabel *state_, *battles_, *scale_;
   Countdown *stateTime_, *protection_, *rewardTime_;
   Group *battlesLine_, *scaleLine_, *protectionLine_, *report_;
-  List<Group*> entries_;  // from the right
+  List<Group*> entries_;  // ordered from right to left
   GButton *add_, *claim_;
 };
 

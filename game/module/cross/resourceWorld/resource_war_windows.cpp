@@ -1,5 +1,4 @@
-// The windows over the resource war: an area, what the mines and the day have brought, the report, the war
-// team.
+// The windows of the resource war: area details, mine and daily rewards, the battle report and the war team.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/juewei_level_item.h"
@@ -26,7 +25,7 @@ using namespace CrossresourceCGMessage;
 using namespace CrossresourceGCMessage;
 using Official = CrossResourceOfficalRankInfoData;
 
-constexpr i32 ONE_MINE = 2, ALL_MINES = 3;  // types of reward panels; any other is the daily one
+constexpr i32 ONE_MINE = 2, ALL_MINES = 3;  // panel types; any other value is the daily reward
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
 
@@ -42,7 +41,7 @@ constexpr Terrain TERRAINS[] = {{BattleType::TERRAIN_PLAIN, "World.terrainPlane"
                                 {BattleType::TERRAIN_HILL, "World.terrainHill", "sj_dx_shan"},
                                 {BattleType::TERRAIN_FOREST, "World.terrainForest", "sj_dx_pingyuan"}};
 
-// What an area yields, two in a line, below the heading of its kind.
+// The yields of an area below a heading, two per line.
 struct YieldLine {
   Text heading;
   List<std::pair<BonusInfoData, Text>> yields;
@@ -137,7 +136,7 @@ class AreaInfoWindow final : public DialogFlat {
     yields_->setItems(lines);
   }
 
-  // Nobody holds it: it can only be occupied. What the player's own side holds is not attacked.
+  // A free area can only be occupied. An area of the player's own side cannot be attacked.
   void showAttacks(const ResourcePointInfoData& point) {
     constexpr i32 NOBODYS = 1, PLAYERS = 2;
     constexpr float LEFT = 62, MIDDLE = 173;
@@ -162,7 +161,7 @@ class AreaInfoWindow final : public DialogFlat {
 
 // ---- rewards
 
-// The day's, once or for gold twice.
+// The daily reward. It can be claimed once free of charge, or doubled for gold.
 class MineralRewardWindow final : public DialogFlat {
  public:
   MineralRewardWindow()
@@ -201,7 +200,7 @@ class MineralRewardWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-// What one mine has gathered, or all of them.
+// The yield of one mine or of all mines.
 class ResourceBattleRewardDialog final : public DialogFlat {
  public:
   ResourceBattleRewardDialog() : DialogFlat({.width = 523, .height = 312}) {}
@@ -259,7 +258,7 @@ struct ResourceBattleLogItem final : RowOf<Text> {
   ResourceBattleLogItem() { setSize(760, 28); }
   GLabel* line = addLabel({0, 2, 760}, {}, {.html = true, .shrinks = true});
   void fill(const Text& text) override {
-    setLabel({});  // a plain text would stand on the row itself, too
+    setLabel({});  // otherwise the text would also appear as the row's own label
     line->setText(text);
   }
 };
@@ -366,7 +365,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
     if (slot >= IN_VIEW) slots_->scrollToDisplayIndex(slot);
   }
 
-  // Those who have a place are lit.
+  // Players who are in the team are highlighted.
   void showOfficials() {
     officials_->setItems(war().officeArrs,
                          [this](const Official& official) { return isInTeam(official.id); });
@@ -395,7 +394,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
     CrossteambattleCGMessage::CG_TEAM_BATTLE_SAVE_TEAM_MEMBER(members, war().headerIndex);
   }
 
-  List<TeamMemberInfoData> team_;  // a copy: the model changes when the server has agreed
+  List<TeamMemberInfoData> team_;  // edited copy; the model changes only when the server has confirmed
   int currentIndex_ = 0;
   GList* slots_ = nullptr;
   Table<Official>* officials_ = nullptr;

@@ -12,7 +12,7 @@ namespace {
 using namespace CrossteambattleCGMessage;
 using namespace CrossteambattleGCMessage;
 
-// The heroes of one member of the war team. He alone can order them, until the order locks.
+// The line-up of one member of the war team. Only that member can change it, until the line-up is locked.
 class TeamBattleBeginWindowNew final : public LineUpEditor {
  public:
   TeamBattleBeginWindowNew() : LineUpEditor("TeamWar.formation") {}
@@ -57,7 +57,7 @@ class TeamBattleBeginWindowNew final : public LineUpEditor {
   }
 
   Long charId_;
-  List<Long> heroIds_;  // as they were given
+  List<Long> heroIds_;  // as received from the server
   GButton* save_ = nullptr;
   Countdown *start_ = nullptr, *lock_ = nullptr;
 };

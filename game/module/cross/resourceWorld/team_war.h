@@ -4,11 +4,11 @@
 #include "game/constant/window_type.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 
-// What the tabs of the team war share.
+// Definitions shared by the tabs of the team war.
 namespace game::TeamWar {
 
 inline constexpr i32 TEXTURES = WindowType::GROUP_TEAMWAR;
-inline constexpr i32 WON = 1, LOST = 2;  // of a match
+inline constexpr i32 WON = 1, LOST = 2;  // results of a match
 inline constexpr float WIDTH = 940;
 
 inline ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }

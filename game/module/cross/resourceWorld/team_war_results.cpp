@@ -15,7 +15,7 @@
 
 namespace game {
 
-// Its textures are those of the countries' numbers.
+// The emblem textures are named by country number.
 void TeamWar::showEmblem(GImage* image, i32 country) {
   image->setVisible(country > 0);
   if (country > 0)

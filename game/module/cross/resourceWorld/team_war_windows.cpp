@@ -1,4 +1,4 @@
-// The team war: today's match and the programme.
+// The team war: today's match and the schedule.
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
@@ -16,7 +16,7 @@ using namespace CrossteambattleCGMessage;
 using namespace CrossteambattleGCMessage;
 using namespace TeamWar;
 
-constexpr i32 BEFORE = 0, WAITING = 1, AFTER = 2;  // of a match or a round
+constexpr i32 BEFORE = 0, WAITING = 1, AFTER = 2;  // states of a match or a round
 constexpr i32 NO_COUNTRY = -1, LIMIT_REACHED = 1;
 
 u32 colorOfSide(i32 country) {
@@ -26,7 +26,7 @@ u32 colorOfSide(i32 country) {
 
 // ---- today's match
 
-// One side: its country, its server, and how it has done so far.
+// One side of a match: its country, its server and its results so far.
 class FightInfo final : public Group {
  public:
   static constexpr float WIDTH = 330;
@@ -59,7 +59,8 @@ class FightInfo final : public Group {
   std::array<GLabel*, 3> values_{};
 };
 
-// What a match brings, how often, and its picks: the first is free, the next cost gold until the limit.
+// The rewards of a match with their multiplier, and the number of picks. The first pick is free; further
+// picks cost gold, up to a limit.
 class AwardGroup final : public Group {
  public:
   explicit AwardGroup(Parts* view) : Group(view) {
@@ -121,7 +122,7 @@ class FightWindow final : public TeamWarTab {
     time_ = addCountdown({352, 252, 236}, "FightWindowSjClock",
                          {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center, .size = 26},
                          [this] { timeTitle_->setVisible(false); });
-    // These depend on how far the match is.
+    // Visible depending on the state of the match.
     waits_ = addLabel({352, 240, 236}, "TeamWar.title9",
                       {.style = Looks::HEADING, .align = Align::Center, .hidden = true});
 
@@ -134,7 +135,7 @@ class FightWindow final : public TeamWarTab {
         {600, 408, 320}, "TeamWar.rewardMax",
         {.style = Looks::WARNING, .align = Align::Center, .size = 19, .hidden = true, .shrinks = true});
 
-    // Opened by an answer, it has what it needs.
+    // When a server message opened the window, the data is already there and is not requested.
     asks([this] {
       if (!isFilled_) CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(0);
     });
@@ -262,7 +263,7 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
     state_->setText(state == WAITING ? tr("TeamWar.waitBattle") : tr("TeamWar.timeOver"));
   }
 
-  // The player's own pairing is among them.
+  // Whether the list contains the player's own match.
   bool holdsOwn(int list) const {
     return std::ranges::any_of(lists_[static_cast<std::size_t>(list)],
                                [](const ProgramItemData& pairing) { return pairing.isSelf != 0; });

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Anything on the screen of the resource war; all of it draws from that screen's textures.
+// Base class of the parts of the resource war's screen. They all use that screen's textures.
 class WarPiece : public Container, public Parts {
  public:
   static constexpr i32 TEXTURES = 14;

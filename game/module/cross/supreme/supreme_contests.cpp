@@ -1,4 +1,4 @@
-// One contest of the knockout: cheering for a side, its end, and the coupons that it brings.
+// One contest of the knockout tournament: cheering for a side, the result, and the coupons won.
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
@@ -14,7 +14,7 @@ using namespace CrosssupremeclientGCMessage;
 using ContestPanel = Of<GC_CROSS_SUPREME_CONTEST_PANEL>;
 
 constexpr i8 RED = 1, BLUE = 2;
-// What a contest panel is about.
+// The kind of content in a contest panel message.
 enum PanelType : i8 { MULTIPLY = 0, CHEER = 1, RESULT = 2, LAST_RESULT = 3 };
 enum CheersState : i8 { MAY_CHEER = 1, HAS_CHEERED = 2 };
 
@@ -159,7 +159,7 @@ class SupremeZhuweiWindow final : public SupremeDialogBase {
   SimpleLabel* rewards_[2]{};
 };
 
-// What a cheer earns and costs.
+// The reward and the price of a cheer.
 class ZhuweiDoubleWindow final : public DialogFlat {
  public:
   ZhuweiDoubleWindow()
@@ -300,7 +300,7 @@ class SupremeRewardDoubleWindow final : public SupremeDialogBase {
   Amount* price_ = nullptr;
 };
 
-// All of them hear each panel, and one of them is meant.
+// All contest windows listen to the same message. SHOWS decides which of them opens.
 template <class V>
 ReplyOpening opensWithPanel() {
   return opensOn(GC_CROSS_SUPREME_CONTEST_PANEL, &V::fill, {.when = V::SHOWS, .shown = Shown::OnTop});

@@ -1,4 +1,4 @@
-// The knockout: who is where, and when the player's own contest begins.
+// The tournament tree with the players at their positions, and the start time of the player's own contest.
 #include "game/component/contest_stages.h"
 #include "game/component/edge_areas.h"
 #include "game/component/kit.h"
@@ -24,22 +24,23 @@ struct ScheduleInfo {
 };
 constexpr Opening<ScheduleInfo> SCHEDULE{WindowType::WINDOW_SUPREME_SCHEDULE};
 
-constexpr Rect CLOSE{1212, 20};  // of the tree, and of the screen while the tree is away
+constexpr Rect CLOSE{1212, 20};  // position of the close button
 
 SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
 
-// Where a position stands on 1280 x 720, and where its line ends: at the position that its winner takes.
+// The place of a tree position on a 1280 x 720 screen, and the end of its line, which is the winner's next
+// position.
 struct SupremeLayoutData {
   Point at, next;
 };
 namespace SupremeType {
 constexpr Point SIZE{144, 50};
 
-// The champion is 0, and the two who fight for the position i are 2 * i + 1 and 2 * i + 2. One half of the
-// tree stands on the left, the other on the right.
+// Position 0 is the champion. The players at 2 * i + 1 and 2 * i + 2 fight for position i. One half of the
+// tree is on the left, the other on the right.
 constexpr Point placeOf(int position) {
   if (position == 0) return {640 - SIZE.x / 2, 236};
-  int depth = 0, first = 0;  // of its row
+  int depth = 0, first = 0;  // first: first position of the row
   while (2 * first + 1 <= position) first = 2 * first + 1, ++depth;
   const int inHalf = (first + 1) / 2, index = position - first;
   constexpr float COLUMN[] = {0, 490, 332, 176, 20}, TOP = 130, HEIGHT = 456;
@@ -69,7 +70,7 @@ class SupremeScheduleItem final : public Group {
     const std::pair<Point, Point> strokes[] = {{{begin, middle}, {turn, middle}},
                                                {{turn, middle}, {turn, middle + way.y}},
                                                {{turn, middle + way.y}, {end, middle + way.y}}};
-    Group* path = addGroup({});  // faint; who advances lights it
+    Group* path = addGroup({});  // faint line; highlighted when the player advances
     line_ = addGroup({});
     for (const auto& [one, other] : strokes)
       for (Group* lines : {path, line_})
@@ -88,7 +89,7 @@ class SupremeScheduleItem final : public Group {
                        {.style = Looks::TINY, .color = Ink::HINT, .size = 14, .shrinks = true});
   }
 
-  // The winner of his contest stands at the next position, and whoever is not there then is out.
+  // winner is the player at the next position. A player who is not there after the contest is eliminated.
   void setData(const ParticipantInfoData& lord, const ParticipantInfoData& winner) {
     constexpr i8 RED = 1;
     const bool isTaken = !lord.name.empty(), isDecided = isTaken && !winner.name.empty();
@@ -99,7 +100,7 @@ class SupremeScheduleItem final : public Group {
     head_->setSource(isTaken ? PictureSource(ResourcePath::getHeroHeadImage(lord.icon)) : PictureSource());
     name_->setText(isTaken ? lord.name : Text());
     name_->setColor(isOut ? Ink::HINT : Ink::VALUE);
-    server_->setText(isTaken ? lord.serverName : Text());  // his contest's dialog names his country too
+    server_->setText(isTaken ? lord.serverName : Text());  // the contest dialog also shows the country
     ColorUtil::showGray(head_, isOut);
     NResponder::dispatch(ApplicationCMD::SUPREME_UPDATE_SCHEDULE_LINE, lord.id, isDecided && !isOut);
   }
@@ -174,7 +175,7 @@ class SupremeScheduleWindow final : public StageWindow {
       time_->stop();
   }
 
-  // Of two positions with one id, the lower one answers to it.
+  // When two positions have the same id, the lower position is used.
   void updateTrees() {
     const auto& positions = contest().dataSchedule;
     itemMaps_.clear();
@@ -201,7 +202,7 @@ class SupremeScreen final : public Screen {
       : Screen({.textures = "supreme", .textureID = ScreenType::SUPREME_SCREEN, .releasesTextures = true}) {}
 
   void fill(const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) {
-    if (schedule.pop != 1) return;  // the tree follows the model by itself
+    if (schedule.pop != 1) return;  // the tree updates from the model without this window
     WindowManager::showWindow(SCHEDULE, {.roundInfo = schedule.roundInfo,
                                          .enterTime = schedule.enterTime,
                                          .onBattle = schedule.onBattle == 1,

@@ -1,4 +1,5 @@
-// The expedition against a country of another server: its schedule, its state and the player's part in it.
+// The expedition against a country of another server: the schedule, the state of the war and the player's
+// contribution.
 #include "game/base/country_names.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -95,7 +96,7 @@ class CsExpeditionListWindow final : public TabWindow {
 
 enum class Mode { Supply, Defence, Reward };
 
-// How the war stands: the opponent, the scores of the countries and what there is to win.
+// The state of the war: the opponent, the scores of the countries and the possible rewards.
 class PrepareSituation final : public Group {
  public:
   PrepareSituation(Parts* view, const std::function<void()>& onEnd) : Group(view) {
@@ -136,7 +137,7 @@ class PrepareSituation final : public Group {
   GList* rewards_;
 };
 
-// The player's own part: what he donates, or the reward that his rank has earned him.
+// The player's contribution: donations, or the reward for the player's rank.
 class YuanzhengTaskInfo final : public Group {
  public:
   YuanzhengTaskInfo(Parts* view, Mode mode) : Group(view) {
@@ -183,7 +184,7 @@ class YuanzhengTaskInfo final : public Group {
     price_->show(CapitalType::GOLD, gold);
   }
 
-  // Its help box lies over them.
+  // The buttons are hidden while the help box covers them.
   void setBtnVisible(bool visible) {
     for (GButton* button : {token_.give, phantom_.give}) button->setVisible(visible);
   }
@@ -282,7 +283,7 @@ class PrepareSupplyWindow final : public ExpeditionPage {
                    panel_.donateTokenGold, phantoms, panel_.donatePhantomCeiling, panel_.donatePhantomGold);
   }
 
-  Of<GC_CROSS_EXPEDITION_DONATE_PANEL> panel_;  // an update tells only the two counts
+  Of<GC_CROSS_EXPEDITION_DONATE_PANEL> panel_;  // update messages contain only the two counts
 };
 
 class ExpeditionDefenceWindow final : public ExpeditionPage {
@@ -358,7 +359,7 @@ class CsExpeditionRankWindow final : public TabWindow {
                           {.rowHeight = 40});
   }
 
-  // The player's own countries stand below the others, if he has any.
+  // The player's own countries are listed in a second table below, if there are any.
   void fill(const Of<GC_CROSS_EXPEDITION_RANK_PANEL>& reply) {
     auto isOwn = [](const Rank& row) { return row.light == 1; };
     const bool hasOwn = !reply.myRanks.empty();

@@ -1,4 +1,4 @@
-// Meng Huo, who is to be caught and set free seven times.
+// The Meng Huo event: the player captures and releases Meng Huo seven times.
 #include "framework/util/number_formatter.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -17,7 +17,7 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-// By which the lord comes nearer to Meng Huo. An arrow leans towards him.
+// A route to Meng Huo. lean is the tilt of its arrow.
 struct Road {
   Words name, goal;
   float lean;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Rect TEXT{42, 38, 420, 120};
 
-// An invitation to a page of the operator.
+// A notice with a link to a web page of the operator.
 class ActivityWindow final : public TextureWindow {
  protected:
   void initialize() override {
@@ -25,7 +25,7 @@ class ActivityWindow final : public TextureWindow {
     scroller->addChild(label_);
     accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept);
     accept_->editContentLayout().labelOffsetY = -3;
-    accept_->labelMargin = 12;  // the operator writes the label
+    accept_->labelMargin = 12;  // the label's text and length come from the server
     leadsOut(addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close));
   }
   void onOpen() override {

@@ -20,7 +20,7 @@ inline constexpr Opening<List<TemporaryPrizeData>> DECOMPOSING{WindowType::WINDO
 i32& intentionId() { return BombEggModel::instance().intentionId; }
 void closeGroup() { WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG); }
 
-// The player's fragments and the time that is left stand above both tabs.
+// Base class of both tabs. Shows the player's fragments and the time left above the content.
 class FragmentPage : public TabWindow {
  public:
   FragmentPage() : TabWindow({.textures = "bombEgg", .textureID = WindowType::GROUP_EGG_FRAG}) {}
@@ -61,7 +61,7 @@ struct BombEggFragBagRender final : SlotCell<TemporaryPrizeData> {
   }
 };
 
-// What was won from the eggs waits here for a time. It is taken, or broken into fragments.
+// Stores the prizes from the eggs for a limited time. The player claims them or breaks them into fragments.
 class BombEggFragBag final : public FragmentPage {
   void initialize() override {
     addHead(ClockType::CLOCK_EGG_FRAG_BAG, "BombEgg.bagHelpTitle");
@@ -92,7 +92,7 @@ class BombEggFragBag final : public FragmentPage {
       List<i32> ids;
       for (const TemporaryPrizeData& prize : chosen()) ids.push_back(prize.prizeId);
       CG_TEMPORARY_REWARD(intentionId(), ids, chosen().back().bonusNum);
-      CG_TEMPORARY_BOX_PANEL(intentionId());  // what is left: its answer need not say so
+      CG_TEMPORARY_BOX_PANEL(intentionId());  // requests the remaining prizes, since the reply may omit them
     });
     decompose_ = full_->addButton({774, 492, 156, 50}, "BombEgg.decompose",
                                   [this] { WindowManager::showWindow(DECOMPOSING, chosen(), Shown::OnTop); },
@@ -166,7 +166,7 @@ class BombEggFragExchange final : public FragmentPage {
         });
     hears(GC_EGG_FRAGMENT_EXCHANGE_RESULT, [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_RESULT>& result) {
       showFragments(result.fragment);
-      EggFragmentItemData changed = result.item;  // but not in what it gives
+      EggFragmentItemData changed = result.item;  // the update keeps the offer's name and reward
       changed.name.clear();
       changed.bonusInfo.clear();
       offers_->update(changed, result.fragment);
@@ -186,7 +186,7 @@ struct DecomposeItem final : SlotCell<TemporaryPrizeData> {
   }
 };
 
-// Asks before prizes are broken into fragments.
+// Asks for confirmation before prizes are broken into fragments.
 class BombEggDecomposeDialog final : public DialogFlat {
  public:
   BombEggDecomposeDialog() : DialogFlat({.title = "BombEgg.decomposeConfirm", .width = 796, .height = 533}) {}

@@ -3,13 +3,13 @@
 
 namespace game {
 
-// What the windows around the eggs know in common.
+// Values shared by the windows of the egg event.
 class BombEggModel final : public SessionModel<BombEggModel> {
  public:
-  i32 intentionId = 0;       // of the activity
-  bool hasFragments = true;  // until the server closes their box
+  i32 intentionId = 0;       // the activity's id
+  bool hasFragments = true;  // false once the server has closed the fragment window
 
-  // The activity that the hub has shown last.
+  // The activity that the activity hub showed last.
   i32 shownId = 0;
   i64 shownEnd = 0;
 };

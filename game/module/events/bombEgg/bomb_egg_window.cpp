@@ -21,7 +21,8 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-// The panel need not name its activity: the player has come from the button on the map or from the hub.
+// Returns the activity's id. The panel message may omit it. The id is then taken from the button on the map
+// or from the activity hub, depending on where the player came from.
 i32 activityOf(const Of<GC_EGG_INTENTION>& panel) {
   if (const i32 told = panel.extraInfo["intentionId"].toInt(); told != 0) return told;
   const auto* running = ActivityManager::instance().getIntentionParameters(GameFuncType::QUICK_BOMB_EGG);
@@ -30,7 +31,7 @@ i32 activityOf(const Of<GC_EGG_INTENTION>& panel) {
 
 inline constexpr Opening<List<BonusInfoData>> EGG_REWARDS{WindowType::WINDOW_BOMB_EGG_REWARD};
 
-// Two eggs, and the hammers to break them.
+// The main window of the event: two eggs and the hammers that break them.
 class BombEggWindow final : public TextureWindow {
  public:
   BombEggWindow() : TextureWindow({.textures = "bombEgg", .textureID = WindowType::WINDOW_BOMB_EGG}) {}
@@ -103,7 +104,8 @@ class BombEggWindow final : public TextureWindow {
                        {.name = UINameType::BUTTON_QQVIP_GETAWARD});
     held_ = addAmount({766, 542, 160}, {.caption = "BombEgg.leftTimes"});
     five_ = addCheck({930, 538}, "BombEgg.fiveci", &BombEggWindow::showNums);
-    // By its group, which offers both tabs to those who came from the hub and lack the function.
+    // Opens the whole tab group, so that both tabs are available even when the player lacks the function and
+    // came from the hub.
     fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance",
                                   [] { WindowManager::showWindow(WindowType::GROUP_EGG_FRAG); });
     notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
@@ -137,7 +139,8 @@ class BombEggWindow final : public TextureWindow {
   void showNums() {
     for (EggPanel* egg : {golden_, silver_}) egg->setNums(five_->isSelected());
   }
-  // The activity's page in the hub tells it. Who came by the button at home has not seen that page.
+  // Shows the time left from the activity's page in the hub. It is unknown when the player used the button on
+  // the home map.
   void showTimeOfHub() {
     const auto& eggs = BombEggModel::instance();
     const i64 seconds = eggs.intentionId == eggs.shownId ? (eggs.shownEnd - Clock::millis()) / 1000 : 0;
@@ -165,12 +168,12 @@ class BombEggWindow final : public TextureWindow {
   EggPanel *golden_ = nullptr, *silver_ = nullptr;
   Amount *statistic_ = nullptr, *canGet_ = nullptr, *held_ = nullptr;
   Countdown* left_ = nullptr;
-  bool endsWithTime_ = false;  // the hub's time is only shown
+  bool endsWithTime_ = false;  // false: the time comes from the hub and is only displayed
   GButton *claim_ = nullptr, *fragments_ = nullptr;
   GCheck* five_ = nullptr;
 };
 
-// What five eggs held.
+// The rewards of five eggs.
 class EggRewardPanel final : public DialogFlat {
  public:
   EggRewardPanel() : DialogFlat({.title = "Kf.zhengzhanjiangli", .width = 470, .height = 260}) {}

@@ -19,14 +19,14 @@ EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) :
   addImage({0, 214, WIDTH, 70}, "egg_stand", {.touchable = false});
   glow_ = addImage({WIDTH / 2, TOP + EGG / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});
   glow_->setPivot(150, 150);
-  egg_ = addGroup({WIDTH / 2, TOP + EGG});  // grows from its foot
+  egg_ = addGroup({WIDTH / 2, TOP + EGG});  // the origin is the foot of the egg, so it grows from there
   egg_->addPictureButton({-EGG / 2, -EGG, EGG, EGG}, egg.whole,
                          [type, onSmash = std::move(onSmash)] { onSmash(type); });
   for (std::size_t i = 0; i < halves_.size(); ++i) {
     halves_[i] = addImage({}, i == 0 ? egg.top : egg.foot, {.hidden = true, .touchable = false});
     halves_[i]->setPivot(EGG / 2, EGG / 2);
   }
-  // Swings about the end of its handle, from the right onto the egg.
+  // The pivot is the end of the handle, so the hammer swings down onto the egg from the right.
   hammer_ = addImage({WIDTH - 6, TOP + 96, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
   hammer_->setPivot(20, 98);
   hammer_->setScaleX(-1);
@@ -76,7 +76,7 @@ void EggPanel::changeState() {
 }
 
 void EggPanel::layEgg() {
-  killTweensOf(hammer_);  // after a long frame the blow may still be to come, and would take this egg
+  killTweensOf(hammer_);  // after a slow frame the blow may still be pending and would break the new egg
   hammer_->setVisible(false);
   egg_->setVisible(true);
   egg_->setTouchable(true);

@@ -3,15 +3,15 @@
 
 namespace game {
 
-// An egg on its stand, which a hammer breaks. A new one follows.
+// An egg on its stand. After a hammer has broken it, a new egg appears.
 class EggPanel final : public Group {
  public:
   static constexpr float WIDTH = 210, HEIGHT = 340;
-  static constexpr i8 SILVER = 1, GOLDEN = 2;  // as the messages number them
+  static constexpr i8 SILVER = 1, GOLDEN = 2;  // egg types in the messages
   EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash);
   void setPrice(i32 hammers);
   void setNums(bool five);
-  void changeState();  // its egg has just been smashed
+  void changeState();  // plays the animation of the broken egg
 
  private:
   void showPrice();

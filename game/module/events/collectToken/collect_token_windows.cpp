@@ -19,10 +19,10 @@ namespace {
 using namespace TokencollectionCGMessage;
 using namespace TokencollectionGCMessage;
 
-constexpr i32 CENTRE = 9;  // as a prize index
+constexpr i32 CENTRE = 9;  // prize index of the centre cell
 constexpr std::size_t RING = 8, WITH_CENTRE = 9;
 constexpr float CELL = 90;
-// Around the centre, clockwise from the corner.
+// The cells around the centre, clockwise from the upper left corner.
 constexpr Point CELLS[] = {
     {0, 0},           {CELL, 0},     {2 * CELL, 0}, {2 * CELL, CELL}, {2 * CELL, 2 * CELL},
     {CELL, 2 * CELL}, {0, 2 * CELL}, {0, CELL}};
@@ -47,8 +47,8 @@ struct CollectMissionItem final : RowOf<TokenCollectionTaskInfoData> {
   }
 };
 
-// Tokens come from tasks or for gold, and are spent on draws from a ring of prizes around one that the player
-// has picked himself.
+// The player gets tokens from tasks or for gold and spends them on draws. The prizes form a ring around a
+// centre prize that the player selects.
 class CollectTokenWindow final : public TabWindow {
  public:
   CollectTokenWindow()
@@ -76,7 +76,7 @@ class CollectTokenWindow final : public TabWindow {
     if (prizes.size() == RING || prizes.size() == WITH_CENTRE)
       for (GButton* draw : {one_, ten_}) draw->setEnabled(hasCentre);
 
-    // The light runs over the ring alone; the prize in the centre lights up when it has stopped.
+    // The running light covers only the ring. The centre prize is highlighted when the light has stopped.
     const bool isCentre = panel.prizeIndex == CENTRE;
     showLanding(false);
     centreLight_->setVisible(isCentre && panel.state == STATE_RECEIVE);
@@ -126,7 +126,7 @@ class CollectTokenWindow final : public TabWindow {
     addButton({742, 464}, "CollectToken.buyToken", [this] {
       buy(this, ConsumeType::COLLECT_TOKEN, {panel_.intentionId, tenTokens_->isSelected()});
     });
-    // Ten results that nobody has claimed yet come again.
+    // Requests the results of ten draws that have not been claimed yet.
     asks([this] { CG_TOKEN_COLLECTION_TEN_SNATCH_TREASURE(panel_.intentionId); });
   }
 
@@ -176,7 +176,7 @@ struct CollectTokenAwardItem final : SlotCell<TokenCollectionOwnBonusInfoData> {
   bool isGone(const TokenCollectionOwnBonusInfoData& prize) const override { return prize.isHad == 1; }
 };
 
-// Which prize shall stand in the centre.
+// Selects the prize for the centre cell.
 class CollectTokenSelfAward final : public DialogFlat {
  public:
   CollectTokenSelfAward() : DialogFlat({.title = "CollectToken.choseTarget", .width = 678, .height = 393}) {}
@@ -209,7 +209,8 @@ class CollectTokenSelfAward final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-// What ten draws have won; closed without a claim, it comes again with the window.
+// The rewards of ten draws. If the player closes the dialog without claiming, it opens again with the event's
+// window.
 class CollectTokenTenTimesAward final : public RewardsDialog {
  public:
   CollectTokenTenTimesAward() : RewardsDialog("CollectToken.tenTimesAward", 823, 493, "CollectToken.get") {}

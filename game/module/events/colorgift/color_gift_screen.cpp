@@ -24,7 +24,7 @@ using namespace SecrettreasureGCMessage;
 constexpr i32 DRAW_COINS = 1000, FRAGMENTS = 44;  // capital types
 constexpr float CELL = 118, CENTRE_SCALE = 1.7f;
 constexpr std::size_t CENTRE = 7, BOXES = 5;
-// Columns of three, two and two cells on either side of the large one in the middle.
+// Columns of three, two and two cells on each side of the large centre cell.
 constexpr Point CELLS[] = {{110, 96},  {110, 226}, {110, 356}, {240, 161},  {240, 291},
                            {370, 161}, {370, 291}, {540, 176}, {792, 161},  {792, 291},
                            {922, 161}, {922, 291}, {1052, 96}, {1052, 226}, {1052, 356}};
@@ -33,7 +33,7 @@ struct STBonusItem final : SlotCell<STBonusInfoData> {
   STBonusItem() : SlotCell(CELL, CELL) {}
 };
 
-// What a box holds, beside that box.
+// Shows the contents of a box beside that box.
 class ColorGiftBoxPanel final : public Group {
  public:
   ColorGiftBoxPanel() {
@@ -67,7 +67,7 @@ class ColorGiftBoxPanel final : public Group {
   GButton* claim_;
 };
 
-// Fifteen prizes, over which a light wanders until it stops on the drawn one.
+// A lottery with fifteen prizes. A light moves over them and stops on the drawn prize.
 class ColorGiftScreen final : public Screen {
  public:
   ColorGiftScreen() : Screen({.textures = "colorgift", .textureID = "colorgift", .releasesTextures = true}) {}
@@ -240,7 +240,7 @@ struct ColorGiftStorePanelItem final : ShopCell<STExchangeIntentionBonusInfoData
   }
 };
 
-// What colour fragments buy. The server tells how many of a row are left.
+// The shop for colour fragments. The server sends the remaining stock of each offer.
 class ColorGiftStoreWindow final : public DialogFlat {
  public:
   ColorGiftStoreWindow()

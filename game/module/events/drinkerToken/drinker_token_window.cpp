@@ -1,4 +1,4 @@
-// Three heroes, one after the other, play at hands with the player. Whoever loses drinks.
+// A hand game against three heroes in turn. The loser of a round drinks.
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/markers.h"
@@ -81,7 +81,7 @@ struct GestureCell final : RowOf<i32> {
   void fill(const i32& gesture) override { hand->setTexture(texture(pictureOf(gesture))); }
 };
 
-// What the player does: he chooses a hand and pays for the game with a free turn, a token or gold.
+// The player's controls: selects a hand and pays for the round with a free turn, a token or gold.
 class DrinkOperationPart final : public Group {
  public:
   static constexpr float WIDTH = 270;
@@ -145,7 +145,7 @@ class DrinkOperationPart final : public Group {
   GButton* fresh_;
 };
 
-// What one of the two says over his cup.
+// The speech bubble of the player or the hero.
 class DrinkText final : public Group {
  public:
   explicit DrinkText(Parts* view) : Group(view) {
@@ -166,7 +166,7 @@ class DrinkText final : public Group {
   GLabel* text_;
 };
 
-// Both hands come in, then it shows who has won. After a victory it waits until the reward is claimed.
+// Shows both hands and then the result. After a win it stays open until the reward is claimed.
 class DrinkAinimal final : public Group {
  public:
   explicit DrinkAinimal(Parts* view) : Group(view) {
@@ -282,7 +282,7 @@ class DrinkerTokenWindow final : public TabWindow {
     return index >= 0 && index < std::ssize(heroes_) ? &heroes_[static_cast<std::size_t>(index)] : nullptr;
   }
   void showTable(i32 heroIndex, i32 freeNum, i32 tokens) {
-    curIndex_ = std::min(heroIndex, LAST_HERO);  // who has beaten all still sits with the last
+    curIndex_ = std::min(heroIndex, LAST_HERO);  // after the last victory the last hero stays at the table
     const auto* hero = heroAt(curIndex_);
     if (!hero) return;
     operation_->setOperateData(freeNum, tokens, goldCost_, *hero);

@@ -1,4 +1,4 @@
-// Where a player sees which timed activities run, claims their rewards and enters them.
+// The activity hub: lists the running timed activities, shows their rewards and opens their windows.
 #include "engine/app/input.h"
 #include "engine/codec/json.h"
 #include "game/component/answer_wait.h"
@@ -27,9 +27,10 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 using Detail = Of<GC_INTENTIONB_DETAIL>;
 
-constexpr i32 SHARING = 20037;  // the kind of the activity that rewards sharing the game
+constexpr i32 SHARING = 20037;  // type of the activity that rewards sharing the game
 
-// What an activity says of itself. Below it, each panel shows what can be done.
+// Base class of the panels for one activity: its description and the time left. Subclasses add the controls
+// below.
 class ActivityPanel : public Group {
  public:
   static constexpr float WIDTH = 770, HEIGHT = 494, BODY = 106;
@@ -105,10 +106,11 @@ struct ActivityRewardRow final : TaskRow<ActivityReward> {
   }
 };
 
-// Rewards that are claimed here; a button leads on where there is something to do for them.
+// Lists rewards that can be claimed here. A button leads to the place where the player earns them.
 class AwardActivityPanel : public ActivityPanel {
  public:
-  static inline i32 intentionId = 0;  // whose rewards are shown; it outlives the panel
+  // The activity whose rewards are shown; kept after the panel is destroyed.
+  static inline i32 intentionId = 0;
 
   explicit AwardActivityPanel(i32 clock = ClockType::CLOCK_ACTIVITY_NEWTIP)
       : ActivityPanel(clock, {WIDTH / 2 - 100, HEIGHT - 58, 200, 56}) {
@@ -132,7 +134,7 @@ class AwardActivityPanel : public ActivityPanel {
   GList* rewards_;
 };
 
-// The way into an activity that has a window of its own.
+// The entrance to an activity that has its own window.
 class RedirectActivityPanel final : public ActivityPanel {
  public:
   RedirectActivityPanel() : ActivityPanel("activityEntrance", {60, 388, 240, 64}) {
@@ -140,7 +142,7 @@ class RedirectActivityPanel final : public ActivityPanel {
   }
 
  private:
-  static constexpr i32 ADVISER = 20012;  // he invites to all of them
+  static constexpr i32 ADVISER = 20012;  // the hero shown at all entrances
 
   Ref<Group> makeScene() {
     auto scene = make<Group>(this);
@@ -151,7 +153,8 @@ class RedirectActivityPanel final : public ActivityPanel {
   }
 };
 
-// The device has no way to share of its own, so the player pastes the invitation where his friends are.
+// Copies an invitation to the clipboard, because the device has no share function. The player pastes it into
+// another app.
 class FenxiangActivityPanel final : public AwardActivityPanel {
  public:
   FenxiangActivityPanel() : AwardActivityPanel(ClockType::CLOCK_ACTIVITY_FENXIANG) {}
@@ -195,7 +198,7 @@ class NewExcitingActivityScreen final : public Screen {
     redirect_ = board_->put(place, make<RedirectActivityPanel>());
     share_ = board_->put(place, make<FenxiangActivityPanel>());
     host_ = board_->put({300, 235}, make<NpcTalker>());
-    host_->setScale(1.55f);  // he stands on the frame, alone in it
+    host_->setScale(1.55f);  // the picture fills the frame
     host_->talk(tr("NewActivity.NpcTalk"));
     ResizeManager::add(
         leadsOut(addPictureButton({}, "btn_close",
@@ -259,7 +262,7 @@ class NewExcitingActivityScreen final : public Screen {
                                                              : award_;
     showPanel(panel);
     if (!panel) return;
-    const IntentionCaptionInfoData* uppermost = nullptr;  // of its kind
+    const IntentionCaptionInfoData* uppermost = nullptr;  // the first activity of this type in the list
     for (const Value& row : list_->dataProvider()->data()) {
       const auto* activity = row.as<IntentionCaptionInfoData>();
       if (activity->intentionType != detail.intentionType) continue;
@@ -280,7 +283,8 @@ class NewExcitingActivityScreen final : public Screen {
     heading_->parent()->setVisible(shown);
   }
 
-  // The event names a kind alone: of several activities it means the uppermost.
+  // Clears the red point of an activity type. The event contains only the type, so the first activity of that
+  // type in the list is used.
   void clearRedPoint(i32 intentionType) {
     const auto& rows = list_->dataProvider();
     for (int i = 0; i < rows->length(); ++i) {
@@ -292,7 +296,7 @@ class NewExcitingActivityScreen final : public Screen {
     }
   }
 
-  int curSe_ = 0;  // the row that was tapped last
+  int curSe_ = 0;  // row of the last tap
   Group* board_ = nullptr;
   GButton* groups_ = nullptr;
   GImage* listGround_ = nullptr;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// How far a reward of a timed activity is, and what its prizes are.
+// States of a reward of a timed activity.
 // Provisional: the numbers are those of the newcomers' rewards.
 inline constexpr i32 REWARD_READY = 2, REWARD_CLAIMED = 3;
 

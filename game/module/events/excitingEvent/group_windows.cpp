@@ -1,4 +1,4 @@
-// The older form of the activity hub: groups of activities, and what a group holds.
+// An older version of the activity hub: a list of activity groups, and a window for the events of one group.
 #include "game/component/answer_wait.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
@@ -64,7 +64,7 @@ class OpenServerEventContent final : public Group {
     type_ = intentionType;
     name_->setText(name);
     text_->setText(desc);
-    claim_->setVisible(!name.empty());  // an event is chosen
+    claim_->setVisible(!name.empty());  // visible only while an event is selected
     claim_->setLabel(rewardState == REWARD_CLAIMED ? tr("kit.claimed") : tr("kit.claim"));
   }
 

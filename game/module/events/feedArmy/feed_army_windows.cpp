@@ -1,4 +1,5 @@
-// The army is fed with good liquor: a hero grows with every cup, and a chest follows every round.
+// An event in which the player feeds heroes liquor. Each cup gives the hero experience, and each full round
+// gives a chest.
 #include "game/component/answer_wait.h"
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
@@ -21,8 +22,8 @@ using namespace IntentionGCMessage;
 
 enum State : i32 { STATE_IN_PROGRESS, STATE_REWARD, STATE_FINISHED };
 
-// The reward that was claimed last, until the player asks for another. A server that confirms the claim with
-// the same reward would bring it back for ever.
+// The reward that was claimed last. Some servers confirm a claim by sending the same reward again, which
+// would open the reward window in an endless loop.
 struct Claimed {
   List<BonusInfoData> rewards;
   i64 at;
@@ -40,7 +41,7 @@ bool isNewReward(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
 
 constexpr LabelLook CENTRED{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
 
-// The hero who is fed; a tap chooses another.
+// The hero being fed. A tap selects another hero.
 class HeroViewer final : public Group {
  public:
   static constexpr float WIDTH = 327;
@@ -93,7 +94,7 @@ class HeroViewer final : public Group {
   GProgressBar* exp_;
 };
 
-// What a full round earns.
+// The reward for a full round.
 class FeedArmyChestPanel final : public Group {
  public:
   static constexpr float WIDTH = 250, HEIGHT = 330;
@@ -278,7 +279,7 @@ class FeedArmyHerosWindow final : public DialogFlat {
   GList* list_ = nullptr;
 };
 
-// The reward of a round, which is claimed by closing it.
+// The reward of a round. Closing the window claims it.
 class FeedArmyRewardsWindow final : public TextureWindow {
  public:
   FeedArmyRewardsWindow()

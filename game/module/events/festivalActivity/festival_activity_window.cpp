@@ -11,7 +11,7 @@ namespace {
 
 using IntentionGCMessage::GC_FESTIVAL_INTENTION;
 
-// Three pairs of the panel's fields may come in either order, but what stands in them tells which is which.
+// The server may send three pairs of fields in swapped order. The contents show which field is which.
 Of<GC_FESTIVAL_INTENTION> inOrder(Of<GC_FESTIVAL_INTENTION> panel) {
   if (panel.title.size() > panel.brief.size()) std::swap(panel.title, panel.brief);
   if (!panel.timerTitle.empty() && panel.timerTitle.find_first_not_of("0123456789") == Text::npos)
@@ -22,14 +22,15 @@ Of<GC_FESTIVAL_INTENTION> inOrder(Of<GC_FESTIVAL_INTENTION> panel) {
       if (items >= tier.itemAmount) chests += tier.chestAmount;
     return chests;
   };
-  // Nobody has more chests left than his items have earned.
+  // The number of chests left cannot exceed the number that the player's items have earned.
   if (!panel.chests.empty() && panel.chestLeft > earnedBy(panel.festivalItemCount) &&
       panel.festivalItemCount <= earnedBy(panel.chestLeft))
     std::swap(panel.chestLeft, panel.festivalItemCount);
   return panel;
 }
 
-// The festival's item earns chests, tier by tier. They are opened one by one, or fast while the finger stays.
+// The festival's item earns chests in several tiers. The player opens one chest per tap, or holds the button
+// to open them quickly.
 class FestivalActivityWindow final : public TabWindow {
  public:
   FestivalActivityWindow() : TabWindow({.textureID = 4}) {}
@@ -46,7 +47,7 @@ class FestivalActivityWindow final : public TabWindow {
     showTiers(panel);
     chests_->setText("x" + std::to_string(chestLeft_));
     open_->setEnabled(chestLeft_ > 0);
-    if (isTimed_) return;  // the first panel of an opening sets the clock
+    if (isTimed_) return;  // only the first panel after opening starts the countdown
     isTimed_ = true;
     timerTitle_->setText(panel.timerTitle);
     left_->start(panel.leftTime);

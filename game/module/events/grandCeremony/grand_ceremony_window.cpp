@@ -23,9 +23,9 @@ const AlwaysHears leaveToBuy{GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, [](const a
                                ManagerVery::getInstance().pay(reply.canBuy, reply.charge);
                              }};
 
-constexpr i32 SPIN = 11;  // the cells over which the light jumps
+constexpr i32 SPIN = 11;  // number of cells that the light jumps over
 constexpr float SMALL = 112, BIG = 1.3f;
-// Four small cells, three large ones, and the rest small again.
+// Four small cells, three large cells, then small cells again.
 constexpr Point CELLS[] = {{60, 110},  {184, 110}, {308, 110}, {432, 110}, {52, 238},
                            {222, 238}, {392, 238}, {60, 408},  {184, 408}, {308, 408},
                            {432, 408}, {60, 532},  {184, 532}, {308, 532}, {432, 532}};
@@ -35,7 +35,7 @@ struct GrandCeremonyRewardItem final : SlotCell<ShengDianRewardInfoMsgData> {
   bool isGone(const ShengDianRewardInfoMsgData& cell) const override { return cell.canBuyCount == 0; }
 };
 
-// Tickets for gold or for money, and what they bring besides.
+// An offer of tickets for gold or money, with its bonus items.
 class TicketOffer final : public Group {
  public:
   TicketOffer(Parts* view, std::function<void()> onBuy) : Group(view) {
@@ -125,7 +125,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     rewards_ = panel.rewardInfos;
     cells_->setItems(rewards_);
     lights_->cover(*cells_);
-    tip_->setVisible(std::ssize(rewards_) <= SPIN);  // more cells take its place
+    tip_->setVisible(std::ssize(rewards_) <= SPIN);  // more cells cover the place of the tip
     showTickets(panel.ticket, panel.costTicket, panel.unclaimedRewardId);
     lights_->setLightIndex(indexOf(panel.unclaimedRewardId));
     countActivity(*left_, Value(panel.endTime).toInt());
@@ -138,7 +138,7 @@ class GrandCeremonyWindow final : public TextureWindow {
     moneyTip_->setVisible(sold_.front().buyTicketType != 1);
   }
 
-  // The light jumps about and comes to rest on what was drawn.
+  // Moves the light at random and stops it on the drawn prize.
   void getRewardData(const Of<GC_SHENG_DIAN_HAO_LI_DRAW_RESULT>& result) {
     if (!result.extraInfo["stopAnimation"].toText().empty()) return;
     lightIndex_ = std::max(lights_->lightIndex(), 0);
@@ -211,7 +211,7 @@ class GrandCeremonyWindow final : public TextureWindow {
   GLabel *tip_ = nullptr, *moneyTip_ = nullptr;
 };
 
-// What five draws have won.
+// The rewards of five draws.
 class GrandCeremonyBonusInfoDialog final : public RewardsDialog {
  public:
   GrandCeremonyBonusInfoDialog() : RewardsDialog("Lucky.bonus", 700, 320) {}

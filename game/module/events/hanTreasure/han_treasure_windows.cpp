@@ -1,5 +1,5 @@
-// The storehouse of the Han: each old map leads to a city in which a treasure lies for a while. The player
-// takes it there, on the world map.
+// The treasure event: each old map leads to a city that holds a treasure for a limited time. The player
+// collects it on the world map.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
@@ -136,7 +136,7 @@ class HanHouseTreasureWindow final : public TabWindow {
   }
 
   Of<GC_HAN_STOREHOUSE_PANEL> panel_;
-  std::pair<Text, i32> drawn_;  // the situation on the small map, and the treasure's city
+  std::pair<Text, i32> drawn_;  // the last state drawn on the small map, and the city of the treasure
   GLabel *opened_ = nullptr, *maps_ = nullptr, *city_ = nullptr;
   GList* rewards_ = nullptr;
   Countdown *left_ = nullptr, *treasureLeft_ = nullptr;

@@ -1,6 +1,5 @@
-// The horse race: its time, the five horses, the bets on them, and how it ended. The race itself is a screen
-// of its own. Whoever is done with a window asks what stage the race has reached, and the answer opens the
-// next one.
+// The windows of the horse race: schedule, horses, bets and results. The race itself has its own screen. When
+// the player closes a window, it requests the current stage of the race, and the reply opens the next window.
 #include "game/component/caption.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/edge_areas.h"
@@ -67,7 +66,7 @@ class HorseRaceSchedule final : public DialogFlat {
   Countdown* left_ = nullptr;
 };
 
-// The other dialogs are drawn on a larger board.
+// Base class of the dialogs that use the larger board.
 class RaceDialog : public DialogFlat {
  public:
   RaceDialog(Words title, i32 width, i32 height)
@@ -125,7 +124,7 @@ class HorseDescWindow final : public RaceDialog {
       showFirst();
     });
   }
-  void onOpen() override { showFirst(); }  // the horses of last time, until the answer comes
+  void onOpen() override { showFirst(); }  // shows the previous list of horses until the reply arrives
   void onClose() override { CG_HORSE_RACE_INTERFACE(); }
 
   void showFirst() {
@@ -212,7 +211,8 @@ class HorseStakeWindow final : public RaceDialog {
 
   void fill(const Of<GC_HORSE_RACE_BET_ON_PANNEL>& panel) {
     horses_->setItems(panel.horseData);
-    // Without the chosen horse none is chosen: a bet must not go to one that the player never tapped.
+    // If the selected horse is no longer in the list, none is selected. Otherwise the player could bet on a
+    // horse without having tapped it.
     const auto held = std::ranges::find(panel.horseData, horseId_, &RaceHorseDataData::horseId);
     const int first = horseId_ == 0 ? 0 : -1;
     horses_->setSelectedIndex(
@@ -232,7 +232,7 @@ class HorseStakeWindow final : public RaceDialog {
     if (const auto* horse = horses_->chosen<RaceHorseDataData>()) horseId_ = horse->horseId;
   }
 
-  i32 horseId_ = 0;  // the chosen one, wherever it stands in the next list
+  i32 horseId_ = 0;  // the selected horse; it may have another position in the next list
   GList* horses_ = nullptr;
   std::array<GLabel*, 4> lines_{};
   ItemIcon* reward_ = nullptr;
@@ -241,7 +241,7 @@ class HorseStakeWindow final : public RaceDialog {
   GButton *free_ = nullptr, *gold_ = nullptr;
 };
 
-// The horse that came in at this place.
+// The horse that finished at this place.
 class HorseRaceResultItem final : public Group {
  public:
   HorseRaceResultItem(Parts* view, i32 place) : Group(view) {
@@ -308,7 +308,7 @@ class HorseRaceResult final : public RaceDialog {
   StateButton* claim_ = nullptr;
 };
 
-// The winner, over the course that it has just left.
+// The winner, shown over the race course.
 class GuanjunPart final : public TextureWindow {
  public:
   GuanjunPart() : TextureWindow({.textures = "horseRace", .textureID = ScreenType::RACETRACK_SCREEN}) {}

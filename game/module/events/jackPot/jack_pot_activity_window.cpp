@@ -13,7 +13,7 @@ namespace {
 using namespace PrizepoolCGMessage;
 using namespace PrizepoolGCMessage;
 
-// The border of a board of six by four, clockwise from the corner.
+// The border cells of a board of six by four cells, clockwise from the upper left corner.
 constexpr auto CELLS = [] {
   constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {5, 1}, {5, 2},
                              {5, 3}, {4, 3}, {3, 3}, {2, 3}, {1, 3}, {0, 3}, {0, 2}, {0, 1}};
@@ -28,7 +28,7 @@ struct JackpotItem final : SlotCell<PrizePoolBonusData> {
   bool isGone(const PrizePoolBonusData& prize) const override { return prize.rewardState != 0; }
 };
 
-// A pool whose prizes are won one after another until it is empty.
+// A prize pool. Each prize can be won once, until the pool is empty.
 class JackPotActivityWindow final : public TabWindow {
  public:
   JackPotActivityWindow() : TabWindow({.textures = "jackpot", .textureID = WindowType::GROUP_JACKPOT}) {}
@@ -37,7 +37,8 @@ class JackPotActivityWindow final : public TabWindow {
     pool_ = pool;
     List<PrizePoolBonusData> shown = pool.rewards;
     const auto drawn = static_cast<std::size_t>(pool.prizeIndex);
-    // The drawn prize counts as won at once, but it would give the draw away.
+    // The server marks the drawn prize as won at once. The mark is removed here, because it would reveal the
+    // result before the light stops.
     if (pool.state != STATE_BEGIN && drawn < shown.size()) shown[drawn].rewardState = 0;
     prizes_->setItems(shown);
     lights_->cover(*prizes_);
@@ -50,7 +51,7 @@ class JackPotActivityWindow final : public TabWindow {
     complete_->setVisible(isComplete);
     if (pool.state == STATE_RECEIVE_ANIMATE) help_->helpBox()->setVisible(false);
     draw_->setEnabled(false);
-    // Nothing is left to draw, but the last prize can still be claimed.
+    // When the pool is empty, no draw is possible, but the last prize can still be claimed.
     const bool mayPress = pool.state != STATE_BEGIN || !isComplete;
     lights_->follow(pool.state, pool.prizeIndex, [this, mayPress] { draw_->setEnabled(mayPress); });
   }

@@ -1,4 +1,4 @@
-// What the festival book opens: its shop, and the levels on sale.
+// Dialogs of the festival book: its shop and the purchase of levels.
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/window_type.h"
@@ -37,7 +37,7 @@ class JiajieBuyPanel final : public LevelPurchaseDialog {
 };
 const ViewClass<JiajieBuyPanel> jiajieBuyPanel{"JiajieBuyPanel", 25603};
 
-// A prize, also ten at once.
+// A prize in the shop, with a button that buys ten at once.
 struct JiajieShopItem final : ShopCell<BaoDianShopInfoMsgData> {
   static constexpr i32 TEN = 10;
   GButton* ten = card->addButton({126, 205, 60, 52}, Text("×10"),

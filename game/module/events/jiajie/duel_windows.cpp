@@ -1,5 +1,4 @@
-// The duels of the festival book: a choice of hero and tactic, how it went, and what all of them have come
-// to.
+// The duel game of the festival book: selection of hero and tactic, the duel, and the final result.
 #include "engine/tween/tween.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -115,7 +114,7 @@ class CaiquanWindow final : public MiniGameWindow {
 const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow", 25609,
                                              opensOn(GC_MINI_GAME_PASS_INFO, &CaiquanWindow::fill)};
 
-// One of the two who fight: his picture, what he leads and does, and his fate.
+// One of the two opponents: portrait, hero, tactic and result.
 class Duellist final : public Group {
  public:
   static constexpr float WIDTH = 440, HEIGHT = 430;
@@ -157,7 +156,7 @@ class Duellist final : public Group {
   Group* fate_;
 };
 
-// The two rush in, the badge falls between them, and then it shows who has won.
+// The animated duel: both opponents rush in, a badge drops between them, and the result appears.
 class CaiquanContentPanel final : public MiniGameWindow {
  public:
   CaiquanContentPanel() : MiniGameWindow("baodian", TEXTURES, "miniGame_bg") {}
@@ -169,7 +168,8 @@ class CaiquanContentPanel final : public MiniGameWindow {
     enemy_->show(duel.enemyHeroImg, duel.enemySoldierType, duel.enemyTacticalId);
     mine_->setFate(duel.pkResult);
     enemy_->setFate(LOST + WON - duel.pkResult);
-    if (isOpen()) onOpen();  // another duel over this one: only its end shows a way on
+    // A new duel replaces the one on screen, because only its end shows the buttons that lead on.
+    if (isOpen()) onOpen();
   }
 
  private:

@@ -34,7 +34,7 @@ void PassTimer::show() {
 void MiniGameWindow::buildFrame() {
   TextureWindow::buildFrame();
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
-  addPanel({0, 0, WIDTH, HEIGHT}, Panel::Window);  // until the picture is there
+  addPanel({0, 0, WIDTH, HEIGHT}, Panel::Window);  // visible until the picture has loaded
   addIcon({0, 0, WIDTH, HEIGHT}, ResourcePath::getBackgrounds(picture_));
   pass_ = addPair({48, 24, 260}, "Jiajie.guanqias", {}, {.hidden = true});
 }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The seconds that the player has for a pass: the last one that shows is 1, and then the time is up.
+// The countdown for one pass of a mini game. The last number shown is 1.
 class PassTimer final : public Group {
  public:
   PassTimer(i32 clock, i32 seconds, Words says, float width, std::function<void()> onTimeUp);
@@ -19,7 +19,7 @@ class PassTimer final : public Group {
   GLabel* label_;
 };
 
-// A mini game of the festival book, on its picture.
+// Base class of the festival book's mini games, with a background picture.
 class MiniGameWindow : public TextureWindow {
  public:
   static constexpr float WIDTH = 1280, HEIGHT = 598;
@@ -28,11 +28,11 @@ class MiniGameWindow : public TextureWindow {
 
  protected:
   void buildFrame() override;
-  void closeFrame() override;  // stops the timer: nothing is sent for a pass that was left
+  void closeFrame() override;  // stops the timer, so that nothing is sent for an abandoned pass
   void addTimer(const Rect& at, i32 clock, i32 seconds, Words says, std::function<void()> onTimeUp);
   void showPass(i32 number, i32 total);
-  static void startPass(i32 passId);  // of the running game
-  static void startNextPass();        // after the last one its result comes
+  static void startPass(i32 passId);  // passId: a pass of the running game
+  static void startNextPass();        // after the last pass the server sends the result
   PassTimer* timer_ = nullptr;
 
  private:
@@ -40,8 +40,8 @@ class MiniGameWindow : public TextureWindow {
   SimpleLabel* pass_ = nullptr;
 };
 
-// What a game has come to: the passes won and lost, and up to three rewards. The player settles or plays
-// again.
+// The result of a mini game: the passes won and lost, and up to three rewards. The player claims the rewards
+// or plays again.
 class SettlementWindow : public MiniGameWindow {
  public:
   using MiniGameWindow::MiniGameWindow;

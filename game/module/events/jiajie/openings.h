@@ -6,10 +6,10 @@
 
 namespace game {
 
-// The festival book's levels on sale.
+// Data for the purchase of festival book levels.
 struct BookLevelOffer {
   i32 curLevel = 0, maxLevel = 0;
-  i32 buyLevelGolds = 0;  // for each level
+  i32 buyLevelGolds = 0;  // price per level
   List<BaoDianRewardInfoMsgData> rewardArr;
 };
 inline constexpr Opening<BookLevelOffer> LEVELS_OF_BOOK{WindowType::WINDOW_BAODIAN_BUY};
@@ -17,9 +17,10 @@ inline constexpr Opening<BookLevelOffer> LEVELS_OF_BOOK{WindowType::WINDOW_BAODI
 inline constexpr Opening<Of<ApplicationCMD::GC_MINI_GAME_PK_RESULT>> SETTLEMENT_OF_DUELS{
     WindowType::WINDOW_CAIQUAN_3};
 
-// The festival book turns to its mini games.
+// Switches the festival book to its mini games.
 inline constexpr Action<> SHOW_MINI_GAME{"showMiniGame"};
-// A task of the book that leads there names this window, which is otherwise the overview of VIP levels.
+// Tasks of the book use this window number as a link to the mini games. Elsewhere the number belongs to the
+// overview of VIP levels.
 inline constexpr i32 LEADS_TO_MINI_GAMES = 25604;
 
 }  // namespace game

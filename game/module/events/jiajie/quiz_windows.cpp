@@ -1,4 +1,5 @@
-// The festival book's two games of knowledge: who fits a description, and which stratagem an adviser used.
+// The festival book's two quiz games: find the heroes that fit a description, and find the stratagem that an
+// adviser used.
 #include "engine/core/random.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -17,7 +18,7 @@ constexpr i32 SECONDS = 15, RIGHT = 3, PICK_TEXTURES = WindowType::WINDOW_SHEN_J
 
 using PickOption = BaoDianMiniGameShenJiangOptionInfoMsgData;
 
-// A hero of the grid, under his name.
+// A hero in the grid of choices.
 struct HeroOfPass : RowOf<PickOption> {
   HeroOfPass() { setSize(142, 142); }
   GImage* frame = addImage({0, 0, 142, 142}, "sjcq_wujtouxiang");
@@ -47,7 +48,7 @@ struct ResultShenJiangChuanHeroItem final : HeroOfPass {
   }
 };
 
-// What both games show once the server has judged.
+// Shows whether the answer was right. Both games use it.
 void showVerdict(GLabel* title, i32 passResult) {
   title->setText(passResult == RIGHT ? tr("ShenJiangChuanQi.resultTitle")
                                      : tr("ShenJiangChuanQi.resultTitle2"));
@@ -128,7 +129,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
   }
   void showCount() { count_->setText(tr("ShenJiangChuanQi.selectedHeroNum", picked(), selectLimit_)); }
 
-  // When the time is up, the first of the others complete the choice.
+  // When the time runs out, the selection is filled up with the first unselected options.
   void send() {
     timer_->stop();
     std::vector<int> choice = options_->selectedIndices();
@@ -161,7 +162,7 @@ const ViewClass<ShenJiangChuanQiWindow> shenJiangChuanQiWindow{
     "ShenJiangChuanQiWindow", 25607, STAYS,
     opensOn(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, &ShenJiangChuanQiWindow::fill)};
 
-// It ends both games of knowledge.
+// The result window of both quiz games.
 class ShenJiangChuanResultWindow final : public SettlementWindow {
  public:
   ShenJiangChuanResultWindow() : SettlementWindow("shenJiangChuanQi", PICK_TEXTURES, "miniGame_bg") {}
@@ -187,7 +188,7 @@ struct JicedashiItem final : RowOf<Stratagem> {
   void fill(const Stratagem& option) override { name->setText(option.skillName); }
 };
 
-// What a stratagem is.
+// A tooltip that describes a stratagem.
 class JiceTip final : public Group {
  public:
   static constexpr float WIDTH = 460, HEIGHT = 190;

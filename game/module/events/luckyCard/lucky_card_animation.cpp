@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr double FLIP = 0.16;  // seconds for each half of a turn
+constexpr double FLIP = 0.16;  // seconds for each half of the flip
 }
 
 LuckyCardRender::LuckyCardRender(Parts* view) : Group(view) {
@@ -78,7 +78,7 @@ void LuckyCardAnimation::wash(Done done) {
   constexpr i64 FLIPPED = 420, SWAP = 190;  // milliseconds
   lie(true);
   for (LuckyCardRender* card : cards_) card->flip(false);
-  std::array<LuckyCardRender*, 3> order = cards_;  // who lies in each place
+  std::array<LuckyCardRender*, 3> order = cards_;  // the card at each place
   for (int swap = 0; swap < SWAPS; ++swap) {
     const auto one = static_cast<std::size_t>(randomBelow(3)), other = (one + 1) % 3;
     after(FLIPPED + swap * SWAP, [this, one, other, first = order[one], second = order[other]] {
@@ -87,7 +87,8 @@ void LuckyCardAnimation::wash(Done done) {
     });
     std::swap(order[one], order[other]);
   }
-  // Face down they look alike, so nobody sees them go home.
+  // The cards return to their original places without animation. They are face down, so the player does not
+  // notice.
   after(FLIPPED + SWAPS * SWAP + 80, [this, done = std::move(done)] {
     lie(false);
     done();

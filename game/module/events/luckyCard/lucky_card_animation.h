@@ -3,33 +3,33 @@
 
 namespace game {
 
-// A reward on a card with a back. Its middle is its origin.
+// A card with a reward on its face. The origin is the centre of the card.
 class LuckyCardRender final : public Group {
  public:
   static constexpr float WIDTH = 180, HEIGHT = 236;
   explicit LuckyCardRender(Parts* view);
   void show(const BonusInfoData& reward);
-  void turn(bool toFace);  // at once
+  void turn(bool toFace);  // without animation
   void flip(bool toFace, double delay = 0);
-  float initialScale = 1;  // to which it comes back
+  float initialScale = 1;  // the scale after an animation
 
  private:
-  bool isFaceUp_ = true;  // or on its way there
+  bool isFaceUp_ = true;  // also true while the card is turning face up
   Group *face_, *back_;
   ItemIcon* icon_;
   GLabel* name_;
 };
 
-// How three cards are dealt, washed and turned.
+// Animations that deal, shuffle and turn three cards.
 class LuckyCardAnimation final {
  public:
   using Done = std::function<void()>;
   LuckyCardAnimation(Owner& view, std::array<LuckyCardRender*, 3> cards, std::array<Point, 3> places);
   void deal(Done done);
-  void wash(Done done);  // face down; nobody can follow them
+  void wash(Done done);  // shuffles the cards face down
   void turnOne(i32 index, Done done);
   void turnAll(Done done);
-  void lie(bool faceUp);  // in their places, at once
+  void lie(bool faceUp);  // places the cards without animation
   void clear();
 
  private:

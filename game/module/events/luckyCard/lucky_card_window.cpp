@@ -18,7 +18,7 @@ using namespace IntentionGCMessage;
 enum PanelType : i32 { DEALT = 1, WASHED = 2, ONE_TURNED = 3, ALL_TURNED = 4 };
 enum Operation : i32 { BEGIN = 1, PICK = 2, NEW_TURN = 3 };
 
-// Three cards are dealt face up and washed; the player turns one of them, or pays to turn all.
+// A card game: three cards are dealt face up and shuffled. The player turns one card, or pays to turn all.
 class LuckyCardWindow final : public TabWindow {
  public:
   LuckyCardWindow() : TabWindow({.textures = "luckyCard", .textureID = WindowType::GROUP_LUCKY_CARD}) {}
@@ -50,7 +50,7 @@ class LuckyCardWindow final : public TabWindow {
         motion_->lie(false);
         return enable(true);
       case ONE_TURNED:
-        // The server need not repeat which card was picked.
+        // The reply may omit the number of the selected card.
         return motion_->turnOne(
             panel.extraInfo.json().has("keyCard") ? panel.extraInfo["keyCard"].toInt() : picked_.value_or(0),
             [this] { operate(NEW_TURN, 0); });
@@ -76,7 +76,7 @@ class LuckyCardWindow final : public TabWindow {
       cards_[i] = put({PLACES[i].x, PLACES[i].y}, make<LuckyCardRender>(this));
       cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
         if (state_ != WASHED || !event.getTouch(cards_[i], TouchPhase::Ended)) return;
-        if (!picked_) picked_ = static_cast<i32>(i);  // the server turns the first
+        if (!picked_) picked_ = static_cast<i32>(i);  // the server turns the first card selected
         operate(PICK, static_cast<i32>(i));
       });
     }
@@ -109,7 +109,8 @@ class LuckyCardWindow final : public TabWindow {
   }
   void showCount() { count_->setText(tr("LuckyCard.playTimes") + ": " + std::to_string(panel_.count)); }
 
-  // Plays can be bought before and after the cards are washed; the rest needs them face up.
+  // Enables the buttons. Plays can be bought before and after the shuffle; all other actions need the cards
+  // face up.
   void enable(bool isEnabled) {
     const bool mayPlay = isEnabled && state_ == DEALT && panel_.count > 0;
     plus_->setEnabled(isEnabled);
@@ -145,9 +146,9 @@ class LuckyCardWindow final : public TabWindow {
 
   Of<GC_CARD_PANEL> panel_;
   i32 state_ = 0;
-  std::optional<i32> picked_;         // of the cards that lie washed
-  bool skipsDeal_ = false;            // the same cards come again after plays were bought
-  List<KeyIntValueInfoData> scales_;  // those of the first panel
+  std::optional<i32> picked_;  // the card selected after the shuffle
+  bool skipsDeal_ = false;     // set after a purchase of plays, when the server sends the same cards again
+  List<KeyIntValueInfoData> scales_;  // from the first panel
   std::array<LuckyCardRender*, 3> cards_{};
   std::optional<LuckyCardAnimation> motion_;
   LevelBar* luck_ = nullptr;

@@ -28,7 +28,7 @@ struct LottoBonusItem final : SlotCell<LuckyLotteryRewardInfoData> {
   bool isGone(const LuckyLotteryRewardInfoData& reward) const override { return reward.alreadyHave == 1; }
 };
 
-// The hero whom the lotto's main prize brings.
+// Details of the hero that is the main prize.
 class HeroInfoPanel final : public Group {
  public:
   HeroInfoPanel() {
@@ -53,7 +53,7 @@ class HeroInfoPanel final : public Group {
   GLabel* talent_;
 };
 
-// Ten slots, each won once, and a main prize beside them.
+// A lottery with ten slots, each of which can be won once, and a main prize.
 class LuckyLottoScreen final : public Screen {
  public:
   LuckyLottoScreen()
@@ -63,7 +63,7 @@ class LuckyLottoScreen final : public Screen {
     panel_ = panel;
     tickets_->show(TICKETS, panel.playerLottery);
     countActivity(*left_, panel.leftTime);
-    if (panel.state == 2 && lights_->isRunning()) return;  // its end shows the result
+    if (panel.state == 2 && lights_->isRunning()) return;  // the result is shown when the light stops
 
     const bool isOn = panel.intentionState == 1;
     for (Group* part : {slots_, prize_}) part->setVisible(isOn);
@@ -128,7 +128,7 @@ class LuckyLottoScreen final : public Screen {
                                                     : prize.rewardDetail);
   }
 
-  // The light on the drawn slot, and what the player can do.
+  // Highlights the drawn slot and shows the available buttons.
   void showResult() {
     const bool isReady = panel_.state == 1;
     lights_->setLightIndex(isReady ? -1 : panel_.post);
@@ -150,7 +150,7 @@ class LuckyLottoScreen final : public Screen {
     List<i32> open;
     for (std::size_t i = 0; i < panel_.rewardList.size(); ++i)
       if (panel_.rewardList[i].alreadyHave != 1) open.push_back(static_cast<i32>(i));
-    if (open.size() < 2) return;  // it can only be that one
+    if (open.size() < 2) return;  // with one slot left there is nothing to animate
     auto next = [open] { return open[static_cast<std::size_t>(randomBelow(static_cast<int>(open.size())))]; };
     lights_->wander({.seconds = 2, .next = next}, [this] {
       if (panel_.post >= 0) {

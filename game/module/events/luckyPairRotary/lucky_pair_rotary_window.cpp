@@ -42,7 +42,7 @@ struct LuckyPairRotaryInnerRender final : RowOf<i8> {
   }
 };
 
-// Two rings under one arrow: prizes, and how many times the player gets them.
+// A wheel with two rings: the outer ring selects the prize, the inner ring its multiplier.
 class LuckyPairRotaryWindow final : public TextureWindow {
  public:
   LuckyPairRotaryWindow()
@@ -88,7 +88,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     outer_->setBackground(make<GImage>(texture("luckypairrotary_outer_bg")), OUTER, OUTER);
     inner_ = put({MIDDLE.x, MIDDLE.y}, CircleList::of<LuckyPairRotaryInnerRender>(true));
     inner_->setBackground(make<GImage>(texture("luckypairrotary_inner_bg")), INNER, INNER);
-    // The slots under the arrow, where the rings stand still.
+    // Highlights the slots below the arrow while the rings stand still.
     lights_ = addGroup({}, {.hidden = true});
     lights_->setTouchable(false);
     for (const Rect& slot : {Rect{MIDDLE.x - 50, 61, 100, 100}, Rect{MIDDLE.x - 36, 187, 72, 72}})
@@ -103,7 +103,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     noticeBar_ = addPanel({230, 636, 580, 34}, Panel::Plate);
     notice_ = addLabel({240, 636, 560, 34}, {}, {.align = Align::Center, .html = true, .shrinks = true});
     left_ = addCountdown({}, ClockType::CLOCK_LUCKY_PAIR_ROTARY_TIMEOUT, {}, &LuckyPairRotaryWindow::timeOut);
-    left_->setVisible(false);  // it only ends the activity
+    left_->setVisible(false);  // not displayed; only closes the window at the end of the activity
     addClose({976, 18});
   }
   void onOpen() override { ten_->setSelected(false); }
@@ -113,7 +113,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     turn_->setState(wheel_.state);
   }
 
-  // Both rings stand still.
+  // Updates the controls when both rings have stopped.
   void settle() {
     setLit(wheel_.state != STATE_BEGIN);
     turn_->setEnabled(true);
@@ -123,11 +123,11 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     showCost();
   }
 
-  // Each slot that passes pushes the arrow aside, and it springs back.
+  // Each passing slot pushes the arrow aside; the arrow then springs back.
   void turnOuter(float at) {
     constexpr float PUSH = 0.42f, SPRING = 4;
     outer_->setSelectedPosition(at);
-    const float passed = at + 0.5f - std::floor(at + 0.5f);  // since the last edge between two slots
+    const float passed = at + 0.5f - std::floor(at + 0.5f);  // distance since the last edge between two slots
     arrow_->setRotation(outerSpin_.isRunning() ? PUSH * std::max(0.f, 1 - SPRING * passed) : 0);
   }
 
@@ -182,7 +182,7 @@ struct LuckyPairRotaryRewardsRender final : RowOf<PairRouletteRewardData> {
   }
 };
 
-// What ten spins at once have won.
+// The rewards of ten spins at once.
 class LuckyPairRotaryRewardsWindow final : public DialogFlat {
  public:
   LuckyPairRotaryRewardsWindow()

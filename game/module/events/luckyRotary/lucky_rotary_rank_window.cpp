@@ -19,15 +19,15 @@ using namespace JianianhuaGCMessage;
 
 constexpr i32 CARNIVAL = 0, RANK_NORMAL = 1, RANK_ELITE = 2;
 
-// Two pairs of a ranking may come in either order: the activity is the one that was asked for, and nothing
-// ends twice.
+// The server may send two pairs of fields in swapped order. The activity's id must match the request, and
+// isEnd is at most 1.
 Of<GC_ROULETTE_INTEGRAL_LIST> inOrder(Of<GC_ROULETTE_INTEGRAL_LIST> ranking, i32 asked) {
   if (ranking.intentionType == asked) std::swap(ranking.intentionId, ranking.intentionType);
   if (ranking.rankType < RANK_NORMAL || ranking.isEnd > 1) std::swap(ranking.rankType, ranking.isEnd);
   return ranking;
 }
 
-// Who has spent most, and what the places bring.
+// The ranking by gold spent, and the rewards for each place.
 class LuckyRotaryRankPanel final : public Group {
  public:
   LuckyRotaryRankPanel() {
@@ -69,7 +69,8 @@ class LuckyRotaryRankPanel final : public Group {
   GLabel* elite_;
 };
 
-// What the whole server has spent, and the boxes for one's own spending.
+// The carnival: the total spending of all players on the server, and reward boxes for the player's own
+// spending.
 class CarnivalPanel final : public Group {
  public:
   CarnivalPanel() {
@@ -112,7 +113,7 @@ class CarnivalPanel final : public Group {
   MilestoneBar* boxes_;
 };
 
-// The carnival and the rankings of a wheel or a tiger machine. The server says which of them are open.
+// The carnival and the rankings of a lottery wheel or slot machine. The server sends which tabs are open.
 class LuckyRotaryRankWindow final : public WindowFlat {
  public:
   LuckyRotaryRankWindow() : WindowFlat({.textures = "luckyRotary", .textureID = 4200}) {}
@@ -184,7 +185,7 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     for (Group* one : std::initializer_list<Group*>{normal_, elite_, carnival_}) one->setVisible(one == page);
   }
 
-  // What the chosen tab shows.
+  // Requests the data of the selected tab.
   void ask() {
     if (isFilling_ || tabs_->selectedIndex() < 0) return;
     showPage(nullptr);

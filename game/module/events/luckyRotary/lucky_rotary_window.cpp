@@ -20,7 +20,7 @@ struct LuckyRotaryRender final : SlotCell<RouletteRewardInfoData> {
   LuckyRotaryRender() : SlotCell(88, 88) {}
 };
 
-// A ring of prizes and a light that runs around it.
+// A lottery wheel: a light runs around a ring of prizes.
 class LuckyRotaryWindow final : public TextureWindow {
  public:
   LuckyRotaryWindow()
@@ -36,7 +36,7 @@ class LuckyRotaryWindow final : public TextureWindow {
     rank_->setVisible(!wheel.extraInfo.json().has("showRank") || showRankOf(wheel));
     if (const i32 seconds = wheel.extraInfo["endCountDown"].toInt(); seconds != 0) left_->start(seconds);
     five_->setVisible(wheel_.freeCount <= 0);
-    turn_->setEnabled(false);  // until the light stands still
+    turn_->setEnabled(false);  // disabled until the light stops
     lights_->follow(wheel.state, wheel.post, [this] { settle(); });
   }
 
@@ -79,7 +79,8 @@ class LuckyRotaryWindow final : public TextureWindow {
   void settle() {
     turn_->setEnabled(true);
     turn_->setState(wheel_.state);
-    notice_->setText(wheel_.notice.empty() ? wheel_.title : wheel_.notice);  // either may be the notice
+    // Depending on the server, either field contains the notice.
+    notice_->setText(wheel_.notice.empty() ? wheel_.title : wheel_.notice);
   }
 
   void press() {

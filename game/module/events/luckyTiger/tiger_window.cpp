@@ -16,7 +16,7 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-// Sixteen cells around the board, clockwise from the corner.
+// Sixteen cells around the board, clockwise from the upper left corner.
 constexpr auto CELLS = [] {
   constexpr int GRID[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 2}, {4, 3},
                              {4, 4}, {3, 4}, {2, 4}, {1, 4}, {0, 4}, {0, 3}, {0, 2}, {0, 1}};
@@ -38,7 +38,7 @@ class TigerWindow final : public TextureWindow {
     panel_ = panel;
     prizes_->setItems(panel.bonuses);
     lights_->cover(*prizes_);
-    // Only a server that names the carnival can close it.
+    // The carnival button is hidden only when the server sends the field and it is false.
     carnival_->setVisible(!panel.extraInfo.json().has("integralRoll") ||
                           panel.extraInfo["integralRoll"].toBool());
     title_->setText(panel.title);
@@ -104,7 +104,7 @@ class TigerWindow final : public TextureWindow {
   HelpButton* help_ = nullptr;
 };
 
-// What several draws at once have won, for all machines and wheels.
+// The rewards of several draws at once. All slot machines and wheels use this dialog.
 class LuckyCommonBonusInfoDialog final : public RewardsDialog {
  public:
   LuckyCommonBonusInfoDialog() : RewardsDialog("Lucky.bonus", 700, 320) {}

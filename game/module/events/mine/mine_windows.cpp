@@ -1,4 +1,4 @@
-// The mines: workers empty one after the other, and in the end they find an old chest.
+// The mine event: workers dig out one mine after another. When all are empty, the player gets a chest.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
@@ -18,7 +18,7 @@ using namespace MiningGCMessage;
 constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
 constexpr Opening<List<BonusInfoData>> CHEST_OF_MINE{WindowType::WINDOW_MINE_REWARD_ACTIVITY};
 
-// How many workers the player has, and what another one costs.
+// The number of workers, and the price of another worker.
 class MineTopLeft final : public Group {
  public:
   explicit MineTopLeft(Parts* view) : Group(view) {
@@ -55,7 +55,7 @@ struct MineCell final : RowOf<MineInfoData> {
   GLabel* left;
 };
 
-// The chosen mine, and the order to dig in it.
+// The selected mine, with the button that starts digging.
 class MineOpeater final : public Group {
  public:
   static constexpr float WIDTH = 280;
@@ -77,7 +77,7 @@ class MineOpeater final : public Group {
     needed_->setText(tr("Mine.needs", mine.needWorkerNum));
     full_->setEnabled(mine.maxBonus <= 0 || mine.haveGain < mine.maxBonus);
   }
-  void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // the help box covers it
+  void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // hidden while the help box covers it
   Signal<> digs;
 
  private:
@@ -87,7 +87,7 @@ class MineOpeater final : public Group {
   GButton* full_;
 };
 
-// The old chest, closed or emptied.
+// The chest at the end, closed or opened.
 class MineGift final : public Group {
  public:
   explicit MineGift(Parts* view) : Group(view) {
@@ -183,7 +183,7 @@ class MineTabWindow final : public TabWindow {
     chosen_ = 0;
   }
 
-  // The first panel tells how long the mines are open; the time then goes on by itself.
+  // The countdown starts with the first panel and is not changed by later panels.
   bool isInTime(i32 countDown) {
     if (left_->secondsLeft() > 0) return true;
     left_->start(countDown);
@@ -229,7 +229,7 @@ class MineTabWindow final : public TabWindow {
   }
 
   i32 workerNum = 0, workerPrize = 0;
-  i32 chosen_ = 0;  // a mine's id
+  i32 chosen_ = 0;  // id of the selected mine
   List<MineInfoData> mineInfos;
   List<MineDetailInfoData> details_;
   List<BonusInfoData> giftArr;

@@ -1,4 +1,4 @@
-// A raid on an old tomb: four boxes on every floor, and a dead man in one of them.
+// The tomb raid event: each floor has four boxes, and one of them contains a zombie.
 #include "game/component/bonus.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
@@ -23,13 +23,13 @@ using namespace IntentionGCMessage;
 enum BoxState : i32 { FRESH, FOUND, ZOMBIE, ZOMBIE_CHANGED };
 
 constexpr Opening<List<BonusInfoData>> STORED_REWARDS{WindowType::WINDOW_MOJIN_REWARD};
-constexpr Action<bool> ZHANSHA_EFFECT{"zhanshaEffect"};  // the zombie has been killed
+constexpr Action<bool> ZHANSHA_EFFECT{"zhanshaEffect"};  // sent when the zombie has been killed
 
 using MojinRewardItem = BonusItemforCross;
 
 i32 tomb() { return PlayerModelLocator::instance().mjIntentionId; }
 
-// A box, what was in it, and a zombie where one stands.
+// A box with its contents, or with a zombie.
 class MojinBoxItem final : public Group {
  public:
   static constexpr float WIDTH = 210;
@@ -207,7 +207,7 @@ class MojinWindow final : public TabWindow {
     return index >= 0 && index < std::ssize(boxes_) ? boxes_[static_cast<std::size_t>(index)] : nullptr;
   }
   void beginFloor() {
-    EffectManager::instance().stopEffect("mojinFound", "mojinFound");  // of the floor above
+    EffectManager::instance().stopEffect("mojinFound", "mojinFound");  // the effect of the previous floor
     for (MojinBoxItem* box : boxes_) box->resetBox();
     next_->setVisible(false);
     take_->setVisible(false);
@@ -219,7 +219,8 @@ class MojinWindow final : public TabWindow {
     take_->setVisible(isLast);
     showHints(false);
   }
-  // A panel tells it, or the answer to the box: either may come alone.
+  // Called for the panel message and for the reply to opening a box, since the server may send only one of
+  // them.
   void meetZombie() {
     showHints(false);
     WindowManager::showWindow(WindowType::WINDOW_JIANGSHI, Shown::OnTop);
@@ -258,7 +259,7 @@ class MojinWindow final : public TabWindow {
   GList* store_ = nullptr;
 };
 
-// The dead man wants a fight: the player kills him for gold or runs.
+// The zombie attacks. The player pays gold to kill it, or flees.
 class GostPanel final : public TextureWindow {
  public:
   GostPanel() : TextureWindow({.textures = "mojin", .textureID = WindowType::GROUP_MOJIN}) {}

@@ -1,4 +1,4 @@
-// The tree that bears mounts: the player waters it and picks what has grown.
+// The mount tree event: the player waters the tree and picks the mounts that have grown.
 #include "engine/core/random.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
@@ -18,7 +18,7 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-// The crown is divided into cells, and each tells how many fruits hang in it.
+// The tree's crown is divided into cells. The server sends the number of fruits for each cell.
 class MountTree final : public Group {
  public:
   explicit MountTree(Parts* view) : Group(view) {
@@ -26,7 +26,7 @@ class MountTree final : public Group {
     for (const auto& [cells, x, y] : TIERS)
       for (int i = 0; i < cells; ++i) cells_.push_back(addGroup({x + CELL.x * static_cast<float>(i), y}));
   }
-  // Fruits that hang already keep their places, and the youngest fall first.
+  // Existing fruits keep their places. When the number falls, the newest fruits are removed.
   void setFruits(const List<i32>& fruits) {
     for (std::size_t i = 0; i < cells_.size(); ++i) {
       Group& cell = *cells_[i];
@@ -44,7 +44,7 @@ class MountTree final : public Group {
 
  private:
   static constexpr Point CELL{98, 55};
-  static constexpr i32 MOST_FRUITS = 60;  // in one cell; more would hide each other
+  static constexpr i32 MOST_FRUITS = 60;  // per cell; more fruits would cover each other
   static constexpr struct {
     int cells;
     float x, y;
@@ -69,8 +69,8 @@ struct MountTreeRewardItem final : RowOf<RewardBriefData> {
   }
 };
 
-// One way to water the tree. It keeps the place at which the server first named it: that is what it is bought
-// by.
+// One option to water the tree. It keeps the position at which the server first listed it, because the
+// purchase request identifies it by position.
 class ClickItem final : public Group {
  public:
   static constexpr float WIDTH = 168;
@@ -178,12 +178,12 @@ class MountTreeWindow final : public TabWindow {
     for (i32 level = 1; const Text& rewards : panel.rewardDetails)
       levels += ColorUtil::addHtmlColor(Ink::BODY, tr("Tree.treeLevelDesc", level++)) + rewards + "\n";
     details_->setText(levels);
-    // One of the two texts describes the activity; the other only names it.
+    // The longer of the two texts is the description, the shorter one the title.
     activity_->setText(panel.desc.size() < panel.title.size() ? panel.title : panel.desc);
   }
 
   i32 intentionId_ = 0;
-  std::map<i32, ClickItem*> waters_;  // by the number of waterings
+  std::map<i32, ClickItem*> waters_;  // keyed by number of waterings
   MountTree* tree_ = nullptr;
   Countdown* left_ = nullptr;
   GList* rewards_ = nullptr;

@@ -1,4 +1,4 @@
-// The wooden oxen: exploits call them, and what they carry belongs to the player.
+// The wooden oxen event: battle exploits summon oxen, and the player claims their loads.
 #include "engine/tween/tween.h"
 #include "game/component/bonus.h"
 #include "game/component/help_button.h"
@@ -23,7 +23,7 @@ constexpr i32 WOODEN_OX = 20032;
 enum State : i32 { GATHERING = 1, WAGONS, FREE_REWARD, PAID_REWARD, ROUNDS_OVER, DAY_OVER, OVER };
 
 struct StateView {
-  Words line = {}, timeTip = {};  // at the foot, and in place of the countdown
+  Words line = {}, timeTip = {};  // text at the bottom, and text shown instead of the countdown
   bool hasWagons = false, hasRewards = false, hasButton = false;
 };
 constexpr StateView VIEWS[] = {
@@ -38,7 +38,7 @@ constexpr StateView VIEWS[] = {
 
 PictureName critPicture(i32 multiple) { return PictureFamily{"js-crit-", "js-crit-any"}[multiple]; }
 
-// An ox with its load, which shows once the player has opened it.
+// An ox. Its load is visible once the player has opened it.
 class MuniuRewardSp final : public Group {
  public:
   static constexpr float WIDTH = 250;
@@ -108,7 +108,7 @@ class MuniuWindow final : public TabWindow {
     const i32 former = std::exchange(curState_, panel.intentionState);
     if (former == GATHERING && hasPaid && curState_ == WAGONS) return announceWagons();
     if (former == WAGONS && isEmptied && curState_ == FREE_REWARD)
-      setTimeout(this, 2000, &MuniuWindow::showState);  // the last load is seen
+      setTimeout(this, 2000, &MuniuWindow::showState);  // time to show the last load
     else
       showState();
   }
@@ -176,7 +176,8 @@ class MuniuWindow final : public TabWindow {
     const bool isGathering = curState_ == GATHERING;
     background_->setTexture(texture(isGathering ? "mn_bg2" : "mn_bg"));
     rules_->setVisible(isGathering);
-    if (curState_ < GATHERING || curState_ > OVER) return;  // what could be done can still be done
+    // An unknown state changes nothing, so the available actions stay available.
+    if (curState_ < GATHERING || curState_ > OVER) return;
     const StateView& view = VIEWS[curState_];
     for (MuniuRewardSp* wagon : wagons_) wagon->setVisible(view.hasWagons);
     rewards_->setVisible(view.hasRewards);
@@ -227,7 +228,7 @@ class MuniuWindow final : public TabWindow {
   static constexpr float BANNER = 520;
   Of<GC_MUNIU_PANEL> panel_;
   i32 curState_ = -1;
-  bool goldRewardClick_ = false;  // the player has paid for the wagons
+  bool goldRewardClick_ = false;  // whether the player has paid to open the wagons
   GImage* background_ = nullptr;
   SimpleLabel *days_ = nullptr, *rounds_ = nullptr;
   Group *time_ = nullptr, *rules_ = nullptr, *foot_ = nullptr, *action_ = nullptr, *banner_ = nullptr;

@@ -1,4 +1,5 @@
-// The national treasure: chests in the cities of one state after another, then a chest that their keys open.
+// The national treasure event: the player opens chests in the cities of one state after another. Their keys
+// then open a final chest.
 #include "game/base/retry_pause.h"
 #include "game/component/bonus.h"
 #include "game/component/goods_cell.h"
@@ -21,7 +22,7 @@ using namespace CountrytreasureGCMessage;
 
 constexpr i32 CLAIMED = 2;
 
-// A city with its reward, or nothing where the state has only one.
+// A city with its reward. Hidden when the state has only one city.
 class NationalTreasureItem final : public Group {
  public:
   explicit NationalTreasureItem(Parts* view) : Group(view) {
@@ -109,7 +110,7 @@ class StageOne final : public Group {
         [this](const Text&, i32, const Ref<Texture>& picture) { overview_->setSource(picture); });
     world.getWorldCityPos(this, cityIds, {WIDTH, HEIGHT}, [this](const List<Point>& places) {
       markers_->removeChildren(true);
-      for (const Point& place : places)  // each points from below at its city's square
+      for (const Point& place : places)  // each arrow points up at the city's square
         markers_->addImage({(place.x - 2) * ZOOM, (place.y + 10) * ZOOM - 6}, "tt_tipIconLight");
     });
   }
@@ -242,8 +243,8 @@ class NationalTreasureWindow final : public TabWindow {
     const auto found = std::ranges::find(states, curState_, &CountryTreasureStateRewardData::state);
     return found == states.end() ? nullptr : &*found;
   }
-  // The state goes on while the player looks at others. At its end the server says what comes next, and one
-  // that does not know it yet is asked more and more rarely.
+  // Counts down the time of the current state, even while the player looks at another state. At the end the
+  // next state is requested. While the server has no new state, the request is repeated with a growing delay.
   void countDown() {
     if (CountryTreasureStateRewardData* state = current(); state && state->countDown > 0) {
       --state->countDown;
@@ -262,7 +263,7 @@ class NationalTreasureWindow final : public TabWindow {
   i32 curState_ = 0;
   TimerId timer_{};
   RetryPause pause_;
-  bool isPausing_ = false;  // the timer waits to ask again; else it counts
+  bool isPausing_ = false;  // true: the timer waits for the next request; false: it counts down
   StageOne* one_ = nullptr;
   StageTwo* two_ = nullptr;
 };

@@ -1,4 +1,4 @@
-// One set of the quiz, from the first question to the last answer or the end of its time.
+// The windows for answering one set of the quiz, from the start to the last answer or the end of the time.
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
@@ -41,7 +41,7 @@ class SubjectWindow final : public DialogFlat {
   SubjectWindow() : DialogFlat(quizDialog("PaperTalk.papertalk", 748, 560)) {}
 
   void begin(const Of<GC_PAPER_TALK_TO_ANSWER>& set) {
-    // The last panel may still name the end of the set before.
+    // The last panel may still contain the end position of the previous set.
     if (state_.answeringTopicIndex >= std::min(std::ssize(set.topicList), std::ptrdiff_t{SET_LENGTH}))
       state_.answeringTopicIndex = 0;
     showSet(set.topicList);
@@ -67,7 +67,7 @@ class SubjectWindow final : public DialogFlat {
     }
     takes(QUIZ_SET, &SubjectWindow::showSet);
   }
-  // Leaving the question leaves the quiz. The time of the set runs on.
+  // Closing the question also closes the quiz. The time of the set continues to run.
   void closeDialog() override {
     close();
     WindowManager::hideWindow(WindowType::GROUP_PAPER_TALK);
@@ -88,7 +88,7 @@ class SubjectWindow final : public DialogFlat {
   i32 count() const { return std::min(static_cast<i32>(topics_.size()), SET_LENGTH); }
 
   void showTopic() {
-    // Fewer choices stand further apart.
+    // With fewer choices the gaps are wider.
     constexpr float PLACES[][LETTERS] = {{299}, {299}, {140, 458}, {90, 299, 508}, {38, 212, 386, 560}};
     const PaperTalkTopicData& topic = topics_[static_cast<std::size_t>(index_)];
     number_->setText(tr("PaperTalk.numTitle", index_ + 1));
@@ -133,10 +133,10 @@ class SubjectWindow final : public DialogFlat {
       WindowManager::showWindow(WindowType::WINDOW_PAPER_ANSWER_OVER_WINDOW, Shown::OnTop);
   }
 
-  static constexpr float TOP = 130;  // of the question
+  static constexpr float TOP = 130;  // y position of the question
   PaperTalkState& state_ = PaperTalkState::instance();
   List<PaperTalkTopicData> topics_;
-  i32 index_ = 0;  // of the question on show
+  i32 index_ = 0;  // of the question shown
   GLabel *number_ = nullptr, *time_ = nullptr, *question_ = nullptr;
   std::array<GLabel*, LETTERS> choices_{};
   std::array<GButton*, LETTERS> letters_{};
@@ -160,7 +160,7 @@ class AnswerOverDialog final : public DialogFlat {
   }
 };
 
-// Says that only the best attempt counts. Nothing opens it yet.
+// Explains that only the best attempt counts. Currently unused.
 class ReAnswerDialog final : public DialogFlat {
  public:
   ReAnswerDialog() : DialogFlat(quizDialog("PaperTalk.reAnswer", 578, 320)) {}

@@ -1,4 +1,4 @@
-// What the windows of the quiz share.
+// Data shared by the windows of the quiz.
 #pragma once
 #include "game/component/dialog_flat.h"
 #include "game/constant/window_type.h"
@@ -11,12 +11,12 @@ enum QuizPhase : i32 { QUIZ_WAITING, QUIZ_FIRST_HALF, QUIZ_SECOND_HALF };
 
 class PaperTalkState final : public SessionModel<PaperTalkState> {
  public:
-  i32 state = QUIZ_WAITING;           // the phase of the last panel
-  i32 answeredHalf = QUIZ_WAITING;    // to which the set belongs that is being answered
-  i32 answeringTopicIndex = 0;        // at which the set goes on
-  i32 paperTalkAnswerLeftTime = 0;    // milliseconds for the rest of the set
-  bool openAnswerOverDialog = false;  // the quiz is open, so that the end of the time is announced
-  // Who asked for the attempts: a half's own button, or the end of a set.
+  i32 state = QUIZ_WAITING;           // phase in the last panel message
+  i32 answeredHalf = QUIZ_WAITING;    // the half to which the current set belongs
+  i32 answeringTopicIndex = 0;        // the next question of the set
+  i32 paperTalkAnswerLeftTime = 0;    // milliseconds left for the set
+  bool openAnswerOverDialog = false;  // the quiz is open, so the end of the time is shown
+  // Where the request for the attempts came from: the button of a half, or the end of a set.
   bool isPaperTalkWindowSend = false, isSubjectWindowSend = false;
 
   void askRecords(i32 half, bool isSetOver) {
@@ -26,10 +26,10 @@ class PaperTalkState final : public SessionModel<PaperTalkState> {
   }
 };
 
-inline constexpr Opening<i32> ANSWERING_TIME{WindowType::WINDOW_ANSWER_WINDOW};  // milliseconds
+inline constexpr Opening<i32> ANSWERING_TIME{WindowType::WINDOW_ANSWER_WINDOW};  // in milliseconds
 inline constexpr Opening<List<PaperTalkTopicData>> QUIZ_SET{WindowType::WINDOW_SUBJECT_WINDOW};
 
-// They all draw from the pictures of the quiz.
+// Returns the options that all quiz dialogs share.
 inline DialogOptions quizDialog(Words title, i32 width, i32 height) {
   return {.title = title,
           .width = width,

@@ -1,4 +1,4 @@
-// The quiz: two halves of a day, ten questions in each, and the fastest are the first.
+// The quiz: two sets of ten questions per day. Players are ranked by speed.
 #include "game/component/caption.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
@@ -18,7 +18,7 @@ namespace {
 using namespace PapertalkCGMessage;
 using namespace PapertalkGCMessage;
 
-// What the server says of a half. It counts on from 6 for the second.
+// The server's state of a half. The codes of the second half start at 6.
 enum HalfCode : i32 { NOT_OPEN, OPEN, ANSWERED, MISSED, SECOND = 6 };
 
 struct HalfTexts {
@@ -30,7 +30,7 @@ constexpr HalfTexts HALVES[] = {
 };
 constexpr Words PHASES[] = {"PaperTalk.waitDay", "PaperTalk.fistHalf2", "PaperTalk.secondHalf2"};
 
-// What the player achieved in a half, and the way to his attempts.
+// The player's result in a half, with a button that shows the attempts.
 class HalfLine final : public Group {
  public:
   HalfLine(Parts* view, i32 half) : Group(view), texts_(HALVES[half - 1]) {
@@ -88,7 +88,7 @@ class PaperTalkWindow final : public TabWindow {
 
     price_ = addAmount({220, 370, 500, 36}, {.align = Align::Center, .icon = 36});
     done_ = addLabel({220, 374, 500}, "PaperTalk.done", {.style = Looks::HINT, .align = Align::Center});
-    // Until the server tells how the half stands, it can be begun.
+    // Enabled until the server has sent the state of the half.
     start_ = addButton({370, 414, 200, 58}, "PaperTalk.startAnswer", &PaperTalkWindow::startAnswering);
     again_ = addButton({370, 414, 200, 58}, "PaperTalk.reAnswer", [this] {
       state_.answeredHalf = state_.state;
@@ -123,7 +123,7 @@ class PaperTalkWindow final : public TabWindow {
     state_.paperTalkAnswerLeftTime = panel.isAnswering ? panel.answeringLeftTime : panel.totalTime;
     answerTotalTime_ = panel.totalTime;
     if (panel.isAnswering) {
-      // The client may have been started anew since: the set belongs to the half that is on.
+      // After a restart of the client the half is unknown. The set then belongs to the current half.
       if (state_.answeredHalf == QUIZ_WAITING) state_.answeredHalf = panel.state;
       WindowManager::showWindow(QUIZ_SET, panel.topicList, Shown::OnTop);
     }
@@ -142,10 +142,10 @@ class PaperTalkWindow final : public TabWindow {
     left_->setVisible(panel.state != QUIZ_WAITING);
     const bool isOverEarly = panel.countDown == 0 && left_->secondsLeft() > 0;
     if (panel.countDown >= 0) left_->start(panel.countDown);
-    if (isOverEarly) askAgain();  // what comes next
+    if (isOverEarly) askAgain();  // requests the next phase
   }
 
-  // Between two days the results of the last one stay.
+  // Between two quiz days the results of the last day stay visible.
   void showWaiting(const Of<GC_PAPER_TALK_PANEL>& panel) {
     const bool hasDate = !panel.answerDate.empty();
     for (HalfLine* half : halves_) half->setVisible(hasDate), half->showRecord(hasDate);
@@ -160,12 +160,13 @@ class PaperTalkWindow final : public TabWindow {
     const i32 first = panel.firstIsAnswered, second = panel.secondIsAnswered - SECOND;
     for (HalfLine* half : halves_) half->setVisible(true), half->showRecord(true);
     const bool isKnown = first >= NOT_OPEN && first <= MISSED && second >= NOT_OPEN && second <= MISSED;
-    if (!isKnown || (second != NOT_OPEN && first < ANSWERED)) return;  // the first half has ended by then
+    // The second half can only be open after the first has ended.
+    if (!isKnown || (second != NOT_OPEN && first < ANSWERED)) return;
     halves_[0]->showCode(first);
     halves_[1]->showCode(second);
     showAction(second == NOT_OPEN ? first : second, panel.canGoldAnswer != 0);
   }
-  // A half can be answered once, and then again for gold.
+  // The first attempt is free; further attempts cost gold.
   void showAction(i32 code, bool canPay) {
     const bool isAnswered = code == ANSWERED;
     start_->setVisible(!isAnswered);

@@ -1,4 +1,4 @@
-// What the quiz has produced: the attempts of a half, the ranking, and the rewards.
+// The results of the quiz: the attempts of a half, the ranking and the rewards.
 #include "game/base/country_names.h"
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
@@ -11,7 +11,7 @@ namespace {
 using namespace PapertalkCGMessage;
 using namespace PapertalkGCMessage;
 
-// "65.007": the places differ by milliseconds.
+// Formats seconds with milliseconds, for example "65.007", since players may differ only by milliseconds.
 Text secondsOf(i32 milliseconds) {
   const Text rest = std::to_string(milliseconds % 1000);
   return std::to_string(milliseconds / 1000) + "." + Text(3 - std::min<std::size_t>(rest.size(), 3), '0') +
@@ -31,7 +31,7 @@ struct TopicResultItem final : RowOf<PaperTalkTopicResultModelData> {
   }
 };
 
-// A page of the results: one attempt.
+// One page of the results: one attempt.
 struct PerAnswerRecord final : RowOf<PaperTalkAnswerResultData> {
   PerAnswerRecord() { setSize(650, 424); }
   GLabel* round = addLabel({8, 2, 180, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
@@ -127,7 +127,7 @@ class PaperTalkRankWindow final : public DialogFlat {
   GList* ranks_ = nullptr;
 };
 
-// The server sends a reward as soon as its goal is reached.
+// A reward for reaching a goal. The server sends it automatically, so there is no claim button.
 struct GoalRewardItem final : TaskRow<PaperTalkGoalRewardData> {
   GoalRewardItem()
       : TaskRow({.width = 560, .rewards = 2, .claim = "PaperTalk.unreach", .claimed = "PaperTalk.reached"}) {}

@@ -1,4 +1,4 @@
-// The shop for the coins of returning players.
+// The shop of the programme for returning players.
 #include "game/base/timer_manager.h"
 #include "game/component/exchange_dialog.h"
 #include "game/component/kit.h"

@@ -1,4 +1,4 @@
-// The programme for players who come back: seven days of gifts, and tasks that earn coins for its shop.
+// The programme for returning players: gifts on seven days, and tasks that earn coins for a shop.
 #include "game/base/timer_manager.h"
 #include "game/component/bonus.h"
 #include "game/component/help_button.h"
@@ -78,7 +78,7 @@ class PlayerReturnedWindow final : public TabWindow {
       TimerManager::addClock(ClockType::CLOCK_HUIGUI_COUNTDOWN,
                              std::max(std::floor(panel.extraInfo["endTime"].toNumber() / 1000), 0.))
           ->registCallBack(this, &PlayerReturnedWindow::onOver, &PlayerReturnedWindow::showLeft);
-    // What can be claimed comes first, then what is next, and at the end the last gift.
+    // Selects the first claimable gift, else the next future gift, else the last gift.
     for (i32 state : {CLAIMABLE, AHEAD}) {
       const auto found = std::ranges::find(days_, state, &PlayerComeBackBonusData::bonusState);
       if (found != days_.end()) return choose(static_cast<i32>(found - days_.begin()));
@@ -110,8 +110,8 @@ class PlayerReturnedWindow final : public TabWindow {
 // ---- the tasks of a day
 
 struct ReturnDay {
-  i32 indexs = 0;  // from 1
-  i32 curDay = 0;  // how many are unlocked
+  i32 indexs = 0;  // counted from 1
+  i32 curDay = 0;  // number of unlocked days
 };
 
 struct PlayerReturnDayButton final : RowOf<ReturnDay> {
@@ -181,7 +181,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
     tasks_->setItems(panel.taskInfos);
     if (std::exchange(isFirstPanel_, false)) showDays(panel.day, panel.unlockDays);
 
-    // Each milestone fills its own part of the bar, whatever points it needs.
+    // All milestones have equal width on the bar, whatever their number of points.
     double reached = 0;
     List<Milestone> milestones;
     for (const PlayerComeBackActivationInfoMsgData& milestone : panel.activationInfos) {
@@ -210,7 +210,7 @@ class PlayerReturnRewardWindow final : public TabWindow {
     CG_REQ_PLAYER_COMEBACK_TASK_PANEL(index + 1);
   }
 
-  i32 askedDay_ = -1;  // index
+  i32 askedDay_ = -1;  // index of the requested day
   bool isFirstPanel_ = false;
   GList *dayList_ = nullptr, *tasks_ = nullptr;
   GLabel* points_ = nullptr;

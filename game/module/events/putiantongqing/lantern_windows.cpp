@@ -1,4 +1,5 @@
-// The lantern festival: lanterns that rise together, and the shop for what they bring.
+// The lantern festival: all players release lanterns together. A shop sells goods for the coins that the
+// lanterns earn.
 #include "framework/util/number_formatter.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/effect_manager.h"
@@ -24,7 +25,7 @@ using ApplicationCMD::CLOSE_WINDOW_PU_TIAN_TONG_QING_SHOP;
 constexpr std::size_t STAGES = 5, KINDS = 3;
 constexpr i32 HELP = 150;
 
-// One of the five gifts of the festival: it shines while it can be claimed.
+// One of the festival's five gifts. It glows while it can be claimed.
 class LanternStage final : public Group {
  public:
   static constexpr float SIZE = 72;
@@ -60,7 +61,7 @@ class LanternStage final : public Group {
   GImage* tick_;
 };
 
-// A kind of lantern: what it adds, what it costs, and the button that lets it rise.
+// A type of lantern: its effect, its price, and the button that releases it.
 class LanternKind final : public Group {
  public:
   static constexpr float WIDTH = 232, HEIGHT = 330;
@@ -96,7 +97,7 @@ class PuTianTongQingWindow final : public TextureWindow {
 
   void initialize() override {
     viewPort = Rect{0, 0, 1280, 720};
-    addPanel({0, 0, 1280, 720}, Panel::Window);  // until the picture is there
+    addPanel({0, 0, 1280, 720}, Panel::Window);  // visible until the picture has loaded
     addIcon({0, 0, 1280, 720}, ResourcePath::getBackgrounds("lantern_night"));
     knots_ = {addGroup({70, 20}), addGroup({1150, 20})};
     addPanel({390, 10, 500, 56}, Panel::Band);
@@ -129,7 +130,7 @@ class PuTianTongQingWindow final : public TextureWindow {
 
     asks(CG_PTTQ_PANEL, GC_PTTQ_PANEL, &PuTianTongQingWindow::fill);
     hears(GC_PTTQ_FANG_HUA_DENG, &PuTianTongQingWindow::rise);
-    // The shop counts on it, too, while this window is closed.
+    // The clock also runs while this window is closed, because the shop uses it.
     TimerManager::getClock(ClockType::CLOCK_PTTQ_DUI_JIANG_DAO_JI_SHI, true)
         ->registCallBack(this, &PuTianTongQingWindow::endEvent);
   }
@@ -308,7 +309,8 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   }
   void onClose() override { wares_->setItems(List<PTTQShopRewardsMsgData>()); }
 
-  // By the player or with the event; another window that takes its place leads nowhere back.
+  // Returns to the festival's window when the player closes the shop or the event ends. Not called when
+  // another window replaces the shop.
   void closeDialog() override {
     close();
     WindowManager::showWindow(WINDOW_PU_TIAN_TONG_QING);
@@ -328,7 +330,8 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   void showChoice() {
     const auto* ware = wares_->chosen<PTTQShopRewardsMsgData>();
     about_->setText(ware ? ware->itemDes : Markup());
-    // Below 0 the limit was lowered afterwards: then it is for the server to say.
+    // Below 0 means that the limit was lowered after the exchanges. The button then stays enabled, and the
+    // server decides.
     exchange_->setEnabled(!ware || exchangesLeft(*ware) != 0);
   }
 

@@ -1,4 +1,4 @@
-// The celebration hunt: a picture under covered cells, whose lines have rewards, and the tasks that bring
+// The celebration hunt: draws uncover cells of a picture. Complete lines earn rewards, and tasks earn further
 // draws.
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
@@ -21,7 +21,7 @@ using namespace WindowType;
 constexpr i32 HELP = 121, CLAIMABLE = 1, CLAIMED = 2, A_LINE = 1, SEVERAL_LINES = 2;
 constexpr std::size_t COLUMNS = 7, ROWS = 4, CELLS = COLUMNS * ROWS, LINES = COLUMNS + ROWS;
 
-// A reward for lines: grey until it is earned, then it waits for a tap.
+// The reward for one or more lines. It is grey until earned, then a tap claims it.
 class QingdianBonusItem : public Group {
  public:
   static constexpr float SIZE = 74;
@@ -52,7 +52,7 @@ struct QingdianBonusLjItem final : RowOf<CelebrationTreasureHuntCumulativeReward
   }
 };
 
-// A tile over the picture.
+// A cell that covers a part of the picture.
 struct ItemIconQingdian final : RowOf<CelebrationTreasureHuntSourceMaterialMsgData> {
   static constexpr float SIZE = 88;
   ItemIconQingdian() { setSize(SIZE, SIZE); }
@@ -63,7 +63,7 @@ struct ItemIconQingdian final : RowOf<CelebrationTreasureHuntSourceMaterialMsgDa
 };
 constexpr auto PLACES = gridPlaces<CELLS>(COLUMNS, ItemIconQingdian::SIZE, ItemIconQingdian::SIZE);
 
-// What a draw may bring.
+// The possible rewards of a draw.
 class QingdianRandomBonusPanel final : public Group {
  public:
   QingdianRandomBonusPanel() {
@@ -89,7 +89,7 @@ class QingdianWindow final : public TextureWindow {
 
   void initialize() override {
     viewPort = Rect{0, 0, 1280, 690};
-    addPanel({0, 0, 1280, 690}, Panel::Window);  // until the picture is there
+    addPanel({0, 0, 1280, 690}, Panel::Window);  // visible until the picture has loaded
     addIcon({0, 0, 1280, 690}, ResourcePath::getBackgrounds("qingdian_bg"));
     addPanel({390, 14, 500, 56}, Panel::Band);
     addLabel({400, 16, 480, 52}, "Qingdian.title", centredLine(Looks::HEADLINE));
@@ -132,7 +132,7 @@ class QingdianWindow final : public TextureWindow {
     reveals_ = addGroup({LEFT, TOP});
     light_ = put({LEFT, TOP}, make<PrizeLights>());
 
-    // The rows from the top, then the columns from the right.
+    // Rewards for the rows from top to bottom, then for the columns from right to left.
     constexpr float INSET = (CELL - QingdianBonusItem::SIZE) / 2;
     for (std::size_t i = 0; i < LINES; ++i) {
       const auto row = static_cast<float>(i), column = static_cast<float>(LINES - 1) - row;
@@ -154,7 +154,8 @@ class QingdianWindow final : public TextureWindow {
     five_->setEnabled(enabled);
   }
 
-  // Without enough tickets the server says so, and nothing moves.
+  // Without enough tickets the request is still sent, so that the server's refusal is shown, but no animation
+  // starts.
   void draw(i32 option, i32 needsMoreThan) {
     CG_CELEBRATION_TREASURE_HUNTS_DRAW(option);
     bonuses_->setVisible(false);
@@ -198,7 +199,7 @@ class QingdianWindow final : public TextureWindow {
 
   void uncover(std::size_t cell) {
     constexpr i64 SHINES = 600;
-    constexpr float RAYS = 20;  // beyond the cell
+    constexpr float RAYS = 20;  // size of the light beyond the edge of the cell
     if (cell >= std::min(CELLS, panel_.sourceMaterials.size())) return;
     panel_.sourceMaterials[cell].state = 1;
     const Point place = PLACES[cell];
@@ -304,7 +305,7 @@ class QingdianTaskWindow final : public TextureWindow {
                                                     tab->extraInfo["processAll"].toText());
   }
 
-  // The hunt asks for its panel, which sets the clock going again.
+  // Opens the hunt's window, which requests its panel and so restarts the clock.
   void leave() {
     left_->stop();
     close();

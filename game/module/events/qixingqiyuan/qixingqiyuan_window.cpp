@@ -16,13 +16,13 @@ using namespace SevenstarswishGCMessage;
 
 constexpr i32 WISH_CURRENCY = 2;
 constexpr std::size_t STARS = 7;
-// The Big Dipper over its candles.
+// The seven stars of the Big Dipper, above the candles.
 constexpr Point PLACES[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
                                  {330, 240}, {452, 236}, {470, 150}};
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-// Every wish lights a star and its candle.
+// The seven stars event: each wish lights a star and its candle.
 class QixingqiyuanWindow final : public TabWindow {
  public:
   QixingqiyuanWindow()
@@ -104,7 +104,7 @@ class QixingqiyuanWindow final : public TabWindow {
   void showResult(const Of<GC_SEVEN_STARS_WISH_RESULT>& result) {
     showHoldings(result.wishSigil, result.fate);
     lightStar(0);
-    wish_->setEnabled(false);  // until the stars stand still
+    wish_->setEnabled(false);  // disabled until the animation ends
     EffectManager::instance().playEffect(field_, 300, 170, "stars", "stars", {.loopCount = 2, .scale = 1.6f},
                                          this, [this, result] {
                                            wish_->setEnabled(true);

@@ -10,7 +10,7 @@ namespace {
 using namespace SevenstarswishCGMessage;
 using namespace SevenstarswishGCMessage;
 
-// What the fate points of the wishes buy.
+// The shop for the fate points that wishes earn.
 class QiyuandianWindow final : public TabWindow {
  public:
   QiyuandianWindow()

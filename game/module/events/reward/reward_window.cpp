@@ -1,4 +1,4 @@
-// What a lord gets for the enemies that he has felled today.
+// The rewards for the enemies that the player has killed today.
 #include "framework/util/number_formatter.h"
 #include "game/component/level_bar.h"
 #include "game/component/tab_window.h"

@@ -1,4 +1,4 @@
-// The race to a higher level: how far the lord is, and what he gets at its end.
+// The level race: the player's progress towards a target level, and the rewards for reaching it.
 #include "game/component/table.h"
 #include "game/constant/clock_type.h"
 #include "game/module/events/excitingActivity/activity_rows.h"

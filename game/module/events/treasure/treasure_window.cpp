@@ -14,8 +14,8 @@ using namespace DragontreasureGCMessage;
 
 bool isPrize(const DragonTreasureRewardInfoData& result) { return !result.iconId.empty(); }
 
-// A card for each reward, face down. One request both turns a card and takes what it has shown: the server
-// knows which is due.
+// A face-down card for each reward. The same request first turns a card and then claims its reward; the
+// server decides which.
 class TreasurePanel final : public Group {
  public:
   explicit TreasurePanel(Parts* view) : Group(view), table_(addGroup({4, 1})) {
@@ -64,9 +64,9 @@ class TreasurePanel final : public Group {
     if (!card) return;
     card->show(rewardOf(result));
     card->flip(true);
-    draw_->setEnabled(false);  // until the others have turned as well
+    draw_->setEnabled(false);  // disabled until the other cards have turned
   }
-  // From an earlier visit, when nobody took it.
+  // Shows a reward that was drawn on an earlier visit but not claimed.
   void showWaiting(const List<DragonTreasureRewardInfoData>& rewards,
                    const DragonTreasureRewardInfoData& result) {
     const auto drawn = std::ranges::find_if(rewards, [&](const DragonTreasureRewardInfoData& reward) {
@@ -75,13 +75,13 @@ class TreasurePanel final : public Group {
     palyTreasureEffecf(true, static_cast<i32>(drawn - rewards.begin()));
     refreshIconData();
   }
-  // The others show what they have held.
+  // Turns the other cards to show their rewards.
   void refreshIconData() {
     for (LuckyCardRender* card : cards_) card->flip(true);
   }
 
  private:
-  // Two rows of five; more cards are smaller, in as many rows as that takes.
+  // Arranges the cards in two rows of five. With more cards there are more rows, and the cards are smaller.
   void layOut(std::size_t count) {
     constexpr float CARD = 0.74f, STEP_X = 148, STEP_Y = 186;
     std::size_t rows = 2, columns = 5;
@@ -120,7 +120,7 @@ class TreasurePanel final : public Group {
   GButton* draw_;
 };
 
-// The day's draws on their way to extra rewards.
+// The number of draws today, and the extra rewards for reaching certain numbers.
 class TreasureProgressDesc final : public Group {
  public:
   TreasureProgressDesc() {

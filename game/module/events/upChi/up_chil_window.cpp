@@ -19,7 +19,7 @@ using namespace IntentionGCMessage;
 
 constexpr float RESULT = 88;
 
-// One result of a draw. Those that the pool features shine.
+// One result of a draw. Featured rewards are highlighted.
 struct UpRewardItem final : Group {
   explicit UpRewardItem(const CurrencyUpDrawRewardInfoMsgData& result) {
     put({}, make<PrizeFace>(RESULT, RESULT))->show(rewardOf(result));
@@ -29,7 +29,7 @@ struct UpRewardItem final : Group {
   }
 };
 
-// A pool with featured rewards. Every draw also leads to the next of five more.
+// A lottery pool with featured rewards. The number of draws also earns five extra rewards.
 class UpChilWindow final : public TextureWindow {
  public:
   UpChilWindow()
@@ -103,7 +103,7 @@ class UpChilWindow final : public TextureWindow {
     celebrates_ = results.size() > 1 || (results.size() == 1 && results.front().isUp > 0);
     results_->setY(RESULTS.y - (results.size() > 1 ? 20 : 0));
     results_->setItems<UpRewardItem>(results);
-    cauldron_->setVisible(results.empty());  // they have come out of it, and need its place
+    cauldron_->setVisible(results.empty());  // hidden while the results take its place
   }
   void celebrate() {
     if (celebrates_)
@@ -125,7 +125,7 @@ struct BonusItemMiddle final : SlotCell<CurrencyUpUpItemInfoMsgData> {
   BonusItemMiddle() : SlotCell(91, 91) {}
 };
 
-// What the pool holds, the featured rewards apart.
+// Lists the pool's rewards, with the featured rewards separate.
 class UpRewardListPanel final : public DialogFlat {
  public:
   UpRewardListPanel() : DialogFlat({.title = "Upchi.jiangligongshi", .width = 746, .height = 502}) {}

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// One level of the festival book: everybody's reward, and the one of the senior track, if there is one.
+// One level of the festival book: the ordinary reward, and the reward of the senior track, which may be
+// empty.
 struct BookLevel {
   BaoDianRewardInfoMsgData ordinary, senior;
   bool isReached = false;
@@ -22,7 +23,8 @@ inline List<BookLevel> pairLevels(List<BaoDianRewardInfoMsgData> ordinary,
   return levels;
 }
 
-// The next tagged level; at the top the last of them. Of no levels, an empty one.
+// Returns the next tagged level. At the top level it returns the last tagged level. Returns an empty level
+// when the list is empty.
 inline BookLevel featuredLevel(const List<BookLevel>& levels, i32 current) {
   if (levels.empty()) return {};
   const auto isTagged = [](const BookLevel& level) { return level.ordinary.tag > 0; };

@@ -1,4 +1,4 @@
-// The festival book: rewards by level, tasks, and the way to its mini games.
+// The festival book: rewards by level, tasks, and the list of its mini games.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
@@ -25,7 +25,7 @@ void claim(const BaoDianRewardInfoMsgData& reward) {
 
 void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
   const bool isLocked = PlayerModelLocator::instance().isjinjieJihuo == 0;
-  // Only one number of the state is known. What a reached level no longer offers has been claimed.
+  // Only the state READY is known. A reached level whose reward is not ready is treated as claimed.
   const auto claimOf = [&](const BaoDianRewardInfoMsgData& reward, bool isOpen) {
     return reward.rewardState == READY ? Claim::Ready
            : level.isReached && isOpen ? Claim::Taken
@@ -35,7 +35,7 @@ void showLevel(PrizeCell* ordinary, PrizeCell* senior, const BookLevel& level) {
   senior->show(level.senior.bonusInfos, claimOf(level.senior, !isLocked), {.isLocked = isLocked});
 }
 
-// A level: its two rewards, and the points for the shop that come with them.
+// A level with its two rewards and the shop points that come with them.
 struct JiajieItem final : RowOf<BookLevel> {
   JiajieItem() { setSize(TrackColumn::WIDTH, TrackColumn::HEIGHT); }
   TrackColumn* column =
@@ -56,7 +56,7 @@ struct JiajieItem final : RowOf<BookLevel> {
   }
 };
 
-// The level that is worth reaching, beside the others.
+// The next featured level, shown beside the list.
 class JiajieTeshu final : public Group {
  public:
   static constexpr float WIDTH = 186, HEIGHT = 344;
@@ -214,7 +214,7 @@ class JiajieWindow final : public DialogFlat {
     featured_->show({});
   }
 
-  // The chosen tab asks for its panel, also when it was chosen already.
+  // Selecting a tab requests its panel, even when the tab is already selected.
   void showTabs(Tab selected) {
     List<Text> titles{tr("Jiajie.baodianTitle"), tr("Jiajie.bdrw"), tr("Jiajie.yytl")};
     titles.resize(static_cast<std::size_t>(turnable_));
@@ -234,7 +234,7 @@ class JiajieWindow final : public DialogFlat {
     }
   }
 
-  // None: nothing shows until the answer has come.
+  // Without a page, nothing is shown until the reply arrives.
   void showPage(std::optional<Tab> page, bool hasEnded = false) {
     levels_->setVisible(page == LEVELS);
     tasks_->setVisible(page == TASKS && !hasEnded);
@@ -285,7 +285,7 @@ class JiajieWindow final : public DialogFlat {
     showPage(GAMES, panel.extraInfo["isPrizeTime"].toBool());
   }
 
-  // What all three panels tell.
+  // Shows the data that all three panel messages contain.
   template <class Panel>
   void showBook(const Panel& panel, Tab tab) {
     if (tab == GAMES) turnable_ = 3;
@@ -336,9 +336,9 @@ class JiajieWindow final : public DialogFlat {
 
   static constexpr float LEFT = 300, WIDTH = 842;
   static constexpr i32 FOR_GOLD = 1, ON_A_PAGE = 4;
-  int turnable_ = 2;  // tabs
+  int turnable_ = 2;  // number of available tabs
   i32 curLevel_ = 0, maxLevel_ = 0, buyLevelGolds_ = 0, activeType_ = 0;
-  List<BaoDianRewardInfoMsgData> rewardArr_;  // what bought levels bring
+  List<BaoDianRewardInfoMsgData> rewardArr_;  // rewards of the levels that can be bought
   GLabel *prizeTag_ = nullptr, *prizeName_ = nullptr, *end_ = nullptr, *level_ = nullptr, *price_ = nullptr;
   GIcon* portrait_ = nullptr;
   Tabs* tabs_ = nullptr;
@@ -352,7 +352,7 @@ class JiajieWindow final : public DialogFlat {
 
 const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow", 25601, STAYS};
 
-// Also when the book has been closed meanwhile.
+// Handled even while the book is closed.
 const AlwaysHears gcHuanQingBaoDianSupportRmbActive{
     GC_HUAN_QING_BAO_DIAN_SUPPORT_RMB_ACTIVE,
     [](const auto& reply) { ManagerVery::getInstance().pay(reply.canBuy, reply.charge); }};

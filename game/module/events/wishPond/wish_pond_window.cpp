@@ -18,7 +18,7 @@ namespace game {
 namespace {
 using namespace IntentionGCMessage;
 
-// A well, what it gives and what a wish costs.
+// A well with its reward and the price of a wish.
 class WishWell final : public Group {
  public:
   static constexpr float WIDTH = 204, HEIGHT = 300;
@@ -30,7 +30,8 @@ class WishWell final : public Group {
     coin_ = addImage({}, "capital_1", {.hidden = true, .touchable = false});
     price_ = addAmount({20, 206, WIDTH - 40}, {.align = Align::Center});
     button_ = addButton({18, 238}, "WishPondWindow.btnGetWish", &WishWell::wish);
-    // With a question before each wish, holding would only repeat the question.
+    // Holding the button repeats the wish only when no confirmation is needed. Otherwise each repeat would
+    // open the question again.
     repeatWhileHeld(button_, this, [this] {
       if (!ConsumeManager::checkNeedAlert(ConsumeType::OPEN_WISH_BOX)) wish();
     });
@@ -59,14 +60,15 @@ class WishWell final : public Group {
   GButton* button_;
 };
 
-// The number of wishes and the reward's state may come in either order, but a state is never so high.
+// The server may send the number of wishes and the reward's state in swapped order. The state is at most
+// CLAIMED.
 Of<GC_WISH_WELL_INTENTION> inOrder(Of<GC_WISH_WELL_INTENTION> pond) {
   constexpr i32 CLAIMED = 2;
   if (pond.rewardStat > CLAIMED && pond.currNum <= CLAIMED) std::swap(pond.rewardStat, pond.currNum);
   return pond;
 }
 
-// Wishes at three wells; enough of them earn a reward.
+// The wishing pond: the player makes wishes at three wells. A certain number of wishes earns a reward.
 class WishPondWindow final : public TabWindow {
  public:
   WishPondWindow() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_WISH_ACTIVITY}) {}

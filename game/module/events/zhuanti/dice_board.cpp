@@ -1,4 +1,4 @@
-// The dice board of the themed event, and the list of what five throws brought.
+// The dice game of the themed event, and the result list of five throws.
 #include "engine/core/clock.h"
 #include "engine/tween/tween.h"
 #include "game/component/dialog_flat.h"
@@ -37,7 +37,8 @@ struct ShaiziItem final : RowOf<TreasureRaiderPointInfoMsgData> {
   }
 };
 
-// The cells stand around the table, however many there are. A light shows the one that the piece has reached.
+// The cells of the board, placed around a table. Any number of cells is possible. A light marks the piece's
+// cell.
 class ShaiziList final : public Group {
  public:
   static constexpr float STEP = 92, WIDTH = 8 * STEP, HEIGHT = 6 * STEP;
@@ -60,13 +61,14 @@ class ShaiziList final : public Group {
     light_->setLightIndex(index);
     hop(index);
   }
-  // The piece stands there already when the board opens.
+  // Places the piece without animation when the board opens.
   void setFirstOpenIndex(i32 index) {
     if (const Point* place = placeOf(index)) piece_->setPosition(place->x, place->y);
   }
 
  private:
-  // Once around the outline, from the upper left corner to the right.
+  // Returns a point on the outline, clockwise from the upper left corner. share is the part of the way
+  // around.
   static Point placeAt(float share) {
     constexpr float SPAN = WIDTH - STEP, RISE = HEIGHT - STEP;
     float way = share * 2 * (SPAN + RISE);
@@ -144,7 +146,7 @@ class ShaiziWindow final : public ThemedPage {
     hears(FIVE_RESULT_CLOSE, &ShaiziWindow::tellAll);
   }
 
-  // What stands in the middle of the board.
+  // Adds the controls in the middle of the board.
   void addTable() {
     constexpr float SPAN = ShaiziList::WIDTH - 2 * ShaiziList::STEP - 16, PLATE_LEFT = MIDDLE - SPAN / 2,
                     PLATE_TOP = TOP + ShaiziList::STEP;
@@ -184,7 +186,7 @@ class ShaiziWindow final : public ThemedPage {
   }
 
   void fill(const Of<GC_TREASURE_RAIDER_DICE_PANEL>& panel) {
-    WindowManager::hideWindow(WINDOW_ZHUANTI_SHAIZI_BUY);  // which is how a purchase ends
+    WindowManager::hideWindow(WINDOW_ZHUANTI_SHAIZI_BUY);  // the server confirms a purchase with this panel
     clock_->start(panel.leftTime);
     clock_->tell(panel.extraInfo);
     fateDice_->setText(tr("Zhuanti.bbwyleft") + std::to_string(panel.fateDiceCount));
@@ -235,7 +237,7 @@ class ShaiziWindow final : public ThemedPage {
     }
   }
 
-  // The light goes as many cells as the die shows, and then it is told what they have brought.
+  // Moves the light by the number on the die, then shows the reward of the cell.
   void step(std::size_t entry) {
     constexpr i64 BEAT = 330;
     steps_.endAll();
@@ -253,7 +255,7 @@ class ShaiziWindow final : public ThemedPage {
   }
 
   void tell(const Text& text) { TipManager::bubble(text, this, {.size = 26, .color = Ink::GOOD}); }
-  // One after another, so that each can be read.
+  // Shows the messages with a delay between them, so that each can be read.
   void tellAll() {
     constexpr i64 BETWEEN = 450;
     i64 at = 0;
@@ -263,9 +265,9 @@ class ShaiziWindow final : public ThemedPage {
     }
   }
 
-  i32 cell_ = 0;  // of the piece, as the last panel told
+  i32 cell_ = 0;  // the piece's cell in the last panel
   bool isFirst_ = false;
-  bool isMoving_ = false;  // the die or the piece: nobody throws again meanwhile
+  bool isMoving_ = false;  // the die or the piece is moving; no throw is possible
   List<TreasureRaiderDiceResultMsgData> results_;
   Lifetime steps_{*this};
   ShaiziList* board_ = nullptr;

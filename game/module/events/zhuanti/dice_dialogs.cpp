@@ -1,4 +1,4 @@
-// What the dice board opens: more dice, the die of fate, and the shop for its points.
+// Dialogs of the dice board: purchase of dice, the die of fate, and the shop for points.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"

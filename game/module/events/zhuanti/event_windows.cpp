@@ -1,4 +1,4 @@
-// The themed event's entrance, its gears of rewards, and its wishing pool.
+// The themed event's entrance page, its tiered rewards ("gears") and its wishing pool.
 #include "engine/core/clock.h"
 #include "game/component/goods_cell.h"
 #include "game/component/managers/window_manager.h"
@@ -45,7 +45,8 @@ class ZhutiMainWindow final : public ThemedPage {
   struct Entrance {
     const char *scene, *sign, *button;
   };
-  // Gives its red point, which shows when something waits behind it.
+  // Adds an entrance and returns its red point, which is visible when the page behind it has something to
+  // claim.
   GImage* addEntrance(float y, const Entrance& look, Words says, i32 page) {
     addPictureButton({600, y, 490, 126}, look.scene, [page] { WindowManager::setCurrentWindow(page); }, {},
                      {.name = look.button});
@@ -139,7 +140,7 @@ struct ZhuantiHaoliItem final : RowOf<TreasureRaiderWishRewardInfoMsgData> {
   }
 };
 
-// The pool: two rows of five, over which the light runs.
+// The pool: two rows of five prizes, over which the light runs.
 class HaoloList final : public Group {
  public:
   void setItems(const List<TreasureRaiderWishRewardInfoMsgData>& wishes) {
@@ -154,7 +155,7 @@ class HaoloList final : public Group {
   PrizeLights* lights_ = put({}, make<PrizeLights>());
 };
 
-// A prize that waits to be claimed, or an empty place.
+// A prize that has not been claimed yet, or an empty slot.
 struct HaoliZancunItem final : GoodsCell<BonusInfoData> {
   HaoliZancunItem() : GoodsCell(94) {}
 };
@@ -245,7 +246,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   }
 
   GIcon* hero_ = nullptr;
-  GImage* ground_ = nullptr;  // of the line that waits
+  GImage* ground_ = nullptr;  // background of the row of unclaimed prizes
   EventClock* clock_ = nullptr;
   HaoloList* pool_ = nullptr;
   List<TreasureRaiderWishRewardInfoMsgData> wishes_;

@@ -27,7 +27,7 @@ ThemedPage::ThemedPage(float width, float height, const char* picture)
 void ThemedPage::buildFrame() {
   TextureWindow::buildFrame();
   viewPort = Rect{0, 0, width_, height_};
-  addPanel({0, 0, width_, height_}, Panel::Window);  // until the picture is there
+  addPanel({0, 0, width_, height_}, Panel::Window);  // visible until the picture has loaded
   addIcon({0, 0, width_, height_}, ResourcePath::getBackgrounds(picture_));
 }
 

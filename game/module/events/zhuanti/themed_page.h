@@ -6,13 +6,13 @@
 
 namespace game {
 
-// How long the themed event runs, or how long its rewards can still be claimed.
+// Shows the time left in the themed event, or the time left to claim its rewards.
 class EventClock final : public Group {
  public:
   enum State : i32 { RUNNING = 1, ONLY_CLAIMS = 3 };
   EventClock(Parts* view, i32 clock, std::function<void()> onEnd);
   void start(i32 secondsLeft) { left_->start(secondsLeft); }
-  void tell(const Extra& extraInfo);  // of the panel
+  void tell(const Extra& extraInfo);  // reads the activity's state from a panel message
   i32 activityState() const { return state_; }
   bool onlyClaims() const { return state_ == ONLY_CLAIMS; }
 
@@ -22,7 +22,7 @@ class EventClock final : public Group {
   Countdown* left_;
 };
 
-// A page of the themed event. They draw from one set of textures, which stays.
+// Base class of the themed event's pages. They share one set of textures, which is not released.
 class ThemedPage : public TextureWindow {
  public:
   ThemedPage(float width, float height, const char* picture);
@@ -30,16 +30,16 @@ class ThemedPage : public TextureWindow {
  protected:
   void buildFrame() override;
   EventClock* addEventClock(const Rect& at, i32 clock, std::function<void()> onEnd = {});
-  void addPageTitle(Words says);  // with the button that closes the page
+  void addPageTitle(Words says);  // also adds the close button
 
  private:
   const float width_, height_;
   const char* const picture_;
 };
 
-// Which of the gear page's tabs hold something to claim: log-ins, gold, kills.
+// Which tabs of the gear page have something to claim: log-ins, gold, kills.
 inline constexpr Action<bool, bool, bool> UPDATE_DANGWEI{"UpdateDangwei"};
-// The list of several throws has been closed.
+// Sent when the result list of several throws has been closed.
 inline constexpr Action<> FIVE_RESULT_CLOSE{"FiveResultClose"};
 inline constexpr Opening<List<TreasureRaiderDiceResultMsgData>> RESULTS_OF_DICE{
     WindowType::WINDOW_ZHUANTI_LIST_ZHANSHI};

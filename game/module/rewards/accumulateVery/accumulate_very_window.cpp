@@ -42,7 +42,7 @@ struct AccumulateVeryItem final : RowOf<Tier> {
   }
 };
 
-// A page of rewards for each day on which the lord has recharged enough.
+// Rewards for recharging a certain amount on several days, one page per day.
 class AccumulateVeryWindow final : public TextureWindow {
  public:
   AccumulateVeryWindow()
@@ -55,7 +55,7 @@ class AccumulateVeryWindow final : public TextureWindow {
     if (panel.leftTime > 0)
       left_->start(panel.leftTime);
     else
-      TimerManager::stop(ClockType::CLOCK_ACCUMULATE_RECHARGE);  // the line keeps its text
+      TimerManager::stop(ClockType::CLOCK_ACCUMULATE_RECHARGE);  // stops without clearing the label
     tiers_ = panel.rewardInfos;
     pages_->setItems(tiers_);
     showPage();

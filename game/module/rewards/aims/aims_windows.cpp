@@ -1,4 +1,4 @@
-// A newcomer's goals: days of logging in, and levels.
+// Goals for new players: days of logging in, and levels.
 #include "game/component/tab_window.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/player_model_locator.h"
@@ -15,7 +15,7 @@ struct Aim : AimInfoData {
   Claim state;
 };
 
-// The goals of a page, in the order in which they show.
+// The goals of one page, in display order.
 class Aims {
  public:
   void set(List<AimInfoData> aims) { aims_ = std::move(aims); }
@@ -148,7 +148,7 @@ class AimsLevelWindow final : public TabWindow {
     });
     hears(GC_AIM_LEVEL_UPDATE, [this](const Of<GC_AIM_LEVEL_UPDATE>& update) {
       if (aims_.update(update.aimId, update.getPrize) && !showAims())
-        CG_AIM_LEVEL();  // the next goals may follow
+        CG_AIM_LEVEL();  // requests the next goals, if there are any
     });
   }
 
@@ -159,7 +159,7 @@ class AimsLevelWindow final : public TabWindow {
 
   List<Aim> rows() const { return aims_.rows(PlayerModelLocator::instance().level); }
 
-  bool showAims() {  // tells whether one of them can be claimed
+  bool showAims() {  // returns whether a goal can be claimed
     const List<Aim> shown = rows();
     const bool canClaim = std::ranges::count(shown, Claim::Ready, &Aim::state) > 0;
     list_->setItems(shown);

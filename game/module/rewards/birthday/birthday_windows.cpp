@@ -1,4 +1,4 @@
-// The lord records his birthday once, and gets a gift on it.
+// The player enters a birthday once and receives a gift on that day.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/clock_type.h"
@@ -15,7 +15,7 @@ using BirthdayInfo = Of<GC_VIP_BIRTHDAY_INFO>;
 
 bool isRecorded(const BirthdayInfo& info) { return info.month != 0 && info.day != 0; }
 
-// Peaches of long life at the side, and room for the rest from LEFT.
+// Base class of the birthday dialogs: a picture on the left, and content to the right of LEFT.
 class BirthdayDialog : public DialogFlat {
  protected:
   static constexpr float LEFT = 270, CONTENT = 530;

@@ -1,5 +1,5 @@
-// A newcomer's timed programmes: the level of his weapons, floors of the tower, fogs cleared, levels of the
-// camps.
+// Timed programmes for new players, with goals for the weapon level, tower floors, cleared fog and camp
+// levels.
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/module/rewards/common/reward_parts.h"
@@ -16,8 +16,9 @@ constexpr i32 READY = 2, TAKEN = 3;
 struct NoviceProgramme {
   i32 panelId, clock;
   Words heading, tip, cardTitle;
-  bool countsFloors = false;              // its progress has two parts, and its time's heading always shows
-  Words reached = {}, reachedAtEnd = {};  // how its progress is told; otherwise as a plain number
+  // The progress has two parts, and the heading of the countdown is always visible.
+  bool countsFloors = false;
+  Words reached = {}, reachedAtEnd = {};  // texts for the progress; without them it is a plain number
 };
 constexpr NoviceProgramme WEAPON{.panelId = 1,
                                  .clock = ClockType::CLOCK_BINGQIPU_TIMER,

@@ -13,7 +13,7 @@ namespace {
 using IntentionGCMessage::GC_GOLD_BOX_INTENTION;
 using IntentionGCMessage::GC_GOLD_BOX_UPDATE;
 
-// The boxes or the red bags that the lord holds; its button opens one.
+// The player's boxes or red bags, with a button that opens one.
 class GiftItem final : public Group {
  public:
   static constexpr i8 BOX = 1, RED_BAG = 2;
@@ -29,7 +29,8 @@ class GiftItem final : public Group {
 
   void getNum(i32 boxes, i32 redBags) {
     count_->setText(kind_ == BOX ? tr("ChargeBox.boxes", boxes) : tr("ChargeBox.redBags", redBags));
-    open_->setEnabled(boxes > 0 || redBags > 0);  // which count is which, is a guess
+    // Enabled for either count, because it is not certain which count is which.
+    open_->setEnabled(boxes > 0 || redBags > 0);
   }
 
  private:
@@ -38,18 +39,18 @@ class GiftItem final : public Group {
   GButton* open_;
 };
 
-// Recharging or spending earns boxes, and so many boxes earn red bags.
+// The player earns boxes by recharging or spending gold, and red bags for a certain number of boxes.
 class ChargeGiftWindow final : public TabWindow {
  public:
   void fill(const Of<GC_GOLD_BOX_INTENTION>& panel) {
     if (panel.leftTime > 0)
       left_->start(panel.leftTime);
     else
-      TimerManager::stop(ClockType::CLOCK_CHARGEBOX_left);  // the line keeps its text
+      TimerManager::stop(ClockType::CLOCK_CHARGEBOX_left);  // stops without clearing the label
     counted_->setTitle(panel.statType == 1 ? tr("ChargeBox.curCharge") : tr("ChargeBox.curConsume"));
     counted_->setText(std::to_string(panel.currNum));
     if (panel.desc.empty())
-      desc_->setText(panel.title);  // one of the two describes the activity
+      desc_->setText(panel.title);  // either field can contain the description
     else
       desc_->setText(panel.desc);
     showHeld(panel.currBoxNum, panel.currRedBagNum);

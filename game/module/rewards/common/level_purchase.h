@@ -7,20 +7,21 @@ namespace game {
 class Amount;
 class GButton;
 
-// Sells levels of a pass: the player says how far he wants to go, and sees the price and what it brings.
+// Base class of the dialogs that sell levels of a pass. The player selects a target level and sees its price
+// and rewards.
 class LevelPurchaseDialog : public DialogFlat {
  public:
   LevelPurchaseDialog() : DialogFlat({.title = "zhanling.buyLevel", .width = 743, .height = 536}) {}
 
  protected:
   void buildFrame() override;
-  void offer(i32 current, i32 highest);  // begins with one level
+  void offer(i32 current, i32 highest);  // starts with one level above the current one selected
 
-  virtual std::optional<i32> priceOf(i32 level) const = 0;  // in gold; none for a level that is not on sale
+  virtual std::optional<i32> priceOf(i32 level) const = 0;  // in gold; empty when the level is not for sale
   virtual List<BonusInfoData> rewardsBetween(i32 current, i32 level) const = 0;
   virtual void purchase(i32 level) = 0;
 
-  // Those of the levels above the current one, up to the other, in the order of the steps.
+  // Returns the rewards of all levels above current, up to and including level, in the order of the steps.
   template <class Step>
   static List<BonusInfoData> rewardsOfLevels(const List<Step>& steps, List<BonusInfoData> Step::*rewards,
                                              i32 current, i32 level) {

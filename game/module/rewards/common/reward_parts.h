@@ -7,7 +7,7 @@
 #include "game/model/capital_type.h"
 #include "game/resource/resource_path.h"
 
-// What the programmes of rewards have in common.
+// Shared parts of the reward programmes.
 namespace game {
 
 inline constexpr i32 PREMIUM_DIAMONDS = 45;  // a capital type
@@ -17,15 +17,16 @@ constexpr LabelLook centredLine(Name style) {
   return {.style = style, .align = Align::Center, .shrinks = true};
 }
 
-// What a prize is where it is named by a kind and the text of an icon's id.
+// The kinds of prizes in messages that identify a prize by kind and icon id.
 namespace PrizeType {
 inline constexpr i32 TYPE_DOUBLE = -1, TYPE_MATERIAL = 1, TYPE_ITEM = 2, TYPE_HERO = 3;
 }
-PictureSource prizePicture(i32 prizeType, const Text& iconId);  // an unknown kind is taken for an item
+PictureSource prizePicture(i32 prizeType, const Text& iconId);  // an unknown kind is treated as an item
 
-Text shortTimeLeft(const ClockKey& clock);  // "00:59", with hours only when there are some
+Text shortTimeLeft(const ClockKey& clock);  // for example "00:59"; hours are shown only when needed
 
-// Servers may number the days of a programme by the calendar; then the place of a day says which it is.
+// Returns the number of a day in a programme. Some servers number days by the calendar; the day's position in
+// the list is then used.
 constexpr i32 numberOfDay(i32 day, std::size_t place) {
   constexpr i32 LONGEST = 366;
   return day <= LONGEST ? day : static_cast<i32>(place) + 1;
@@ -33,11 +34,12 @@ constexpr i32 numberOfDay(i32 day, std::size_t place) {
 
 struct PrizeLock {
   bool isLocked = false;
-  bool isReached =
-      false;  // by the player's own count; the numbers of the state are guessed: the server decides
+  // Calculated by the client; the server decides, since the meaning of its state numbers is a guess.
+  bool isReached = false;
 };
 
-// The first of some rewards, which a tap claims while it shines. At other times a touch names them all.
+// Shows the first of several rewards. While it glows, a tap claims it. Otherwise a touch shows a list of all
+// rewards.
 class PrizeCell final : public Group {
  public:
   PrizeCell(float size, std::function<void()> onClaim);
@@ -52,7 +54,7 @@ class PrizeCell final : public Group {
   bool mayClaim_ = false;
 };
 
-// One step of a programme with two tracks: everybody's reward above the one that has to be unlocked.
+// One step of a programme with two tracks: the free reward above, the reward of the paid track below.
 class TrackColumn final : public Group {
  public:
   static constexpr float WIDTH = 116, HEIGHT = 290;
@@ -66,7 +68,7 @@ class TrackColumn final : public Group {
   PrizeCell *upper, *lower;
 };
 
-// A reward on a standing card, with what it is for above and the claim below.
+// A card with a reward, its title above and a claim button below.
 class RewardCard final : public Group {
  public:
   static constexpr float WIDTH = 204, HEIGHT = 380;
@@ -81,7 +83,8 @@ class RewardCard final : public Group {
   StateButton* claim_;
 };
 
-// An offer on a curtain between two heroes. Its content stands from LEFT, CONTENT wide.
+// Base class of the offers shown on a curtain between two heroes. The content starts at LEFT and is CONTENT
+// wide.
 class CurtainWindow : public TextureWindow {
  public:
   static constexpr float LEFT = 200, CONTENT = 539;

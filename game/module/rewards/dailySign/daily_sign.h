@@ -9,7 +9,7 @@ namespace game {
 
 inline constexpr Opening<NewSignContinuousInfoMsgData> PREVIEW_OF_SIGN_BOX{WindowType::WINDOW_LIANXU_REWARD};
 
-// How far the bar of the boxes is filled, from 0 to 1: each has an equal share.
+// Returns how far the progress bar is filled, from 0 to 1. Each box has an equal share of the bar.
 inline double signProgress(const List<NewSignContinuousInfoMsgData>& boxes) {
   double percent = 0;
   for (const auto& box : boxes) percent += std::clamp(box.percent, 0, 100);

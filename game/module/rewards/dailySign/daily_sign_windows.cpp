@@ -1,4 +1,5 @@
-// The calendar on which the lord signs in by striking a drum, and the rewards for doing so often.
+// The daily sign-in: a calendar, a drum that the player strikes to sign in, and rewards for the number of
+// days.
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
@@ -46,7 +47,7 @@ struct DailySignItem final : RowOf<SignDay> {
   }
 };
 
-// A box for so many days in a row.
+// A box that is earned by signing in on several consecutive days.
 class SignBox final : public Group {
  public:
   SignBox(Parts* view, int index) : Group(view) {
@@ -164,7 +165,7 @@ struct LeiqianItem final : TaskRow<NewSignAccumulateInfoMsgData> {
   }
   void claim(const NewSignAccumulateInfoMsgData& step) override {
     CG_NEW_SIGN_ACCUMULATE_REWARD(step.id);
-    CG_NEW_SIGN_ACCUMULATE_PANEL();  // nobody has told what answers a claim
+    CG_NEW_SIGN_ACCUMULATE_PANEL();  // requested again, because it is not known whether a claim has a reply
   }
 };
 

@@ -10,7 +10,7 @@ namespace {
 
 using namespace BonusGCMessage;
 
-// A reel: it runs through what may be won and stops on what was.
+// A slot machine reel. It runs through the possible rewards and stops on the drawn one.
 class DailyrewardRender final : public Group {
  public:
   static constexpr float WIDTH = 180;
@@ -51,7 +51,7 @@ class DailyrewardRender final : public Group {
   std::size_t turns_ = 0;
 };
 
-// The day's draw: two rewards, and how many times they are given.
+// The daily draw: two rewards and their multiplier.
 class DailyrewardWindow final : public TextureWindow {
  public:
   DailyrewardWindow() : TextureWindow({.textures = "dailyReward", .textureID = 3301}) {}
@@ -85,7 +85,8 @@ class DailyrewardWindow final : public TextureWindow {
     });
     confirm_ = addButton({366, 462}, "common.confirm", CLOSES);
     asks([this] {
-      if (!hasPanel_) BonusCGMessage::CG_DAILY_BONUS_PANEL();  // opened by its number
+      // The window was opened by its number, without a panel message.
+      if (!hasPanel_) BonusCGMessage::CG_DAILY_BONUS_PANEL();
     });
     hears(GC_ASK_DAILY_BONUS, &DailyrewardWindow::draw);
     hears(ApplicationCMD::DAILY_BONUS_ROLL_COMMPLETE, &DailyrewardWindow::onSlotStopped);

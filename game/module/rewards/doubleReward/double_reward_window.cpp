@@ -4,7 +4,8 @@
 namespace game {
 namespace {
 
-// Names a price and what it doubles. What its buttons say and do is the opener's.
+// Offers to double a reward for a price. The view that opens it supplies the labels and actions of the
+// buttons.
 class DoubleRewardWindow final : public CurtainWindow {
  public:
   DoubleRewardWindow() : CurtainWindow("first.doubleReward", 20023, 20038) {}
@@ -25,7 +26,7 @@ class DoubleRewardWindow final : public CurtainWindow {
     });
   }
 
-  static void run(std::function<void()> action) {  // a copy, for it may make another offer
+  static void run(std::function<void()> action) {  // passed by value, because the action may replace offer_
     if (action) action();
   }
 

@@ -6,10 +6,10 @@
 
 namespace game {
 
-// The prompt stays open after either action; closing it is the opener's affair.
+// The window stays open after either action. The caller has to close it.
 struct DoubleRewardOffer {
   Text maxPrice, maxName;
-  Text lblConfirm, lblCancel;  // empty: those of the first recharge
+  Text lblConfirm, lblCancel;  // if empty, the texts of the first recharge are used
   std::function<void()> valBtnConfirmHandler, valBtnCancelHandler;
 };
 inline constexpr Opening<DoubleRewardOffer> DOUBLE_REWARD_OFFERED{WindowType::WINDOW_DOUBLE_REWARD};

@@ -22,7 +22,7 @@ struct FirstRender final : RowOf<ChargePrizeInfoData> {
   }
 };
 
-// What the first recharge brings.
+// The reward for the first recharge.
 class FirstWindow final : public CurtainWindow {
  public:
   FirstWindow() : CurtainWindow("first.title", 20023, 20167) {}

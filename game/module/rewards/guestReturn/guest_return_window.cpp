@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// A step of the ladder: what it takes and what it gives.
+// One step: the required recharge and its reward.
 struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   GuestReturnItem() { setSize(633, 110); }
   GImage* frame = addImage({0, 0, 633, 110}, "gr_kuang");
@@ -36,7 +36,7 @@ struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   }
 };
 
-// What the player's recharge of this month brings back. Closes itself when the time is over.
+// Rewards for the player's recharges of this month. The window closes itself when the time is over.
 class GuestReturnWindow final : public TextureWindow {
  public:
   GuestReturnWindow()
@@ -61,14 +61,14 @@ class GuestReturnWindow final : public TextureWindow {
     addLabel({147, 442, 633}, "GuestReturn.tips2", {.style = Looks::SMALL, .align = Align::Center});
     addIcon({-96, 267, 225, 212}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
     addIcon({760, 267, 225, 212}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
-    addImage({-170, 473}, "gr_ledge");  // both stand behind it
+    addImage({-170, 473}, "gr_ledge");  // drawn over the lower edge of both heroes
     addHelp({778, 14}, 98, "GuestReturn.helps.@text");
     leadsOut(addPictureButton({822, 12}, "politics_btn_close", CLOSES));
     asks(ViprebateCGMessage::CG_VIP_REBATE_INFO, ApplicationCMD::GC_VIP_REBATE_INFO,
          &GuestReturnWindow::fill);
   }
   void onOpen() override { onResize(); }
-  void onResize() override {  // the hero on the left needs room
+  void onResize() override {  // shifted to the right to make room for the hero on the left
     setPosition((StageManager::width() - 876 * scaleX() + 170) / 2,
                 (StageManager::height() - 489 * scaleY()) / 2);
   }

@@ -8,7 +8,8 @@ namespace {
 
 using namespace BonusGCMessage;
 
-// The reward of the hour: how many are left, how long the next one takes, or the one that is ready.
+// The hourly reward. Shows the number of rewards left, and either the time until the next reward or the
+// reward to claim.
 class HourRewardWindow final : public DialogFlat {
  public:
   HourRewardWindow()

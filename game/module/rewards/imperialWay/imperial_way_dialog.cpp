@@ -40,7 +40,7 @@ struct ImperialRewardRender final : TaskRow<ImperialStepRewardMsgModelData> {
   void claim(const ImperialStepRewardMsgModelData& entry) override { CG_IMPERIAL_WAY_REWARD(entry.id); }
 };
 
-// Three periods of steps towards the throne, each step with its goals.
+// A programme in three periods. Each period has several steps, and each step several goals.
 class ImperialWayDialog final : public DialogFlat {
  public:
   ImperialWayDialog()
@@ -115,7 +115,7 @@ class ImperialWayDialog final : public DialogFlat {
     left_->setText(tr("ImperialWay.downTime", days + NumberFormatter::formatTime(seconds % DAY * 1000)));
   }
 
-  i32 period_ = 0, step_ = 0;  // of the last answer
+  i32 period_ = 0, step_ = 0;  // from the last reply
   Tabs* periods_ = nullptr;
   GLabel *left_ = nullptr, *desc_ = nullptr;
   GList *steps_ = nullptr, *entries_ = nullptr;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What can be claimed comes first, then what is under way, then the rest; each by its id.
+// Sorts the goals: claimable first, then goals in progress, then the rest. Equal states are sorted by id.
 inline List<ImperialStepRewardMsgModelData> inClaimOrder(List<ImperialStepRewardMsgModelData> entries) {
   std::ranges::stable_sort(entries, {}, [](const ImperialStepRewardMsgModelData& entry) {
     return std::pair(entry.state == 1 ? 0 : entry.state == 0 ? 1 : 2, entry.id);

@@ -48,7 +48,7 @@ struct KeepLoginItem final : RowOf<LoginDay> {
   }
 };
 
-// A reward for each day of logging in, and a second one for those who have paid diamonds for it.
+// A reward for each day of logging in. A second reward per day can be unlocked with diamonds.
 class KeepLoginWindow final : public TextureWindow {
  public:
   KeepLoginWindow()

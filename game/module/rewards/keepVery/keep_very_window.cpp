@@ -14,7 +14,7 @@ using namespace ContinueveryGCMessage;
 
 // Provisional: the states are those of the group's other pages, and the days count from 1.
 constexpr i32 READY = 2, TAKEN = 3;
-constexpr i8 WHOLE_RUN = 100;  // the day of the prize for all of them
+constexpr i8 WHOLE_RUN = 100;  // day number of the prize for completing all days
 
 struct KeepRechangeItemData {
   i8 realDay;
@@ -34,7 +34,7 @@ struct KeepVeryItem final : RowOf<KeepRechangeItemData> {
   }
 };
 
-// The prize for the whole run.
+// The prize for completing all days.
 class KeepVeryHero final : public Group {
  public:
   explicit KeepVeryHero(Parts* view) : Group(view) {}
@@ -46,7 +46,7 @@ class KeepVeryHero final : public Group {
     showPrize(toldBonus(hero["cumulateBonus"]), hero["cumulateState"].toInt());
   }
 
-  // An update may tell the state alone; the prize then stays.
+  // An update may contain only the state; the prize shown is then kept.
   void showPrize(const BonusInfoData& cumulateBonus, i32 cumulateState) {
     if (cumulateBonus.bonusType != 0) {
       const Goods prize(cumulateBonus);
@@ -67,7 +67,7 @@ class KeepVeryHero final : public Group {
   GButton* claim_ = addButton({28, 370, 160, 52}, {}, [] { CG_RECEIVE_CR_BONUS(WHOLE_RUN); });
 };
 
-// A reward for each day of a run of recharges.
+// A reward for each consecutive day with a recharge.
 class KeepVeryWindow final : public TabWindow {
  public:
   KeepVeryWindow() : TabWindow({.textures = "keep", .textureID = 7803, .releasesTextures = true}) {}

@@ -33,7 +33,7 @@ struct LevelFundItemRender final : RowOf<GradeFundGearInfoMsgData> {
   }
 };
 
-// Bought once for diamonds, the fund pays gold as the lord rises.
+// The level fund. The player buys it once with diamonds and receives gold at certain levels.
 class WindowLevelFunds final : public TextureWindow {
  public:
   WindowLevelFunds()

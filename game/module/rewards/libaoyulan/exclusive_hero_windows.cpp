@@ -1,4 +1,4 @@
-// The hero or the skin that only a VIP level gives. The level is the one chosen among the privileges.
+// Shows the hero or skin that is exclusive to a VIP level. The level is the one selected in the VIP overview.
 #include "game/component/dialog_flat.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"

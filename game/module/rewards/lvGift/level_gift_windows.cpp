@@ -1,4 +1,4 @@
-// Bags that are on sale for a while once a level is reached.
+// Gift bags that are on sale for a limited time after the player has reached a level.
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
@@ -69,7 +69,7 @@ class LvGiftRewardWindow final : public DialogFlat {
  public:
   LvGiftRewardWindow() : DialogFlat({.title = "LvLiftWindow.nowTimeGift", .width = 545, .height = 328}) {}
 
-  // Its clock is the dialog's own, so that of a bag which showed before ends nothing.
+  // The dialog has its own countdown, so the countdown of a bag shown earlier cannot close it.
   void fill(const Of<GC_LIMIT_SALE_BAG_DELTAIL>& detail) {
     bagID_ = detail.bag.bagID;
     rewards_->setItems(detail.bag.bonus);

@@ -23,7 +23,7 @@ struct PrayForBlessinRewardItem final : RowOf<BonusInfoData> {
   GImage* tick = addImage({228, 60, 40, 40}, "tick", {.hidden = true});
 
   void fill(const BonusInfoData& reward) override {
-    // Its extra information may hold nothing but the id by which it is picked.
+    // extraInfo may contain only the id for the selection. It is then ignored.
     const Goods goods(
         reward.extraInfo["icon"].isNone() ? BonusInfoData{reward.bonusType, reward.bonusValue, {}} : reward);
     icon->setSource(goods.picture());
@@ -37,7 +37,7 @@ struct PrayForBlessinRewardItem final : RowOf<BonusInfoData> {
   }
 };
 
-// Once a day the lord picks what to pray for, and later claims it.
+// The daily prayer. The player selects rewards once a day and claims them later.
 class PrayWindow final : public TextureWindow {
  public:
   PrayWindow() : TextureWindow({.textures = "meiriqifu", .textureID = 9909, .releasesTextures = true}) {}
@@ -121,7 +121,7 @@ class PrayWindow final : public TextureWindow {
     claim_->setVisible(state == ANSWERED);
   }
 
-  // One tap too many is undone.
+  // Removes the last selection when the player selects more rewards than allowed.
   void refreshChooseNum() {
     std::vector<int> picks = choices_->selectedIndices();
     if (std::ssize(picks) > blessRewardTypes_) {
@@ -162,7 +162,7 @@ class PrayWindow final : public TextureWindow {
   }
 
   bool isOpenReward_ = false;
-  i32 state_ = MAY_PRAY;  // the last that is known
+  i32 state_ = MAY_PRAY;  // the last known state
   i32 blessRewardTypes_ = 0;
   GLabel *title_ = nullptr, *hint_ = nullptr, *waiting_ = nullptr;
   GList *choices_ = nullptr, *extras_ = nullptr;
@@ -171,7 +171,7 @@ class PrayWindow final : public TextureWindow {
   GImage* light_ = nullptr;
   GButton *box_ = nullptr, *claim_ = nullptr, *pray_ = nullptr;
   Group* popUp_ = nullptr;
-  Lifetime watch_{*this};  // of the touches beside the pop-up
+  Lifetime watch_{*this};  // listens for touches outside the pop-up
 };
 
 const ViewClass<PrayWindow> prayWindow{"PrayWindow", 9909};

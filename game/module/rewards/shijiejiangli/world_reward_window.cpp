@@ -16,7 +16,7 @@ i64 millisecondsOf(const WorldBuffRewardData& buff) {
                                                                   : i64{buff.effectTime} * 1000;
 }
 
-// A variant's rewards, followed by its buffs in the form in which rewards describe one.
+// Returns a variant's rewards, followed by its buffs converted to rewards.
 List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
   List<BonusInfoData> entries = variant.bonusInfos;
   for (const WorldBuffRewardData& buff : variant.buffs) {
@@ -29,7 +29,7 @@ List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
   return entries;
 }
 
-// One reward in two variants, a free one and one for gold.
+// A reward in two variants, one free and one for gold.
 class ShijiejiangliWindow final : public CurtainWindow {
  public:
   ShijiejiangliWindow() : CurtainWindow("ShiJieJiangLi.helptitle", 20221, 20222) {}

@@ -1,4 +1,4 @@
-// The gift for staying online. The server counts the wait and tells how far it is.
+// The gift for staying online. The server measures the time and sends how much is left.
 #include "game/component/dialog_flat.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/olgift.h"
@@ -40,7 +40,7 @@ class ZaixianhaoliWindow final : public CurtainWindow {
     wait_ = addLabel({LEFT + 10, 338, CONTENT - 20, 32}, {}, centredLine(Looks::AMOUNT));
     claim_ = addButton({386, 386}, "ZaixianhaoliWindow.btn2", CG_OLGIFT_BASE_REWARD);
     asks([this] {
-      if (!hasPanel_) CG_OLGIFT_PANEL();  // opened by its number
+      if (!hasPanel_) CG_OLGIFT_PANEL();  // the window was opened by its number, without a panel message
     });
     hears(GC_OLGIFT_COUNTDOWN, [this](const Of<GC_OLGIFT_COUNTDOWN>& reply) { showWait(reply.countDown); });
     hears(GC_OLGIFT_LAST_CLOSE_PANEL,
@@ -57,7 +57,8 @@ class ZaixianhaoliWindow final : public CurtainWindow {
   void showState(i32 state) {
     claim_->setEnabled(state != FINISHED);
     claim_->setLabel(state == FINISHED ? tr("ZaixianhaoliWindow.btn1") : tr("ZaixianhaoliWindow.btn2"));
-    if (state == FINISHED && hasPanel_) close();  // whoever opens it when all is over sees that it is
+    // When the window is opened after the last gift, it stays open and shows that all gifts are claimed.
+    if (state == FINISHED && hasPanel_) close();
   }
 
   bool hasPanel_ = false;

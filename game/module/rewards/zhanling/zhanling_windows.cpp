@@ -1,4 +1,4 @@
-// The battle pass: its rewards by level, its weekly tasks, and the dialogs that they open.
+// The battle pass: rewards by level, weekly tasks, and the dialogs for purchases and claims.
 #include "game/base/server_date.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/tab_window.h"
@@ -23,10 +23,10 @@ using namespace WindowType;
 constexpr i32 READY = 1, TAKEN = 2;
 constexpr i32 TEXTURES = GROUP_ZHANLING, HELP = 101, PLACEHOLDER_HERO = 30045;
 
-// A claim's answer changes nothing that shows, so the panels are asked for again.
+// The reply to a claim does not contain the new state, so the panel is requested again.
 void askAfterClaim() { CG_BATTLE_TOKEN_PANEL(); }
 
-// What both tabs show: the season's special reward at the side and the level above.
+// Base class of both tabs: the season's special reward on the left and the level at the top.
 class ZhanlingTab : public TabWindow {
  public:
   ZhanlingTab() : TabWindow({.textures = "zhanling", .textureID = TEXTURES}) {}
@@ -75,7 +75,8 @@ class ZhanlingTab : public TabWindow {
     if (!extraInfo.empty()) supportUR_ = extraInfo["supportUR"].toInt();
   }
 
-  // Older servers have no dialogs for these purchases and only name a price.
+  // Older servers do not support the purchase dialogs. The purchase is then made directly, after the usual
+  // question with the price.
   void sell(i32 dialog, const PaidAction& withoutDialog) {
     if (supportUR_ == 1)
       WindowManager::showWindow(dialog, Shown::OnTop);
@@ -170,7 +171,7 @@ class ZhanlingWindow final : public ZhanlingTab {
 
 struct ZhanlingWeek {
   int index;
-  std::optional<bool> haveReward;  // none for a week that the server has not told
+  std::optional<bool> haveReward;  // empty when the server has not sent this week
 };
 
 struct ZhanlingTaskButttonItem final : RowOf<ZhanlingWeek> {
@@ -261,7 +262,7 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
   GLabel* earned_ = nullptr;
 };
 
-// Everything that can be claimed, before it is.
+// Lists all claimable rewards before the player claims them.
 class ZhanlingRewardListPanel final : public DialogFlat {
  public:
   ZhanlingRewardListPanel() : DialogFlat({.title = "zhanling.rewardGet", .width = 758, .height = 519}) {}
@@ -321,7 +322,8 @@ class ZhanlingBuyLevelWindow final : public LevelPurchaseDialog {
           offer(reply.currLv, reply.maxLv);
         },
         Opens::WithAnswer);
-    hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingBuyLevelWindow::close);  // which is how a purchase ends
+    // The server confirms a purchase with this message.
+    hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingBuyLevelWindow::close);
   }
 
   std::optional<i32> priceOf(i32 level) const override {
@@ -354,7 +356,7 @@ struct ZhanlingActiveItem final : RowOf<LevelRewardShowModelData> {
   }
 };
 
-// Sells the supreme track, for gold or for money as the server says.
+// Sells the paid track of the pass. The server decides whether it costs gold or money.
 class ZhanlingActivePanel final : public DialogFlat {
  public:
   ZhanlingActivePanel()
@@ -382,7 +384,8 @@ class ZhanlingActivePanel final : public DialogFlat {
     buy_ = addButton({266, 544, 210, 56}, "zhanling.activeZl", &ZhanlingActivePanel::activate);
     asks(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, &ZhanlingActivePanel::fill,
          Opens::WithAnswer);
-    hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingActivePanel::close);  // which is how a purchase ends
+    // The server confirms a purchase with this message.
+    hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingActivePanel::close);
   }
 
   void fill(const Of<GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL>& offer) {
@@ -408,7 +411,7 @@ class ZhanlingActivePanel final : public DialogFlat {
   GButton* buy_ = nullptr;
 };
 
-// Also when the dialog has been closed meanwhile.
+// Handled even while the dialog is closed.
 const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, [](const auto& reply) {
                                                   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
                                                 }};

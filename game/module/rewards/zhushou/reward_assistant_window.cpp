@@ -46,7 +46,7 @@ struct ZhushouRender final : RowOf<RewardAssistantMsgInfoData> {
   }
 };
 
-// Where rewards wait, and one button that claims them all.
+// Lists all features with unclaimed rewards. One button claims them all.
 class ZhushuRewardWindow final : public DialogFlat {
  public:
   ZhushuRewardWindow()

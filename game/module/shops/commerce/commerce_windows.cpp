@@ -25,7 +25,7 @@ using namespace NewcommerceGCMessage;
 constexpr std::size_t STALLS = 5;
 constexpr i32 COMMERCE_COUNT = 15, NOBODY = -1;
 
-// A merchant and the one trade that he offers.
+// A merchant with the trade offered.
 template <class Merchant>
 class Stall : public RowOf<Merchant> {
  protected:
@@ -90,7 +90,8 @@ class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   void fill(const NewMerchantInfo& merchant) override {
     if (merchant.merchantId == NOBODY) return shut(tr("NewCommerce.nobody"));
     Stall::fill(merchant);
-    // Whose level opens it is the server's to know: it is only told, and to those who cannot trade here.
+    // The client does not check the required level, because the server decides. It shows the level only when
+    // no trade is possible.
     const bool isTrading = merchant.canExchangeNum > 0 || merchant.canReplenishNum > 0;
     if (!isTrading && PlayerModelLocator::instance().level < merchant.openLevel)
       this->sayInsteadOfTrades(tr("MaterialWindow.needLevel", merchant.openLevel));
@@ -102,7 +103,7 @@ class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
   }
 
  public:
-  static inline i32 promoted = 0;  // the preview does not name its merchant
+  static inline i32 promoted = 0;  // id of the merchant; the preview message does not contain it
 };
 
 template <class Merchant>

@@ -24,13 +24,13 @@ using namespace GoldcouponshopGCMessage;
 
 constexpr i32 MILITARY_ORDER = 30, GOLD_COUPON = 36;
 
-// What the cards of all three shops show.
+// Base class of the product cards in all three shops.
 template <class T>
 class ProductCard : public RowOf<T> {
  protected:
   ProductCard() { this->setSize(276, 224); }
 
-  // What a lord is too low for, he cannot exchange.
+  // The exchange is disabled when the player's level is too low.
   void show(const Text& name, i32 currency, i32 price, i32 level, bool hasTen) {
     const bool isOpen = PlayerModelLocator::instance().level >= level;
     title_->setText(name);
@@ -115,14 +115,14 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   }
 };
 
-// What an exchange came to is told also when the shop was closed meanwhile.
+// The result of an exchange is shown even when the shop has been closed.
 constexpr auto tellExchange = [](const auto& result) {
   TipManager::bubble(result.info, nullptr, {.size = 24, .color = Ink::BRIGHT});
 };
 const AlwaysHears couponExchanges{GC_COUPON_EXCHANGE, tellExchange};
 const AlwaysHears goldCouponExchanges{GC_GOLD_COUPON_EXCHANGE, tellExchange};
 
-// A shop that takes one of the lesser currencies.
+// Base class of the shops that use a secondary currency.
 class CurrencyShop : public TabWindow {
  protected:
   CurrencyShop() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {

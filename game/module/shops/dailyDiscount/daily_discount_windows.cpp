@@ -22,7 +22,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   DailyshopRender() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
 
   static PictureSource pictureOf(const DailyShopItemData& good) {
-    constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;  // others are a currency themselves
+    constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;  // any other type is a currency
     const i32 number = Value(good.itemIcon).toInt();
     if (good.bonusType == PRODUCT_TYPE_ITEM || good.bonusType == Goods::ITEM)
       return ResourcePath::getItemImage(good.itemIcon);
@@ -31,6 +31,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
     return CapitalType::getLargeIcon(good.bonusType);
   }
   Ware describe(const DailyShopItemData& good) override {
+    // The blank status hides the limit, which the server does not send. The stamp marks sold-out goods.
     return {.name = good.itemName,
             .picture = pictureOf(good),
             .amount = good.bonusValue,
@@ -39,7 +40,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
             .formerPrice = good.oldPrice,
             .limit = good.hasBought != 0,
             .bought = good.hasBought != 0,
-            .status = " "};  // no limit is told, and the stamp says what is gone
+            .status = " "};
   }
   void fill(const DailyShopItemData& good) override {
     ShopCell::fill(good);
@@ -54,7 +55,7 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   }
 };
 
-// Both tabs begin with the purchases of the day.
+// Base class of both tabs. Shows the number of purchases today at the top.
 class DailyDiscountPage : public TabWindow {
  protected:
   DailyDiscountPage() { setTabBackground("goldshop"); }

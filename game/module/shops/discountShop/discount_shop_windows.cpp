@@ -25,7 +25,7 @@ Text discountText(i32 tenthsOfPrice) {
   return chosenText("DiscountShop.tablediscount", std::clamp(tenthsOfPrice, 1, 10), {});
 }
 
-// Both tabs tell the points and the time that is left.
+// Base class of both tabs. Shows the player's points and the time left.
 class DiscountPage : public TabWindow {
  protected:
   void addHead() {
@@ -61,7 +61,7 @@ struct DiscountShopItem final : ShopCell<DiscountShopInfoData> {
   }
 };
 
-// The more points the player has, the lower the prices.
+// A shop whose prices fall as the player collects points.
 class DiscountShopWindow final : public DiscountPage {
  public:
   void fill(const Of<GC_DISCOUNTSHOP_INTENTION>& shop) {
@@ -96,7 +96,7 @@ class DiscountShopWindow final : public DiscountPage {
     asks([this] {
       if (player_.curintention <= 0) return;
       CG_INTENTIONB_IN(DISCOUNT_SHOP, player_.curintention);
-      isEntering();  // no more: the answer opens nothing once he has left
+      isEntering();  // clears the pending entry, so that a late reply does not open the window again
     });
   }
   void onOpen() override {

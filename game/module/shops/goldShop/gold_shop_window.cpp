@@ -31,7 +31,7 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   Group* soldOut = addStamp({316, 70}, "kit.soldOut");
 
   static bool isLimited(const GiftBagInfoMsgData& bag) { return bag.maxBuyNum > 0; }
-  // Ten at once, or the rest.
+  // Returns the number of bags per purchase: one, or up to ten when buying in bulk.
   static i32 countOf(const GiftBagInfoMsgData& bag) {
     if (!ItemModelLocator::instance().goldShop_buyten) return 1;
     return isLimited(bag) ? std::clamp(bag.leftNum, 1, 10) : 10;

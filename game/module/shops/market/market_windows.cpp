@@ -22,11 +22,11 @@ void showGain(const Reply& gain) {
       {.size = 24, .color = Ink::GOOD});
 }
 
-// They are told also when the market was closed meanwhile.
+// The gain is shown even when the market has been closed.
 const AlwaysHears bought{GC_BUY_BAZAAR_ITEM_RESULT, [](const auto& gain) { showGain(gain); }};
 const AlwaysHears exchanged{GC_BLACK_MARKET_EXCHANGE, [](const auto& gain) { showGain(gain); }};
 
-// Both markets gain from a city.
+// Shows the city that gives a bonus in both markets.
 template <class Reply>
 void showCity(SpecialCity& panel, const Reply& list, Words gain) {
   panel.setCityData(tr("MaterialWindow.specialCity", list.specialCityName), list.specialCityID,
@@ -52,7 +52,7 @@ struct MarketRender final : ShopCell<BazaarItemInfoData> {
   }
 };
 
-// Materials for silver, a few times an hour.
+// Sells materials for silver. The number of purchases per hour is limited.
 class MarketWindow final : public MaterialWindow {
   void initialize() override {
     setTabBackground("marketBg");
@@ -68,7 +68,8 @@ class MarketWindow final : public MaterialWindow {
                                                          .name = UINameType::RENDER_MARKET_ITEM});
     city_ = put({610, 342}, make<SpecialCity>(WindowManager::hideAllWindow));
     asks(CG_REQUEST_BAZAAR_LIST, GC_BAZAAR_LIST, &MarketWindow::fill);
-    hears(GC_BUY_BAZAAR_ITEM_RESULT, &MarketWindow::askAgain);  // it does not tell how many are left
+    // The reply does not contain the number of purchases left.
+    hears(GC_BUY_BAZAAR_ITEM_RESULT, &MarketWindow::askAgain);
   }
   void onClose() override {
     offers_->reset();
@@ -95,7 +96,7 @@ class MarketWindow final : public MaterialWindow {
   SpecialCity* city_ = nullptr;
 };
 
-// A heap of one material: what is given, or one of those that it buys.
+// A quantity of one material: either the material that the player gives, or one that it can be exchanged for.
 class Heap final : public Group {
  public:
   explicit Heap(float width) {
@@ -117,7 +118,7 @@ class Heap final : public Group {
   ItemIcon* icon_;
 };
 
-constexpr Action<i16> BLACK_MARKET_CHOICE{"BlackMarket_choice"};  // the material that the player wants
+constexpr Action<i16> BLACK_MARKET_CHOICE{"BlackMarket_choice"};  // the material that the player selected
 
 struct BlackMarketRender final : RowOf<MaterialExchangeInfoData> {
   BlackMarketRender() { setSize(170, 262); }
@@ -130,7 +131,8 @@ struct BlackMarketRender final : RowOf<MaterialExchangeInfoData> {
   }
 };
 
-// One material for another. Every exchange adds to a cooldown, which closes the market at its ceiling.
+// Exchanges one material for another. Each exchange adds to a cooldown. The market is closed while the
+// cooldown is at its maximum.
 class BlackMarketWindow final : public MaterialWindow {
   static constexpr i32 MAX_CD_TIME = 3600;
 
@@ -167,7 +169,7 @@ class BlackMarketWindow final : public MaterialWindow {
     given_->setVisible(!exchanges_.empty());
     showCity(*city_, list, "MaterialWindow.blackMarketCity");
     showExchange(0);
-    offerClearing();  // a cooldown that is over may not be told at all
+    offerClearing();  // the server may omit a cooldown that is over
   }
   void showExchange(std::size_t index) {
     offers_->reset();

@@ -34,6 +34,7 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
     });
   }
   Ware describe(const HuolangItemData& good) override {
+    // The blank status hides the limit, which the server does not send. The stamp marks sold-out goods.
     return {.name = good.name,
             .picture = pictureOf(good),
             .amount = good.count,
@@ -41,7 +42,7 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
             .price = good.price,
             .limit = isSoldOut(good),
             .bought = isSoldOut(good),
-            .status = " "};  // he names no limit, and the stamp says what is gone
+            .status = " "};
   }
 };
 
@@ -94,7 +95,7 @@ class PeddlerBuyDialog final : public DialogFlat {
   }
 
   void fill(const HuolangItemData& good) {
-    if (good.icon.empty() && good.name.empty()) return;  // opened without a good
+    if (good.icon.empty() && good.name.empty()) return;  // the dialog was opened without an item
     index_ = good.index;
     setTitle(good.name);
     icon_->setSource(pictureOf(good));

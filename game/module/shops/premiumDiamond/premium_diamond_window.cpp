@@ -38,7 +38,7 @@ struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
   }
 };
 
-// Diamonds for the gold that is bought while the offer lasts.
+// Gives diamonds for gold that the player buys during the offer.
 class PremiumDiamondWindow final : public TextureWindow {
  public:
   PremiumDiamondWindow()

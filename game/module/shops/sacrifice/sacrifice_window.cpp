@@ -22,7 +22,7 @@ using namespace MaterialGCMessage;
 
 constexpr std::size_t SACRIFICE_SHOW_LENGTH = 5;
 
-// The altars, one for each material.
+// The altars. Each one produces a different material.
 class SacrificeWindow final : public MaterialWindow {
  public:
   static inline i32 LeftFreeTimes = 0;
@@ -121,7 +121,7 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
 
   void onResult(const Of<GC_SACRIFICE_RESULT>& result) {
     if (!item() || item()->modeID != result.modeID || !stage()) return;
-    showHarvest();  // of an offering that still burns
+    showHarvest();  // shows the result of the previous offering if its animation is still running
     harvest_ = {item()->materialType, result.outputMaterial, result.understandingMultiple};
     SoundModelLocator::instance().playSound(SoundType::SOUND_SACRIFICE);
     if (SacrificeWindow::TenTimeSacrifice) return showHarvest();

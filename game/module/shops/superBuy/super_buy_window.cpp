@@ -34,7 +34,7 @@ struct SuperBuyRender final : ShopCell<Bargain> {
   }
 };
 
-// Rewards for the tickets of an activity.
+// Exchanges the tickets of an activity for rewards.
 class SuperBuyWindow final : public TabWindow {
  public:
   void fill(const Of<GC_EXCHANGE_PANEL>& panel) {
@@ -110,7 +110,7 @@ class SuperBuyWindow final : public TabWindow {
   SimpleLabel* statistic_ = nullptr;
   GList* list_ = nullptr;
   Amount* holdings_ = nullptr;
-  GLabel* why_ = nullptr;  // the buttons are grey
+  GLabel* why_ = nullptr;  // the reason why the buttons are disabled
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 

@@ -23,7 +23,7 @@ using MallType = PreferentialMallTypeInfoMsgData;
 
 constexpr i32 ALL_TYPES = -1, OLDER_CARD = 1, MOST_AT_ONCE = 99;
 
-// The server tells the types when it sees fit.
+// Stores the types of goods, because the server sends them at any time.
 class TehuiModel final : public SessionModel<TehuiModel> {
  public:
   List<MallType> types;
@@ -33,7 +33,8 @@ const AlwaysHears mallTypes{GC_PREFERENTIAL_MALL_TYPE,
 
 struct TehuiShopItem final : ShopCell<MallGoods> {
   TehuiShopItem() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
-  GList* bundle = addRewards({10, 54, 180, 84}, Align::Center);  // several goods, in place of the one picture
+  // Shown instead of the picture when the offer contains several items.
+  GList* bundle = addRewards({10, 54, 180, 84}, Align::Center);
   GLabel* discount =
       addLabel({146, 46, 50, 26}, {},
                {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
@@ -67,7 +68,7 @@ struct TehuiMenuRow final : RowOf<MallType> {
   void fill(const MallType& type) override { name->setText(type.detail); }
 };
 
-// Goods at lower prices, for those who hold a month card.
+// A shop with reduced prices for players with a month card.
 class TehuiShopWindow final : public TabWindow {
  public:
   TehuiShopWindow()
@@ -182,7 +183,7 @@ class TehuiDialog final : public DialogFlat {
     asks([] { CG_PREFERENTIAL_MALL_BUY_PANEL(PlayerModelLocator::instance().curGoodId); },
          GC_PREFERENTIAL_MALL_BUY_PANEL, &TehuiDialog::fill, Opens::WithAnswer);
   }
-  void onClose() override { confirm_->setEnabled(false); }  // until the next goods are known
+  void onClose() override { confirm_->setEnabled(false); }  // disabled until the next offer has been received
 
   void fill(const Of<GC_PREFERENTIAL_MALL_BUY_PANEL>& panel) {
     const Goods goods(panel.goods);

@@ -42,7 +42,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     limit->setText(Ware{.limit = product.limited ? product.max : 0, .bought = product.count}.limitLine());
     price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * times);
     button->setLabel(times > 1 ? tr("TemporaryShop.buyTimes", times) : tr("EquipmentWindow.btnLabelBuy"));
-    // The request has one byte for the id: a larger one would buy another product.
+    // The request has only one byte for the id. A larger id would buy a different product.
     button->setEnabled(std::in_range<i8>(product.rewardId));
   }
   // Provisional: no request of its own is known; a product is claimed like the reward whose id it carries.

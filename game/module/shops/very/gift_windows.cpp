@@ -29,7 +29,7 @@ const AlwaysHears outcomes{GC_GET_PRIZE, [](const auto& outcome) {
                                  : TipManager::bubble(tr("Very.giftRefused"));
                            }};
 
-// What the operator has laid out for the player.
+// Gifts that the operator has granted to the player.
 class GiftWindow final : public TabWindow {
  public:
   GiftWindow() : TabWindow({.textures = "windowVery", .textureID = OthersType::WINDOW_VERY}) {}

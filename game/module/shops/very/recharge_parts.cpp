@@ -95,7 +95,7 @@ class VeryItem : public RowOf<ChargeInfoData> {
   }
 
  protected:
-  // Channels sell for their own coins, too.
+  // Shows the price. Some channels use their own currency.
   virtual void showPrice(const ChargeInfoData& charge) {
     const Text written = charge.extraInfo["price"].toText();
     price_->setText(charge.platformMount == 0 && !written.empty()
@@ -145,7 +145,7 @@ class IstarItem final : public VeryItem {
     SDKManager::routeOrder(SDKManager::Route::Caller);
     CG_REQUEST_ORDER_ID(ISTAR_LIST, SDKManager::platformUid, ManagerVery::productToken(charge), "",
                         charge.chargeID);
-    busyUntil(GC_ORDER_ID);  // the route holds for one order
+    busyUntil(GC_ORDER_ID);  // the payment route can process only one order at a time
   }
 };
 
@@ -192,7 +192,7 @@ VipPanel2::VipPanel2() {
       {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .name = "vipPages"});
   dots_ = addColumn({0, 342, 332}, {.align = Align::Center})->addRow(NEXT);
   pages_->addEventListener(SCROLL, this, &VipPanel2::onPageMoved);
-  ItemIcon* exclusive = addItem({274, 2, 52, 52});  // the hero or skin that only this level gives
+  ItemIcon* exclusive = addItem({274, 2, 52, 52});  // the hero or skin that is exclusive to this level
   GImage* waits = addRedPoint({312, -4});
   exclusive->setName("vipExclusive");
   exclusive->setVisible(false);
@@ -267,7 +267,7 @@ FirstBubble::FirstBubble(Words afterwards) {
   addPanel({0, 0, 580, 44}, Panel::Band);
   auto* text =
       addLabel({30, 0, 520, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-  // It stays on offer until it is claimed, which is after the first recharge.
+  // The reward is offered until the player claims it after the first recharge.
   auto& functions = GameFuncModelLocator::instance();
   auto& player = PlayerModelLocator::instance();
   auto show = [&, text, later = afterwards.text(), this] {
@@ -330,7 +330,7 @@ void ChargePanel::onOpen() {
   }
 }
 
-// A list does not tell its type, so only the panel that shows takes it.
+// The message does not contain the list's type, so only the visible panel uses it.
 void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
   if (!stage()) return;
   charges_ = list.charges;
@@ -338,7 +338,8 @@ void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
   auto& player = PlayerModelLocator::instance();
   if (kind_ != Kind::Istar)
     (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
-  // Only Tencent's panel waits to hear what was bought: elsewhere that answer may never come.
+  // Only Tencent's panel waits for the list of purchases before it shows the amounts. On other channels that
+  // reply may never arrive.
   if (kind_ != Kind::Ysdk || !GameFuncModelLocator::instance().firstDouble) grid_->setItems(*charges_);
   askCharged();
 }

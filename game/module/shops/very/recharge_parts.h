@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The lord's VIP level and the way to the next. Like the pages below it, it draws from the shared textures
-// alone, so that any view can show it.
+// The player's VIP level and the progress to the next level. It uses only shared textures, as do the panels
+// below, so any view can contain it.
 class VipPanel final : public Group {
  public:
   VipPanel();
@@ -19,7 +19,7 @@ class VipPanel final : public Group {
   GProgressBar* bar_;
 };
 
-// What each VIP level brings, a page for each.
+// The privileges of the VIP levels, one page per level.
 class VipPanel2 final : public Group {
  public:
   VipPanel2();
@@ -36,29 +36,29 @@ class VipPanel2 final : public Group {
 
   List<VipInfoData> levels_;
   i32 selectedVip = -1;
-  bool isTurning_ = false;  // towards selectedVip: the pages on the way do not count
+  bool isTurning_ = false;  // the pages are turning to selectedVip; pages passed on the way are ignored
   GLabel *heading_, *total_;
   GList* pages_;
   Group* dots_;
 };
 
-// Tells of the reward for a first recharge while that is to be had; afterwards it says something else, or is
-// gone.
+// Announces the reward for the first recharge while it is available. Afterwards it shows another text, or is
+// hidden.
 class FirstBubble final : public Group {
  public:
   explicit FirstBubble(Words afterwards = {});
 };
 
-// The amounts of gold that can be bought, 580 x 520.
+// The list of gold amounts for sale. Its size is 580 x 520.
 class ChargePanel final : public Group {
  public:
   enum class Kind : u8 {
-    Platform,   // the channel's list
-    Ysdk,       // paid from a balance with the platform
-    QQ,         // of the web build
-    Istar,      // paid on a page of its own
-    Store,      // the device's
-    Publisher,  // the Korean publisher's, on iOS
+    Platform,   // the channel's own list
+    Ysdk,       // paid from a balance on the platform
+    QQ,         // web build
+    Istar,      // paid on a separate web page
+    Store,      // the app store of the device
+    Publisher,  // the Korean publisher's store on iOS
   };
   explicit ChargePanel(Kind kind);
   void onOpen();

@@ -25,7 +25,7 @@ using namespace ChargeCGMessage;
 using namespace ChargeGCMessage;
 using Route = SDKManager::Route;
 
-// The channel's own page asks how much.
+// Orders without an amount, because the player enters it on the channel's own page.
 void orderWithoutItem(Route route) {
   SDKManager::routeOrder(route);
   CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, "0", "0", 0);
@@ -40,7 +40,8 @@ void addVipArea(Parts& view) {
   view.put({598, 156}, make<VipPanel2>());
 }
 
-// What the channel is paid by; none while the recharge is closed or the channel lists no amounts.
+// Returns the payment panel for the current channel. Empty when recharging is closed or the channel has no
+// list of amounts.
 std::optional<ChargePanel::Kind> channelsPanel() {
   using enum ChargePanel::Kind;
   if (isBuiltFor("ozmiios")) return Publisher;
@@ -52,7 +53,8 @@ std::optional<ChargePanel::Kind> channelsPanel() {
   return GameConfig::isInWebFrame() ? QQ : Platform;
 }
 
-// The channel's pay panel and the VIP area: all of the recharge screen and of the first tab.
+// The channel's payment panel with the VIP area. It fills the recharge screen and the first tab of the
+// recharge window.
 class RechargePage final : public Group {
  public:
   RechargePage() {
@@ -67,7 +69,7 @@ class RechargePage final : public Group {
       return;
     }
     addVipArea(*this);
-    if (kind == ChargePanel::Kind::Ysdk)  // the balance stands above the list
+    if (kind == ChargePanel::Kind::Ysdk)  // there the balance takes the place above the list
       put({10, 488}, make<FirstBubble>());
     else
       put({10, 14}, make<FirstBubble>(Words("Very.choose")));
@@ -123,7 +125,7 @@ class VeryWindow final : public RechargeTab {
   RechargePage* page_ = nullptr;
 };
 
-// A tab with a list of amounts of its own.
+// Base class of the tabs that have their own list of amounts.
 class ChargeListTab : public RechargeTab {
  protected:
   void build(ChargePanel::Kind kind) {
@@ -179,7 +181,7 @@ class IstarWindow final : public ChargeListTab {
   Text _mount;
 };
 
-// A tab that explains a way to pay, and starts it elsewhere.
+// Base class of the tabs that explain a payment method and open it in a browser.
 class PayPageTab : public RechargeTab {
  protected:
   void build(Words title, Words text, std::function<void()> start) {
@@ -218,7 +220,7 @@ class VeryCardWindow final : public PayPageTab {
 
 class VeryHaloWindow final : public PayPageTab {
   void initialize() override {
-    addPanel({-10, -46, 960, 594}, Panel::Window);  // it belongs to no group
+    addPanel({-10, -46, 960, 594}, Panel::Window);  // drawn here, because this window belongs to no tab group
     addTitle({240, -38, 460, 46}, "Very.title");
     build("Very.myCardTitle", "Very.storytip", [] { orderWithoutItem(Route::Halo); });
     addClose({890, -42});

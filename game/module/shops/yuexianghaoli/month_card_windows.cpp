@@ -20,7 +20,7 @@ const AlwaysHears leaveToBuy{GC_MONTH_CARD_CAN_BUY, [](const auto& reply) {
                                ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
                              }};
 
-// A pile of gold, with when it is paid out.
+// An amount of gold, with the time at which it is paid out.
 class YuexiangItem final : public Group {
  public:
   YuexiangItem(Parts* window, Words caption) : Group(window) {
@@ -40,7 +40,7 @@ class YuexiangItem final : public Group {
   Amount* gold_;
 };
 
-// What the older and the newer month card share: the terms, the gold, the days that are left, the buttons.
+// Base class of the old and the new month card windows: terms, gold amounts, days left and buttons.
 class MonthCardWindow : public TextureWindow {
  protected:
   MonthCardWindow()
@@ -73,7 +73,7 @@ class MonthCardWindow : public TextureWindow {
   Group *piles_ = nullptr, *buttons_ = nullptr;
 };
 
-// The card that comes with a recharge; its gold is claimed day by day.
+// The old month card, which the player gets with a recharge. Its gold is claimed daily.
 class YuexianghaoliWindow final : public MonthCardWindow {
   void initialize() override {
     build(20023, 46);
@@ -104,7 +104,7 @@ class YuexianghaoliWindow final : public MonthCardWindow {
   GButton *claim_ = nullptr, *recharge_ = nullptr, *mall_ = nullptr;
 };
 
-// The card that is bought by itself.
+// The new month card, which is bought separately.
 class NewYuexianghaoliWindow final : public MonthCardWindow {
   static constexpr i32 RENEWABLE_DAYS = 5;
 

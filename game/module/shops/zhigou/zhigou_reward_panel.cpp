@@ -65,7 +65,7 @@ struct ZhigouShopItem final : RowOf<GiftPack> {
   }
 };
 
-// Packs that are sold for money.
+// Gift packs that are sold for money.
 class ZhigouRewardPanel final : public TextureWindow {
  public:
   ZhigouRewardPanel()
@@ -90,7 +90,7 @@ class ZhigouRewardPanel final : public TextureWindow {
 
   void onPanelData(const Of<GC_MONEY_GIFT_PACK_PANEL>& panel) {
     List<GiftPack> packs = panel.giftPackInfos;
-    // The operators number their packs for this order, in which 10 comes before 9.
+    // Sorts the ids as text, so that 10 comes before 9. The operators number the packs for this order.
     std::ranges::stable_sort(packs, {}, [](const GiftPack& pack) { return std::to_string(pack.giftId); });
     // Provisional: countDown is taken for seconds.
     startClocks(ClockType::CLOCK_ZHIGOU_REWARD, packs, &GiftPack::countDown);

@@ -37,7 +37,7 @@ void showWorkshop(Session& player) {
                                          .freeCaveTimes = workshop.freeCarvings});
 }
 
-// Every level brings two more free carvings.
+// Raises the workshop's level. Each level adds two free carvings.
 void enlarge(Session& player) {
   Workshop& workshop = workshopOf(player);
   if (workshop.level < TOP_LEVEL && takeItem(player, WORKSHOP_PLAN)) {
@@ -52,7 +52,8 @@ CommonItem* adornmentAt(Session& player, i32 bagId, i32 index, i32 heroID = 0) {
   return item && item->position == ItemPosition::ADORN ? item : nullptr;
 }
 
-// A base adornment, a spare one of its kind from the store and some jade make one that can be carved.
+// An adornment that can be carved is composed of a base adornment, a second one of the same kind from the
+// store, and jade.
 i32 jadeToCompose(const CommonItem& base) { return 30 * base.rarity; }
 
 void showFormula(Session& player, i16 index) {
@@ -119,7 +120,8 @@ void giveSkill(Session& player, CommonItem& item) {
   setExtra(item, "AdornShowDesc", say(player, SKILLS[next].second));
 }
 
-// Precious ones gain their skill with the first carving. What was before is kept, to be restored.
+// Carves an adornment. A precious one gets its skill with the first carving. The previous properties are
+// stored, so that they can be restored.
 void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)>& changes,
            std::optional<i32> quality = {}) {
   const Value before = item.extraInfo.json().clone();
@@ -140,7 +142,7 @@ void carve(Session& player, CommonItem& item, const std::function<bool(i32 slot)
   tellItem(player, item);
 }
 
-// The parameters of a carving.
+// The parameters of a carving request.
 struct Order {
   explicit Order(List<i32> parameters) : values(std::move(parameters)) { values.resize(SLOTS + 4); }
   bool isLocked(i32 slot) const { return slot < SLOTS && values[static_cast<std::size_t>(1 + slot)] != 0; }
@@ -175,7 +177,7 @@ void restore(Session& player, i16 bagId, i16 index, i32 heroID) {
   tellItem(player, *item);
 }
 
-// The client shows the first figure beside the jade.
+// The client shows baseGoldCost beside the jade icon, so the two values are swapped here.
 void showCosts(Session& player) {
   player.send(GC_CAVE_COSTS, {.baseGoldCost = JADE_COST,
                               .baseJadeCost = GOLD_COST,

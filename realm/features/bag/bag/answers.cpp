@@ -1,4 +1,4 @@
-// Using, opening, locking and selling what lies in the bag, and buying it back.
+// Items in the bag: use, open, lock, sell and buy back.
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
 #include "realm/features/social/passwordProtect/lock.h"
@@ -115,10 +115,10 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
   giveAndTell(player, content);
 }
 
-// When the entry leaves the list, in seconds of the lord's clock.
+// When the item can no longer be bought back, in seconds of the player's clock.
 i64 deadlineOf(Session& player, const CommonItem& sold) {
   Value& deadlines = player.role().features["buyBack"];
-  if (!deadlines.has(sold.uuid))  // it was sold before the lord came
+  if (!deadlines.has(sold.uuid))  // a new role starts with some sold items, which have no deadline yet
     deadlines.set(sold.uuid, timeOf(player) / 1000 + BUY_BACK_SECONDS / 2);
   return deadlines[sold.uuid].toInt64();
 }
@@ -140,7 +140,7 @@ void showSold(Session& player) {
   tellBag(player, BagKind::REPERCHASE);
 }
 
-// One of a stack at a time.
+// Sells one item of a stack.
 void sell(Session& player, i16 bagId, i16 index) {
   CommonItem* item = itemAt(player, bagId, index);
   if (!item || bagId != BagKind::BAG || !item->canSell || item->extraInfo["equipLock"] ||

@@ -1,4 +1,4 @@
-// What a new lord owns, and what his heroes wear.
+// The items of a new role, and the equipment of its heroes.
 #include "game/net/message/item.h"
 #include "realm/features/bag/taozhuang/suits.h"
 #include "realm/features/heroes/card/cards.h"
@@ -81,8 +81,8 @@ void fillTheOtherBags(Outfit& outfit) {
   outfit.add(equipment(3, 2), 1, BagKind::REPERCHASE);
 }
 
-// Only a newcomer's first hero wears the best. For the others he has plain things, which leaves something to
-// buy, to find and to win.
+// A new player's first hero wears the best equipment. For the other heroes there are only plain items, so
+// that better ones remain to be bought, found and won.
 void furnishNewcomer(Outfit& outfit, const Role& role) {
   constexpr i32 BEST = 6, FINE = 2;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position) {
@@ -97,7 +97,7 @@ void furnishNewcomer(Outfit& outfit, const Role& role) {
   outfit.add(REFINING_STONE, 20);
 }
 
-// The first three heroes are dressed, each a little worse than the one before.
+// Equips the first three heroes, each with a lower rarity than the one before.
 void dress(Outfit& outfit, const Role& role) {
   i32 rarity = 6;
   for (const auto& hero : role.heroes) {

@@ -13,7 +13,8 @@ namespace realm {
 namespace {
 using namespace ItemCGMessage;
 
-// The client's own record of an item in the bag; the lord gets one if the last visit has used it up.
+// Returns the client's record of an item in the bag. Gives the player a new one if the last visit has used it
+// up.
 Ref<CommonItem> held(Visitor& player, i32 templateId) {
   if (itemCount(player.session(), templateId) == 0) giveItem(player.session(), templateId);
   player.wait(200);

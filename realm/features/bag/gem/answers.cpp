@@ -1,4 +1,4 @@
-// Gems: merging and refining them, and feeding a crystal.
+// Gems: merging, refining, and upgrading a crystal with other gems.
 #include "engine/codec/json.h"
 #include "game/net/message/gem.h"
 #include "realm/server/belongings.h"
@@ -50,7 +50,8 @@ void refine(Session& player, i16 index) {
   player.send(GC_GEM_REFINE_CONFIRM, {.result = succeeds});
 }
 
-// A gem is worth its level. Gives the points that were too many.
+// Adds gems to a crystal. Each gem gives points equal to its level. Returns the points that exceed the
+// maximum.
 i32 feed(Session& player, CommonItem& crystal, const List<i16>& indexes) {
   constexpr i32 FULL = TOP_REFINING * PER_LEVEL;
   i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * PER_LEVEL +

@@ -1,4 +1,5 @@
-// God suits: composed once, strengthened with six pieces at a time, then raised to their higher form.
+// God suits. A suit is composed once, strengthened with six items at a time, and then advanced to a higher
+// form.
 #include "engine/codec/json.h"
 #include "game/net/message/godsuit.h"
 #include "realm/features/bag/weapon/smithy.h"
@@ -16,7 +17,7 @@ constexpr std::pair<i32, i32> NEEDS[] = {
     {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
 
 struct Suit {
-  i32 id = 0, stars = 0, level = 0;  // no stars: not composed yet
+  i32 id = 0, stars = 0, level = 0;  // 0 stars: not composed yet
   i32 state() const { return stars == 0 ? 1 : level < TOP_LEVEL ? 2 : 3; }
   i32 power() const { return 10 + 4 * stars + level; }
 };

@@ -1,4 +1,4 @@
-// The platforms of the mythical beasts, and the suits that are laid on them.
+// The mythical beasts' platforms, on which the player places suits.
 #include <set>
 
 #include "game/net/message/godmonster.h"

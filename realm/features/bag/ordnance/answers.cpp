@@ -1,4 +1,4 @@
-// The gear of the five kinds of troops.
+// The equipment of the five troop types.
 #include "game/net/message/ordnance.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/kept.h"
@@ -12,7 +12,7 @@ using namespace OrdnanceGCMessage;
 
 constexpr i16 ORDNANCE = 26;
 constexpr i32 PIECES = 3, TOP_LEVEL = 10, STROKES = 5, COST = 10;
-constexpr const char* NAMES[][PIECES + 1] = {  // the skill, then the pieces
+constexpr const char* NAMES[][PIECES + 1] = {  // first the skill, then the pieces
     {"Shield Wall | 盾阵", "Sabres | 战刀", "Tower Shields | 大盾", "Marching Boots | 战靴"},
     {"Arrow Storm | 箭雨", "Longbows | 长弓", "Leather Coats | 皮甲", "Signal Horns | 号角"},
     {"Thunder of Hooves | 铁骑", "Lances | 骑枪", "Steel Helms | 铁盔", "Remounts | 战马"},

@@ -1,4 +1,4 @@
-// The equipment shop: one offer for each place of a hero. Every refresh adds to a cooldown.
+// The equipment shop, with one offer per equipment position. Each refresh adds to a cooldown.
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/constant/clock_type.h"
@@ -25,7 +25,7 @@ i32 bestRarity(Session& player) {
   return best;
 }
 
-// The smiths of the special city add a piece of the best.
+// While the player's country holds the special city, the shop offers an additional item of the best quality.
 bool isSupplied(Session& player) { return isOwn(player, mapOf(player, MapKind::Home), XUCHANG); }
 
 struct Shop {

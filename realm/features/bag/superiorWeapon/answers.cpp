@@ -1,4 +1,4 @@
-// Superior weapons: their bags, their collection and the table at which fragments are drawn.
+// Superior weapons: their bags, the collection, and the draw of weapon fragments.
 #include <set>
 
 #include "engine/core/clock.h"
@@ -21,7 +21,8 @@ using namespace SuweaponspecCGMessage;
 using namespace SuweaponspecGCMessage;
 
 constexpr i16 SOULS = 107, CHARMS = 108, WEAPON_BAG = 1, FRAGMENT_BAG = 2;
-constexpr i32 FIRST_WEAPON = 41001, FIRST_FRAGMENT = 44001, FIRST_ICON = 10001;  // as in the sheet
+// Numbers from the client's weapon table.
+constexpr i32 FIRST_WEAPON = 41001, FIRST_FRAGMENT = 44001, FIRST_ICON = 10001;
 constexpr i32 STARS = 3, LAST_STAGE = 4, PLACES = 8, PER_WEAPON = 2, COMPOSE_COST = 100, PLACE_COST = 200;
 constexpr i32 CHARM_PRICE = 100, ONE_PRICE = 50, TEN_PRICE = 450, DISCOUNT = 80, PURPLE_EVERY = 10,
               PURPLE = 6;
@@ -134,7 +135,8 @@ void tellBags(Session& player) {
   player.send(GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, fragments);
 }
 
-// The shards that other features hand out lie in the bag until their owner comes here.
+// Other features put weapon shards into the normal bag. They are moved to the fragment bag when the player
+// opens this feature.
 void fetchShards(Session& player) {
   constexpr i32 SKY_PIERCER = 2;
   const i32 shards = itemCount(player, ItemId::WEAPON_FRAGMENT);
@@ -205,7 +207,7 @@ void showConditions(Session& player) {
   player.send(GC_SU_WEAPON_CONDITION_LIST, {.conditions = conditions});
 }
 
-// Place 0 is the bag.
+// Puts a weapon at a place. Place 0 is the bag.
 void place(Session& player, i32 index, i32 id) {
   if (!weaponAt(player, index) || id < 0 || id > arsenalOf(player).openPlaces) return;
   for (auto& [other, weapon] : arsenalOf(player).weapons)
@@ -270,7 +272,7 @@ void showTable(Session& player) {
                                          .willArisePurpleCount = arsenal.untilPurple});
 }
 
-// Selling at once takes the qualities up to 3 + its number.
+// Draws fragments. autoSell sells fragments up to quality 3 + autoSell at once.
 void draw(Session& player, i32 count, i32 autoSell) {
   constexpr i32 FRAGMENT_PRICE = 15;
   i32& untilPurple = arsenalOf(player).untilPurple;

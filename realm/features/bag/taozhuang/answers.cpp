@@ -1,4 +1,4 @@
-// Suits: what they are made of, composing them and taking them apart.
+// Suits: their parts, composition and disassembly.
 #include "game/net/message/godsuit.h"
 #include "game/net/message/item.h"
 #include "realm/features/bag/taozhuang/suits.h"
@@ -14,10 +14,11 @@ using namespace ItemId;
 
 constexpr i32 PIECES[SUITS] = {6, 2, 6, 6, 1}, SKILLS = 4, SKILL_LEVEL = 5, PARTING_COST = 100;
 
-// Suits count from 1; any other number stands for the first.
+// Returns the number of a suit, from 1. Unknown ids are treated as the first suit.
 i32 suitNumber(i32 id, i32 firstId) { return id >= firstId && id < firstId + SUITS ? id - firstId + 1 : 1; }
 
-// The piece for a position needs all four skills, and that position's own one first.
+// Returns a piece that can be used at a position of the suit. It needs all four skills, and the first one
+// must match the position.
 CommonItem* pieceFor(Session& player, i32 position) {
   for (const auto& item : itemsIn(player, BagKind::BAG))
     if (item->templateId == equipment(position, 6) && std::ssize(item->specAttrs) == SKILLS &&

@@ -17,11 +17,11 @@ using namespace CimeliaGCMessage;
 constexpr i32 TOP_FACTORY = 4, TOP_LEVEL = 30, STROKES = 5, SKILLS = 8;
 constexpr i32 SILVER = 300, STEEL_COST = 10, UPGRADE_COST = 100, ATTRIBUTE_COST = 40, SKILL_COST = 60;
 constexpr std::pair<i32, i32> DEPUTIES[] = {
-    {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // with their maxima
+    {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // each with its maximum
 
 struct Factory {
   i32 level = 1;
-  Wait free = {};  // until the skills can be exchanged for nothing again
+  Wait free = {};  // until the next free skill exchange
 };
 
 Factory& factoryOf(Session& player) { return kept<Factory>(player, "treasureFactory"); }
@@ -32,7 +32,7 @@ CommonItem* treasureAt(Session& player, i32 index, Long wearer) {
   return item && item->itemType == ItemType::TREASURE ? item : nullptr;
 }
 
-// An order begins with the bag and the index, and ends with the wearer.
+// Finds the treasure of a request. The parameters start with the bag and the index, and end with the wearer.
 CommonItem* treasureOf(Session& player, const List<i32>& order) {
   if (order.size() < 3) return nullptr;
   const Hero* wearer = findHero(player.role(), order.back());
@@ -90,7 +90,7 @@ void showDeputies(Session& player, i32 index, Long wearer) {
   player.send(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, panel);
 }
 
-// Always for others than it has.
+// The new deputies always differ from the current ones.
 void exchangeDeputies(Session& player, const List<i32>& order) {
   CommonItem* treasure = treasureOf(player, order);
   if (!treasure) return;
@@ -119,7 +119,7 @@ void showSkills(Session& player) {
   player.send(GC_CIMELIA_CHANGE_SKILL_PANEL, panel);
 }
 
-// Nothing is paid for the skills that it has.
+// Skills that the treasure already has are free of charge.
 i32 priceOfSkills(Session& player, const List<i32>& order) {
   const CommonItem* treasure = order.size() == 6 ? treasureOf(player, order) : nullptr;
   std::set<i32> own{0};

@@ -1,4 +1,4 @@
-// The lord's wagon.
+// The player's wagon.
 #include "engine/codec/json.h"
 #include "game/net/message/wagon.h"
 #include "realm/features/bag/weapon/smithy.h"

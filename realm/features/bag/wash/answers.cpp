@@ -1,4 +1,4 @@
-// Refining, and the activity that rewards it.
+// Refining of equipment, and the activity that rewards it.
 #include "engine/codec/json.h"
 #include "engine/core/random.h"
 #include "game/net/message/intention_shops.h"
@@ -18,19 +18,19 @@ using namespace ItemGCMessage;
 constexpr i16 FREE_WASHES = 20;
 constexpr i32 ACTIVITY_TYPE = 20040, THRESHOLDS[] = {10, 20, 40};
 
-// By costIndex. A chance is in percent.
+// Indexed by costIndex. Chances are in percent.
 constexpr struct {
   i32 stone, gold, risingChance, secretChance;
 } WAYS[] = {{0, 0, 35, 3}, {ItemId::REFINING_STONE, 5, 60, 8}, {ItemId::MASTER_REFINING_STONE, 50, 100, 25}};
 
-struct FreeWashes {  // of the day
+struct FreeWashes {  // free refinings per day
   i32 left = FREE_WASHES;
 };
 i32& freeLeft(Session& player) { return keptToday<FreeWashes>(player, "freeWashes").left; }
 
 struct Smithy {
   i32 total = 12, sinceReset = 12;
-  std::array<bool, 3> isUsed{};  // the special refinings
+  std::array<bool, 3> isUsed{};  // whether each special refining has been used
 };
 
 Smithy& smithyOf(Session& player) {
@@ -49,7 +49,7 @@ CommonItem* pieceAt(Session& player, i16 bagId, Long wearer, i16 index) {
   return piece && piece->canEnhance ? piece : nullptr;
 }
 
-// False when all are full.
+// Raises the lowest skill of a piece. Returns false when all skills are at their maximum.
 bool raiseASkill(CommonItem& piece) {
   auto lowest = std::ranges::min_element(piece.specAttrs, {}, &AttrDescSpecData::level);
   if (lowest->level >= topLevelOf(piece)) return false;
@@ -65,7 +65,8 @@ bool pay(Session& player, i32 costIndex, bool withStones, bool withGold) {
   return withGold && player.pay(way.gold);
 }
 
-// Changes one skill and may raise one; a piece that is full may find its hidden skill, and then says true.
+// Changes one skill and may raise one. When all skills are at their maximum, the piece may get its hidden
+// skill; the function then returns true.
 bool refine(Session& player, CommonItem& piece, i32 costIndex) {
   const auto& way = WAYS[costIndex];
   ++smithyOf(player).total;
@@ -103,7 +104,7 @@ void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costInde
   showCounters(player);
 }
 
-// Ends early at a hidden skill, so as not to lose it again.
+// Stops when a hidden skill appears, because further refining could replace it.
 void refineOften(Session& player, i16 bagId, Long wearer, i16 index, i16 num, i32 costIndex, i8 withGold) {
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (piece && piece->specAttrs.size() > skillsOf(*piece)) {

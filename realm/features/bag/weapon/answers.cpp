@@ -1,4 +1,4 @@
-// Weapons: making, levelling and grading them, and the gems that are set into them.
+// Weapons: crafting, levels and grades, and gems set into weapons.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/gem.h"
@@ -16,7 +16,7 @@ using namespace WeaponCGMessage;
 using namespace WeaponGCMessage;
 
 constexpr i32 BLUEPRINT_PRICE = 30, STEPS = 3, TOP_GRADE = 5;
-constexpr i32 HIDDEN = 6, HIDING_RAID = 201;  // the last weapon, and what opens the way to it
+constexpr i32 HIDDEN = 6, HIDING_RAID = 201;  // the last weapon, and the raid that unlocks it
 constexpr i32 MAKE_SILVER = 2000, MAKE_STEEL = 100;
 constexpr const char* NAMES[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
                                  "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
@@ -24,7 +24,7 @@ constexpr const char* NAMES[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 
 
 struct Weapon {
   i32 id = 0, level = 0, step = 0, grade = 0;
-  Ref<CommonItem> gem = {};  // it stays in the bag of gems
+  Ref<CommonItem> gem = {};  // remains in the gem bag
 
   i32 bonus(i32 atLevel, i32 atGrade) const {
     const i32 ofGem = gem ? std::atoi(gem->baseAttrs.front().mainValue.c_str()) : 0;
@@ -90,7 +90,8 @@ WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
            {"updatePurifySteelCost", weapon.gradeCost()}}))};
 }
 
-// The change says how many times it counted, or 0 when the weapon has stayed as it was.
+// Changes a weapon and sends the result. how returns the multiplier of the change, or 0 when the weapon has
+// not changed.
 void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
   auto weapon = std::ranges::find(weaponsOf(player), id, &Weapon::id);
   if (weapon == weaponsOf(player).end() || !isUnlocked(player, id)) return;

@@ -1,4 +1,4 @@
-// Weapon souls, which the grades of the weapons unlock.
+// Weapon souls, which are unlocked by the grades of the weapons.
 #include "engine/codec/json.h"
 #include "game/net/message/equipsoul.h"
 #include "realm/features/bag/weapon/smithy.h"
@@ -36,7 +36,7 @@ const Souls BEGUN{.byId = {{1, {.level = 4, .exp = 20, .heroID = Roster::GUAN_YU
 std::map<i32, Soul>& soulsOf(Session& player) {
   auto& souls = keptFrom(player, "weaponSouls", BEGUN).byId;
   for (auto& [id, soul] : souls)
-    if (!findHero(player.role(), soul.heroID)) soul.heroID = 0;  // he was dismissed
+    if (!findHero(player.role(), soul.heroID)) soul.heroID = 0;  // the hero has been dismissed
   return souls;
 }
 Soul& soulOf(Session& player, i32 id) { return soulsOf(player)[id]; }
@@ -46,7 +46,7 @@ bool isUnlocked(Session& player, i32 id) {
 
 i32 gainOf(i32 id, i32 level) { return SOULS[id - 1].perLevel * (level + 1); }
 
-// What a hero's soul gives him.
+// Updates a hero's bonus from the weapon soul.
 void count(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
@@ -87,7 +87,7 @@ void showSouls(Session& player) {
   player.send(GC_ALL_EQUIP_SOUL, all);
 }
 
-// A hero carries one soul at most.
+// Assigns a soul to a hero. A hero can have only one soul.
 void move(Session& player, i32 id, i32 heroID) {
   if (!isUnlocked(player, id)) return;
   for (auto& [other, soul] : soulsOf(player))

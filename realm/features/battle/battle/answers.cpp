@@ -27,7 +27,7 @@ void fillUpTroops(Session& player) {
   player.send(CocosGCMessage::GC_ONEKEY_RECRUIT, {.heroIDs = filled});
 }
 
-// Two sieges at once: the first hero is at one, the others at the second.
+// Starts two sieges at the same time: one with the first hero, the other with the remaining heroes.
 void besiege(Session& player, i32 type, i32 level) {
   List<Long> others;
   for (const Hero* hero : fightingHeroes(player.role())) others.push_back(hero->uuid);
@@ -53,7 +53,7 @@ void besiege(Session& player, i32 type, i32 level) {
               others);
 }
 
-// A battle of any type without the feature that leads to it, to look at and to try out.
+// Starts a battle of any type without the feature that normally leads to it. Used for tests.
 void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
   if (BattleTypeManager::CountryOrTribeOrCrossOrCountry.has(type)) return besiege(player, type, level);
   offerBattle(player,
@@ -87,7 +87,7 @@ ANSWERS {
     struct Talk {
       bool isKnown = false;
     };
-    // He has heard it, and wants to get on.
+    // The player has already seen this dialogue, so it is skipped.
     if (std::exchange(kept<Talk>(player, "defeat").isKnown, true))
       return player.send(DialogueGCMessage::GC_DIALOGUE_CONTENT, {});
     player.send(

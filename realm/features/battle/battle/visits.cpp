@@ -18,11 +18,12 @@ namespace {
 
 using namespace BattleType;
 
-constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of enemies
+constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of the enemies
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// Every visit finds the heroes as the first did; tired ones soon fall.
+// Starts a battle. The heroes are reset first, so that every visit begins in the same state. Tired heroes are
+// defeated quickly.
 void ask(Visitor& player, i32 type, i32 level = WEAK, bool areTired = false) {
   endBattles(player.session());
   for (Hero* hero : fightingHeroes(player.session().role())) {
@@ -74,14 +75,16 @@ List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
 VISIT("Battle") { fight(player, 30); }
 VISIT("Battle.siege") { ask(player, BATTLE_TYPE_COUNTRY, 30); }
 VISIT("BattleEnd") { fightOut(player, WEAK); }
-VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY, true); }  // the result is to be seen, not a long fight
+// The heroes are tired, so that the result appears quickly.
+VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY, true); }
 VISIT("ConquerBattleMask") {
-  player.tolerates("cannot be left");  // in its first second, which is when the tour tries
+  // It cannot be closed in its first second, which is when the tour tries.
+  player.tolerates("cannot be left");
   player.open("Battle");
   player.session().send(ConquercityGCMessage::GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "+2000"});
 }
 VISIT("ArsenalBattleBoom") {
-  player.tolerates("closes by itself");  // it is one blast
+  player.tolerates("closes by itself");  // a short animation
   player.open("Battle");
   player.session().send(CountrybuildingGCMessage::GC_COUNTRY_BUILDING_EXPLODE, {});
 }
@@ -117,7 +120,7 @@ VISIT("BattleBeginCrossArenaNew") {
 }
 
 VISIT("BattleBeginSupremeNew") {
-  player.tolerates("cannot be left");  // its battle begins when the time is up
+  player.tolerates("cannot be left");  // the battle starts at the end of the countdown
   player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
                         {.id = 1, .myself = 1, .formation = ownHeroes(player)});
   ask(player, BATTLE_TYPE_SUPREME);

@@ -1,5 +1,5 @@
-// One ladder for each lord: he takes the place of whom he beats, and others come for his. Its top is the
-// heaven list.
+// The arena. Each player has a separate ladder with simulated rivals. The player takes the place of a
+// defeated rival, and rivals attack the player's place. The top of the ladder is the heaven list.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/arena.h"
@@ -34,9 +34,9 @@ struct Ladder {
   i32 placeOf(i32 who) const { return static_cast<i32>(std::ranges::find(places, who) - places.begin()); }
 
   List<i32> places;
-  i32 settled = FIRST_PLACE_OF_LORD;  // his place when the waiting reward was earned
+  i32 settled = FIRST_PLACE_OF_LORD;  // the player's place when the pending reward was earned
   i32 challenges = CHALLENGES_A_DAY, onSale = ON_SALE_A_DAY, unread = 0;
-  Period day, peace{2 * 3600};  // nobody attacks him meanwhile
+  Period day, peace{2 * 3600};  // peace: time between two attacks by rivals
   Wait rest;
   bool rewardWaits = false, usesTeam = false;
   List<Markup> reports;
@@ -52,7 +52,7 @@ const Ladder BEGUN = [] {
 i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
 
-// The rivals grow up with the lord, so that a young one can win too.
+// The rivals' levels grow with the player's level, so that new players can win, too.
 i16 levelOf(Session& player, Rival rival) {
   constexpr i32 GROWN_UP = 40;
   const i32 level = rival.level() * std::min<i32>(player.role().info.level, GROWN_UP) / GROWN_UP;
@@ -80,7 +80,7 @@ Ladder& ladderOf(Session& player) {
   return ladder;
 }
 
-// No two are quite alike, not even on one level.
+// Varies the strength, so that rivals of the same level differ.
 i32 initiativeOf(Session& player, const Rival& rival) {
   return initiativeAt(player, levelOf(player, rival)) * (93 + rival.number * 5 % 13) / 100;
 }
@@ -177,7 +177,7 @@ void meet(Session& player, Long charId, bool onlyToLook) {
                        }});
 }
 
-// The next one below him comes for his place.
+// The rival below the player attacks the player's place.
 void defend(Session& player) {
   Ladder& ladder = ladderOf(player);
   const i32 place = ladder.placeOf(THE_LORD);

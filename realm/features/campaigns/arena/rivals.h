@@ -5,7 +5,7 @@
 
 namespace realm {
 
-// Other lords, for rankings and teams: any number names one, always the same.
+// A simulated player for rankings and teams. The same number always gives the same player.
 struct Rival {
   i32 number;
 

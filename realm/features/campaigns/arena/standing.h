@@ -3,6 +3,6 @@
 
 namespace realm {
 
-Text standingInArena(Session& player);  // "Earth No. 16"
+Text standingInArena(Session& player);  // for example "Earth No. 16"
 
 }  // namespace realm

@@ -1,4 +1,4 @@
-// Both rankings by successes: 0 counts cities attacked, 1 lords beaten.
+// Both rankings by number of successes. Ranking 0 counts attacked cities, ranking 1 defeated players.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/rank.h"
@@ -17,7 +17,7 @@ using namespace RankGCMessage;
 
 constexpr char KIND[] = "commonRank";
 
-// One after the other.
+// The prizes, which can only be earned in this order.
 struct Prize {
   i32 level, successes, gold;
 };

@@ -1,4 +1,4 @@
-// Three opponents wait, each for a higher level of anger, which grows with every battle.
+// Three opponents. Each one needs a higher level of anger, which grows with every battle.
 #include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"

@@ -13,13 +13,13 @@ using namespace BiographyCGMessage;
 using namespace BiographyGCMessage;
 using namespace Roster;
 
-constexpr i32 BARRIERS = 4, MAP = 11;  // a barrier's id is its biography's times 10, and its position
+constexpr i32 BARRIERS = 4, MAP = 11;  // id of a barrier: 10 * id of the biography + position
 constexpr Point PLACES[BARRIERS] = {{70, 290}, {300, 110}, {540, 290}, {790, 130}};
 constexpr i32 ICONS[BARRIERS] = {1, 61, 3, 4};
 constexpr const char* STAGES[BARRIERS] = {"Setting Out | 初出茅庐", "A Name Is Made | 崭露头角",
                                           "The Hard Road | 力战险关", "Legend | 名垂青史"};
 
-// Their ids are their positions, from 1.
+// The id of a biography is its position, starting with 1.
 constexpr struct Biography {
   i32 hero, level;
   const char *name, *story;
@@ -49,7 +49,7 @@ constexpr struct Biography {
      "以一敌十，火烧乌巢，平定北方。"}};
 
 struct Progress {
-  std::map<i32, i32> cleared;  // barriers, by biography
+  std::map<i32, i32> cleared;  // number of cleared barriers, by biography
 };
 const Progress BEGUN{.cleared = {{1, BARRIERS}, {2, 1}}};
 

@@ -1,5 +1,5 @@
-// The army of phantoms gathers in the lord's capital and marches on another country's cities, at the latest
-// when its time to gather is over. It brings home booty, more for each phantom.
+// The phantom army. It gathers in the capital of the player's country and attacks a city of another country,
+// at the latest when the gathering time is over. Each phantom increases the loot.
 #include "game/model/capital_type.h"
 #include "game/net/message/deadcorps.h"
 #include "realm/features/campaigns/arena/rivals.h"
@@ -18,7 +18,7 @@ using namespace DeadcorpsGCMessage;
 
 constexpr i32 LAUNCHES = 3, MOST_PHANTOMS = 200, MOST_DONATIONS = 30, GOLD = 20, TALLY = 30002;
 constexpr i32 GATHERING = 1800, MARCH = 120, COOLDOWN = 300;  // seconds
-constexpr i32 BOOTY = 3000;                                   // silver, of each phantom
+constexpr i32 BOOTY = 3000;                                   // silver per phantom
 
 struct DeathArmy {
   std::optional<DeadCorpsAtkTargetInfoData> target;
@@ -26,8 +26,8 @@ struct DeathArmy {
   i32 launches = 0, donations = 0;
   Period day;
   Wait gathers, marches, rests;
-  std::optional<DeadCorpsTeamShowInfoData> team;  // that is out
-  i32 booty = 0;                                  // that it will bring
+  std::optional<DeadCorpsTeamShowInfoData> team;  // the army on the march
+  i32 booty = 0;                                  // the loot of the army on the march
   bool hasTallies = false;
 };
 
@@ -95,7 +95,7 @@ void donate(Session& player, i32 heroID, i32 count) {
   sendPanel(player);
 }
 
-// Up to the gates of the target, by the fewest cities.
+// Returns the shortest path to the target city.
 CityPath wayTo(const Map& map, i32 from, i32 target) {
   std::map<i32, i32> next{{target, target}};
   for (List<i32> reached{target}; !reached.empty(); reached.erase(reached.begin()))

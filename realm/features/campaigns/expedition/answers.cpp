@@ -1,4 +1,4 @@
-// A chain of nine stages: two generals, a chest, and so on.
+// A chain of nine stages: two generals, then a chest, and so on.
 #include "game/model/capital_type.h"
 #include "game/net/message/expedition.h"
 #include "realm/server/battles.h"
@@ -22,7 +22,7 @@ constexpr i16 CHALLENGES_A_DAY = 3;
 
 struct Expedition {
   Period day;
-  i32 next = 1;  // the stage that is open
+  i32 next = 1;  // the current stage
   i8 freeResets = 1, goldResets = 2;
   i16 challenges = CHALLENGES_A_DAY, onSale = 5;
 };
@@ -70,7 +70,7 @@ void sendPanels(Session& player) {
 
 constexpr char PASSED[] = "You have passed this stage. | 此关已通过。";
 
-// Tells the player when it is not.
+// Whether the stage is the current one. Otherwise the player sees the reason.
 bool isNext(Session& player, i32 stage) {
   const i32 next = expeditionOf(player).next;
   if (stage < next) tell(player, PASSED);

@@ -1,4 +1,4 @@
-// Who has slain most. A lord's kills follow from the battles that he has won.
+// The ranking by enemies killed. The player's kills are calculated from the battles won.
 #include "game/net/message/rank.h"
 #include "realm/features/campaigns/arena/rivals.h"
 #include "realm/server/kept.h"

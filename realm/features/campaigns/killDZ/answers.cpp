@@ -1,4 +1,5 @@
-// Three rounds a day. In this realm the tyrant has just been caught, in the last of them.
+// A contest with three rounds a day. The realm starts at the end of the last round, after the tyrant has been
+// caught.
 #include "game/model/capital_type.h"
 #include "game/net/message/activitykilldz.h"
 #include "realm/features/campaigns/arena/rivals.h"
@@ -28,7 +29,7 @@ struct Contest {
 };
 const Phased<Contest> contestOf{"killDZ"};
 
-// The city of the contest shows on the map how far it is.
+// Sends the state of the contest, which the map shows at the contest's city.
 void tellMap(Session& player) {
   Contest& contest = contestOf(player);
   player.send(GC_KILLDZ_UPDATE_CITYS, {.cities = {{.cityId = Cities::LUOYANG,

@@ -30,7 +30,7 @@ VISIT("KillDZPopMessage") {
       {.popMessage = say(player.session(), "The tyrant is caught: to the whips! | 国贼被擒，尽情鞭挞！")});
 }
 VISIT("KillDZSucceed") {
-  player.tolerates("closes by itself");  // it is only a shout
+  player.tolerates("closes by itself");  // a short notice
   player.session().send(game::ActivitykilldzGCMessage::GC_KILLDZ_SPECIAL_SHOW, {.isSuccess = 1});
 }
 

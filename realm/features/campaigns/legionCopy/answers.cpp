@@ -1,4 +1,4 @@
-// Copies for teams and endless ones, which begin anew with every round. Whoever is invited joins at once.
+// Dungeons for teams, and endless dungeons that restart with every round. Invited players join at once.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/module/campaigns/legionCopy/exploits.h"
@@ -24,7 +24,7 @@ constexpr i32 THE_LORD = -1, OWN_TEAM = 100, TEAM_SIZE = 3, SECONDS_TO_GATHER = 
               PASS_COPIES = 5, KILL_STEPS = 4;
 constexpr i32 LOCKED = 0, OPEN = 1, REWARD_WAITS = 2, DONE = 3;
 
-// Their ids are their positions, from 1; those for teams come first.
+// The id of a dungeon is its position, starting with 1. The dungeons for teams come first.
 constexpr struct Copy {
   const char* name;
   i32 general, level;
@@ -37,9 +37,9 @@ struct Legion {
   Period round{4 * 3600};
   i32 teamId = 0, templateId = 1, captain = THE_LORD;
   List<i32> members;  // numbers of rivals
-  Wait patience;      // of another captain, before he sets out
+  Wait patience;      // time until another captain starts
   std::map<i32, i32> states, kills;
-  List<Long> order;  // of the lord's heroes
+  List<Long> order;  // the player's heroes
   i32 exploits = 0, invited = 0;
 };
 const Legion BEGUN{.kills = {{PASS_COPIES + 1, 12'000}}, .exploits = 350};
@@ -216,7 +216,7 @@ void sendRanking(Session& player, i32 id) {
                                                 .myKillValue = legionOf(player).kills[id]});
 }
 
-// The last rank of each band.
+// The last rank of each reward band.
 constexpr i32 BANDS[] = {1, 2, 3, 10, 20, 50};
 List<BonusInfoData> rewardOfBand(i32 last) {
   return {{CapitalType::GOLD, 300 / last}, {CapitalType::SILVER, 150'000 / last}, itemBonus(ItemId::CHEST)};
@@ -274,7 +274,7 @@ void sendShop(Session& player) {
   player.send(GC_ARMY_EXPLOIT_SHOP_PANEL, {.armyExploit = legionOf(player).exploits, .products = goods});
 }
 
-// The price is in exploits, so no gold is asked for.
+// Goods are paid for with exploits, so the gold price is 0.
 i32 offer(Session& player, const List<i32>& chosen) {
   const Good* good = std::ranges::find(GOODS, chosen.at(0), &Good::item);
   if (good == std::end(GOODS) || player.role().info.level < good->level)

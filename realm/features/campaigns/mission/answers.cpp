@@ -1,4 +1,4 @@
-// The campaign: three chapters and a branch, each with four raids along a road and a convoy beside it.
+// The campaign: three chapters and a branch. Each has four raids along a road, and a convoy.
 #include <set>
 
 #include "engine/codec/json.h"
@@ -23,8 +23,9 @@ using namespace Roster;
 
 constexpr i32 ROAD = 4, CONVOY = 5;
 constexpr i32 LAST_CHAPTER = 3, BRANCH = 4, BRANCHES_OFF = 1, RESET_GOLD = 10, GUARDS = 4;
-constexpr i32 RIVER_OF_NEWCOMERS = 18;  // the level of the last chapter for who has just left the one before
-constexpr i32 BANDITS_LEAD = 15;  // levels: those of the branch grow with the lord, and stay ahead of him
+// Level of the last chapter for players who have just completed the previous one.
+constexpr i32 RIVER_OF_NEWCOMERS = 18;
+constexpr i32 BANDITS_LEAD = 15;  // the level of the branch's enemies is the player's level plus this number
 constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700, 250}};
 constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
 
@@ -55,7 +56,7 @@ constexpr struct Chapter {
 
 struct Campaign {
   std::set<i32> cleared;
-  std::map<i32, std::set<i32>> collected;  // the guards of each convoy
+  std::map<i32, std::set<i32>> collected;  // collected guards of each convoy
   i32 shown = 0;
 };
 
@@ -105,7 +106,7 @@ RaidInfoData raidOf(Session& player, i32 id) {
           .extraInfo = number == CONVOY ? writeJson(Value::table({{"cost", RESET_GOLD}})) : ""};
 }
 
-// Besides silver and wood, each raid yields something that smiths or heroes need.
+// Each raid gives silver, wood, and a material for weapons or heroes.
 List<BonusInfoData> rewardsOf(Session& player, i32 raid) {
   constexpr i16 PURIFIED_STEEL = 11, GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107,
                 WEAPON_CHARMS = 108, ASCENSIONS = 52;
@@ -147,7 +148,7 @@ void sendChapter(Session& player, i32 id, i32 raid) {
   player.send(SceneGCMessage::GC_RAID_CHAPTER_INFO, {.chapterInfo = chapter});
 }
 
-// Where the next level is to be earned: the first raid that is left, the fog and the war on the map.
+// Shows where the player can earn experience: the next raid, the fog battles and the war on the map.
 void guideToNextLevel(Session& player) {
   constexpr i32 RAID = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3, WHOLE_MAP = 1;
   player.send(GC_LEVEL_UP_GUIDE,

@@ -6,8 +6,8 @@ namespace realm {
 using namespace game;
 
 VISIT("Mission") {
-  player.tolerates("leaves the stage");  // the map covers the stage, so a very flat one cuts its rim off
-  player.tolerates("leaves its frame");  // the slanting arrow to the next raid is no frame of its name
+  player.tolerates("leaves the stage");  // the map fills the stage, so a very flat stage cuts off its edge
+  player.tolerates("leaves its frame");  // the rotated arrow to the next raid exceeds its frame
   player.open();
 }
 VISIT("MissionResourceOnekey") {

@@ -1,4 +1,4 @@
-// Two towers of ten floors, each floor with ten barriers. What has been beaten can be swept.
+// Two towers of ten floors, with ten barriers per floor. Defeated barriers can be swept.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/herostar.h"
@@ -21,8 +21,8 @@ constexpr i32 FLOORS = 10, BARRIERS = 10, MOST_POWER = 60, POWER = 5, REST = 180
 constexpr i8 BATCH = 1;
 
 struct Tower {
-  i32 floor = 1, beaten = 0;       // how far the lord has come
-  i32 shownFloor = 1, chosen = 1;  // what he looks at
+  i32 floor = 1, beaten = 0;       // the player's progress
+  i32 shownFloor = 1, chosen = 1;  // the floor and barrier on screen
   i32 power = MOST_POWER, resets = 2;
   Wait rest = {};  // until the power is full again
 };
@@ -146,7 +146,8 @@ void sweep(Session& player) {
                                        .rewards = described(player, silverOf(player), 0),
                                        .sweepBatch = BATCH,
                                        .powerCost = POWER});
-  if (tower.power < POWER) sendBarrier(player);  // it can no longer be swept
+  // Updates the barrier, because there is not enough power for another sweep.
+  if (tower.power < POWER) sendBarrier(player);
 }
 
 }  // namespace

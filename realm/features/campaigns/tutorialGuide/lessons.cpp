@@ -28,14 +28,15 @@ constexpr char NEWCOMERS_SERVER[] = "/server/7";
 constexpr i32 FIRST_QUEST = 101, ZHANG_JIAO = 20030;
 constexpr i32 RIGHT_OF_IT = 1, LEFT_OF_IT = 2, ABOVE_IT = 4;
 
-Text server;  // the one that was asked for last
+Text server;  // the server requested last
 
 struct Step {
   TutorialStep::Kind kind;
   Text subject;
   Text words = {};
   i32 side = 0;
-  bool needsThoseBefore = false;  // they open what it points at, so after a lost line they come again
+  // The previous steps open the view that this step points at, so they are repeated after a reconnect.
+  bool needsThoseBefore = false;
   const char* picture = "";
 };
 
@@ -78,7 +79,7 @@ const struct Lesson {
               "记得时常升级民居。往后的路，就看主公的了。")}}};
 
 struct Pupil {
-  std::size_t lesson = std::size(LESSONS), step = 0;  // the next to be done
+  std::size_t lesson = std::size(LESSONS), step = 0;  // the next lesson and step
   List<i16> laterFunctions;
 };
 
@@ -106,7 +107,8 @@ void finishStep(Session& player, i32 newbieID, i32 stepID) {
   ++pupil.lesson;
   pupil.step = 0;
   if (!isLearning(pupil)) {
-    forgetDeeds(player, {Deed::RecruitHero, Deed::WinBattle});  // or his first quests would end unread
+    // Otherwise the first quests would be complete before the player has read them.
+    forgetDeeds(player, {Deed::RecruitHero, Deed::WinBattle});
     endLessons(player, pupil.laterFunctions);
     tellFunctions(player);
   }

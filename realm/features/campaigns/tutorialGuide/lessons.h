@@ -2,17 +2,18 @@
 #include "game/net/message/quest.h"
 #include "realm/server/game_server.h"
 
-// A newcomer begins at level 1 and is led through a few lessons, each a quest. That is everybody whom
-// `realm --newcomers` meets, else who makes his lord on one server of the list.
+// The tutorial: a new player starts at level 1 and completes some lessons, each of which is a quest. It runs
+// for all players with `realm --newcomers`, otherwise only for roles created on one server of the list.
 namespace realm {
 
-// All servers share one port: which one a player comes to shows only in the address that he asked for last.
+// All servers share one port. The selected server is known only from the address that the client requested
+// last.
 void noteServerAskedFor(std::string_view path);
 const Text& serverAskedFor();
 bool comesToNewcomersServer();
 void beginAsNewcomer(Role& role);
 
-std::optional<QuestInfoData> lessonOf(Session& player);  // none when there is nothing left to learn
-bool rewardLesson(Session& player, i32 questID);         // false for any other quest
+std::optional<QuestInfoData> lessonOf(Session& player);  // empty when the tutorial is complete
+bool rewardLesson(Session& player, i32 questID);         // false for a quest that is not a lesson
 
 }  // namespace realm

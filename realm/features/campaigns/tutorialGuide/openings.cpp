@@ -13,8 +13,8 @@ namespace {
 using namespace GameFuncType;
 using namespace WindowType;
 
-// What comes to a lord after his lessons: with a level, or with the main quest that needs it if he is there
-// first. Whatever stands in no row comes with the last one.
+// The functions that a player unlocks after the tutorial. A row is unlocked by its level or its main quest,
+// whichever comes first. Functions in no row are unlocked with the last row.
 constexpr i32 NO_QUEST = 100;
 // clang-format off
 const struct Opening {
@@ -48,7 +48,7 @@ const struct Opening {
     {19, NO_QUEST, {OPEN_JIAOCHANG, OPEN_YANWU, QUICK_BOMB_EGG, LEVEL_FUNDS}},
     {20, NO_QUEST, {FAMOUS_HERO, POST_OFFICE_SHINE, HERO_HOUSE, LITTLE_SECRETARY, LITTLE_SECRETARY_QUICK}},
     {21, NO_QUEST, {OPEN_HORSE, HORSE_RACE, QUICK_FESTIVAL}},
-    // While a mission of the country runs, it stands in the place of the main quest: the last one ends here.
+    // A country mission replaces the main quest while it runs, so no later row depends on a quest.
     {22, NO_QUEST, {ACTIVITY, COUNTRY_TASK_FACETIP, OPEN_SLAVE, TIP_SLAVE, QUICK_ONEKEY_SLAVE, OPEN_ZHANLING}},
     {23, NO_QUEST, {QUICK_ZHANXING, WINDOW_JIANGXING_CHALLENGE, QUICK_WISH_POND, OPEN_WORLD_TASK}},
     {24, NO_QUEST, {WORLD_BOSS_QUICK, OPEN_COUNTRYWAR, WINDOW_COUNTRY_WAR_RANK, OPEN_DONGYUAN}},
@@ -61,7 +61,7 @@ const struct Opening {
 // clang-format on
 
 struct Progress {
-  List<i16> later;  // what is still closed
+  List<i16> later;  // functions that are still locked
   i32 quest = 1, level = 0;
 };
 Progress& progressOf(Session& player) { return kept<Progress>(player, "openings"); }
@@ -70,7 +70,7 @@ bool isReached(Session& player, const Opening& row) {
   return player.number(RoleProperties::ROLEBASE_LEVEL) >= row.level || progressOf(player).quest >= row.quest;
 }
 
-// The functions of the rows that are reached, which are later no more.
+// Removes the functions of all rows reached from the locked list and returns them.
 List<i16> takeReached(Session& player) {
   auto& later = progressOf(player).later;
   List<i16> reached;

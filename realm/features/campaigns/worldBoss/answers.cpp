@@ -48,7 +48,7 @@ i32 rankOf(Session& player) {  // 0: he has not fought
   return rank;
 }
 
-// On the map he counts down over his city.
+// Sends the boss's state, which the map shows as a countdown above its city.
 void tellMap(Session& player) {
   constexpr i32 ON_MAP[] = {1, 2, 0};
   Boss& boss = keptBoss(player);
@@ -113,7 +113,7 @@ void sendPanel(Session& player) {
                     .hasExtraBonus = rank > 0}});
 }
 
-// Only who looks is told across the whole stage.
+// Announces a new phase across the whole stage. Called only when the player requests the boss's state.
 void announce(Session& player) {
   Boss& boss = keptBoss(player);
   const i32 phase = boss.phases.now(player);

@@ -10,7 +10,7 @@ namespace {
 using namespace game::WorldbossGCMessage;
 
 void seeNotice(Visitor& player) {
-  player.tolerates("closes by itself");  // it is only a notice
+  player.tolerates("closes by itself");  // a short notice
 }
 
 }  // namespace
@@ -24,7 +24,7 @@ VISIT("WorldBossAletMsg.won") {
   player.session().send(GC_IS_SUCCESS, {.result = 1});
 }
 
-// The boss over Chenliu, and beside it the contest for Luoyang.
+// Shows the boss at Chenliu, next to the contest for Luoyang.
 VISIT("World.tyrants") {
   player.open();
   player.wait(1000);

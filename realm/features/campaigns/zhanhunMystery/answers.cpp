@@ -1,4 +1,4 @@
-// Three layers of five stages. A beaten stage can be swept as long as there is stamina.
+// Three layers of five stages. Defeated stages can be swept while the player has stamina.
 #include <set>
 
 #include "game/model/capital_type.h"
@@ -22,8 +22,8 @@ constexpr const char* NAMES[LAYERS] = {"Sunken Forest | 幽林秘境", "Frozen V
 constexpr i32 PLACES[STAGES][2] = {{210, 560}, {400, 370}, {570, 570}, {740, 350}, {920, 540}};
 
 struct Mystery {
-  i32 passed = 2;  // stages in all layers together
-  i32 layer = 1;   // the one that is shown
+  i32 passed = 2;  // total over all layers
+  i32 layer = 1;   // the layer on screen
   i32 stamina = STAMINA;
   std::set<i32> claimed{1};
   Wait reset = {};
@@ -100,7 +100,7 @@ void challenge(Session& player, i32 layer, i32 stage) {
                        }});
 }
 
-// One sweep after another, each with an answer of its own.
+// Sweeps a stage several times, with a separate reply for each sweep.
 void sweep(GameServer& server, Session& player, i32 layer, i32 stage, i32 num, i32 times) {
   Mystery& mystery = mysteryOf(player);
   const bool isPossible = mystery.stamina >= COST;

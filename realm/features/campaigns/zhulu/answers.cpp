@@ -1,4 +1,4 @@
-// Three chapters of eight stages. A beaten stage's reward is claimed before the next one opens.
+// Three chapters of eight stages. The reward of a defeated stage must be claimed before the next stage opens.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/zhulu.h"
@@ -20,14 +20,14 @@ constexpr const char* NAMES[CHAPTERS] = {"The Yellow Turbans | 黄巾之乱", "T
                                          "Guandu | 官渡之战"};
 
 struct Chapter {
-  bool isOpen = false, isBeaten = false;  // the present stage
+  bool isOpen = false, isBeaten = false;  // of the current stage
   i32 stage = 0, firstReward = AHEAD, resets = 2;
 };
 struct Contest {
   std::array<Chapter, CHAPTERS> chapters;
-  i32 chapter = 1;  // the one that is shown, from 1
+  i32 chapter = 1;  // the chapter on screen, starting with 1
   List<i32> team;
-  std::map<i32, i32> battles;  // by heroID
+  std::map<i32, i32> battles;  // number of battles, by heroID
 };
 
 Contest& contestOf(Session& player) {

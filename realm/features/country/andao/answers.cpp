@@ -23,7 +23,7 @@ struct Digging {
   UndergroundPassageInfoMsgData passage;
   std::array<Collection, 2> kinds{
       {{CapitalType::SILVER, 2000, 0, 1'000'000}, {CapitalType::WOOD, 1000, 0, 1'000'000}}};
-  Wait wait;  // until the next may be opened, or until this one is dug
+  Wait wait;  // until the next passage can be started, or until the current one is finished
   bool isToldDug = false;
 };
 const Phased<Digging> diggingOf{"passage"};
@@ -38,7 +38,7 @@ List<Hero*> heroesAtInlet(Session& player) {
   return heroes;
 }
 
-// The lord's clock may be a little ahead.
+// Checked here as well, because the player's clock may be slightly ahead.
 bool isDug(Session& player) { return diggingOf(player).wait.isOver(player); }
 
 void showPanel(Session& player) {

@@ -20,7 +20,7 @@ struct Bloc {
 };
 using Blocs = std::map<i32, Bloc>;
 
-// The heroes of other lords are told by their places in the roster.
+// The ids of other players' heroes are FIRST_GUEST + position in the roster.
 constexpr u64 FIRST_GUEST = 900'000;
 const Figure& figureOf(Long guest) { return roster()[static_cast<std::size_t>(guest.low() - FIRST_GUEST)]; }
 
@@ -93,7 +93,7 @@ void takeOut(Session& player, i32 id, Long uuid) {
   tellChange(player, id);
 }
 
-// Gives the lord's heroes who served in it.
+// Releases the player's heroes from the bloc and returns them.
 List<Long> dismiss(Session& player) {
   List<Long> heroes;
   for (const BlocMemberData& member : blocsOf(player)[OWN].members)
@@ -104,7 +104,7 @@ List<Long> dismiss(Session& player) {
   return heroes;
 }
 
-// Those of the other lords; the lord's own come as they are.
+// Returns the other players' heroes. The player's own heroes are added separately.
 List<Fighter> guestsOf(Session& player, const Bloc& bloc) {
   List<Fighter> fighters;
   for (const BlocMemberData& member : bloc.members) {
@@ -180,7 +180,7 @@ ANSWERS {
   server.on(CG_DETAIL_BLOC, showDetail);
   server.on(CG_REQUEST_INSPIRE, improve(&Bloc::isInspired));
   server.on(CG_REQUEST_ADDHP, improve(&Bloc::isRefilled));
-  // These are only paid; the requests that follow do the rest.
+  // These purchases only charge the gold. The client then sends separate requests for the actions.
   server.sells(ConsumeType::BLOC_START, START_GOLD, [] {});
   server.sells(ConsumeType::BLOC_INSPIRE, INSPIRING_GOLD, [] {});
   server.sells(ConsumeType::BLOC_ADD, REFILL_GOLD, [] {});

@@ -23,7 +23,7 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
   const i32 phase = all.phases.now(player);
   if (phase == REST) all.labourers.clear();
   const i32 own = all.labourers[cityId];
-  List<i32> labourers{7, 21, 12};  // of Wei, Shu and Wu
+  List<i32> labourers{7, 21, 12};  // for Wei, Shu and Wu
   labourers[static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, 1, 3) - 1)] += own;
   return {cityId,
           mapOf(player).nameOf(cityId),
@@ -73,7 +73,7 @@ void showColony(Session& player, i32 asked) {
                 say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
 }
 
-// False when there was nothing to do.
+// Carries out the action of a phase. Returns false when it is not possible.
 bool actIn(i32 phase, Session& player, i32& labourers, i32 victim) {
   switch (phase) {
     case DISPATCH:

@@ -15,7 +15,7 @@ using namespace ActivityType;
 using namespace Cities;
 
 struct Kind {
-  i32 type;  // also the activity's id
+  i32 type;  // also the id of the activity
   const char *name, *description;
   i32 cityId = 0;
 };
@@ -40,7 +40,7 @@ constexpr Kind KINDS[] = {
     {XIANGYANG_ZHAN, "Xiangyang | 襄阳",
      "The country that holds Xiangyang longest wins. | 占领襄阳最久的国家获胜。", XIANGYANG}};
 
-constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // by ActivityStatus
+constexpr std::array<i32, 4> TIMES{120, 1200, 180, 120};  // seconds, by ActivityStatus
 struct Activities {
   Phases phases{{TIMES.begin(), TIMES.end()}, IN_PROGRESS};
   i32 told = ANNOUNCED;
@@ -58,7 +58,8 @@ Text nameFor(Session& player, const Kind& kind) {
   return say(player, kind.name, cityId != 0 ? mapOf(player).nameOf(cityId) : Text());
 }
 
-// They wait for the lord's first look, so that his city is quiet until then.
+// Sends the list of activities. The phases start only when the player first opens the list, so that nothing
+// is announced before.
 void tellList(Session& player) {
   Activities& all = activitiesOf(player);
   const bool hasBegun = all.phases.hasBegun();
@@ -76,7 +77,7 @@ void tellList(Session& player) {
   player.send(GC_ACTIVITY_LIST, {.activities = list});
 }
 
-// The client asks for the list again when one has stopped.
+// The client requests the list again when an activity has ended.
 void tellPhase(Session& player) {
   Activities& all = activitiesOf(player);
   all.told = all.phases.now(player);

@@ -1,4 +1,4 @@
-// The country's views in each of their phases.
+// Visits to the country's views in each of their phases.
 #include "game/component/managers/window_manager.h"
 #include "game/constant/activity_type.h"
 #include "game/model/activity_manager.h"
@@ -74,7 +74,7 @@ VISIT("BlocBattleDialog") {
   player.open();
 }
 VISIT("BlocAlertWindow") {
-  player.tolerates("cannot be left");  // it closes by itself
+  player.tolerates("cannot be left");  // closes by itself
   player.open();
 }
 VISIT("CountryWarWindow") { openIn(player, "countryWar", 0); }
@@ -124,7 +124,7 @@ VISIT("TunTianWindow") { openIn(player, "colonies", 0); }
 VISIT("TunTianWindow.raid") { openIn(player, "colonies", 3); }
 VISIT("TunTianWindow.rest") { openIn(player, "colonies", 4); }
 
-// When there is nothing to show, or nothing more.
+// These views are also shown without data.
 VISIT("BlocWindow") { player.open(); }
 VISIT("CountryPrizeWindow") { player.open(); }
 VISIT("CountryNoticeWindow") { player.open(); }

@@ -22,7 +22,7 @@ struct Raid {
   Phases phases{{60, ATTACK_TIME, 600, 300, 60}};
   std::array<Piece, std::size(BOOTY)> booty;
   i32 round = 0;
-  i32 toldPhase = -1, toldProgress = 0;  // on the map
+  i32 toldPhase = -1, toldProgress = 0;  // the last values sent to the map
   bool isPaid = false;
 };
 const Phased<Raid> keptRaid{"countryRaid"};
@@ -114,7 +114,7 @@ auto withPiece(Change change) {
   };
 }
 
-// There is no booty before the city has fallen.
+// Loot can be assigned only after the city has been conquered.
 bool canBeGiven(Session& player, const Piece& piece) {
   return piece.receiver.empty() && raidOf(player).phases.now(player) > ATTACK;
 }

@@ -35,8 +35,8 @@ Day& dayOf(Session& player) { return keptToday<Day>(player, "courtDay"); }
 
 struct Court {
   std::optional<Text> notice;
-  Text written;                                     // when
-  std::map<std::pair<MapFamily, i32>, Wait> calls;  // of the lord's own, by city
+  Text written;                                     // time at which it was written
+  std::map<std::pair<MapFamily, i32>, Wait> calls;  // the player's own calls to arms, by city
 };
 Court& courtOf(Session& player) { return kept<Court>(player, "court"); }
 
@@ -57,7 +57,7 @@ void showNotice(Session& player) {
        dayOf(player).noticesLeft, dayOf(player).noticesLeft > 0});
 }
 
-// The higher a post, the higher its id.
+// A higher post has a higher id.
 void showPrivileges(Session& player) {
   constexpr i32 POSTS = 27;
   constexpr const char *CHANCELLORS[] = {"Xun Yu | 荀彧", "Zhuge Liang | 诸葛亮", "Zhang Zhao | 张昭"},
@@ -77,7 +77,7 @@ void showPrivileges(Session& player) {
   player.send(GC_RESP_DALIY_PRIVILEGE, {posts});
 }
 
-// Some of the country's lords come at once.
+// Some players of the country join the battle at once.
 template <MapFamily family>
 void callToArms(Session& player, i32 cityId) {
   constexpr i32 LIFE = 600, BONUS = 800;

@@ -140,7 +140,7 @@ void exchange(Session& player, const List<i32>& of) {
       taken < PRODUCTS[id].most && pays(player, BY_BOOKS, PRODUCTS[id].books)) {
     ++taken;
     reward(player, {PRODUCTS[id].gain});
-    showBuffs(player);  // tells the books that are left
+    showBuffs(player);  // updates the number of books
   }
   showProducts(player);
 }

@@ -18,12 +18,12 @@ struct Transport {
   Phases phases{{86'400, JOURNEY}};
   std::array<Wait, std::size(COSTS)> cooldowns;
   i32 load = 180, given = 0, robbed = 0;
-  i32 rivalAt = 0;          // the city where the next country's carriage rests
-  i32 toldPlace = AT_HOME;  // on its route
+  i32 rivalAt = 0;          // the city at which the next country's carriage stops
+  i32 toldPlace = AT_HOME;  // the last position sent; an index in the route
 };
 const Phased<Transport> transportOf{"transport"};
 
-// Where the carriage is on its route, and the seconds to the next city.
+// Returns the carriage's position on its route, and the seconds until the next city.
 std::pair<std::size_t, i32> placeOf(Session& player, const List<i32>& route) {
   const i32 legs = static_cast<i32>(route.size()) - 1, perLeg = JOURNEY / legs,
             passed = JOURNEY - transportOf(player).phases.left(player);

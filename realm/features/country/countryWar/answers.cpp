@@ -29,9 +29,9 @@ struct War {
   std::array<i32, std::size(BOSSES)> progress{100, 100, 40, 0};
   std::set<i32> claimed;
   i32 round = 0, kills = 18'400;
-  bool hasFought = false;  // and has not been rewarded for his rank
+  bool hasFought = false;  // and has not claimed the rank reward yet
   i32 settled = -1;        // the phase whose boxes can still be claimed in the window; -1: none yet
-  Wait rest = {};          // until he has all attempts again
+  Wait rest = {};          // until all attempts are available again
 };
 const Phased<War> keptWar{"countryWar"};
 

@@ -19,7 +19,7 @@ struct Site {
   }
   bool isDone() const { return percent() == 100; }
 };
-// Only the last of them may still be in work.
+// Returns all building sites. Only the last one can still be under construction.
 List<Site>& sitesOf(Session& player) {
   List<Site>& sites = kept<List<Site>>(player, "buildingSites");
   if (sites.empty()) sites.push_back({homelandOf(player).buildingSite});
@@ -39,7 +39,7 @@ void tellState(Session& player) {
   player.send(GC_COUNTRY_BUILDING_STATE, {states});
 }
 
-// The first stores wait for a convoy from the south.
+// Seconds until the convoy with the first supplies arrives from the south.
 i32 untilPowder(Session& player) {
   struct Convoy {
     Phases phases{{5400, 86'400}};

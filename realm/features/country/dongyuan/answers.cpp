@@ -13,7 +13,7 @@ using namespace MobilizetaskCGMessage;
 struct Duty {
   const char *name, *description;
   i32 done, needed, boxes;
-  std::optional<Deed> deed = {};  // that counts as well
+  std::optional<Deed> deed = {};  // player actions that are added to done
 
   i32 doneBy(Session& player) const { return std::min(done + (deed ? deedsOf(player, *deed) : 0), needed); }
   bool isDone(Session& player) const { return doneBy(player) == needed; }

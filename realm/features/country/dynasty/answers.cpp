@@ -10,14 +10,14 @@ using namespace ApplicationCMD;
 using namespace DynastyCGMessage;
 
 constexpr i32 RENAMING_GOLD = 50, WAR_TIME = 600, MILESTONE = 3000;
-// One at each milestone of a level's experience.
+// One war for each experience milestone of a level.
 constexpr const char* WARS[] = {"The West | 平定西陲", "The Plain | 逐鹿中原", "All under Heaven | 一统天下"};
 constexpr i32 LEVEL_EXP = std::ssize(WARS) * MILESTONE;
 
 struct Dynasty {
   Text shortName, declaration;
   bool wasRenamed = false, isAtWar = false;
-  i32 level = 2, won = 1;  // of the level's wars
+  i32 level = 2, won = 1;  // won: number of wars won on this level
   Wait war;
 };
 Dynasty& dynastyOf(Session& player) { return kept<Dynasty>(player, "dynasty"); }

@@ -1,4 +1,4 @@
-// The fight for the throne, on a map of its own: who holds the most cities when its time is over has won.
+// The war for the throne, on its own map. The country that holds the most cities at the end wins.
 #include "game/net/message/dynasty.h"
 #include "realm/features/country/country/duties.h"
 #include "realm/features/social/mail/letters.h"
@@ -16,12 +16,12 @@ enum Result : i8 { OPEN, WON, LOST };
 struct ThroneWar {
   Phases phases{{FIGHT_TIME, REST_TIME}};
   i32 told = FIGHT;
-  Result result = OPEN;    // of the last one
-  bool hasPlayed = false;  // the lord, in this one
+  Result result = OPEN;    // of the last war
+  bool hasPlayed = false;  // whether the player has taken part in this war
 };
 const Phased<ThroneWar> throneWarOf{"throneWar"};
 
-// The three countries close in on the throne, which the barbarians hold.
+// Places the three countries around the throne, which the barbarians hold.
 void begin(Session&, Map& map) {
   settleCamps(
       map,

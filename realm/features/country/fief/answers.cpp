@@ -14,12 +14,12 @@ constexpr i32 AFFAIRS_MINUTES = 2, DAILY = 5;
 const List<BonusInfoData> PRODUCTS{
     {CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
 
-// The land is offered for an hour, and again some minutes later. Once its affairs have begun it is the lord's
-// until he has claimed what it yields.
+// A fief. It is offered for an hour, and again after a pause of some minutes. Once the player has started its
+// affairs, it belongs to the player until the yield has been claimed.
 struct Fief {
   Phases phases{{3600, 600}};
   Wait affairs;
-  i32 output = 0;  // 0: nothing has begun
+  i32 output = 0;  // 0: the affairs have not started
   i32 told = WAITING;
 };
 const Phased<Fief> fiefOf{"fief"};
@@ -27,7 +27,7 @@ const Phased<Fief> fiefOf{"fief"};
 i32 phaseOf(Session& player) {
   Fief& fief = fiefOf(player);
   if (fief.output == 0) return fief.phases.now(player);
-  return !fief.affairs.isOver(player) ? UNDER_WAY : DONE;  // the lord's clock may be a little ahead
+  return !fief.affairs.isOver(player) ? UNDER_WAY : DONE;  // the player's clock may be slightly ahead
 }
 
 struct Day {
@@ -41,7 +41,7 @@ Text countsOf(Session& player) {
 }
 
 FiefDataData ownFlag(Session& player) {
-  constexpr i32 TYPES[] = {1, 0, 2, 2};  // by phase
+  constexpr i32 TYPES[] = {1, 0, 2, 2};  // type on the map, by phase
   Fief& fief = fiefOf(player);
   const i32 phase = phaseOf(player);
   const RoleInfoData& lord = player.role().info;

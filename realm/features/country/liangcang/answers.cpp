@@ -16,7 +16,7 @@ struct Granary {
   Phases phases{{30, 30, 90, 600, 60, 300}, SPRING};
   Collection seed{.perTime = SEED_PRICE, .given = SEED_PRICE, .needed = ALLOWANCE * SEED_PRICE};
   i32 stored = 64'000, released = 6000, round = 0;
-  Wait lapse;  // of what the king has released
+  Wait lapse;  // until the grain released by the king expires
   bool isCollected = false, isOffered = false;
   i32 sown() const { return seed.given / SEED_PRICE; }
 };
@@ -95,7 +95,7 @@ ANSWERS {
     if (const i32 share = std::exchange(releasedFor(player), 0); share > 0)
       reward(player, {{CapitalType::FOOD, share}});
   });
-  server.on(CG_CLOSE_REWARD_PANEL, [] {});  // its entry goes by itself
+  server.on(CG_CLOSE_REWARD_PANEL, [] {});  // the entry disappears without a reply
 }
 
 }  // namespace realm

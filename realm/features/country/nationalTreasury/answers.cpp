@@ -14,7 +14,7 @@ constexpr i32 LOTS = 6, LOT = 20, RESTOCK_TIME = 5400;
 
 struct Treasury {
   std::array<i32, std::size(GOODS)> stock{35, 30, 25, 20, 15, 10, 5, 0};
-  std::set<i32> bought{1};  // lots
+  std::set<i32> bought{1};  // ids of the lots
   i32 coupons = 4200;
   Period supplies{RESTOCK_TIME};
   List<CountryStoreExchangeRecordMsgData> records;

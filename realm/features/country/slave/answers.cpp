@@ -15,9 +15,9 @@ constexpr std::pair<const char*, i16> WORKS[] = {
     {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
     {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
 
-// Who has begun to work begins to plan his escape.
+// A captive. The countdown to the escape starts with the first work.
 struct Captive {
-  i8 labours = 0;  // 2 after the extra work
+  i8 labours = 0;  // 2 after the additional work
   Wait escape = {};
   bool isGone = false;
 };
@@ -29,7 +29,7 @@ Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
 
 struct Day {
   i32 caught = 0;
-  std::set<i32> finished;  // of the works that they do together
+  std::set<i32> finished;  // works that the captives have done together
 };
 Day& dayOf(Session& player) { return keptToday<Day>(player, "slaveDay"); }
 
@@ -58,7 +58,7 @@ i32 captivesOf(Session& player) {
   return static_cast<i32>(std::ranges::count(campOf(player).captives, false, &Captive::isGone));
 }
 
-// Others take the places of those who have escaped by the time the lord comes again.
+// Sends the captives. Escaped captives are replaced when the player opens the view again.
 void tellCaptives(Session& player) {
   List<SlaveData> captives;
   for (Captive& captive : campOf(player).captives) {
@@ -199,7 +199,7 @@ ANSWERS {
   });
   server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
     workTogether(player, id);
-    // The foreman finds a plan with the first work that the slaves do together.
+    // The first work done together gives the item that upgrades the camp.
     if (dayOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, CAMP_PLAN) == 0)
       reward(player, {itemBonus(CAMP_PLAN)});
   });

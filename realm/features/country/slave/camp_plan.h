@@ -3,6 +3,6 @@
 
 namespace realm {
 
-inline constexpr engine::i32 CAMP_PLAN = 700101;  // the item that raises the camp of captives
+inline constexpr engine::i32 CAMP_PLAN = 700101;  // the item that upgrades the camp of captives
 
 }  // namespace realm

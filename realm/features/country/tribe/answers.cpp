@@ -29,7 +29,7 @@ struct Talks {
   i32 percent = STEP;
   Wait cooldown;
 };
-using Diplomacy = std::map<i32, Talks>;  // by the country that the tribe follows
+using Diplomacy = std::map<i32, Talks>;  // by the country that the tribe supports
 Diplomacy& diplomacyOf(Session& player) { return kept<Diplomacy>(player, "diplomacy"); }
 i32& startsOf(Session& player, i32 tribe) {
   return keptToday<std::map<i32, i32>>(player, "tribesSentOut")[tribe];
@@ -49,7 +49,7 @@ i32 percentOf(Session& player) {
   return (TRIAL_TIME - trialOf(player).phases.left(player)) * 100 / TRIAL_TIME;
 }
 
-// Its camp can be attacked meanwhile.
+// While the tribe is at war, its camp can be attacked.
 void setAtWar(Session& player, bool isAtWar) {
   Map& map = mapOf(player);
   WorldCityInfoData& camp = map.cities.at(homelandOf(player).tribe);
@@ -92,7 +92,7 @@ void showTrial(Session& player) {
                phase == RESTING ? phases.left(player) : 0});
 }
 
-// The map marks them, and forgets those that are not named again.
+// The map marks the tribes in this list and removes the marks of all others.
 void tellWonTribes(Session& player) {
   List<DiplomacyCountryData> tribes;
   for (const auto& [tribe, talks] : diplomacyOf(player)) tribes.push_back({tribe, talks.percent == 100});

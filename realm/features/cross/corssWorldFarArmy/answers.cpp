@@ -1,4 +1,5 @@
-// The home map of another server, with the lord's far army in it. Its war is the expedition's.
+// The home map of another server, where the player's far army fights. The war's state belongs to the
+// expedition feature.
 #include "realm/features/world/map/maps.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"

@@ -1,4 +1,4 @@
-// The war of the leagues, away from its map.
+// The league war, except for its map.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossleague.h"
 #include "realm/features/cross/crossAlliance/league.h"
@@ -24,12 +24,12 @@ constexpr const char* POSTS[] = {"Leader | 盟主", "Deputy | 副盟主", "Vangu
 constexpr const char* REGIONS[] = {"the super region | 超级战区", "the first region | 甲级战区",
                                    "the second region | 乙级战区"};
 constexpr const char* LEAGUES[] = {"Azure Dragons | 青龙盟", "White Tigers | 白虎盟", "Red Phoenix | 朱雀盟"};
-constexpr i32 BEFORE = 3;  // seasons, when the lord first takes part
+constexpr i32 BEFORE = 3;  // number of seasons before the player's first one
 constexpr i32 WAR_IS_OVER = 4;
-constexpr i32 KILL_RANK = 4;  // of the lord
+constexpr i32 KILL_RANK = 4;  // the player's rank by kills
 i32 killsAt(i32 rank) { return 64'000 / rank; }
 
-// Ten lords of three servers; the first is the player.
+// Ten members from three servers. The first one is the player.
 struct Member {
   Text id, name, server;
   i32 country, initiative, level, face;
@@ -91,7 +91,7 @@ void showVote(Session& player) {
   player.send(GC_CROSS_LG_VOTE_PANEL, panel);
 }
 
-// The members in the order of their posts.
+// Returns one row per member, sorted by post.
 template <class Row, class F>
 List<Row> rowsOf(Session& player, F finish) {
   List<Row> rows;
@@ -178,7 +178,7 @@ void rewardFighter(Session& player) {
               {.state = WAR_IS_OVER, .leftTime = leagueOf(player).phases.left(player)});
 }
 
-// Each season brings the lords together anew; only the name of their league stays.
+// Returns the current stage. Each season resets the league, except for its name.
 i32 stageOf(Session& player) {
   League& league = leagueOf(player);
   league.stage = league.phases.now(player);
@@ -204,7 +204,7 @@ void showStage(Session& player) {
   }
 }
 
-// Who has been on the map of the war sees its result.
+// A player who has fought in the war sees its result.
 void goOn(Session& player) {
   const League& league = leagueOf(player);
   if (!league.phases.hasBegun() || isWatchingBattle(player)) return;

@@ -1,4 +1,4 @@
-// The battlefield of the leagues. Each fights as one of the three countries.
+// The map of the league war. Each league uses the colours of one of the three countries.
 #include "engine/core/clock.h"
 #include "game/net/message/crossleague.h"
 #include "realm/features/cross/crossAlliance/league.h"

@@ -1,6 +1,6 @@
-// A day in the arena: registration, three rounds of line-up, fight and result, and the ranking. Whoever comes
-// back after that finds the next day's registration. Nobody misses a round, and its entry shines for whoever
-// is awaited.
+// One day in the arena: registration, three rounds with line-up, battle and result, and the ranking. The
+// stages wait for the player, so no round is missed, and the arena's entry is highlighted while the next step
+// is due. After the ranking the next registration begins.
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
@@ -25,19 +25,19 @@ using namespace CrossarenaclientCGMessage;
 using namespace CrossarenaclientGCMessage;
 
 constexpr i32 ROUNDS = 3, LEVEL = 30, LISTED = 12, POINTS = 30, COUPONS = 16;
-constexpr float ROAD_COUPONS = 1.5f;                                   // for a point
+constexpr float ROAD_COUPONS = 1.5f;                                   // coupons per point
 constexpr i32 REGISTRATION = 60, LINE_UP = 90, PAUSE = 20, GRACE = 5;  // seconds
 constexpr i32 DOUBLE_GOLD = 50, MOST_TIMES = 4, ROAD_GOLD = 20, ROAD_DRAWS = 2;
 
 enum class Stage : u8 { Registration, LineUp, Result, Ranking };
 struct Day {
   Stage stage = Stage::Registration;
-  i64 endsAt = 0;  // of the stage
+  i64 endsAt = 0;  // end of the stage
   bool isRegistered = false, isClaimed = false, isCalled = false;
-  bool isShown = false, isAskedAgain = false;  // the stage
+  bool isShown = false, isAskedAgain = false;  // whether the stage has been shown, and requested again
   i32 news = 0, drawn = 0, multiple = 1;
-  i32 coupons = 0;               // of the last round
-  List<RoundRecordData> rounds;  // fought
+  i32 coupons = 0;               // from the last round
+  List<RoundRecordData> rounds;  // the rounds fought
   Outcome last;
   List<Long> heroes;
 };
@@ -198,7 +198,7 @@ void goOn(Session& player) {
     case Stage::LineUp:
       if (!isOver) return sendLineUp(player);
       if (day.endsAt + GRACE * i64{1000} > Clock::now()) return startPreparedBattle(player, day.heroes);
-      enterStage(day, Stage::LineUp, LINE_UP);  // he has left it and comes back
+      enterStage(day, Stage::LineUp, LINE_UP);  // the player left the line-up and has returned
       return sendLineUp(player);
     case Stage::Result:
       if (!isOver) return sendResult(player);
@@ -215,7 +215,8 @@ void goOn(Session& player) {
   }
 }
 
-// The next step waits for him. The client asks for it by itself while he has its window open.
+// Whether the next step is waiting for the player. While the arena's window is open, the client requests the
+// step itself.
 bool isAwaited(Session& player) {
   const Day& day = dayOf(player);
   if (hasFoughtAll(day)) return !day.isClaimed;
@@ -233,7 +234,8 @@ const Waiting nextStep{GameFuncType::OPEN_CROSS_ARENA, isAwaited};
 
 ANSWERS {
   watch(server, callBack);
-  // A client that leaps asks for the next stage before this clock has followed.
+  // A client that runs a script has a faster clock, so it may request the next stage before the server's
+  // clock has reached it.
   server.on(CG_CROSS_ARENA, [](Session& player) {
     Day& day = dayOf(player);
     const i64 before = day.endsAt;

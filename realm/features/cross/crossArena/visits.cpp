@@ -11,7 +11,7 @@ using namespace CrossarenaclientGCMessage;
 
 VISIT("CrossArenaRegister") {
   CG_CROSS_ARENA(0);
-  player.wait(7000);  // some news
+  player.wait(7000);  // until some news has arrived
 }
 VISIT("CrossArenaInformation") { CG_CONTEST_INFO(); }
 VISIT("CrossArenaResult") {

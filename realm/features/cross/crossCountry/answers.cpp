@@ -1,4 +1,4 @@
-// The quest of three countries: announced, matched, fought out on the home map's land, and decided.
+// The quest of three countries: announcement, matching, the battle on the home map, and the result.
 #include "game/net/message/crossquest.h"
 #include "realm/features/country/country/duties.h"
 #include "realm/server/battles.h"
@@ -57,7 +57,7 @@ List<BonusInfoData> prizeOfWinners() {
   return {{CapitalType::GOLD, 50}, {CapitalType::SILVER, 20'000}, itemBonus(ItemId::CHEST, 5)};
 }
 
-// For the cities that his country holds, and for his own rank.
+// Pays the rewards for the cities that the player's country holds and for the player's rank.
 void payLord(Session& player) {
   Quest& quest = questOf(player);
   const i32 own = ownCamp(player);
@@ -79,7 +79,8 @@ void tellQuest(Session& player) {
                .leftTime = quest.phases.left(player)});
 }
 
-// Begins and ends the battle for a client that has seen the other. Only who has fought is called home.
+// Sends the start or the end of the battle when the phase has changed. At the end, only players who have
+// fought return to the home map.
 void tellPhase(Session& player) {
   Quest& quest = questOf(player);
   const i32 before = std::exchange(quest.told, quest.phases.now(player));
@@ -158,7 +159,7 @@ void showQuest(Session& player) {
 
 void rankCountries(Session& player) {
   List<CrossQuestScoreRankMessageModelData> ranks;
-  constexpr i32 OWN_PLACE = 6;  // where both names come to the lord's own
+  constexpr i32 OWN_PLACE = 6;  // the place at which the player's country appears in both name lists
   for (i32 place = 1; place <= 9; ++place)
     ranks.push_back({place, countryName(player, ownCountry(player) + place), static_cast<i8>(12 - place),
                      serverName(player, place), OWN_SCORE + 90 * (OWN_PLACE - place)});
@@ -195,7 +196,7 @@ ANSWERS {
   server.on(CG_CROSS_SCROCE_RANK_PANEL, rankCountries);
   server.helps[7] = {"The scores decide who meets whom in the next quest. | 积分决定下一次任务的对手。"};
   watch(server, [](Session& player) {
-    // The end calls home, but nobody out of a battle.
+    // The end of the quest returns the player to the home map, but does not interrupt a battle.
     if (questOf(player).phases.hasBegun() && !isWatchingBattle(player)) tellPhase(player);
   });
 }

@@ -1,4 +1,4 @@
-// The battle of the country teams: signed up for, prepared, fought out on its map, and rewarded.
+// The battle of the country teams: sign-up, preparation, the battle on its map, and the rewards.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossregimentwar.h"
 #include "realm/features/country/country/duties.h"
@@ -24,11 +24,11 @@ enum Phase { SIGN_UP, READY, MAP, RESULT };
 constexpr i32 SIGN_UP_TIME = 600, READY_TIME = 600;
 struct Contest {
   Phases phases{{SIGN_UP_TIME, READY_TIME, 1800, 600}};
-  i32 told = SIGN_UP;  // the phase of which the lord knows
+  i32 told = SIGN_UP;  // the last phase sent to the player
   bool isSigned = false, hasTeamPrize = true, hasKillPrize = true;
-  i32 receipts = 2, taken = 0;  // cities by the lord
-  i32 fought = 2;               // battles until now
-  Wait claims;                  // for his reward
+  i32 receipts = 2, taken = 0;  // taken: cities conquered by the player
+  i32 fought = 2;               // total number of battles
+  Wait claims;                  // until the reward expires
 };
 const Phased<Contest> contestOf{"crossTeam"};
 
@@ -115,7 +115,7 @@ void showToday(Session& player) {
   for (i32 country : {COUNTRY_WU, COUNTRY_WEI, COUNTRY_SHU})
     teams.push_back(
         {teamName(player, country), country, scoreOf(player, country), country == ownCountry(player)});
-  // Until the battle, which follows on the sign-up and its preparations.
+  // Seconds until the next battle, including the sign-up and the preparation before it.
   i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
   if (contest.told == RESULT) left += SIGN_UP_TIME;
   if (contest.told == RESULT || contest.told == SIGN_UP) left += READY_TIME;
@@ -133,6 +133,7 @@ void showResult(Session& player) {
                      .score = scoreOf(player, country),
                      .isSelf = country == ownCountry(player),
                      .cityNumModels = heldBy(player, country)});
+  // golds: the first reward is free, the second one costs gold.
   player.send(GC_CROSS_RW_ROUND_RESULT,
               {.round = contest.fought,
                .cityNum = countCities(player, ownCountry(player)),
@@ -140,7 +141,7 @@ void showResult(Session& player) {
                .killRank = 12,
                .rewardList = {{.bonuses = {{CapitalType::SILVER, 12'000}, itemBonus(ItemId::CHEST, 3)}}},
                .killTitle = 3,
-               .golds = contest.receipts == 2 ? 0 : PRICE,  // the second time costs gold
+               .golds = contest.receipts == 2 ? 0 : PRICE,
                .rewardTimes = contest.receipts,
                .leftTime = Long::of(static_cast<u64>(contest.claims.left(player)))});
 }
@@ -200,7 +201,7 @@ void rankPlayers(Session& player) {
                                       .rewardState = contestOf(player).hasKillPrize ? 1 : 2});
 }
 
-// Once; the ranking then says so.
+// Gives the prize once and sends the ranking again, which shows that it has been claimed.
 template <bool Contest::*prize, void (*show)(Session&)>
 void claimPrize(Session& player) {
   if (std::exchange(contestOf(player).*prize, false)) reward(player, {{CapitalType::GOLD, 100}});

@@ -1,4 +1,4 @@
-// The war of the nine urns, away from its map.
+// The war of the nine urns, except for its map.
 #include <set>
 
 #include "game/model/capital_type.h"
@@ -27,7 +27,7 @@ using namespace CrossjiudingshopGCMessage;
 
 constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 constexpr i32 DAY = 7200, SUPPLIES = 3600, KILLS_FOR_MATERIAL = 500;
-constexpr i32 PING = 6;  // seconds by which the client's clock may be ahead
+constexpr i32 PING = 6;  // seconds by which the client's clock can be ahead
 
 List<BonusInfoData> spoils(i32 worth) {
   return {
@@ -279,7 +279,7 @@ void sell(Session& player, i32 id) {
   showShop(player);
 }
 
-// What the first of the reward tables promises.
+// Pays the rewards for cities, as listed in the first reward table.
 void payForCities(Session& player) {
   const auto held = std::ssize(provincesOf(player));
   for (i32 needed : {6, 4, 2})
@@ -301,7 +301,7 @@ JiudingWar& warOf(Session& player) {
   const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();
   JiudingWar& war = kept<JiudingWar>(player, "jiudingWar");
   if (isNew) {
-    giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
+    giveCurrency(player, FIVE_ZHU_COINS, 800);  // the reward of the previous war
     war.harvest.set(player, JiudingCity::PERIOD * 60);
   }
   if (war.day.isOver(player)) {

@@ -1,4 +1,4 @@
-// The nine provinces, and what the war places on them.
+// The map with the nine provinces, and the war's events on it.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossjdre.h"
 #include "game/net/message/crossjiuding.h"
@@ -83,7 +83,8 @@ void assault(Session& player, const List<Long>& heroes, i32 cityId) {
                prizeWorth(FALLEN_CAPITAL));
 }
 
-// The enemies felled bring material, and with its city the host that hides there is beaten.
+// A conquered province gives material for the enemies killed. If an enemy army hides in the city, it is
+// defeated as well.
 void takeProvince(Session& player, i32 cityId) {
   constexpr i32 MATERIAL = 12;
   JiudingWar& war = warOf(player);
@@ -94,7 +95,7 @@ void takeProvince(Session& player, i32 cityId) {
     player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{JING, 2, 0}}});
 }
 
-// Each war begins on an untouched map.
+// Resets the map for a new war.
 void beginWar(Session& player) {
   JiudingWar& war = warOf(player);
   war.fight.set(player, FIGHT_TIME);
@@ -103,7 +104,7 @@ void beginWar(Session& player) {
   renewCrossMap(player, MapKind::Jiuding);
 }
 
-// For those who have once been there, wherever they are now.
+// Updates the war for players who have entered it at least once, on whichever screen they are.
 void goOn(Session& player) {
   if (!player.role().features["jiudingWar"].as<JiudingWar>()) return;
   JiudingWar& war = warOf(player);

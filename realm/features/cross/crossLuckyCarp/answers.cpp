@@ -1,4 +1,4 @@
-// Three rounds of a sale and a draw, a last draw among all, a pause, and the next contest begins.
+// The lottery: three rounds with a sale and a draw, a final draw, and a pause before the next contest.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
@@ -27,8 +27,8 @@ constexpr Step END[] = {{BEFORE_LAST, 15}, {LAST_WAIT, 15}, {LAST_DRAW, 5}, {END
 
 struct Carp {
   i64 begunAt = Clock::now();
-  i32 openedIn = 0;           // the round in which the free box was opened last
-  std::map<i32, i32> bought;  // how many of each of the goods
+  i32 openedIn = 0;           // the last round in which the free box was opened
+  std::map<i32, i32> bought;  // quantity bought of each item
 };
 Carp& carpOf(Session& player) { return kept<Carp>(player, "luckyCarp"); }
 
@@ -128,7 +128,8 @@ void sendPanel(Session& player, i32 asked) {
                                 .brocadeCarpIcon = isDrawn ? drawn.portrait() : 0,
                                 .goodsInformation = goodsOf(player, round),
                                 .rewardInformation = rewardsOf(isLast ? 7 : 4)};
-  // The draw begins while the client still counts the wait.
+  // The draw starts on the server while the client still counts down the waiting time, so its duration is
+  // added.
   if (state == WAIT || state == LAST_WAIT) panel.leftTime += ROUND[3].seconds * 1000;
   for (i32 i = 0; i < CANDIDATES; ++i) {
     const Rival rival{round * 7 + i};
@@ -141,7 +142,8 @@ void sendPanel(Session& player, i32 asked) {
 
 ANSWERS {
   server.on(CG_BROCADE_CARP_BASE_PANEL, sendPanel);
-  // A client that leaps asks for the next state before this clock has followed.
+  // A client that runs a script has a faster clock, so it may request the next state before the server's
+  // clock has reached it.
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     if (!player.role().features["luckyCarp"].as<Carp>()) return;
     const i32 before = momentOf(player).state;

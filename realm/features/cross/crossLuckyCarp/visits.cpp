@@ -25,7 +25,7 @@ void show(Visitor& player, i32 state) {
 }  // namespace
 
 VISIT("CrossLuckyCarpWindow") {
-  player.session().role().features.erase("luckyCarp");  // each visit finds the first sale
+  player.session().role().features.erase("luckyCarp");  // each visit starts with the first sale
   CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0);
 }
 VISIT("CrossLuckyCarpWindow.past") { show(player, 4); }

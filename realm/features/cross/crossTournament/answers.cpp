@@ -1,5 +1,5 @@
-// An edition of the tournament: its rules, the time in which teams form, their matches and the places. The
-// next one follows by itself.
+// One edition of the tournament: the rules, the time for forming teams, the matches and the final ranking.
+// The next edition follows automatically.
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crosstournament.h"
@@ -24,25 +24,26 @@ using RankedTeam = CrossTournamentSimpleRankTeamData;
 
 constexpr i32 TEAM = 3, HEROES = 5, MATCHES = 2, OTHER_TEAMS = 14, PER_PAGE = 6, PLACES = 8;
 constexpr i32 FORMING = 300, BEFORE_MATCH = 60, AFTER_MATCH = 20, AFTER_END = 60;  // seconds
-constexpr i32 LORD = -1;  // among the numbers of rivals
+constexpr i32 LORD = -1;  // the player's number among the rivals
 
 struct Team {
-  i32 id = 0;  // 0: founded by the lord; else the number of the team that he has joined
+  i32 id = 0;  // 0: founded by the player; otherwise the number of the team that the player has joined
   Text name;
   List<i32> members;
-  bool isReady = false, isSignedUp = false;  // the lord, the team
+  bool isReady = false, isSignedUp = false;  // isReady: the player; isSignedUp: the team
   i32 captain() const { return id == 0 ? LORD : TEAM * id; }
 };
 
 enum class Stage : u8 { Rules, Forming, Match, Result, Places };
 struct Tournament {
   Stage stage = Stage::Rules;
-  i64 endsAt = 0;  // of the stage
+  i64 endsAt = 0;  // end of the stage
   i32 edition = 4, fought = 0, won = 0;
-  bool knowsRules = false, hasWon = false, isCalled = false;  // to the present match
+  // isCalled: the player has been called to the current match.
+  bool knowsRules = false, hasWon = false, isCalled = false;
   std::optional<Team> team;
   List<Long> heroes;
-  std::map<i32, std::pair<i32, RankedTeam>> finished;  // the lord's group and team, by edition
+  std::map<i32, std::pair<i32, RankedTeam>> finished;  // the player's group and team, by edition
 };
 
 Tournament& tournamentOf(Session& player) { return kept<Tournament>(player, "crossTournament"); }
@@ -61,7 +62,7 @@ Long idOf(Session& player, i32 member) {
   return member == LORD ? player.role().info.roleUUID : Long::of(900'000 + static_cast<u64>(member));
 }
 
-// Not simply the number: three make a team, and all captains would look alike.
+// Skips some numbers. Otherwise all captains would have the same portrait, because a team has three members.
 Rival rivalOf(i32 member) { return {member + member / 6}; }
 
 struct Person {
@@ -95,7 +96,7 @@ RankedTeam rankedTeam(Session& player, i32 rank, const Text& name, const List<i3
   return team;
 }
 
-// The third group was only added with the second edition.
+// The third group exists since the second edition.
 List<RankedTeam> bestTeams(Session& player, i32 edition, i32 group) {
   List<RankedTeam> teams;
   if (edition < 2 && group == 3) return teams;
@@ -120,7 +121,7 @@ List<BonusInfoData> placePrize(i32 group, i32 place) {
   const auto [least, more] = SIZES[std::min(place, 4) - 1];
   return prize(least + more * group);
 }
-constexpr i8 WINNERS = 1, LOSERS = 2;  // who meet each other
+constexpr i8 WINNERS = 1, LOSERS = 2;  // the two brackets
 List<BonusInfoData> matchPrize(i32 group, i8 kind, bool hasWon) {
   return prize(hasWon ? group + 4 - kind : 1);
 }
@@ -214,7 +215,7 @@ void sendMatch(Session& player) {
 
 void endMatch(Session& player, bool hasWon, bool hasFought) {
   Tournament& now = tournamentOf(player);
-  if (!std::exchange(now.isCalled, false)) return;  // it was forfeited meanwhile
+  if (!std::exchange(now.isCalled, false)) return;  // the match has been forfeited in the meantime
   if (hasFought)
     sendLetter(player, "Your match in the tournament | 跨服大赛战报",
                hasWon ? "Your team has won. This is your reward. | 您的队伍获胜，请领取奖励。"
@@ -235,7 +236,7 @@ List<Long>& heroesOf(Session& player) {
   return heroes;
 }
 
-// The heroes of his line-up fight, and nobody else.
+// Calls the player to the match. Only the heroes of the line-up can fight.
 void call(Session& player) {
   Tournament& now = tournamentOf(player);
   now.isCalled = true;
@@ -321,7 +322,7 @@ void form(Session& player, Team team) {
   sendTeam(player);
 }
 
-// What only a team that has not signed up can do.
+// Changes the team. Possible only before it has signed up.
 template <class F>
 void change(Session& player, bool isForCaptain, F apply) {
   std::optional<Team>& team = tournamentOf(player).team;
@@ -352,7 +353,7 @@ void sendLineUp(Session& player, i8 byPanel) {
               {.priorOrder = initiativeOf(player), .crossTournamentOutboundLineup = heroes});
 }
 
-// The next match, whose time has come.
+// Highlights the tournament's entry while a match is due.
 const Waiting match{GameFuncType::OPEN_CROSS_TOURNAMENT, [](Session& player) {
                       const Tournament& now = tournamentOf(player);
                       return (now.stage == Stage::Match || now.stage == Stage::Result) &&
@@ -363,7 +364,8 @@ const Waiting match{GameFuncType::OPEN_CROSS_TOURNAMENT, [](Session& player) {
 
 ANSWERS {
   server.on(CG_CROSS_TOURNAMENT_PANEL, goOn);
-  // A client that leaps asks for the next stage before this clock has followed.
+  // A client that runs a script has a faster clock, so it may request the next stage before the server's
+  // clock has reached it.
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     Tournament& now = tournamentOf(player);
     const bool wasRunning = now.endsAt > Clock::now();
@@ -382,7 +384,7 @@ ANSWERS {
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [](Session& player) {
     Tournament& now = tournamentOf(player);
-    // Others have joined meanwhile, and their captain waits for nobody.
+    // Other players fill the free places. A captain who is not the player then signs the team up.
     if (now.team && !now.team->isSignedUp) {
       for (i32 rival = TEAM * now.team->id + 1; std::ssize(now.team->members) < TEAM; ++rival)
         if (std::ranges::count(now.team->members, rival) == 0) now.team->members.push_back(rival);

@@ -24,7 +24,7 @@ void showTeam(Visitor& player, i8 captain, i8 signUp, i8 ready) {
   const RoleInfoData& lord = player.session().role().info;
   player.open("CrossTournamentScreen");
   player.wait(500);
-  CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION();  // that of an earlier visit
+  CG_CROSS_TOURNAMENT_UPDATE_TEAM_DISSOLUTION();  // removes the team of an earlier visit
   CG_CROSS_TOURNAMENT_CREATE_TEAM("Iron Riders");
   player.wait(1500);
   player.session().send(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM,
@@ -45,7 +45,8 @@ void showStage(Visitor& player) {
 }  // namespace
 
 VISIT("CrossTournamentScreen.match") {
-  player.tolerates("crossTournament.crossTournament.");  // one of two names of the text, which is tried first
+  // The text has two possible keys, and this one is tried first.
+  player.tolerates("crossTournament.crossTournament.");
   showStage(player);
   player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL, {.state = 1,
                                                             .group = 2,
@@ -82,7 +83,7 @@ VISIT("CrossTournamentScreen") {
 }
 VISIT("CrossTournamentScreen.lineUp") {
   for (const char* fault : {"covers the button", "cannot be left"})
-    player.tolerates(fault);  // all but the line-up lies in the dark until that is closed
+    player.tolerates(fault);  // everything except the line-up is darkened until the line-up is closed
   player.open("CrossTournamentScreen");
   player.wait(1000);
   CG_CROSS_TOURNAMENT_LINEUP_PANEL();

@@ -1,4 +1,5 @@
-// The training houses of all servers: who sits gathers experience by the hour, until somebody takes the seat.
+// The cross-server training houses. A player on a seat gains experience every hour, until another player
+// takes the seat.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
@@ -18,11 +19,11 @@ namespace {
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
 
-constexpr i32 SEATS = 10;  // of a page
+constexpr i32 SEATS = 10;  // per page
 struct House {
   const char* name;
   i32 pages, exp, superExp = 0;
-  bool isOpenToAll = false;  // counts no seats
+  bool isOpenToAll = false;  // has no limited number of seats
   i32 layout() const { return superExp > 0 ? 2 : 1; }
   i32 seats() const { return pages * SEATS; }
 };
@@ -38,7 +39,7 @@ constexpr struct Buff {
   i32 percent, price;
 } BUFFS[] = {{"+20% | 经验+20%", 20, 20}, {"+50% | 经验+50%", 50, 50}, {"+100% | 经验+100%", 100, 100}};
 
-constexpr i32 HOUR = 3600, SHIFT = 8 * HOUR;  // seconds that the lord may sit
+constexpr i32 HOUR = 3600, SHIFT = 8 * HOUR;  // SHIFT: maximum seconds on a seat
 constexpr i32 ATTACKS = 3, ATTACK_PRICE = 20;
 constexpr i32 WORTH_COLLECTING = 100;  // experience
 
@@ -52,25 +53,25 @@ struct Report {
 };
 constexpr const char* TRAINING = "training";
 struct Training {
-  Seat seat;         // none while the house is 0
-  i32 lookedAt = 0;  // the house that he has asked for last
-  i64 satAt = 0;     // since then, or since he last collected, he gathers
-  i64 endsAt = 0;    // his time on the seat
+  Seat seat;         // house 0: no seat
+  i32 lookedAt = 0;  // the house requested last
+  i64 satAt = 0;     // start of the experience that has not been collected yet
+  i64 endsAt = 0;    // end of the time on the seat
   i32 attacks = ATTACKS, exp = 0, buff = 0;
-  bool isOffered = true;  // a revenge
+  bool isOffered = true;  // whether a revenge is offered
   List<Report> reports{{4, false, false, true}, {9, false, true, false}};
-  List<Seat> left;  // whose lords he has driven away
+  List<Seat> left;  // seats whose players the player has driven away
 };
 Training& trainingOf(Session& player) { return kept<Training>(player, TRAINING); }
 
-// Other lords sit on two seats of three.
+// Simulated players sit on two thirds of the seats.
 bool isFree(const Training& training, Seat seat) {
   return (seat.house * 5 + seat.pos * 7) % 3 == 0 || std::ranges::count(training.left, seat) > 0;
 }
 Rival rivalAt(Seat seat) { return {(seat.house * 11 + seat.pos * 17) % 60}; }
 Rival rivalOf(const Text& charId) { return {std::clamp(std::atoi(charId.c_str()) - 1, 0, 1000)}; }
 Text idOf(Rival rival) { return std::to_string(rival.number + 1); }
-Seat seatOf(Rival rival) {  // where the search finds him
+Seat seatOf(Rival rival) {  // the seat at which the search finds the rival
   for (i32 house = static_cast<i32>(std::ssize(HOUSES)); house > 1; --house)
     for (i32 pos = 1; pos <= findHouse(house)->seats(); ++pos)
       if (Seat seat{house, pos}; !isFree(Training(), seat) && rivalAt(seat).number == rival.number)
@@ -149,7 +150,7 @@ Text experienceNotice(Session& player) {
 }
 
 void sendLobby(Session& player) {
-  tellUser(player);  // the lobby offers a revenge too
+  tellUser(player);  // the lobby also offers the revenge
   const Training& training = trainingOf(player);
   List<TrainingRoomMsgModelData> rooms;
   for (i32 id = 1; id <= std::ssize(HOUSES); ++id) rooms.push_back(roomOf(player, id));
@@ -179,7 +180,7 @@ void sit(Session& player, Seat seat) {
   if (former.house == 0) training.endsAt = training.satAt + SHIFT * i64{1000};
 }
 
-// What time brings: experience, and the end of his hours.
+// Updates what depends on time: the experience and the end of the shift.
 void follow(Session& player) {
   constexpr i64 MINUTE = 60'000;
   if (!player.role().features[TRAINING].as<Training>()) return;
@@ -275,7 +276,7 @@ void takeRevenge(Session& player, const Text& charID) {
   fight(player, rival, {});
 }
 
-constexpr i32 SERVERS = 5, EMPTY_SERVER = 5;  // beside the lord's own
+constexpr i32 SERVERS = 5, EMPTY_SERVER = 5;  // not counting the player's own server
 void sendNames(Session& player, i32 server) {
   List<TrainingCharacterNameModelData> names;
   for (i32 number = server - 1; server > 0 && server != EMPTY_SERVER && number < 60 && names.size() < 10;

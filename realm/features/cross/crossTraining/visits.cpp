@@ -11,7 +11,7 @@ using namespace CrosstrainingGCMessage;
 namespace {
 
 void enter(Visitor& player, i32 house) {
-  player.tolerates("cannot be left");  // its screen has the button for that
+  player.tolerates("cannot be left");  // the exit button belongs to the screen
   CG_CROSS_TRAINING_ROOM_PANEL(house, 1);
 }
 
@@ -19,7 +19,7 @@ void enter(Visitor& player, i32 house) {
 
 VISIT("CrossTrainingScreen") { CG_CROSS_TRAINING_PANEL(true); }
 VISIT("CrossTrainingLobbyWindow") {
-  player.tolerates("cannot be left");  // its screen has the button for that
+  player.tolerates("cannot be left");  // the exit button belongs to the screen
   CG_CROSS_TRAINING_PANEL(true);
 }
 VISIT("CrossTrainingHouseWindow") { enter(player, 4); }

@@ -1,4 +1,5 @@
-// The cross-server battle: the lord's country against another server's, for the land between their camps.
+// The cross-server battle: the player's country fights a country of another server for the land between their
+// camps.
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
@@ -27,10 +28,10 @@ enum Phase { FIGHT, REST, OVER };
 struct Contest {
   static constexpr i32 CALLS = 2;
   Phases phases{{1800, 300, 600}};
-  i32 told = -1;                      // the phase of which the lord knows
+  i32 told = -1;                      // the last phase sent to the player
   i32 claimed = -1, celebrated = -1;  // rounds
-  i32 calls = CALLS;                  // of the far army, in this round
-  i32 taken = 0;                      // cities, in this round
+  i32 calls = CALLS;                  // calls of the far army left in this round
+  i32 taken = 0;                      // cities conquered in this round
   bool hasReward() { return phases.hasBegun() && told != FIGHT && claimed != phases.round; }
 };
 const Phased<Contest> contestOf{"crossBattle"};
@@ -85,12 +86,12 @@ void tellRound(Session& player) {
                                       .leftTime = contest.phases.left(player)});
 }
 
-constexpr i32 OWN_PLACE = 3;  // among the fighters
+constexpr i32 OWN_PLACE = 3;  // the player's place among the fighters
 List<BonusInfoData> fightersReward(i32 place) {
   return {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)};
 }
 
-// The client hears of a new phase at once, and of any when it has just come.
+// Sends the phase when it has changed, or when the client has requested it.
 void tellPhase(Session& player, bool isAsked) {
   Contest& contest = contestOf(player);
   const i32 now = contest.phases.now(player);
@@ -158,8 +159,8 @@ void rankFighters(Session& player, i8 type) {
               {.rankType = type, .title = say(player, "The Best Fighters | 战神排名"), .ranks = ranks});
 }
 
-// Coupons for what the country holds, for the lord's title and for his deeds, twice. They are paid for in
-// gold.
+// The coupons for cities held, for the player's title and for the player's actions, doubled. Claiming them
+// costs gold.
 constexpr i32 PRICE = 20, FOR_A_CITY = 5, FOR_A_DEED = 10, TIMES = 2, GUARDS = 2;
 i32 couponsOf(Session& player) {
   const i32 held = countCities(player, player.role().info.country), taken = contestOf(player).taken;
@@ -260,9 +261,9 @@ ANSWERS {
   server.entered.add(&server, [&server](Session& player) {
     if (server.speaksUnasked) tellPhase(player, true);
   });
-  // A round ends wherever the lord is, and the mines open on the map that he sees.
+  // Updates the round on every screen. Mines open only on the map that the player sees.
   watch(server, [](Session& player) {
-    if (isWatchingBattle(player)) return;  // the reward leads home
+    if (isWatchingBattle(player)) return;  // the reward window would end the battle view
     tellPhase(player, false);
     if (mapInView(player) != MapKind::CrossWorld) return;
     if (Map& map = mapOf(player, MapKind::CrossWorld); map.opensAt <= Clock::now()) openMines(player, map);

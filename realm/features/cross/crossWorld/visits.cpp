@@ -30,7 +30,7 @@ VISIT("CrossServerBattleWindow.over") {
 
 VISIT("FarArmyStartAletDialog") {
   player.open();
-  player.tolerates("closes by itself");  // it announces something for two seconds
+  player.tolerates("closes by itself");  // an announcement that is shown for two seconds
 }
 
 VISIT("CrossFetchRewardDialog") {

@@ -1,4 +1,4 @@
-// Raids on the grain road. The first with each army is free.
+// Raids on convoys on the grain road. The first raid with each army is free.
 #include "game/model/capital_type.h"
 #include "game/net/message/plundergrain.h"
 #include "realm/server/belongings.h"
@@ -16,12 +16,12 @@ constexpr i32 ARMIES = 4, BOX_NEEDS = 100, KINDS_OF_HAULS = 3;
 
 struct Raider {
   Phases convoys{{2 * 3600}};
-  i32 round = 0;  // of them
+  i32 round = 0;  // the round of the convoys
   i32 merits = 120, progress = 40, raids = 0;
   bool isBoxOpened = false;
-  std::map<i32, i32> sent;  // by army
+  std::map<i32, i32> sent;  // number of raids, by army
 };
-// With the next convoys come free raids and another chest.
+// Each new round of convoys resets the free raids and the chest.
 Raider& raiderOf(Session& player) {
   Raider& raider = kept<Raider>(player, "grainRoad");
   raider.convoys.now(player);
@@ -88,7 +88,7 @@ void sendPanel(Session& player) {
                .shopInfos = goods});
 }
 
-// The further the convoy comes, the less its escort watches.
+// A raid further along the road gives more, because the escort is less attentive there.
 void raid(Session& player, const List<i32>& parameters) {
   if (parameters.size() < 2) return;
   const i32 army = std::clamp(parameters[0], 1, ARMIES), road = std::clamp(parameters[1], 1, KINDS_OF_HAULS);

@@ -14,7 +14,7 @@ VISIT("JieliangdaoExchangeWindow") {
   player.open("JieLiangdaoWindow");
   player.tap("Jieliangdao.exchange");
 }
-// A result needs no scene to be shown.
+// The result can be shown without playing the scene.
 VISIT("LiangdaoBonusDialog") {
   player.open("JieliangdaoActionWindow");
   player.session().send(PlundergrainGCMessage::GC_PLUNDER_RESULT,

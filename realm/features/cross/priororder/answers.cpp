@@ -1,4 +1,4 @@
-// The lords of all servers by their initiative. A like counts at once.
+// The cross-server ranking by initiative. Likes are counted at once.
 #include <set>
 
 #include "engine/codec/json.h"
@@ -24,7 +24,7 @@ constexpr i32 PORTRAITS[] = {Roster::LU_BU, Roster::GUAN_YU, Roster::DIAOCHAN, R
 
 struct Hall {
   i32 likesLeft = LIKES_A_DAY;
-  std::map<i32, i32> likes;  // of a place, by the lord
+  std::map<i32, i32> likes;  // the player's likes, by place
   std::set<i32> claimed;
 };
 Hall& hallOf(Session& player) { return kept<Hall>(player, "priorOrder"); }

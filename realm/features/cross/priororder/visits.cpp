@@ -5,7 +5,7 @@ namespace realm {
 
 using namespace game;
 
-// The screen's textures serve these as well.
+// These views use the textures of the ranking's screen.
 VISIT("PriororderRank") { PriororderCGMessage::CG_PRIOR_ALL_RANK(); }
 VISIT("PriororderChengjiu") { PriororderCGMessage::CG_PRIOR_ACHIEVEMENT(); }
 VISIT("PriororderZhenrongNew") {

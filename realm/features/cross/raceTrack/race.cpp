@@ -23,7 +23,7 @@ void showRace(Session& player, i32 seconds, i32 race) {
                          .modelId = 1 + number,
                          .ranking = ranking};
     for (i32 step = 0, distance = 0; step <= STEPS; ++step) {
-      // The best keep their strength for the end.
+      // The best horses are faster in the second half.
       const i32 mood = (step * 3 + temper * 5) % 7, late = step > 5 ? 5 - 2 * ranking : ranking - 3;
       const i32 speed = step == 0 ? 0 : 250 + 7 * late + (mood == 0 ? 24 : mood == 4 ? -22 : 0);
       distance += speed * A_STEP;

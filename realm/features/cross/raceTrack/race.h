@@ -6,7 +6,7 @@ namespace realm {
 
 struct Racer {
   const char* name;  // in both languages
-  i32 ranking;       // his place in the first race
+  i32 ranking;       // place in the first race
 };
 inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
                                    {"Shadow | 绝影", 4},
@@ -15,9 +15,10 @@ inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
                                    {"Yellow Flash | 爪黄飞电", 3}};
 inline constexpr i32 RACE_SECONDS = 24;
 
-// The place of a horse, by his index. Each race, counted from 0, has another winner than the one before.
+// Returns the place of a horse, given by index. Races are counted from 0. Two consecutive races never have
+// the same winner.
 i32 placeIn(i32 race, i32 horse);
-// Sends the player to a race of five horses that has run for so many seconds.
+// Opens the race screen with a race of five horses that started the given number of seconds ago.
 void showRace(Session& player, i32 seconds = 0, i32 race = 0);
 
 }  // namespace realm

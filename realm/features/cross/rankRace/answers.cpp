@@ -1,5 +1,5 @@
-// A season is two stages, each of a few matches and a reward; whoever comes back after its end begins the
-// next.
+// A season has two stages, each with some matches and a reward. The next season begins when the player
+// returns after its end.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossrank.h"
@@ -27,7 +27,7 @@ constexpr i32 GRADE_FROM[] = {0, 1100, 1250, 1400, 1600}, HIGHEST = 2000;
 struct Race {
   i32 season = 3, stage = REGULAR, fought = 0, score = 1240, total = 11, wins = 6;
   bool isClaimed = false;
-  std::optional<Rival> opponent;  // found, and not yet met
+  std::optional<Rival> opponent;  // found, but not fought yet
   List<Long> teams[2], before[2];
   List<CrossRankRecordModelData> records;
 };
@@ -46,7 +46,7 @@ List<BonusInfoData> share(i32 size) {
 
 i32 gradeShares(i32 grade) { return 2 * grade; }
 
-// What a season brings to places, up to the last one of each band.
+// The season's reward by place. Each band ends at its last place.
 constexpr struct Band { i32 last, shares; } BANDS[] = {{1, 21}, {2, 18}, {3, 15}, {10, 12}, {20, 9}, {50, 6}};
 
 List<Long> presentTeam(Session& player) {

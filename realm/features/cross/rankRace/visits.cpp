@@ -8,12 +8,12 @@ namespace realm {
 
 using namespace game;
 
-// An opponent who was found, but not met, would lead from the screen to his battle.
+// Removes the opponent of an earlier visit. Otherwise the screen would lead directly to the battle.
 void beginAnew(Visitor& player) { player.session().role().features.erase("rankRace"); }
 
 VISIT("MatchPlayerWindow") {
   for (const char* fault : {"cannot be left", "closes by itself"})
-    player.tolerates(fault);  // as matches begin
+    player.tolerates(fault);  // because the match begins
   player.open("RankRaceScreen");
   player.tap("matchBtn");
   player.wait(5000);

@@ -1,4 +1,4 @@
-// The resource war. It begins once the lord has put his war team together, and by itself after an hour.
+// The resource war. It begins when the player has completed the war team, or after an hour.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossresource.h"
 #include "game/net/message/crossteambattle.h"
@@ -25,11 +25,11 @@ constexpr const char* FIELD = "resourceWar";
 
 struct Field {
   Phases phases{{HOUR, 2 * HOUR}};
-  i32 state = PREPARATION;  // of which the lord knows
+  i32 state = PREPARATION;  // the last state sent to the player
   i32 battlesLeft = BATTLES, percent = FULL;
   bool dailyWaits = true;
   Wait nextReward, peace;
-  std::map<Long, Wait> mines;  // that fill up again, by member
+  std::map<Long, Wait> mines;  // time until a mine is full again, by team member
   List<ResourceAreaInfoData> areas;
   List<TeamMemberInfoData> team;
   List<Text> reports;
@@ -51,7 +51,7 @@ List<ResourceAreaInfoData> newField(i32 own) {
       if (isInMain(row, column) && !isMain) continue;
       const auto lot = static_cast<i32>(
           (static_cast<u32>(row + 3) * 73856093 ^ static_cast<u32>(column + 5) * 19349663) / 64 % 30);
-      // Each country has come from a corner of its own.
+      // Each country starts in a different corner.
       const i32 from = row + column < 6 ? 0 : row - column > 5 ? 1 : column - row > 5 ? 2 : -1;
       const i32 country = from < 0 || lot % 4 == 0 ? 0 : 1 + (own - 1 + from) % 3;
       areas.push_back({.id = idOf(row, column),
@@ -133,7 +133,7 @@ void sendExtract(Session& player) {
                                                .state = field.state});
 }
 
-// In an hour.
+// The yield of an area per hour.
 List<BonusInfoData> yieldOf(const ResourceAreaInfoData& area) {
   const i32 yield = area.level * 200;
   return {{CapitalType::SILVER, 5 * yield}, {CapitalType::WOOD, yield}, {CapitalType::FOOD, yield}};
@@ -144,7 +144,7 @@ void sendTeam(Session& player) {
   player.send(GC_SYNC_TEAM_MEMBER_INFO, {.members = fieldOf(player).team});
 }
 
-// Some of those that were held when the lord came are left in peace for a while.
+// Seconds for which an area is protected. Some areas that were held at the start have this protection.
 i32 peaceOf(Session& player, const ResourceAreaInfoData& area) {
   return area.country > 0 && area.id % 3 == 0 ? fieldOf(player).peace.left(player) : 0;
 }
@@ -198,7 +198,7 @@ void settle(Session& player, i32 id, bool occupies, const Outcome& outcome) {
   sendTeam(player);
 }
 
-// The team attacks from what it holds.
+// Whether the team can attack an area from one of its own areas.
 bool isInReach(Field& field, const ResourceAreaInfoData& area) {
   auto isNear = [&](i32 from, i32 to, const ResourceAreaInfoData& post) {
     return from <= to + 1 + (post.icon == MAIN_ICON) && to <= from + 1 + (area.icon == MAIN_ICON);
@@ -248,7 +248,7 @@ void pay(Session& player, List<BonusInfoData> bonuses, i32 times) {
   reward(player, bonuses);
 }
 
-// Of one member, or of all without an id. A mine fills up within an hour.
+// Returns the yield of one member's mine, or of all mines when no id is given. A mine is full after an hour.
 List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
   Field& field = fieldOf(player);
   List<BonusInfoData> sum;
@@ -257,7 +257,7 @@ List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
     const ResourceAreaInfoData* post = areaOf(field, member.areaID);
     if (!post) continue;
     for (BonusInfoData bonus : yieldOf(*post)) {
-      bonus.bonusValue = bonus.bonusValue * field.percent / 100;  // each battle costs a share
+      bonus.bonusValue = bonus.bonusValue * field.percent / 100;  // each battle reduces the yield
       auto same = std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType);
       same == sum.end() ? sum.push_back(bonus) : void(same->bonusValue += bonus.bonusValue);
     }
@@ -280,7 +280,7 @@ void collect(Session& player, Long memberId, i32 times) {
   sendTeam(player);
 }
 
-// Who holds the area that a sale names.
+// Returns the member who holds the area in the parameters of a purchase.
 const TeamMemberInfoData* holderOf(Session& player, const List<i32>& parameters) {
   const auto& team = fieldOf(player).team;
   const auto member =
@@ -355,7 +355,7 @@ void tellStage(Session& player) {
     field.percent = FULL;
     field.reports.clear();
   }
-  sendExtract(player);  // protection and battles have changed as well
+  sendExtract(player);  // the protection and the number of battles have changed, too
 }
 
 void sendOfficials(Session& player) {
@@ -394,7 +394,7 @@ void saveTeam(Session& player, const List<Long>& members) {
   tell(player, "Your war team is saved: the war begins! | 战队已保存，资源战开始！");
 }
 
-// What comes with the time, wherever the lord is.
+// Updates what depends on time, on whichever screen the player is.
 void goOn(Session& player) {
   if (!player.role().features[FIELD].as<Field>()) return;
   Field& field = fieldOf(player);

@@ -1,4 +1,4 @@
-// The team war: a match begins an hour after the last one, or shortly after the lord has looked at his
+// The team war. A match begins an hour after the previous one, or shortly after the player has opened the
 // line-up.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
@@ -28,14 +28,14 @@ constexpr i32 HOUR = 3600, UNTIL_BATTLE = 30, UNTIL_LOCK = 20;
 struct Match {
   i32 number = 12, score = 1250, victories = 7;
   Stage stage = BEFORE;
-  Wait next;                 // until it begins, or until its reward is gone
-  bool isAnnounced = false;  // since somebody has asked for it
-  bool isAwaited = false;    // in the line-up
+  Wait next;                 // until the match begins, or until its reward expires
+  bool isAnnounced = false;  // whether the player has requested the match since it was scheduled
+  bool isAwaited = false;    // whether the player is waiting in the line-up
   bool isWon = false, hasTier = true;
   i32 picks = 0, rankPicks = 0;
-  List<Long> order;                   // of the members
-  std::map<Long, List<Long>> heroes;  // of a member, in his order
-  std::map<i32, bool> won;            // by number; else as the team does alone
+  List<Long> order;                   // order of the members
+  std::map<Long, List<Long>> heroes;  // the heroes of each member, in fighting order
+  std::map<i32, bool> won;            // results by match number; for missing numbers the result is calculated
 };
 bool wins(const Match& match, i32 number) {
   const auto known = match.won.find(number);
@@ -58,7 +58,7 @@ constexpr i32 OWN_SERVER = 0;
 i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
 Rival opponentIn(i32 match) { return {match - 4}; }
 i16 opposingCountry(Session& player, i32 match) {
-  return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
+  return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the player's own country
 }
 Text sideName(Session& player, i32 server, i32 country) {
   return serverName(player, server) + " " + countryName(player, country);
@@ -86,7 +86,7 @@ i32 timeLeft(Session& player) {
   return match.next.left(player);
 }
 
-// An open window shows it; with the flag 1 one opens for it.
+// Sends today's match. With clientFlag 1 the client opens a window for it.
 void sendToday(Session& player, i32 clientFlag) {
   const auto left = static_cast<u64>(timeLeft(player));
   const Match& match = matchOf(player);
@@ -148,7 +148,8 @@ void sendLineUp(Session& player) {
   Match& match = matchOf(player);
   if (match.stage == BEFORE && !std::exchange(match.isAwaited, true)) {
     match.next.set(player, std::min(timeLeft(player), UNTIL_BATTLE));
-    setTimeout(&player, match.next.left(player) * 1000, [&player] { goOn(player); });  // on the second
+    // So that the match begins without a request from the client.
+    setTimeout(&player, match.next.left(player) * 1000, [&player] { goOn(player); });
   }
   List<TeamBattleCharInfoData> opponents;
   for (i32 i = 0; i < 4; ++i) {
@@ -205,7 +206,7 @@ void fight(Session& player) {
       heroes);
 }
 
-// The match begins when its time has come. Who does not wait for it hears how his team has done without him.
+// Starts the match when it is due. A player who is not waiting for it only receives the team's result.
 void goOn(Session& player) {
   if (!player.role().features[MATCH].as<Match>()) return;
   const i32 before = kept<Match>(player, MATCH).number;

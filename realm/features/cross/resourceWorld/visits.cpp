@@ -12,7 +12,7 @@ using namespace game;
 using namespace CrossresourceCGMessage;
 using namespace CrossteambattleCGMessage;
 
-// Who may fight is told with the state of the war.
+// The list of players who may fight is sent with the state of the war.
 VISIT("AreaInfoWindow") {
   CG_CROSS_RESOURCE_EXTRACT_INFO();
   CG_CROSS_RESOURCE_REQ_POINT_INFO(40);

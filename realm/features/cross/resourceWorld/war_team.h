@@ -4,7 +4,7 @@
 
 namespace realm {
 
-// The lord's war team, which fights in the resource war and in the team war.
+// The player's war team, used in the resource war and in the team war.
 const List<TeamMemberInfoData>& warTeamOf(Session& player);
 
 }  // namespace realm

@@ -1,5 +1,5 @@
-// The knockout of the last sixteen: the lord fights from round to round until he loses or has won, and then
-// the next contest begins. The portal takes him from each step to the next.
+// The knockout tournament of the last sixteen. The player fights until defeated or champion; then the next
+// contest begins. The portal request leads the player from step to step.
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
@@ -37,18 +37,18 @@ struct Contest {
     places[FIRST_LEAF] = THE_LORD;
   }
   i32 who(i32 position) const { return places[static_cast<std::size_t>(position)]; }
-  i32 next() const { return (lordAt - 1) / 2; }  // the position that the lord fights for
+  i32 next() const { return (lordAt - 1) / 2; }  // the position for which the player fights
   i32 opponentAt() const { return lordAt % 2 == 1 ? lordAt + 1 : lordAt - 1; }
-  i32 winner() const { return (hasWon ? lordAt : opponentAt()) + 1; }  // by the id of his position
+  i32 winner() const { return (hasWon ? lordAt : opponentAt()) + 1; }  // as the id of a position
 
   std::array<i32, POSITIONS> places;
   i32 lordAt = FIRST_LEAF;
   Step step = Step::Schedule;
-  i64 endsAt = 0;  // of the step
+  i64 endsAt = 0;  // end of the step
   bool hasWon = false;
   i32 cheeredFor = -1, cheers = 0, times = 1;
-  i32 claimed = TIERS + 1;  // the best tier whose reward he has taken
-  List<Long> heroes;        // in his order
+  i32 claimed = TIERS + 1;  // the best tier whose reward has been claimed
+  List<Long> heroes;        // in fighting order
 };
 
 Contest& contestOf(Session& player) { return kept<Contest>(player, "supreme"); }
@@ -59,7 +59,7 @@ void enterStep(Contest& contest, Step step, i32 seconds) {
   contest.step = step;
   contest.endsAt = Clock::now() + seconds * i64{1000};
 }
-i32 roundOf(const Contest& contest) {  // 1 is that of the last sixteen
+i32 roundOf(const Contest& contest) {  // 1: round of the last sixteen
   i32 round = 1;
   for (i32 first = FIRST_LEAF; contest.lordAt < first; first = first / 2) ++round;
   return round;
@@ -80,7 +80,7 @@ List<ParticipantInfoData> positionsOf(Session& player) {
   List<ParticipantInfoData> all;
   for (i32 position = 0; position < POSITIONS; ++position) {
     const i32 who = contest.who(position);
-    // Of two who meet, the first is red.
+    // The first of two opponents is the red side.
     ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(position % 2 == 1 ? 1 : 2)};
     if (who == THE_LORD) {
       info.characterId = lord.roleUUID;
@@ -114,7 +114,7 @@ void sendSchedule(Session& player) {
       GC_CROSS_SUPREME_SCHEDULE,
       {.participant = positionsOf(player),
        .roundInfo = say(player, ROUNDS[roundOf(contest) - 1]),
-       // Who looks at it from his line-up is taken back there.
+       // A player who opens the schedule from the line-up returns there after a short time.
        .enterTime = contest.step == Step::Schedule ? left
                     : contest.step == Step::LineUp ? std::min(left, GLANCE)
                                                    : 0,
@@ -125,7 +125,7 @@ void sendSchedule(Session& player) {
                          "share its luck. | 全服十六强逐轮淘汰，决出至尊。助威获胜一方可得礼券。")}}))});
 }
 
-// The two who fight for a position.
+// The two players who fight for a position.
 List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
   List<SupremeContestantInfoData> sides;
   for (i32 side : {2 * position + 1, 2 * position + 2}) {
@@ -196,7 +196,7 @@ void beginAnew(Contest& contest) {
   enterStep(contest, Step::Schedule, ENTRY);
 }
 
-// All others of the round fight too; the better known wins.
+// Decides all other contests of the round. The better known player wins.
 void finishRound(Session& player) {
   Contest& contest = contestOf(player);
   if (!contest.hasWon) return beginAnew(contest);
@@ -222,7 +222,8 @@ void enterPortal(Session& player) {
       enterStep(contest, Step::LineUp, LINE_UP);
       return sendLineUp(player);
     case Step::LineUp:
-      if (leftOf(contest) == 0) enterStep(contest, Step::LineUp, LINE_UP);  // he has been away
+      // The player left and has returned.
+      if (leftOf(contest) == 0) enterStep(contest, Step::LineUp, LINE_UP);
       return sendLineUp(player);
     case Step::Result:
       if (const i32 coupons = CHEER_COUPONS * contest.cheers; coupons > 0)
@@ -259,7 +260,7 @@ void sendRewards(Session& player) {
   player.send(GC_CROSS_SUPREME_REWARDS_PANEL, {.rewards = lists});
 }
 
-// His contest begins without him.
+// Highlights the entry when the player's contest is due.
 const Waiting fight{GameFuncType::OPEN_CROSS_SUPREME, [](Session& player) {
                       const Contest& contest = contestOf(player);
                       return contest.step == Step::LineUp ||
@@ -269,11 +270,12 @@ const Waiting fight{GameFuncType::OPEN_CROSS_SUPREME, [](Session& player) {
 }  // namespace
 
 ANSWERS {
-  // Who has left his battle first hears how it ended.
+  // A player who has left the battle first sees its result.
   server.on(CG_CROSS_SUPREME_SCHEDULE, [](Session& player) {
     contestOf(player).step >= Step::Result ? enterPortal(player) : sendSchedule(player);
   });
-  // A client that leaps enters before this clock has followed.
+  // A client that runs a script has a faster clock, so it may enter before the server's clock has reached the
+  // start.
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     Contest& contest = contestOf(player);
     if (contest.step != Step::Schedule || contest.endsAt <= Clock::now()) return;
@@ -326,7 +328,8 @@ ANSWERS {
       [](Session& player) {
         constexpr i8 MULTIPLY = 0;
         Contest& contest = contestOf(player);
-        give(player, {{CapitalType::COUPON, PRIZE * contest.times}});  // as much again
+        // Pays the same amount again, which doubles the total.
+        give(player, {{CapitalType::COUPON, PRIZE * contest.times}});
         contest.times *= 2;
         sendContest(player, MULTIPLY);
       });

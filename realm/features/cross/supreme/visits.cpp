@@ -12,7 +12,7 @@ using namespace CrosssupremeclientGCMessage;
 
 constexpr i8 MULTIPLY = 0, CHEER = 1, RESULT = 2;
 void showContest(Visitor& player, i8 type, i8 red, i8 blue) {
-  player.open("SupremeScheduleWindow");  // the sides are known by the schedule
+  player.open("SupremeScheduleWindow");  // the client takes the names of both sides from the schedule
   player.session().send(GC_CROSS_SUPREME_CONTEST_PANEL,
                         {.id = 8,
                          .contestants = {{16, 2, 71, red, 40, 1}, {17, 1, 54, blue, 40, 1}},
@@ -29,7 +29,7 @@ VISIT("SupremeScheduleWindow") { CG_CROSS_SUPREME_SCHEDULE(); }
 VISIT("SupremeScheduleWindow.final") {
   List<ParticipantInfoData> positions;
   for (i32 id = 1; id <= 31; ++id) {
-    const bool isFirst = id % 2 == 0;  // of the two who fight for a position, and he has won
+    const bool isFirst = id % 2 == 0;  // the first of two opponents, who is also the winner
     const i32 leaf = id == 1 ? 0 : std::bit_floor(static_cast<u32>(id)) == static_cast<u32>(id) ? 1 : id;
     positions.push_back({.id = id,
                          .group = static_cast<i8>(1 + id % 2),

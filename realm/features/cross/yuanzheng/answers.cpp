@@ -1,4 +1,5 @@
-// The lord's country marches on one of another server. The war goes on whenever he looks at it.
+// The expedition: the player's country attacks a country of another server. The phases follow each other
+// automatically.
 #include <set>
 
 #include "realm/features/cross/yuanzheng/expedition.h"
@@ -24,18 +25,18 @@ using namespace CrossexpeditionGCMessage;
 enum Stage { NONE, PREPARED, COUNTDOWN, FOUGHT, OVER };
 constexpr i32 MOST_GIFTS = 20, TOKEN_GOLD = 10, PHANTOM_GOLD = 30, EXTRA_GOLD = 50, STRIKE_GOLD = 20;
 constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
-constexpr i32 DESTROY = 3;  // a capital: the task that the lord can fulfil for his country
+constexpr i32 DESTROY = 3;  // task: destroy a capital; the only country task that the player can complete
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
   Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
-  i32 stage = PREPARED;  // of which the lord knows
+  i32 stage = PREPARED;  // the last stage sent to the player
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, strikes = 5, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}, {DESTROY, 1}};  // by task
   std::set<i32> personalPrizes;
-  i32 victories = 8;              // with those of the day before
-  std::map<i32, i32> durability;  // by capital, in percent
+  i32 victories = 8;              // includes the victories of the previous day
+  std::map<i32, i32> durability;  // in percent, by capital
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
@@ -71,7 +72,7 @@ void sendCapitals(Session& player) {
   War& war = warOf(player);
   const Map& map = mapOf(player);
   for (i32 capital : map.capitals) {
-    if (war.isAttacker && capital == capitalOf(player, map)) continue;  // from where his heroes set out
+    if (war.isAttacker && capital == capitalOf(player, map)) continue;  // the start of the player's heroes
     const i32 left = war.durability.emplace(capital, 100).first->second;
     player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
                 {.capital = {.cityId = capital,
@@ -100,7 +101,7 @@ void win(Session& player, i32 cityId) {
 
 void sendSchedule(Session& player) {
   const i16 own = player.role().info.country;
-  List<CampInfoData> pairings;  // the countries of three servers march on the other three
+  List<CampInfoData> pairings;  // the countries of three servers attack those of three other servers
   for (i32 n = 0; n < 9; ++n)
     pairings.push_back({.attackerServerName = serverName(player, n % 3),
                         .attackerCountry = 1 + (own - 1 + n / 3) % 3,
@@ -142,7 +143,7 @@ void donate(Session& player, i32& gifts) {
 
 i32 prizeOf(const War& war) { return war.stage == OVER ? war.prize : 0; }
 
-// What both sides are told of the war and of their own deeds.
+// The data that both sides receive: the state of the war and the player's contribution.
 template <class Record>
 Record deedsOf(Session& player, Record panel) {
   const War& war = warOf(player);
@@ -171,7 +172,7 @@ void sendPrize(Session& player) {
                                                                    .topBonus = PRIZE}));
 }
 
-// The first claim is free, the next ones cost gold.
+// Returns the next state of a prize. The first claim is free, further claims cost gold.
 i32 nextPrize(i32 state, i32& extras) {
   if (state == FOR_GOLD) --extras;
   return extras > 0 ? FOR_GOLD : TAKEN;
@@ -234,7 +235,7 @@ void sendRanks(Session& player) {
   List<CountryRankData> ranks, mine;
   for (i32 rank = 1; rank <= 12; ++rank) {
     const i32 country = 1 + rank % 3;
-    const bool isOwn = rank >= 4 && rank <= 6;  // the three countries of this server
+    const bool isOwn = rank >= 4 && rank <= 6;  // the three countries of the player's server
     ranks.push_back({.rank = rank,
                      .serverName = serverName(player, isOwn ? 0 : 1 + (rank - 1) / 3),
                      .countryName = countryName(player, country),
@@ -263,17 +264,18 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
               heroes);
 }
 
-// The next stage comes by itself, and in the next war the lord's country defends.
+// Starts the next stage when it is due. Attacker and defender alternate from war to war.
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now == war.stage || isWatchingBattle(player)) return;  // its end calls home
+  // The end of the war would interrupt the battle view.
+  if (now == war.stage || isWatchingBattle(player)) return;
   if (now == NONE) {
     war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
     renewCrossMap(player, MapKind::FarArmy);
   }
   tellExpedition(player, now, war.isAttacker != (now == PREPARED));
-  if (now == COUNTDOWN)  // which calls the lord from his map
+  if (now == COUNTDOWN)  // this message makes the client leave the cross-server map
     tell(player, war.isAttacker
                      ? say(player, "Our far army marches on another server. | 我军即将远征他服")
                      : say(player, "Another server's far army marches on us. | 他服远征军即将来袭"));
@@ -291,7 +293,7 @@ auto following(Answer answer) {
 void tellExpedition(Session& player, i32 state, bool isAttacker) {
   War& war = warOf(player);
   if (war.phases.now(player) != state) war.phases.enter(player, state);
-  // While the far army is away, the cross-server battle rests.
+  // While the far army is on the march, the cross-server battle is closed.
   const bool marches = isAttacker && (state == COUNTDOWN || state == FOUGHT);
   if (std::exchange(war.isAway, marches) != marches) {
     offerCrossMap(player, marches ? MapKind::FarArmy : MapKind::CrossWorld);
@@ -308,7 +310,7 @@ void tellExpedition(Session& player, i32 state, bool isAttacker) {
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) {
-    warOf(player).isAway = false;  // the client has just heard of all functions
+    warOf(player).isAway = false;  // the client has just received the list of all functions
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
   server.on(CG_CROSS_EXPEDITION_SCHEDULE, following(sendSchedule));

@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// Stages of the war: 0 none, 1 it is prepared, 2 the countdown, 3 the battle, 4 it is over.
+// Sends the stage of the war: 0 none, 1 preparation, 2 countdown, 3 battle, 4 finished.
 void tellExpedition(Session& player, i32 state, bool isAttacker = true);
 
 }  // namespace realm

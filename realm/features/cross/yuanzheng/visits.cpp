@@ -4,7 +4,8 @@
 namespace realm {
 namespace {
 
-// Whoever looks long enough would see the war end, and the client leads him home then.
+// Resets the war to its first stage. Otherwise it could end during a long visit, and the client would return
+// to the home map.
 void open(Visitor& player) {
   constexpr i32 PREPARED = 1;
   tellExpedition(player.session(), PREPARED);

@@ -1,4 +1,5 @@
-// Meng Huo. The lord's armies have done their part whenever he comes back to the activity.
+// The Meng Huo event. The progress of the player's armies is simulated: it is complete each time the player
+// opens the event again.
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"

@@ -8,7 +8,7 @@ namespace realm {
 using namespace game;
 
 ANSWERS {
-  server.on(CommonCGMessage::CG_ALERT_BOX_CLICK, [] {});  // a server only counts it
+  server.on(CommonCGMessage::CG_ALERT_BOX_CLICK, [] {});  // real servers only count the clicks
 }
 
 VISIT("ActivityWindow") {

@@ -6,7 +6,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Eggs to break, the box in which what they held waits, and its fragments.
+// The egg event: eggs to break, a box that stores the prizes, and the exchange of fragments.
 namespace {
 using namespace FragmentexchangeCGMessage;
 using namespace FragmentexchangeGCMessage;
@@ -14,17 +14,17 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, SILVER = 1, GOLDEN = 2, FIVE = 5;
-constexpr i8 HAMMERS[] = {0, 1, 3};  // for an egg of each kind
+constexpr i8 HAMMERS[] = {0, 1, 3};  // price of an egg, by type
 
 constexpr PointOffer OFFERS[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
 
 struct Eggs {
   i32 hammers = 8, granted = 12, earned = 0, fragments = 30;
-  std::map<i32, i32> box;  // how many of each prize
+  std::map<i32, i32> box;  // quantity of each prize
   std::array<i32, std::size(OFFERS)> exchanged{};
 };
 Eggs& eggsOf(Session& player) { return kept<Eggs>(player, "eggs"); }
-i32 worth(i32 prize) { return 2 + prize % 5; }  // in fragments
+i32 worth(i32 prize) { return 2 + prize % 5; }  // value in fragments
 
 void sendEggs(Session& player) {
   Eggs& eggs = eggsOf(player);
@@ -51,7 +51,7 @@ void sendEggs(Session& player) {
                                                     {"leftTime", Activity::secondsLeft(player)}}))});
 }
 
-// Where the hammers suffice, each egg puts a prize into the box.
+// Breaks eggs if the player has enough hammers. Each egg puts one prize into the box.
 List<i32> smash(Session& player, i8 egg, i32 times) {
   Eggs& eggs = eggsOf(player);
   const i32 cost = egg == GOLDEN || egg == SILVER ? HAMMERS[egg] * times : 0;

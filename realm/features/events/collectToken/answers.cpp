@@ -5,20 +5,20 @@
 #include "realm/server/deeds.h"
 
 namespace realm {
-// Eight prizes around one that the lord picks himself.
+// Eight prizes around a centre prize that the player selects.
 namespace {
 using namespace TokencollectionCGMessage;
 using namespace TokencollectionGCMessage;
 
 constexpr i32 RING = 8, CENTRE = 9, COST = 10, PRICE = 2, MOST_BOUGHT = 200, TIMES = 10;
 constexpr i32 GOLD_TO_SPEND = 100, BATTLES_TO_WIN = 5, TASK_TOKENS = 20;
-constexpr i32 CHOICES[] = {12, 15, 2, 14};  // of all prizes
+constexpr i32 CHOICES[] = {12, 15, 2, 14};  // the prizes available for the centre
 
 struct Collection {
   Draw draw;
   i32 tokens = 60, bought = 0;
-  bool hasSpent = false, hasWon = false;  // as the tasks want it, and has had the tokens for it
-  i32 centre = -1;                        // a choice
+  bool hasSpent = false, hasWon = false;  // whether the tokens for each task have been given
+  i32 centre = -1;                        // index in CHOICES; -1: none
   List<BonusInfoData> ten;
 };
 Collection& collectionOf(Session& player) {
@@ -84,7 +84,7 @@ ANSWERS {
     } else if (option == 2) {
       if (own.draw.claim()) give(player, {prizeOf(own, own.draw.post)});
     } else if (!own.ten.empty()) {
-      sendTen(player);  // they are claimed before he draws again
+      sendTen(player);  // these must be claimed before the next draw
     } else if (own.centre >= 0 && !own.draw.waits) {
       if (own.tokens < cost) return tell(player, "Not enough tokens. | 令牌不足。");
       own.tokens -= cost;

@@ -6,7 +6,8 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Fifteen prizes for coins, boxes for many draws, and a store for the fragments that each draw leaves.
+// A lottery with fifteen prizes for coins, boxes for reaching certain numbers of draws, and a shop for the
+// fragments that each draw gives.
 namespace {
 using namespace SecrettreasureCGMessage;
 using namespace SecrettreasureGCMessage;

@@ -1,4 +1,4 @@
-// Three drinkers a round. Each has his favourite hands, and pays when he loses.
+// Three opponents per round. Each one has preferred hands and gives a reward when defeated.
 #include "game/model/capital_type.h"
 #include "game/net/message/drinking.h"
 #include "realm/server/belongings.h"
@@ -17,13 +17,13 @@ constexpr i32 FREE_GAMES = 3, FIRST_TOKENS = 2, PRICE = 10, DRINKERS = 3;
 
 constexpr i32 GUESTS[] = {Roster::ZHANG_FEI, Roster::GUAN_YU,  Roster::LU_BU,
                           Roster::CAO_CAO,   Roster::ZHAO_YUN, Roster::ZHOU_YU};
-constexpr i32 HANDS[] = {2, 1, 3, 1, 2};  // as the games go on
+constexpr i32 HANDS[] = {2, 1, 3, 1, 2};  // the opponent's hands, in a fixed sequence
 enum Result : i32 { LOST, WON, DRAWN };
 
 struct Table {
   i32 round = 1, hero = 0, games = 0, free = FREE_GAMES, tokens = FIRST_TOKENS;
   i32 playerHand = 0, heroHand = 0;
-  bool hasWon = false;  // and has not claimed yet
+  bool hasWon = false;  // the reward has not been claimed yet
 };
 Table& tableOf(Session& player) { return kept<Table>(player, "drinking"); }
 BonusInfoData rewardOf(i32 hero) { return {CapitalType::SILVER, 4000 * (hero + 1)}; }
@@ -72,7 +72,7 @@ ANSWERS {
       return;
     table.playerHand = hand;
     table.heroHand = HANDS[table.games++ % std::ssize(HANDS)];
-    // Each hand beats the next one, and the last the first.
+    // Each hand beats the next one, and the last hand beats the first.
     const i32 result = hand == table.heroHand ? DRAWN : hand % 3 + 1 == table.heroHand ? WON : LOST;
     table.hasWon = result == WON;
     player.send(GC_DRINKING_GAME_RESULT, {.gameResult = result,

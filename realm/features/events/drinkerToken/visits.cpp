@@ -10,7 +10,7 @@ using namespace game;
 
 VISIT("DrinkerTokenWindow") {
   player.open();
-  player.wait(7000);  // somebody says something
+  player.wait(7000);  // until a speech bubble appears
 }
 VISIT("DrinkerTokenWindow.won") {
   player.open();

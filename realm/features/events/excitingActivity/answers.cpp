@@ -80,7 +80,7 @@ const Waiting rewards{GameFuncType::GAME_ACTIVITY, [](Session& player) {
                             activities(), [&](const auto& entry) { return waits(player, entry.second); }));
                       }};
 
-// They begin anew every three days, and are new until the lord has looked at them.
+// Activities restart every three days and are marked as new until the player opens the hub.
 struct Rounds {
   i32 last = 0, seen = 0;
 };
@@ -99,7 +99,8 @@ i32 Activity::secondsLeft(Session& player) {
   if (end.isOver(player)) {
     end.set(player, 3 * 24 * 3600);
     Rounds& rounds = kept<Rounds>(player, "activityRounds");
-    if (++rounds.last == 1) rounds.seen = 1;  // he finds these when he comes
+    // The activities that already run at the first login are not new.
+    if (++rounds.last == 1) rounds.seen = 1;
   }
   return end.left(player);
 }

@@ -1,4 +1,4 @@
-// Activities that have no window: their rewards are claimed in the hub.
+// Activities without their own window. Their rewards are claimed in the hub.
 #include "realm/features/events/excitingActivity/activities.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/server/kept.h"

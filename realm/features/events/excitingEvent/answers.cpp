@@ -1,4 +1,4 @@
-// The older hub: two groups, each with a few events that are over sooner or later.
+// The older activity hub: two groups, each with some events that end after different times.
 #include "realm/features/events/excitingEvent/groups.h"
 
 #include "game/net/message/intention.h"
@@ -15,7 +15,8 @@ using namespace IntentionGCMessage;
 
 constexpr i32 GROUPS = 2, EVENTS = 3, BUSY_LORD = 20;
 
-// The events of the first group have been earned by every lord; those of the other ask for some levels.
+// The rewards of the first group can be claimed by every player. The events of the other group need a certain
+// level.
 bool isReached(Session& player, i32 event) { return event <= EVENTS || levelOf(player) >= BUSY_LORD * event; }
 const Ladder events{
     {"openServer", GROUPS* EVENTS, isReached, [](i32 event) { return List{plainPrize(event)}; }}};

@@ -3,6 +3,6 @@
 
 namespace realm {
 
-void sendGroups(Session& player);  // the older hub's part of what opens the hub
+void sendGroups(Session& player);  // sends the data of the older hub when the hub opens
 
 }  // namespace realm

@@ -1,4 +1,4 @@
-// Liquor for the army: every feed costs a jar and makes the chosen hero grow; five fill a chest.
+// The feeding event: each jar of liquor gives the selected hero experience, and five jars fill a chest.
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/intention_challenges.h"
@@ -26,7 +26,8 @@ struct Feast {
 Feast& feastOf(Session& player) { return kept<Feast>(player, "feast"); }
 i32 priceOf(Session& player) {
   const Feast& feast = feastOf(player);
-  return feast.fed() < FREE_FEEDS || feast.isFull() ? 0 : PRICE;  // a full round takes no more
+  // No price when the round is full, because no further jar is possible.
+  return feast.fed() < FREE_FEEDS || feast.isFull() ? 0 : PRICE;
 }
 
 void sendPanel(Session& player) {

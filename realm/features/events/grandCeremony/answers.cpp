@@ -8,7 +8,7 @@
 #include "realm/features/shops/very/charges.h"
 
 namespace realm {
-// Eleven cells, each with a store of its own, drawn from with tickets.
+// A lottery with eleven cells. The number of prizes in each cell is limited. Draws cost tickets.
 namespace {
 using namespace ShengdianhaoliCGMessage;
 using namespace ShengdianhaoliGCMessage;
@@ -18,7 +18,7 @@ constexpr i32 PRIZES[CELLS] = {1, 3, 2, 5, 12, 15, 14, 9, 13, 6, 8},
               STOCK[CELLS] = {20, 20, 9, 20, 1, 1, 3, 9, 20, 5, 20};
 
 struct Ceremony {
-  i32 tickets = 12, pending = 0;  // the id of a cell, from 1
+  i32 tickets = 12, pending = 0;  // pending: id of the drawn cell, from 1
   std::array<i32, CELLS> won{};
 };
 Ceremony& ceremonyOf(Session& player) { return kept<Ceremony>(player, "grandCeremony"); }

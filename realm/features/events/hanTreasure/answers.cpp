@@ -1,4 +1,4 @@
-// The storehouse of the Han: each map leads to one of some cities, where its treasure lies for half an hour.
+// The treasure event: each map leads to one of several cities, where the treasure stays for half an hour.
 #include "game/constant/game_func_type.h"
 #include "game/net/message/hanstorehouse.h"
 #include "realm/features/events/excitingActivity/activities.h"
@@ -15,7 +15,7 @@ using namespace HanstorehouseCGMessage;
 using namespace HanstorehouseGCMessage;
 
 constexpr i32 NO_CITY = -1, FIRST_MAPS = 5, WINS_FOR_MAP = 3, TREASURE_LIES = 1800;
-constexpr i32 CITIES[] = {34, 29, 6, 13};  // in the middle of the land
+constexpr i32 CITIES[] = {34, 29, 6, 13};  // near the centre of the map
 
 struct Storehouse {
   i32 used = 0, city = NO_CITY;
@@ -33,7 +33,7 @@ i32 leftOf(const Storehouse& house) {
   return house.city == NO_CITY ? 0 : static_cast<i32>((house.goneAt - Clock::now() + 999) / 1000);
 }
 
-constexpr i32 GOALS[] = {1, 3, 5};  // opened maps
+constexpr i32 GOALS[] = {1, 3, 5};  // number of opened maps
 const Ladder openings{
     {.kind = "hanStorehouse",
      .steps = static_cast<i32>(std::size(GOALS)),

@@ -1,4 +1,4 @@
-// A horse race every quarter of an hour: ten minutes for bets, the race, and time to collect what was won.
+// A horse race every fifteen minutes: ten minutes for bets, then the race, then time to claim the winnings.
 #include <numeric>
 
 #include "game/constant/consume_type.h"
@@ -26,9 +26,9 @@ constexpr const char* ABOUT[] = {
 };
 
 struct Races {
-  i64 begun = 0;  // the betting for the first of them
+  i64 begun = 0;  // start of the betting for the first race
   i32 number = 0;
-  std::array<i32, std::size(RACERS)> bets{};  // the lord's, for this race
+  std::array<i32, std::size(RACERS)> bets{};  // the player's bets on the current race
   bool isClaimed = false;
 };
 i32 betsOf(const Races& races) { return std::accumulate(races.bets.begin(), races.bets.end(), 0); }
@@ -40,7 +40,7 @@ Races& racesOf(Session& player) {
   if (races.number != number) races = {.begun = races.begun, .number = number};
   return races;
 }
-i32 secondOf(Session& player) {  // of the present race
+i32 secondOf(Session& player) {  // seconds since the current race began
   return static_cast<i32>((Clock::now() - racesOf(player).begun) / 1000 % PERIOD);
 }
 
@@ -92,7 +92,7 @@ BonusInfoData rewardOf(const Races& races) {
   reward.bonusValue *= std::max(shares, 1);
   return reward;
 }
-// Whom the lord backed, and what came of it.
+// Returns a text with the player's bets and their result.
 Text tellBets(Session& player) {
   const Races& races = racesOf(player);
   Text backed;
@@ -154,7 +154,8 @@ ANSWERS {
       claimOnce(player, "horseRace", races.number, {rewardOf(races)});
     sendResult(player);
   });
-  // A client that leaps asks for the race before this clock has followed.
+  // A client that runs a script has a faster clock, so it may request the race before the server's clock has
+  // reached it.
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     if (!player.role().features["horseRace"].as<Races>()) return;
     const bool wasOpen = secondOf(player) < BETTING;

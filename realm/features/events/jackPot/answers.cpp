@@ -5,7 +5,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// A pool of sixteen prizes, each won once.
+// A pool of sixteen prizes, each of which can be won once.
 namespace {
 using namespace PrizepoolGCMessage;
 

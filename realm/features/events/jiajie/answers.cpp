@@ -1,4 +1,4 @@
-// The games of the festival book. Each has three passes; how they went decides the reward.
+// The mini games of the festival book. Each has three passes, whose results determine the reward.
 #include "game/model/capital_type.h"
 #include "game/net/message/huanqingbaodian.h"
 #include "realm/features/events/very/book.h"
@@ -18,7 +18,7 @@ constexpr i32 DUELS = 1, LEGENDS = 2, STRATAGEMS = 3, PASSES = 3;
 enum Result : i32 { LOST = 1, DRAWN, WON };
 
 struct MiniGame {
-  i32 id = 0, pass = 0;  // on the screen, from 1
+  i32 id = 0, pass = 0;  // the current game and pass, both from 1
   std::array<i32, 4> results{};
   bool isSettled = true;
   bool isOver() const { return results[LOST] + results[DRAWN] + results[WON] >= PASSES; }
@@ -30,8 +30,8 @@ List<BonusInfoData> rewardOf(const MiniGame& game) {
   return {{CapitalType::SILVER, 5000 * worth}, {CapitalType::FOOD, 3000 * worth}};
 }
 
-// ---- duels. Spearmen stop horses, horses ride down archers, archers shoot spearmen. An assault storms who
-// holds his ground, who holds it is not drawn into an ambush, an ambush swallows an assault.
+// ---- Duels. Spearmen beat cavalry, cavalry beats archers, and archers beat spearmen. An assault beats a
+// defence, a defence beats an ambush, and an ambush beats an assault.
 
 struct Side {
   i32 hero, soldiers, tactic;
@@ -104,7 +104,7 @@ const List<Legend>& legends() {
   return all;
 }
 
-// The right ones stand among the others.
+// Mixes the right options with the others.
 List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionsOf(Session& player, const Legend& legend,
                                                           bool isTold) {
   List<BaoDianMiniGameShenJiangOptionInfoMsgData> options;
@@ -221,7 +221,7 @@ void start(Session& player, i32 id, i32 requested) {
   MiniGame& game = gameOf(player);
   const i32 pass = std::max(requested, 1);
   if (requested == 0) {
-    settle(player);  // whoever plays again keeps what he has won
+    settle(player);  // starting another game claims the reward of the previous one
     if (!canPlayMiniGame(player, id))
       return tell(player, say(player, "You have no games left today. | 该游戏的次数已用完。"));
     game = {.id = id, .isSettled = false};

@@ -4,7 +4,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Three cards: dealt, washed, and one of them turned.
+// A card game: three cards are dealt and shuffled, and the player turns one.
 namespace {
 using namespace IntentionGCMessage;
 
@@ -19,7 +19,7 @@ Cards& cardsOf(Session& player) { return kept<Cards>(player, "luckyCards"); }
 BonusInfoData cardAt(const Cards& cards, i32 place) { return prizeAt(cards.turn * 3 + place); }
 
 constexpr struct {
-  i32 times, luck;  // from which on a card counts so often
+  i32 times, luck;  // luck at which the reward is multiplied
 } SCALES[] = {{1, 100}, {2, 300}, {3, 600}, {5, 1000}};
 
 void giveCard(Session& player, const Cards& cards, i32 place) {
@@ -46,7 +46,7 @@ void sendCards(Session& player) {
                               .gold = ALL});
 }
 
-// Whoever leaves before the next turn is dealt finds it dealt.
+// If the player left after turning a card, the next cards are dealt when the event is opened again.
 void enter(Session& player) {
   if (Cards& cards = cardsOf(player); cards.phase >= ONE_TURNED) {
     cards.phase = DEALT;
@@ -68,7 +68,7 @@ ANSWERS {
     Cards& cards = cardsOf(player);
     if (operation == 1 && cards.phase == DEALT && cards.plays > 0) {
       --cards.plays;
-      cards.phase = WASHED;  // the client washes them by itself
+      cards.phase = WASHED;  // the client shuffles the cards itself
     } else if (operation == 2 && cards.phase == WASHED) {
       cards.phase = ONE_TURNED;
       giveCard(player, cards, std::clamp(place, 0, 2));

@@ -5,7 +5,7 @@
 namespace realm {
 
 VISIT("LuckyCardWindow") {
-  player.tolerates("stays locked");  // once the cards are washed, one of them is next
+  player.tolerates("stays locked");  // after the shuffle only the cards can be tapped
   IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_LUCKY_CARD, 1);
   player.wait(2500);
 }

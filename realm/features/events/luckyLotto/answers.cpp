@@ -7,7 +7,8 @@
 #include "realm/server/heroes.h"
 
 namespace realm {
-// Ten slots, each won once; whoever empties them gets the hero.
+// A lottery with ten slots, each of which can be won once. The player who has won all slots receives the
+// hero.
 namespace {
 using namespace IntentionGCMessage;
 

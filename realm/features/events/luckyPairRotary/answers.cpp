@@ -4,7 +4,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Two rings: a prize, and how many times the lord gets it.
+// A wheel with two rings: one selects the prize, the other its multiplier.
 namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
@@ -15,7 +15,7 @@ constexpr i8 MULTIPLES[] = {1, 2, 3, 5};
 struct PairWheel {
   Draw prize, multiple;
   i32 freeSpins = 1;
-  List<PairRouletteRewardData> ten;  // won at once and not claimed
+  List<PairRouletteRewardData> ten;  // results of ten spins that have not been claimed yet
 };
 PairWheel& wheelOf(Session& player) { return kept<PairWheel>(player, "pairWheel"); }
 

@@ -9,7 +9,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// The lucky wheel, and the carnival and rankings of all who spend on wheels.
+// The lucky wheel, and the carnival and rankings for the gold spent on wheels.
 namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
@@ -22,7 +22,7 @@ constexpr i32 SERVER_LEVELS[] = {50'000, 100'000, 200'000}, BOXES[] = {20, 100, 
 struct Wheel {
   Draw draw;
   i32 freeSpins = 1;
-  std::set<i32> boxes;  // opened
+  std::set<i32> boxes;  // opened boxes
 };
 Wheel& wheelOf(Session& player) { return kept<Wheel>(player, "luckyWheel"); }
 
@@ -129,7 +129,7 @@ ANSWERS {
   });
   server.on(CG_REQ_JIANIANHUA_PANEL, sendCarnival);
   server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,
-            [](Session&) {});  // the client tells that it has stopped looking
+            [](Session&) {});  // only tells the server that the client has closed the panel
   server.on(CG_REQ_JIANIANHUA_BONUS, [](Session& player, i32, i32, i32 id) {
     if (id >= 1 && id <= std::ssize(BOXES) && goldSpent(player) >= BOXES[id - 1] &&
         wheelOf(player).boxes.insert(id).second)

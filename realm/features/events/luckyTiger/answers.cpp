@@ -5,7 +5,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// The tiger machine: pulls are free at first, then they take coins.
+// The slot machine. The first pulls are free, further pulls cost coins.
 namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
@@ -15,7 +15,7 @@ constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5, GOLD_A_COI
 struct Tiger {
   Draw draw;
   i32 freePulls = 2, coins = 12;
-  i32 earned = 0;  // of them, with gold
+  i32 earned = 0;  // coins earned by spending gold
 };
 Tiger& tigerOf(Session& player) {
   Tiger& tiger = kept<Tiger>(player, "tiger");

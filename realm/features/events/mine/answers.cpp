@@ -1,4 +1,4 @@
-// The mines: each dig needs workers, and whoever has emptied all mines finds a chest.
+// The mine event: each dig needs workers. The player gets a chest when all mines are empty.
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/mining.h"

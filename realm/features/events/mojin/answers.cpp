@@ -1,4 +1,4 @@
-// The old tomb: five floors of four boxes. A dead man waits in one of them, except on safe floors.
+// The tomb raid: five floors with four boxes each. One box contains a zombie, except on safe floors.
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/intention_shops.h"
@@ -14,12 +14,13 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 constexpr i32 FLOORS = 5, BOXES = 4, KILL = 30, TICKET = 20, CAN_BUY = 5;
-constexpr i32 FREE_TICKETS = 2, FREE_TICKET = 2 * HOUR;  // how many are held at most, and how long one takes
+// Maximum number of free tickets, and the seconds until the next one.
+constexpr i32 FREE_TICKETS = 2, FREE_TICKET = 2 * HOUR;
 enum BoxState : i32 { FRESH, FOUND, ZOMBIE, ZOMBIE_CHANGED };
 
 struct Raid {
   i32 tickets = FREE_TICKETS, bought = 0, raids = 0;
-  i64 ticketAt = 0;  // when the next free one comes
+  i64 ticketAt = 0;  // time of the next free ticket
   i32 floor = 0;     // 0: outside
   i32 state = FRESH, box = 0;
   bool isKilled = false;
@@ -125,7 +126,8 @@ ANSWERS {
   server.on(CG_UNDERGROUND_ADVENTURE_FLEE, [](Session& player) { enterFloor(player, 0); });
   server.on(CG_UNDERGROUND_ADVENTURE_REFRESH, [](Session& player) {
     Raid& raid = raidOf(player);
-    if (raid.tickets < FREE_TICKETS) ++raid.tickets;  // the client still counts when some were bought
+    // After a purchase the client may still count down although the maximum has been reached.
+    if (raid.tickets < FREE_TICKETS) ++raid.tickets;
     raid.ticketAt = 0;
     sendPanel(player);
   });

@@ -17,12 +17,12 @@ constexpr i16 WATERINGS[] = {1, 5, 10};
 
 struct Tree {
   i32 exp = 0, freeWaterings = FREE_A_DAY;
-  i32 picked = 0;  // the highest level whose fruits are gone
+  i32 picked = 0;  // the highest level whose fruits have been picked
   i32 level() const { return std::min(1 + exp / 100, LEVELS); }
   i32 needed() const { return 100; }
   bool isGrown() const { return exp >= 100 * LEVELS; }
   i32 current() const { return isGrown() ? needed() : exp % 100; }
-  i32 ripe() const {  // what the levels that nobody has picked bear together
+  i32 ripe() const {  // total number of fruits of all levels that have not been picked
     i32 sum = 0;
     for (i32 each = picked + 1; each <= level(); ++each) sum += each;
     return sum;

@@ -1,4 +1,5 @@
-// The wooden oxen. Each time that the lord comes back he has earned half of the exploits that he needs.
+// The wooden oxen event. The player's battle exploits are simulated: each time the event is opened, half of
+// the required exploits are added.
 #include "game/constant/consume_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
@@ -17,7 +18,7 @@ using namespace IntentionGCMessage;
 
 constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20,
               PAUSE = 600;           // seconds between two rounds
-constexpr i64 GOAL = 6'000'000'000;  // more than 32 bits hold
+constexpr i64 GOAL = 6'000'000'000;  // exceeds 32 bits
 enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
 
 struct Oxen {
@@ -40,7 +41,7 @@ MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   return {position, isOpened ? 2 : 1, {plainPrize(oxen.round + position)}, position == 1 ? 2 : 1};
 }
 
-// What the draws of a round bring, one after the other.
+// The results of a round's draws, in order.
 List<BonusInfoData> drawsOf(i32 round) { return {richPrize(round), plainPrize(round), richPrize(3)}; }
 
 void sendPanel(Session& player) {

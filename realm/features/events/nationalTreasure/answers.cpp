@@ -1,5 +1,5 @@
-// The national treasure. Three states follow one another, each with chests in two cities, until their time is
-// over or both are open; then the keys out of them open the last chest.
+// The national treasure event. Three states follow each other, each with chests in two cities. A state ends
+// when its time is over or both chests are open. The keys from the chests open the final chest.
 #include "engine/core/clock.h"
 #include "game/net/message/countrytreasure.h"
 #include "realm/features/rewards/common/ladders.h"
@@ -16,11 +16,12 @@ using namespace CountrytreasureGCMessage;
 
 constexpr i32 STATES = 3, STATE_TIME = 20 * 60, CHEST_TIME = DAY;
 constexpr i32 NEEDED_KEYS = 5, PRICE = 100;
-constexpr i32 CITIES[STATES][2] = {{34, 6}, {29, 34}, {6, 29}};  // around the lord's heroes
+// Near the initial city of the player's heroes.
+constexpr i32 CITIES[STATES][2] = {{34, 6}, {29, 34}, {6, 29}};
 
 struct Treasure {
-  i32 state = 1;  // after the last one, the chest
-  i32 told = 0;   // the state whose chests the lord's map shows
+  i32 state = 1;  // the final chest follows the last state
+  i32 told = 0;   // the state whose chests are on the player's map
   i64 begun = Clock::millis();
   i32 keys = 0;
   bool isClaimed = false;

@@ -1,4 +1,5 @@
-// The quiz. A half lasts twenty minutes, then the results stay for as long, and the next day begins.
+// The quiz. Each half lasts twenty minutes. The results are then shown for the same time, and the next day
+// begins.
 #include "engine/core/clock.h"
 #include "game/net/message/papertalk.h"
 #include "realm/features/rewards/common/ladders.h"
@@ -23,7 +24,7 @@ Text dayOfQuiz(Session& player) {
 
 struct Question {
   const char* text;
-  i32 right;  // the position of its answer
+  i32 right;  // index of the right answer
   List<const char*> answers;
 };
 const List<Question>& questions() {
@@ -63,18 +64,18 @@ const List<Question>& questions() {
 
 struct Quiz {
   i32 day = 1;
-  i64 begun = Clock::millis();  // this day
+  i64 begun = Clock::millis();  // start of this day
   std::array<List<PaperTalkAnswerResultData>, 2> attempts;
-  i32 half = 0;  // in which a set is being answered; 0: none is
+  i32 half = 0;  // the half whose set is being answered; 0: none
   i64 setBegun = 0;
-  List<i32> answers;  // of that set
+  List<i32> answers;  // the answers to the current set
 };
 
-i32 phaseOf(const Quiz& quiz) {  // 1, 2, and 0 after both
+i32 phaseOf(const Quiz& quiz) {  // 1 or 2 during a half, 0 after both
   const i64 phase = (Clock::millis() - quiz.begun) / 1000 / PHASE;
   return phase < 2 ? static_cast<i32>(phase) + 1 : 0;
 }
-bool canRepeat(const Quiz& quiz) {  // once in each half
+bool canRepeat(const Quiz& quiz) {  // one repetition in each half
   const i32 half = phaseOf(quiz);
   return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
 }
@@ -85,17 +86,18 @@ i32 bestOf(const List<PaperTalkAnswerResultData>& attempts) {
   };
   return static_cast<i32>(std::ranges::max_element(attempts, isWorse) - attempts.begin());
 }
-PaperTalkAnswerResultData bestOf(const Quiz& quiz) {  // without answers while there is no attempt
+PaperTalkAnswerResultData bestOf(const Quiz& quiz) {  // without answers when there is no attempt
   List<PaperTalkAnswerResultData> all = quiz.attempts[0];
   all.insert(all.end(), quiz.attempts[1].begin(), quiz.attempts[1].end());
   return all.empty() ? PaperTalkAnswerResultData() : all[static_cast<std::size_t>(bestOf(all))];
 }
 
-// The three others answer every question, so that a lord who does the same is placed by his time.
+// The simulated players answer every question correctly, so a player with all right answers is ranked by
+// time.
 constexpr std::pair<const char*, i32> RIVALS[] = {{"Quiet Scholar | 静斋先生", 41'007},
                                                   {"Lady of the Lake | 湖心居士", 52'310},
                                                   {"Ten Thousand Books | 万卷书", 65'120}};
-i32 placeOf(const Quiz& quiz) {  // from 1; 0 for who has not answered
+i32 placeOf(const Quiz& quiz) {  // from 1; 0 without an attempt
   const auto best = bestOf(quiz);
   if (best.answerCount == 0) return 0;
   const bool isPerfect = best.rightCount == static_cast<i32>(questions().size());
@@ -124,7 +126,7 @@ Quiz& quizOf(Session& player) {
   return quiz;
 }
 
-constexpr i32 GOALS[] = {1, 4, 7, 10};  // right answers
+constexpr i32 GOALS[] = {1, 4, 7, 10};  // numbers of right answers
 List<BonusInfoData> goalRewards(i32 goal) { return {plainPrize(goal), richPrize(goal)}; }
 
 List<PaperTalkTopicData> topicsFor(Session& player) {
@@ -178,7 +180,7 @@ void beginSet(Session& player) {
   player.send(GC_PAPER_TALK_TO_ANSWER, {.topicList = topicsFor(player)});
 }
 
-// 0 not open, 1 open, 2 answered, 3 missed; the second half counts on from 6.
+// Returns 0 for not open, 1 for open, 2 for answered, 3 for missed. The codes of the second half start at 6.
 i32 codeOf(const Quiz& quiz, i32 half) {
   const i32 phase = phaseOf(quiz);
   if (!quiz.attempts[static_cast<std::size_t>(half - 1)].empty()) return 2;

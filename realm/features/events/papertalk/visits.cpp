@@ -8,7 +8,7 @@ namespace {
 
 using namespace game;
 
-// A set that an earlier visit has begun would open its question over everything.
+// Ends the set of an earlier visit. Otherwise its question would open on top of the view.
 void leaveSet() { PapertalkCGMessage::CG_PAPER_TALK_ANSWER_END(); }
 
 void showPhase(Visitor& player, i32 phase, i32 first, i32 second, const Text& date, bool canPay = true) {
@@ -41,7 +41,7 @@ VISIT("AnswerDialog") {
   player.open("PaperTalkWindow.begins");
   player.tap("PaperTalk.startAnswer");
 }
-// The answering time comes with the panel.
+// The panel message contains the time for the answers.
 VISIT("SubjectWindow") {
   player.open("PaperTalkWindow");
   player.wait(300);

@@ -1,4 +1,4 @@
-// The programme for returning players. A lord begins on its third day.
+// The programme for returning players. It starts on its third day.
 #include "game/constant/game_func_type.h"
 #include "game/net/message/playercomeback.h"
 #include "realm/features/rewards/common/ladders.h"
@@ -11,7 +11,7 @@ namespace {
 using namespace PlayercomebackCGMessage;
 using namespace PlayercomebackGCMessage;
 
-constexpr i32 DAYS = 7, TASKS = 5;  // a day
+constexpr i32 DAYS = 7, TASKS = 5;  // TASKS: per day
 constexpr i32 POINTS = 20, COINS = 30;
 i32 dayNow(Session& player) { return std::min(loginDays(player), DAYS); }
 
@@ -23,7 +23,7 @@ const Ladder gifts{{.kind = "returnGifts",
                           return List<BonusInfoData>{richPrize(day), plainPrize(day), plainPrize(day + 1)};
                         }}};
 
-// The first task of a day is to be there; the others change from day to day.
+// The first task of each day is to log in. The others change daily.
 constexpr std::pair<const char*, Deed> DEEDS[] = {
     {"Old duties | 重理旧政", Deed::SettleAffair},    {"Fresh drill | 整军备武", Deed::TrainHero},
     {"First blood | 旗开得胜", Deed::WinBattle},      {"Old friends | 旧友重逢", Deed::Chat},
@@ -48,7 +48,7 @@ i32 pointsOf(Session& player, i32 day) {
   return points;
 }
 
-// Eight milestones a day; their ids count on from day to day.
+// Eight milestones per day. Their ids are numbered across all days.
 constexpr i32 TARGETS[] = {10, 20, 35, 50, 60, 75, 90, 100};
 constexpr i32 MILESTONES = std::size(TARGETS);
 i32 dayOf(i32 milestone) { return (milestone - 1) / MILESTONES + 1; }

@@ -12,7 +12,7 @@ using namespace PutiantongqingCGMessage;
 using namespace PutiantongqingGCMessage;
 
 struct Kind {
-  i32 free, gold, gain;  // reunion, and as many coins
+  i32 free, gold, gain;  // gain: progress points, and the same number of coins
 };
 constexpr Kind KINDS[] = {{3, 10, 3}, {1, 30, 8}, {0, 120, 25}};
 constexpr i32 STAGE = 20, STAGES = 5;
@@ -84,7 +84,7 @@ void sendPanel(Session& player) {
 
 struct Ware {
   BonusInfoData reward;
-  i32 price, limitType, limit;  // 0 none, 1 for a day, 2 for the whole event
+  i32 price, limitType, limit;  // limitType: 0 none, 1 per day, 2 for the whole event
 };
 const List<Ware>& wares() {
   static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 60, 2, 2},

@@ -15,7 +15,7 @@ using namespace CelebrationtreasurehuntGCMessage;
 
 constexpr i32 COLUMNS = 7, ROWS = 4, CELLS = COLUMNS * ROWS, LINES = COLUMNS + ROWS;
 constexpr i32 LASTS = 4 * DAY, A_LINE = 1, ONCE = 1, PICTURE = 1, FIRST_ICON = 23411;
-constexpr i32 SEVERAL[] = {2, 5, 8, LINES};  // lines
+constexpr i32 SEVERAL[] = {2, 5, 8, LINES};  // numbers of lines that earn an extra reward
 
 struct Hunt {
   Period period{LASTS};
@@ -33,7 +33,7 @@ Hunt& huntOf(Session& player) {
   return hunt;
 }
 
-// Counted from 1: the rows from the top, then the columns from the right.
+// Lines are numbered from 1: first the rows from top to bottom, then the columns from right to left.
 bool isComplete(Session& player, i32 line) {
   const Hunt& hunt = huntOf(player);
   for (i32 cell = 0; cell < CELLS; ++cell) {
@@ -64,7 +64,7 @@ const List<BonusInfoData>& finds() {
 
 struct Page {
   TaskList list;
-  i32 tickets;  // of each task
+  i32 tickets;  // tickets per task
 };
 const List<Page>& pages() {
   static const List<Page> all{
@@ -159,7 +159,7 @@ void draw(Session& player, i32 option) {
   }
   hunt.tickets -= count;
   List<i32> found;
-  std::map<std::size_t, i32> times;  // each find came
+  std::map<std::size_t, i32> times;  // how often each find occurred
   for (i32 i = 0; i < count; ++i) {
     auto next = static_cast<i64>(randomUnit() * static_cast<double>(std::ranges::count(hunt.open, false)));
     for (i32 cell = 0; cell < CELLS; ++cell) {

@@ -3,7 +3,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Wishes that light seven stars, and what their fate points buy.
+// Wishes that light seven stars, and the shop for the fate points that they earn.
 namespace {
 using namespace SevenstarswishCGMessage;
 using namespace SevenstarswishGCMessage;
@@ -20,7 +20,7 @@ struct Sky {
   bool isComplete() const { return std::ranges::count(lit, true) == STARS; }
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sevenStars"); }
-i32 priceOf(const Sky& sky) { return sky.sigils > 0 ? 0 : COST; }  // a sigil pays for a wish
+i32 priceOf(const Sky& sky) { return sky.sigils > 0 ? 0 : COST; }  // a sigil replaces the price
 
 void sendSky(Session& player) {
   const Sky& sky = skyOf(player);
@@ -68,10 +68,10 @@ ANSWERS {
       if (before < level && sky.points >= level) sky.sigils += sigils;
       ++sigils;
     }
-    sendSky(player);  // for the points; what the wish lights, its result tells
+    sendSky(player);  // updates the points; the stars and candles are updated by the result
     sky.fate += 3;
     sky.last = 1 + randomBelow(STARS);
-    if (!sky.isComplete())  // each wish of this realm lights a new candle
+    if (!sky.isComplete())  // every wish lights a new candle, until all are lit
       while (sky.lit[static_cast<std::size_t>(sky.last - 1)]) sky.last = sky.last % STARS + 1;
     sky.lit[static_cast<std::size_t>(sky.last - 1)] = true;
     player.send(GC_SEVEN_STARS_WISH_RESULT, {sky.last, sky.isComplete(), sky.sigils, sky.fate});

@@ -1,4 +1,4 @@
-// Rewards for felled enemies. Each victory of a lord fells some.
+// Rewards for the enemies killed. The number is calculated from the player's victories.
 #include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
 #include "realm/features/rewards/common/ladders.h"
@@ -13,7 +13,8 @@ using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
 const List<i32> STEPS{10, 20, 40, 80, 120, 160, 200, 300};
-constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
+// heroIDs from the roster.
+constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};
 
 i32 worthOf(i32 step) { return 10 * step; }
 

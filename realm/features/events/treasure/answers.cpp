@@ -2,7 +2,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Ten cards face down. The same request turns one and takes what it has shown.
+// Ten face-down cards. The same request first turns a card and then claims its prize.
 namespace {
 using namespace DragontreasureCGMessage;
 using namespace DragontreasureGCMessage;
@@ -11,8 +11,8 @@ constexpr i32 CARDS = 10, COST = 15;
 constexpr i32 STEPS[] = {2, 5, 10, 20};
 
 struct Hoard {
-  i32 free = 2, today = 0, rewards = 0;  // extra rewards taken
-  i32 pending = -1;                      // a prize
+  i32 free = 2, today = 0, rewards = 0;  // rewards: number of extra rewards claimed
+  i32 pending = -1;                      // the drawn prize; -1: none
 };
 Hoard& hoardOf(Session& player) { return kept<Hoard>(player, "dragonTreasure"); }
 DragonTreasureRewardInfoData cardOf(i32 prize) {

@@ -6,7 +6,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// A pool in which some prizes are likelier than others, and a gift for every so many draws.
+// A lottery pool in which some prizes are more likely, with gifts for reaching certain numbers of draws.
 namespace {
 using namespace IntentionGCMessage;
 

@@ -24,7 +24,7 @@ constexpr const char* TO_MINI_GAMES = "25604";
 struct Book {
   i32 experience = 340, points = 260;
   bool isSenior = false;
-  std::map<i32, i32> played, bought;  // by game and by prize
+  std::map<i32, i32> played, bought;  // number of games played, by game; quantity bought, by prize
   i32 level() const { return std::min(experience / PER_LEVEL, TOP_LEVEL); }
 };
 Book& bookOf(Session& player) { return kept<Book>(player, "festivalBook"); }
@@ -45,7 +45,7 @@ const TaskList tasks{"bookTask",
                       {"", Deed::RecruitHero, 1, {}},
                       {"", Deed::UpgradeBuilding, 2, {}},
                       {"", Deed::BuyInShop, 1, {}}}};
-constexpr i32 GAME_TASK = 100;  // it counts what no deed does
+constexpr i32 GAME_TASK = 100;  // id of the task that counts mini games, for which there is no Deed
 i32 gamesPlayed(Session& player) {
   i32 count = 0;
   for (auto [game, times] : bookOf(player).played) count += times;
@@ -55,7 +55,7 @@ i32 gameTaskState(Session& player) {
   return rewardState(player, tasks.kind, GAME_TASK, gamesPlayed(player) > 0);
 }
 
-// In the numbers of the book: 1 claimable, 2 in progress, 3 claimed.
+// Converts a task's state to the book's numbers: 1 claimable, 2 in progress, 3 claimed.
 BaoDianTaskInfoMsgData taskRow(i32 id, Text text, i32 done, i32 needed, i32 state, Text place) {
   constexpr i32 STATES[] = {2, 1, 3};
   return {id, text, done, needed, STATES[state], TASK_POINTS, TASK_EXPERIENCE, place, {}};
@@ -87,7 +87,7 @@ bool hasFinishedTask(Session& player) {
   return std::ranges::count(taskRows(player), 1, &BaoDianTaskInfoMsgData::taskState) > 0;
 }
 
-// What all three panels begin with.
+// Fills in the fields that all three panel messages share.
 template <class Panel>
 Panel panelOf(Session& player) {
   const Book& book = bookOf(player);

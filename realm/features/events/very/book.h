@@ -3,9 +3,9 @@
 
 namespace realm {
 
-// The festival book hears of what is played in it.
-bool canPlayMiniGame(Session& player, i32 gameId);  // not yet as often as the book allows
-// Played to its end: points for the shop, and experience towards the next level.
+// Functions through which the mini games report to the festival book.
+bool canPlayMiniGame(Session& player, i32 gameId);  // false when the daily limit is reached
+// Counts a completed game. The player receives shop points and experience for the book's next level.
 void countMiniGame(Session& player, i32 gameId, i32 points, i32 experience);
 
 }  // namespace realm

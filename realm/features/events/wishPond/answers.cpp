@@ -6,7 +6,7 @@
 #include "realm/features/events/draws.h"
 
 namespace realm {
-// Three wells that give materials for gold, and a reward for many wishes.
+// Three wells that give materials for gold, and a reward for a certain number of wishes.
 namespace {
 using namespace IntentionGCMessage;
 
@@ -20,7 +20,7 @@ constexpr i32 LEVELS[] = {3, 10, 20, 50};
 
 struct Pond {
   i32 wishes = 0, free = FREE;
-  i32 claimed = 0;  // levels
+  i32 claimed = 0;  // number of levels
 };
 Pond& pondOf(Session& player) { return kept<Pond>(player, "wishPond"); }
 

@@ -21,9 +21,9 @@ constexpr i32 LAPS[] = {1, 2, 3, 5, 8, 12};
 
 struct Event {
   i32 dice = 15, fateDice = 2, bought = 0, points = 80;
-  i32 way = 0;  // cells gone since the start
+  i32 way = 0;  // number of cells moved since the start
   std::map<i32, i32> exchanged;
-  // Of the wishing pool.
+  // The wishing pool.
   i32 wishes = 3;
   std::array<bool, 10> isTrue{};
   List<BonusInfoData> held;
@@ -55,7 +55,7 @@ const std::array<Gear, 3>& gears() {
        {"Hero of battles {0} | 百战之将{0}", listOf("gearKill", Deed::WinBattle, {1, 5, 20, 50})}}};
   return all;
 }
-constexpr i32 BY_PAGE = 100;  // a gear's id is its page, times this, and its place
+constexpr i32 BY_PAGE = 100;  // id of a gear: page * BY_PAGE + position
 
 List<TreasureRaiderGearRewardInfoMsgData> gearRows(Session& player, std::size_t page) {
   const Gear& gear = gears()[page];
@@ -129,7 +129,7 @@ TreasureRaiderDiceResultMsgData go(Session& player, i32 number, i32 point) {
   return {number, point, {prize}, nameOf(player, prize), {}};
 }
 
-// The counts first: the board then moves its light from where the piece was.
+// The board's data is sent before the result, because the client animates the piece from its previous cell.
 void answerThrow(Session& player, i32 diceType, const List<TreasureRaiderDiceResultMsgData>& results) {
   sendBoard(player);
   if (!results.empty())
@@ -165,7 +165,7 @@ void throwFateDie(Session& player, i32 point) {
   answerThrow(player, FATE, results);
 }
 
-// As many as are still on sale.
+// Limits the quantity to the dice that are still on sale.
 i32 diceFor(Session& player, const List<i32>& wanted) {
   return wanted.empty() ? 0 : std::clamp(wanted[0], 0, DICE_ON_SALE - eventOf(player).bought);
 }

@@ -1,4 +1,4 @@
-// Packages of cards for tokens, and chests for the score.
+// Card packages for tokens, and chests for the score.
 #include <set>
 
 #include "engine/codec/json.h"

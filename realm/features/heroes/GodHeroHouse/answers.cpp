@@ -1,4 +1,4 @@
-// God heroes for awakening tokens, and the groups of famous heroes.
+// God heroes in exchange for awakening tokens, and groups of famous heroes.
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/herospectrum.h"

@@ -1,4 +1,4 @@
-// Advisers, their bonds of fate and their books.
+// Advisers with their fate bonds and books.
 #include "game/model/capital_type.h"
 #include "game/net/message/ideaman.h"
 #include "realm/server/belongings.h"
@@ -20,7 +20,7 @@ constexpr const char* TITLES[BOOKS] = {"The Art of War | 孙子兵法", "Six Sec
                                        "Three Strategies | 三略"};
 
 struct Adviser {
-  i32 heroID = 0;  // whom he serves
+  i32 heroID = 0;  // the hero to whom the adviser is assigned
   bool hasGift = false;
   std::array<i32, BOOKS> lessons{};
 };
@@ -29,7 +29,7 @@ struct Council {
 };
 Adviser& adviserOf(Session& player, i32 id) {
   Adviser& adviser = kept<Council>(player, "council").advisers[id];
-  if (!findHero(player.role(), adviser.heroID)) adviser.heroID = 0;  // his hero was dismissed
+  if (!findHero(player.role(), adviser.heroID)) adviser.heroID = 0;  // the hero has been dismissed
   return adviser;
 }
 
@@ -53,7 +53,7 @@ Text fateOf(Session& player, i32 id) {
                                          : say(player, "awaits a gift | 赠予后激活");
 }
 
-// What his adviser gives him.
+// Updates a hero's bonus from the adviser.
 void count(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;

@@ -1,4 +1,5 @@
-// The summons: each round fills a gauge, and a full one brings its hero.
+// The summoning of god heroes. Each summoning fills a gauge; when it is full, the round's hero joins the
+// player.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/model/capital_type.h"
@@ -21,7 +22,7 @@ constexpr i32 GODS[] = {Roster::LU_BU, Roster::CAO_CAO, Roster::MA_CHAO}, ROUNDS
 
 struct Altar {
   i32 calls = 0, unclaimed = 0;
-  Wait free = {};  // until one costs nothing again
+  Wait free = {};  // until the next free summoning
 };
 Altar& altarOf(Session& player) { return kept<Altar>(player, "altar"); }
 i32 timesOf(const List<i32>& mode) { return mode == List<i32>{2} ? 10 : 1; }
@@ -29,7 +30,8 @@ bool isFree(Session& player, const List<i32>& mode) {
   return mode == List<i32>{0} && altarOf(player).free.isOver(player);
 }
 
-// What the last summons has brought is given before the next look at the altar, whoever has left meanwhile.
+// Gives the results of the last summoning. They are given at the next request, even if the player has left
+// the view in between.
 void claim(Session& player) {
   Altar& altar = altarOf(player);
   giveCurrency(player, CapitalType::SPIRIT, SPIRIT * altar.unclaimed);

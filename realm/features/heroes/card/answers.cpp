@@ -1,4 +1,4 @@
-// Cards: drawn, worn, combined and raised.
+// Hero cards: drawing, wearing, combining and upgrading.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
@@ -20,11 +20,11 @@ using namespace CardheroCGMessage;
 using namespace CardheroGCMessage;
 using namespace Roster;
 
-// As in the client's sheets.
+// Data as in the client's card table.
 struct CardKind {
   i32 heroID;
   i8 quality;
-  i32 tiedTo;  // the hero whom it gives more
+  i32 tiedTo;  // the hero for whom the card gives a higher bonus
 };
 constexpr i32 FIRST_CARD = 11001, DIAN_WEI = 20104, TIE_PERCENT = 6;
 constexpr CardKind KINDS[] = {
@@ -122,7 +122,7 @@ const List<i32>& membersOf(i32 skill) {
   return COMBINATIONS.contains(skill) ? COMBINATIONS.at(skill) : COMBINATIONS.at(1);
 }
 
-// A set rises when all its cards have reached a stage.
+// The stage of a set is the lowest stage of its cards.
 i32 stageOf(Session& player, i32 skill) {
   const auto& cards = deckOf(player).cards;
   i32 stage = STAGES;
@@ -132,7 +132,7 @@ i32 stageOf(Session& player, i32 skill) {
 }
 
 i32 attackAt(i32 stage) { return 120 + 30 * stage; }
-i32 mindAt(i32 stage) { return 8 + stage; }  // valour and command
+i32 mindAt(i32 stage) { return 8 + stage; }  // bonus for bravery and command
 List<CardHeroSkillInfoData> effectsAt(i32 stage) {
   const Text mind = std::to_string(mindAt(stage));
   return {{2, "301=" + std::to_string(attackAt(stage))},
@@ -141,7 +141,7 @@ List<CardHeroSkillInfoData> effectsAt(i32 stage) {
           {5, "2"}};
 }
 
-// What these cards give him beside their own values: the set that he uses, and his ties with those on them.
+// The additional bonuses of the cards that a hero wears: the selected set, and the ties between cards.
 struct Company {
   List<Text> set, ties;
   Hero::Bonus gain;
@@ -179,7 +179,8 @@ void count(Session& player, Long wearer) {
   Hero* hero = findHero(player.role(), wearer);
   if (!hero) return;
   const List<i32> worn = wornBy(player, wearer), sets = combinationsIn(worn);
-  if (std::ranges::count(sets, chosenSetOf(*hero)) == 0)  // he has lost it: the first of the others
+  // The set is no longer complete, so the first of the remaining sets is selected.
+  if (std::ranges::count(sets, chosenSetOf(*hero)) == 0)
     setHeroNumber(player, *hero, RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID,
                   sets.empty() ? 0 : sets.front());
   const CardHeroPropAddData sum = sumOf(player, worn);
@@ -298,7 +299,7 @@ void sendPreview(Session& player, i32, i32 id) {
   player.send(GC_CARD_HERO_STEP_EXP_UP, preview);
 }
 
-// A card that the player has gains by its copy, and at its best the copy is sold.
+// Adds a card. A duplicate upgrades the existing card, or is sold when that card is at its maximum.
 i16 gainCard(Session& player, i32 id) {
   Deck& deck = deckOf(player);
   const bool isNew = !deck.cards.contains(id);

@@ -4,7 +4,7 @@
 
 namespace realm {
 
-// Gives the next card of the lord's luck and tells the client; announcing the draw is the caller's.
+// Draws a random card and sends it to the client. The caller announces the result.
 CardHeroGetResultData drawCard(Session& player);
 i32& cardTokens(Session& player);
 List<KeyValuePairIntData> cardValuesOf(Session& player, Long wearer);

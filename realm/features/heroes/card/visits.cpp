@@ -29,7 +29,8 @@ VISIT("CardMajorWindow.choice") {
 }
 VISIT("CardPrayWQWindow") {
   player.open();
-  // Only the client of that store has it in the group, whose frame closes it.
+  // The frame of the tab group contains the close button. This view is in the group only in one store's
+  // edition.
   player.tolerates("cannot be left");
 }
 VISIT("DeputyHeroShopWindow") { player.open(); }

@@ -29,7 +29,7 @@ struct Destiny {
   i32 state() const { return level() == HIGHEST ? 2 : isActive; }
 };
 struct Fates {
-  std::map<std::pair<i32, i32>, Destiny> destinies;  // by heroID and their id, from 1
+  std::map<std::pair<i32, i32>, Destiny> destinies;  // by heroID and destiny id, from 1
 };
 Fates& fatesOf(Session& player) { return kept<Fates>(player, "fates"); }
 Destiny& destinyOf(Session& player, i32 heroID, i32 id) { return fatesOf(player).destinies[{heroID, id}]; }
@@ -54,7 +54,7 @@ i32 levelsOf(Session& player, i32 heroID) {
 
 i32 kindOf(i32 id, const Destiny& destiny) { return (id - 1 + destiny.changes) % 3; }
 
-// What his destinies give him, kind by kind.
+// Updates a hero's bonus from the destinies. Returns the sum for each attribute.
 std::array<i32, 3> count(Session& player, i32 heroID) {
   std::array<i32, 3> gains{};
   for (i32 id = 1; id <= std::ssize(NAMES); ++id) {
@@ -102,7 +102,7 @@ void activate(Session& player, i32 heroID, i32 id) {
   sendPanel(player, heroID, id);
 }
 
-// What it has gained: no more is paid for than it still needs.
+// Adds experience and returns the amount. Limits the payment to what the destiny still needs.
 i32 infuse(Session& player, i32 heroID, i32 id, i32 times) {
   Destiny& destiny = destinyOf(player, heroID, id);
   times = std::min(times, (LEVEL * (HIGHEST - 1) - destiny.exp) / EXP);

@@ -1,4 +1,4 @@
-// Banquets fill the ranks again.
+// Banquets restore the heroes' troops.
 #include "realm/server/heroes.h"
 #include "realm/server/kept.h"
 #include "realm/server/realm.h"
@@ -12,7 +12,7 @@ constexpr i16 BANQUETS = 5;
 constexpr i64 RECOVERY = 30 * 60 * 1000;
 
 struct Kitchen {
-  i64 fullAt = 0;  // when all banquets are back
+  i64 fullAt = 0;  // when all banquets are available again
 };
 i64& fullAt(Session& player) { return kept<Kitchen>(player, "kitchen").fullAt; }
 i64 untilFull(Session& player) { return std::max<i64>(0, fullAt(player) - Clock::now()); }

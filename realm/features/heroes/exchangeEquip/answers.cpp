@@ -1,4 +1,4 @@
-// Who fights, and what each hero has.
+// The overview of the fighting heroes and their equipment.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
@@ -25,7 +25,7 @@ List<AttributeInfoMsgData> linesOf(Session& player, const std::map<i32, i32>& su
   return lines;
 }
 
-// What the items on these places of the hero add up to.
+// Returns the sum of the attributes of the items at these positions.
 List<AttributeInfoMsgData> gainsOf(Session& player, const Hero& hero, i32 firstPosition, i32 lastPosition) {
   return linesOf(player, sumsOfWorn(player, hero.uuid, firstPosition, lastPosition));
 }
@@ -37,8 +37,8 @@ List<AttributeInfoMsgData> ownGainsOf(Session& player, const CommonItem& item) {
   return linesOf(player, sums);
 }
 
-// What has been added to an item: pairs of an attribute and its value, of which carvings also tell whether
-// they are full.
+// Returns the bonuses added to an item, given as pairs of attribute and value. For carvings it also contains
+// whether the value is at its maximum.
 List<AttributeInfoMsgData> additionsOf(Session& player, const Value& pairs) {
   List<AttributeInfoMsgData> lines;
   for (const Value& pair : pairs.items())

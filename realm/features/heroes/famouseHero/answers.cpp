@@ -1,4 +1,4 @@
-// The post house. Its guests come one after the other, each with the same three wishes.
+// The post house. One guest stays at a time, and each has the same three wishes.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/kechien.h"
@@ -22,7 +22,7 @@ constexpr i64 STAY = 4 * 3'600'000, ROAD = 60'000;
 
 struct Wish {
   const char *name, *about;
-  std::optional<Deed> deed;  // none: a toast
+  std::optional<Deed> deed;  // empty: the wish is a toast
   BonusInfoData reward;
 };
 const std::map<i32, Wish> WISHES = {{1,
@@ -48,13 +48,13 @@ const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30},
                                          {SOUL_CRYSTALS, 60}};
 
 struct Stay {
-  i64 beginsAt = 0, endsAt = 0;  // the end is set once the lord has accepted
+  i64 beginsAt = 0, endsAt = 0;  // endsAt is set when the player has accepted the guest
   i32 toasts = 0;
-  std::map<i32, i32> doneBefore;  // by wish
+  std::map<i32, i32> doneBefore;  // the player's earlier actions, by wish
   std::map<i32, bool> isClaimed;
 };
 struct Bond {
-  i32 friendship = 0, rewarded = 0;  // degrees
+  i32 friendship = 0, rewarded = 0;  // rewarded: friendship levels whose reward has been given
 };
 struct PostHouse {
   i32 round = 0;
@@ -220,7 +220,7 @@ ANSWERS {
   server.sells(ConsumeType::FAMOUSEHERO_TOAST, TOAST_PRICE, [](Session& player) {
     PostHouse& house = houseOf(player);
     const i32 friendship = house.friends[house.guest()].friendship += TOAST;
-    if (++house.stay.toasts == 1) sendPanel(player);  // a wish is fulfilled
+    if (++house.stay.toasts == 1) sendPanel(player);  // the first toast fulfils a wish
     player.send(GC_KECHIEN_TOAST_UPDATE, {.cost = TOAST_PRICE, .friendship = friendship});
   });
   answerFriendship(server);

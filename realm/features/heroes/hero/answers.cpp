@@ -1,4 +1,4 @@
-// Refilling a hero's troops, his escape, his talents, and the skills that heroes have together.
+// Refilling of troops, escape from captivity, talents, and skills that several heroes share.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
@@ -18,7 +18,7 @@ using namespace HeroCGMessage;
 using BattleType::SOLDIER_STATE_RECRUIT;
 
 constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
-constexpr i64 REFILL_TIME = 20'000, FIRST_SPEED = 132;  // of a new lord's barracks
+constexpr i64 REFILL_TIME = 20'000, FIRST_SPEED = 132;  // FIRST_SPEED: speed of a new player's barracks
 
 void setRefilling(Session& player, Hero& hero, bool isRefilling) {
   hero.state = isRefilling ? hero.state | SOLDIER_STATE_RECRUIT : hero.state & ~SOLDIER_STATE_RECRUIT;
@@ -45,7 +45,7 @@ void refill(Session& player, Hero& hero) {
              [&player, uuid = hero.uuid] { finishRefill(player, uuid, {}); });
 }
 
-// Who fights on by himself sees to his troops after a defeat.
+// Heroes that fight automatically also refill their troops automatically after a defeat.
 void refillDriven(Session& player) {
   using namespace BattleType;
   constexpr i32 DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF,
@@ -55,7 +55,7 @@ void refillDriven(Session& player) {
       refill(player, *hero);
 }
 
-// The realm's heroes have the same troops on every map.
+// In the realm a hero has the same troops on all maps, so all refill requests share one handler.
 void answerRefills(GameServer& server) {
   using namespace CrossCGMessage;
   using namespace DynastyCGMessage;
@@ -93,7 +93,7 @@ void escape(Session& player, Long uuid) {
 }
 
 struct Talent {
-  const char* key;  // of extraInfo: the owner's partner, and the partner's mark
+  const char* key;  // key in extraInfo: holds the partner's id for the owner, and mark for the partner
   i32 mark;
   Hero::Bonus gain;
 };
@@ -117,7 +117,7 @@ auto binding(const Talent& talent) {
   };
 }
 
-// Either may have left the lord's service.
+// Ends a partnership. Either hero may have been dismissed before.
 void part(Session& player, const Talent& talent, i32 ownerID, i32 partnerID) {
   if (ownerID == partnerID) return;
   if (Hero* owner = findHero(player.role(), ownerID)) {
@@ -134,7 +134,7 @@ auto parting(const Talent& talent) {
   return [&talent](Session& player, i32 ownerID, i32 partnerID) { part(player, talent, ownerID, partnerID); };
 }
 
-// When either has gone into reserve, or home.
+// Ends partnerships in which one of the heroes has been moved to the reserve or dismissed.
 void partTheSeparated(Session& player) {
   const std::list<Hero>& heroes = player.role().heroes;
   for (const Talent* talent : {&MARRIAGE, &ASSISTANCE})
@@ -154,7 +154,7 @@ constexpr const char* FORCE_SKILLS[] = {
     "Iron Ranks: troops +8% | 众志成城：兵力+8%", "Joint Strike: all attack first | 势力合击：全军先手"};
 constexpr i32 FEWEST_COMPANIONS = 2;
 
-// The force to which most of the fighting heroes belong, and how many they are.
+// Returns the force with the most fighting heroes, and their number.
 std::pair<i32, i32> largestForce(Session& player) {
   std::map<i32, i32> counts{{0, 0}};
   for (const Hero* hero : fightingHeroes(player.role())) ++counts[findFigure(hero->heroID)->force];

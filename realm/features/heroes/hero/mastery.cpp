@@ -1,4 +1,5 @@
-// Every hero has three masteries. Their effects are activated in order, and one mastery is in use.
+// Every hero has three masteries. The effects of a mastery are activated in order. Only one mastery is in
+// use.
 #include "game/net/message/mastery.h"
 
 #include "game/model/capital_type.h"
@@ -16,7 +17,7 @@ using namespace MasteryGCMessage;
 
 struct MasteryKind {
   const char *name, *about, *effect;
-  Hero::Bonus gain;  // of each effect
+  Hero::Bonus gain;  // per effect
 };
 const std::map<i32, MasteryKind> KINDS = {{1,
                                            {"Assault | 强攻",
@@ -36,7 +37,7 @@ const std::map<i32, MasteryKind> KINDS = {{1,
 constexpr i32 EFFECTS = 4, CURRENCY = 1;
 
 struct Masteries {
-  std::map<i32, i32> active;  // how many effects of each
+  std::map<i32, i32> active;  // number of active effects, by mastery
   i32 inUse = 0;
 };
 Masteries& masteriesOf(Session& player, i32 heroID) {

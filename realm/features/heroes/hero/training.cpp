@@ -1,4 +1,4 @@
-// Training draws new values for a hero, which count once they are saved.
+// Training generates new values for a hero. They take effect when the player saves them.
 #include <numeric>
 
 #include "engine/core/random.h"
@@ -16,7 +16,7 @@ using namespace HeroGCMessage;
 using namespace RoleProperties;
 
 const List<i32> PRICES{350, 1500, 3000}, BATCHES{50, 100, 200};
-// By attack, defence and troops.
+// Values for attack, defence and troops.
 const List<i32> PROPERTIES{ROLEBASE_EXTRA_ATK, ROLEBASE_EXTRA_DEF, ROLEBASE_EXTRA_HP};
 const List<i32> PER_LEVEL{20, 16, 80}, AT_FIRST{40, 40, 200}, STEPS{2, 2, 8};
 constexpr i32 SPIRIT_OF_A_POINT = 20, FIRST_SPIRIT = 900'000;
@@ -34,7 +34,7 @@ List<i32> valuesOf(Hero& hero) {
 }
 i32 sumOf(const List<i32>& values) { return std::accumulate(values.begin(), values.end(), 0); }
 
-// The dearer the mode, the likelier a gain. A value that is still nothing always rises.
+// A more expensive mode makes a gain more likely. A value of 0 always rises.
 List<i32> draw(const Hero& hero, List<i32> values, i32 mode) {
   for (std::size_t i = 0; i < values.size(); ++i) {
     const i32 steps = values[i] == 0 ? 1 + randomBelow(3) : mode - 3 + randomBelow(6);

@@ -12,7 +12,7 @@ namespace realm {
 using namespace Roster;
 
 VISIT("HeroWindow") {
-  tellHeroes(player.session());  // nobody is captive any more
+  tellHeroes(player.session());  // restores the state of heroes that an earlier visit has shown as captives
   player.wait(100);
   player.open();
 }
@@ -27,7 +27,7 @@ VISIT("HeroWindow.masteries") {
 }
 VISIT("HeroWindow.captive") {
   const Hero* free = findHero(player.session().role(), GUAN_YU);
-  if (!free) return;  // dismissed
+  if (!free) return;  // the hero has been dismissed
   Hero hero = *free;
   hero.state = BattleType::SOLDIER_STATE_SLAVE;
   tellHero(player.session(), hero);

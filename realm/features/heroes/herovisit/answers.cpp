@@ -1,4 +1,4 @@
-// Calling on heroes: the first visit to each is free, the others cost gold or wine.
+// Visits to heroes. The first visit to each hero is free; further visits cost gold or wine.
 #include "game/model/capital_type.h"
 #include "game/net/message/herovisit.h"
 #include "realm/server/belongings.h"
@@ -21,7 +21,7 @@ i32& visitsTo(Session& player, i32 heroID) {
   return keptToday<std::map<i32, i32>>(player, "heroVisits")[heroID];
 }
 
-// One for each visit, in turn.
+// The gifts of consecutive visits.
 constexpr const char* GIFTS[] = {"Hero spirit | 将魂", "Awakening tokens | 觉醒令", "Book of War | 经验书",
                                  "Silver | 银币", "Letter of Introduction | 举荐信"};
 List<BonusInfoData> giftsOf(i32 heroID) {
@@ -49,7 +49,7 @@ void sendPanel(Session& player) {
               {.leftwineCount = player.number(ROLEBASE_HEROVISIT_WINE), .visitHeros = hosts});
 }
 
-// Tells the gift as "Silver +5000".
+// Visits a hero and returns the gift as a text, for example "Silver +5000".
 Text callOn(Session& player, i32 heroID) {
   const auto visit = static_cast<std::size_t>(visitsTo(player, heroID)++);
   const BonusInfoData gift = giftsOf(heroID).at(visit);
@@ -92,7 +92,7 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_REQ_ALL_HEROVISIT_FREE, [](Session& player) {
-    i32 spirit = 0;  // which is everybody's first gift
+    i32 spirit = 0;  // the first gift of every hero is spirit
     for (i32 id : HOSTS) {
       if (visitsTo(player, id) > 0) continue;
       spirit += giftsOf(id).front().bonusValue;

@@ -1,4 +1,4 @@
-// The stars of the heroes, their trials, and divination.
+// The heroes' stars, their trials, and divination.
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
@@ -32,7 +32,7 @@ constexpr const char* DIPPER[] = {"Yaoguang | 摇光", "Kaiyang | 开阳",  "Yuh
 enum OpenType { PRESENT, DIVINED, RECAST_DONE, COLLECTED };
 
 struct Sky {
-  std::map<i32, i32> lit;  // by heroID
+  std::map<i32, i32> lit;  // number of lit stars, by heroID
   i32 won = 3, star = -1;
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sky"); }

@@ -1,4 +1,4 @@
-// The drill field: four places, of which two are open at first.
+// The training ground: four places, two of which are open at the start.
 #include "game/model/capital_type.h"
 #include "game/net/message/drill.h"
 #include "realm/features/world/map/maps.h"
@@ -20,7 +20,7 @@ constexpr i32 MANY = 10, PLACES = 4, UNLOCK_PRICE = 50, IMPROVEMENT_PRICE = 5'00
 
 struct Place {
   i32 heroID = 0;
-  i8 improvements = 0;  // each adds a tenth to what wood and gold give
+  i8 improvements = 0;  // each one increases the experience from wood and gold by 10 %
 };
 struct DrillField {
   std::map<i32, Place> open{{1, {Roster::HUANG_ZHONG}}, {2, {}}};
@@ -60,7 +60,7 @@ void sendPlaces(Session& player) {
   player.send(GC_ALL_DRILL, all);
 }
 
-// A fifth more while the lord's country holds the city.
+// Adds 20 % while the player's country holds the school's city.
 i32 taughtBy(Session& player, i32 exp) {
   return isOwn(player, mapOf(player), SCHOOL_CITY) ? exp + exp / 5 : exp;
 }

@@ -1,4 +1,5 @@
-// The tavern offers the whole roster. Generals and legends become heroes; officials only serve one.
+// The tavern offers all heroes of the roster. Generals and legends join as heroes. Officials are assigned to
+// a hero.
 #include <set>
 
 #include "engine/codec/json.h"
@@ -20,7 +21,7 @@ using namespace HeroType;
 
 constexpr i32 PANG_TONG = 20024, XUN_YU = 20036, SIMA_YI = 20003;
 using ItemId::ELIXIR;
-constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // named in the sheet
+constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // ids from the client's item table
 constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
 constexpr i16 MOST_HIRED = 35;
 
@@ -120,7 +121,7 @@ void sendList(Session& player, i8 heroType, const Text& extraInfo) {
 }
 void sendOffers(Session& player, i8 heroType) { sendList(player, heroType, {}); }
 
-// A letter of introduction is for whoever is still locked.
+// Shows the offer of a letter of introduction, which recruits a hero who is still locked.
 void sendOffersForCard(Session& player, i32 card) {
   i32 heroID = tavernOf(player).locked.contains(SIMA_YI) ? SIMA_YI : Roster::LU_BU;
   if (card == SUMMONS) heroID = PANG_TONG;
@@ -151,7 +152,7 @@ void recruit(Session& player, i8, i32 heroID) {
   reportDeed(player, Deed::RecruitHero);
 }
 
-// A heroID of 0 recalls the official.
+// Assigns an official to a hero. A heroID of 0 removes the assignment.
 void serve(Session& player, i32 officialID, i32 heroID) {
   const Figure* figure = findFigure(officialID);
   Official& official = tavernOf(player).officials[officialID];
@@ -184,7 +185,7 @@ void dismiss(Session& player, i8, i32 heroID) {
   tellHired(player, *figure, false);
 }
 
-// The steps of growth in their order, by what marks each in a hero's extraInfo.
+// The growth stages in order, as the keys that mark them in a hero's extraInfo.
 constexpr const char* STEPS[] = {"waked", "broke", "recd", "hald"};
 enum Step { AWAKENING, BREAKTHROUGH, REBIRTH, HALLOWING };
 i32 tokensFor(i32 step) { return 100 * step; }

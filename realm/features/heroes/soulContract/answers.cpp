@@ -1,4 +1,4 @@
-// Soul contracts: three chains of seals for each hero, which are activated in order.
+// Soul contracts: each hero has three chains of seals, which are activated in order.
 #include "game/model/capital_type.h"
 #include "game/net/message/soulcontracts.h"
 #include "realm/server/belongings.h"
@@ -17,7 +17,7 @@ constexpr i32 SOUL_STONE = 47, SEALS = 6, PLAIN_SEAL = 1, KEY_SEAL = 2;
 
 struct Chain {
   const char *name, *effect, *icon;
-  Hero::Bonus gain;  // of each seal
+  Hero::Bonus gain;  // per seal
   i32 amount() const { return gain.atk + gain.defence + gain.troops; }
 };
 const std::map<i32, Chain> CHAINS = {
@@ -26,7 +26,7 @@ const std::map<i32, Chain> CHAINS = {
     {3, {"Vermilion Bird | 朱雀之契", "Troops +{0} | 兵力+{0}", "bird", {.troops = 180}}}};
 
 struct Contracts {
-  std::map<i32, i32> active;  // how many seals of each chain
+  std::map<i32, i32> active;  // number of active seals, by chain
   i32 inUse = 0;
 };
 Contracts& contractsOf(Session& player, i32 heroID) {

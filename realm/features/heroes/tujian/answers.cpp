@@ -1,4 +1,4 @@
-// The looks that heroes can wear, and their collection. The number of a look is also that of its pictures.
+// Hero skins and their collection. The number of a skin also identifies its pictures.
 #include <set>
 
 #include "game/model/capital_type.h"
@@ -38,7 +38,7 @@ constexpr i32 GOALS[] = {1, 3, 5, 8};
 struct Wardrobe {
   std::set<i32> owned{22006, 23012};
   std::set<i32> unseen;   // on the page of their kind
-  std::set<i32> claimed;  // of the goals
+  std::set<i32> claimed;  // claimed rewards of the collection
 };
 Wardrobe& wardrobeOf(Session& player) { return kept<Wardrobe>(player, "wardrobe"); }
 
@@ -76,7 +76,7 @@ i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
   return wardrobe.claimed.contains(goal) ? CLAIMED : std::ssize(wardrobe.owned) >= goal ? READY : 0;
 }
 
-// Whoever serves the lord gains from all looks that he owns.
+// Every hero gets a bonus for all skins that the player owns.
 void count(Session& player, Hero& hero) {
   const auto looks = static_cast<i32>(wardrobeOf(player).owned.size());
   hero.bonuses["skins"] = {.atk = ATTACK * looks, .troops = TROOPS * looks};

@@ -1,4 +1,4 @@
-// The parade ground. Drills raise the men's morale, and full morale multiplies the next drill.
+// The parade ground. Drills raise the morale, and full morale multiplies the reward of the next drill.
 #include "game/model/capital_type.h"
 #include "game/net/message/yanwu.h"
 #include "realm/features/heroes/supplies.h"
@@ -24,7 +24,7 @@ struct Ground {
 Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
 struct Day {
   Period period;
-  i32 drills = 0, freeDrills = 3;  // the free ones do not count among the others
+  i32 drills = 0, freeDrills = 3;  // free drills are not included in drills
 };
 Day& dayOf(Session& player) {
   Day& day = kept<Day>(player, "parades");
@@ -32,7 +32,7 @@ Day& dayOf(Session& player) {
   return day;
 }
 
-const List<i32> GRAND_DRILL{1};  // what is ordered; [0] is a plain one
+const List<i32> GRAND_DRILL{1};  // request parameters; {0} is an ordinary drill
 
 i32 drillsIn(Session& player, const List<i32>& order) {
   return std::min(order == GRAND_DRILL ? GRAND : 1, DRILLS_A_DAY - dayOf(player).drills);

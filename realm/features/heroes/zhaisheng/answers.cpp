@@ -1,4 +1,4 @@
-// Ascension: stars and their chart, the levels behind them, and the platform that counts all stars.
+// Ascension: stars and their chart, the levels that they unlock, and rewards for the total number of stars.
 #include <set>
 
 #include <numeric>
@@ -53,7 +53,7 @@ List<BonusInfoData> rewardFor(i32 stars) {
   return {{CapitalType::GOLD, 20 * stars}, {DOCUMENTS, 50 * stars}};
 }
 
-// The mark on a hero's own way here.
+// Updates the mark on the heroes that can ascend.
 void markWhoMayRise(Session& player) {
   const bool canPay = currencyOf(player, DOCUMENTS) >= FEE;
   for (Hero& hero : player.role().heroes) {

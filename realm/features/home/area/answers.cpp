@@ -15,8 +15,8 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
-// and an area can be made to work harder for some days.
+// The areas of the home city. Buildings are upgraded by hand or automatically, one after the other. The
+// player can also increase the yield of an area for some days.
 
 namespace realm {
 namespace {
@@ -26,13 +26,13 @@ using namespace RoleProperties;
 
 constexpr std::size_t AREAS = 5, BUILDINGS = 8;
 constexpr i16 EXPERIENCE = 20;
-constexpr std::size_t BUILDERS = 2;                                 // how many buildings grow at once
-constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20, LEARNING = 1200;  // experience an hour
+constexpr std::size_t BUILDERS = 2;  // number of buildings under construction at the same time
+constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20, LEARNING = 1200;  // LEARNING: experience per hour
 
 struct AreaKind {
-  i32 output;          // the role's property
-  i32 currency, most;  // what it fills, and how far: none for the barracks
-  i32 yield;           // of a building, for each level
+  i32 output;          // the role property
+  i32 currency, most;  // the currency that the area produces, and its maximum; none for the barracks
+  i32 yield;           // per building and level
   const char* buildings[BUILDINGS];
 };
 constexpr AreaKind KINDS[AREAS] = {
@@ -68,7 +68,7 @@ constexpr AreaKind KINDS[AREAS] = {
       "Anvil Court | 锻造院", "Tool House | 器具坊", "Great Furnace | 大高炉"}}};
 
 struct ModeKind {
-  i16 rate;  // percent
+  i16 rate;  // in percent
   List<i32> costs;
 };
 const ModeKind MODES[] = {
@@ -77,8 +77,8 @@ constexpr i64 DAYS[] = {1, 7, 30}, DAY = 86'400'000;
 
 struct Building {
   i32 level = 0;
-  i64 doneAt = 0;         // 0: nobody works on it
-  bool canHurry = false;  // once for each level
+  i64 doneAt = 0;         // 0: not under construction
+  bool canHurry = false;  // once per level
 };
 struct Area {
   std::array<Building, BUILDINGS> buildings;
@@ -89,8 +89,8 @@ struct Mode {
 };
 struct City {
   std::array<Area, AREAS> areas;
-  std::map<i16, Mode> modes;       // by the area's type; the lord's experience has one as well
-  i64 worksSince = 0, shares = 0;  // that have come into the stores since then
+  std::map<i16, Mode> modes;       // by type of area; the player's experience has a mode, too
+  i64 worksSince = 0, shares = 0;  // start of production, and the number of yields since then
   i32 autoLeft = 0;
   std::size_t autoArea = 0, lastArea = 0;
 };
@@ -142,7 +142,7 @@ void tellOutput(Session& player) {
   tell(ROLEBASE_EXP_BUFF_INCOME, learningOf(city));
 }
 
-// Every ten minutes bring their share of what an hour yields.
+// Every ten minutes the areas give a share of their hourly yield.
 void yield(Session& player) {
   City& city = cityOf(player.role());
   if (city.worksSince == 0) city.worksSince = timeOf(player);
@@ -156,7 +156,7 @@ void yield(Session& player) {
                    static_cast<i32>(std::clamp<i64>(room, 0, since(outputOf(city, area)))));
     }
   giveCurrency(player, CapitalType::EXP, since(learningOf(city)));
-  tellOutput(player);  // an area may have come to rest
+  tellOutput(player);  // an area's mode may have expired
 }
 
 void sendBuffs(Session& player) {
@@ -168,13 +168,13 @@ void sendBuffs(Session& player) {
   player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
 }
 
-// What goes on in the cities. It ends with the realm.
+// Manages the construction of buildings in all cities.
 class Builders : public Object {
  public:
   explicit Builders(GameServer& server) : server_(server) {
     clientLeapt().add(this, [this](Session& player, i64 gained) {
       if (!player.isInGame()) return;
-      City before = cityOf(player.role());  // whoever ends now may begin another
+      City before = cityOf(player.role());  // a copy, because a finished building can start the next one
       for (std::size_t area = 0; area < AREAS; ++area)
         for (std::size_t i = 0; i < BUILDINGS; ++i)
           if (const i64 doneAt = before.areas[area].buildings[i].doneAt)
@@ -182,7 +182,8 @@ class Builders : public Object {
     });
   }
 
-  // False when it cannot begin; the player hears why unless nobody asked.
+  // Starts an upgrade. Returns false when that is not possible. The player sees the reason only if isAsked is
+  // set.
   bool begin(Session& player, std::size_t area, std::size_t index, bool isAsked) {
     City& city = cityOf(player.role());
     Building& building = city.areas[area].buildings[index];
@@ -206,7 +207,7 @@ class Builders : public Object {
     return true;
   }
 
-  // Takes half of the time that is left.
+  // Halves the remaining time.
   void hurry(Session& player, std::size_t area, std::size_t index) {
     Building& building = cityOf(player.role()).areas[area].buildings[index];
     building.canHurry = false;
@@ -229,7 +230,7 @@ class Builders : public Object {
     if (city.autoLeft > 0) goOn(*player);
   }
 
-  // The automatic upgrade takes the lowest building next.
+  // Continues the automatic upgrade with the lowest building.
   void goOn(Session& player) {
     City& city = cityOf(player.role());
     while (city.autoLeft > 0) {
@@ -239,7 +240,8 @@ class Builders : public Object {
       if (!begin(player, city.autoArea, static_cast<std::size_t>(next - buildings.begin()), false)) break;
       --city.autoLeft;
     }
-    if (busy(city) == 0) city.autoLeft = 0;  // nothing can begin, and nothing will end
+    // No upgrade can start, and none is running that could continue the sequence.
+    if (busy(city) == 0) city.autoLeft = 0;
     tellQueue(player);
   }
 
@@ -320,7 +322,7 @@ ANSWERS {
     builders.tellQueue(player);
   });
   watch(server, yield);
-  watch(server, [](Session& player) {  // the free strike of the day
+  watch(server, [](Session& player) {  // one free use of the golden hammer per day
     if (!std::exchange(keptToday<Hammer>(player, "goldHammer").isGiven, true))
       player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
   });
@@ -378,8 +380,8 @@ ANSWERS {
   });
   server.on(CG_REQUEST_UPGRADE_QUEUE, [&](Session& player) { builders.tellQueue(player); });
 
-  // The golden hammer ends the work that is nearest to its end in the area, or raises its lowest building at
-  // once.
+  // The golden hammer completes the upgrade in the area that would finish next. If there is none, it raises
+  // the lowest building by one level.
   auto struck = [](City& city) {
     auto& buildings = city.areas[city.lastArea].buildings;
     auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
@@ -435,7 +437,7 @@ ANSWERS {
     if (type == EXPERIENCE) sendBuffs(player);
   });
 
-  // ---- the season, and what makes a lord learn faster
+  // ---- the season, and bonuses to the player's experience
   server.entered.add(&server, [](Session& player) {
     player.send(SeasonGCMessage::GC_PUSH_SEASON,
                 {.season = static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1)});

@@ -3,8 +3,8 @@
 
 namespace realm {
 
-// The lord gains more experience for so long, or longer when he does already.
+// Increases the player's experience gain for this time. Extends the time if the bonus is already active.
 void learnFaster(Session& player, i32 seconds);
-i32 learningRate(Session& player);  // percent
+i32 learningRate(Session& player);  // in percent
 
 }  // namespace realm

@@ -5,7 +5,8 @@
 namespace realm {
 
 VISIT("GameWorldNew") {
-  player.session().send(game::CommonGCMessage::GC_AD_MESSAGE, {});  // no advert lies over it
+  // Closes adverts that would cover the view.
+  player.session().send(game::CommonGCMessage::GC_AD_MESSAGE, {});
   player.wait(0);
   player.open();
 }

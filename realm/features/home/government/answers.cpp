@@ -5,7 +5,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The affairs of the day. Each is settled in one of two ways, and both please the people.
+// The daily affairs. Each one offers two choices, and both raise the people's loyalty.
 
 namespace realm {
 namespace {
@@ -13,7 +13,7 @@ using namespace PoliticsCGMessage;
 using namespace PoliticsGCMessage;
 using namespace RoleProperties;
 
-constexpr i32 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7;  // currencies, as rewards name them
+constexpr i32 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7;  // currency numbers, as used in rewards
 constexpr i16 MOST_LOYAL = 100, PLEASED = 25;
 constexpr i8 AFFAIRS_A_DAY = 10;
 
@@ -80,7 +80,7 @@ Government& governmentOf(Session& player) {
   return government;
 }
 
-// A choice goes by its affair and its place in it.
+// Returns the choice for an eventId, which consists of the affair's number and the position of the choice.
 const Choice* choiceOf(Government& government, i32 eventId) {
   const i32 first = static_cast<i32>(government.affair) * 2 + 1;
   if (government.left <= 0 || eventId < first || eventId > first + 1) return nullptr;
@@ -95,7 +95,8 @@ void adopt(Session& player, i32 eventId) {
   government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
   player.add(propertyOf(choice->bonusType), choice->amount);
   player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount, ""}}});
-  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);  // the last one closes the window
+  // The client closes the window after the last affair.
+  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
   reportDeed(player, Deed::SettleAffair);
 }
 

@@ -11,8 +11,8 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The courts of the countries. Heroes of the age hold every post until a player takes one; whoever holds a
-// post decides on his two deputies.
+// The royal courts of the countries. Every post is held by a hero until a player takes it. The holder of a
+// post appoints two deputies.
 
 namespace realm {
 namespace {
@@ -21,9 +21,9 @@ using namespace OfficialGCMessage;
 using namespace RoleProperties;
 
 constexpr std::size_t POSTS = 27, BEGINNERS_POST = 20;
-constexpr i32 NOBODY = 0, HOLDER = 1, DEPUTY = 2;                     // the player's place in a post
-constexpr i32 CITIZEN_LEVEL = 1, DEPUTY_LEVEL = 2, HOLDER_LEVEL = 3;  // what the client knows of it
-constexpr i64 CONSIDERATION = 90'000;                                 // until an application is granted
+constexpr i32 NOBODY = 0, HOLDER = 1, DEPUTY = 2;                     // the player's position within a post
+constexpr i32 CITIZEN_LEVEL = 1, DEPUTY_LEVEL = 2, HOLDER_LEVEL = 3;  // the same as numbered by the client
+constexpr i64 CONSIDERATION = 90'000;  // milliseconds until an application is accepted
 
 constexpr const char* TITLES[POSTS] = {"King | 国王",
                                        "Chancellor | 丞相",
@@ -52,8 +52,8 @@ constexpr const char* TITLES[POSTS] = {"King | 国王",
                                        "Archer Colonel | 射声校尉",
                                        "City Magistrate | 县令",
                                        "Palace Scribe | 主簿"};
-constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};   // where the tiers end
-constexpr i32 SALARIES[] = {1500, 900, 600, 400, 250, 150};  // of official silver
+constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};   // index after the last post of each tier
+constexpr i32 SALARIES[] = {1500, 900, 600, 400, 250, 150};  // in official silver
 constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品",  "Second grade | 二品",
                                   "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};
 
@@ -85,14 +85,14 @@ constexpr const char* CLERKS[] = {"Lin Hao | 林浩",  "Shen Rui | 沈睿",  "Xu
                                   "Wei Jian | 魏剑", "Tang Feng | 唐峰", "Song Yan | 宋岩",
                                   "Jiang Yi | 江毅", "Mo Ke | 莫柯",     "Fang Zhi | 方智",
                                   "He Shu | 何述",   "Luo Qing | 罗青",  "Bai Chen | 白辰"};
-// Of those who are no heroes: scholars first, as the posts are.
+// Portraits of holders who are no heroes. Scholars come first, in the same order as the posts.
 constexpr i32 FACES[] = {20105, 20128, 20058, 20172, 20054, 20221, 20100, 20234, 20108, 20040,
                          20124, 20045, 20035, 20186, 20064, 20074, 20175, 20101, 20102, 20103,
                          20106, 20167, 20151, 20192, 20109, 20307, 30001, 30045, 30046};
 
 struct Official {
   Long uuid;
-  Text name;  // empty: nobody
+  Text name;  // empty: the post is vacant
   i32 icon = 0;
   i16 level = 0;
 };
@@ -119,7 +119,7 @@ Official courtier(const Text& name, i32 icon, i32 level) {
   return {Long::of(++last), sayInAnswer(name), icon, static_cast<i16>(level)};
 }
 
-// Players do not drive each other out.
+// Only posts held by simulated characters can be challenged.
 bool canChallenge(const Post& post) { return post.holder.uuid.value > 900'000; }
 
 struct Salary {
@@ -134,7 +134,7 @@ class Courts {
                ? &of(role)[static_cast<std::size_t>(palaceId - 1)]
                : nullptr;
   }
-  // The post in which the role has a place, and which one.
+  // Returns the role's post and its position within the post.
   std::pair<i32, i32> placeOf(const Role& role) {
     const Court& court = of(role);
     for (std::size_t i = 0; i < POSTS; ++i)
@@ -223,7 +223,7 @@ OfficialInfoData office(const Text& title, const Official& official, std::size_t
   return info;
 }
 
-// What a post adds is a part of what the areas yield: less of steel than of anything else.
+// Returns the bonus of a post, as a share of the areas' yield. The share is smaller for steel.
 i32 additionOf(Session& player, i32 palaceId, i32 speed) {
   if (palaceId == 0) return 0;
   const i32 percent = 30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5;
@@ -321,10 +321,11 @@ void showRanking(Courts& courts, Session& player) {
 }
 
 void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
-  // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
+  // A new role starts as a marshal of the third tier. If players hold all these posts, it starts without one.
   server.entered.add(&server, [=](Session& player) {
     Role& role = player.role();
-    if (!role.features.contains("palace") && !isNewcomer(player)) {  // who has yet to earn one
+    // Players in the tutorial have to earn a post first.
+    if (!role.features.contains("palace") && !isNewcomer(player)) {
       role.features["palace"] = true;
       Court& court = courts->of(role);
       for (std::size_t i = BEGINNERS_POST; i > TIERS[2]; --i) {
@@ -409,7 +410,7 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
   });
 }
 
-// What the holder of a post decides.
+// Requests that only the holder of a post can send.
 void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
   server.on(CG_APPLY_LIST, [=](Session& player) {
     List<ApplyInfoData> list;
@@ -461,7 +462,8 @@ void answerOfficials(GameServer& server, std::shared_ptr<Courts> courts) {
                           .officialsSalaries = SALARIES[tier]});
       List<Text>& names = grades.back().officialsName;
       if (!names.empty())
-        names.back() += sayInAnswer(", | ");  // a space, which parts Chinese titles, does not part these
+        // Chinese titles are separated by a space, which is not enough for English titles.
+        names.back() += sayInAnswer(", | ");
       names.push_back(sayInAnswer(TITLES[post]));
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
@@ -475,7 +477,7 @@ void answerOfficials(GameServer& server, std::shared_ptr<Courts> courts) {
     tell(player, say(player, "You have received {0} official silver. | 获得{0}官银。", salary));
   });
   server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, [=](Session& player) { showRanking(*courts, player); });
-  // The client asks for nothing after a resignation: it hears what has changed.
+  // After a resignation the client sends no requests, so all changes are sent here.
   server.on(CG_GIVEUP_OFFICIAL, [=](Session& player) {
     courts->leave(player.role());
     tellStanding(*courts, player);

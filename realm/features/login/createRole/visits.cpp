@@ -6,7 +6,7 @@ namespace realm {
 using namespace game;
 
 static void welcome(Visitor& player) {
-  player.tolerates("cannot be left");  // the only way on is a lord
+  player.tolerates("cannot be left");  // the player must create a role to continue
   player.session().send(PlayerGCMessage::GC_INITROLE_TEMPLATE,
                         {.templates = {{1, 100001, 1}, {4, 100004, 2}}});
   player.wait(2000);
@@ -20,7 +20,7 @@ VISIT("CreateRoleScreen.lord") {
 }
 
 VISIT("CreateRoleScreen.choice") {
-  player.tolerates("cannot be left");  // this player is in the game already
+  player.tolerates("cannot be left");  // the player is already in the game
   Session& session = player.session();
   session.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = {session.role().info, session.role().info}});
 }

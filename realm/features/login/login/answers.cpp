@@ -13,8 +13,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// From the login to the game: roles are chosen or made, and everything that a role has is told when it
-// enters.
+// Login, selection and creation of roles, and the data that a role receives when it enters the game.
 
 namespace realm {
 namespace {
@@ -30,10 +29,10 @@ List<i16> everyFunction() {
   List<i16> ids;
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
-  std::erase_if(ids, [](i16 id) {  // those that come with something
+  std::erase_if(ids, [](i16 id) {  // functions that are visible only while there is something behind them
     return id == OPEN_EMAIL || id == OPEN_SYS_EMAIL || id == GUO_WANG_FANG_LIANG;
   });
-  // The few tabs that no function opens.
+  // These tabs have no function of their own.
   using namespace WindowType;
   ids.insert(ids.end(),
              {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
@@ -42,7 +41,7 @@ List<i16> everyFunction() {
   return ids;
 }
 
-// A lord who has seen enough of the game for every window to open.
+// Creates an experienced role for which every window can be opened.
 Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Text& name) {
   Role role;
   role.info = {.roleUUID = uuid,
@@ -108,10 +107,10 @@ Text freeName(Accounts& accounts, i16 sex) {
 }
 
 bool isGoodName(const Text& name) {
-  return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
+  return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // more than the 10 that the client accepts
 }
 
-// A lord serves on the server that he was made on; those who were there before all players, on each.
+// A role belongs to the server on which it was created. The predefined roles are available on all servers.
 constexpr char SERVER[] = "server";
 bool servesHere(const Role& role) {
   const auto home = role.features.find(SERVER);
@@ -132,7 +131,8 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
            const Text& language) {
   Account* account = accounts.findToken(token);
   if (!account) account = accounts.find(name);
-  // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
+  // A client remembers its accounts, but the realm may have lost them. An unknown account is therefore
+  // created again.
   if (!account && !name.empty()) account = accounts.add(name, password);
   const bool isKnown =
       account && (account->password == password || (!token.empty() && account->token == token));
@@ -150,8 +150,8 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   return true;
 }
 
-// The client asks to enter the game as soon as it knows who it is. A lord plays in one place at a time: where
-// he was before, his player hears that the connection is lost.
+// Selects a role. The client then requests to enter the game. A role can be played by one client at a time,
+// so an earlier session is disconnected.
 void choose(const GameServer& server, Session& player, Role& role) {
   if (Session* former = server.sessionOf(role); former && former != &player) former->hangUp();
   player.setRole(role);
@@ -188,9 +188,10 @@ ANSWERS {
   using namespace PlayerGCMessage;
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
-  addRole(*accounts.add("veteran", "practice"), LORDS[2], 1, "Jia Ren");  // goes straight into the game
+  // Has one role and enters the game directly.
+  addRole(*accounts.add("veteran", "practice"), LORDS[2], 1, "Jia Ren");
   accounts.add("hermit", "practice")->isClosed = true;
-  Account& oath = *accounts.add("brothers", "practice");  // has a choice
+  Account& oath = *accounts.add("brothers", "practice");  // must select a role
   addRole(oath, LORDS[1], 2, "Liu An");
   addRole(oath, LORDS[0], 2, "Guan Lie");
   addRole(oath, LORDS[3], 3, "Zhang Ning");
@@ -205,7 +206,7 @@ ANSWERS {
     auto own = std::ranges::find_if(roles, servesHere);
     if (own == roles.end()) {
       Role& role = addRole(*player.account, LORDS[0], 2, freeName(accounts, MAN));
-      role.features["greeted"] = true;  // of somebody who has seen the greetings
+      role.features["greeted"] = true;  // skips the greetings
       role.features[SERVER] = serverAskedFor();
       own = std::prev(roles.end());
     }
@@ -242,10 +243,10 @@ ANSWERS {
     tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
-  // He has heard everything when he entered; now he is at home again.
+  // The client sends this request when it returns to the home map. All data was already sent at the entry.
   server.on(CG_LOGIN_BRAND_NEW, [](Session& player) { expectCrossMap(player); });
 
-  // Whoever has seen the page about real names has given one.
+  // A player counts as registered with a real name after opening the web page for it.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {
     const Role& role = player.role();
     player.send(GC_USER_INFO, {.userId = userId,

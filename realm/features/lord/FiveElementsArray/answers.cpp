@@ -1,4 +1,4 @@
-// The five-elements array: eight stages for each element and difficulty.
+// The five-elements array, with eight stages for each element and difficulty.
 #include "game/model/capital_type.h"
 #include "game/net/message/fiveelementsbattle.h"
 #include "realm/server/battles.h"
@@ -28,7 +28,7 @@ Text titleOf(const Session& player, i32 element) {
   return say(player, "Array of {0} | {0}之阵", say(player, ELEMENTS.at(element).name));
 }
 
-// Its id has a digit for each of the three.
+// The id contains the element, the difficulty and the number as digits.
 struct Stage {
   i32 element, difficulty, number;
   static Stage of(i32 id) { return {id / 100, id / 10 % 10, id % 10}; }
@@ -42,7 +42,8 @@ struct Stage {
 
 struct Array {
   i32 energy = 100, day = 0;
-  std::map<std::pair<i32, i32>, i32> passed{{{2, 1}, 2}};  // by element and difficulty
+  // Number of passed stages, by element and difficulty.
+  std::map<std::pair<i32, i32>, i32> passed{{{2, 1}, 2}};
   List<BonusInfoData> unclaimed;
   std::pair<i32, i32> shown{1, 1};
 };
@@ -124,7 +125,7 @@ ANSWERS {
       i32 passed = 0;
       for (i32 difficulty = 1; difficulty <= DIFFICULTIES; ++difficulty)
         passed += passedOf(player, id, difficulty);
-      // The buttons bear the signs of the elements; who cannot read those reads the name here.
+      // The buttons show Chinese characters for the elements, so the text contains the translated name.
       const Text progress =
           say(player, "{0} {1}/{2} | 进度{1}/{2}", say(player, element.name), passed, STAGES * DIFFICULTIES);
       menus.push_back({id, id, progress, element.rgb, passed == STAGES * DIFFICULTIES});

@@ -1,4 +1,4 @@
-// Formations: four of them, the factory that raises them all, and the heroes who get their skill.
+// Four formations, the factory that improves them, and the skill that they give to heroes.
 #include <list>
 #include <set>
 
@@ -18,11 +18,11 @@ using namespace BattlefrontGCMessage;
 constexpr i32 FLAGS = 50, HIGHEST_LEVEL = 30, SKILL_LEVELS = 3, LEVELS_OF_A_SKILL = 10, SLOTS = 9;
 const List<BonusInfoData> INTENSIFY_COSTS = {{CapitalType::SILVER, 2000}, {FLAGS, 5}};
 
-// What a hero gets for each level, by the row he stands in.
+// The bonus per level, by the hero's row.
 constexpr Hero::Bonus ROWS[] = {{.defence = 6}, {.troops = 15}, {.atk = 8}};
-i32 troopsFrom(i32 id) { return 20 + id; }  // in all rows
+i32 troopsFrom(i32 id) { return 20 + id; }  // bonus for all rows
 
-// Each counters the next.
+// Each formation has an advantage over the next one.
 struct Pattern {
   const char *name, *skill;
   List<i32> slots;
@@ -41,7 +41,7 @@ struct Army {
 };
 Army& armyOf(Session& player) { return kept<Army>(player, "formations"); }
 
-// Whoever fights no longer makes room for those who have come.
+// Returns the slots of a formation. Heroes who no longer fight are replaced by new ones.
 List<i32>& lineUpOf(Session& player, i32 id) {
   constexpr i32 UNUSED = -1, EMPTY = 0;
   List<i32>& slots = armyOf(player).lineUps[id];
@@ -61,7 +61,7 @@ List<i32>& lineUpOf(Session& player, i32 id) {
   return slots;
 }
 
-// Into the values of the heroes.
+// Updates the heroes' values with the bonuses of the formation.
 void countFormation(Session& player) {
   const Army& army = armyOf(player);
   const List<i32>& slots = lineUpOf(player, army.inUse);
@@ -143,7 +143,8 @@ ANSWERS {
       "Drag a hero of the formation in use to another place, then save. | "
       "拖动使用中阵法的武将可调整站位，调整后请保存。",
       "Strengthening improves every formation. | 强化可提升所有阵法。"};
-  server.entered.add(&server, countFormation);  // it serves also a lord who never looks at it
+  // So that the bonuses apply even if the player never opens the formations.
+  server.entered.add(&server, countFormation);
   server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
     countFormation(player);
     player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)});

@@ -1,4 +1,4 @@
-// Element stones are fused, set into the slots of suits and taken out again.
+// Element stones: fusing stones, and inserting them into suits or removing them.
 #include "game/net/message/elements.h"
 #include "realm/server/belongings.h"
 #include "realm/server/item_catalogue.h"
@@ -10,7 +10,7 @@ using namespace ElementsCGMessage;
 
 constexpr i32 NO_STONE = 0;
 
-// What the stone gives is counted with the suit's own attributes, or no longer.
+// Adds a stone's attributes to a suit, or subtracts them when sign is -1.
 void count(CommonItem& suit, i32 stoneId, i32 sign) {
   for (const AttrDescBaseData& gain : itemTemplate(stoneId).baseAttrs) {
     auto sum = std::ranges::find(suit.baseAttrs, gain.key, &AttrDescBaseData::key);

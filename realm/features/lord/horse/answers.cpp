@@ -1,4 +1,4 @@
-// The stable: horses are unlocked, fed, raised in stars and ridden.
+// The stable: unlocking, feeding, upgrading and riding horses.
 #include "game/model/capital_type.h"
 #include "game/net/message/horse.h"
 #include "realm/server/belongings.h"
@@ -77,7 +77,7 @@ void sendHorses(Session& player, const List<i32>& ids, Update update = NOTHING, 
   player.send(GC_UPDATE_HORSE_INFO, reply);
 }
 
-// Into the values of its rider, too.
+// Sends a change of a horse, and updates its rider's values.
 void tellChange(Session& player, i32 id, Update update, i32 multiple = 1) {
   const Horse& horse = horsesOf(player).at(id);
   if (Hero* rider = findHero(player.role(), horse.rider)) {
@@ -112,7 +112,7 @@ ANSWERS {
       menu.push_back({id, id, say(player, BREEDS.at(id).name), horse.star, horse.level, horse.isUnlocked});
       ids.push_back(id);
     }
-    sendHorses(player, ids);  // for whoever checks what the heroes ride
+    sendHorses(player, ids);  // other views use this data to check which horse a hero rides
     player.send(GC_HORSE_PANEL_MENU, {.menu = menu});
   });
   server.on(CG_HORSE_INFO, [](Session& player, i32 id) {
@@ -164,7 +164,7 @@ ANSWERS {
   });
   outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
     if (!(swap.parts & OutfitSwap::HORSE)) return;
-    std::map<i32, i32> riders;  // by their new horses
+    std::map<i32, i32> riders;  // by their new horse
     for (auto& [id, horse] : horsesOf(player))
       if (const i32 after = swap.ownerAfter(horse.rider); after != horse.rider) {
         unseat(player, horse);

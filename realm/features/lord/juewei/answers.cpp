@@ -1,4 +1,4 @@
-// Honorary titles: five tiers of fifteen levels, the stipend and the count of the slain.
+// Honorary titles: five tiers of fifteen levels, the salary, and the number of enemies killed.
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/honorarytitle.h"
@@ -38,7 +38,7 @@ i32 slainToday(Session& player) {
   return std::min(SLAIN_IN_A_BATTLE * deedsToday(player, Deed::WinBattle), MOST_SLAIN);
 }
 
-// They bring experience as they are counted.
+// Gives experience for the enemies killed since the last call.
 void countSlain(Session& player) {
   i32& paid = keptToday<i32>(player, "slain");
   const i32 slain = slainToday(player), more = slain - std::exchange(paid, slain);

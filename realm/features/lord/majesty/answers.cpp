@@ -1,4 +1,4 @@
-// The lord's panel, his name, his looks and his titles.
+// The player's profile: name, appearance and titles.
 #include <set>
 
 #include "engine/codec/json.h"
@@ -68,7 +68,7 @@ const std::map<i32, Title> TITLES = {{1,
 Text plaqueOf(const Session& player, i32 title) { return say(player, "{0}_en | {0}", title); }
 
 struct Lord {
-  std::map<i32, Wait> titles{{1, {}}};  // and how long he has them
+  std::map<i32, Wait> titles{{1, {}}};  // remaining time, by title
   std::set<i32> skins;
   i32 worn = 0;
   i64 mayRenameAt = 0;
@@ -90,7 +90,7 @@ Lord& lordOf(Session& player) {
   return lord;
 }
 
-// The other lord is a copy of the player, stronger in some things and weaker in others.
+// The other player's values are derived from the player's own, some higher and some lower.
 List<MajestyPriorModelData> strengthOf(Session& player) {
   auto sources = initiativeBySource(player);
   auto row = [&](const char* name, const char* source, i32 others) {
@@ -114,7 +114,7 @@ i32 totalOf(Session& player, i32 MajestyPriorModelData::*side) {
 
 constexpr std::array COUNTRIES{"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
 
-// Somebody of whom nothing else is known.
+// Shown for unknown players.
 constexpr Neighbour STRANGER{1, "Lord of Xiliang | 西凉之主", 2, FIRST_LOOK + 2, 262, ""};
 
 void sendPanel(Session& player, const Neighbour* other = nullptr) {

@@ -4,7 +4,7 @@
 namespace realm {
 using namespace engine;
 
-// The other lords of the realm: they talk, and can be looked at.
+// Simulated players of the realm. They write in the chat and have a profile.
 struct Neighbour {
   u64 id;
   const char* name;

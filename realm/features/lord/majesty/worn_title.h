@@ -6,6 +6,6 @@ namespace realm {
 struct WornTitle {
   Text name, plaque;
 };
-WornTitle wornTitle(Session& player);  // empty while the lord wears none
+WornTitle wornTitle(Session& player);  // empty when the player wears no title
 
 }  // namespace realm

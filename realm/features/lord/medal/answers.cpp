@@ -1,4 +1,4 @@
-// Medals: earned by the day's deeds, they fill a store of boxes and a ranking.
+// Medals. The player earns them with daily actions. They give boxes and determine a ranking.
 #include <set>
 
 #include "game/model/capital_type.h"
@@ -26,8 +26,8 @@ constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 94
                             {"Jingsheng | 景升", 140}};
 
 struct Medals {
-  i32 day = 0, earned = 0, boxes = 0;  // those that wait to be opened
-  std::size_t reached = 0;             // levels
+  i32 day = 0, earned = 0, boxes = 0;  // boxes: not opened yet
+  std::size_t reached = 0;             // number of levels reached
   i32 rankYesterday = 12, rankReward = READY;
   std::set<i32> extrasTaken;
 
@@ -41,7 +41,7 @@ List<BonusInfoData> rewardOf(i32 rank) {
   return {{CapitalType::SILVER, 1000 * (20 - rank)}, {CapitalType::STEEL, 2000}};
 }
 
-// On his first day the lord has already fought.
+// On the first day some progress is already given.
 List<AchievementPathData> pathsOf(Session& player) {
   const bool isFirstDay = today(player) == 0;
   return {{1, 1, 180 * isFirstDay + 20 * deedsToday(player, Deed::WinBattle)},
@@ -98,7 +98,7 @@ void sendPanel(Session& player) {
                .todayRankBonus = rewardOf(rank)});
 }
 
-// An open window turns over with the day.
+// Updates the panel when the day changes.
 void turnDay(Session& player) {
   if (kept<Medals>(player, "medals").day != today(player)) sendPanel(player);
 }
@@ -112,7 +112,8 @@ ANSWERS {
       "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
   watch(server, turnDay);
-  deedReported().add(&server, [](Session& player) { medalsOf(player); });  // what he ends the day with
+  // Records the medals after each action, so that the day's total is known when the day ends.
+  deedReported().add(&server, [](Session& player) { medalsOf(player); });
   server.on(CG_ACHIEVEMENT_BOX_RANDOM, [](Session& player) {
     if (medalsOf(player).boxes > 0) {
       --medalsOf(player).boxes;
@@ -126,7 +127,7 @@ ANSWERS {
     if (std::exchange(medals.rankReward, TAKEN) == READY) give(player, rewardOf(medals.rankYesterday));
     player.send(GC_ACHIEVEMENT_PANEL_UPDATE, stateOf(player));
   });
-  // No request picks one of them, so the lord gets them all.
+  // No request selects a single box, so the player receives all of them.
   server.on(CG_ACHIEVEMENT_EXTRA_BOX_SHOW, [](Session& player) {
     const List<AchievementExtraBoxData> boxes = {
         {1, say(player, "Box of silver | 银币宝箱"), 2, {{CapitalType::SILVER, 5000}}},

@@ -1,4 +1,4 @@
-// The lord's own technologies.
+// The player's technologies.
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/technology.h"
@@ -20,7 +20,7 @@ constexpr i32 SECONDS = 300, HURRY_PRICE = 10;
 struct Subject {
   const char *name, *effect;
   i32 level;
-  Hero::Bonus gain;  // of all heroes
+  Hero::Bonus gain;  // bonus for all heroes
 };
 const std::map<i32, Subject> SUBJECTS = {
     {1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10, {.atk = 30}}},
@@ -32,7 +32,7 @@ const std::map<i32, Subject> SUBJECTS = {
 
 struct Study {
   i16 steps = 0;
-  i64 readyAt = 0;  // while it is researched
+  i64 readyAt = 0;  // set during the research
   bool isDone = false;
 };
 std::map<i32, Study>& studiesOf(Session& player) { return kept<std::map<i32, Study>>(player, "techs"); }

@@ -1,4 +1,4 @@
-// Fight souls: six suits of six pieces, which are worn, strengthened, refined, decomposed and bought.
+// Fight souls: six suits of six pieces. They can be worn, strengthened, refined, decomposed and bought.
 #include "engine/core/random.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/fightsoul.h"
@@ -30,7 +30,7 @@ Text nameIn(Session& player, const List<const char*>& names, i32 from1) {
 }
 i32 qualityOf(i32 suit) { return (suit + 1) / 2; }
 i32 priceOf(i32 suit) { return 40 * qualityOf(suit); }
-i32 defenceFrom(i32 suit) { return 50 * suit; }  // its first effect
+i32 defenceFrom(i32 suit) { return 50 * suit; }  // the bonus of the first effect
 AttributeInfoMsgData gain(Session& player, const char* name, i32 amount) {
   return {say(player, name), " +" + std::to_string(amount)};
 }
@@ -61,7 +61,7 @@ struct Store {
 };
 Store& storeOf(Session& player) { return kept<Store>(player, "souls"); }
 
-// An answer that concerns one soul, if the player has it.
+// Returns a request handler that runs only when the player owns the soul.
 template <class... More>
 auto withSoul(void (*answer)(Session&, const Text&, Soul&, More...)) {
   return [answer](Session& player, const Text& id, More... more) {
@@ -146,7 +146,7 @@ void sendPages(Session& player, const Reply<Page>& reply, const List<Entry>& ent
   }
 }
 
-// What the souls of a hero add up to.
+// The total effect of the souls that a hero wears.
 struct Outfit {
   Outfit(Session& player, i32 heroID) {
     for (const auto& [id, soul] : storeOf(player).souls) {
@@ -159,7 +159,7 @@ struct Outfit {
   Attributes totals(Session& player) const {
     return {gain(player, "Attack | 攻击", might), gain(player, "Troops | 兵力", 4 * might)};
   }
-  i32 might = 0, suit = 1;  // of which he wears most
+  i32 might = 0, suit = 1;  // suit: the suit with the most pieces
   std::map<i32, i32> pieces;
   std::array<i32, 4> rolls{};
 };

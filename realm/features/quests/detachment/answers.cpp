@@ -23,7 +23,7 @@ struct Errand {
   const char *name, *text, *icon;
   i32 quality, minutes, heroes;
 };
-// The first ones are short: a new lord has three heroes, and wants them back.
+// The first errands are short, because a new player has only three heroes and needs them.
 constexpr Errand ERRANDS[] = {
     {"Carry a letter | 传递书信", "It must be there by nightfall. | 务必在日落前送达。", "scroll_2", 2, 1, 1},
     {"Escort the grain | 押运粮草", "Bandits watch the pass. | 山口常有贼寇出没。", "chest_3", 3, 3, 2},
@@ -34,7 +34,7 @@ constexpr Errand ERRANDS[] = {
     {"Find the lost seal | 寻回玉玺", "It was last seen in a well. | 传闻沉于宫井之中。", "seal_5", 5, 60,
      3}};
 
-// A task's number counts on with every refresh and chooses its errand.
+// Tasks are numbered continuously across refreshes. The number determines the errand.
 const Errand& errandOf(Long number) { return ERRANDS[(number.value - 1) % std::size(ERRANDS)]; }
 
 struct Dispatch {
@@ -43,7 +43,7 @@ struct Dispatch {
 };
 struct Board {
   Period day, offer{5 * 3600};
-  u64 first = 1;  // of the numbers on offer
+  u64 first = 1;  // number of the first task on offer
   i32 used = 0;
   std::map<u64, Dispatch> sent;
   List<u64> finished;
@@ -74,7 +74,7 @@ Heroes freeHeroes(Session& player) {
   return heroes;
 }
 
-// The client's word counts only for who they are.
+// Takes only the ids from the client's data, and only heroes that are available.
 Heroes ownOf(Session& player, const Heroes& named) {
   Heroes heroes = freeHeroes(player);
   std::erase_if(heroes, [&](const auto& hero) {

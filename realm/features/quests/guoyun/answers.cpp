@@ -5,7 +5,7 @@
 #include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
-// The country has finished three of its tasks; the other two wait for the player's share.
+// The country's tasks. Three are complete; the other two need the player's contribution.
 
 namespace realm {
 namespace {

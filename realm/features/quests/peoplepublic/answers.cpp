@@ -4,7 +4,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 
-// Once an hour the people of the city next to the capital ask for help.
+// An hourly request for help from the city next to the capital.
 
 namespace realm {
 namespace {

@@ -3,7 +3,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// What a lord is told when he comes.
+// Notices and adverts that a player receives when entering the game.
 
 namespace realm {
 namespace {
@@ -38,12 +38,12 @@ List<GameNoticeData> notices(const Realm& realm) {
        0, 0, 3, ""}};
 }
 
-// Their words are painted in.
+// The adverts' texts are part of the pictures, so each language has its own.
 List<i32> adverts(const Session& player) {
   return player.account->language.starts_with("zh") ? List<i32>{11, 12} : List<i32>{1, 2};
 }
 
-// The pages of the card in the city whose offers run. Who has hardly come hears of gifts alone.
+// Returns the pages of the offers card in the city. New players see only gifts.
 List<i32> offers(Session& player) {
   constexpr i32 FIRST_PURCHASES = 10, GIFTS = 10003, CHINESE = 10;
   const i32 edition = player.account->language.starts_with("zh") ? CHINESE : 0;
@@ -64,8 +64,8 @@ ANSWERS {
   });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW,
             [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = offers(player)}); });
-  // A lord is greeted by the notices on his first day. The account "veteran" gets all that a server can put
-  // before the city, the account "practice" nothing.
+  // Shows the notices on the player's first day. The account "veteran" receives all kinds of notices, the
+  // account "practice" none.
   server.entered.add(&server, [&realm, &web](Session& player) {
     Value& greeted = player.role().features["greeted"];
     if (player.account->name == "practice" || greeted.toBool()) return;

@@ -8,7 +8,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 
-// The main quests follow one another: each is finished when its deed is done and all before it are finished.
+// The main quests. A quest is complete when its action is done and all earlier quests are complete.
 
 namespace realm {
 namespace {
@@ -31,14 +31,14 @@ const TaskList QUESTS{
      {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}, {EXPERIENCE, 600}}},
      {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 1000}}},
      {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1000}}},
-     // Research opens at level 10: the quests until here lead there.
+     // The quests up to here lead to level 10, which unlocks research.
      {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
      {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
      {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
      {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
      {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
      {"Lord of the Land | 威震一方", TakeCity, 3, {{GOLD, 100}, {EXPERIENCE, 3000}}},
-     // The second evening: from here to level 20.
+     // Quests for level 10 to 20.
      {"Trusted Hands | 四方奔走", FinishDispatch, 3, {{GOLD, 30}, {EXPERIENCE, 2500}}},
      {"A School of Smiths | 勤学不辍", ResearchTechnology, 3, {{STEEL, 20'000}, {EXPERIENCE, 2500}}},
      {"Against the Tyrant | 讨伐国贼", ClearRaid, 8, {{GOLD, 40}, {EXPERIENCE, 3500}}},
@@ -125,7 +125,7 @@ void sendQuests(Session& player, i16 type) {
   player.send(GC_QUEST_LIST, {.questType = type, .quests = quests});
 }
 
-// The last quest whose end the client has heard of in this session.
+// The last quest whose completion has been sent in this session.
 Value& lastFinished(Session& player) { return player.role().features["lastFinishedQuest"]; }
 
 void tellFinishedQuests(Session& player) {
@@ -138,7 +138,7 @@ void tellFinishedQuests(Session& player) {
   }
 }
 
-// How far the present one has come and where it leads, whenever that changes.
+// Sends the current quest's progress and link when they have changed.
 void tellProgress(Session& player) {
   const i32 id = lastFinished(player).toInt() + 1;
   if (id > std::ssize(QUESTS.tasks)) return;

@@ -9,7 +9,7 @@
 #include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
-// The novice, weekly and personal tasks.
+// The tabs with the novice, weekly and personal tasks.
 
 namespace realm {
 namespace {
@@ -25,7 +25,7 @@ const TaskList NOVICE{"novice",
                        {"Win the field | 连战连捷", WinBattle, 3, {{SILVER, 30'000}, {WOOD, 10'000}}},
                        {"Send an envoy | 遣使四方", FinishDispatch, 1, {{GOLD, 20}}}}};
 
-// Box n opens with the n-th task.
+// Box n opens when n tasks are complete.
 List<BonusInfoData> noviceBox(i32 box) {
   return {box % 2 ? BonusInfoData{SILVER, 10'000 * box} : BonusInfoData{GOLD, 10 * box}};
 }
@@ -59,7 +59,7 @@ struct Told {
   i32 ready = 0;
 };
 
-// The home screen marks them when one can be claimed, and forgets them when all is taken.
+// Updates the mark on the home screen when a novice task can be claimed, or when all have been claimed.
 void followNovice(Session& player) {
   if (!isOpen(player.role(), GameFuncType::OPEN_BAOJIAN)) return;
   const i32 ready = NOVICE.readyCount(player);
@@ -139,7 +139,7 @@ const TaskList PERSONAL[] = {
       {"Conqueror | 攻城略地", TakeCity, 3, {{GOLD, 100}}}}}};
 constexpr i32 TASKS_FOR_CHEST = 2, PERSONAL_LEVELS = std::size(PERSONAL);
 
-i32 personalLevel(Session& player) {  // from 0; PERSONAL_LEVELS when all are done
+i32 personalLevel(Session& player) {  // from 0; PERSONAL_LEVELS when all levels are complete
   i32 level = 0;
   while (isClaimed(player, "personalLevel", level)) ++level;
   return level;
@@ -233,7 +233,7 @@ ANSWERS {
     if (chestIsOpen(player)) {
       const TaskList& list = personalTasks(player);
       for (i32 id = 1; id <= std::ssize(list.tasks); ++id)
-        list.claim(player, id);  // none is lost with its level
+        list.claim(player, id);  // claims the remaining rewards before the level ends
       claimOnce(player, "personalLevel", level, {chestOf(level)});
     }
     sendPersonalPanel(player);

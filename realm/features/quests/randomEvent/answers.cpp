@@ -5,7 +5,8 @@
 #include "realm/server/realm.h"
 #include "realm/server/tasks.h"
 
-// One event of each kind waits at the capital, each after the one before is settled or has passed.
+// Random events at the capital, one of each kind. The next event follows when the current one has been
+// settled or has expired.
 
 namespace realm {
 namespace {
@@ -55,7 +56,7 @@ const Happening& happening(Session& player) {
   return HAPPENINGS[static_cast<std::size_t>(eventId(player) - 1) % std::size(HAPPENINGS)];
 }
 struct Happened {
-  Period time{SECONDS};  // of the present one
+  Period time{SECONDS};  // of the current event
 };
 Period& eventTime(Session& player) { return kept<Happened>(player, "eventTime").time; }
 i32 cityOfEvent(Session& player) { return capitalOf(player, mapOf(player)); }
@@ -81,7 +82,7 @@ void goOn(Session& player) {
   tellEvent(player);
 }
 
-// Nobody misses one while he fights for it.
+// An event does not expire while the player is fighting for it.
 void letPass(Session& player) {
   if (!isWatchingBattle(player) && eventTime(player).isNew(player)) goOn(player);
 }

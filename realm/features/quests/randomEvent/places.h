@@ -5,12 +5,12 @@
 namespace realm {
 
 struct Surroundings {
-  i32 capital = 0;  // that the cities lie around
+  i32 capital = 0;  // the capital for which the list was calculated
   List<i32> cities;
 };
 
-// The cities of the home map by their distance from the lord's capital, which is the first. Kept, because
-// what waits for a lord is counted after each of his requests.
+// Returns the cities of the home map, sorted by their distance from the player's capital, which is the first.
+// The list is cached, because it is needed after every request.
 inline const List<i32>& citiesFromCapital(Session& player) {
   const Map& map = mapOf(player);
   const i32 capital = capitalOf(player, map);

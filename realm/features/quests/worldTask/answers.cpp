@@ -5,7 +5,8 @@
 #include "realm/server/tasks.h"
 #include "realm/server/waiting.h"
 
-// The first mission asks for cities that the country holds; the others for ever more of those beyond.
+// Country missions. The first one requires cities that the country already holds; each later one requires
+// more cities.
 
 namespace realm {
 namespace {

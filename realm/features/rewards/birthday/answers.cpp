@@ -16,7 +16,8 @@ struct Birthday {
 };
 Birthday& birthdayOf(Session& player) { return kept<Birthday>(player, "birthday"); }
 
-// The first gift comes with the recording, so that nobody has to wait a year to try it.
+// The first gift is available as soon as the birthday has been entered, so that it can be tested without
+// waiting.
 const Ladder gift{{"birthday", 1, [](Session& player, i32) { return birthdayOf(player).month != 0; },
                    [](i32) {
                      return List<BonusInfoData>{{CapitalType::GOLD, 188}, richPrize(2), richPrize(4)};

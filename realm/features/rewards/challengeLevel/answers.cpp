@@ -1,4 +1,4 @@
-// A newcomer's timed programmes. Every lord of this realm is as far with them as the next.
+// Timed programmes for new players. Every player of the realm has the same progress.
 #include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
@@ -24,7 +24,7 @@ const Ladder fogs{
 const Ladder camps{
     {"noviceCamps", STEPS, isReached, rewardsOf, "Barracks | 兵营任务", WindowType::WINDOW_BINGYING_TASK}};
 
-// A panel's id is also the reason that its claims name.
+// Returns the rewards of a panel. Claim requests contain the panel's id as their reason.
 const Ladder* ladderOf(i32 panelId) {
   const Ladder* ladders[] = {&weapons, &floors, &fogs, &camps};
   return panelId >= 1 && panelId <= std::ssize(ladders) ? ladders[panelId - 1] : nullptr;

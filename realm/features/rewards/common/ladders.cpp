@@ -11,7 +11,7 @@ List<const Ladder*>& namedLadders() {
   return ladders;
 }
 
-using DaysOfClosing = std::map<i32, i32>;  // by function
+using DaysOfClosing = std::map<i32, i32>;  // the day on which each function was closed
 
 }  // namespace
 

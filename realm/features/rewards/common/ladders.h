@@ -10,8 +10,8 @@ namespace realm {
 inline constexpr i32 HOUR = 3600, DAY = 24 * HOUR;
 inline constexpr i32 PREMIUM_DIAMOND = 45;  // a capital type
 
-// The rewards of a programme, numbered from 1, each given once when it is reached. The assistant lists those
-// ladders that have a name.
+// The rewards of a programme, numbered from 1. Each one can be claimed once when it has been reached. The
+// reward assistant lists the ladders that have a name.
 struct Ladder {
   struct Rules {
     const char* kind;
@@ -24,12 +24,12 @@ struct Ladder {
   explicit Ladder(Rules rules);
   static const List<const Ladder*>& named();
 
-  i32 state(Session& player, i32 step) const;  // 0 ahead, 1 claimable, 2 claimed
+  i32 state(Session& player, i32 step) const;  // 0 not reached, 1 claimable, 2 claimed
   bool claim(Session& player, i32 step) const;
   List<i32> waiting(Session& player) const;
   void claimAll(Session& player) const;
 
-  // Calls describe(step, state, rewards) for each and collects the results.
+  // Calls describe(step, state, rewards) for each step and returns the results.
   template <class Row, class Describe>
   List<Row> rows(Session& player, Describe describe) const {
     List<Row> made;
@@ -41,14 +41,14 @@ struct Ladder {
   const Rules rules;
 };
 
-// For a Waiting: how many of their rewards can be claimed.
+// For Waiting: returns a function that counts the claimable rewards.
 std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders);
 i32 levelOf(Session& player);
-i32 loginDays(Session& player);  // who was no newcomer has come on two days before his first
-// Something different for each step, worth more the further it is; a rich one for what has been paid for.
+i32 loginDays(Session& player);  // experienced players start with two additional days
+// Returns a different prize for each step, with rising value. Rich prizes are for paid rewards.
 BonusInfoData plainPrize(i32 step);
 BonusInfoData richPrize(i32 step);
-void closeFunction(Session& player, i32 function);  // its entry leaves the home screen
-void closeForToday(Session& player, i32 function);  // and comes back the next day
+void closeFunction(Session& player, i32 function);  // removes the function's entry from the home screen
+void closeForToday(Session& player, i32 function);  // the entry returns on the next day
 
 }  // namespace realm

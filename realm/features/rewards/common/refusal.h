@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// The client lets a lord claim whatever the state of a reward is called.
+// The client allows claims in every state of a reward, so the server has to refuse them.
 inline void refuseClaim(Session& player) {
   tell(player, "That reward cannot be claimed now. | 该奖励当前无法领取。");
 }

@@ -19,8 +19,8 @@ constexpr i32 IN_A_ROW[] = {2, 5, 7, 10, 14, 21, 28}, IN_ALL[] = {3, 5, 10, 20, 
 const BonusInfoData FOR_VIPS{CapitalType::GOLD, 10};
 
 struct Calendar {
-  i32 today = 5, begun = 0;           // on which day of the lord
-  std::set<i32> signedDays{1, 2, 4};  // one was missed
+  i32 today = 5, begun = 0;           // begun: day of the player on which the calendar started
+  std::set<i32> signedDays{1, 2, 4};  // day 3 was missed
 
   bool isSigned() const { return signedDays.contains(today); }
   i32 inARow() const {

@@ -1,4 +1,4 @@
-// The day's draw and the reward of the hour.
+// The daily draw and the hourly reward.
 #include "engine/core/random.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/bonus.h"

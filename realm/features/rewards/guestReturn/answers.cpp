@@ -16,7 +16,7 @@ List<BonusInfoData> rewardsOf(i32 amount) {
           itemBonus(ItemId::REFINING_STONE, amount / 50)};
 }
 
-// Those that a lord had reached before he came have been sent.
+// Sends the rewards for newly reached amounts. The amounts that a new role has already reached give nothing.
 void sendRewards(Session& player) {
   for (i32 amount : TIERS) {
     if (amount <= chargedBefore(player) || amount > chargedBefore(player) + chargedGold(player) ||

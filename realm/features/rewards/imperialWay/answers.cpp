@@ -23,7 +23,7 @@ constexpr Step ROAD[] = {
      Deed::WinBattle}};
 constexpr i32 STEPS = std::ssize(ROAD);
 
-// A goal's id has its period, its step and its place as digits.
+// The id of a goal contains the period, the step and the position as digits.
 struct Goal {
   i32 period, step, place;
   i32 id() const { return 100 * period + 10 * step + place; }

@@ -11,7 +11,7 @@ namespace {
 using namespace ContinuousbonusCGMessage;
 
 constexpr i32 DAYS = 10, PRICE = 300, ELITE = 1, SUPER = 2;
-constexpr i32 SALE = 2, CLAIMS = 11;  // the days of the lord on which they end
+constexpr i32 SALE = 2, CLAIMS = 11;  // days of the player on which the sale and the claims end
 
 bool& isActivated(Session& player) { return kept<std::array<bool, 1>>(player, "keepLogin")[0]; }
 

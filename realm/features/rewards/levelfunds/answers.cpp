@@ -45,7 +45,7 @@ const Waiting fund{GameFuncType::LEVEL_FUNDS, readyIn({&gears})};
 
 ANSWERS {
   server.on(GradefundCGMessage::CG_GET_GRADE_FUND_PANEL, sendPanel);
-  server.sells(ConsumeType::GRADE_FUNDS_BUY, 0, [](Session& player) {  // it costs diamonds, and no gold
+  server.sells(ConsumeType::GRADE_FUNDS_BUY, 0, [](Session& player) {  // costs diamonds instead of gold
     if (!isBought(player)) isBought(player) = takeCurrency(player, PREMIUM_DIAMOND, PRICE);
     sendPanel(player);
   });

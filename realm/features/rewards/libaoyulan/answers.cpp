@@ -20,7 +20,7 @@ constexpr Exclusive EXCLUSIVES[] = {{3, HERO, Roster::HUANG_ZHONG, "Huang Zhong 
                                     {6, SKIN, MOONLIGHT, "Moonlight | 拜月"},
                                     {9, HERO, Roster::LU_BU, "Lü Bu | 吕布"}};
 
-Exclusive exclusiveOf(i32 vipLevel) {  // of type 0 for a level without one
+Exclusive exclusiveOf(i32 vipLevel) {  // type 0: the level has no exclusive hero or skin
   const auto* found = std::ranges::find(EXCLUSIVES, vipLevel, &Exclusive::vipLevel);
   return found == std::end(EXCLUSIVES) ? Exclusive{0, 0, 0, ""} : *found;
 }
@@ -52,7 +52,7 @@ void sendIcon(Session& player, i32 vipLevel) {
       {.imageId = reward.heroID, .rewardType = reward.type, .rewardState = stateOf(player, vipLevel)});
 }
 
-// The panel of privileges opens at the level whose reward waits.
+// The VIP level with an unclaimed reward. The client opens the overview at this level.
 i32& toldLevel(Session& player) { return kept<i32>(player, "vipWaiting"); }
 
 void tellWaiting(Session& player) {

@@ -14,7 +14,7 @@ const Ladder bags{
        return List<BonusInfoData>{richPrize(bag + 1), plainPrize(5 * bag + 1), plainPrize(5 * bag + 4)};
      }}};
 
-LimitBonusBagBriefData offerOf(Session& player, i32 bag) {  // until midnight
+LimitBonusBagBriefData offerOf(Session& player, i32 bag) {  // on sale until midnight
   return {bag, bag * LEVELS_APART, 48 * bag, secondsUntil(player, today(player) + 1)};
 }
 

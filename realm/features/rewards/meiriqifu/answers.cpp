@@ -9,7 +9,7 @@ namespace {
 using namespace BlessCGMessage;
 
 constexpr i32 PICKS = 2, CYCLE = 7;
-constexpr i32 WAIT = 60;  // seconds: this realm's heaven answers within the minute
+constexpr i32 WAIT = 60;  // seconds until the prayer is answered
 const List<BonusInfoData> OFFER{{CapitalType::GOLD, 30},
                                 {CapitalType::SILVER, 30'000},
                                 {CapitalType::FOOD, 12'000},
@@ -18,8 +18,8 @@ const List<BonusInfoData> OFFER{{CapitalType::GOLD, 30},
 enum State { MAY_PRAY = 1, WAITING, ANSWERED };
 struct Prayer {
   i32 days = CYCLE - 1;
-  i32 day = 0;      // of the lord, on which he last prayed
-  List<i32> picks;  // places in the offer
+  i32 day = 0;      // the player's day of the last prayer
+  List<i32> picks;  // indexes in OFFER
   Wait answer;
   bool isClaimed = false;
   State told = MAY_PRAY;
@@ -28,7 +28,7 @@ struct Prayer {
     return picks.empty() ? MAY_PRAY : isClaimed || !answer.isOver(player) ? WAITING : ANSWERED;
   }
 };
-// What has been answered waits for the lord, however late he comes for it.
+// An answered prayer can be claimed on any later day.
 Prayer& prayerOf(Session& player) {
   Prayer& prayer = kept<Prayer>(player, "prayer");
   if (prayer.isClaimed && prayer.day != today(player)) prayer = {.days = prayer.days % CYCLE};
@@ -42,7 +42,7 @@ void sendPanel(Session& player) {
   Prayer& prayer = prayerOf(player);
   prayer.told = prayer.state(player);
   const bool isNew = !isClaimed(player, "prayerOpening", 1);
-  List<i32> order = prayer.picks;  // what was picked stands first
+  List<i32> order = prayer.picks;  // the selected rewards come first
   for (i32 id = 0; id < std::ssize(OFFER); ++id)
     if (!std::ranges::count(order, id)) order.push_back(id);
   List<BonusInfoData> offer;
@@ -87,7 +87,7 @@ ANSWERS {
     for (i32 id : prayer.picks) give(player, {OFFER[static_cast<std::size_t>(id)]});
     if (prayer.days == CYCLE) give(player, ofTheCycle());
   });
-  // Whoever waits in front of the censer sees when he is heard.
+  // Updates the panel when the prayer has been answered.
   watch(server, [](Session& player) {
     const Prayer& prayer = prayerOf(player);
     if (prayer.told == WAITING && prayer.state(player) != WAITING) sendPanel(player);

@@ -29,7 +29,7 @@ List<BonusInfoData> rewardsOf(i32 gift) {
 }
 List<BonusInfoData> extraRewards() { return {richPrize(1), richPrize(2)}; }
 
-// The client counts nothing itself, so it is told each second.
+// Sends the remaining time every second, because the client has no countdown of its own.
 void tick(Session& player) {
   OnlineGift& gift = giftOf(player);
   clearTimer(gift.ticker);
@@ -87,7 +87,7 @@ ANSWERS {
       return tell(player, "No extra reward waits. | 暂无额外奖励。");
     give(player, extraRewards());
   });
-  server.entered.add(&server, [](Session& player) { giftOf(player); });  // the first wait begins
+  server.entered.add(&server, [](Session& player) { giftOf(player); });  // starts the first countdown
   clientLeapt().add(&server, [](Session& player, i64 ms) {
     if (player.isInGame()) giftOf(player).readyAt -= ms;
   });

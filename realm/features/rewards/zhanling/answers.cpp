@@ -62,7 +62,7 @@ std::span<const TaskList> weeksBegun(Session& player) {
   return std::span(weeks()).first(passOf(player).week);
 }
 
-// The lord comes on the fourth day of the second.
+// Starts the tasks of a new week. A new role begins on the fourth day of the second week.
 void beginWeek(Session& player) {
   const auto present = static_cast<std::size_t>((today(player) + 3) / 7 + 2);
   for (std::size_t& week = passOf(player).week; week < std::min(present, weeks().size()); ++week)
@@ -99,7 +99,7 @@ void sendPanel(Session& player) {
                .extraInfo = WITH_DIALOGS});
 }
 
-// A task's id is 100 times its week and its place.
+// The id of a task is 100 * week + position.
 void sendTasks(Session& player) {
   List<BattleTokenTaskWeekData> pages;
   for (const TaskList& week : weeksBegun(player)) {

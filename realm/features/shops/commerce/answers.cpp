@@ -28,7 +28,7 @@ constexpr Trader TRADERS[] = {{"Timber dealer | 木材商", CapitalType::SILVER,
                               {"Caravan leader | 商队首领", CapitalType::FOOD, CapitalType::SILVER}};
 constexpr i32 COUNT = std::ssize(TRADERS), OF_THE_EXCHANGE = 4;
 
-// The exchange's merchants follow the others.
+// The merchants of the exchange are numbered after the other merchants.
 struct Dealings {
   i32 trades = TRADES, replenishments = 2;
 };
@@ -40,12 +40,12 @@ Commerce& commerceOf(Session& player) { return kept<Commerce>(player, "commerce"
 i32& promotionsOf(Session& player, i32 id) {
   return commerceOf(player).promotions.at(static_cast<std::size_t>(id));
 }
-Dealings& dealings(Session& player, i32 id) {  // of the day
+Dealings& dealings(Session& player, i32 id) {  // the dealings of the current day
   return keptToday<std::array<Dealings, COUNT + OF_THE_EXCHANGE>>(player, "trades")
       .at(static_cast<std::size_t>(id));
 }
 
-// The exchange's merchants come one after the other.
+// The level at which a merchant becomes available. The merchants of the exchange unlock one after the other.
 i32 openLevelOf(i32 id) { return id < COUNT ? 0 : 20 + 20 * (id - COUNT); }
 
 template <class Info>

@@ -76,12 +76,13 @@ const Shelves PEDLAR{"pedlar",
                       {MASTER_REFINING_STONE, 2, 40, 1},
                       {gem(3), 1, 28, 1},
                       {SUPPLY_CHEST, 2, 18, 1}}};
-constexpr i32 PEDLAR_CARRIES = 8, PEDLAR_BRINGS = 5;  // how much is new each time
+// Number of goods on offer, and number of new goods each time.
+constexpr i32 PEDLAR_CARRIES = 8, PEDLAR_BRINGS = 5;
 
-struct Refills {   // of the day
-  i32 resets = 0;  // that were made
+struct Refills {   // per day
+  i32 resets = 0;  // number of resets
   i32 restockings = RESTOCKINGS;
-  std::array<i32, BAGS> bought{};  // of each gift bag in the gold shop
+  std::array<i32, BAGS> bought{};  // quantity bought of each gift bag in the gold shop
 };
 Refills& refillsOf(Session& player) { return keptToday<Refills>(player, "shopRefills"); }
 i16 levelFor(i32 place) { return place == LOCKED_PLACE ? LOCKED_LEVEL : 1; }
@@ -166,7 +167,7 @@ void sellBags(Session& player, const List<i32>& asked) {
 
 constexpr const char* MALL_TYPES[] = {"Heroes | 武将", "Gear | 装备"};
 i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
-// A month card takes off another tenth of the usual price, which is twice that of the line.
+// The mall's prices are half the usual ones. A month card reduces them to 40 % of the usual price.
 i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? price * 4 / 5 : price; }
 
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
@@ -191,7 +192,7 @@ HuolangItemData pedlarsGood(Session& player, i32 place) {
 
 struct Pedlar {
   Period stay{PEDLAR_STAYS};
-  i32 first = 0;  // of what he carries
+  i32 first = 0;  // the first good on offer
 };
 Pedlar& pedlarOf(Session& player) { return kept<Pedlar>(player, "pedlarsWay"); }
 

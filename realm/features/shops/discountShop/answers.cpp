@@ -13,7 +13,7 @@
 #include "realm/server/words.h"
 
 namespace realm {
-// The shops that are open for a time.
+// Shops that are open for a limited time.
 namespace {
 using namespace ItemId;
 using namespace IntentionCGMessage;
@@ -50,7 +50,7 @@ const Shelves TEMPORARY{
     "temporaryShop",
     {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {EXP_BOOK, 1, 6}, {HERO_CARD, 1, 188, 1}}};
 
-struct Recharge {  // of the day, for extra gold
+struct Recharge {  // the daily recharge, which gives extra gold
   std::optional<i32> chargedBefore;
   bool isPaid = false;
 };

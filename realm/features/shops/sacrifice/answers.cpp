@@ -20,7 +20,7 @@ constexpr i16 FREE_OFFERINGS = 3, PURCHASES = 5, XUCHANG = 2;
 constexpr i32 YIELDS[] = {5000, 4000, 6000, 2000, 10};
 constexpr i32 GIVEN = 5000, COOLDOWN = 600, CEILING = 3600, CLEARING_COST = 10, HALF_HOUR = 1800;
 
-struct Offerings {  // of the day
+struct Offerings {  // per day
   i16 free = 0;
   std::map<i32, i32> paid;
 };
@@ -32,7 +32,7 @@ i16 freeLeft(Session& player) {
   return static_cast<i16>(std::max(mostFree(player) - offeringsOf(player).free, 0));
 }
 
-// Both markets gain from Xuchang.
+// Holding Xuchang gives a bonus in both markets.
 Map& homeMap(Session& player) { return mapOf(player, MapKind::Home); }
 bool holdsXuchang(Session& player) { return isOwn(player, homeMap(player), XUCHANG); }
 
@@ -59,11 +59,11 @@ void offerFreely(Session& player, i16 id, i16 times) {
   offer(player, id, times);
 }
 
-// Every half hour brings new offers, and one more purchase.
+// The market gets new offers and one more purchase every half hour.
 struct Market {
   Phases goods{{HALF_HOUR}};
   i32 purchases = PURCHASES;
-  i64 purchasedAt = 0;  // or regained
+  i64 purchasedAt = 0;  // time of the last purchase, or of the last one regained
 };
 Market& marketOf(Session& player) {
   Market& market = kept<Market>(player, "market");

@@ -1,4 +1,4 @@
-// The far side of the practice store (client/practice_store.cpp): its accounts, and the orders that it pays.
+// The server side of the practice store (client/practice_store.cpp): its accounts and orders.
 #include "engine/codec/json.h"
 #include "game/net/message/charge.h"
 #include "realm/features/shops/store/store.h"
@@ -19,7 +19,7 @@ class Orders final : public Object {
     const auto index = static_cast<std::size_t>(Value(id).toInt() - 1);
     return index < orders_.size() && (orders_[index].isPaid = true);
   }
-  // A lord whose line was lost meanwhile gets his goods when he is back.
+  // Delivers paid orders. Orders paid while the player was disconnected are delivered at the next login.
   void deliver(Session& player) {
     for (Order& order : orders_)
       if (order.role == &player.role() && order.isPaid && deliverCharge &&

@@ -3,7 +3,8 @@
 
 namespace realm {
 
-// What a lord gets once the practice store has taken his money, once for each order. The recharge sets it.
+// Delivers a purchase after the practice store has received the payment. Called once per order. The recharge
+// feature sets this function.
 inline void (*deliverCharge)(Session& player, i32 chargeID) = nullptr;
 
 }  // namespace realm

@@ -30,7 +30,7 @@ std::map<i32, ForMoney::Product>& products() {
 }
 
 struct Purchases {
-  std::map<i32, i32> gold;  // by the lord's day
+  std::map<i32, i32> gold;  // by day of the player
   List<Text> charged, gifts;
 };
 Purchases& purchasesOf(Session& player) { return kept<Purchases>(player, "purchases"); }
@@ -51,7 +51,7 @@ void deliver(Session& player, i32 chargeID) {
   tellBag(player, BagKind::BAG);
 }
 
-// The first purchase of each amount counts twice.
+// The first purchase of each amount gives twice the gold.
 ForMoney pileOfGold(i32 id, i32 price) {
   const Text gold = std::to_string(price * GOLD_FOR_MONEY);
   return ForMoney({id, price, gold + " gold | " + gold + "金币", [=](Session& player) {
@@ -65,7 +65,7 @@ ForMoney pileOfGold(i32 id, i32 price) {
 }
 
 struct Gift {
-  const char *id, *title, *desc;  // one without a title is had by its code
+  const char *id, *title, *desc;  // a gift without a title is redeemed with its id as the code
   i16 currency;
   i32 amount;
 };
@@ -142,7 +142,7 @@ ANSWERS {
   server.on(CG_REFRESH_MIDAS_BALLANCE, [](Session& player) {
     player.send(GC_REFRESH_MIDAS_BALLANCE, {std::max(10'000 - chargedGold(player), 0)});
   });
-  // This realm has no pages that take cards.
+  // The realm has no web pages for card payments.
   server.on(CG_REQUEST_TAKE_URL, [](Session& player) { player.send(GC_TAKE_URL_RESPONSE, {}); });
   server.on(CG_REQUEST_TW_MYCARD_CHARGE_INFO,
             [](Session& player) { player.send(GC_TW_MYCARD_CHARGE_INFO, {}); });

@@ -4,7 +4,8 @@
 
 namespace realm {
 
-// Something that is sold for money, by whichever way the channel pays. Its id is 100 * its window + n.
+// A product that is sold for money, independent of the channel's payment method. Its id is 100 * window
+// number + n.
 //   const ForMoney pass{{.chargeID = 2110001, .price = 68, .title = "Pass | 战令", .deliver = activate}};
 //   player.send(GC_PASS_CAN_BUY, {.canBuy = 1, .charges = pass.info()});
 class ForMoney {
@@ -22,8 +23,8 @@ class ForMoney {
 };
 
 i32 chargedBefore(Session& player);       // this realm sold him anything; none for a newcomer
-i32 chargedGold(Session& player);         // what his purchases in this realm were worth
-i32 chargedOn(Session& player, i32 day);  // of the lord: see phases.h
+i32 chargedGold(Session& player);         // gold value of the purchases in this realm
+i32 chargedOn(Session& player, i32 day);  // by day of the player; see phases.h
 bool holdsMonthCard(Session& player);
 
 }  // namespace realm

@@ -17,7 +17,7 @@
 #include "realm/server/waiting.h"
 
 namespace realm {
-// Cards, packs and diamonds: what money buys beside gold.
+// Products that are sold for money, except gold: cards, packs and diamonds.
 namespace {
 using namespace MonthcardCGMessage;
 using namespace MonthcardGCMessage;
@@ -34,16 +34,16 @@ class Card {
   i32 daysLeft(Session& player) const { return std::max(end_ - today(player), 0); }
   void extend(Session& player, i32 days) { end_ = today(player) + daysLeft(player) + days; }
   bool isClaimed(Session& player) const { return claimedOn_ == today(player); }
-  bool claim(Session& player) {  // once a day
+  bool claim(Session& player) {  // possible once a day
     return daysLeft(player) > 0 && std::exchange(claimedOn_, today(player)) != today(player);
   }
 
  private:
-  i32 end_ = 0, claimedOn_ = -1;  // days
+  i32 end_ = 0, claimedOn_ = -1;  // days of the player
 };
 struct Cards {
   Card month;
-  i32 counted = 0;  // of the gold that was bought: it brought a month card already
+  i32 counted = 0;  // the gold purchases that have already been exchanged for a month card
   std::array<Card, 2> weeks;
 };
 Cards& cardsOf(Session& player) { return kept<Cards>(player, "paidCards"); }
@@ -56,7 +56,7 @@ void startMonth(Session& player) {
   cardsOf(player).counted = chargedGold(player);
 }
 
-// One card stands behind both windows. The older one gives it for any recharge that is worth it.
+// Both month card windows share one card. In the older window, the player gets it for a sufficient recharge.
 void showOlderCard(Session& player) {
   const Card& card = cardsOf(player).month;
   if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= CARD_GOLD)
@@ -105,13 +105,13 @@ const Shelves PACKS{"moneyPacks",
                      {ItemId::gem(5), 3, 68, 2},
                      {ItemId::MASTER_CHEST, 3, 128, 1}}};
 
-// Both offers begin anew every week.
+// Both offers restart every week.
 struct Packs {
   Period week{Period::WEEK};
 };
 struct Diamonds {
   Period week{Period::WEEK};
-  i32 counted = 0;  // gold that was bought before
+  i32 counted = 0;  // gold bought before this week's offer
   std::set<i32> claimed;
 };
 Diamonds& diamondsOf(Session& player) {

@@ -12,8 +12,8 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The two assistants. One marches the chosen heroes against the marked cities while the lord looks on; the
-// other takes a city while he is away.
+// The two assistants. One sends the selected heroes against the marked cities while the player is online. The
+// other conquers a city while the player is offline.
 
 namespace realm {
 namespace {
@@ -38,7 +38,7 @@ struct Assistant {
   TimerId round = 0, exchange = 0;
 
   bool attacksOffline = false;
-  i32 food = 0, tokens = 0;  // in the bag for that
+  i32 food = 0, tokens = 0;  // supplies for the offline attack
   i64 leftAt = 0;
 
   bool isHired() const { return endTime > Clock::now(); }
@@ -53,7 +53,7 @@ bool checkHired(Session& player) {
 
 // ---- the map
 
-// Capitals and the tribes hold out, and nobody marches into the fog.
+// Whether a city can be conquered. Capitals, tribes and cities in the fog cannot.
 bool canFall(Session& player, i32 cityId) {
   const Map& map = mapOf(player);
   const auto city = map.cities.find(cityId);
@@ -61,8 +61,8 @@ bool canFall(Session& player, i32 cityId) {
          city->second.country != BattleType::COUNTRY_MAN && std::ranges::count(map.capitals, cityId) == 0;
 }
 
-// The shortest way to the first city that fits: through the country's own cities, and if there is none, up to
-// the first one that has to be taken for it.
+// Returns the shortest path to the nearest matching city. The path leads through the country's own cities. If
+// there is none, it ends at the first city that has to be conquered on the way.
 CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fits) {
   const Map& map = mapOf(player);
   for (bool fights : {false, true}) {
@@ -87,7 +87,7 @@ CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fit
   return {};
 }
 
-// Those that are still to be taken.
+// Returns the marked cities that have not been conquered yet.
 List<AutoAttackCityData> targetsOf(Session& player, const char* kind) {
   List<AutoAttackCityData> targets;
   for (const auto& [id, isMarked] : player.role().features[kind].entries())
@@ -107,7 +107,7 @@ i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
   return isMarked;
 }
 
-// Just hired, it proposes the nearest city beyond the border.
+// Marks the nearest foreign city when the assistant has just been hired.
 void propose(Session& player) {
   const CityPath way =
       wayFrom(player, capitalOf(player, mapOf(player)), [&](i32 city) { return canFall(player, city); });
@@ -115,7 +115,7 @@ void propose(Session& player) {
     if (!way.empty() && targetsOf(player, kind).empty()) mark(player, kind, way.back(), true);
 }
 
-// ---- while the lord looks on
+// ---- while the player is online
 
 void showPanel(Session& player) {
   const Assistant& assistant = assistantOf(player);
@@ -169,8 +169,8 @@ void orderNext(Session& player) {
   tell(player, "The assistant has no city left to take. | 助手已没有可进攻的城池。");
 }
 
-// Whoever stands idle sets out, round after round, until the city is taken. With each order the client has
-// the troops refilled, so one who has lost his waits for the next.
+// Sends all idle heroes to the city, repeatedly, until it is conquered. The client refills the troops with
+// each order, so a hero without troops waits for the next one.
 void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
   using namespace BattleType;
   constexpr i32 BUSY = SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE | SOLDIER_STATE_RECRUIT;
@@ -197,7 +197,7 @@ void exchange(Session& player) {
   assistant.exchange = setTimeout(&player, EXCHANGE_EVERY, [&player] { exchange(player); });
 }
 
-// ---- while he is away
+// ---- while the player is offline
 
 void showOfflinePanel(Session& player) {
   const Assistant& assistant = assistantOf(player);

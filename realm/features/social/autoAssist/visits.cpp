@@ -9,7 +9,7 @@ using namespace game;
 
 VISIT("AutoAssistSetWindow") { player.open(); }
 VISIT("AutoAssistSetWindow.hired") {
-  player.tolerates("stays locked");  // what it pays with, until the player stops it
+  player.tolerates("stays locked");  // the currency cannot be changed while the assistant is active
   player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
                         {.attackCities = {{29, say(player.session(), "Wan | 宛城"), ""},
                                           {30, say(player.session(), "Xinye | 新野"), ""}},

@@ -12,7 +12,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The lords of the realm talk, now and then, and answer whoever speaks to them.
+// Simulated players. They write in the chat from time to time and answer messages.
 
 namespace realm {
 namespace {
@@ -52,7 +52,7 @@ constexpr Reply REPLIES[] = {
     {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
     {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
 
-// In turn, so that nobody repeats what somebody has just said.
+// Returns the lines in order, so that no line is repeated at once.
 template <std::size_t N>
 const char* oneOf(const char* const (&lines)[N]) {
   static std::size_t next = randomBelow(N);
@@ -132,7 +132,7 @@ void tellBlacklist(Session& player) {
 
 ANSWERS {
   using namespace ChatCGMessage;
-  // Whom a line comes from is what the server knows, not what the client says.
+  // The sender is taken from the session. The sender in the client's message is ignored.
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
     reportDeed(player, Deed::Chat);

@@ -6,7 +6,8 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// Every lord has brought two friends. The code that he can enter himself is named when he enters another.
+// Invitations. Each player has already invited two friends. A player who enters a wrong code sees the valid
+// one.
 
 namespace realm {
 namespace {
@@ -18,8 +19,8 @@ constexpr i8 FREE = 1, BOUND = 2, REWARDED = 3, LEVEL = 1, VIP = 2;
 
 struct Invitations {
   i8 state = FREE;
-  std::optional<Wait> toBind;                 // from his first look on
-  std::set<std::tuple<Text, i8, i32>> taken;  // by friend, kind of goal and its level
+  std::optional<Wait> toBind;                 // starts when the player first opens the view
+  std::set<std::tuple<Text, i8, i32>> taken;  // claimed rewards: friend, type of goal and its level
 };
 Invitations& invitationsOf(Session& player) { return kept<Invitations>(player, "invitations"); }
 
@@ -59,7 +60,7 @@ List<InviteFriendInfoData> hostOf(Session& player) {
   return {lord(player, "12", "Old Huang | 老黄", 100001, 71, 5)};
 }
 
-// Those that are reached and not taken yet.
+// Returns the rewards that can be claimed.
 List<GoalRewardInfoData> earned(Session& player) {
   List<GoalRewardInfoData> rows;
   for (const InviteFriendInfoData& invited : friendsOf(player))

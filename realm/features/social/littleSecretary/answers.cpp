@@ -5,7 +5,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The adviser's answers, and where each of them leads.
+// The adviser's answers, each with a link to the matching view.
 
 namespace realm {
 namespace {
@@ -14,7 +14,7 @@ using namespace WindowType;
 constexpr struct Advice {
   i32 topic;
   const char *title, *detail;
-  i32 level, place;  // a window, a screen, or 0
+  i32 level, place;  // place: a window or screen number, or 0
 } ADVICE[] = {
     {1, "Quests | 主线任务",
      "Your quests pay more experience than anything else. | 主线任务是经验的最大来源。", 1,

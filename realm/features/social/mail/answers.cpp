@@ -9,7 +9,7 @@
 #include "realm/server/waiting.h"
 #include "realm/server/words.h"
 
-// A few letters wait for a new lord. Players write to each other, and the lords of the realm answer.
+// Mail. A new role has some messages. Players can write to each other, and simulated players answer.
 
 namespace realm {
 namespace {
@@ -29,7 +29,7 @@ struct Mail {
 };
 struct Mailbox {
   List<Mail> mails;
-  i32 count = 0;  // of all that have ever come
+  i32 count = 0;  // total number of messages received
   bool isOpened = false;
 };
 Mailbox& mailboxOf(Role& lord) {
@@ -112,7 +112,7 @@ Role* lordNamed(Accounts& accounts, const Text& name) {
   return nullptr;
 }
 
-// False when nobody goes by that name.
+// Returns false when no player has this name.
 bool deliver(Realm& realm, Session& player, const Text& to, const Text& title, const Text& body) {
   if (Role* lord = lordNamed(realm.accounts, to)) {
     const Mail& mail = file(*lord, MAILTYPEPLAYER, player.role().info.name, title, body);
@@ -155,7 +155,7 @@ ANSWERS {
   server.on(CG_MAIL_LIST, [](Session& player) {
     List<MailInfoData> infos;
     for (const Mail& mail : mailboxOf(player).mails) infos.push_back(infoOf(mail));
-    std::ranges::reverse(infos);  // the latest first
+    std::ranges::reverse(infos);  // latest first
     player.send(GC_MAIL_LIST, {.mailInfos = infos});
   });
   server.on(CG_READ_MAIL, [](Session& player, const Text& uuid) {

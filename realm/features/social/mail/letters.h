@@ -3,8 +3,8 @@
 
 namespace realm {
 
-// A letter of the heralds: what a lord has earned while he was not looking. Its title and its text are in
-// both languages.
+// Sends a system message with rewards, for something that happened while the player was not watching. Title
+// and text contain both languages.
 void sendLetter(Session& player, const char* title, const char* text, List<BonusInfoData> rewards);
 
 }  // namespace realm

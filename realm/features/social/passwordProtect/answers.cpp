@@ -15,7 +15,7 @@ using namespace LockCGMessage;
 
 struct Lock {
   Text password;
-  bool isGiven = false;  // in this session
+  bool isGiven = false;  // entered in this session
   i32 misses = 0;
 };
 Lock& lockOf(Session& player) { return kept<Lock>(player, "lock"); }

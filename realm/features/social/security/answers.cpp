@@ -7,7 +7,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The security challenge: a letter in a picture, and four to choose from.
+// The security challenge: a picture of a letter, and four possible answers.
 
 namespace realm {
 namespace {
@@ -18,7 +18,7 @@ constexpr u8 LETTERS[4][7] = {{14, 17, 17, 31, 17, 17, 17},
                               {14, 17, 16, 16, 16, 17, 14},
                               {30, 17, 17, 17, 17, 17, 30}};
 
-// In ink on paper, bent and spattered.
+// Draws the letter distorted and with noise.
 Bytes pictureOf(int letter) {
   Pixels picture{WIDTH, HEIGHT, {}};
   const int left = 30 + randomBelow(80);
@@ -39,7 +39,7 @@ Bytes pictureOf(int letter) {
 
 }  // namespace
 
-// The letters come in turn, so that a script can answer too.
+// The letters follow a fixed order, so that scripts can answer as well.
 void challenge(Session& player) {
   Value& asked = player.role().features["challenges"];
   asked = asked.toInt() + 1;

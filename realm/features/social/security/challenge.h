@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// Asks whether somebody is there. Who answers wrongly is asked again.
+// Checks that a human is playing. A wrong answer starts another challenge.
 void challenge(Session& player);
 
 }  // namespace realm

@@ -6,7 +6,7 @@ using namespace game;
 
 VISIT("SecurityWindow") {
   challenge(player.session());
-  player.tolerates("cannot be left after");  // each wrong answer brings the next question
+  player.tolerates("cannot be left after");  // each wrong answer opens another challenge
 }
 
 }  // namespace realm

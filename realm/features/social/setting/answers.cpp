@@ -6,7 +6,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// What the settings ask of a server: the kinds of push notices, and the withdrawal of an account.
+// The server side of the settings: the types of push notifications, and the deletion of an account.
 
 namespace realm {
 namespace {

@@ -6,7 +6,7 @@
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
 
-// The ranking by prior value. A period has just ended with the player in the third place.
+// The ranking by prior value. It starts at the end of a period, with the player in third place.
 
 namespace realm {
 namespace {
@@ -14,9 +14,9 @@ namespace {
 constexpr i32 OWN_RANK = 3, RUNNING = 1, REWARDING = 3, CLAIMED = 1, CLAIMABLE = 2;
 
 struct Ranking {
-  Phases phases{{5 * 3600, 6 * Period::DAY}};  // the rewards are handed out, and the next period runs
+  Phases phases{{5 * 3600, 6 * Period::DAY}};  // the time to claim the rewards, then the next period
   Period refresh{1800};
-  i32 claims = 0;  // one for each round
+  i32 claims = 0;  // one per round
   bool isRewarding(Session& player) { return phases.now(player) == 0; }
   bool hasClaimed() const { return claims > phases.round; }
 };

@@ -1,4 +1,4 @@
-// What the dialogs of cities and capitals ask.
+// The data for the dialogs of cities and capitals.
 #include "engine/codec/json.h"
 #include "game/model/world/world_model.h"
 #include "game/net/message/cross.h"
@@ -85,7 +85,7 @@ void describeInCross(Session& player, i16 cityId) {
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
   const CrossMap& war = crossMap(map.kind);
-  // The dialogs read the first line in the far army's war and the second one elsewhere.
+  // In the far army's war the dialogs show description1, on all other maps description2.
   if (war.describe)
     (map.kind == MapKind::FarArmy ? answer.description1 : answer.description2) =
         war.describe(player, map, cityId);

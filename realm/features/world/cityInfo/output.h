@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// What a city adds to the provisions of its country.
+// Returns the provisions that a city produces for its country.
 inline i32 outputOf(const CityData& city) {
   return city.terrain >= BattleType::TERRAIN_CITY && city.terrain != BattleType::TERRAIN_FOREST ? 600 : 300;
 }

@@ -1,4 +1,4 @@
-// The dialogs of the maps, and what each needs before it opens.
+// Visits to the dialogs of the maps, with the data that each one needs.
 #include "game/component/managers/window_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -31,7 +31,7 @@ void inspect(Visitor& player, i32 cityId) {
   WorldCGMessage::CG_REQUEST_WORLD_CITY_EXTRA_INFO(static_cast<i16>(cityId));
 }
 
-// The dialogs of other maps, with a city of the home map.
+// Opens a dialog of another map with the data of a city on the home map.
 void describe(Visitor& player, i32 cityId) {
   learnMap(player);
   home().setCurrentCity(cityId);
@@ -41,7 +41,7 @@ void describe(Visitor& player, i32 cityId) {
   player.open();
 }
 
-// Those of the beginning pass within an hour.
+// Adds a ruin if there is none, because the initial ruins disappear after an hour.
 void haveRuins(Visitor& player) {
   const i32 country = player.session().role().info.country;
   if (auto& ruins = ruinsOf(player.session()); ruins.empty())

@@ -1,4 +1,4 @@
-// Who has conquered the ruins of the lord's country; he may join them.
+// The list of players who have conquered the ruins of the player's country. The player can join them.
 #include "game/model/world/world_model.h"
 #include "realm/features/world/map/maps.h"
 #include "realm/server/realm.h"

@@ -1,4 +1,4 @@
-// The dream land: a dozen cities on the roads of the south-west, taken one after the other.
+// The dream land: twelve cities in the south-west, which are conquered one after the other.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/dreamland.h"
@@ -31,9 +31,9 @@ struct Dream {
   Ref<RoadManager> files;
   List<i32> held = {START}, boxes, claimedTiers;
   i32 army = START, attacksLeft = ATTACKS;
-  Wait rest = {};  // until he has all attacks again
+  Wait rest = {};  // until all attacks are available again
   bool isPassTold = false;
-  CityPath road;  // that the army is on
+  CityPath road;  // the army's current path
   i64 arrival = 0;
   Ref<Object> march;
 
@@ -43,7 +43,7 @@ struct Dream {
     if (std::ranges::count(claimedTiers, cities) > 0) return TAKEN;
     return std::ssize(held) >= cities ? READY : NOT_YET;
   }
-  // A city opens when its neighbours of lower numbers are held.
+  // A city can be attacked when all its neighbours with lower numbers have been conquered.
   List<PreCityInfoData> before(i32 cityId) const {
     List<PreCityInfoData> cities;
     for (i32 near : files->neighbours(cityId))
@@ -130,7 +130,7 @@ void attack(Session& player, const CityData& city) {
                        }});
 }
 
-// Before a city that is not held, the army waits in the last one that is.
+// The army stops in the last conquered city on its path.
 void arrive(Session& player) {
   Dream& dream = dreamOf(player);
   const CityPath road = std::exchange(dream.road, {});

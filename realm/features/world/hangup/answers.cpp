@@ -1,4 +1,4 @@
-// The automatic battle: the realm marks the heroes and keeps the tally; the client drives them.
+// The automatic battle. The realm marks the heroes and counts the kills; the client controls the heroes.
 #include "engine/codec/json.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
@@ -19,7 +19,7 @@ struct Hangup {
   i32 goal = 0;
   i8 type = ATTACK;
   List<i32> heroIds;
-  i64 endsAt = 0;  // 0: stopped
+  i64 endsAt = 0;  // 0: inactive
   i32 kills = 0;
 };
 
@@ -113,7 +113,8 @@ ANSWERS {
   mapEnds().add(&server, [](Session& player, const Map& map) {
     if (&mapOf(player, map.family()) == &map) endHangup(player, map.family());
   });
-  // Nobody drives the heroes of a lord who has gone.
+  // The automatic battle ends when the player disconnects, because the client controls the heroes. It is
+  // reset at the next login.
   server.entered.add(&server, [](Session& player) {
     for (MapFamily family : {Home, Dynasty, Cross}) endHangup(player, family);
   });

@@ -3,6 +3,6 @@
 
 namespace realm {
 
-void endHangup(Session& player, MapFamily family);  // with the war that it was for
+void endHangup(Session& player, MapFamily family);  // called when the war on that map ends
 
 }  // namespace realm

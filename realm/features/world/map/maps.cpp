@@ -26,12 +26,12 @@ using namespace DynastyGCMessage;
 using namespace WorldCGMessage;
 using namespace WorldGCMessage;
 
-constexpr double SPEED = 0.05;  // map pixels in a millisecond
+constexpr double SPEED = 0.05;  // map pixels per millisecond
 constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
 constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected",
                      *OFFERED = "crossMapOffered";
 constexpr i32 THRONE = 1001;
-constexpr i32 RUINS[] = {30, 37, 50};  // of each country
+constexpr i32 RUINS[] = {30, 37, 50};  // one city per country
 
 GameServer* theServer = nullptr;
 
@@ -50,7 +50,7 @@ void layChests(Map& map) {
   for (const BoxData& box : map.files->boxList) map.chests.push_back({static_cast<i16>(box.id), 1});
 }
 
-// Those that were found are lost to the lord for some hours.
+// After the player has opened the chests, new ones appear some hours later.
 constexpr i32 CHESTS_REST = 8 * 3600;
 Wait& chestsRest(Session& player) { return kept<Wait>(player, "chestsRest"); }
 
@@ -129,7 +129,7 @@ void openChestsOn(Session& player, Map& map, const Leg& leg) {
   });
 }
 
-// The lord may have gone meanwhile; his heroes march on.
+// Works without a session, because the heroes continue their march after the player has disconnected.
 void reach(Role& role, Map& map, i32 heroID, const Leg& leg, bool isLast) {
   Hero* hero = findHero(role, heroID);
   Session* player = theServer->sessionOf(role);
@@ -186,7 +186,7 @@ void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& citi
   placeHero(player, map, *hero, cityOf(map, *hero));
 }
 
-// Each march is asked for in another way than the one before.
+// The client encodes each march request with another mask than the previous one.
 void onHomeMove(Session& player, i16 mode, i32 heroID, const List<i16>& cities) {
   onMove(player, MapFamily::Home, heroID, cities,
          std::array<i16, 3>{0, MASK_A, MASK_B}[static_cast<std::size_t>(mode)]);
@@ -199,7 +199,7 @@ void onStop(Session& player, MapFamily family, i32 heroID) {
   if (Hero* hero = findHero(player.role(), heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
 }
 
-// The lord's city that lies nearest to the old capital.
+// Returns the player's city that is nearest to Luoyang.
 i32 frontOf(Session& player, const Map& map) {
   const CityData& middle = *map.files->city(LUOYANG);
   return std::ranges::min(map.files->cityList, {},
@@ -240,7 +240,7 @@ void enterHome(Session& player) {
 void placeHeroes(Session& player, Map& map) {
   for (Hero* hero : fightingHeroes(player.role())) {
     map.heroCities.try_emplace(hero->heroID, capitalOf(player, map));
-    tellHero(player, *hero);  // the client keeps his troops for each map
+    tellHero(player, *hero);  // the client stores the troops separately for each map
     placeHero(player, map, *hero, cityOf(map, *hero));
   }
 }
@@ -496,7 +496,7 @@ ANSWERS {
   server.on(CG_REQUEST_MOVE_TWO,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
-  // The map asks for this at its opening.
+  // The client sends this request when the home map opens.
   server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES, [](Session& player) {
     player.role().features[IN_VIEW] = static_cast<i32>(MapKind::Home);
     homeMapOpened()(player);

@@ -5,7 +5,7 @@
 #include "game/net/message/world.h"
 #include "realm/server/game_server.h"
 
-// The maps, as each lord has them for himself.
+// The maps. Each player has a separate copy.
 //   Map& map = mapOf(player);
 //   map.cities.at(cityId).country = sideOf(player, map);
 //   tellCity(player, map, cityId);
@@ -19,38 +19,40 @@ inline constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, HANZHONG = 6, JIANYE = 9,
 }
 
 struct Map {
-  struct Walk : Object {  // owns its timers
+  struct Walk : Object {  // owns the timers of the march
     CityPath path;
     i64 start = 0;
-    std::size_t walked = 0;  // legs
+    std::size_t walked = 0;  // number of legs completed
   };
   MapKind kind = MapKind::Home;
   MapFamily family() const { return traitsOf(kind).family; }
-  i32 side = 0;            // the lord's there; 0: his country
-  Ref<RoadManager> files;  // in the lord's language
+  i32 side = 0;            // the player's side on this map; 0: the player's country
+  Ref<RoadManager> files;  // in the player's language
   std::map<i32, WorldCityInfoData> cities;
   List<i32> capitals;
-  i64 opensAt = 0;  // those of its cities that are closed at first
+  i64 opensAt = 0;  // when the initially closed cities open
   List<WorldFogInfoData> fogs;
   List<WorldChestInfoData> chests;
   List<ConquerCityInfoOfMsgData> ruins;
-  i64 ruinsSeen = 0;                                      // their seconds left are those of then
-  std::map<i32, Ref<Walk>> walks;                         // by heroID
-  std::map<i32, i32> heroCities;                          // by heroID; at home it is the hero's cityId
-  std::map<std::pair<i32, i32>, Ref<Object>> stratagems;  // what lifts them, by city and id
+  i64 ruinsSeen = 0;               // time to which the remaining seconds of the ruins refer
+  std::map<i32, Ref<Walk>> walks;  // current marches, by heroID
+  std::map<i32, i32> heroCities;   // by heroID; on the home map the hero's cityId is used instead
+  std::map<std::pair<i32, i32>, Ref<Object>> stratagems;  // timers that end the stratagems, by city and id
 
   const Text& nameOf(i32 cityId) const { return files->city(cityId)->name; }
 };
 Map& mapOf(Session& player, MapKind kind);
-Map& mapOf(Session& player, MapFamily family = MapFamily::Home);      // of the cross-server maps his last
-Ref<RoadManager> readMap(const Session& player, const Text& folder);  // "world", "dreamland"
+// For MapFamily::Cross: returns the last cross-server map that the player has used.
+Map& mapOf(Session& player, MapFamily family = MapFamily::Home);
+// folder: for example "world" or "dreamland".
+Ref<RoadManager> readMap(const Session& player, const Text& folder);
 i32 sideOf(const Session& player, const Map& map);
 bool isOwn(const Session& player, const Map& map, i32 cityId);
 List<i32> citiesOf(const Map& map, i32 country);
-i32 attackerOf(i32 country);  // the one that comes to the cities of this one
+i32 attackerOf(i32 country);  // the country that attacks the cities of this country
 
-// A cross-server map is a line with its folder and its beginning, and an answer to its entry. All else that
-// is asked on it is answered already.
+// A cross-server map. A feature defines its folder, its initial state and the handler for its entry request.
+// All other requests on the map are handled here.
 //   ANSWERS {
 //     addCrossMap(MapKind::Jiuding, {"crossJiuDing", [](Session&, Map& map) {
 //       settleCamps(map, {{JI, COUNTRY_WEI}, {YANG, COUNTRY_WU}});
@@ -60,44 +62,48 @@ i32 attackerOf(i32 country);  // the one that comes to the cities of this one
 struct CrossMap {
   const char* folder;
   void (*begin)(Session& player, Map& map);
-  Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // in the dialog of a city
-  Value (*extras)(Session& player, i32 cityId) = nullptr;  // and what only this war tells there
-  i32 (*timeLeft)(Session& player) = nullptr;              // seconds; 0: nobody may enter
+  Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // text for a city's dialog
+  // Additional fields of this war for a city's dialog.
+  Value (*extras)(Session& player, i32 cityId) = nullptr;
+  i32 (*timeLeft)(Session& player) = nullptr;  // in seconds; 0: the map is closed
 };
 void addCrossMap(MapKind kind, const CrossMap& map);
 const CrossMap& crossMap(MapKind kind);
 void enterCrossMap(Session& player, MapKind kind);
-void renewCrossMap(Session& player, MapKind kind);  // for the next war
-// Three of these maps are entered by the same request: the one that the menus at home lead to, at first that
-// of the cross-server battle, unless the lord has looked at another war since he was there.
+void renewCrossMap(Session& player, MapKind kind);  // resets the map for the next war
+// Three cross-server maps share one entry request. It opens the map that the menus on the home map currently
+// lead to. This is the map of the cross-server battle, until the player has opened the view of another war.
 void offerCrossMap(Session& player, MapKind kind);
 void expectCrossMap(Session& player, std::optional<MapKind> kind = {});
 void tellCrossCities(Session& player, const Map& map);
 struct Camp {
   i32 cityId, country;
 };
-void settleCamps(Map& map, std::initializer_list<Camp> capitals);  // and the cities around them
+// Also assigns the cities around the capitals.
+void settleCamps(Map& map, std::initializer_list<Camp> capitals);
 
-MapKind mapInView(Session& player);              // the lord's present one
-i32 capitalOf(Session& player, const Map& map);  // the lord's own
+MapKind mapInView(Session& player);              // the map that the player currently sees
+i32 capitalOf(Session& player, const Map& map);  // the capital of the player's side
 Text situationOf(Session& player, MapKind kind = MapKind::Home);
 void tellCity(Session& player, const Map& map, i32 cityId);
 ConquerCityInfoOfMsgData newRuin(i32 cityId, i32 country, i32 former);
-List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player);  // that there still are
+List<ConquerCityInfoOfMsgData>& ruinsOf(Session& player);  // the ruins that still exist
 void tellRuins(Session& player);
 
-i64 timeFor(const Leg& leg);  // milliseconds
+i64 timeFor(const Leg& leg);  // in milliseconds
 i32 cityOf(const Map& map, const Hero& hero);
-void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);  // at once, and ends his march
-// From city to city, as fast as the client shows it. False for a way that the roads do not have.
+// Moves the hero at once and ends the current march.
+void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);
+// Starts a march along a path, at the speed that the client shows. Returns false when the path does not
+// follow the roads.
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
-// The nearest city that the lord's heroes can march to and take, 0 if there is none.
+// Returns the nearest city that the player's heroes can reach and conquer, or 0.
 i32 nextConquest(Session& player);
-// A march has ended in a city, from the one before it.
+// Emitted when a hero has reached the last city of a march. The last parameter is the previous city.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
-Signal<Session&, Map&>& mapEntered();      // after the cities were told
-Signal<Session&, Map&>& mapEnds();         // with its war; the next one finds it new
-Signal<Session&>& homeMapOpened();         // the lord looks at it again
-Signal<Session&, Map&, i32>& cityTaken();  // or a capital stormed
+Signal<Session&, Map&>& mapEntered();      // after the cities have been sent
+Signal<Session&, Map&>& mapEnds();         // the war has ended; the map is reset afterwards
+Signal<Session&>& homeMapOpened();         // the player has opened the home map again
+Signal<Session&, Map&, i32>& cityTaken();  // also emitted when a capital has been stormed
 
 }  // namespace realm

@@ -1,5 +1,5 @@
-// A hero who reaches the city of another country fights for it, and so he does in an embattled one of his
-// own. The fog lifts with the battles for it.
+// Battles for cities. A hero who reaches a city of another country attacks it. A hero who reaches an own city
+// under attack defends it. Each victory against a city in the fog clears a part of the fog.
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
@@ -16,13 +16,13 @@ namespace {
 using namespace BattleType;
 
 constexpr i32 GUARDS = 2;
-constexpr i16 FOG_STEP = 50;  // percent for each victory
+constexpr i16 FOG_STEP = 50;  // percent per victory
 
 i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 bool isTribe(const Map& map, i32 cityId) { return map.cities.at(cityId).country == COUNTRY_MAN; }
-// The far army storms capitals, though they never fall to one battle. No more does a tribe, which is left in
-// peace unless it is at war already.
+// Capitals can be attacked only by the far army, and do not fall in a single battle. Tribes can be attacked
+// only while they are at war.
 bool canBeAttacked(const Map& map, i32 cityId) {
   if (isTribe(map, cityId)) return map.cities.at(cityId).fighting != 0;
   return !isCapital(map, cityId) || map.kind == MapKind::FarArmy;
@@ -36,7 +36,7 @@ List<BonusInfoData> spoilsOf(const Map& map, bool isDefence) {
   return spoils;
 }
 
-// For a city of the lord's country, which the next one attacks, or for another's.
+// Returns the battle for a city: the defence of an own city, or the attack on a foreign one.
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
   const i32 own = sideOf(player, map), level = guardLevel(player);
@@ -81,7 +81,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
       placeHero(player, map, *hero, isHeld ? cityId : fromCityId);
 }
 
-// The conquered city lies in ruins, and the lord's country shares its booty.
+// A conquered city leaves ruins, and the player's country shares the loot.
 void conquer(Session& player, const Map& map, i32 cityId, i8 holder) {
   constexpr i32 SPOILS = 2000;
   giveCurrency(player, CapitalType::SILVER, SPOILS);
@@ -90,7 +90,7 @@ void conquer(Session& player, const Map& map, i32 cityId, i8 holder) {
   auto& ruins = ruinsOf(player);
   std::erase_if(ruins, [=](const ConquerCityInfoOfMsgData& ruin) { return ruin.cityId == cityId; });
   ruins.push_back(newRuin(cityId, sideOf(player, map), holder));
-  ++ruins.back().conquerCount;  // the lord himself
+  ++ruins.back().conquerCount;  // counts the player
   tellRuins(player);
 }
 
@@ -98,7 +98,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
   if (isOwn(player, map, cityId) && !city.fighting) return;
-  // He may have been sent into a battle of another map meanwhile.
+  // The hero may have joined a battle on another map during the march.
   if (hero.state & SOLDIER_STATE_BATTLE) return placeHero(player, map, hero, fromCityId);
   if (joinBattleAt(player, map.kind, cityId, {hero.uuid})) return;
   if (!canBeAttacked(map, cityId)) {
@@ -118,7 +118,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   startBattle(player, std::move(battle), {hero.uuid}, false);
 }
 
-// Into a neighbouring city, out of the battle where they wait or from one at peace.
+// Moves heroes quickly to a neighbouring city. Heroes that wait in a battle's queue leave it first.
 void rush(Session& player, MapFamily family, i32 fromCityId, const List<Long>& heroes, i32 toCityId) {
   Map& map = mapOf(player, family);
   if (std::ranges::count(map.files->neighbours(fromCityId), toCityId) == 0) return;
@@ -137,7 +137,7 @@ auto rushOn(MapFamily family) {
   };
 }
 
-// Where others fight, their battle begins when the lord looks.
+// Shows the battle at a city. A battle between other players is created when the player opens it.
 void watch(Session& player, MapFamily family, i32 cityId) {
   Map& map = mapOf(player, family);
   if (watchBattleAt(player, map.kind, cityId) || !map.cities.contains(cityId)) return;
@@ -201,7 +201,7 @@ i32 nextConquest(Session& player) {
       if (isOwn(player, map, next))
         way.push_back(next);
       else if (canBeAttacked(map, next) && !isTribe(map, next) &&
-               next != Cities::LUOYANG)  // where a warlord waits for armies
+               next != Cities::LUOYANG)  // reserved for the contest against the warlord
         return next;
     }
   return 0;

@@ -1,4 +1,4 @@
-// The stratagems of the lord's officials, the booty of ruins, and a host that roams the home map.
+// The stratagems of officials, the loot of ruins, and an army that moves around on the home map.
 #include "engine/core/random.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/buff.h"
@@ -73,7 +73,7 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
                    .desc = say(player, known->desc),
                    .leftTime = LIFE,
                    .visible = 1});
-  // The leagues' map hears of them as the home map does.
+  // The map of the league war uses the messages of the home map.
   const bool isCross = map.family() == MapFamily::Cross && map.kind != MapKind::CrossAlliance;
   if (isCross)
     player.send(GC_CROSS_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
@@ -104,7 +104,7 @@ void releaseHost(Session& player, const Map& map) {
                                              .countryIndex = BattleType::COUNTRY_FARARMY,
                                              .cityId = HOST_CAMP};
   player.send(GC_WORLD_EXPEDITION_SHOW_LIST, {.teams = {host}});
-  // For as long as the lord is connected, and until he enters the map again.
+  // The timer's lifetime ends when the player disconnects or enters the map again.
   const auto roaming = make<Object>();
   player.role().features["host"] = Value::box(roaming);
   setInterval(roaming.get(), HOST_REST, [lord = Weak(&player), team = host, &map]() mutable {

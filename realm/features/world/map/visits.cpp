@@ -26,7 +26,7 @@ VISIT("World.stratagems") {
   player.tap("btn_stratagems");
 }
 
-// What other features leave on the cities around the lord's heroes.
+// Shows the marks that other features place on the cities around the player's heroes.
 VISIT("World.busy") {
   using namespace Cities;
   constexpr i32 TIME = 3000;

@@ -3,7 +3,7 @@
 
 namespace realm {
 
-// The other two countries ally against the lord's.
+// Announces that the other two countries have formed an alliance against the player's country.
 void announceAlliance(Session& player);
 
 }  // namespace realm

@@ -9,9 +9,10 @@ namespace {
 
 constexpr i64 HOUR = 3'600'000;
 constexpr i32 MOST = 24, AT_FIRST = 6;
-constexpr i32 IRON_CITY = 29;  // Wan, whose furnaces double the steel of the country that holds it
+// The city of Wan, which doubles the steel production of the country that holds it.
+constexpr i32 IRON_CITY = 29;
 
-// One comes in every hour since the time that is kept.
+// Provisions increase by one per hour. Instead of their number, the time at which they were empty is stored.
 i64 emptyAt(Session& player) {
   Value& kept = player.role().features["provisionsEmptyAt"];
   kept = std::max(kept ? kept.toInt64() : Clock::now() - AT_FIRST * HOUR, Clock::now() - MOST * HOUR);

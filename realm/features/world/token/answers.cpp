@@ -1,4 +1,5 @@
-// Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
+// Calls to arms. A player receives two when entering the game, and two more on the map. Accepting one moves
+// the player's heroes to the city at once.
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
@@ -18,11 +19,11 @@ namespace {
 
 constexpr i32 LIFE = 1800, BONUS = 800;
 
-// The id of a token is that of its city.
+// The id of a call is the id of its city.
 using namespace Cities;
 
 struct Calls {
-  Wait onMap = {}, toEvents = {};  // until they are withdrawn
+  Wait onMap = {}, toEvents = {};  // until the calls expire
   bool areOnMap = false, areToEvents = false;
 };
 Calls& callsOf(Session& player) { return kept<Calls>(player, "calls"); }
@@ -36,7 +37,8 @@ Token callTo(const Map& map, i32 cityId) {
           .cityName = map.nameOf(cityId)};
 }
 
-// The first foreign city on the lord's border. He is called there whenever he comes, until he has answered.
+// Returns the first foreign city at the border of the player's side. The call to it is repeated at each visit
+// to the map, until the player accepts it.
 i32 borderOf(Session& player, const Map& map) {
   const i32 own = sideOf(player, map);
   for (const auto& [id, city] : map.cities) {
@@ -66,7 +68,7 @@ void callAbroad(Session& player, const Map& map) {
 
 void callToArms(Session& player, Map& map) {
   if (map.family() == MapFamily::Cross) return callAbroad(player, map);
-  // Nobody calls a lord before he knows his country.
+  // A player who has not unlocked the country functions receives no calls.
   if (map.kind != MapKind::Home || !isOpen(player.role(), GameFuncType::COUNTRY)) return;
   if (std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
@@ -80,7 +82,7 @@ void callToArms(Session& player, Map& map) {
   callsOf(player).areOnMap = true;
 }
 
-// The calls of events stand beside the mail until they are answered.
+// Calls to events are shown next to the mail until the player answers them.
 constexpr char KINGS_CALL[] = "kingsCall", RISING[] = "rising";
 auto unanswered(const char* call, i32 function) {
   return [=](Session& player) {
