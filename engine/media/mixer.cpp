@@ -128,6 +128,7 @@ class Voice {
     setVolume(0);
     if (!isEnding()) end_ = std::chrono::steady_clock::now() + SERVING;
   }
+  bool isEnding() const { return end_ != std::chrono::steady_clock::time_point{}; }
 
   // Keeps the device supplied; false when everything has been heard.
   bool serve() {
@@ -147,7 +148,6 @@ class Voice {
   }
 
  private:
-  bool isEnding() const { return end_ != std::chrono::steady_clock::time_point{}; }
   double passed() const {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begun_).count();
   }
@@ -207,7 +207,7 @@ class Mixer {
     ordered_.notify_one();
   }
 
-  bool isBusy() const { return underWay_ > 0; }
+  bool isBusy() const { return underWay_ > 0 || ending_ > 0; }
 
   // Everything below belongs to the thread.
   std::unordered_map<u64, std::unique_ptr<Voice>> voices;
@@ -270,8 +270,9 @@ class Mixer {
       const std::size_t done = orders.size();
       orders.clear();
       if (!voices.empty()) lookForDevice();
-      underWay_ -= done;
       std::erase_if(voices, [](auto& voice) { return !voice.second->serve(); });
+      ending_ = std::ranges::count_if(voices, [](auto& voice) { return voice.second->isEnding(); });
+      underWay_ -= done;
     }
     voices.clear();
     close();
@@ -286,6 +287,7 @@ class Mixer {
   std::condition_variable ordered_;
   std::vector<std::function<void(Mixer&)>> orders_;
   std::atomic<std::size_t> underWay_ = 0;  // orders
+  std::atomic<i64> ending_ = 0;            // voices that were stopped and still exist
 };
 
 }  // namespace

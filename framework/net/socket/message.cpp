@@ -67,11 +67,10 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
   TCPService::sendPackage(id, body);
 }
 
-bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values, bool isCertain) {
+bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
   const std::size_t content = hashOf(write(fields, values));
   return std::ranges::any_of(openRequests(), [=](const SentMessage& request) {
-    const bool mayBeOpen = !isCertain && request.family && request.family->isAnsweredByAny();
-    return (request.answered < 0 || mayBeOpen) && request.id == id && request.content == content;
+    return request.id == id && request.content == content;
   });
 }
 

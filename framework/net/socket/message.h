@@ -7,7 +7,7 @@ namespace framework {
 
 struct SentMessage;
 void sendMessage(i32 id, wire::Fields fields, const void* const* values);
-bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values, bool isCertain);
+bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values);
 
 // A message to the server: its id and, as Args, the types of its fields in wire order. Calling it sends the
 // message. The client and the practice realm use the same declaration.
@@ -22,10 +22,10 @@ struct Request<void(Args...)> {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     sendMessage(id, wire::FIELD_KINDS<Args...>, addresses);
   }
-  // Whether the same was sent before, and nothing has come that can answer it.
+  // Whether the same was sent before, and its answer, or a part of it, may still come.
   bool isOnItsWay(const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
-    return framework::isOnItsWay(id, wire::FIELD_KINDS<Args...>, addresses, true);
+    return framework::isOnItsWay(id, wire::FIELD_KINDS<Args...>, addresses);
   }
   void encode(ByteBuffer& body, const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
@@ -46,10 +46,7 @@ struct PaidRequest;
 template <class... Args>
 struct PaidRequest<void(Args...)> : Request<void(Args...)> {
   void operator()(const Args&... values) const {
-    const void* const addresses[] = {std::addressof(values)..., nullptr};
-    // Where any message can be the answer, the first one after the request may still be another.
-    if (!framework::isOnItsWay(this->id, wire::FIELD_KINDS<Args...>, addresses, false))
-      Request<void(Args...)>::operator()(values...);
+    if (!this->isOnItsWay(values...)) Request<void(Args...)>::operator()(values...);
   }
 };
 
@@ -122,7 +119,6 @@ class Receiver final : public AbstractMessageReceiver {
   static const Receiver* inHand() { return inHand_; }
   static const Receiver* familyOf(i32 request);
   bool canAnswer(const SentMessage& request) const;
-  bool isAnsweredByAny() const { return isAnsweredByAny_; }
 
   // Each reply has an index in its source file; find(index) returns the reply if it belongs to the family.
   template <class Find, int... Index>
