@@ -70,7 +70,7 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
   const std::size_t content = hashOf(write(fields, values));
   return std::ranges::any_of(openRequests(), [=](const SentMessage& request) {
-    return request.id == id && request.content == content;
+    return request.answered < 0 && request.id == id && request.content == content;
   });
 }
 

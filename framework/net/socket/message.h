@@ -22,7 +22,7 @@ struct Request<void(Args...)> {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     sendMessage(id, wire::FIELD_KINDS<Args...>, addresses);
   }
-  // Whether the same was sent before, and its answer, or a part of it, may still come.
+  // Whether the same was sent before, and nothing has come in answer to it.
   bool isOnItsWay(const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     return framework::isOnItsWay(id, wire::FIELD_KINDS<Args...>, addresses);
