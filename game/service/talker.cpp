@@ -40,7 +40,7 @@ Talker::Talker() {
   addEventListener(TOUCH, this, [this](TouchEvent& event) {
     if (event.getTouch(this, TouchPhase::Ended)) onTap();
   });
-  canBeLeft(this, [this] { hide(); });
+  canBeLeft(this, [this] { skip(); });
   NResponder::add(ResizeManager::RESIZED, this, &Talker::fitStage);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Talker::hide);
 }
@@ -61,6 +61,13 @@ void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, 
 void Talker::hide() {
   next_ = nullptr;
   removeFromParent();
+}
+
+// Whoever waits for the end of the dialogue goes on, as if it had been read.
+void Talker::skip() {
+  const Ref<Talker> alive = this;
+  while (const auto next = std::exchange(next_, nullptr)) next();
+  hide();
 }
 
 void Talker::fitStage() {

@@ -18,6 +18,7 @@ class Talker final : public Container, public Parts {
   Container& partsHome() override { return *this; }
   void fitStage();
   void onTap();
+  void skip();
 
   DialogueStepInfoData line_;
   std::size_t sentence_ = 0;
