@@ -291,7 +291,7 @@ void LoginManager::replaceGuest(const Text& name, const Text& password, std::fun
     endBinding();
     logIn();
   };
-  TipManager::alert(-1, tr("login.guestStays", quotedMarkup(name)), bind, leave);
+  alertWithChoice(tr("login.guestStays", quotedMarkup(name)), bind, leave);
 }
 
 void LoginManager::endBinding() {

@@ -134,5 +134,8 @@ def refused(game):
 def replaced(game):
     guest(game)
     login = 'tap input_account\ntype "tester"\ntap input_password\ntype "secret1"\ntap btn_account_login\nwait text "guest account"\n'
-    game.do(BIND + "wait window 2802\nback\nwait window 2801\n" + login + 'tap "Leave them"\n' + HOME)
+    login = BIND + "wait window 2802\nback\nwait window 2801\n" + login
+    game.do(login + "clock 500\nback\nclock 2000")
+    game.unsent("CG_PLAYER_LOGIN")  # Escape leaves everything as it was
+    game.do(login + 'tap "Leave them"\n' + HOME)
     game.sent("CG_PLAYER_LOGIN", account="tester")
