@@ -86,13 +86,14 @@ void ChatModelLocator::loadTalks() {
   for (const ChatLine& line : sinceLogin)
     if (!isRetold(line)) pushPersonChatData(line);
   isShowingOldMsg = wasReplaying;
+  saveTalks();
 }
 static const AlwaysHears entry{ApplicationCMD::ON_GAME_ENTER,
                                [] { ChatModelLocator::instance().loadTalks(); }};
 
 void ChatModelLocator::saveTalks() const {
   constexpr std::size_t MOST_STORED = 100, MOST_LORDS = 4;
-  if (storePath_.empty()) return;
+  if (storePath_.empty() || isShowingOldMsg) return;  // a history is stored once, not after each line
   Value talks = Value::list();
   for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), MOST_STORED)))
     talks.append(Value::table({{"content", line.content},
@@ -104,6 +105,7 @@ void ChatModelLocator::saveTalks() const {
                                {"level", line.level}}));
   const auto store = LocalStore::open(storePath_);
   const Text lord = PlayerModelLocator::instance().roleUUID.toString();
+  if (chatPersonlist.empty() && !store->data.has(lord)) return;
   store->data.erase(lord);  // moves the lord to the end, so that the least recently used one is dropped first
   if (!chatPersonlist.empty()) store->data.set(lord, talks);
   while (store->data.size() > MOST_LORDS) store->data.erase(Text(store->data.entries().front().first));
@@ -155,6 +157,7 @@ void ChatModelLocator::addHistory(const List<ChatLine>& lines) {
   retold_ = chatPersonlist;
   for (const ChatLine& line : lines) addChatMessage(line);
   isShowingOldMsg = wasReplaying;
+  saveTalks();
 }
 
 bool ChatModelLocator::isRetold(const ChatLine& line) {

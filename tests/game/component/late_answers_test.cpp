@@ -8,6 +8,7 @@
 #include "game/net/message/elements.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
+#include "game/net/message/majesty.h"
 #include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
 #include "realm/server/belongings.h"
@@ -109,6 +110,27 @@ TEST_F(LateAnswers, OpenTheTalkWithWhoeverGoesOnWriting) {
   pass(1000);
   tap("Cao", [&] { write("two"); });
   EXPECT_EQ(ChatModelLocator::instance().otherName, "Cao");
+}
+
+// The list of a busy channel is trimmed now and then.
+TEST_F(LateAnswers, LookAtTheSenderThoughMoreLinesCome) {
+  const int& times = count(MajestyCGMessage::CG_MAJESTY_PANEL);
+  const auto write = [](u32 sender) {
+    ChatModelLocator::instance().addChatMessage({.content = "hear me",
+                                                 .fromRoleName = "Cao",
+                                                 .fromRoleUUID = Long::of(sender),
+                                                 .scope = ChatConsts::CHAT_SCOPE_WORLD});
+  };
+  NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, true);
+  pass(1000);
+  constexpr u32 FIRST = 1000, MANY = 250;
+  for (u32 sender = FIRST; sender < FIRST + MANY; ++sender) {
+    write(sender);
+    pass(FRAME);
+    const int before = times;
+    tap("chat_sender" + std::to_string(sender), [&] { write(sender); });
+    ASSERT_EQ(times, before + 1) << sender;
+  }
 }
 
 }  // namespace

@@ -260,7 +260,9 @@ void EmoticonChatWindow::onLine(ChatLine line) {
   // A player who reads older lines is left there.
   const bool isAtEnd = talk_->verticalScrollPosition() > talk_->maxVerticalScrollPosition() - 40;
   talk_->dataProvider()->addItem(Value::box(line));
-  if (isAtEnd && talk_->dataProvider()->length() > 2 * MOST_LINES) return showLines();
+  // Trimming gives the rows other lines, which would end a tap that has begun.
+  const bool isTooLong = talk_->dataProvider()->length() > 2 * MOST_LINES;
+  if (isAtEnd && isTooLong && !stage()->isPressed(*talk_)) return showLines();
   if (isAtEnd) scrollToEnd(*talk_);
 }
 
