@@ -16,6 +16,13 @@ def fief(game):
 
     def waits(state=1):
         return message("GC_FIEF_REWARD_STATE", cityId=13, rewardState=state)
+    waiting = told(fiefType=1, countDown=60, basicBonus=[reward(1), reward(1, 4)])
+    game.push(waiting)
+    game.do('tap "Wood"')
+    game.push(waiting)  # what was chosen stays chosen
+    game.do('tap "Begin"')
+    game.sent("CG_FIEF_EXECUTE_AFFAIRS", cityId=13, output=4)
+
     game.answer("CG_FIEF_INFO", told(), waits())  # a server may send both
     game.push(told())
     game.shows("A fief", "Under way")

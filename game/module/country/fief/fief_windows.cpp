@@ -92,6 +92,9 @@ class FiefInfoWindow final : public FiefDialog {
   FiefInfoWindow() : FiefDialog(563) {}
 
   void update(const Of<GC_FIEF_INFO>& told) {
+    // While the affairs wait, news of the same fief must not replace what the player has chosen.
+    const auto* choice = told.fief.cityId == fief_.cityId ? products_->chosen<BonusInfoData>() : nullptr;
+    const i32 chosenType = choice ? choice->bonusType : 0;
     fief_ = told.fief;
     if (fief_.fiefType == GONE) TipManager::bubble(tr("Fief.fengdiDispear"));
     if (fief_.fiefType == GONE || (fief_.fiefType != UNDER_WAY && fief_.countDown <= 0)) return close();
@@ -101,8 +104,8 @@ class FiefInfoWindow final : public FiefDialog {
     duration_->setText(tr("Fief.descReward", fief_.totalTime));
     rate_->setText(tr("Fief.descReward2", fief_.unitTime));
     products_->setItems(fief_.basicBonus, 4);
-    const auto chosen =
-        std::ranges::find(fief_.basicBonus, isUnderWay ? fief_.output : 0, &BonusInfoData::bonusType);
+    const auto chosen = std::ranges::find(fief_.basicBonus, isUnderWay ? fief_.output : chosenType,
+                                          &BonusInfoData::bonusType);
     products_->setSelectedIndex(
         chosen == fief_.basicBonus.end() ? 0 : static_cast<int>(chosen - fief_.basicBonus.begin()));
     products_->setTouchable(!isUnderWay);
