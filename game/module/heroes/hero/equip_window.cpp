@@ -29,8 +29,10 @@ struct EquipCommonItem final : RowOf<CommonItem> {
     icon->show(Goods(item));
     showName(name, item.name, item.rarity);
     Text all;
-    for (const AttrDescBaseData& attribute : item.baseAttrs)
-      all += attributeText(attribute.key, attribute.mainValue) + "   ";
+    for (const AttrDescBaseData& attribute : item.baseAttrs) {
+      const Text gain = attributeText(attribute.key, attribute.mainValue);
+      all += StringUtil::replace(gain, " ", "\u00A0") + "   ";  // a line never ends between name and value
+    }
     attributes->setText(all);
     Text levels;
     for (const AttrDescSpecData& skill : item.specAttrs)
