@@ -64,10 +64,12 @@ struct TournamentTeamItem final : RowOf<Team> {
     members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
     const bool isFull = team.allNum > 0 && team.num >= team.allNum;
-    join->setLabel(isOwn(team) ? tr("crossTournament.ownTeam")
-                   : isFull    ? tr("crossTournament.fullTeam")
-                               : tr("crossTournament.join"));
-    join->setEnabled(!isOwn(team) && !isFull);
+    // A captain from another server may have the player's name.
+    const bool isOwnTeam = isOwn(team) && team.captainLevel == PlayerModelLocator::instance().level;
+    join->setLabel(isOwnTeam ? tr("crossTournament.ownTeam")
+                   : isFull  ? tr("crossTournament.fullTeam")
+                             : tr("crossTournament.join"));
+    join->setEnabled(!isOwnTeam && !isFull);
   }
 };
 
