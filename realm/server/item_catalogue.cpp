@@ -118,18 +118,26 @@ void addSuits(Catalogue& all) {
   }
 }
 
+// Describes a gem or a crystal by what it gives.
+Text ofGem(i32 attack) {
+  const Text gain = std::to_string(attack);
+  return "Set into a weapon, it adds " + gain + " to its effect. | 镶嵌于兵器，可使其效果+" + gain + "。";
+}
+
 void addStonesAndTreasures(Catalogue& all) {
-  for (i16 level = 1; level <= 6; ++level)
+  for (i16 level = 1; level <= 6; ++level) {
+    const i32 attack = 10 << level;
     all[gem(level)] = {.id = gem(level),
                        .name = withLevel("Gem | 宝石", level),
                        .icon = graded("gem", level),
                        .rarity = level,
                        .itemType = 60,
-                       .desc = "Set into a weapon, it adds to its power. | 镶嵌于兵器，可增其威。",
+                       .desc = ofGem(attack),
                        .bag = BagKind::GEMS,
                        .level = level,
-                       .baseAttrs = {attribute(HERO_ATK, 10 << level)},
+                       .baseAttrs = {attribute(HERO_ATK, attack)},
                        .extraInfo = R"({"isWeared":false})"};
+  }
   i16 element = 0;
   for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
     constexpr const char* STONES[] = {"ore_4", "ore_3", "ore_2", "ore_5", "ore_earth"};  // in its colour
@@ -210,7 +218,7 @@ Catalogue firstCatalogue() {
        .icon = "gem_6",
        .rarity = 6,
        .itemType = ItemType::REFINED_GEM,
-       .desc = "Grows with the gems that it is fed. | 吞噬宝石而成长。",
+       .desc = ofGem(800),
        .bag = BagKind::GEMS,
        .level = 6,
        .baseAttrs = {attribute(HERO_ATK, 800)},

@@ -63,7 +63,10 @@ i32 feed(Session& player, CommonItem& crystal, const List<i16>& indexes) {
   setExtra(crystal, "showStar", level);
   setExtra(crystal, "currRefineLevel", held - (level - 1) * PER_LEVEL);
   setExtra(crystal, "isRefineGemFull", held == FULL);
-  crystal.baseAttrs.front().mainValue = std::to_string(800 + 10 * held);
+  const Text attack = std::to_string(800 + 10 * held);
+  // The description contains the value, too.
+  crystal.desc =
+      StringUtil::replace(crystal.desc, std::exchange(crystal.baseAttrs.front().mainValue, attack), attack);
   return points - held;
 }
 
