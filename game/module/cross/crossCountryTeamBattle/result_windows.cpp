@@ -98,11 +98,11 @@ class CrossCTBResultDescPanel final : public Group {
       scores_[i]->update(i < result.vsList.size() ? &result.vsList[i] : nullptr);
     rank_->setText(result.killRank > 0 ? tr("crossCountyTeam.resultShowGrpm", result.killRank)
                                        : tr("crossCountyTeam.resultShowNoRank"));
-    title_->setVisible(result.killTitle > 0);
-    if (result.killTitle > 0) {
+    constexpr i32 TITLES = 4;  // an unknown title is not shown, because any medal would be a wrong one
+    title_->setVisible(result.killTitle > 0 && result.killTitle <= TITLES);
+    if (title_->visible()) {
       medal_->setTexture(texture(PictureFamily{"", "1"}[result.killTitle]));
-      titleName_->setText(
-          chosenText("crossCountyTeam.killTitle", result.killTitle, tr("kit.otherKind", result.killTitle)));
+      titleName_->setText(chosenText("crossCountyTeam.killTitle", result.killTitle, {}));
     }
 
     const bool hasReward = !result.rewardList.empty(), isOpen = result.rewardTimes > 0;

@@ -6,6 +6,7 @@
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/resourceWorld/team_war.h"
 #include "game/net/message/crossteambattle.h"
@@ -15,12 +16,19 @@
 
 namespace game {
 
-// The emblem textures are named by country number.
+namespace {
+// Null for a country without an emblem. The textures are named by country number.
+Ref<Texture> emblemOf(i32 country) {
+  if (country < BattleType::COUNTRY_WEI || country > BattleType::COUNTRY_WU) return {};
+  return StyleManager::getTexture(PictureFamily{"", "1"}[country],
+                                  ResourceManager::getTextureResource(TeamWar::TEXTURES));
+}
+}  // namespace
+
 void TeamWar::showEmblem(GImage* image, i32 country) {
-  image->setVisible(country > 0);
-  if (country > 0)
-    image->setTexture(StyleManager::getTexture(PictureFamily{"", "1"}[country],
-                                               ResourceManager::getTextureResource(TEXTURES)));
+  const Ref<Texture> emblem = emblemOf(country);
+  image->setVisible(emblem);
+  if (emblem) image->setTexture(emblem);
 }
 
 namespace {
@@ -212,9 +220,7 @@ class RecordWindow final : public DialogFlat {
         {24, 62, 625, 336},
         {{"TeamWar.title4", 2, &Record::battleTimes},
          {"TeamWar.title5", 4,
-          [this](const Record& match) {
-            return Cell::pictured(texture(PictureFamily{"", "1"}[match.country]), match.deffencer);
-          }},
+          [](const Record& match) { return Cell::pictured(emblemOf(match.country), match.deffencer); }},
          {"TeamWar.title6", 2,
           [](const Record& match) {
             return Cell(resultText(match.battleResult), resultColor(match.battleResult));
