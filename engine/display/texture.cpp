@@ -21,6 +21,11 @@ std::unordered_set<TextureRoot*>& roots() {
   static auto* all = new std::unordered_set<TextureRoot*>;
   return *all;
 }
+// The images whose source gave no picture. Frames do not read it again; comeBack() does.
+std::unordered_set<const TextureRoot*>& missing() {
+  static auto* all = new std::unordered_set<const TextureRoot*>;
+  return *all;
+}
 u32 uploads = 0;
 i64 frameTime = 0;  // start time of the current frame; only compared for equality
 
@@ -48,6 +53,7 @@ TextureRoot::TextureRoot() { roots().insert(this); }
 TextureRoot::~TextureRoot() {
   unload();
   roots().erase(this);
+  missing().erase(this);
 }
 
 i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::isHeld); }
@@ -85,20 +91,22 @@ u32 TextureRoot::handle() {
 
 // Never blocks a frame: an image that is not loaded yet appears in a later frame.
 void TextureRoot::show() {
-  if (!pixels_ && source_.read && Gpu::waitsForPictures) {
+  const auto canRead = [this] { return source_.read && !missing().contains(this); };
+  if (!pixels_ && Gpu::waitsForPictures && canRead()) {
     const Bytes picture = source_.read();
     if (!takeWhole(picture)) take(decode(picture));
   }
   if (const auto pixels = pixels_) {
     upload(*pixels, mipMaps_);
     if (!parts_.empty() || (handle_ && source_.read)) pixels_ = nullptr;
-  } else if (!handle_ && source_.read) {
+  } else if (!handle_ && canRead()) {
     comeBack();
   }
 }
 
 void TextureRoot::setSource(Source source) {
   source_ = std::move(source);
+  missing().erase(this);
   if (handle_) pixels_ = nullptr;
 }
 
@@ -107,6 +115,7 @@ void TextureRoot::comeBack(std::function<void()> done) {
   if (isComing_) return;
   if (isHeld() || !parts_.empty() || !source_.read) return onCome();
   isComing_ = true;
+  missing().erase(this);
   const auto onEnd = [this](bool isBack) {
     const Ref<TextureRoot> self(this);
     const auto tell = source_.onRead;
@@ -131,13 +140,13 @@ bool TextureRoot::takeWhole(ByteView picture) {
   if (const auto standIn = standInFor(picture)) return take(*standIn), true;
   const auto atf = Atf::isAtf(picture) ? Atf::read(picture) : std::nullopt;
   if (!atf || !canTake(*atf)) return false;
-  if (!isHeld()) uploadBlocks(*atf);
+  if (source_.read && !isHeld()) uploadBlocks(*atf);  // it may have been disposed while the file was read
   return true;
 }
 
 void TextureRoot::take(Pixels pixels) {
   if (pixels.isEmpty())
-    source_.read = nullptr;  // the file does not exist any more, so it is not read again
+    missing().insert(this);
   else if (source_.read && !isHeld())
     setPixels(std::make_shared<const Pixels>(std::move(pixels)));
 }

@@ -258,6 +258,19 @@ TEST_F(PacketTest, AtlasesGiveTheirMemoryBackWhileNobodyNeedsThem) {
   ASSERT_TRUE(pumpUntil([&] { return reloaded == 1; }));
   EXPECT_EQ(restored, 1);
   EXPECT_EQ(assets->getTexture("sword"), sword);
+
+  // A file that could not be read is tried again at the next opening.
+  const File file = temp.folder.resolve("icons.atf");
+  for (const bool isThere : {false, true}) {
+    if (isThere)
+      store("icons.atf", data);
+    else
+      file.deleteTree();
+    assets->unLoadTextureAtlases(first);
+    assets->reLoadTextureAtlases(this, [&] { ++reloaded; });
+    ASSERT_TRUE(pumpUntil([&] { return reloaded == (isThere ? 3 : 2); }));
+    EXPECT_EQ(sword->root()->isHeld(), isThere);
+  }
 }
 
 }  // namespace
