@@ -289,7 +289,7 @@ void ListView::setSelectedIndices(std::vector<int> indices) {
 void ListView::onItemTriggered(Event& event) {
   auto* renderer = static_cast<ListItemRenderer*>(event.target);
   int index = renderer->index();
-  if (!selectable_ || index < 0) return;
+  if (!selectable_ || index < 0 || !items_) return;
   if (!renderer->shows(items_->getItemAt(index))) return;  // the next frame will show another item there
   if (!allowMultipleSelection) return setSelectedIndex(index);
   std::vector<int> picked = selected_;

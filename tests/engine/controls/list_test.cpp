@@ -140,6 +140,11 @@ TEST_F(Lists, AFingerLiftsOnlyOnTheItemOnWhichItCameDown) {
   player.stage->flushTouches();  // before the other item has been drawn
   EXPECT_EQ(list->selectedIndex(), -1);
   EXPECT_EQ(taps, 2);  // both taps count for the item that was visible
+  player.press({50, 60});
+  list->setDataProvider(nullptr);
+  player.stage->touch(1, TouchPhase::Ended, {50, 60});
+  player.stage->flushTouches();
+  EXPECT_EQ(list->selectedIndex(), -1);
 
   fill(20);
   player.press({50, 180});
