@@ -120,10 +120,13 @@ def formed():
     def numbers(pattern, *files):
         return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text())]
 
-    members = ','.join(tabs for file in (HERE.parent / 'game/module').rglob('*.cpp')
-                       for tabs in re.findall(r'TabGroup \w+{\s*\d+,\s*{([\d,\s]+)}', file.read_text()))
+    windows = {name: id for file in ('window_type.h', 'others_type.h')
+               for name, id in re.findall(r'(\w+)\s*=\s*(\d+)', (HERE.parent / 'game/constant' / file).read_text())}
+    members = [windows[name] for file in (HERE.parent / 'game/module').rglob('*.cpp')
+               for tabs in re.findall(r'TabGroup \w+{\s*[\w:]+,\s*{([^}]+)}', file.read_text())
+               for name in re.findall(r'(\w+)\s*(?:,|$)', tabs)]
     paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'realm/server/paid_actions.h')
-    return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
+    return ([f'TabWindow.title{id}' for id in members] + [f'consume.type{type}' for type in paid] +
             [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])
 
 
