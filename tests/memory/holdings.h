@@ -14,7 +14,7 @@ struct Holdings {
 };
 
 struct Figure {
-  const char* name;
+  const char* name = nullptr;
   i64 Holdings::*field;
   i64 noise = 0;  // tolerated growth, independent of the number of openings
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include "tests/memory/holdings.h"
-#include "tests/tour/traveller.h"
+#include "tests/tour/view_visitor.h"
 
 namespace game {
 
 // Opens and closes the same view repeatedly and measures the memory that is not released.
-class Reopening : public Traveller {
+class Reopening : public ViewVisitor {
  public:
   struct Subject {
     Text name;

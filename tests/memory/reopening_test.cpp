@@ -48,7 +48,7 @@ TEST(Reopening, FindsEveryKindOfLeak) {
 
 // A view that is kept after a logout would show the previous player's data until the server has answered.
 TEST(Reopening, TheNextLordFindsNoViewOfTheLast) {
-  Traveller player;
+  ViewVisitor player;
   List<Visit> visits = everyVisit();
   // Contains views registered by other tests.
   std::erase_if(visits, [](const Visit& visit) { return visit.area == "kit"; });

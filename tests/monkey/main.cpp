@@ -15,7 +15,7 @@
 #include "tests/support/views.h"
 #include "tests/tour/haste.h"
 #include "tests/tour/scene.h"
-#include "tests/tour/traveller.h"
+#include "tests/tour/view_visitor.h"
 
 using namespace game;
 
@@ -29,7 +29,7 @@ constexpr i64 CLIENT = 10'000'000, VIEW = 185'000, MOST_TIMERS = 40;  // what ma
 // A player who acts at random: taps, drags, types and goes back, and sometimes loses the connection, puts the
 // into the background or turns the device. The realm is far away, and he does not wait for its answers. The
 // same seed plays the same game.
-class Monkey : public Traveller {
+class Monkey : public ViewVisitor {
  public:
   explicit Monkey(unsigned seed) : random_(seed) {
     planOutings();

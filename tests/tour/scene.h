@@ -32,7 +32,7 @@ class Scene {
     bool isOnMap = false;
   };
   struct Item {
-    DisplayObject* object;
+    DisplayObject* object = nullptr;
     Rect place;
     Surroundings around;
     int order;

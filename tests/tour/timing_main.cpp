@@ -2,13 +2,13 @@
 
 #include <cstdio>
 
-#include "tests/tour/traveller.h"
+#include "tests/tour/view_visitor.h"
 
 using namespace game;
 
 // Returns the memory that the client uses in the home city. Textures are in main memory when there is no GPU.
 // The software renderer releases the textures of earlier frames only with its context.
-static double heldInCity(Traveller& player) {
+static double heldInCity(ViewVisitor& player) {
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   player.passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "the city is closed");
   player.pass(60'000, 1000);
@@ -24,7 +24,7 @@ static double heldInCity(Traveller& player) {
 // the milliseconds from the last input until the view is painted, "window" or "screen", and the view's name.
 // The last line is the ratio of the memory used in the home city afterwards and before.
 int main(int count, char** arguments) try {
-  Traveller player({.isWatched = true});
+  ViewVisitor player({.isWatched = true});
   const double before = heldInCity(player);
   for (const Visit& visit : visitsNamed({arguments + 1, arguments + count})) {
     player.enter(visit);

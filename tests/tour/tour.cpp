@@ -8,14 +8,14 @@
 #include <thread>
 
 #include "tests/tour/contact_sheets.h"
-#include "tests/tour/leg.h"
+#include "tests/tour/view_batch.h"
 
 namespace game {
 namespace {
 
-// A leg and the process that plays it.
+// A batch and the process that plays it.
 struct Runner {
-  TourLeg leg;
+  ViewBatch batch;
   pid_t process = 0;
   std::FILE* news = nullptr;
 };
@@ -37,25 +37,25 @@ class Tour {
   std::list<Runner> runners_;
 };
 
-// Divides the visits into legs. An area always has legs of its own, so that its results do not depend on
-// which other areas are tested.
+// Divides the visits into batches. An area always has batches of its own, so that its results do not depend
+// on which other areas are tested.
 void Tour::plan(const List<Visit>& visits) {
   std::map<Text, List<Visit>> areas;
   for (const Visit& visit : visits) areas[visit.area].push_back(visit);
   for (const auto& [area, own] : areas) {
     if (options_.haste > 0) {
-      runners_.push_back({{TourLeg::Task::Haste, "en_US", own, options_.haste}});
+      runners_.push_back({{ViewBatch::Task::Haste, "en_US", own, options_.haste}});
       continue;
     }
-    if (options_.noise == 0) runners_.push_back({{TourLeg::Task::Look, "en_US", own}});
+    if (options_.noise == 0) runners_.push_back({{ViewBatch::Task::Look, "en_US", own}});
     if (options_.paints) continue;
     for (unsigned seed = 1; seed <= std::max(1u, options_.noise); ++seed)
-      runners_.push_back({{TourLeg::Task::Noise, "en_US", own, seed}});
+      runners_.push_back({{ViewBatch::Task::Noise, "en_US", own, seed}});
     if (options_.noise > 0) continue;
-    runners_.push_back({{TourLeg::Task::Look, "zh_CN", own}});
-    runners_.push_back({{TourLeg::Task::Tap, "en_US", own}});
-    runners_.push_back({{TourLeg::Task::Silence, "en_US", own}});
-    runners_.push_back({{TourLeg::Task::Haste, "en_US", own}});
+    runners_.push_back({{ViewBatch::Task::Look, "zh_CN", own}});
+    runners_.push_back({{ViewBatch::Task::Tap, "en_US", own}});
+    runners_.push_back({{ViewBatch::Task::Silence, "en_US", own}});
+    runners_.push_back({{ViewBatch::Task::Haste, "en_US", own}});
   }
 }
 
@@ -69,7 +69,7 @@ void Tour::run() {
     const auto ended = std::ranges::find(runners_, ::wait(&status), &Runner::process);
     if (ended == runners_.end()) continue;
     hear(*ended, status);
-    if (ended->leg.visits.empty()) runners_.erase(ended);
+    if (ended->batch.visits.empty()) runners_.erase(ended);
   }
 }
 
@@ -84,7 +84,7 @@ void Tour::start(Runner& runner) {
   // Disables the renderer's threads, because the clients already use all cores.
   ::setenv("LP_NUM_THREADS", "0", 1);
   try {
-    play(runner.leg, options_, runner.news);
+    play(runner.batch, options_, runner.news);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     ::_exit(1);
@@ -93,42 +93,44 @@ void Tour::start(Runner& runner) {
 }
 
 void Tour::hear(Runner& runner, int status) {
-  TourLeg& leg = runner.leg;
+  ViewBatch& batch = runner.batch;
   const auto forgetTaps = [&] {
-    leg.tapped.clear();
-    leg.canBeLeft = false;
+    batch.tapped.clear();
+    batch.canBeLeft = false;
   };
   const auto finishVisit = [&] {
-    leg.visits.erase(leg.visits.begin());
+    batch.visits.erase(batch.visits.begin());
     forgetTaps();
   };
   Text when;
   bool hasGotOn = false;
   std::rewind(runner.news);
-  for (char buffer[4096]; !leg.visits.empty() && std::fgets(buffer, sizeof buffer, runner.news);) {
+  for (char buffer[4096]; !batch.visits.empty() && std::fgets(buffer, sizeof buffer, runner.news);) {
     const Text line(buffer + 1, std::strcspn(buffer + 1, "\n"));
     const Text text = line.substr(0, line.find('\t')), more = line.substr(line.find('\t') + 1);
     const auto kind = static_cast<News>(buffer[0]);
     hasGotOn |= kind == News::Done || kind == News::Tapping || kind == News::CanBeLeft;
     switch (kind) {
       case News::Doing: when = text; break;
-      case News::Tapping: leg.tapped.insert(text); break;
-      case News::CanBeLeft: leg.canBeLeft = true; break;
-      case News::Fault: note(leg.visits.front(), text, more); break;
-      case News::Shot: addShot(sheets, leg.visits.front().area + "." + Text(leg.language, 2), text); break;
+      case News::Tapping: batch.tapped.insert(text); break;
+      case News::CanBeLeft: batch.canBeLeft = true; break;
+      case News::Fault: note(batch.visits.front(), text, more); break;
+      case News::Shot:
+        addShot(sheets, batch.visits.front().area + "." + Text(batch.language, 2), text);
+        break;
       case News::Anew: forgetTaps(); break;
       case News::Done: finishVisit(); break;
     }
   }
   std::fclose(runner.news);
   runner.process = 0;
-  if (leg.visits.empty() || (status == 0 && hasGotOn)) return;
+  if (batch.visits.empty() || (status == 0 && hasGotOn)) return;
   const Text how = !WIFSIGNALED(status)          ? "cannot go on"
                    : WTERMSIG(status) == SIGALRM ? "hangs"
                                                  : Text("crashes: ") + ::strsignal(WTERMSIG(status));
-  note(leg.visits.front(), "the client " + how, when.empty() ? "on the way into the game" : when);
+  note(batch.visits.front(), "the client " + how, when.empty() ? "on the way into the game" : when);
   if (when.empty())
-    leg.visits.clear();
+    batch.visits.clear();
   else
     finishVisit();
 }

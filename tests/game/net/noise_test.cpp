@@ -95,7 +95,7 @@ i64 heapInUse() {
 }
 
 // Measures the growth of the heap. The allocator's caches for each thread would count as used memory and vary
-// with the load of the machine, so tests/room.cmake disables them for this test.
+// with the load of the machine, so tests/module.cmake disables them for this test.
 struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {

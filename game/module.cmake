@@ -5,7 +5,7 @@ set(OPERATOR_DOMAIN "" CACHE STRING "Domain that requests to the operator name a
 
 # An object library, because the linker would drop files from an archive: views and message families register themselves
 # and are not referenced.
-add_room(game OBJECTS game)
+add_module(game OBJECTS game)
 target_link_libraries(game PUBLIC framework)
 use_prelude(game view)
 use_prelude(game game "/game/(constant|base|resource|net|model)/[^/]+$")

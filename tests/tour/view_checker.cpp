@@ -1,4 +1,4 @@
-#include "tests/tour/leg.h"
+#include "tests/tour/view_batch.h"
 
 #include <unistd.h>
 
@@ -15,7 +15,7 @@
 #include "game/component/tabs.h"
 #include "realm/server/plain_speech.h"
 #include "tests/support/views.h"
-#include "tests/tour/tourist.h"
+#include "tests/tour/view_checker.h"
 
 namespace game {
 namespace {
@@ -89,14 +89,15 @@ Text keyOf(const Button& button) {
   return isRow(button) ? typeName(typeid(button)) : Scene::describe(button);
 }
 
-Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
-    : Traveller({.language = leg.language,
-                 .isWatched = leg.task == TourLeg::Task::Look && (options.paints || !options.shots.empty())}),
-      leg_(leg),
+ViewChecker::ViewChecker(ViewBatch& batch, const TourOptions& options, std::FILE* news)
+    : ViewVisitor(
+          {.language = batch.language,
+           .isWatched = batch.task == ViewBatch::Task::Look && (options.paints || !options.shots.empty())}),
+      batch_(batch),
       options_(options),
       news_(news) {
   // Pictures that are missing before the game are reported only by the home area.
-  if (leg.visits.front().area != "home")
+  if (batch.visits.front().area != "home")
     std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
   LocaleManager::missed().add(this, [this](std::string_view key) {
     if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
@@ -110,7 +111,7 @@ Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
   });
 }
 
-void Tourist::tell(News kind, const Text& text, const Text& more) {
+void ViewChecker::tell(News kind, const Text& text, const Text& more) {
   Text line = static_cast<char>(kind) + text;
   std::ranges::replace_if(
       line, [](char letter) { return letter == '\n' || letter == '\t'; }, ' ');
@@ -118,37 +119,37 @@ void Tourist::tell(News kind, const Text& text, const Text& more) {
   std::fflush(news_);
 }
 
-void Tourist::doing(const Text& when) {
+void ViewChecker::doing(const Text& when) {
   ::alarm(PATIENCE);
   when_ = when;
   tell(News::Doing, when);
 }
 
-bool Tourist::isTolerated(const Text& fault) const {
+bool ViewChecker::isTolerated(const Text& fault) const {
   return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
 }
 
 // Continues with the same view in a new client. A fault is reported only if it occurs in the first view of a
 // client, because it might otherwise be caused by an earlier view.
-void Tourist::startAnew() {
+void ViewChecker::startAnew() {
   tell(News::Anew);
-  throw Derailed();
+  throw CheckAborted();
 }
 
-void Tourist::report(const Text& fault) {
+void ViewChecker::report(const Text& fault) {
   if (isTolerated(fault)) return;
-  if (visit_ != &leg_.visits.front()) startAnew();
+  if (visit_ != &batch_.visits.front()) startAnew();
   tell(News::Fault, fault, when_);
 }
 
-void Tourist::lack(Text what) {
+void ViewChecker::lack(Text what) {
   // With a silent or faulty server, missing resources are expected.
-  if (leg_.task >= TourLeg::Task::Silence) return;
+  if (batch_.task >= ViewBatch::Task::Silence) return;
   std::lock_guard lock(mutex_);
   lacks_.insert(std::move(what));
 }
 
-void Tourist::reportLacks() {
+void ViewChecker::reportLacks() {
   for (const Text& name : GImage::undrawnNames())
     if (knownPictures_.insert(name).second) lack("nobody has drawn the picture " + name);
   std::lock_guard lock(mutex_);
@@ -159,44 +160,45 @@ void Tourist::reportLacks() {
   for (const Text& what : std::exchange(lacks_, {})) report(what);
 }
 
-void Tourist::visit(const Visit& visit) {
+void ViewChecker::visit(const Visit& visit) {
   visit_ = &visit;
   try {
-    switch (leg_.task) {
-      case TourLeg::Task::Look: look(); break;
-      case TourLeg::Task::Tap: tapAll(); break;
-      case TourLeg::Task::Silence: endureSilence(); break;
-      case TourLeg::Task::Haste: hurry(); break;
-      case TourLeg::Task::Noise: endureNoise(); break;
+    switch (batch_.task) {
+      case ViewBatch::Task::Look: look(); break;
+      case ViewBatch::Task::Tap: tapAll(); break;
+      case ViewBatch::Task::Silence: checkSilence(); break;
+      case ViewBatch::Task::Haste: checkHaste(); break;
+      case ViewBatch::Task::Noise: checkNoise(); break;
     }
   } catch (const std::exception& error) {
     reportLacks();
     report(error.what());
     tell(News::Done);
-    throw Derailed();
+    throw CheckAborted();
   }
   tell(News::Done);
-  leg_.tapped.clear();
-  leg_.canBeLeft = false;
+  batch_.tapped.clear();
+  batch_.canBeLeft = false;
   try {
     leave();
   } catch (const std::exception&) {
-    throw Derailed();
+    throw CheckAborted();
   }
   const Rect stage = Application::viewPort();
-  if (Application::objectAt({stage.width / 2, stage.height / 2}) != &Application::stage()) throw Derailed();
+  if (Application::objectAt({stage.width / 2, stage.height / 2}) != &Application::stage())
+    throw CheckAborted();
   std::lock_guard lock(mutex_);
   lacks_.clear();
 }
 
-void Tourist::arrive() {
+void ViewChecker::arrive() {
   enter(*visit_);
   pass(OPENING, STEP);
   if (!view()) throw std::runtime_error("it closes by itself: give it a VISIT with what it needs");
   company_ = all<Window>();
 }
 
-void Tourist::resize(Size size) {
+void ViewChecker::resize(Size size) {
   size_ = size;
   Application::resize(size.width, size.height);
   pass(3 * STEP, STEP);
@@ -204,7 +206,7 @@ void Tourist::resize(Size size) {
 
 // The objects to inspect: a tab together with its group, or a screen together with the layers that lie above
 // all screens.
-Scene Tourist::scene() const {
+Scene ViewChecker::scene() const {
   DisplayObject* root = view();
   if (!root) throw std::runtime_error("it closes by itself");
   for (DisplayObject* at = root; at; at = at->parent())
@@ -213,15 +215,15 @@ Scene Tourist::scene() const {
   return Scene({root, LayerManager::getLayer(LayerManager::LAYER_NAME_UI)});
 }
 
-List<Button*> Tourist::ownButtons(const Scene& scene) const {
+List<Button*> ViewChecker::ownButtons(const Scene& scene) const {
   List<Button*> buttons = scene.buttons();
   std::erase_if(buttons, [view = view()](Button* button) { return !button->isInside(view); });
   return buttons;
 }
 
 // Inspects the view. Each language opens it at a different size and tests the other sizes by resizing.
-void Tourist::look() {
-  const bool isEnglish = leg_.language == std::string_view("en_US");
+void ViewChecker::look() {
+  const bool isEnglish = batch_.language == std::string_view("en_US");
   const Text language = isEnglish ? "en" : "zh";
   const Size first = isEnglish ? USUAL : SMALL;
   const Text when = language + " " + first.text(), shotName = visit_->name + "." + language;
@@ -246,11 +248,11 @@ void Tourist::look() {
   comeBack();
   const std::set<Text> offered = offers();
   pressEscape();
-  hearPlainSpeech(offered);
+  checkPlainAnswers(offered);
 }
 
 // Returns the buttons that can be tapped, by their label or else their name.
-std::set<Text> Tourist::offers() const {
+std::set<Text> ViewChecker::offers() const {
   std::set<Text> offers;
   for (const Scene now = scene(); const Button* button : ownButtons(now)) {
     if (!button->isEnabled() || button->isSelected() || isRow(*button)) continue;
@@ -263,7 +265,7 @@ std::set<Text> Tourist::offers() const {
 
 // Checks that the same buttons are available with a server that omits all values whose meaning is only
 // assumed.
-void Tourist::hearPlainSpeech(const std::set<Text>& offered) {
+void ViewChecker::checkPlainAnswers(const std::set<Text>& offered) {
   doing("a server without our guesses");
   const realm::PlainSpeech speech;
   comeBack();
@@ -272,7 +274,7 @@ void Tourist::hearPlainSpeech(const std::set<Text>& offered) {
     if (!left.contains(offer)) report('"' + offer + "\" cannot be tapped any more");
 }
 
-void Tourist::inspect(const Text& when, const Text& shotName) {
+void ViewChecker::inspect(const Text& when, const Text& shotName) {
   doing(when);
   reportLacks();
   // Reports only faults that persist, since moving objects may overlap for a moment.
@@ -286,7 +288,7 @@ void Tourist::inspect(const Text& when, const Text& shotName) {
 
 // Checks that a view restores its contents after rest(), which releases list rows and similar resources of
 // closed views.
-void Tourist::rest() {
+void ViewChecker::rest() {
   const auto texts = [this] {
     List<Text> texts = scene().texts();
     for (Text& text : texts)
@@ -305,7 +307,7 @@ void Tourist::rest() {
   for (const Text& text : lost) report(text + " is gone once the view has rested");
 }
 
-void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
+void ViewChecker::lookAtTabs(const Text& when, const Text& shotName) {
   std::set<Text> seen;
   for (int count = 2; view() && seen.size() < MOST_TABS; ++count) {
     const Scene now = scene();
@@ -326,7 +328,7 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
 
 // Checks the Escape key. It must close the view if the view has a button for this, and must not offer to
 // leave the game while a view is open.
-void Tourist::pressEscape() {
+void ViewChecker::pressEscape() {
   constexpr int MOST = 4;  // dialogs opened by the view are closed first
   if (!view()) return;
   doing("Escape");
@@ -356,7 +358,7 @@ void Tourist::pressEscape() {
   if (view() && !wayOut.empty()) report("Escape does not close it, as " + wayOut + " does");
 }
 
-void Tourist::shoot(const Text& name) {
+void ViewChecker::shoot(const Text& name) {
   if (!options_.paints && options_.shots.empty()) return;
   if (!options_.shots.empty()) {  // icons load their pictures when they are drawn for the first time
     Application::screenshot();
@@ -371,7 +373,7 @@ void Tourist::shoot(const Text& name) {
   tell(News::Shot, file.path());
 }
 
-void Tourist::tapAll() {
+void ViewChecker::tapAll() {
   doing("opening it for taps");
   List<Text> idle;
   const bool isOpen = eachButton([&](const Button& button, const Text& key) {
@@ -390,17 +392,17 @@ void Tourist::tapAll() {
 
 // Calls tapIt for each button. Returns false when the view does not open; this fault is reported by the
 // inspection.
-bool Tourist::eachButton(const std::function<void(const Button&, const Text& key)>& tapIt) {
+bool ViewChecker::eachButton(const std::function<void(const Button&, const Text& key)>& tapIt) {
   tab_.clear();
-  const bool isResumed = !leg_.tapped.empty();
+  const bool isResumed = !batch_.tapped.empty();
   try {
     arrive();
   } catch (const std::exception&) {
-    if (visit_ != &leg_.visits.front()) startAnew();
+    if (visit_ != &batch_.visits.front()) startAnew();
     return false;
   }
   if (!isResumed) reportLacks();
-  for (bool isFresh = true; leg_.tapped.size() < MOST_TAPS;) {
+  for (bool isFresh = true; batch_.tapped.size() < MOST_TAPS;) {
     if (!isInFront()) comeBack();
     const Button* button = nextButton(scene());
     if (!button && isFresh) break;
@@ -411,7 +413,7 @@ bool Tourist::eachButton(const std::function<void(const Button&, const Text& key
     }
     const Text key = keyOf(*button);
     if (isTab(*button)) tab_ = key;
-    leg_.tapped.insert(key);
+    batch_.tapped.insert(key);
     tell(News::Tapping, key);
     tapIt(*button, key);
   }
@@ -419,16 +421,16 @@ bool Tourist::eachButton(const std::function<void(const Button&, const Text& key
 }
 
 // Returns the next button to tap. Tabs come last, so that a page is completed before the next one opens.
-Button* Tourist::nextButton(const Scene& scene) const {
+Button* ViewChecker::nextButton(const Scene& scene) const {
   List<Button*> buttons = ownButtons(scene);
   std::ranges::stable_partition(buttons, [](Button* button) { return !isTab(*button); });
   for (Button* button : buttons)
-    if (!button->isSelected() && !leg_.tapped.contains(keyOf(*button))) return button;
+    if (!button->isSelected() && !batch_.tapped.contains(keyOf(*button))) return button;
   return nullptr;
 }
 
 // Taps the button. Returns false when the tap has no effect.
-bool Tourist::tryButton(const Text& key) {
+bool ViewChecker::tryButton(const Text& key) {
   const Scene now = scene();
   const List<Button*> buttons = now.buttons();
   const auto found = std::ranges::find_if(
@@ -437,7 +439,7 @@ bool Tourist::tryButton(const Text& key) {
   doing("tap on " + key);
   const bool hasReacted = reacts(*Ref<Button>(*found), *now.reach(**found));
   if (!Application::isExiting()) acceptAlert();
-  if (!view() && !std::exchange(leg_.canBeLeft, true)) tell(News::CanBeLeft);
+  if (!view() && !std::exchange(batch_.canBeLeft, true)) tell(News::CanBeLeft);
   // Ignores missing resources of a view that the tap has opened. They are found when that view is visited.
   const auto isStranger = [this](Window* other) {
     return other->windowID != 0 && other->isOpen() && !std::ranges::count(company_, other);
@@ -452,7 +454,7 @@ bool Tourist::tryButton(const Text& key) {
   return hasReacted;
 }
 
-bool Tourist::reacts(Button& button, Point pixel) {
+bool ViewChecker::reacts(Button& button, Point pixel) {
   // Keeps references to all objects, so that no new object can have the address of a deleted one.
   const List<DisplayObject*> present = all(Application::stage());
   const List<Ref<DisplayObject>> kept(present.begin(), present.end());
@@ -485,7 +487,7 @@ bool Tourist::reacts(Button& button, Point pixel) {
 }
 
 // Confirms the question that the tap has opened. The action behind it must work, too.
-void Tourist::acceptAlert() {
+void ViewChecker::acceptAlert() {
   const List<GAlert*> alerts = all<GAlert>();
   if (alerts.empty()) return;
   const Scene alert({alerts.back()});
@@ -496,21 +498,21 @@ void Tourist::acceptAlert() {
     }
 }
 
-bool Tourist::isInFront() const {
+bool ViewChecker::isInFront() const {
   return view() && MessageManager::instance().isReady() &&
          std::ranges::all_of(all<Window>(), [this](Window* other) {
            return std::ranges::count(company_, other) || other->isInside(view());
          });
 }
 
-void Tourist::comeBack() {
+void ViewChecker::comeBack() {
   try {
     leave();
     arrive();
   } catch (const std::exception&) {
     if (!hasTapped_) throw;
     // The tap has ended the session, or changed the state so that the view cannot open any more.
-    throw Derailed();
+    throw CheckAborted();
   }
   if (!tab_.empty()) tryButton(tab_);
   if (!view()) {
@@ -521,17 +523,17 @@ void Tourist::comeBack() {
 
 // Handles an exception after a tap. It is a fault of the client, unless the tap has ended the client, which
 // also counts as leaving the view.
-void Tourist::noticeEnd() {
+void ViewChecker::noticeEnd() {
   if (!Application::isExiting()) throw;
   tell(News::CanBeLeft);
-  throw Derailed();
+  throw CheckAborted();
 }
 
 // Tries to leave a view that none of its own buttons has closed: by the buttons around it, the topmost first,
 // and by taps beside it.
-void Tourist::tryToLeave() {
+void ViewChecker::tryToLeave() {
   const Text fault = "it cannot be left: no button closes it, nor a tap beside it";
-  if (leg_.canBeLeft || isTolerated(fault)) return;
+  if (batch_.canBeLeft || isTolerated(fault)) return;
   doing("leaving it");
   tab_.clear();
   comeBack();
@@ -542,11 +544,11 @@ void Tourist::tryToLeave() {
   std::ranges::stable_partition(keys, [](const Text& key) { return key.find("lose") != Text::npos; });
   for (const Text& key : keys) {
     if (!isInFront()) comeBack();
-    if (leg_.tapped.insert(key).second) {
+    if (batch_.tapped.insert(key).second) {
       tell(News::Tapping, key);
       tryButton(key);
     }
-    if (leg_.canBeLeft) return;
+    if (batch_.canBeLeft) return;
   }
   const Rect stage = Application::viewPort();
   for (Point pixel : {Point{2, stage.height / 2}, Point{stage.width / 2, stage.height / 2}}) {
@@ -559,14 +561,14 @@ void Tourist::tryToLeave() {
   report(fault);
 }
 
-void play(TourLeg leg, const TourOptions& options, std::FILE* news) {
+void play(ViewBatch batch, const TourOptions& options, std::FILE* news) {
   ::alarm(PATIENCE);
-  auto* tourist = new Tourist(leg, options, news);  // destroyed when the process ends
+  auto* checker = new ViewChecker(batch, options, news);  // destroyed when the process ends
   try {
-    for (const Visit& visit : leg.visits) tourist->visit(visit);
-  } catch (const Derailed&) {
+    for (const Visit& visit : batch.visits) checker->visit(visit);
+  } catch (const CheckAborted&) {
   }
-  tourist->home.folder.deleteTree();
+  checker->home.folder.deleteTree();
 }
 
 }  // namespace game

@@ -2,9 +2,9 @@
 #include <atomic>
 #include <mutex>
 
-#include "tests/tour/leg.h"
 #include "tests/tour/scene.h"
-#include "tests/tour/traveller.h"
+#include "tests/tour/view_batch.h"
+#include "tests/tour/view_visitor.h"
 
 namespace game {
 
@@ -18,17 +18,18 @@ struct Size {
 
 // Thrown when the client is in a state in which it cannot continue, without this being a fault of the current
 // view.
-struct Derailed {};
+struct CheckAborted {};
 
 bool isTab(const Button& button);
 // Identifies a button independent of the instance: the key is the same after the view was reopened, and for
 // the same button in all rows of a list.
 Text keyOf(const Button& button);
 
-// Plays a leg: opens each view and inspects it, taps its buttons, or tests it with a silent or faulty server.
-class Tourist : public Traveller {
+// Plays a batch: opens each view and inspects it, taps its buttons, or tests it with a silent or faulty
+// server.
+class ViewChecker : public ViewVisitor {
  public:
-  Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news);
+  ViewChecker(ViewBatch& batch, const TourOptions& options, std::FILE* news);
   void visit(const Visit& visit);
 
  private:
@@ -49,7 +50,7 @@ class Tourist : public Traveller {
   void rest();
   void lookAtTabs(const Text& when, const Text& shotName);
   void pressEscape();
-  void hearPlainSpeech(const std::set<Text>& offered);
+  void checkPlainAnswers(const std::set<Text>& offered);
   std::set<Text> offers() const;
   void shoot(const Text& name);
 
@@ -64,21 +65,21 @@ class Tourist : public Traveller {
   void tryToLeave();
   [[noreturn]] void noticeEnd();
 
-  void endureSilence();
+  void checkSilence();
   bool tapInSilence(const Text& key, bool namesPrices);
   void agree();
   bool expectWayOut(i64 patience, const Text& when);
 
-  void hurry();
+  void checkHaste();
   void tapInHaste(const Text& key, bool leaves);
 
-  void endureNoise();
+  void checkNoise();
   void hear(const Text& frames);
   void findWayOut();
 
-  TourLeg& leg_;
+  ViewBatch& batch_;
   const TourOptions& options_;
-  std::FILE* news_;
+  std::FILE* news_ = nullptr;
   const Visit* visit_ = nullptr;
   Text when_, tab_;
   Size size_{};

@@ -1,4 +1,4 @@
 # The client program.
-add_room(client PROGRAM client)
+add_module(client PROGRAM client)
 target_link_libraries(client PRIVATE gallery game)
 use_prelude(client view)

@@ -8,7 +8,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
 #include "game/net/message_type.h"
-#include "tests/tour/tourist.h"
+#include "tests/tour/view_checker.h"
 
 namespace game {
 namespace {
@@ -46,7 +46,7 @@ bool opens(std::string_view className, i32 id) {
 
 }  // namespace
 
-void Tourist::hear(const Text& frames) {
+void ViewChecker::hear(const Text& frames) {
   struct : Owner {
   } ear;
   i32 last = 0;
@@ -62,8 +62,8 @@ void Tourist::hear(const Text& frames) {
   notice(0);
 }
 
-void Tourist::endureNoise() {
-  const List<Text> frames = Noise(leg_.seed).frames(NEVER_SAID);
+void ViewChecker::checkNoise() {
+  const List<Text> frames = Noise(batch_.seed).frames(NEVER_SAID);
   const auto say = [&](bool distracts) {
     Text said;
     for (const Text& frame : frames)
@@ -88,7 +88,7 @@ void Tourist::endureNoise() {
     say(false);
   }
   // Runs only on request, because it takes as long as all other steps.
-  if (options_.noise > 0 && !leg_.canBeLeft) {
+  if (options_.noise > 0 && !batch_.canBeLeft) {
     doing("leaving it after the noise");
     try {
       findWayOut();
@@ -102,7 +102,7 @@ void Tourist::endureNoise() {
   beginAnew();
 }
 
-void Tourist::findWayOut() {
+void ViewChecker::findWayOut() {
   for (int lids = MOST_LIDS; lids > 0 && (view() || WindowManager::currentWindow() != -1); --lids) {
     left_.clear();
     if (!expectWayOut(REACTION, "after the noise")) return;

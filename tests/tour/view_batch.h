@@ -8,10 +8,10 @@ namespace game {
 
 // A part of the tour that is played by one client. When the client ends early, because of a crash or a tap
 // that leaves the game, a new client continues it.
-struct TourLeg {
+struct ViewBatch {
   enum class Task : u8 { Look, Tap, Silence, Haste, Noise };
   Task task;
-  const char* language;
+  const char* language = nullptr;
   List<Visit> visits;  // remaining visits
   unsigned seed = 1;   // of the noise, or of the haste
   // State of the first remaining visit:
@@ -31,7 +31,8 @@ enum class News : char {
   Done = 'n'    // the visit has finished
 };
 
-// Plays the leg. Returns when it has finished, or when the client is in a state in which it cannot continue.
-void play(TourLeg leg, const TourOptions& options, std::FILE* news);
+// Plays the batch. Returns when it has finished, or when the client is in a state in which it cannot
+// continue.
+void play(ViewBatch batch, const TourOptions& options, std::FILE* news);
 
 }  // namespace game

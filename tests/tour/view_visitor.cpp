@@ -1,4 +1,4 @@
-#include "tests/tour/traveller.h"
+#include "tests/tour/view_visitor.h"
 
 #include "game/component/g_alert.h"
 #include "game/component/managers/layer_manager.h"
@@ -21,7 +21,7 @@ Window* openView(std::type_index type) {
 
 }  // namespace
 
-Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
+ViewVisitor::ViewVisitor(const ClientOptions& options) : RealmRun(options) {
   // Disables random chat messages, which might be attributed to the open view.
   realm.server.speaksUnasked = false;
   // Simulates a device without a guest account, because a dialog that asks for one stays open only there.
@@ -30,50 +30,51 @@ Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
   settleIn();
 }
 
-void Traveller::settleIn() {
+void ViewVisitor::settleIn() {
   leave();
   pass(60'000, 1000);  // until the welcome messages are over
   leave();
 }
 
-void Traveller::beginAnew() {
+void ViewVisitor::beginAnew() {
   loginAgain();
   settleIn();
 }
 
-const Traveller::Door& Traveller::doorOf(const Text& className) {
-  if (auto known = doors_.find(className); known != doors_.end()) return known->second;
+const ViewVisitor::ViewNumber& ViewVisitor::numberOf(const Text& className) {
+  if (auto known = numbers_.find(className); known != numbers_.end()) return known->second;
   const Ref<Window> view = ViewClassEntry::create(className);
-  Door door{typeOf(*view), 0, dynamic_cast<Screen*>(view.get()) != nullptr};
-  for (i32 id = 0; door.isScreen && !door.number && id < EMPTY_SCREEN; ++id)
-    if (ScreenManager::hasScene(id) && typeOf(*ScreenManager::getScene(id)) == door.type) door.number = id;
+  ViewNumber number{typeOf(*view), 0, dynamic_cast<Screen*>(view.get()) != nullptr};
+  for (i32 id = 0; number.isScreen && !number.number && id < EMPTY_SCREEN; ++id)
+    if (ScreenManager::hasScene(id) && typeOf(*ScreenManager::getScene(id)) == number.type)
+      number.number = id;
   for (const auto& [id, window] : ViewClassEntry::windows())
-    if (!door.number && window.className == className) door.number = id;
-  if (!door.number) {  // views of other editions have no id in this one
-    door.number = SPARE_NUMBERS + static_cast<i32>(doors_.size());
-    if (door.isScreen)
-      ScreenManager::registScreen(door.number, [view] { return view; });
+    if (!number.number && window.className == className) number.number = id;
+  if (!number.number) {  // views of other editions have no id in this one
+    number.number = SPARE_NUMBERS + static_cast<i32>(numbers_.size());
+    if (number.isScreen)
+      ScreenManager::registScreen(number.number, [view] { return view; });
     else
-      WindowManager::registWindow(door.number, [className] { return ViewClassEntry::create(className); },
+      WindowManager::registWindow(number.number, [className] { return ViewClassEntry::create(className); },
                                   {.modalAutoHide = false});
   }
-  return doors_.emplace(className, door).first->second;
+  return numbers_.emplace(className, number).first->second;
 }
 
-void Traveller::enter(const Visit& visit) {
+void ViewVisitor::enter(const Visit& visit) {
   const realm::Latency::Pause prompt(realm.server.latency.get());  // the steps expect each answer at once
   if (realm.server.latency) pass(0);
   seedRandom(1);  // makes all visits reproducible
   tolerated_.clear();
-  type_ = doorOf(visit.className).type;
+  type_ = numberOf(visit.className).type;
   go(visit);
 }
 
-void Traveller::go(const Visit& visit) {
-  const Door& door = doorOf(visit.className);
-  const std::type_index type = door.type;
-  if (!door.isScreen)  // a member of a group opens only if its tab is enabled
-    WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
+void ViewVisitor::go(const Visit& visit) {
+  const ViewNumber& number = numberOf(visit.className);
+  const std::type_index type = number.type;
+  if (!number.isScreen)  // a member of a group opens only if its tab is enabled
+    WindowManager::setWindowOpen(visit.windowID ? visit.windowID : number.number, true);
   const Visit* outer = std::exchange(going_, &visit);
   lastStep = std::chrono::steady_clock::now();
   if (visit.steps)
@@ -88,14 +89,14 @@ void Traveller::go(const Visit& visit) {
                                    : " does not open by its number: give it a VISIT (realm/server/visit.h)"));
 }
 
-void Traveller::open() {
-  const Door& door = doorOf(going_->className);
+void ViewVisitor::open() {
+  const ViewNumber& number = numberOf(going_->className);
   lastStep = std::chrono::steady_clock::now();
-  if (door.isScreen) return ScreenManager::setCurrentScreen(door.number);
-  WindowManager::showWindow(going_->windowID ? going_->windowID : door.number);
+  if (number.isScreen) return ScreenManager::setCurrentScreen(number.number);
+  WindowManager::showWindow(going_->windowID ? going_->windowID : number.number);
 }
 
-void Traveller::open(std::string_view otherView) {
+void ViewVisitor::open(std::string_view otherView) {
   auto other = std::ranges::find(visits_, otherView, &Visit::name);
   if (other == visits_.end()) other = std::ranges::find(visits_, otherView, &Visit::className);
   if (other == visits_.end()) throw std::invalid_argument("there is no view " + Text(otherView));
@@ -104,7 +105,7 @@ void Traveller::open(std::string_view otherView) {
   lastStep = std::chrono::steady_clock::now();
 }
 
-void Traveller::tap(std::string_view nameOrTextKey) {
+void ViewVisitor::tap(std::string_view nameOrTextKey) {
   wait(2 * FRAME);  // new views may still be moving
   Text what(nameOrTextKey);
   const auto shows = [&] {  // a member of a group opens after the group
@@ -116,20 +117,20 @@ void Traveller::tap(std::string_view nameOrTextKey) {
   RealmRun::tap(what);
 }
 
-void Traveller::wait(i64 ms) {
+void ViewVisitor::wait(i64 ms) {
   if (std::exchange(realm.server.speaksUnasked, false)) expectNews();
   pass(ms);
   if (ms > 0) lastStep = std::chrono::steady_clock::now();
 }
 
-realm::Session& Traveller::session() {
+realm::Session& ViewVisitor::session() {
   realm.server.speaksUnasked = true;  // until the clock advances again
   return RealmRun::session();
 }
 
-Window* Traveller::view() const { return openView(type_); }
+Window* ViewVisitor::view() const { return openView(type_); }
 
-void Traveller::leave() {
+void ViewVisitor::leave() {
   const auto closeAll = [this] {
     const bool isAsking = !all<GAlert>().empty();
     if (isAsking) TipManager::onStageModalTouch();

@@ -8,9 +8,9 @@ namespace game {
 
 // A player in the practice realm who opens single views over an empty screen, without other animations or
 // downloads.
-class Traveller : public RealmRun, private realm::Visitor {
+class ViewVisitor : public RealmRun, private realm::Visitor {
  public:
-  explicit Traveller(const ClientOptions& options = {});
+  explicit ViewVisitor(const ClientOptions& options = {});
 
   void enter(const Visit& visit);  // throws when the view does not open
   void beginAnew();                // starts a new session with a reset state
@@ -30,17 +30,17 @@ class Traveller : public RealmRun, private realm::Visitor {
   void inEdition(const char* language) override { GameConfig::language = language; }
   void tolerates(std::string_view words) override { tolerated_.emplace_back(words); }
 
-  struct Door {
+  struct ViewNumber {
     std::type_index type;
     i32 number;
     bool isScreen;
   };
-  const Door& doorOf(const Text& className);
+  const ViewNumber& numberOf(const Text& className);
   void go(const Visit& visit);
 
   const Text language_ = GameConfig::language;
   const List<Visit> visits_ = everyVisit();
-  std::map<Text, Door> doors_;
+  std::map<Text, ViewNumber> numbers_;
   const Visit* going_ = nullptr;
   std::type_index type_ = typeid(void);
   List<Text> tolerated_;

@@ -6,7 +6,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "tests/support/views.h"
-#include "tests/tour/tourist.h"
+#include "tests/tour/view_checker.h"
 
 namespace game {
 namespace {
@@ -34,7 +34,7 @@ Text namesOf(const std::set<const Window*>& views) {
 
 }  // namespace
 
-void Tourist::endureSilence() {
+void ViewChecker::checkSilence() {
   doing("opening it before the server falls silent");
   try {
     const bool isOpen = eachButton([this](const Button&, const Text& key) {
@@ -42,7 +42,7 @@ void Tourist::endureSilence() {
       if (!isInFront()) comeBack();
       tapInSilence(key, true);  // the server answers questions about prices, but not the purchase
     });
-    if (!isOpen || leg_.canBeLeft) return;
+    if (!isOpen || batch_.canBeLeft) return;
     doing("leaving it while the server is silent");
     tab_.clear();
     comeBack();
@@ -54,7 +54,7 @@ void Tourist::endureSilence() {
 }
 
 // Taps the button while the server is silent. Returns true when the client has requested a price.
-bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
+bool ViewChecker::tapInSilence(const Text& key, bool namesPrices) {
   doing("tap on " + key + " while the server " + (namesPrices ? "does not deliver" : "is silent"));
   const Scene now = scene();
   List<Ref<Button>> buttons;
@@ -72,7 +72,8 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   if (ScreenManager::loadingState()) report("the wheel turns for ever");
   if (!isInFront()) {
     const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
-    if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // the tap has left the game
+    if (isAtLogin || !MessageManager::instance().isReady())
+      throw CheckAborted();  // the tap has left the game
     expectWayOut(SILENCE, WHILE_SILENT);
     return silence.wasAskedForPrice;
   }
@@ -82,7 +83,7 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   return silence.wasAskedForPrice;
 }
 
-void Tourist::agree() {
+void ViewChecker::agree() {
   const List<GAlert*> alerts = all<GAlert>();
   if (alerts.empty()) return;
   const Scene alert({alerts.back()});
@@ -91,7 +92,7 @@ void Tourist::agree() {
 }
 
 // Checks that the player can close one of the open windows, or leave the open screen.
-bool Tourist::expectWayOut(i64 patience, const Text& when) {
+bool ViewChecker::expectWayOut(i64 patience, const Text& when) {
   const std::set<const Window*> open = openViews();
   const auto isScreen = [](const Window* view) { return dynamic_cast<const Screen*>(view) != nullptr; };
   const bool areScreens = std::ranges::all_of(open, isScreen);

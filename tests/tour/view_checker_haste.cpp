@@ -3,7 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "tests/tour/haste.h"
-#include "tests/tour/tourist.h"
+#include "tests/tour/view_checker.h"
 
 namespace game {
 namespace {
@@ -13,16 +13,16 @@ constexpr i64 TAP = 50, PAUSE = 50, LATEST = 3000;  // milliseconds
 
 }  // namespace
 
-void Tourist::hurry() {
+void ViewChecker::checkHaste() {
   doing("opening it from far away");
-  if (!realm.server.latency) moveAway(leg_.seed);
+  if (!realm.server.latency) moveAway(batch_.seed);
   tab_.clear();
   arrive();
   List<Text> keys;
   for (const Scene now = scene(); const Button* button : ownButtons(now))
     if (const Text key = keyOf(*button); !Scene::leadsOut(*button) && !std::ranges::count(keys, key))
       keys.push_back(key);
-  std::mt19937 random(leg_.seed + static_cast<unsigned>(std::hash<Text>()(visit_->name)));
+  std::mt19937 random(batch_.seed + static_cast<unsigned>(std::hash<Text>()(visit_->name)));
   std::ranges::shuffle(keys, random);
   const bool triesAll = options_.haste > 0;
   if (!triesAll && keys.size() > FEW) keys.resize(FEW);
@@ -30,7 +30,7 @@ void Tourist::hurry() {
   for (std::size_t i = 0; i < keys.size(); ++i)
     for (const bool leaves : {true, false}) {
       const Text deed = "tap on " + keys[i] + (leaves ? " and leave" : " twice");
-      if ((!triesAll && leaves != (i % 2 == 0)) || !leg_.tapped.insert(deed).second) continue;
+      if ((!triesAll && leaves != (i % 2 == 0)) || !batch_.tapped.insert(deed).second) continue;
       if (!isInFront()) comeBack();
       tell(News::Tapping, deed);
       doing(deed);
@@ -39,7 +39,7 @@ void Tourist::hurry() {
     }
 }
 
-void Tourist::tapInHaste(const Text& key, bool leaves) {
+void ViewChecker::tapInHaste(const Text& key, bool leaves) {
   const Scene now = scene();
   const List<Button*> buttons = now.buttons();
   const auto found = std::ranges::find(buttons, key, [](const Button* button) { return keyOf(*button); });
