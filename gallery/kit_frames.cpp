@@ -136,7 +136,7 @@ void showTip(Value data) {
 }
 
 struct Sample {
-  const char* name;
+  const char* name = nullptr;
   std::function<void()> show;
 };
 

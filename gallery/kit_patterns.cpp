@@ -86,7 +86,7 @@ struct StageMarker final : RowOf<Text> {
     name = addLabel({0, 0, 96, 56}, {}, {.style = Looks::SMALL, .align = Align::Center});
   }
   void fill(const Text& stage) override { name->setText(stage); }
-  GLabel* name;
+  GLabel* name = nullptr;
 };
 
 void describeTables(Group& page) {

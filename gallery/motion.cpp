@@ -13,7 +13,7 @@ Ref<DisplayObject> makeMotion() {
   auto page = make<Container>();
   auto* ways = panel(page, "Ways to move", 0, 0, 520, 300);
   struct Way {
-    const char* name;
+    const char* name = nullptr;
     Ease ease;
   };
   float y = 0;

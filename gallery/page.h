@@ -8,7 +8,7 @@ namespace gallery {
 //   const gallery::Page page{"Lists", makeLists};
 struct Page {
   Page(const char* title, engine::Ref<engine::DisplayObject> (*make)());
-  const char* title;
+  const char* title = nullptr;
   engine::Ref<engine::DisplayObject> (*make)();
 };
 constexpr float PAGE_X = 200, PAGE_Y = 50, PAGE_WIDTH = 1050, PAGE_HEIGHT = 640;

@@ -5,7 +5,7 @@
 //   const Goal kList{"a list of 10,000 entries, against one of 100", 1.1, [] { return ratio(...); }};
 struct Goal {
   Goal(const char* name, double atMost, double (*measure)());
-  const char* name;
+  const char* name = nullptr;
   double atMost;
   double (*measure)();
 };

@@ -11,7 +11,7 @@ namespace {
 struct Queue : Owner {
   struct Turn {
     int depth, place;
-    Control* control;
+    Control* control = nullptr;
     bool operator<(const Turn& other) const {
       return std::pair(depth, place) < std::pair(other.depth, other.place);
     }

@@ -49,7 +49,7 @@ class ImageLoader : public Control {
   void load(const Text& address);
   PictureSource source_;
   Ref<Texture> texture_;
-  Image* image_;
+  Image* image_ = nullptr;
   Ref<Object> loading_;  // owner of the running load; releasing it cancels the load
   bool isCommitted_ = false, isLoaded_ = false, ownsTexture_ = false, keepsRatio_ = true;
 };

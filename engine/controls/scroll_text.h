@@ -21,7 +21,7 @@ class ScrollText : public ScrollContainer {
   }
 
  private:
-  Label* label_;
+  Label* label_ = nullptr;
 };
 
 }  // namespace engine

@@ -82,8 +82,8 @@ class ByteReader : public BigEndianReader<ByteReader> {
     at_ += count;
     return from;
   }
-  const u8* at_;
-  const u8* end_;
+  const u8* at_ = nullptr;
+  const u8* end_ = nullptr;
   bool failed_ = false;
 };
 

@@ -30,7 +30,7 @@ namespace {
 struct Ending {
   explicit Ending(const Owner* owner) : owner(owner) {}
   ~Ending() { innermost = outer; }
-  const Owner* owner;  // null once the owner is destroyed
+  const Owner* owner = nullptr;  // null once the owner is destroyed
   Ending* const outer = std::exchange(innermost, this);
   static inline Ending* innermost = nullptr;
 };

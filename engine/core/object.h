@@ -76,7 +76,7 @@ class Object : public Owner {
   u32 references() const { return references_; }
 
   struct Life {  // control block that exists as long as there are weak references
-    Object* object;
+    Object* object = nullptr;
     u32 watchers;
   };
   Life* watchLife() const;

@@ -87,7 +87,7 @@ class SlotList {
    private:
     friend class SlotList;
     void discardEnded();
-    SlotList* list_;  // null once the list is destroyed
+    SlotList* list_ = nullptr;  // null once the list is destroyed
     std::size_t at_ = 0;
     const std::size_t end_;
     Walk* const outer_;

@@ -11,7 +11,7 @@ namespace engine {
 
 // The fonts installed with the client. The first is the standard font; all are fallback fonts, in this order.
 constexpr struct {
-  const char* name;
+  const char* name = nullptr;
   std::array<const char*, 4> files;  // regular, bold, italic, bold italic
 } SHIPPED[] = {
     {"Arial",

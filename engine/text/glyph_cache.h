@@ -33,7 +33,7 @@ class GlyphCache : public Owner {
     int used = 0;  // the used part of its height
   };
   struct Place {
-    Page* page;
+    Page* page = nullptr;
     int x, y;
   };
   Place makeRoom(int width, int height);

@@ -87,8 +87,8 @@ class TextEditor : public Container {
   bool hasFocus_ = false, isCursorLit_ = false;
   TimerId blink_ = 0;
   Point size_{100, 24};
-  TextField* field_;
-  TextField* prompt_;
+  TextField* field_ = nullptr;
+  TextField* prompt_ = nullptr;
 };
 
 }  // namespace engine

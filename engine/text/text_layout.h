@@ -9,7 +9,7 @@ namespace engine {
 // The lines of a text, in points. Independent of the screen's resolution.
 struct TextLayout {
   struct Glyph {
-    FontFace* face;  // null for an image, whose index is then `glyph`
+    FontFace* face = nullptr;  // null for an image, whose index is then `glyph`
     u32 glyph;
     u32 offset;     // byte offset of its character
     u32 span;       // index of its style

@@ -20,7 +20,7 @@ namespace detail {
 
 // One animated property.
 struct TweenTrack {
-  const void* key;  // identifies the property of the target; null for a free value
+  const void* key = nullptr;  // identifies the property of the target; null for a free value
   float (*get)(void* target);
   std::function<void(float)> set;
   std::optional<float> from = {}, to = {};  // empty: the property's value when the tween begins
@@ -48,9 +48,9 @@ class TweenRun final : public Registration {
   void yieldTo(const TweenRun& newer);
   void show(double passed);
 
-  const Owner* target_;
-  void* object_;
-  TweenRun* nextOfTarget_;
+  const Owner* target_ = nullptr;
+  void* object_ = nullptr;
+  TweenRun* nextOfTarget_ = nullptr;
   std::vector<TweenTrack> tracks_;
   double time_ = 0;
   const u32 deed_ = Deed::current();
@@ -151,8 +151,8 @@ class Tween {
         [](void* object) { return static_cast<float>((static_cast<T*>(object)->*Get)()); },
         [target](float value) { (target->*Set)(value); });
   }
-  T* target_;
-  detail::TweenRun* run_;
+  T* target_ = nullptr;
+  detail::TweenRun* run_ = nullptr;
   double start_, end_;
 };
 

@@ -12,7 +12,7 @@ constexpr u32 BLUE = 0x0000FF;
 
 struct LevelStyle {
   char tag;
-  const char* label;
+  const char* label = nullptr;
   u32 color;
 };
 constexpr LevelStyle LEVELS[] = {{'L', "[Log]", 0xFFFFFF},   {'D', "[Debug]", 0x65FF00},

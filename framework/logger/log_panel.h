@@ -24,9 +24,9 @@ class LogPanel : public Container {
 
   std::function<const std::deque<Text>&()> lines_;
   std::function<void()> clear_;
-  Button* switch_;
+  Button* switch_ = nullptr;
   Ref<Container> box_;
-  ScrollContainer* area_;
+  ScrollContainer* area_ = nullptr;
   char level_ = 0;    // the level that was listed last
   float bottom_ = 0;  // bottom edge of the last line
 };

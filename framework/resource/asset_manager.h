@@ -116,8 +116,8 @@ class AssetManager : public Object {
  private:
   template <class T>
   struct Store {
-    const char* kind;  // for log messages
-    const char* replacedKind;
+    const char* kind = nullptr;  // for log messages
+    const char* replacedKind = nullptr;
     std::map<Text, T> items;
   };
   struct Entry {

@@ -9,7 +9,7 @@ namespace {
 struct LanguageFonts {
   std::string_view language;
   List<const char*> registered;
-  const char *standard, *chat;
+  const char *standard = nullptr, *chat = nullptr;
 };
 const LanguageFonts* fontsOf(std::string_view language) {
   static const List<LanguageFonts> ALL{

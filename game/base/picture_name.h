@@ -30,7 +30,7 @@ class PictureFamily {
   PictureName operator[](const ResourceId& which) const { return {kind_ + which + ending_, otherwise_}; }
 
  private:
-  const char *kind_, *otherwise_, *ending_;
+  const char *kind_ = nullptr, *otherwise_ = nullptr, *ending_ = nullptr;
 };
 
 }  // namespace game

@@ -21,9 +21,9 @@ class Amount final : public Group {
 
  private:
   const Align align_;
-  Group* line_;
-  GIcon* icon_;
-  GLabel* number_;
+  Group* line_ = nullptr;
+  GIcon* icon_ = nullptr;
+  GLabel* number_ = nullptr;
   u32 color_;
 };
 

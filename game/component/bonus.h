@@ -17,9 +17,9 @@ class BonusItem : public RowOf<BonusInfoData> {
   bool showsZero = false;
 
  private:
-  ItemIcon* icon_;
-  Quad* bgLabelUpside_;
-  GLabel *labelUpside_, *labelDownside_;
+  ItemIcon* icon_ = nullptr;
+  Quad* bgLabelUpside_ = nullptr;
+  GLabel *labelUpside_ = nullptr, *labelDownside_ = nullptr;
 };
 // Shows the amount in white, also if it is 0.
 struct BonusQuestItem final : BonusItem {
@@ -46,7 +46,7 @@ class Bonus : public Container {
   i32 maxWidth() const { return m_maxWidth; }
   void setMaxWidth(i32 width);
   void removeData();
-  GList* rewardList;
+  GList* rewardList = nullptr;
 
  private:
   i32 m_maxWidth;
@@ -63,7 +63,7 @@ class BonusItemNew : public RowOf<BonusInfoData> {
   Value boxReward;
 
  private:
-  ItemIcon* icon_;
+  ItemIcon* icon_ = nullptr;
 };
 
 // A reward of 78 x 78 points with its amount, or the duration of a buff, on a band at its bottom edge.
@@ -73,8 +73,8 @@ class BonusItemforCross : public RowOf<BonusInfoData> {
   void fill(const BonusInfoData& entry) override;
 
  private:
-  ItemIcon* icon_;
-  GLabel* label_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* label_ = nullptr;
 };
 
 // A reward of 111 x 111 points with its name below; the total height is 165.
@@ -84,8 +84,8 @@ class BonusitemLarge : public RowOf<BonusInfoData> {
   void fill(const BonusInfoData& entry) override;
 
  private:
-  ItemIcon* icon_;
-  GLabel* name_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 }  // namespace game

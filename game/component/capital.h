@@ -17,7 +17,8 @@ class Capital : public Container, public Parts {
   // Up to the first digit of the last amount, so that the position does not depend on the number of digits.
   static constexpr float WIDTH = 548;
   Capital();
-  GLabel *gold_txt, *silver_txt, *wood_txt, *food_txt, *steel_txt;
+  GLabel *gold_txt = nullptr, *silver_txt = nullptr, *wood_txt = nullptr, *food_txt = nullptr,
+         *steel_txt = nullptr;
 
  protected:
   Container& partsHome() override { return *this; }

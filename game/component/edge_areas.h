@@ -35,7 +35,7 @@ class EdgeAreas {
 
  private:
   struct Area {
-    Group* group;
+    Group* group = nullptr;
     Point at, edge;
   };
   List<Area> areas_;

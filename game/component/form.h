@@ -15,10 +15,10 @@ class FormField final : public Group {
   void setEditable(bool editable) { input->editor()->setEditable(editable); }
   void setMark(bool isAccepted);
   void next(FormField* field);  // the field that gets the focus when Enter is pressed
-  InputField* input;
+  InputField* input = nullptr;
 
  private:
-  GImage* mark_;
+  GImage* mark_ = nullptr;
 };
 
 // A condition that a form must meet before it is sent.

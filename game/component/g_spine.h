@@ -37,7 +37,7 @@ class GSpine : public Container {
     float at(float turn) const;
   };
   struct Bone {
-    Container* object;
+    Container* object = nullptr;
     Point place;
     std::vector<Track> tracks;
   };

@@ -37,7 +37,7 @@ class Group : public Control, public Parts {
   void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }
 
  private:
-  Parts* view_;  // the view or group that contains this group
+  Parts* view_ = nullptr;  // the view or group that contains this group
   Flow flow_;
   GroupLook look_;
 };

@@ -26,9 +26,9 @@ class HelpBox : public Container, public Parts {
   Container& partsHome() override { return *this; }
 
  private:
-  GImage* background_;
-  GLabel* title_;
-  ScrollText* text_;
+  GImage* background_ = nullptr;
+  GLabel* title_ = nullptr;
+  ScrollText* text_ = nullptr;
 };
 
 // Opens and closes a help box. The box also closes after a touch elsewhere and when the screen changes.
@@ -61,7 +61,7 @@ class HelpButton : public Container {
   List<HelpTopic> topics_;
   const bool opensRight_;
   std::function<void(bool)> showfunc_;
-  HelpBox* helpBox_;
+  HelpBox* helpBox_ = nullptr;
   Ref<Button> button_;
   bool isOpen_ = false;
   Weak<Stage> stage_;  // the stage on which it was opened

@@ -43,10 +43,10 @@ class HeroIcon : public Container, public Parts {
   std::optional<HeroFace> dataHero_;
   Text text_;
   const float width_, height_;
-  GIcon* icon_;
-  GImage *bgKuang_, *bgText_;
-  GLabel* labelText_;
-  GIcon* soulIcon_;
+  GIcon* icon_ = nullptr;
+  GImage *bgKuang_ = nullptr, *bgText_ = nullptr;
+  GLabel* labelText_ = nullptr;
+  GIcon* soulIcon_ = nullptr;
   MovieClip* headflash_ = nullptr;
   bool soulborder_ = false;
 };

@@ -13,8 +13,8 @@ class GHerosSelector : public Container {
   using Predicate = std::function<bool(const UserHeroData&)>;
   // hero_fighting, hero_waiting, hero_fighting_man, hero_fighting_assist, hero_in_city, hero_qxzl
   explicit GHerosSelector(Text kind, Predicate validPredicate = {}, bool several = false, float width = 540);
-  void updateList();  // reads the heroes from the player model
-  GList* listHeros;   // raises CHANGE
+  void updateList();           // reads the heroes from the player model
+  GList* listHeros = nullptr;  // raises CHANGE
 
   int selectedIndex() const { return listHeros->selectedIndex(); }
   void setSelectedIndex(int index) { listHeros->setSelectedIndex(index); }
@@ -73,9 +73,9 @@ class GHerosSelectorGroup final : public Group {
  private:
   GHerosSelector* addRowOf(Group* home, Words caption, const char* kind, float width);
 
-  GHerosSelector* fighting_;
-  Group* reserve_;
-  GHerosSelector* waiting_;
+  GHerosSelector* fighting_ = nullptr;
+  Group* reserve_ = nullptr;
+  GHerosSelector* waiting_ = nullptr;
 };
 
 }  // namespace game

@@ -19,7 +19,7 @@ class ItemDescor : public Group {
  private:
   void refresh();
   Ref<CommonItem> item_;
-  GLabel *name_, *text_;
+  GLabel *name_ = nullptr, *text_ = nullptr;
   Omitted omitted_ = Omitted::Nothing;
   bool showsSuitAttributes_ = false;
 };

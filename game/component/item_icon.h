@@ -33,7 +33,7 @@ class ItemIcon : public Container, public Parts {
   void write(const Text& amount);
   const float width_, height_;
   GImage* frame_ = nullptr;
-  GIcon* icon_;
+  GIcon* icon_ = nullptr;
   Quad* band_ = nullptr;
   GLabel* count_ = nullptr;
 };

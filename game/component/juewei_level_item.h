@@ -21,8 +21,8 @@ class JueweiLevelItem final : public Group {
   void setData(i32 level);  // an ordinary level is shown as a number
 
  private:
-  GImage* plate_;
-  GLabel* name_;
+  GImage* plate_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace {
 using framework::SentMessage;
 
 struct Closing {
-  const Window* view;
+  const Window* view = nullptr;
   i64 opened, closed;  // by the numbers of the requests
   u32 deed;            // by which the player has left it
   i64 time;

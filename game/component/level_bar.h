@@ -22,7 +22,7 @@ class LevelBar final : public Group {
 
  private:
   const float width_;
-  GProgressBar* bar_;
+  GProgressBar* bar_ = nullptr;
   PictureName icon_;
   List<GImage*> knobs_;  // marks between the levels
   List<GImage*> icons_;

@@ -34,7 +34,7 @@ class MilestoneBar final : public Group {
 
  private:
   class Box;
-  GProgressBar* bar_;
+  GProgressBar* bar_ = nullptr;
   List<Box*> boxes_;
   float greatestStep_ = std::numeric_limits<float>::max();
 };

@@ -29,7 +29,7 @@ class Pager final : public Group {
   void turn(int step);
   void show(GButton* arrow, int step);
   const bool wraps_, hidesArrow_;
-  GButton *previous_, *next_;
+  GButton *previous_ = nullptr, *next_ = nullptr;
   List<i32> ids_;
   i32 current_ = 0;
 };

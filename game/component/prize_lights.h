@@ -41,7 +41,7 @@ class PrizeLights final : public Group {
   void fade(double seconds);
   GImage* lampAt(i32 index) const;
   List<GImage*> lamps_;
-  GImage* flash_;
+  GImage* flash_ = nullptr;
   i32 lit_ = -1;
   Spin spin_;
   Lifetime walk_{*this};

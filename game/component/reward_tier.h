@@ -28,9 +28,9 @@ class RewardTierCard final : public Group {
   void show(const RewardTier& tier);
 
  private:
-  GImage *own_, *picture_;
-  GLabel *name_, *note_;
-  GList* rewards_;
+  GImage *own_ = nullptr, *picture_ = nullptr;
+  GLabel *name_ = nullptr, *note_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 // A list row for such groups.

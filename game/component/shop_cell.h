@@ -39,14 +39,14 @@ class WareCard final : public Group {
  public:
   explicit WareCard(const WareLook& look);
   void show(const Ware& ware);
-  ItemIcon* icon;
+  ItemIcon* icon = nullptr;
   GButton* buyButton = nullptr;
 
  private:
-  GLabel *name_, *limit_, *former_;
-  Quad* strike_;
-  Amount* price_;
-  Group* stamp_;
+  GLabel *name_ = nullptr, *limit_ = nullptr, *former_ = nullptr;
+  Quad* strike_ = nullptr;
+  Amount* price_ = nullptr;
+  Group* stamp_ = nullptr;
 };
 
 // A cell in a shop's grid.

@@ -38,7 +38,7 @@ class SimpleLabel : public Container {
   void setIsListRenderChild(bool is);
 
   void updatePosition();  // updates the layout
-  GLabel *titleLabel, *contentLabel;
+  GLabel *titleLabel = nullptr, *contentLabel = nullptr;
   GIcon* icon() const { return icon_; }
   GLabel* numLabel() const { return numLabel_; }
 
@@ -52,7 +52,7 @@ class SimpleLabel : public Container {
   IconSide iconDirection = IconSide::Left;
   bool m_useBitmapFontForTitle = true;
   Point size_;
-  Container* container;
+  Container* container = nullptr;
   GIcon* icon_ = nullptr;
   GLabel* numLabel_ = nullptr;
 };

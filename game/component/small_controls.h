@@ -32,8 +32,8 @@ class GCounter : public Group {
 
  private:
   void step(i32 by);
-  GButton *less_, *more_;
-  GLabel* label_;
+  GButton *less_ = nullptr, *more_ = nullptr;
+  GLabel* label_ = nullptr;
   std::function<void(i32)> onChange_;
   i32 value_ = 0, minimum_ = 0, maximum_ = 0;
 };
@@ -55,8 +55,8 @@ class NpcTalker : public Group {
   void talk(const Text& text);
 
  private:
-  GImage* bubble_;
-  GLabel* label_;
+  GImage* bubble_ = nullptr;
+  GLabel* label_ = nullptr;
 };
 
 }  // namespace game

@@ -17,8 +17,8 @@ class SpecialCity : public Group {
   void leave();
   std::function<void()> onLeave_;
   i32 cityId_ = 0;
-  GLabel *title_, *description_, *holder_;
-  GButton* go_;
+  GLabel *title_ = nullptr, *description_ = nullptr, *holder_ = nullptr;
+  GButton* go_ = nullptr;
 };
 using SpecialCity2 = SpecialCity;
 

@@ -26,7 +26,7 @@ class StateButton final : public Group {
 
  private:
   const std::span<const StateLook> looks_;  // static data
-  GImage* stamp_;
+  GImage* stamp_ = nullptr;
   i32 state_ = 0;
 };
 

@@ -99,8 +99,8 @@ class TableBase::Row final : public RowOf<Line> {
   }
 
  private:
-  Quad* stripe_;
-  GImage* lit_;
+  Quad* stripe_ = nullptr;
+  GImage* lit_ = nullptr;
   List<CellView*> cells_;
 };
 

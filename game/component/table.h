@@ -67,7 +67,7 @@ class TableBase : public Group {
   const List<float> widths_;
   float rowHeight_ = 0;
   GLabel* ruler_ = addLabel({}, {}, {.hidden = true});  // measures texts
-  GList* list_;
+  GList* list_ = nullptr;
   Row* own_ = nullptr;
   GLabel* unranked_ = nullptr;
 };

@@ -28,9 +28,9 @@ class Tabs final : public Group {
 
  private:
   struct Tab {
-    GButton* button;
-    GImage* redPoint;
-    Group* box;
+    GButton* button = nullptr;
+    GImage* redPoint = nullptr;
+    Group* box = nullptr;
   };
   void addTab();
   const Point tabSize_;

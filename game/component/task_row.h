@@ -30,15 +30,15 @@ class TaskCard final : public Group {
   static constexpr float HEIGHT = 100;
   explicit TaskCard(const TaskLook& look);
   void show(const Task& task);
-  GButton *claimButton, *goButton;
+  GButton *claimButton = nullptr, *goButton = nullptr;
 
  private:
   const Text claim_, claimed_;
-  GImage* lit_;
-  GLabel *title_, *text_, *count_;
-  Group *progress_, *stamp_;
-  GProgressBar* bar_;
-  GList* rewards_;
+  GImage* lit_ = nullptr;
+  GLabel *title_ = nullptr, *text_ = nullptr, *count_ = nullptr;
+  Group *progress_ = nullptr, *stamp_ = nullptr;
+  GProgressBar* bar_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 // A list row for a task with the buttons "go" and "claim" and the mark "claimed".

@@ -19,8 +19,8 @@ class SimpleTipRenderer : public BaseTipRenderer {
   const i32 maxWidth;
 
  private:
-  GImage* background_;
-  GLabel* message_;
+  GImage* background_ = nullptr;
+  GLabel* message_ = nullptr;
 };
 
 // The description of something that can be won or bought.
@@ -42,9 +42,9 @@ class GoodsTipRenderer : public BaseTipRenderer {
 
  private:
   const float margin_;
-  GImage* background_;
-  GIcon* icon_;
-  GLabel *name_, *text_;
+  GImage* background_ = nullptr;
+  GIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr;
 };
 
 // Lists the content of a box, a List<BonusInfoData>: each reward with its amount, name and purpose.
@@ -55,9 +55,9 @@ class RewardsTipRenderer final : public BaseTipRenderer {
   void setData(Value data) override;
 
  private:
-  GImage* background_;
-  GLabel* title_;
-  Group* cells_;
+  GImage* background_ = nullptr;
+  GLabel* title_ = nullptr;
+  Group* cells_ = nullptr;
 };
 
 // A picture with a text below. Pictures contain no text, so that they can be used in every language.
@@ -67,8 +67,8 @@ class ImageTipRenderer final : public BaseTipRenderer {
   void setData(Value data) override;  // data: a Description
 
  private:
-  GImage *background_, *image_;
-  GLabel* text_;
+  GImage *background_ = nullptr, *image_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 // An article of the shop for military orders.

@@ -6,6 +6,7 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/component/opening.h"
+#include "game/constant/window_type.h"
 
 namespace game {
 using namespace framework;
@@ -32,7 +33,8 @@ struct OpensOn {
 
 // Opens the view when the reply arrives. The method is called after onOpen(), or at once if the view is
 // already open.
-//   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, opensOn(GC_MAIL_INFO, &MailDialog::fill)};
+//   const ViewClass<MailDialog> mailDialog{"MailDialog", WindowType::WINDOW_MAIL, opensOn(GC_MAIL_INFO,
+//   &MailDialog::fill)};
 template <class R, class V>
 ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
                      const std::type_identity_t<OpensOn<R>>& how = {}) {
@@ -59,9 +61,9 @@ struct WindowEntry {
 
 // Registers a view class in its own source file: its name, its window number, how it opens, and the replies
 // that open it.
-//   const ViewClass<BagWindow> bagWindow{"BagWindow", 1302};
-//   const ViewClass<MailDialog> mailDialog{"MailDialog", 2504, STAYS, opensOn(GC_MAIL_INFO,
-//   &MailDialog::fill)};
+//   const ViewClass<BagWindow> bagWindow{"BagWindow", WindowType::WINDOW_BAG};
+//   const ViewClass<MailDialog> mailDialog{"MailDialog", WindowType::WINDOW_MAIL, STAYS,
+//   opensOn(GC_MAIL_INFO, &MailDialog::fill)};
 // A class can have several numbers, each with its own window. Screen numbers are listed in
 // screen_controller.cpp.
 class ViewClassEntry {

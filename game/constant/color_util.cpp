@@ -8,7 +8,7 @@ namespace {
 struct Grade {
   i32 quality;
   u32 color;
-  const char* html;
+  const char* html = nullptr;
 };
 constexpr Grade GRADES[] = {{1, 0xFFFFFF, "#ffffff"},  {2, 0x4FC9F1, "#4fc9f1"},  {3, 0x48B54B, "#48b54b"},
                             {4, 0xFFC128, "#ffc128"},  {5, 0xFF4242, "#ff4242"},  {6, 0xDF6FF0, "#df6ff0"},
@@ -23,7 +23,7 @@ const Grade& gradeOf(i32 quality) {
 
 struct Country {
   u32 color;
-  const char* html;
+  const char* html = nullptr;
   u32 team = 0x999999;  // the colour in team battles
 };
 constexpr Country NOBODY{0x999999, "#999999"};

@@ -11,7 +11,7 @@ namespace {
 using Login = LoginModelLocator;
 template <class T>
 struct Stored {
-  const char* key;
+  const char* key = nullptr;
   T Login::*field;
 };
 

@@ -24,10 +24,10 @@ class Talker final : public Container, public Parts {
   std::size_t sentence_ = 0;
   i32 position_ = LEFT;
   std::function<void()> next_;
-  Quad* veil_;
-  GIcon* portrait_;
-  Group* box_;
-  GLabel* words_;
+  Quad* veil_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  Group* box_ = nullptr;
+  GLabel* words_ = nullptr;
 };
 
 }  // namespace game

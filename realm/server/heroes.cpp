@@ -65,8 +65,8 @@ constexpr Figure ROSTER[] = {
 };
 
 struct Arm {
-  const char* name;
-  const char* terrain;
+  const char* name = nullptr;
+  const char* terrain = nullptr;
 };
 constexpr Arm ARMS[] = {{"Spearmen | 枪兵", "Hills | 山地"},
                         {"Cavalry | 骑兵", "Plains | 平原"},

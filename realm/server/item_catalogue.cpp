@@ -33,7 +33,7 @@ AttrDescBaseData attribute(i32 key, i32 value) { return {static_cast<i16>(key), 
 
 void addEquipment(Catalogue& all) {
   struct Piece {
-    const char *name, *icon, *desc;
+    const char *name = nullptr, *icon = nullptr, *desc = nullptr;
     i16 itemType;
     i32 attribute, value;
   };
@@ -285,7 +285,7 @@ BonusInfoData itemBonus(i32 templateId, i32 count) {
 
 AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
   struct Skill {
-    const char *name, *raises;
+    const char *name = nullptr, *raises = nullptr;
     i32 perLevel, attribute;
   };
   constexpr Skill SKILLS[EQUIPMENT_SKILLS] = {

@@ -95,7 +95,7 @@ struct Phased {
     phaseSetters()[name] = [name](Session& player, i32 phase) { restart<State>(player, name, phase); };
   }
   State& operator()(Session& player) const { return kept<State>(player, name); }
-  const char* name;
+  const char* name = nullptr;
 };
 
 }  // namespace realm

@@ -11,7 +11,7 @@ using namespace WindowType;
 
 struct DeedRow {
   Deed deed;
-  const char* text;
+  const char* text = nullptr;
   i32 place;
 };
 constexpr DeedRow DEEDS[] = {

@@ -18,7 +18,7 @@ void forgetClaims(Session& player, const char* kind, i32 first, i32 last);  // t
 
 // A task: an action that the player must do a number of times for a reward.
 struct Task {
-  const char* name;
+  const char* name = nullptr;
   Deed deed;
   i32 needed;
   List<BonusInfoData> rewards;
@@ -32,7 +32,7 @@ struct Task {
 
 // A list of tasks. The id of a task is its position, starting with 1.
 struct TaskList {
-  const char* kind;
+  const char* kind = nullptr;
   List<Task> tasks;
 
   Task task(Session& player, i32 id) const;

@@ -94,7 +94,7 @@ TEST(Sound, IsHeardFromTheMomentThatThereIsADevice) {
   EXPECT_TRUE(pumpUntil([&] { return isSilent; }));
   onNote({});
   std::filesystem::remove(heard().wave.path());
-  EXPECT_TRUE(pumpUntil([&] { return ::usleep(60'000), heard().loudest() > 15'000; }));
+  EXPECT_TRUE(pumpUntil([&] { return heard().loudest() > 15'000; }));
   channel->stop();
 }
 

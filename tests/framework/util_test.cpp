@@ -15,9 +15,9 @@ struct Locale {
 
 TEST(NumberFormatter, AmountsTakeTheUnitsOfTheLanguage) {
   struct Case {
-    const char* locale;
+    const char* locale = nullptr;
     double amount;
-    const char* text;
+    const char* text = nullptr;
   };
   for (auto [locale, amount, text] : std::initializer_list<Case>{{"zh_CN", 9999, "9999"},
                                                                  {"zh_CN", 10000, "1万"},

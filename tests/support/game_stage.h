@@ -56,7 +56,7 @@ struct GameStage {
 
   Player player;
   Ref<TextureResource> shared;
-  Group* page;
+  Group* page = nullptr;
 };
 
 }  // namespace game

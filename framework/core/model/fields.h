@@ -79,7 +79,7 @@ struct PropertyType;
 struct Property {
   std::string_view name;
   std::ptrdiff_t offset;  // offset inside the model
-  const PropertyType* type;
+  const PropertyType* type = nullptr;
 };
 template <class T>
 std::span<const Property> propertiesOf(const T& model);

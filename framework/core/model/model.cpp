@@ -8,7 +8,7 @@ struct Model::Binder {
     Fire fire;
   };
   struct Bound {
-    const void* field;
+    const void* field = nullptr;
     std::unique_ptr<SlotList> targets;
   };
   SlotList* find(const void* field) const {

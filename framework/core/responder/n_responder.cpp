@@ -32,7 +32,7 @@ class ChainTable {
  private:
   struct Entry {
     u64 hash;
-    ResponderChain* chain;
+    ResponderChain* chain;  // zeroed with its table
   };
   ResponderChain* place(ResponderChain* chain) {
     std::size_t at = chain->action.hash() & mask_;

@@ -165,13 +165,13 @@ class NResponder final : public Object, public SlotList::Slot {
 
   struct Call {  // calls a listener of any type
     void (*function)(const NResponder&, Arguments);
-    const char* signature;
+    const char* signature = nullptr;
   };
   struct Criteria {
     Name action;  // empty: matches any action
-    const Owner* owner;
+    const Owner* owner = nullptr;
     MethodKey listener;
-    const Object* target;
+    const Object* target = nullptr;
   };
   struct TargetWatch;
 

@@ -144,7 +144,7 @@ class Receiver final : public AbstractMessageReceiver {
   struct Entry {
     Name event;
     wire::Fields fields;
-    const char* signature;
+    const char* signature = nullptr;
     Handler before = {}, after = {};
     bool answersNothing = false;
     void receive(i32 id, ByteReader& body) const;

@@ -21,10 +21,10 @@ struct SentMessage {
   engine::i32 id;
   std::size_t content;  // a hash of its body
   engine::i64 time;
-  engine::u32 deed;           // of the player, from which it follows; see Deed
-  const void* reader;         // see Reading; none: the answer may be for anybody
-  const Receiver* family;     // of its answers
-  engine::i64 answered = -1;  // when the first of them has come
+  engine::u32 deed;                  // of the player, from which it follows; see Deed
+  const void* reader = nullptr;      // see Reading; none: the answer may be for anybody
+  const Receiver* family = nullptr;  // of its answers
+  engine::i64 answered = -1;         // when the first of them has come
 };
 // Those to which answers may still come: an answer may have several parts, which come one after the other.
 const std::deque<SentMessage>& openRequests();

@@ -145,7 +145,7 @@ class StageModalBlocker final : public Container {
     if (auto call = onTouch_) call();  // the callback may dispose the blocker
   }
   std::function<void()> onTouch_;
-  Quad* quad_;
+  Quad* quad_ = nullptr;
 };
 
 }  // namespace

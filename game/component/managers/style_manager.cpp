@@ -20,7 +20,7 @@ constexpr const char *STANDARD = nullptr, *LISHU30_GLOW = "lishu30_glow";
 constexpr u32 WHITE = 0xFFFFFF, NORMAL = ColorUtil::LABEL_NORMAL, GOLD = 0xFFBC01;
 struct TextStyle {
   Name name;
-  const char* font;
+  const char* font = nullptr;
   float size;
   u32 color;
 };
@@ -76,7 +76,7 @@ constexpr TextStyle TEXTS[] = {
 struct LanguageStyle {
   std::string_view language;
   float textOffset, buttonSize;
-  const char* buttonFont;
+  const char* buttonFont = nullptr;
 };
 constexpr LanguageStyle LANGUAGES[] = {{"en_US", -2, 24, LISHU30_GLOW},
                                        {"vi_VN", -2, 24, F::FONT_NAME_BLACK30_BF},
@@ -92,7 +92,7 @@ const LanguageStyle& languageStyle() {
 constexpr u32 BROWN = Ink::PAPER_BODY, AS_ENABLED = 0xFF000000;
 struct ButtonStyle {
   Name name;
-  const char* skin;
+  const char* skin = nullptr;
   float scale;
   u32 color;
   u32 disabledColor = AS_ENABLED;
@@ -116,7 +116,7 @@ constexpr ButtonStyle BUTTONS[] = {
 // ---- progress bars. The grid is the part that stretches.
 struct BarStyle {
   Name name;
-  const char* skin;
+  const char* skin = nullptr;
   Rect grid;
   bool hasText = true;
 };

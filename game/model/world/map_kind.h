@@ -28,7 +28,7 @@ struct MapTraits {
   i32 screen;
   i32 width, height;
   Address file, picture;
-  const char* music;
+  const char* music = nullptr;
   bool asksAtEveryEntry = true;  // false: requests its data only when the model is outdated
   bool hasBoxesAndFog = false;
   bool hasHiddenBlocks = false;

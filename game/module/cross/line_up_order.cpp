@@ -33,8 +33,8 @@ class HeroPlace final : public Group {
   Long id;
 
  private:
-  GIcon* head_;
-  GLabel *name_, *level_;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr;
 };
 
 }  // namespace

@@ -22,7 +22,7 @@ class LineUpOrder final : public Group {
   List<Long> order() const;  // one id per place, 0 for a free place
 
  private:
-  DragOrder* order_;
+  DragOrder* order_ = nullptr;
 };
 
 }  // namespace game

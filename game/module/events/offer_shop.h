@@ -51,7 +51,7 @@ class OfferShop final : public Group {
  private:
   struct Cell final : ShopCell<T> {
     explicit Cell(const OfferShop* shop) : ShopCell<T>({.buy = {}}), shop(shop) {}
-    const OfferShop* shop;
+    const OfferShop* shop = nullptr;
     Ware describe(const T& offer) override { return shop->wareOf(offer); }
   };
 
@@ -101,8 +101,8 @@ class OfferShop final : public Group {
   List<T> offers_;
   i32 owned_ = 0;
   Subject subject_;
-  GList* list_;
-  GButton *once_, *ten_;
+  GList* list_ = nullptr;
+  GButton *once_ = nullptr, *ten_ = nullptr;
 };
 
 }  // namespace game

@@ -43,11 +43,11 @@ class PrizeFace final : public Group {
   void show(const BonusInfoData& reward);
   void clear();
   void setGone(bool isGone);  // marks a prize that has been won or is sold out
-  ItemIcon* icon;
+  ItemIcon* icon = nullptr;
 
  private:
   GLabel* name_ = nullptr;
-  GImage* tick_;
+  GImage* tick_ = nullptr;
 };
 
 // A cell of a lottery wheel, ring or board, or a card in a list of results.

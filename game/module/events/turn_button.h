@@ -18,9 +18,9 @@ class TurnButton final : public Group {
 
  private:
   void show();
-  GButton* button_;
-  GLabel *says_, *free_;
-  Amount* cost_;
+  GButton* button_ = nullptr;
+  GLabel *says_ = nullptr, *free_ = nullptr;
+  Amount* cost_ = nullptr;
   i32 phase_ = 0, freeCount_ = 0;
 };
 

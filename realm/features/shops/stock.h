@@ -53,7 +53,7 @@ class Shelves {
  private:
   using Counts = std::map<i32, i32>;
 
-  const char* name_;
+  const char* name_ = nullptr;
   List<Stock> lines_;
 };
 

@@ -147,7 +147,7 @@ TEST_F(Press, EndsWithTheButtonUnderTheFinger) {
     background += event.getTouch(player.stage.get(), TouchPhase::Ended) != nullptr;
   });
   const struct {
-    const char* name;
+    const char* name = nullptr;
     std::function<void()> change, back;
   } cases[] = {
       {"hidden", [&] { button->setVisible(false); }, [&] { button->setVisible(true); }},

@@ -151,7 +151,7 @@ TEST_F(ClockTest, WritesTheTimeLeft) {
   auto clock = make<TimerClock>("text");
   struct Case {
     double seconds;
-    const char *clock, *second;
+    const char *clock = nullptr, *second = nullptr;
   };
   for (const Case& c :
        {Case{3725, "01:02:05", "3725"}, Case{65.4, "01:05", "65"}, Case{59.6, "01:00", "60"}}) {

@@ -18,7 +18,7 @@ namespace {
 
 TEST(GameConfigTest, TriesTheFirstPortFirstAndOnce) {
   struct Case {
-    const char *port, *others;
+    const char *port = nullptr, *others = nullptr;
     List<i32> ports;
   };
   for (const Case& c :
@@ -56,7 +56,7 @@ TEST(ResourceDescManagerTest, WhoAsksTooEarlyDoesNotKeepTheSheetAway) {
 
 TEST(ApplicationManagerTest, ReadsVersionsAndDeviceLists) {
   struct Case {
-    const char* version;
+    const char* version = nullptr;
     i32 value;
   };
   for (auto [version, value] : {Case{"1.2.3", 10203}, Case{"1.0.10", 10010}, Case{"2", 2}, Case{"1.100", 200},

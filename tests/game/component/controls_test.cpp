@@ -138,9 +138,9 @@ TEST_F(Desk, TextStylesFollowTheLanguageAndNotTheLastLabel) {
   page->addLabel({}, Text("a"), {.align = Align::Right});
   EXPECT_EQ(S::getTextStyle(S::STYLE_BLACK_22)->align, Align::Left);
   struct Case {
-    const char* language;
+    const char* language = nullptr;
     float text, button;
-    const char* buttonFont;
+    const char* buttonFont = nullptr;
   };
   for (const Case& c : {Case{"zh_TW", 22, 30, "lishu30_glow"}, Case{"en_US", 20, 24, "lishu30_glow"},
                         Case{"vi_VN", 20, 24, "black30"}, Case{"ko_KR", 21, 26, "lishu30_glow"},

@@ -50,7 +50,7 @@ struct DrawsTest : Desk {
 // Tests all wheels, rings and running lights at the speed of their activities.
 TEST_F(DrawsTest, EveryWheelLandsOnEverySlot) {
   struct Wheel {
-    const char* name;
+    const char* name = nullptr;
     i32 slots;
     SpinPace pace;
   };

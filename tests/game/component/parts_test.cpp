@@ -23,9 +23,9 @@ struct Shop final : Window {
   }
   void onBuy() { ++bought; }
   void fill(i32 value) { shown = value; }
-  GButton *buy, *more, *close;
-  GImage* missing;
-  StateButton* take;
+  GButton *buy = nullptr, *more = nullptr, *close = nullptr;
+  GImage* missing = nullptr;
+  StateButton* take = nullptr;
   using Window::Opens;
   Opens opens = Opens::AtOnce;
   int bought = 0, asked = 0, shown = 0;

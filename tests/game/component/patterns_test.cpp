@@ -253,7 +253,7 @@ TEST_F(PatternTest, ATaskRowOffersWhatItsStateAllows) {
   struct Case {
     Claim state;
     bool canGo;
-    const char *says, *does;
+    const char *says = nullptr, *does = nullptr;
   };
   for (Case one : {Case{Claim::NotYet, true, "Go", "went"}, Case{Claim::NotYet, false, "Claim", ""},
                    Case{Claim::Ready, true, "Claim", "claimed"}, Case{Claim::Taken, true, "Claimed", ""}}) {
@@ -374,7 +374,7 @@ TEST_F(PatternTest, MarkersShowAsManyItemsAsThereArePlaces) {
 
 TEST_F(PatternTest, TheStripOfARewardAlwaysSaysHowMuch) {
   struct Case {
-    const char *extra, *says, *picture;
+    const char *extra = nullptr, *says = nullptr, *picture = nullptr;
     bool isFragment = false;
   };
   auto* cell = page->put({}, make<BonusItemforCross>());

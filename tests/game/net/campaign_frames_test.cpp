@@ -65,9 +65,9 @@ struct Read {
   Text last;
 };
 const struct {
-  const char* name;
+  const char* name = nullptr;
   i32 id, declaredId;
-  const char* body;
+  const char* body = nullptr;
   void (*decode)(ByteReader&, Read&);
 } FRAMES[] = {
     // clang-format off

@@ -16,7 +16,7 @@ const Text COUPON_PRODUCT = "02 00000007 000174 00000064 000169 0014 01 000174 0
 const Text GOAL = "0001 0000001E " + BONUSES + "000163 01 000165 ";
 
 const struct {
-  const char* family;
+  const char* family = nullptr;
   i32 id;
   Text body;  // without the final extraInfo
 } FRAMES[] = {

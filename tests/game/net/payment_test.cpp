@@ -37,11 +37,11 @@ TEST_F(PaymentTest, TakesTheWayOfItsChannel) {
   login(server);
   const Text product = R"({"productid":"p","title":"a|b","itemId":"g"})";
   const struct {
-    const char* channel;
+    const char* channel = nullptr;
     i8 canBuy;
     Text description;
     i32 id;
-    const char* holds;
+    const char* holds = nullptr;
   } cases[] = {
       {"public", 1, "", 7632, ""},
       {"tencentky", 1, "", 7649, ""},

@@ -98,8 +98,8 @@ struct SdkTest : LoginTest {
 };
 
 struct Road {
-  const char* keys;
-  const char* extension;
+  const char* keys = nullptr;
+  const char* extension = nullptr;
   Text start, login, enter, pay, logout, exit;
 };
 
@@ -204,7 +204,7 @@ TEST_F(SdkTest, WithoutAnExtensionThePlayerIsToldAndNothingWaits) {
 
 TEST_F(SdkTest, OnlyASoundAnswerLogsIn) {
   const struct {
-    const char *key, *extension, *code, *level, *session;
+    const char *key = nullptr, *extension = nullptr, *code = nullptr, *level = nullptr, *session = nullptr;
   } cases[] = {
       {"kakao", "cn.dorvan.kakaoGoogle.ane", "KoreaLogin",
        R"({"tag":"loginSuccess","userId":"u","sign":"s","timestamp":"t"})", "u,t,s"},
@@ -286,7 +286,7 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
 
 TEST_F(SdkTest, AnEmptySettingTurnsItsButtonOff) {
   const struct {
-    const char *key, *setting;
+    const char *key = nullptr, *setting = nullptr;
     bool (*isOn)();
   } cases[] = {{"airkr", "WebLoginPage", SDKManager::isLoginSetUp},
                {"airkr", "WebPayPage", SDKManager::isPaymentSetUp},

@@ -45,7 +45,7 @@ class AdornCarvePropItem final : public Group {
   GLabel* text_ = addLabel({16, 0, 290, 50}, {}, {.shrinks = true});
   GLabel* max_ = addLabel({306, 0, 80, 50}, "EquipmentWindow.washFull",
                           {.style = Looks::AMOUNT, .size = 20, .shrinks = true});
-  GCheck* lock_;
+  GCheck* lock_ = nullptr;
   bool isActive_ = false, isMax_ = false;
 };
 
@@ -272,8 +272,8 @@ class AdornHuifuDialog final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<AdornCarveDialog> adornCarveDialog{"AdornCarveDialog", 1412};
-const ViewClass<AdornHuifuDialog> adornHuifuDialog{"AdornHuifuDialog", 1416};
+const ViewClass<AdornCarveDialog> adornCarveDialog{"AdornCarveDialog", WindowType::WINDOW_ADORN_CARVE};
+const ViewClass<AdornHuifuDialog> adornHuifuDialog{"AdornHuifuDialog", WindowType::WINDOW_ADORN_HUIFU};
 
 }  // namespace
 }  // namespace game

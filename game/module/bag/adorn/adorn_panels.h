@@ -16,8 +16,8 @@ class AdornComposePanel final : public Group {
 
  private:
   struct Slot {
-    ItemIcon* icon;
-    GLabel* label;
+    ItemIcon* icon = nullptr;
+    GLabel* label = nullptr;
     void show(const CommonItem* item, const Text& suffix = {}) const;
   };
   Slot addIngredient(float y);
@@ -25,7 +25,7 @@ class AdornComposePanel final : public Group {
 
   Ref<CommonItem> composeItem_;
   Slot first_, second_, jade_, product_;
-  GButton* compose_;
+  GButton* compose_ = nullptr;
 };
 
 // Selects the rarities of which all base adornments are dismantled.
@@ -47,13 +47,13 @@ class AdornDeComposePanel final : public ItemSheet {
   AdornDeComposePanel();
   void setData(const AdornToCarve& data);
   void showDeCompose(bool decomposes);
-  AdornBatchPanel* batComposePanel;
+  AdornBatchPanel* batComposePanel = nullptr;
 
  private:
   AdornToCarve data_;
-  GLabel *carved_, *wearer_;
-  Group *carving_, *decomposing_;
-  GButton* carve_;
+  GLabel *carved_ = nullptr, *wearer_ = nullptr;
+  Group *carving_ = nullptr, *decomposing_ = nullptr;
+  GButton* carve_ = nullptr;
 };
 
 }  // namespace game

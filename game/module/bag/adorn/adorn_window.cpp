@@ -289,8 +289,10 @@ class AdornWindow final : public TabWindow {
   HelpButton* help_ = nullptr;
 };
 
-const ViewClass<AdornWindow> adornWindow{"AdornWindow", 1411};
-const TabGroup adornGroup{1500, {1411, 9005, 1501, 21201}};
+const ViewClass<AdornWindow> adornWindow{"AdornWindow", WindowType::WINDOW_ADORN};
+const TabGroup adornGroup{WindowType::GROUP_ADORN,
+                          {WindowType::WINDOW_ADORN, WindowType::WINDOW_GOD_EQUIP,
+                           WindowType::WINDOW_TREASURE_FACTORY, WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM}};
 
 }  // namespace
 }  // namespace game

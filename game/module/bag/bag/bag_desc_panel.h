@@ -19,12 +19,13 @@ class BagDescPanel final : public ItemSheet {
   void open();
   void sendLock(i8 operation);
 
-  DisplayObject *shade_, *lockMark_, *help_;
-  TreasureAtrributePart* treasure_;
-  BagSuitDescPanel* suit_;
-  Amount *price_, *disassembleCost_;
+  DisplayObject *shade_ = nullptr, *lockMark_ = nullptr, *help_ = nullptr;
+  TreasureAtrributePart* treasure_ = nullptr;
+  BagSuitDescPanel* suit_ = nullptr;
+  Amount *price_ = nullptr, *disassembleCost_ = nullptr;
   Text piecesOf_;  // the suit whose pieces were requested
-  GButton *use_, *open_, *sell_, *disassemble_, *lock_, *unlock_;
+  GButton *use_ = nullptr, *open_ = nullptr, *sell_ = nullptr, *disassemble_ = nullptr, *lock_ = nullptr,
+          *unlock_ = nullptr;
 };
 
 }  // namespace game

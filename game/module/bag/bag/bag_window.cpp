@@ -56,7 +56,7 @@ class BagWindow final : public TabWindow {
   BagDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<BagWindow> bagWindow{"BagWindow", 1302};
+const ViewClass<BagWindow> bagWindow{"BagWindow", WindowType::WINDOW_BAG};
 
 }  // namespace
 }  // namespace game

@@ -31,7 +31,7 @@ class SmallItemRender : public GoodsCell<CommonItem> {
   void clear() override;
 
  private:
-  GImage* lock_;
+  GImage* lock_ = nullptr;
 };
 
 // The filter tabs above the bag and above sold items.
@@ -46,7 +46,7 @@ class BagTabList final : public Group {
  private:
   int tabOf(i32 itemType) const;
   const Chests chests_;
-  Tabs* tabs_;
+  Tabs* tabs_ = nullptr;
   Items chosen_;
 };
 
@@ -61,15 +61,15 @@ class ItemSheet : public Group {
   void describe(CommonItem* item);  // null: shows nothing
   void showHead(const Text& name, const Text& line, u32 color);
   Ref<CommonItem> item_;
-  ItemIcon* icon_;
-  Group* details_;
+  ItemIcon* icon_ = nullptr;
+  Group* details_ = nullptr;
 
  private:
   Subject subject_;
-  Group* head_;
-  GLabel *name_, *attributes_, *nothing_;
-  ScrollContainer* scroller_;
-  ItemDescor* descor_;
+  Group* head_ = nullptr;
+  GLabel *name_ = nullptr, *attributes_ = nullptr, *nothing_ = nullptr;
+  ScrollContainer* scroller_ = nullptr;
+  ItemDescor* descor_ = nullptr;
 };
 
 // Arrows at both ends of a column, visible while the list can be scrolled in that direction.
@@ -82,9 +82,9 @@ class ScrollArrows final : public Group {
   void layout() override;
 
  private:
-  GList* list_;
+  GList* list_ = nullptr;
   const float slack_;
-  GButton *up_, *down_;
+  GButton *up_ = nullptr, *down_ = nullptr;
 };
 
 // Adds a column of parts that scrolls within its place.

@@ -127,9 +127,11 @@ class BatchOptionalBoxPanel final : public OptionalBoxBase {
   GCounter* counter_ = nullptr;
 };
 
-const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel", 1310};
-const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{"FullLevelOptionalBoxPanel", 1312};
-const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel", 1311};
+const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel", WindowType::WINDOW_OPTIONAL_BOX};
+const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{
+    "FullLevelOptionalBoxPanel", WindowType::WINDOW_FULL_LEVEL_OPTIONAL_BOX};
+const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel",
+                                                             WindowType::WINDOW_OPTIONAL_BOX_BATCH};
 
 }  // namespace
 }  // namespace game

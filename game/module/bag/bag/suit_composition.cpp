@@ -162,10 +162,10 @@ class SuitCompositionAnimation final : public Window {
 };
 
 const ViewClass<SuitCompositionWindow> suitCompositionWindow{
-    "SuitCompositionWindow", 1305,
+    "SuitCompositionWindow", WindowType::WINDOW_SUIT_COMPOSITION,
     opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
 const ViewClass<SuitCompositionAnimation> suitCompositionAnimation{
-    "SuitCompositionAnimation", 1306, CLOSES_OUTSIDE,
+    "SuitCompositionAnimation", WindowType::WINDOW_SUIT_COM_ANIMATION, CLOSES_OUTSIDE,
     opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
             {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
 

@@ -13,7 +13,7 @@ class TreasureAtrributePart final : public Group {
   void setData(const CommonItem& treasure);
 
  private:
-  GLabel* text_;
+  GLabel* text_ = nullptr;
 };
 
 }  // namespace game

@@ -50,9 +50,9 @@ class GemIcon final : public Group {
   }
 
  private:
-  ItemIcon* icon_;
+  ItemIcon* icon_ = nullptr;
   std::array<GImage*, 5> stars_;
-  GImage* badge_;
+  GImage* badge_ = nullptr;
 };
 
 class GemRender final : public RowOf<CommonItem> {
@@ -114,13 +114,13 @@ class GemSheet : public Group {
   }
   static bool isFull(const CommonItem& gem) { return gem.extraInfo["isRefineGemFull"].toBool(); }
 
-  Group* content_;
+  Group* content_ = nullptr;
 
  private:
-  GemIcon* icon_;
-  GLabel *name_, *text_;
-  Group *progress_, *npc_;
-  GProgressBar* bar_;
+  GemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr;
+  Group *progress_ = nullptr, *npc_ = nullptr;
+  GProgressBar* bar_ = nullptr;
 };
 
 // Merges ordinary gems, refines gems of the highest level, and upgrades a refined gem with others.
@@ -257,9 +257,9 @@ class GemDescPanel final : public GemSheet {
   Ref<CommonItem> gem_;
   Items fed_;
   bool isMax_ = false;  // the gems in the slots are enough for the highest level
-  Group *plain_, *feeding_;
-  GLabel* rule_;
-  GButton *merge_, *mergeAll_, *refine_, *feed_, *confirm_;
+  Group *plain_ = nullptr, *feeding_ = nullptr;
+  GLabel* rule_ = nullptr;
+  GButton *merge_ = nullptr, *mergeAll_ = nullptr, *refine_ = nullptr, *feed_ = nullptr, *confirm_ = nullptr;
   std::array<GIcon*, 5> slots_;
 };
 
@@ -288,8 +288,8 @@ class GemHelpPanel final : public Group {
   }
 
  private:
-  Group* sheet_;
-  GLabel* text_;
+  Group* sheet_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 class GemWindow final : public TabWindow {
@@ -434,7 +434,7 @@ class WeaponInlayDesc final : public GemSheet {
   }
 
   Ref<CommonItem> gem_;
-  GButton *inlay_, *remove_;
+  GButton *inlay_ = nullptr, *remove_ = nullptr;
 };
 
 class WeaponInlayWindow final : public DialogFlat {
@@ -490,9 +490,9 @@ class GemReturnBox final : public DialogFlat {
   }
 };
 
-const ViewClass<GemWindow> gemWindow{"GemWindow", 1602};
-const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow", 1610};
-const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox", 1605};
+const ViewClass<GemWindow> gemWindow{"GemWindow", WindowType::WINDOW_GEM};
+const ViewClass<WeaponInlayWindow> weaponInlayWindow{"WeaponInlayWindow", WindowType::WINDOW_WEAPON_INLAY};
+const ViewClass<GemReturnBox> gemReturnBox{"GemReturnBox", WindowType::WINDOW_JINGSHIRETURN};
 
 }  // namespace
 }  // namespace game

@@ -105,8 +105,8 @@ class GodEquipDescPanel final : public ItemSheet {
       NResponder::dispatch(GC_GOD_EQUIP_ALL_ARR, chosen);
   }
 
-  GImage* lock_;
-  GButton *takeOn_, *takeOff_;
+  GImage* lock_ = nullptr;
+  GButton *takeOn_ = nullptr, *takeOff_ = nullptr;
 };
 
 // Selects the six items that strengthening consumes.
@@ -181,9 +181,9 @@ class GodSuitDescPanel final : public Group {
   }
 
  private:
-  ItemIcon* icon_;
-  GLabel *name_, *effects_, *pieces_;
-  Star* stars_;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *effects_ = nullptr, *pieces_ = nullptr;
+  Star* stars_ = nullptr;
 };
 
 // Compares a suit with its next form.
@@ -231,8 +231,10 @@ class GodEquipSureLvUpPanel final : public Window {
   std::array<GodSuitDescPanel*, 2> sides_{};
 };
 
-const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow", 1701};
-const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel", 1702};
+const ViewClass<ChooseEquipWindow> chooseEquipWindow{"ChooseEquipWindow",
+                                                     WindowType::WINDOW_CHANGING_GOD_EQUIP};
+const ViewClass<GodEquipSureLvUpPanel> godEquipSureLvUpPanel{"GodEquipSureLvUpPanel",
+                                                             WindowType::WINDOW_SURE_GOD_EQUIP};
 
 }  // namespace
 }  // namespace game

@@ -139,9 +139,9 @@ class GodEquipPanelOne final : public GodEquipPanel {
     WindowManager::showWindow(COMPOSITION_OF_SUIT, composition, Shown::OnTop);
   }
 
-  GLabel* text_;
-  GList* needs_;
-  GButton *compose_, *compare_;
+  GLabel* text_ = nullptr;
+  GList* needs_ = nullptr;
+  GButton *compose_ = nullptr, *compare_ = nullptr;
 };
 
 // A suit that is strengthened by six items, which are arranged around it.
@@ -206,9 +206,9 @@ class GodEquipPanelTwo final : public GodEquipPanel {
   }
 
   List<GIcon*> pieces_;
-  GLabel *level_, *properties_;
-  CostLines* costs_;
-  GButton* strengthen_;
+  GLabel *level_ = nullptr, *properties_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GButton* strengthen_ = nullptr;
 };
 
 // A suit with full strength, which may have a next form.
@@ -286,7 +286,7 @@ class GodEquipWindow final : public TabWindow {
   GodEquipPanelThrre* complete_ = nullptr;
 };
 
-const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow", 9005};
+const ViewClass<GodEquipWindow> godEquipWindow{"GodEquipWindow", WindowType::WINDOW_GOD_EQUIP};
 
 }  // namespace
 }  // namespace game

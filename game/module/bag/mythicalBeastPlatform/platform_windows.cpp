@@ -345,10 +345,12 @@ class PreviewSuitDescDialog final : public DialogFlat {
   GList* suits_ = nullptr;
 };
 
-const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow", 21201};
-const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog", 21202};
+const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow",
+                                                            WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM};
+const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog",
+                                                        WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_SELECT};
 const ViewClass<PreviewSuitDescDialog> previewDialog{
-    "PreviewSuitDescDialog", 21203,
+    "PreviewSuitDescDialog", WindowType::WINDOW_MYTHICAL_BEAST_PLATFORM_DESC,
     opensOn(GC_GOD_MONSTER_PREVIEW, &PreviewSuitDescDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

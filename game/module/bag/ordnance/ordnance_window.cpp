@@ -15,7 +15,7 @@ using namespace OrdnanceGCMessage;
 
 // Types of troops, counted from 1.
 constexpr struct {
-  const char *skin, *name;
+  const char *skin = nullptr, *name = nullptr;
 } KINDS[] = {{"bubing", nullptr},
              {"gongbing", "btn_teshu"},
              {"qibing", "btn_civilian"},
@@ -171,7 +171,7 @@ class OrdnanceWindow final : public TabWindow {
   GButton* forge_ = nullptr;
 };
 
-const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow", 9523};
+const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow", WindowType::WINDOW_ORDNANCE};
 
 }  // namespace
 }  // namespace game

@@ -94,7 +94,7 @@ class ReperchaseWindow final : public TabWindow {
   ReperchaseDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow", 1303};
+const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow", WindowType::WINDOW_REPERCHASE};
 
 }  // namespace
 }  // namespace game

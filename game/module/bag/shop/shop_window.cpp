@@ -235,8 +235,11 @@ class ShopWindow final : public TabWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<ShopWindow> shopWindow{"ShopWindow", 1301};
-const TabGroup equipmentGroup{1300, {1301, 1302, 1303, 1304, 1307, 25202}};
+const ViewClass<ShopWindow> shopWindow{"ShopWindow", WindowType::WINDOW_SHOP};
+const TabGroup equipmentGroup{
+    WindowType::GROUP_EQUIPMENT,
+    {WindowType::WINDOW_SHOP, WindowType::WINDOW_BAG, WindowType::WINDOW_REPERCHASE, WindowType::WINDOW_WASH,
+     WindowType::WINDOW_ELEMENTS, WindowType::WINDOW_TAOZHUANG_PANEL}};
 
 }  // namespace
 }  // namespace game

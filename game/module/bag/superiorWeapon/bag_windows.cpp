@@ -73,9 +73,9 @@ class SuperiorWeaponDetails final : public Group {
   void setExteaData(const Text& preSpecialDes) { special_->setText(specialText(preSpecialDes)); }
 
  private:
-  SuperiorWeaponIcon* icon_;
+  SuperiorWeaponIcon* icon_ = nullptr;
   std::array<GLabel*, 5> rows_;
-  GLabel* special_;
+  GLabel* special_ = nullptr;
 };
 
 // A weapon before and after its next upgrade.
@@ -306,11 +306,11 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
                           : tr("CountryTechnology.lvFull"));
   }
 
-  GList* grid_;
-  SuperiorWeaponIcon* icon_;
-  Star* stars_;
-  GLabel* stage_;
-  GButton *sell_, *step_;
+  GList* grid_ = nullptr;
+  SuperiorWeaponIcon* icon_ = nullptr;
+  Star* stars_ = nullptr;
+  GLabel* stage_ = nullptr;
+  GButton *sell_ = nullptr, *step_ = nullptr;
 };
 
 class SuperiorWeaponFragmentPanel final : public ArsenalPage {
@@ -355,10 +355,10 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
   static constexpr i32 FROM_WEAPON_TO_FRAGMENT = 3000;
   i32 weaponId_ = 0;
   Subject subject_;
-  GList* grid_;
-  ItemIcon* icon_;
-  GLabel* count_;
-  GButton* compose_;
+  GList* grid_ = nullptr;
+  ItemIcon* icon_ = nullptr;
+  GLabel* count_ = nullptr;
+  GButton* compose_ = nullptr;
 };
 
 class SuperiorWeaponBagWindow final : public TabWindow {
@@ -391,11 +391,14 @@ class SuperiorWeaponBagWindow final : public TabWindow {
   SuperiorWeaponFragmentPanel* fragments_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow", 9520};
-const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow", 9519, STAYS};
-const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow", 9518, STAYS};
+const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow",
+                                                   WindowType::WINDOW_SUPERIORWEAPON_BAG};
+const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow",
+                                                           WindowType::WINDOW_SUPERIORWEAPON_LEVELUP, STAYS};
+const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow",
+                                                     WindowType::WINDOW_SUPERIORWEAPON_SELL, STAYS};
 const ViewClass<SuperiorWeaponPreviewWindow> previewWindow{
-    "SuperiorWeaponPreviewWindow", 9517, STAYS,
+    "SuperiorWeaponPreviewWindow", WindowType::WINDOW_SUPERIORWEAPON_PREVIEW, STAYS,
     opensOn(GC_SU_WEAPON_PREVIEW_PANEL, &SuperiorWeaponPreviewWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

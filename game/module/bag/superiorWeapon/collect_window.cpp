@@ -79,12 +79,12 @@ class AttPanel final : public Group {
     cost_->showCost(next->unlockCurrency, next->unlockValue);
   }
 
-  Group* stove;
+  Group* stove = nullptr;
 
  private:
-  GLabel *effects_, *complete_;
-  Amount* cost_;
-  GButton* open_;
+  GLabel *effects_ = nullptr, *complete_ = nullptr;
+  Amount* cost_ = nullptr;
+  GButton* open_ = nullptr;
 };
 
 class CollectItem final : public RowOf<SuperiorWeaponUserData> {
@@ -221,9 +221,13 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   GLabel *numLabel_ = nullptr, *conditions_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponCollectWindow> collectWindow{"SuperiorWeaponCollectWindow", 9521};
+const ViewClass<SuperiorWeaponCollectWindow> collectWindow{"SuperiorWeaponCollectWindow",
+                                                           WindowType::WINDOW_SUPERIORWEAPON_COLLECT};
 const TabGroup superiorweaponGroup{
-    9500, {9521, 9520, 9522, 9523}, {.texture = "superiorWeapon", .textureID = "9500"}};
+    WindowType::GROUP_SUPERIORWEAPON,
+    {WindowType::WINDOW_SUPERIORWEAPON_COLLECT, WindowType::WINDOW_SUPERIORWEAPON_BAG,
+     WindowType::WINDOW_SUPERIORWEAPON_TABLE, WindowType::WINDOW_ORDNANCE},
+    {.texture = "superiorWeapon", .textureID = "9500"}};
 
 }  // namespace
 }  // namespace game

@@ -32,9 +32,9 @@ class SuperiorWeaponIcon final : public Group {
   }
 
  private:
-  ItemIcon* icon_;
-  GImage *stage_, *worn_;
-  GLabel* stars_;
+  ItemIcon* icon_ = nullptr;
+  GImage *stage_ = nullptr, *worn_ = nullptr;
+  GLabel* stars_ = nullptr;
 };
 
 // Its name in the colour of its quality.

@@ -67,8 +67,8 @@ class DropDownMenu final : public Group {
   static Text textOf(i32 id) { return chosenText("SuperiorWeapon.sellKind", id, tr("kit.otherKind", id)); }
 
   i32 current_ = 1;
-  GButton* head_;
-  Group* entries_;
+  GButton* head_ = nullptr;
+  Group* entries_ = nullptr;
 };
 
 // Where fragments of superior weapons are drawn.
@@ -211,7 +211,8 @@ class SuperiorWeaponTable final : public TabWindow {
   DropDownMenu* sellKind_ = nullptr;
 };
 
-const ViewClass<SuperiorWeaponTable> superiorWeaponTable{"SuperiorWeaponTable", 9522};
+const ViewClass<SuperiorWeaponTable> superiorWeaponTable{"SuperiorWeaponTable",
+                                                         WindowType::WINDOW_SUPERIORWEAPON_TABLE};
 
 }  // namespace
 }  // namespace game

@@ -114,11 +114,11 @@ class SuitChart final : public Group {
     }
   }
 
-  GLabel *title_, *contentA_, *contentB_;
-  Group* lines_;
+  GLabel *title_ = nullptr, *contentA_ = nullptr, *contentB_ = nullptr;
+  Group* lines_ = nullptr;
   std::array<GImage*, 2> sides_, forks_;
-  GIcon* icon_;
-  TaozhuangItem* drawing_;
+  GIcon* icon_ = nullptr;
+  TaozhuangItem* drawing_ = nullptr;
   std::array<TaozhuangItem*, 6> slots_;
   std::array<GLabel*, 2> attributes_;
 };
@@ -192,9 +192,9 @@ class TaozhuangPanel final : public TextureWindow {
   SuitChart* chart_ = nullptr;
 };
 
-const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow", 25202};
+const ViewClass<TaozhuangWindow> taozhuangWindow{"TaozhuangWindow", WindowType::WINDOW_TAOZHUANG_PANEL};
 const ViewClass<TaozhuangPanel> taozhuangPanel{
-    "TaozhuangPanel", 25201, CLOSES_OUTSIDE,
+    "TaozhuangPanel", WindowType::WINDOW_TAOZHUANG_VIEW, CLOSES_OUTSIDE,
     opensOn(GC_SHOP_SUIT_SHOW_PANEL, &TaozhuangPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -127,12 +127,12 @@ class TreasureFacDesPanel final : public ItemSheet {
   }
 
   List<CimeliaIntensifyCostModelData> needs_;
-  TreasureAtrributePart* attributes_;
-  Group *active_, *blocked_;
-  GProgressBar* progress_;
-  GLabel *wearer_, *costs_;
-  GButton *once_, *tenfold_, *skills_, *deblock_;
-  GImage* free_;
+  TreasureAtrributePart* attributes_ = nullptr;
+  Group *active_ = nullptr, *blocked_ = nullptr;
+  GProgressBar* progress_ = nullptr;
+  GLabel *wearer_ = nullptr, *costs_ = nullptr;
+  GButton *once_ = nullptr, *tenfold_ = nullptr, *skills_ = nullptr, *deblock_ = nullptr;
+  GImage* free_ = nullptr;
 };
 
 // All the lord's treasures, worn or not.
@@ -240,7 +240,8 @@ class TreasureFacturyWindow final : public TabWindow {
   NpcTalker* talker_ = nullptr;
 };
 
-const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow", 1501};
+const ViewClass<TreasureFacturyWindow> treasureFacturyWindow{"TreasureFacturyWindow",
+                                                             WindowType::WINDOW_TREASURE_FACTORY};
 
 }  // namespace
 }  // namespace game

@@ -191,12 +191,12 @@ class SkillExchangeItem final : public Group {
     text_->setColor(isSelected ? ColorUtil::GREEN : ColorUtil::WHITE);
   }
 
-  GCheck* check;
+  GCheck* check = nullptr;
   i32 skillType = 0;
 
  private:
-  GImage* icon_;
-  GLabel* text_;
+  GImage* icon_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 class TreasureSkillExchange final : public TreasureExchange {
@@ -300,8 +300,8 @@ class TreasureSkillExchange final : public TreasureExchange {
   }
 
   struct Slot {
-    GImage* icon;
-    GLabel* text;
+    GImage* icon = nullptr;
+    GLabel* text = nullptr;
   };
 
   List<std::size_t> chosen_;  // rows, the oldest choice first
@@ -313,9 +313,11 @@ class TreasureSkillExchange final : public TreasureExchange {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<TreasureHeroList> treasureHeroList{"TreasureHeroList", 1504};
-const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{"TreasureExchangeAtrrbutePanel", 1502};
-const ViewClass<TreasureSkillExchange> skillExchange{"TreasureSkillExchange", 1503};
+const ViewClass<TreasureHeroList> treasureHeroList{"TreasureHeroList", WindowType::WINDOW_TREASURE_HEROLIST};
+const ViewClass<TreasureExchangeAtrrbutePanel> attributeExchange{"TreasureExchangeAtrrbutePanel",
+                                                                 WindowType::WINDOW_ATTRIBUTE_EXCHANGE};
+const ViewClass<TreasureSkillExchange> skillExchange{"TreasureSkillExchange",
+                                                     WindowType::WINDOW_SKILL_EXCHANGE};
 
 }  // namespace
 }  // namespace game

@@ -55,11 +55,11 @@ class WagonDescPanel final : public Group {
 
  private:
   bool isImproving_ = false;
-  ItemIcon* icon_;
-  GLabel *name_, *skill_;
-  SimpleLabel *attack_, *defense_, *hp_;
-  CostLines* costs_;
-  GButton *change_, *operate_;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *skill_ = nullptr;
+  SimpleLabel *attack_ = nullptr, *defense_ = nullptr, *hp_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GButton *change_ = nullptr, *operate_ = nullptr;
 };
 
 class WagonSkillRender final : public ArmouryRow<WagonSkillInfoData> {
@@ -96,7 +96,7 @@ class WagonSelectPanel final : public Group {
   }
 
   i32 wagonId_ = 0;
-  GList* skills_;
+  GList* skills_ = nullptr;
 };
 
 class WagonWindow final : public TabWindow {
@@ -169,7 +169,7 @@ class WagonWindow final : public TabWindow {
   HelpButton* conquerHelp_ = nullptr;
 };
 
-const ViewClass<WagonWindow> wagonWindow{"WagonWindow", 1606};
+const ViewClass<WagonWindow> wagonWindow{"WagonWindow", WindowType::WINDOW_WAGON};
 
 }  // namespace
 }  // namespace game

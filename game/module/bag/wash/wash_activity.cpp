@@ -44,10 +44,10 @@ class WashPresentWindowItem final : public Group {
   }
 
  private:
-  GImage* emblem_;
-  GLabel* caption_;
-  GButton *use_, *look_;  // only what is earned shines
-  Group* used_;
+  GImage* emblem_ = nullptr;
+  GLabel* caption_ = nullptr;
+  GButton *use_ = nullptr, *look_ = nullptr;  // only what is earned shines
+  Group* used_ = nullptr;
 };
 
 class WashPresentWindow final : public TextureWindow {
@@ -221,13 +221,13 @@ class ActivityWashDescPanel final : public Group {
   bool isWashSent_ = false;
   std::optional<i32> skillId_;
   List<std::pair<i32, GCheck*>> checks_;
-  ItemIcon* icon_;
-  GImage* lock_;
-  GLabel *name_, *rule_;
-  WashAttributes* attributes_;
-  Group *appointed_, *choices_;
-  SimpleLabel* skill_;
-  GButton* wash_;
+  ItemIcon* icon_ = nullptr;
+  GImage* lock_ = nullptr;
+  GLabel *name_ = nullptr, *rule_ = nullptr;
+  WashAttributes* attributes_ = nullptr;
+  Group *appointed_ = nullptr, *choices_ = nullptr;
+  SimpleLabel* skill_ = nullptr;
+  GButton* wash_ = nullptr;
 };
 
 class ActivityWashWindow final : public WashListWindow {
@@ -274,10 +274,13 @@ class ActivityWashWindow final : public WashListWindow {
   ActivityWashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", 9709,
+const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", WindowType::WINDOW_WASH_PRESENT,
                                                      opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
-const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow", 9708};
-const TabGroup activityWashGroup{9710, {9708}, {.texture = "washPresent", .textureID = "9708"}};
+const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow",
+                                                       WindowType::WINDOW_ACTIVITY_WASH};
+const TabGroup activityWashGroup{WindowType::GROUP_ACTIVITY_WASH,
+                                 {WindowType::WINDOW_ACTIVITY_WASH},
+                                 {.texture = "washPresent", .textureID = "9708"}};
 
 }  // namespace
 }  // namespace game

@@ -27,8 +27,8 @@ class WashSecretSkill final : public Group {
   void setData(const CommonItem& item);
 
  private:
-  GImage* lit_;
-  GLabel* text_;
+  GImage* lit_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 // The three skills that can be refined, with a mark at those that have just risen, and the hidden one. 160
@@ -41,11 +41,11 @@ class WashAttributes final : public Group {
 
  private:
   struct Row {
-    GLabel *name, *value;
-    GImage* risen;
+    GLabel *name = nullptr, *value = nullptr;
+    GImage* risen = nullptr;
   };
   std::array<Row, 3> rows_;
-  WashSecretSkill* secret_;
+  WashSecretSkill* secret_ = nullptr;
   List<i16> levels_;  // as last shown
 };
 

@@ -101,13 +101,13 @@ class WashDescPanel final : public Group {
 
   Ref<CommonItem> item_;
   bool isWashSent_ = false;
-  ItemIcon* icon_;
-  GLabel* name_;
-  WashAttributes* attributes_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  WashAttributes* attributes_ = nullptr;
   std::array<i32, 3> gold_{};  // that the next refining of each kind will cost
   std::array<Amount*, 3> costs_;
   std::array<GButton*, 3> buttons_;
-  GCheck* effect_;
+  GCheck* effect_ = nullptr;
 };
 
 class WashWindow final : public WashListWindow {
@@ -141,7 +141,7 @@ class WashWindow final : public WashListWindow {
   WashDescPanel* panel_ = nullptr;
 };
 
-const ViewClass<WashWindow> washWindow{"WashWindow", 1304};
+const ViewClass<WashWindow> washWindow{"WashWindow", WindowType::WINDOW_WASH};
 
 }  // namespace
 }  // namespace game

@@ -41,8 +41,8 @@ class ArmouryRow : public RowOf<T> {
     line_->setText(std::move(line));
   }
 
-  ItemIcon* icon_;
-  GLabel *name_, *line_;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *line_ = nullptr;
 };
 
 // The ground and the head of a panel: a large picture in a pool of light, and its name. 228 high.
@@ -52,8 +52,8 @@ class Showcase final : public Group {
   void show(PictureSource picture, Text name, u32 color = Ink::TITLE);
 
  private:
-  GIcon* picture_;
-  GLabel* name_;
+  GIcon* picture_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 // What something does now, beside what it will do after the next step. 432 x 100.
@@ -64,7 +64,7 @@ class NowAndNext final : public Group {
   void showLast(Text now, Text remark);  // there is no next step
 
  private:
-  GLabel *now_, *next_, *nextCaption_;
+  GLabel *now_ = nullptr, *next_ = nullptr, *nextCaption_ = nullptr;
 };
 
 // What the player owns above what a step costs, for one or two currencies. It follows his purse. 432 x 68.

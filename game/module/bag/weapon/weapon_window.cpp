@@ -128,9 +128,9 @@ class WeaponMakePanel final : public WeaponPanel {
     JumpManager::jump(JumpManager::RAID, dataItem_.blueprintDropRaidID);
   }
 
-  GLabel *bonus_, *blueprints_, *source_;
-  Amount* price_;
-  CostLines* costs_;
+  GLabel *bonus_ = nullptr, *blueprints_ = nullptr, *source_ = nullptr;
+  Amount* price_ = nullptr;
+  CostLines* costs_ = nullptr;
 };
 
 class WeaponLevelupPanel final : public WeaponPanel {
@@ -175,11 +175,11 @@ class WeaponLevelupPanel final : public WeaponPanel {
     EffectManager::instance().playEffect(this, 228, 96, "weaponSparks", "L");
   }
 
-  GLabel* step_;
-  Group* toGrades_;
-  NowAndNext* bonuses_;
-  CostLines* costs_;
-  GButton* mold_;
+  GLabel* step_ = nullptr;
+  Group* toGrades_ = nullptr;
+  NowAndNext* bonuses_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GButton* mold_ = nullptr;
 };
 
 class WeaponGradeupPanel final : public WeaponPanel {
@@ -222,9 +222,9 @@ class WeaponGradeupPanel final : public WeaponPanel {
   }
 
   std::optional<WeaponInfoData> lastDataItem_;  // as it was when its next grade was asked for
-  NowAndNext* bonuses_;
-  CostLines* costs_;
-  GButton* gradeUp_;
+  NowAndNext* bonuses_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GButton* gradeUp_ = nullptr;
 };
 
 // The lord's weapons: each is made once, then raised in level and in grade.
@@ -318,8 +318,11 @@ class WeaponWindow final : public TabWindow {
   WeaponGradeupPanel* gradeUp_ = nullptr;
 };
 
-const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow", 1601};
-const TabGroup weaponsGroup{1600, {1601, 1602, 1603, 1606}, {.texture = "weapon"}};
+const ViewClass<WeaponWindow> weaponWindow{"WeaponWindow", WindowType::WINDOW_WEAPON};
+const TabGroup weaponsGroup{WindowType::GROUP_WEAPONS,
+                            {WindowType::WINDOW_WEAPON, WindowType::WINDOW_GEM, WindowType::WINDOW_WEAPONSOUL,
+                             WindowType::WINDOW_WAGON},
+                            {.texture = "weapon"}};
 
 }  // namespace
 }  // namespace game

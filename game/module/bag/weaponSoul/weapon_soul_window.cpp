@@ -109,13 +109,13 @@ class WeaponAndSoulPanel final : public Group {
 
  private:
   i32 id_ = 0;
-  Showcase* showcase_;
-  Group* open_;
-  NowAndNext* effects_;
-  GProgressBar* exp_;
-  CostLines* costs_;
-  GButton* temper_;
-  GLabel* condition_;
+  Showcase* showcase_ = nullptr;
+  Group* open_ = nullptr;
+  NowAndNext* effects_ = nullptr;
+  GProgressBar* exp_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GButton* temper_ = nullptr;
+  GLabel* condition_ = nullptr;
 };
 
 class WeaponSoulWindow final : public TabWindow {
@@ -212,8 +212,9 @@ class WeaponSoulSelectHero final : public WearerDialog {
   EquipSoulUnLockInfoData soul_;
 };
 
-const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow", 1603};
-const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero", 1607};
+const ViewClass<WeaponSoulWindow> weaponSoulWindow{"WeaponSoulWindow", WindowType::WINDOW_WEAPONSOUL};
+const ViewClass<WeaponSoulSelectHero> weaponSoulSelectHero{"WeaponSoulSelectHero",
+                                                           WindowType::WINDOW_WEAPONSOUL_SELECT_HERO};
 
 }  // namespace
 }  // namespace game

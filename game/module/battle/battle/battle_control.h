@@ -26,10 +26,10 @@ class BattleControlNew final : public BattlePart {
 
   std::array<Fighter, 2> fighters_;
   Fighter* asked_ = nullptr;
-  Group* choices_;
-  GButton* skill_;
-  GLabel* skillName_;
-  Countdown* timeLeft_;
+  Group* choices_ = nullptr;
+  GButton* skill_ = nullptr;
+  GLabel* skillName_ = nullptr;
+  Countdown* timeLeft_ = nullptr;
 };
 
 }  // namespace game

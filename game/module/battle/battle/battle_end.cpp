@@ -114,7 +114,7 @@ class BattleEnd final : public TextureWindow {
   SimpleLabel *enemyLoss_ = nullptr, *ownLoss_ = nullptr;
 };
 
-const ViewClass<BattleEnd> battleEnd{"BattleEnd", 1801, STAYS};
+const ViewClass<BattleEnd> battleEnd{"BattleEnd", WindowType::WINDOW_BATTLE_END, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -22,9 +22,9 @@ class BattleSoliderLayer final : public BattlePart {
   class BattleSoldierItem;
   struct Side {
     i32 location;
-    Group *tab, *panel, *box;
-    GButton* button;
-    GLabel *count, *pages;
+    Group *tab = nullptr, *panel = nullptr, *box = nullptr;
+    GButton* button = nullptr;
+    GLabel *count = nullptr, *pages = nullptr;
     std::array<BattleSoldierItem*, PAGE> rows;
     i32 page = 0;
   };
@@ -39,8 +39,8 @@ class BattleSoliderLayer final : public BattlePart {
 
   std::array<Side, 2> sides_{{{.location = 0}, {.location = 1}}};
   float dragStart_ = 0;
-  Group* notice_;
-  GLabel* noticeText_;
+  Group* notice_ = nullptr;
+  GLabel* noticeText_ = nullptr;
   TimerId noticeTimer_ = 0;
 };
 

@@ -32,9 +32,9 @@ class BattleUI final : public BattlePart {
   void summonPhantom(bool isMany);
   void march();
 
-  Group *title_, *row_;
-  TerrainBadge* terrain_;
-  GLabel* name_;
+  Group *title_ = nullptr, *row_ = nullptr;
+  TerrainBadge* terrain_ = nullptr;
+  GLabel* name_ = nullptr;
   std::deque<Command> commands_;
   Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;
   bool canConquer_ = false;

@@ -12,10 +12,10 @@ enum When : u8 { Set, Above0, From0 };  // From0: the value 0 clears the line
 enum Line : u8 { First, Second, Third, FirstSoul, SecondSoul };
 
 constexpr struct Rule {
-  const char* key;
+  const char* key = nullptr;
   When when;
   Line line;
-  const char* says;
+  const char* says = nullptr;
   char sign = '+';
   u8 chain = 0;  // only the first matching rule of a chain is applied
   u32 color = 0;

@@ -23,9 +23,9 @@ class HeroPlate final : public BattlePart {
   Long heroUUID_;
   i32 hpMax_ = 0;
   List<i32> tactics_, tips_, buffs_;
-  GIcon* head_;
-  GLabel *name_, *level_, *owner_;
-  GProgressBar* troops_;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr, *owner_ = nullptr;
+  GProgressBar* troops_ = nullptr;
   std::array<GImage*, 10> signs_;
 };
 

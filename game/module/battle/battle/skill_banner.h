@@ -17,9 +17,9 @@ class SkillBanner final : public BattlePart {
 
  private:
   struct Side {
-    Group* all;
-    GIcon* portrait;
-    GLabel *skill, *hero;
+    Group* all = nullptr;
+    GIcon* portrait = nullptr;
+    GLabel *skill = nullptr, *hero = nullptr;
   };
   std::array<Side, 2> sides_;
 };

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 struct Terrain {
-  const char* picture;
+  const char* picture = nullptr;
   Words name;
 };
 const Terrain CITY{"chengchi", "World.terrainCity"};

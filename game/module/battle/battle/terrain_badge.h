@@ -10,7 +10,7 @@ class TerrainBadge final : public BattlePart {
   void show(i32 terrain);  // hidden for an unknown terrain
 
  private:
-  GImage* picture_;
+  GImage* picture_ = nullptr;
 };
 
 }  // namespace game

@@ -55,12 +55,14 @@ class BattleBeginItemNew : public BattlePart {
   i32 index_ = -1, templateID_ = 0;
   bool isEnabled_ = true;
 
-  GImage *ground_, *top_, *side_, *position_, *stars_, *force_, *kind_, *dead_;
-  Group *content_, *fighter_, *tactics_, *state_, *battles_;
-  GIcon *portrait_, *soul_;
-  MovieClip* light_;
-  GLabel *name_, *level_, *troops_, *destiny_, *forceName_, *stateText_, *battlesText_;
-  GButton* toggle_;
+  GImage *ground_ = nullptr, *top_ = nullptr, *side_ = nullptr, *position_ = nullptr, *stars_ = nullptr,
+         *force_ = nullptr, *kind_ = nullptr, *dead_ = nullptr;
+  Group *content_ = nullptr, *fighter_ = nullptr, *tactics_ = nullptr, *state_ = nullptr, *battles_ = nullptr;
+  GIcon *portrait_ = nullptr, *soul_ = nullptr;
+  MovieClip* light_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr, *troops_ = nullptr, *destiny_ = nullptr, *forceName_ = nullptr,
+         *stateText_ = nullptr, *battlesText_ = nullptr;
+  GButton* toggle_ = nullptr;
 };
 
 struct BattleBeginItemDefence final : BattleBeginItemNew {

@@ -11,9 +11,9 @@ class BattleBeginTopIcon final : public BattlePart {
   void setXaingong(i32 prior);
 
  private:
-  GIcon* head_;
-  GLabel *name_, *prior_;
-  GImage* camp_;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *prior_ = nullptr;
+  GImage* camp_ = nullptr;
 };
 
 // The initiative value of a side, without a portrait.
@@ -23,7 +23,7 @@ class XiangongTopItem final : public BattlePart {
   void setData(i32 prior);
 
  private:
-  GLabel* prior_;
+  GLabel* prior_ = nullptr;
 };
 
 }  // namespace game

@@ -169,15 +169,21 @@ class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
 };
 
 // They stay whatever else opens: the battlefield behind them is empty and has no way out.
-const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", 1800, STAYS},
-    raid{"BattleBeginRaidNew", 1807, STAYS};
-const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew", 7702, STAYS};
-const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", 5002, STAYS};
-const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew", 5526, STAYS};
-const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew", 1809, STAYS};
-const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew", 1810, STAYS};
-const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew", 5509, STAYS};
-const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", 5506, STAYS};
+const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew", WindowType::WINDOW_BATTLE_BEGIN, STAYS},
+    raid{"BattleBeginRaidNew", WindowType::WINDOW_BATTLE_BEGIN_RAID, STAYS};
+const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew",
+                                                       WindowType::WINDOW_BATTLE_BEGIN_RANDOMEVENT, STAYS};
+const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew", WindowType::WINDOW_BATTLE_BEGIN_TOWER,
+                                           STAYS};
+const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew",
+                                                         WindowType::WINDOW_LEGION_ENDLESS_BATTLE, STAYS};
+const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew",
+                                                   WindowType::WINDOW_BATTLE_BEGIN_DREAMLAND, STAYS};
+const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew",
+                                                 WindowType::WINDOW_BATTLE_BEGIN_FIGHTSOUL_MYSTERY, STAYS};
+const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew",
+                                                         WindowType::WINDOW_FIVE_ELEMENTS_BATTLE, STAYS};
+const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew", WindowType::WINDOW_ZHULU_BATTLE, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -389,13 +389,20 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
 };
 
 // They stay whatever else opens: the battlefield behind them is empty and has no way out.
-const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew", 9806, STAYS};
-const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew", 9606, STAYS};
-const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", 3702, STAYS};
-const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew", 5400, STAYS};
-const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew", 7370, STAYS};
-const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", 20108, STAYS};
-const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew", 9706, STAYS};
+const ViewClass<BattleBeginCrossTrainingNew> training{"BattleBeginCrossTrainingNew",
+                                                      WindowType::WINDOW_BATTLE_BEGIN_CROSS_TRAINING, STAYS};
+const ViewClass<BattleBeginResourceNew> resource{"BattleBeginResourceNew",
+                                                 WindowType::WINDOW_RESOURCE_BATTLE_BEGIN, STAYS};
+const ViewClass<BattleBeginArenaNew> arena{"BattleBeginArenaNew", WindowType::WINDOW_BATTLE_BEGIN_ARENA,
+                                           STAYS};
+const ViewClass<BattleBeginCrossArenaNew> crossArena{"BattleBeginCrossArenaNew",
+                                                     WindowType::WINDOW_CROSSARENA_BEGIN, STAYS};
+const ViewClass<BattleBeginSupremeNew> supreme{"BattleBeginSupremeNew",
+                                               WindowType::WINDOW_BATTLE_BEGIN_SUPREME, STAYS};
+const ViewClass<BattleBeginRankRaceNew> rankRace{"BattleBeginRankRaceNew", WindowType::WINDOW_RANKRACE_BEGIN,
+                                                 STAYS};
+const ViewClass<BattleBeginTeamWarNew> teamWar{"BattleBeginTeamWarNew",
+                                               WindowType::WINDOW_TEAMWAR_BATTLE_BEGIN, STAYS};
 
 }  // namespace
 }  // namespace game

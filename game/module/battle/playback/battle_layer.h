@@ -25,10 +25,10 @@ class BattleLayer final : public BattlePart {
 
  private:
   struct Side {
-    FieldArmy* army;
-    HeroPlate* plate;
-    GImage* stance;
-    Group* counters;
+    FieldArmy* army = nullptr;
+    HeroPlate* plate = nullptr;
+    GImage* stance = nullptr;
+    Group* counters = nullptr;
     std::array<GLabel*, 5> lines;  // three for the hero, two for his souls
     std::optional<HeroBattleInfoData> hero;
     Ref<Reel> skill;
@@ -67,11 +67,11 @@ class BattleLayer final : public BattlePart {
   bool usesSkill(i32 location) const;
   void showLoss(i32 location, const BattleActionResultData& action);
 
-  Group* field_;
+  Group* field_ = nullptr;
   std::array<Side, 2> sides_;
-  Flashes* flashes_;
-  RisingTexts *numbers_, *words_;
-  SkillBanner* banner_;
+  Flashes* flashes_ = nullptr;
+  RisingTexts *numbers_ = nullptr, *words_ = nullptr;
+  SkillBanner* banner_ = nullptr;
   BattlePacketManager packets_;
   Ref<Reel> clash_, aura_;
 

@@ -62,8 +62,8 @@ class LordLevel final : public Group {
   }
 
  private:
-  GLabel* number_;
-  JueweiLevelItem* badge_;
+  GLabel* number_ = nullptr;
+  JueweiLevelItem* badge_ = nullptr;
 };
 
 // A lord with his portrait.
@@ -89,10 +89,10 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
     flag->setTexture(texture(BattleType::getCountryIcon(member.country)));
     level->show(member);
   }
-  GLabel *place, *name;
-  LordLevel* level;
-  GIcon* head;
-  GImage* flag;
+  GLabel *place = nullptr, *name = nullptr;
+  LordLevel* level = nullptr;
+  GIcon* head = nullptr;
+  GImage* flag = nullptr;
 };
 
 struct ArenaTopRenderer final : MemberCard {
@@ -334,16 +334,16 @@ class ArenaScreenNew final : public Screen {
 
   i32 challengeLeft = 0;
   bool freeChallenge = false;
-  Group *board_, *rewards_, *cooldownRow_, *reports_;
-  GButton *help_, *chest_, *emptyChest_, *reportButton_;
-  GList *champions_, *ranks_, *targets_, *earlier_;
-  Tabs* tabs_;
-  GIcon* portrait_;
-  GLabel *count_, *latest_, *noReports_;
-  Countdown *cooldown_, *settlement_;
-  MovieClip* shine_;
-  SimpleLabel* rank_;
-  GImage* unread_;
+  Group *board_ = nullptr, *rewards_ = nullptr, *cooldownRow_ = nullptr, *reports_ = nullptr;
+  GButton *help_ = nullptr, *chest_ = nullptr, *emptyChest_ = nullptr, *reportButton_ = nullptr;
+  GList *champions_ = nullptr, *ranks_ = nullptr, *targets_ = nullptr, *earlier_ = nullptr;
+  Tabs* tabs_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  GLabel *count_ = nullptr, *latest_ = nullptr, *noReports_ = nullptr;
+  Countdown *cooldown_ = nullptr, *settlement_ = nullptr;
+  MovieClip* shine_ = nullptr;
+  SimpleLabel* rank_ = nullptr;
+  GImage* unread_ = nullptr;
 };
 
 struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
@@ -410,8 +410,8 @@ class ArenaTopMember final : public DialogFlat {
 
   void onOpen() override { nameTabs(*tabs_); }
 
-  Tabs* tabs_;
-  GList* members_;
+  Tabs* tabs_ = nullptr;
+  GList* members_ = nullptr;
 };
 
 // The heroes who defend the player's position while he is offline.
@@ -457,14 +457,15 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
   }
 
   bool isOn_ = false, showsSaved_ = false;
-  GLabel* tip_;
-  GButton* switch_;
+  GLabel* tip_ = nullptr;
+  GButton* switch_ = nullptr;
 };
 
 const ViewClass<ArenaScreenNew> arenaScreenNew{"ArenaScreenNew"};
-const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember", 3700};
+const ViewClass<ArenaTopMember> arenaTopMember{"ArenaTopMember", WindowType::WINDOW_TOPMEMBER};
 const ViewClass<SaveArenaTeamDialogNew> saveArenaTeamDialogNew{
-    "SaveArenaTeamDialogNew", 3703, STAYS, opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
+    "SaveArenaTeamDialogNew", WindowType::WINDOW_BATTLE_TEAM_SAVE, STAYS,
+    opensOn(GC_ARENA_BATTLE_FORMATION, &SaveArenaTeamDialogNew::fill)};
 
 }  // namespace
 }  // namespace game

@@ -90,11 +90,11 @@ class AttackCityDetailsPanel final : public Group {
 
   bool hasBonus_ = false, isEarned_ = false, isTaken_ = false;
   i32 successes_ = 0;
-  GLabel *title_, *needs_;
-  SimpleLabel *count_, *rank_, *toNext_;
-  GList *heroes_, *reward_;
-  GButton* claim_;
-  GImage* hint_;
+  GLabel *title_ = nullptr, *needs_ = nullptr;
+  SimpleLabel *count_ = nullptr, *rank_ = nullptr, *toNext_ = nullptr;
+  GList *heroes_ = nullptr, *reward_ = nullptr;
+  GButton* claim_ = nullptr;
+  GImage* hint_ = nullptr;
 };
 
 void CommonRankWindow::initialize() {
@@ -134,7 +134,7 @@ struct AttackCityWindow final : CommonRankWindow {
                                            "attackCity.winningNum"}) {}
 };
 
-const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow", 2415};
+const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow", WindowType::WINDOW_ATTACK_CITY};
 
 }  // namespace
 }  // namespace game

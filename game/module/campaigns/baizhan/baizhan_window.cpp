@@ -111,11 +111,11 @@ class BaizhanItemInfo final : public Group {
   i32 npcId_ = 0;
   Subject subject_;
   bool mayRepeat_ = false;
-  Group *npc_, *spoils_;
-  GIcon *portrait_, *icon_;
-  GLabel *name_, *line_, *state_;
-  GProgressBar* blows_;
-  GButton *kill_, *claim_;
+  Group *npc_ = nullptr, *spoils_ = nullptr;
+  GIcon *portrait_ = nullptr, *icon_ = nullptr;
+  GLabel *name_ = nullptr, *line_ = nullptr, *state_ = nullptr;
+  GProgressBar* blows_ = nullptr;
+  GButton *kill_ = nullptr, *claim_ = nullptr;
 };
 
 class BaizhanWindow final : public TabWindow {
@@ -236,17 +236,18 @@ class BaizhanWindow final : public TabWindow {
   bool isLookedFor_ = false;
   TimerId asking_ = 0;
   BaizhanItemInfo* cards_[3] = {};
-  GButton *help_, *speedUp_;
-  Countdown *left_, *wait_;
-  GLabel *level_, *full_;
-  GProgressBar* anger_;
-  Group *hurry_, *nextNpc_;
-  Amount *speedUpCost_, *waitCost_;
+  GButton *help_ = nullptr, *speedUp_ = nullptr;
+  Countdown *left_ = nullptr, *wait_ = nullptr;
+  GLabel *level_ = nullptr, *full_ = nullptr;
+  GProgressBar* anger_ = nullptr;
+  Group *hurry_ = nullptr, *nextNpc_ = nullptr;
+  Amount *speedUpCost_ = nullptr, *waitCost_ = nullptr;
 };
 
-const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", 8201,
+const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", WindowType::WINDOW_BAIZHAN,
                                              opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
-const TabGroup baizhanGroup{8200, {8201}, {.texture = "baizhan", .textureID = "8201"}};
+const TabGroup baizhanGroup{
+    WindowType::GROUP_BAIZHAN, {WindowType::WINDOW_BAIZHAN}, {.texture = "baizhan", .textureID = "8201"}};
 
 }  // namespace
 }  // namespace game

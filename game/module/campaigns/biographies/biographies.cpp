@@ -145,10 +145,10 @@ class BiographiesScreen final : public Screen {
 
   int selectable_ = -1, remembered_ = -1;
   bool goesOn_ = false;  // opens the selected biography when the list arrives
-  Group *board_, *content_;
-  GIcon* portrait_;
-  GLabel* story_;
-  GList* list_;
+  Group *board_ = nullptr, *content_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  GLabel* story_ = nullptr;
+  GList* list_ = nullptr;
 };
 
 // A stage on the map of a biography.
@@ -257,18 +257,18 @@ class BiographiesWindow final : public TabWindow {
   }
 
   i32 id = 0, count_ = 0, chosen_ = 0;
-  Group *content_, *items_, *reward_;
-  GIcon* background_;
-  GImage *arrow_, *marker_;
-  SimpleLabel* progress_;
-  GLabel *rewardTitle_, *closed_;
-  Amount* amount_;
-  GButton* challenge_;
+  Group *content_ = nullptr, *items_ = nullptr, *reward_ = nullptr;
+  GIcon* background_ = nullptr;
+  GImage *arrow_ = nullptr, *marker_ = nullptr;
+  SimpleLabel* progress_ = nullptr;
+  GLabel *rewardTitle_ = nullptr, *closed_ = nullptr;
+  Amount* amount_ = nullptr;
+  GButton* challenge_ = nullptr;
 };
 
 const ViewClass<BiographiesScreen> biographiesScreen{"BiographiesScreen"};
-const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow", 9201};
-const TabGroup biographiesGroup{9200, {9201}};
+const ViewClass<BiographiesWindow> biographiesWindow{"BiographiesWindow", WindowType::WINDOW_BIOGRAPHIES};
+const TabGroup biographiesGroup{WindowType::GROUP_BIOGRAPHIES, {WindowType::WINDOW_BIOGRAPHIES}};
 
 }  // namespace
 }  // namespace game

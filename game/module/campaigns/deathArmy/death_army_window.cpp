@@ -275,19 +275,20 @@ class DeathArmyWindow final : public DialogFlat {
   Text countryName, cityName;
   i32 goldCost = 20, heroID_ = 0;
   OneOf targets_, payments_;
-  Group *selectSp, *startUpSp, *curYing, *modes;
-  SimpleLabel* launches_;
-  Countdown *cooldown_, *over_, *departure_;
-  GButton* confirm_;
-  GLabel *goal_, *donations_, *phantoms_, *hint_, *heroName_;
-  GImage* nobody_;
-  GIcon* portrait_;
-  Amount *costOfOne_, *costOfMany_;
-  Table<DeadCorpsDonateRecordsData>* records_;
-  GList* heroes_;
+  Group *selectSp = nullptr, *startUpSp = nullptr, *curYing = nullptr, *modes = nullptr;
+  SimpleLabel* launches_ = nullptr;
+  Countdown *cooldown_ = nullptr, *over_ = nullptr, *departure_ = nullptr;
+  GButton* confirm_ = nullptr;
+  GLabel *goal_ = nullptr, *donations_ = nullptr, *phantoms_ = nullptr, *hint_ = nullptr,
+         *heroName_ = nullptr;
+  GImage* nobody_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  Amount *costOfOne_ = nullptr, *costOfMany_ = nullptr;
+  Table<DeadCorpsDonateRecordsData>* records_ = nullptr;
+  GList* heroes_ = nullptr;
 };
 
-const ViewClass<DeathArmyWindow> deathArmyWindow{"DeathArmyWindow", 23401};
+const ViewClass<DeathArmyWindow> deathArmyWindow{"DeathArmyWindow", WindowType::WINDOW_DEATH_ARMY};
 
 }  // namespace
 }  // namespace game

@@ -141,11 +141,11 @@ class ExpeditionWindow final : public TabWindow {
   bool canBuy_ = false;
   i32 challengesLeft_ = -1, resetsLeft_ = -1;
   i32 refused_ = 0;  // the stage of the last request that had no effect
-  ScrollContainer* view_;
-  GIcon* picture_;
-  Group* stages_;
-  SimpleLabel *resets_, *remaining_, *onSale_;
-  GButton *help_, *freeReset_, *goldReset_, *buy_;
+  ScrollContainer* view_ = nullptr;
+  GIcon* picture_ = nullptr;
+  Group* stages_ = nullptr;
+  SimpleLabel *resets_ = nullptr, *remaining_ = nullptr, *onSale_ = nullptr;
+  GButton *help_ = nullptr, *freeReset_ = nullptr, *goldReset_ = nullptr, *buy_ = nullptr;
 };
 
 class ExpeditionGiftBoxWindow final : public Dialog {
@@ -173,14 +173,17 @@ class ExpeditionGiftBoxWindow final : public Dialog {
   }
 
   i32 barId = 0;
-  GList* rewards_;
-  GButton* take_;
+  GList* rewards_ = nullptr;
+  GButton* take_ = nullptr;
 };
 
-const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow", 5501};
-const TabGroup expeditionGroup{5500, {5501, 5503, 23470}, {.texture = "world", .textureID = "7"}};
+const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow", WindowType::WINDOW_EXPEDITION};
+const TabGroup expeditionGroup{
+    WindowType::GROUP_EXPEDITION,
+    {WindowType::WINDOW_EXPEDITION, WindowType::WINDOW_ZHULU, WindowType::WINDOW_FIGHTSOUL_MYSTERY},
+    {.texture = "world", .textureID = "7"}};
 const ViewClass<ExpeditionGiftBoxWindow> expeditionGiftBoxWindow{
-    "ExpeditionGiftBoxWindow", 5502,
+    "ExpeditionGiftBoxWindow", WindowType::WINDOW_EXPEDITION_GIFTBOX,
     opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -85,12 +85,12 @@ class KillDetailsPanel final : public Group {
 
   i32 kills_ = 0, maxChests_ = 0;
   List<KillChestInfoData> killStep_;
-  SimpleLabel *today_, *toNext_, *chests_;
-  MilestoneBar* steps_;
-  GButton *open_, *claim_;
-  GLabel *rank_, *lastRank_;
-  GList *rewards_, *lastRewards_;
-  Countdown* left_;
+  SimpleLabel *today_ = nullptr, *toNext_ = nullptr, *chests_ = nullptr;
+  MilestoneBar* steps_ = nullptr;
+  GButton *open_ = nullptr, *claim_ = nullptr;
+  GLabel *rank_ = nullptr, *lastRank_ = nullptr;
+  GList *rewards_ = nullptr, *lastRewards_ = nullptr;
+  Countdown* left_ = nullptr;
 };
 
 class KillWindow final : public TabWindow {
@@ -121,12 +121,14 @@ class KillWindow final : public TabWindow {
     details_->showChests(chest.leftCount);
   }
 
-  Table<KillRankData>* ranks_;
-  KillDetailsPanel* details_;
+  Table<KillRankData>* ranks_ = nullptr;
+  KillDetailsPanel* details_ = nullptr;
 };
 
-const ViewClass<KillWindow> killWindow{"KillWindow", 2412};
-const TabGroup officialGroup{2410, {2412, 2411, 2414, 2415}};
+const ViewClass<KillWindow> killWindow{"KillWindow", WindowType::WINDOW_KILL};
+const TabGroup officialGroup{WindowType::GROUP_OFFICIAL,
+                             {WindowType::WINDOW_KILL, WindowType::WINDOW_OFFICIAL,
+                              WindowType::WINDOW_PLAYER_KILLING, WindowType::WINDOW_ATTACK_CITY}};
 
 }  // namespace
 }  // namespace game

@@ -66,7 +66,7 @@ class KillDZScene final : public Group {
   void update() { left_->start(contest().dataDongZhuo.leftTime); }
 
  private:
-  Countdown* left_;
+  Countdown* left_ = nullptr;
 };
 
 class KillDZFightingPanel final : public Group {
@@ -87,8 +87,8 @@ class KillDZFightingPanel final : public Group {
   }
 
  private:
-  Group* controls_;
-  GProgressBar* troops_;
+  Group* controls_ = nullptr;
+  GProgressBar* troops_ = nullptr;
 };
 
 // The player whips Dong Zhuo or comforts the emperor, and can switch between both.
@@ -217,13 +217,14 @@ class KillDZHitAndComfortPanel final : public Group {
   }
 
   i32 currentState = NO_VIEW;
-  Group *hit_, *comfort_, *hitControls_, *comfortControls_, *toHanDi_;
-  GLabel *event_, *hitTips_, *count_, *free_;
-  Countdown* left_;
-  GImage* dongZhuo_;
-  GProgressBar* anger_;
-  GButton *hitButton_, *comfortButton_;
-  Amount *hitCost_, *comfortCost_;
+  Group *hit_ = nullptr, *comfort_ = nullptr, *hitControls_ = nullptr, *comfortControls_ = nullptr,
+        *toHanDi_ = nullptr;
+  GLabel *event_ = nullptr, *hitTips_ = nullptr, *count_ = nullptr, *free_ = nullptr;
+  Countdown* left_ = nullptr;
+  GImage* dongZhuo_ = nullptr;
+  GProgressBar* anger_ = nullptr;
+  GButton *hitButton_ = nullptr, *comfortButton_ = nullptr;
+  Amount *hitCost_ = nullptr, *comfortCost_ = nullptr;
 };
 
 // The ranking by damage, in a panel that opens from the right edge.
@@ -279,8 +280,8 @@ class KillDZRank final : public Group {
   }
 
   const std::function<void(bool)> onSwitch_;
-  Group *drawer_, *content_;
-  Table<Rank>* ranks_;
+  Group *drawer_ = nullptr, *content_ = nullptr;
+  Table<Rank>* ranks_ = nullptr;
   bool isOpen_ = false;
 };
 
@@ -357,13 +358,13 @@ class KillDZWindow final : public TabWindow {
   }
 
   i32 round_ = 0;  // the round whose rewards were received
-  GLabel* title_;
-  SimpleLabel* whips_;
-  KillDZStep* steps_;
-  KillDZScene *assault_, *escape_;
-  KillDZFightingPanel* fighting_;
-  KillDZHitAndComfortPanel* hitAndComfort_;
-  KillDZRank* rank_;
+  GLabel* title_ = nullptr;
+  SimpleLabel* whips_ = nullptr;
+  KillDZStep* steps_ = nullptr;
+  KillDZScene *assault_ = nullptr, *escape_ = nullptr;
+  KillDZFightingPanel* fighting_ = nullptr;
+  KillDZHitAndComfortPanel* hitAndComfort_ = nullptr;
+  KillDZRank* rank_ = nullptr;
 };
 
 class KillDZPopMessage final : public DialogFlat {
@@ -381,7 +382,7 @@ class KillDZPopMessage final : public DialogFlat {
     addButton({177, 220}, "common.confirm", CLOSES);
     takes(NEWS_OF_CONTEST, [this](const Text& news) { message_->setText(news); });
   }
-  GLabel* message_;
+  GLabel* message_ = nullptr;
 };
 
 // A victory message that rises, stays for two seconds and disappears.
@@ -406,7 +407,7 @@ class KillDZSucceed final : public Window {
     killTweensOf(bubble_);
     bubble_->setVisible(false);
   }
-  Group* bubble_;
+  Group* bubble_ = nullptr;
 };
 
 // True if an unrequested panel has news and the player is idle: in his city or on the map, with no window
@@ -419,11 +420,13 @@ bool isNewsForIdle(const Of<GC_KILLDZ_PANEL>&) {
 }
 
 const ViewClass<KillDZWindow> killDZWindow{
-    "KillDZWindow", 8451, opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isNewsForIdle})};
-const TabGroup killDzGroup{8450, {8451}, {.texture = "killDZ"}};
-const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", 8483, CLOSES_OUTSIDE, STAYS};
+    "KillDZWindow", WindowType::WINDOW_KILL_DZ,
+    opensOn(GC_KILLDZ_PANEL, &KillDZWindow::announce, {.when = isNewsForIdle})};
+const TabGroup killDzGroup{WindowType::GROUP_KILL_DZ, {WindowType::WINDOW_KILL_DZ}, {.texture = "killDZ"}};
+const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", WindowType::WINDOW_KILL_DZ_POP_MESSAGE,
+                                                   CLOSES_OUTSIDE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
-    "KillDZSucceed", 8452, NOT_MODAL, STAYS,
+    "KillDZSucceed", WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
     opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
             {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop})};
 

@@ -57,8 +57,8 @@ struct CopyCard : RowOf<Copy> {
     name->setText(copy.name);
     level->setText(levels);
   }
-  GIcon* portrait;
-  GLabel *name, *level;
+  GIcon* portrait = nullptr;
+  GLabel *name = nullptr, *level = nullptr;
 };
 
 struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
@@ -98,7 +98,7 @@ struct CopiesPanel final : Group {
     addHeading({170, 8, 600}, caption);
     copies = addList<Card>(PAGE, PAGES);
   }
-  GList* copies;
+  GList* copies = nullptr;
 };
 using PassPanel = CopiesPanel<PassCopyRender>;
 using EndlessPanel = CopiesPanel<EndlessCopyRender>;
@@ -144,9 +144,9 @@ class RankPanel final : public Group {
  private:
   i32 templateId_ = 0;
   List<ArmyRaidMenuMsgModelData> menus_;
-  Tabs* copies_;
-  Table<Rank>* ranks_;
-  GLabel* own_;
+  Tabs* copies_ = nullptr;
+  Table<Rank>* ranks_ = nullptr;
+  GLabel* own_ = nullptr;
 };
 
 struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
@@ -303,21 +303,24 @@ class LegionCopyWindow final : public TabWindow {
   View state = View::Pass;
   LegionView preState = LegionView::Overview;  // the page that the next panel opens
   i32 activityState = TEAMS_FORM;
-  Group* buttons_;
-  PassPanel* pass_;
-  EndlessPanel* endless_;
-  RankPanel* ranks_;
-  JunGongShopPanel* shop_;
-  GButton *return_, *team_, *watch_, *ranking_, *toShop_, *toPass_, *toEndless_;
-  GLabel *phase_, *weekendTip;
-  Countdown* countdownLabel;
+  Group* buttons_ = nullptr;
+  PassPanel* pass_ = nullptr;
+  EndlessPanel* endless_ = nullptr;
+  RankPanel* ranks_ = nullptr;
+  JunGongShopPanel* shop_ = nullptr;
+  GButton *return_ = nullptr, *team_ = nullptr, *watch_ = nullptr, *ranking_ = nullptr, *toShop_ = nullptr,
+          *toPass_ = nullptr, *toEndless_ = nullptr;
+  GLabel *phase_ = nullptr, *weekendTip = nullptr;
+  Countdown* countdownLabel = nullptr;
 };
 
 const ViewClass<LegionCopyWindow> legionCopyWindow{
-    "LegionCopyWindow", 5520, opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
-                                        return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
-                                      }})};
-const TabGroup legionCopyGroup{5529, {5520}, {.texture = "world", .textureID = "7"}};
+    "LegionCopyWindow", WindowType::WINDOW_LEGION_COPY,
+    opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
+              return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
+            }})};
+const TabGroup legionCopyGroup{
+    WindowType::GROUP_LEGION_COPY, {WindowType::WINDOW_LEGION_COPY}, {.texture = "world", .textureID = "7"}};
 
 }  // namespace
 }  // namespace game

@@ -25,7 +25,7 @@ class LegionRankRewardDialog final : public Dialog {
                                                                       {.gap = 4, .selectable = false});
   }
 
-  GList* bands_;
+  GList* bands_ = nullptr;
 };
 
 struct KillStep {
@@ -80,14 +80,14 @@ class LegionProgressBonusDialog final : public DialogFlat {
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   }
 
-  GList* steps_;
+  GList* steps_ = nullptr;
 };
 
 const ViewClass<LegionRankRewardDialog> legionRankRewardDialog{
-    "LegionRankRewardDialog", 5525,
+    "LegionRankRewardDialog", WindowType::WINDOW_LEGION_RANK_REWARD,
     opensOn(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, &LegionRankRewardDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionProgressBonusDialog> legionProgressBonusDialog{
-    "LegionProgressBonusDialog", 5528,
+    "LegionProgressBonusDialog", WindowType::WINDOW_LEGION_PROGRESS_BONUS,
     opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

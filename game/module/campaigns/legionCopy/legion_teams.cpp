@@ -73,8 +73,8 @@ class LegionTeamListDialog final : public Dialog {
 
   void onClose() override { refreshWindowBeneath(); }
 
-  GList* teams_;
-  Group* none_;
+  GList* teams_ = nullptr;
+  Group* none_ = nullptr;
 };
 
 struct CopySelectRender final : RowOf<ArmyRaidMenuMsgModelData> {
@@ -125,10 +125,10 @@ class LegionCreateTeamDialog final : public Dialog {
   }
 
   static constexpr float QUARTER_TURN = 1.5708f;
-  GButton *field_, *create_;
-  GImage* arrow_;
-  Group* choices_;
-  GList* copies_;
+  GButton *field_ = nullptr, *create_ = nullptr;
+  GImage* arrow_ = nullptr;
+  Group* choices_ = nullptr;
+  GList* copies_ = nullptr;
 };
 
 // A position in a team.
@@ -190,10 +190,10 @@ class MemberItem final : public Group {
   }
 
   i32 teamId = 0, icon_ = 0;
-  Group *vacancy_, *lord_;
-  GIcon* head_;
-  GLabel *name_, *level_;
-  GButton *invite_, *remove_;
+  Group *vacancy_ = nullptr, *lord_ = nullptr;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr;
+  GButton *invite_ = nullptr, *remove_ = nullptr;
 };
 
 class LegionTeamInfoDialog final : public Dialog {
@@ -267,10 +267,10 @@ class LegionTeamInfoDialog final : public Dialog {
 
   i32 teamId = 0, templateId = 0;
   bool isBattle = false;
-  DragOrder* members_;
-  GLabel* count_;
-  Group* captains_;
-  GButton* quit_;
+  DragOrder* members_ = nullptr;
+  GLabel* count_ = nullptr;
+  Group* captains_ = nullptr;
+  GButton* quit_ = nullptr;
 };
 
 struct LegionMemberHeroRender final : RowOf<ArmyRaidMemberHeroData> {
@@ -302,7 +302,7 @@ class LegionMemberHeroDialog final : public Dialog {
         {24, 62, 602, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
   }
 
-  GList* heroes_;
+  GList* heroes_ = nullptr;
 };
 
 // Changes the order in which a member's heroes fight.
@@ -343,24 +343,24 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
 
   Long charId_;
   List<Long> heroUUIDs_;
-  GLabel* name_;
-  GButton *save_, *cancel_;
+  GLabel* name_ = nullptr;
+  GButton *save_ = nullptr, *cancel_ = nullptr;
 };
 
 const ViewClass<LegionTeamListDialog> legionTeamListDialog{
-    "LegionTeamListDialog", 5521,
+    "LegionTeamListDialog", WindowType::WINDOW_LEGION_TEAM_LIST,
     opensOn(GC_ARMY_RAID_TEAM_PANEL, &LegionTeamListDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCreateTeamDialog> legionCreateTeamDialog{
-    "LegionCreateTeamDialog", 5522,
+    "LegionCreateTeamDialog", WindowType::WINDOW_LEGION_CREATE_TEAM,
     opensOn(GC_ARMY_RAIDS_INFOS, &LegionCreateTeamDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionTeamInfoDialog> legionTeamInfoDialog{
-    "LegionTeamInfoDialog", 5523,
+    "LegionTeamInfoDialog", WindowType::WINDOW_LEGION_TEAM_INFO,
     opensOn(GC_ARMY_RAID_TEAM_INFO, &LegionTeamInfoDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionMemberHeroDialog> legionMemberHeroDialog{
-    "LegionMemberHeroDialog", 5524,
+    "LegionMemberHeroDialog", WindowType::WINDOW_LEGION_MEMBER_HERO,
     opensOn(GC_ARMY_RAID_TEAM_MEMBER_HEROS, &LegionMemberHeroDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCopyTeamArrangePanelNew> legionCopyTeamArrangePanelNew{
-    "LegionCopyTeamArrangePanelNew", 5527, STAYS,
+    "LegionCopyTeamArrangePanelNew", WindowType::WINDOW_LEGION_TEAM_ARRANGE, STAYS,
     opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, &LegionCopyTeamArrangePanelNew::fill,
             {.shown = Shown::OnTop})};
 

@@ -338,12 +338,12 @@ class Mission final : public Screen {
   float homeX_ = 0;
   bool isVeiled_ = false;
 
-  Group *map_, *title_, *branch_, *flash_;
-  GIcon *preview_, *background_, *previous_, *next_;
-  GImage* arrow_;
+  Group *map_ = nullptr, *title_ = nullptr, *branch_ = nullptr, *flash_ = nullptr;
+  GIcon *preview_ = nullptr, *background_ = nullptr, *previous_ = nullptr, *next_ = nullptr;
+  GImage* arrow_ = nullptr;
   List<MissionItem*> markers_;
-  GLabel *name_, *branchName_;
-  GButton *back_, *forth_;
+  GLabel *name_ = nullptr, *branchName_ = nullptr;
+  GButton *back_ = nullptr, *forth_ = nullptr;
 };
 
 const ViewClass<Mission> mission{"Mission"};

@@ -135,12 +135,12 @@ class MissionResourceOnekey final : public TextureWindow {
 
   i32 raidID = 0;
   MissionResourceItem* slots_[4];
-  Group* stamp_;
+  Group* stamp_ = nullptr;
 };
 
 // Opened from the map. A panel that arrives after it was closed does not open it again.
 const ViewClass<MissionResourceOnekey> missionResourceOnekey{
-    "MissionResourceOnekey", 9361,
+    "MissionResourceOnekey", WindowType::RES_MISSION_ONEKEY,
     opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
             {.when = [](const auto&) { return false; }})};
 

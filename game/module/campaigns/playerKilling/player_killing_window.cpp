@@ -12,7 +12,8 @@ struct PlayerKillingWindow final : CommonRankWindow {
   }
 };
 
-const ViewClass<PlayerKillingWindow> playerKillingWindow{"PlayerKillingWindow", 2414};
+const ViewClass<PlayerKillingWindow> playerKillingWindow{"PlayerKillingWindow",
+                                                         WindowType::WINDOW_PLAYER_KILLING};
 
 }  // namespace
 }  // namespace game

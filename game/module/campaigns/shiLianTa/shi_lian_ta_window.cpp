@@ -50,9 +50,9 @@ struct ShiLianTaItem final : RowOf<BarrierPage> {
   static constexpr i8 LIT = 2;
   static constexpr Point PLACES[BARRIERS_A_PAGE] = {{196, 396}, {44, 306}, {196, 216}, {44, 126}, {196, 36}};
   struct Slot {
-    GButton* plate;
-    GImage* light;
-    GLabel* label;
+    GButton* plate = nullptr;
+    GImage* light = nullptr;
+    GLabel* label = nullptr;
   };
 
   ShiLianTaItem() {
@@ -94,7 +94,7 @@ struct ShiLianTaItem final : RowOf<BarrierPage> {
   }
 
   std::array<Slot, BARRIERS_A_PAGE> slots{};
-  GImage* player;
+  GImage* player = nullptr;
 };
 
 Text linesOf(const List<SimpleBonusInfoData>& rewards) {
@@ -157,10 +157,10 @@ class ShiLianTaInfoPanel final : public Group {
   }
 
   i8 batch_ = 1;
-  Group* told_;
-  GLabel *invitation_, *place_, *prize_, *sweepPrize_;
-  SimpleLabel *enemy_, *power_, *cost_, *onSale_;
-  GButton *challenge_, *sweep_;
+  Group* told_ = nullptr;
+  GLabel *invitation_ = nullptr, *place_ = nullptr, *prize_ = nullptr, *sweepPrize_ = nullptr;
+  SimpleLabel *enemy_ = nullptr, *power_ = nullptr, *cost_ = nullptr, *onSale_ = nullptr;
+  GButton *challenge_ = nullptr, *sweep_ = nullptr;
 };
 
 class ShiLianTaWindow final : public TabWindow {
@@ -235,15 +235,18 @@ class ShiLianTaWindow final : public TabWindow {
 
   Text preTowerType;
   i32 resetTimes = 0;
-  GList *floors_, *barriers_;
-  GButton *elite_, *common_;
-  Group* reset_;
-  GLabel* resets_;
-  ShiLianTaInfoPanel* info_;
+  GList *floors_ = nullptr, *barriers_ = nullptr;
+  GButton *elite_ = nullptr, *common_ = nullptr;
+  Group* reset_ = nullptr;
+  GLabel* resets_ = nullptr;
+  ShiLianTaInfoPanel* info_ = nullptr;
 };
 
-const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", 5001};
-const TabGroup shiLianTaGroup{5000, {5001, 5003, 5004, 25507}, {.texture = "tower", .textureID = "5000"}};
+const ViewClass<ShiLianTaWindow> shiLianTaWindow{"ShiLianTaWindow", WindowType::WINDOW_SHI_LIAN_TA};
+const TabGroup shiLianTaGroup{WindowType::GROUP_SHI_LIAN_TA,
+                              {WindowType::WINDOW_SHI_LIAN_TA, WindowType::WINDOW_JIANGXING_CHALLENGE,
+                               WindowType::WINDOW_ZHANXING, WindowType::WINDOW_LANXING},
+                              {.texture = "tower", .textureID = "5000"}};
 
 }  // namespace
 }  // namespace game

@@ -64,12 +64,12 @@ class WorldBossTaskInfo final : public Group {
   }
 
  private:
-  GLabel *text_, *result_;
-  SimpleLabel *score_, *rank_;
-  GList *rewards_, *extraRewards_;
-  GImage* title_;
-  Group* extra_;
-  GButton* claim_;
+  GLabel *text_ = nullptr, *result_ = nullptr;
+  SimpleLabel *score_ = nullptr, *rank_ = nullptr;
+  GList *rewards_ = nullptr, *extraRewards_ = nullptr;
+  GImage* title_ = nullptr;
+  Group* extra_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 class WorldBossRewardWindow final : public TabWindow {
@@ -112,10 +112,10 @@ class WorldBossRewardWindow final : public TabWindow {
     event.state > 0 ? left_->start(event.leftTime / 1000.) : left_->stop();
   }
 
-  GProgressBar* bar_;
-  GLabel *fled_, *caption_;
-  Countdown* left_;
-  WorldBossTaskInfo* task_;
+  GProgressBar* bar_ = nullptr;
+  GLabel *fled_ = nullptr, *caption_ = nullptr;
+  Countdown* left_ = nullptr;
+  WorldBossTaskInfo* task_ = nullptr;
 };
 
 class WorldBossRankWindow final : public DialogFlat {
@@ -151,7 +151,7 @@ class WorldBossRankWindow final : public DialogFlat {
     ranking.self.rank > 0 ? ranks_->setOwn(ranking.self) : ranks_->clearOwn();
   }
 
-  Table<Rank>* ranks_;
+  Table<Rank>* ranks_ = nullptr;
 };
 
 // A full-width message about the arrival or an attack of the boss, or the result of the fight.
@@ -230,12 +230,16 @@ class WorldBossAletMsg final : public TextureWindow {
   GLabel* words_ = nullptr;
 };
 
-const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow", 21501};
-const TabGroup worldBossGroup{21500, {21501}, {.texture = "worldBoss", .textureID = "21500"}};
-const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow", 21502};
+const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow",
+                                                             WindowType::WINDOW_WORLD_BOSS_REWARD};
+const TabGroup worldBossGroup{WindowType::GROUP_WORLD_BOSS,
+                              {WindowType::WINDOW_WORLD_BOSS_REWARD},
+                              {.texture = "worldBoss", .textureID = "21500"}};
+const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow",
+                                                         WindowType::WINDOW_WORLD_BOSS_RANK};
 const ViewClass<WorldBossAletMsg> worldBossAletMsg{
     "WorldBossAletMsg",
-    21503,
+    WindowType::WINDOW_WORLD_BOSS_TIP,
     TOP_LEFT,
     STAYS,
     opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),

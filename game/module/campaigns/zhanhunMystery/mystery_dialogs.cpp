@@ -69,8 +69,8 @@ class FightSoulMysteryChallengeDialog final : public DialogFlat {
   }
 
   MysteryStage chosen_;
-  GList* first_;
-  SweepRewards* sweep_;
+  GList* first_ = nullptr;
+  SweepRewards* sweep_ = nullptr;
 };
 
 class FightSoulMysteryWipeDialog final : public DialogFlat {
@@ -98,7 +98,7 @@ class FightSoulMysteryWipeDialog final : public DialogFlat {
   void sweep(i32 times) { CG_FIGHT_SOUL_MYSTERY_MOP_UP(chosen_.layer, chosen_.stage.customsPassId, times); }
 
   MysteryStage chosen_;
-  SweepRewards* rewards_;
+  SweepRewards* rewards_ = nullptr;
 };
 
 bool hasFailed(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
@@ -149,9 +149,9 @@ class WipeResultItemRender final : public Group {
     for (Group* state : {waits_, runs_, failed_, done_}) state->setVisible(state == shown);
   }
 
-  GLabel *number_, *failure_;
-  Group *waits_, *runs_, *failed_, *done_;
-  GList* rewards_;
+  GLabel *number_ = nullptr, *failure_ = nullptr;
+  Group *waits_ = nullptr, *runs_ = nullptr, *failed_ = nullptr, *done_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 // A dialog whose background is an image and its mirrored copy.
@@ -240,18 +240,20 @@ class WipefiveResultDialog final : public SweepReport {
   i32 done_ = 0;  // number of completed sweeps since it was opened
 };
 
-const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog", 23472,
-                                                                 STAYS};
-const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog", 23471, STAYS};
+const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{
+    "FightSoulMysteryChallengeDialog", WindowType::WINDOW_FIGHTSOUL_MYSTERY_CHALLENGE, STAYS};
+const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog",
+                                                       WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE, STAYS};
 const ViewClass<WipeOnceResultDialog> wipeOnce{
-    "WipeOnceResultDialog", 23473, STAYS,
+    "WipeOnceResultDialog", WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_1, STAYS,
     opensOn(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipeOnceResultDialog::fill,
             {.when =
                  [](const auto&) {
                    return !WindowManager::isOpen(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5);
                  },
              .shown = Shown::OnTop})};
-const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog", 23474, STAYS};
+const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog",
+                                               WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -98,8 +98,8 @@ class MysteryLayerPanel final : public Group {
     });
   }
 
-  Group* drawer_;
-  GList* layers_;
+  Group* drawer_ = nullptr;
+  GList* layers_ = nullptr;
   bool isOpen_ = false;
 };
 
@@ -174,15 +174,16 @@ class FightSoulMysteryWindow final : public TabWindow {
   }
 
   bool returnpanelinfo = false;
-  GIcon* land_;
-  Group *stages_, *closed_;
-  GLabel *layerTitle_, *notOpenDesc_;
-  Countdown* resets_;
-  SimpleLabel* stamina_;
-  MysteryLayerPanel* layers_;
+  GIcon* land_ = nullptr;
+  Group *stages_ = nullptr, *closed_ = nullptr;
+  GLabel *layerTitle_ = nullptr, *notOpenDesc_ = nullptr;
+  Countdown* resets_ = nullptr;
+  SimpleLabel* stamina_ = nullptr;
+  MysteryLayerPanel* layers_ = nullptr;
 };
 
-const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{"FightSoulMysteryWindow", 23470};
+const ViewClass<FightSoulMysteryWindow> fightSoulMysteryWindow{"FightSoulMysteryWindow",
+                                                               WindowType::WINDOW_FIGHTSOUL_MYSTERY};
 
 }  // namespace
 }  // namespace game

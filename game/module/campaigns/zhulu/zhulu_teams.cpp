@@ -38,7 +38,7 @@ class HeroChoice final : public Group {
 
  private:
   HeroIcon* icon_ = put({9, 0}, make<HeroIcon>());
-  GLabel* name_;
+  GLabel* name_ = nullptr;
   GImage* box_ = addImage({66, -2, 30, 30}, "check_up", {.touchable = false});
 };
 
@@ -95,8 +95,8 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
   }
 
   List<i32> curSelectOnData;  // the team in its current order
-  GList* heroes_;
-  GLabel* most_;
+  GList* heroes_ = nullptr;
+  GLabel* most_ = nullptr;
 };
 
 struct ZhuluHeroBattleItem final : RowOf<ZhuluBattleHero> {
@@ -184,12 +184,13 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
 
   i32 stageId_ = 0;
   bool isAnswered_ = false;
-  GList* heroes_;
+  GList* heroes_ = nullptr;
 };
 
-const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge", 5504, STAYS};
-const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{"ZhuluHeroBattleSelectDialog", 5507,
-                                                                         STAYS};
+const ViewClass<ZhuluHeroSelectDaloge> zhuluHeroSelectDaloge{"ZhuluHeroSelectDaloge",
+                                                             WindowType::WINDOW_ZHULU_HERO_SELECT, STAYS};
+const ViewClass<ZhuluHeroBattleSelectDialog> zhuluHeroBattleSelectDialog{
+    "ZhuluHeroBattleSelectDialog", WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT, STAYS};
 
 }  // namespace
 }  // namespace game

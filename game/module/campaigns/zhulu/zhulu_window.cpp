@@ -100,8 +100,8 @@ class ZhuluCopySelect final : public Group {
   }
 
  private:
-  GList *chapters_, *heroes_;
-  GLabel* count_;
+  GList *chapters_ = nullptr, *heroes_ = nullptr;
+  GLabel* count_ = nullptr;
 };
 
 // States of a reward: not available yet, available, claimed.
@@ -243,14 +243,15 @@ class ZhuluReward final : public Group {
   i32 chapterId_ = 0, panelState_ = 0, maxLevelIndex_ = 0;
   List<BonusInfoData> firstBonuses_;
   List<ZhuLuStageModelInfoData> stages_;
-  GLabel *title_, *name_, *desc_;
-  GButton *back_, *reward_, *taken_, *open_, *freeReset_, *goldReset_, *challenge_, *claim_;
-  Group* first_;
-  MovieClip* shine_;
-  SimpleLabel* resets_;
-  GList *list_, *rewards_;
-  GIcon* enemy_;
-  GImage *notPicked_, *picked_;
+  GLabel *title_ = nullptr, *name_ = nullptr, *desc_ = nullptr;
+  GButton *back_ = nullptr, *reward_ = nullptr, *taken_ = nullptr, *open_ = nullptr, *freeReset_ = nullptr,
+          *goldReset_ = nullptr, *challenge_ = nullptr, *claim_ = nullptr;
+  Group* first_ = nullptr;
+  MovieClip* shine_ = nullptr;
+  SimpleLabel* resets_ = nullptr;
+  GList *list_ = nullptr, *rewards_ = nullptr;
+  GIcon* enemy_ = nullptr;
+  GImage *notPicked_ = nullptr, *picked_ = nullptr;
 };
 
 class ZhuluWindow final : public TabWindow {
@@ -285,8 +286,8 @@ class ZhuluWindow final : public TabWindow {
     stages_->setVisible(shown);
   }
 
-  ZhuluCopySelect* chapters_;
-  ZhuluReward* stages_;
+  ZhuluCopySelect* chapters_ = nullptr;
+  ZhuluReward* stages_ = nullptr;
 };
 
 class ZhuluFirstPassReward final : public DialogFlat {
@@ -314,12 +315,13 @@ class ZhuluFirstPassReward final : public DialogFlat {
     hide();
   }
 
-  GList* rewards_;
-  GButton* take_;
+  GList* rewards_ = nullptr;
+  GButton* take_ = nullptr;
 };
 
-const ViewClass<ZhuluWindow> zhuluWindow{"ZhuluWindow", 5503};
-const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{"ZhuluFirstPassReward", 5505};
+const ViewClass<ZhuluWindow> zhuluWindow{"ZhuluWindow", WindowType::WINDOW_ZHULU};
+const ViewClass<ZhuluFirstPassReward> zhuluFirstPassReward{"ZhuluFirstPassReward",
+                                                           WindowType::WINDOW_ZHULU_FIRST_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -217,9 +217,10 @@ const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](
                                        PlayerModelLocator::instance().andaoData =
                                            toValue(world.undergroundPassageInfos);
                                      }};
-const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow", 23491};
-const TabGroup andaoGroup{23490, {23491}, {.texture = "andao", .textureID = "23490"}};
-const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel", 23492};
+const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow", WindowType::WINDOW_ANDAO};
+const TabGroup andaoGroup{
+    WindowType::GROUP_ANDAO, {WindowType::WINDOW_ANDAO}, {.texture = "andao", .textureID = "23490"}};
+const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel", WindowType::WINDOW_ANDAO_COLLECT};
 
 }  // namespace
 }  // namespace game

@@ -46,11 +46,11 @@ class BlocCard final : public Group {
 
  private:
   BlocInfoData bloc_;
-  GIcon* head_;
-  GLabel *name_, *places_;
-  Amount* food_;
-  GProgressBar* soldiers_;
-  GButton* join_;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *places_ = nullptr;
+  Amount* food_ = nullptr;
+  GProgressBar* soldiers_ = nullptr;
+  GButton* join_ = nullptr;
 };
 
 struct BlocRender final : RowOf<BlocInfoData> {
@@ -322,9 +322,9 @@ class BlocBattleDialog final : public DialogFlat {
   }
 
   struct Offer {
-    GLabel* state;
-    Group* purchase;
-    Amount* cost;
+    GLabel* state = nullptr;
+    Group* purchase = nullptr;
+    Amount* cost = nullptr;
   };
 
   Offer addOffer(float y, Words caption, const PictureName& picture, Words button,
@@ -386,11 +386,11 @@ class BlocAlertWindow final : public TextureWindow {
   void onOpen() override { setTimeout(whileOpen(), 5000, &BlocAlertWindow::close); }
 };
 
-const ViewClass<BlocWindow> blocWindow{"BlocWindow", 1205};
-const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel", 1206};
-const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog", 1805};
+const ViewClass<BlocWindow> blocWindow{"BlocWindow", WINDOW_BLOC};
+const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel", WINDOW_BLOC_JOIN};
+const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog", WINDOW_BLOC_BATTLE};
 const ViewClass<BlocAlertWindow> blocAlertWindow{
-    "BlocAlertWindow", 1806, NOT_MODAL,
+    "BlocAlertWindow", WINDOW_BLOC_ALERT, NOT_MODAL,
     opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -189,8 +189,9 @@ class TunTianWindow final : public TabWindow {
   bool isChoosing_ = false;
 };
 
-const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow", 8601};
-const TabGroup tuntianGroup{8600, {8601}, {.texture = "country", .textureID = "1200"}};
+const ViewClass<TunTianWindow> tunTianWindow{"TunTianWindow", WindowType::WINDOW_TUANTIAN};
+const TabGroup tuntianGroup{
+    WindowType::GROUP_TUNTIAN, {WindowType::WINDOW_TUANTIAN}, {.texture = "country", .textureID = "1200"}};
 
 }  // namespace
 }  // namespace game

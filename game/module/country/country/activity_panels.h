@@ -13,10 +13,10 @@ class CountryCharacterRank final : public Group {
   void setShowScrollText(bool shown) { texts_->setVisible(shown); }
 
  private:
-  Group *texts_, *received_;
-  GLabel *rank_, *extraState_, *nothing_;
-  GImage* title_;
-  GList *rewards_, *extra_;
+  Group *texts_ = nullptr, *received_ = nullptr;
+  GLabel *rank_ = nullptr, *extraState_ = nullptr, *nothing_ = nullptr;
+  GImage* title_ = nullptr;
+  GList *rewards_ = nullptr, *extra_ = nullptr;
 };
 
 // An activity with its name, time, description, a link to its city, and the player's rank; 520 x 380 points.
@@ -33,10 +33,10 @@ class ActivityInfo final : public Group {
   void enterCity();
 
   const bool isWangchao_;
-  GLabel *caption_, *name_, *time_, *description_;
-  GImage* state_;
-  CityLink* link_;
-  CountryCharacterRank* rank_;
+  GLabel *caption_ = nullptr, *name_ = nullptr, *time_ = nullptr, *description_ = nullptr;
+  GImage* state_ = nullptr;
+  CityLink* link_ = nullptr;
+  CountryCharacterRank* rank_ = nullptr;
   std::optional<ClockKey> clock_;
   i32 cityID_ = 0;
 };
@@ -49,8 +49,8 @@ class CountryHelp final : public Group {
   void setShown(bool shown);
 
  private:
-  Group* sheet_;
-  GLabel* text_;
+  Group* sheet_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 }  // namespace game

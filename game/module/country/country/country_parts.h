@@ -33,7 +33,7 @@ class PaidCooldown final : public Group {
   void follow(const ClockKey& clock, i64 lockedFrom);
   void stop();
   bool showsTime() const { return time_->visible(); }
-  GButton* action;
+  GButton* action = nullptr;
   Signal<bool> lockShown;
 
  protected:
@@ -43,7 +43,7 @@ class PaidCooldown final : public Group {
   void show();
 
   GButton* reset_ = nullptr;
-  GLabel* time_;
+  GLabel* time_ = nullptr;
   Ref<TimerClock> clock_;
   i64 lockedFrom_ = 0;
   const bool showsZero_;
@@ -67,11 +67,11 @@ class DonationCard final : public Group {
   void show(const Donation& donation, const ClockKey& clock);
 
  private:
-  GIcon* icon_;
-  GLabel* name_;
-  GProgressBar* bar_;
-  Amount* perTime_;
-  PaidCooldown* cooldown_;
+  GIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  GProgressBar* bar_ = nullptr;
+  Amount* perTime_ = nullptr;
+  PaidCooldown* cooldown_ = nullptr;
 };
 
 // A button that leads to a city on the map; 36 points high.
@@ -83,7 +83,7 @@ class CityLink final : public Group {
   static Text linked(const Text& name);
 
  private:
-  GLabel* label_;
+  GLabel* label_ = nullptr;
 };
 
 // A small home map with each city in the colour of its owner.
@@ -94,12 +94,12 @@ class SituationInfo final : public Group {
   void showExperience(std::optional<i32> exp);
   // Clears the marks, and calls draw with the positions of these cities when they are known.
   void mark(List<i32> cityIds, std::function<void(const List<Point>&)> draw);
-  Group* marks;
+  Group* marks = nullptr;
 
  private:
   const float side_;
-  GIcon* cities_;
-  GLabel* experience_;  // shown below the map
+  GIcon* cities_ = nullptr;
+  GLabel* experience_ = nullptr;  // shown below the map
 };
 
 Text outOf(i64 part, i64 whole);

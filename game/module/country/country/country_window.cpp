@@ -40,9 +40,9 @@ class CountryActivityIntro final : public Group {
   }
 
  private:
-  Group* texts_;
+  Group* texts_ = nullptr;
   std::array<GLabel*, 3> times_{};
-  GLabel* description_;
+  GLabel* description_ = nullptr;
 };
 
 // The result of a country in an activity.
@@ -130,7 +130,7 @@ class CountryActivityPanel final : public Group {
     refresh_->start(panel.refreshBarCountdown);
   }
 
-  ActivityInfo* info;
+  ActivityInfo* info = nullptr;
 
  private:
   static Text namesOf(const List<i32>& cityIds) { return StringUtil::join(cityIds, ", ", nameOfCity); }
@@ -142,10 +142,10 @@ class CountryActivityPanel final : public Group {
     standings_->setItems(standings);
   }
 
-  GLabel *heading_, *tips_;
-  GList* standings_;
-  SituationInfo* situation_;
-  Countdown* refresh_;
+  GLabel *heading_ = nullptr, *tips_ = nullptr;
+  GList* standings_ = nullptr;
+  SituationInfo* situation_ = nullptr;
+  Countdown* refresh_ = nullptr;
 };
 
 // The country's experience, and the reward for its level.
@@ -169,10 +169,10 @@ class CountryInfo final : public Group {
   }
 
  private:
-  GImage* flag_;
-  GProgressBar* bar_;
-  GLabel* reward_;
-  Countdown* wait_;
+  GImage* flag_ = nullptr;
+  GProgressBar* bar_ = nullptr;
+  GLabel* reward_ = nullptr;
+  Countdown* wait_ = nullptr;
 };
 
 // Shows the country's activities page by page, before and during the dynasty.
@@ -328,8 +328,9 @@ class CountryWindow final : public TabWindow {
   i32 currentPage_ = 0;
 };
 
-const ViewClass<CountryWindow> countryWindow{"CountryWindow", 1201};
-const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow", 1210};
+const ViewClass<CountryWindow> countryWindow{"CountryWindow", WindowType::WINDOW_COUNTRY};
+const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow",
+                                                  WindowType::WINDOW_TASK_BUILD_COUNTRY};
 
 }  // namespace
 }  // namespace game

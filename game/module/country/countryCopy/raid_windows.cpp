@@ -219,12 +219,18 @@ class AppListSp final : public DialogFlat {
   GButton* distribute_ = nullptr;
 };
 
-const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow", 9102};
-const TabGroup countryTaskCopyGroup{9100, {9102, 9103}, {.texture = "countryCopy", .textureID = "9100"}};
-const TabGroup countryTaskCopyOpenGroup{9101, {9102}, {.texture = "countryCopy", .textureID = "9100"}};
-const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow", 9103};
+const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow", WINDOW_COUNTRY_TASK_COPY};
+const TabGroup countryTaskCopyGroup{GROUP_COUNTRY_TASK_COPY,
+                                    {WINDOW_COUNTRY_TASK_COPY, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
+                                    {.texture = "countryCopy", .textureID = "9100"}};
+const TabGroup countryTaskCopyOpenGroup{GROUP_COUNTRY_TASK_COPY_OPEN,
+                                        {WINDOW_COUNTRY_TASK_COPY},
+                                        {.texture = "countryCopy", .textureID = "9100"}};
+const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow",
+                                                           WINDOW_COUNTRY_REWARD_DISTRIBUTE};
 const ViewClass<AppListSp> applicantsWindow{
-    "AppListSp", 9104, opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
+    "AppListSp", WINDOW_COUNTRY_DISTRIBUTE,
+    opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -148,10 +148,14 @@ class CountryNoticeWindow final : public TabWindow {
   GButton* edit_ = nullptr;
 };
 
-const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow", 1207};
-const TabGroup countryPrizeGroup{6000, {1207, 1208, 1209}, {.texture = "country", .textureID = "1200"}};
-const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow", 1208};
-const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow", 1209};
+const ViewClass<CountryPrizeWindow> prizeWindow{"CountryPrizeWindow", WindowType::WINDOW_COUNTRY_PRIZE};
+const TabGroup countryPrizeGroup{WindowType::GROUP_COUNTRY_PRIZE,
+                                 {WindowType::WINDOW_COUNTRY_PRIZE, WindowType::WINDOW_EVERYDAY_PRIVILEGE,
+                                  WindowType::WINDOW_COUNTRY_NOTICE},
+                                 {.texture = "country", .textureID = "1200"}};
+const ViewClass<EverydayPrivilegeWindow> privilegeWindow{"EverydayPrivilegeWindow",
+                                                         WindowType::WINDOW_EVERYDAY_PRIVILEGE};
+const ViewClass<CountryNoticeWindow> noticeWindow{"CountryNoticeWindow", WindowType::WINDOW_COUNTRY_NOTICE};
 
 }  // namespace
 }  // namespace game

@@ -112,12 +112,13 @@ class CountryPanel final : public Group {
     goldGain_->setText(tr("CountryTechnology.forGold", cost_, chosen->expOfGold));
   }
 
-  GLabel *level_, *name_, *effects_, *conditions_, *bookGain_, *goldGain_;
-  GProgressBar* workshop_;
-  GList* list_;
-  Group *resting_, *giving_;
-  GButton* develop_;
-  PaidCooldown* give_;
+  GLabel *level_ = nullptr, *name_ = nullptr, *effects_ = nullptr, *conditions_ = nullptr,
+         *bookGain_ = nullptr, *goldGain_ = nullptr;
+  GProgressBar* workshop_ = nullptr;
+  GList* list_ = nullptr;
+  Group *resting_ = nullptr, *giving_ = nullptr;
+  GButton* develop_ = nullptr;
+  PaidCooldown* give_ = nullptr;
   List<Technology> technologies_;
   Subject subject_;
   i32 workshopLevel_ = 0, cost_ = 0;
@@ -253,7 +254,8 @@ class CountryTechnologyWindow final : public TabWindow {
   Tabs* tabs_ = nullptr;
 };
 
-const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow", 9300};
+const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow",
+                                                          WindowType::WINDOW_COUNTRY_TECHNOLOGY};
 
 }  // namespace
 }  // namespace game

@@ -268,7 +268,8 @@ class CountryTransportWindow final : public TabWindow {
   i32 curCityId_ = 0;
 };
 
-const ViewClass<CountryTransportWindow> transportWindow{"CountryTransportWindow", 1220};
+const ViewClass<CountryTransportWindow> transportWindow{"CountryTransportWindow",
+                                                        WindowType::WINDOW_COUNTRY_TRANSPORT};
 
 }  // namespace
 }  // namespace game

@@ -49,8 +49,8 @@ class StageBar final : public Group {
 
  private:
   const float width_;
-  GProgressBar* bar_;
-  Group* boxes_;
+  GProgressBar* bar_ = nullptr;
+  Group* boxes_ = nullptr;
   i32 bossId_ = 0;
 };
 
@@ -102,9 +102,9 @@ class CountryWarBoxPanel final : public Group {
   }
 
  private:
-  GLabel* goal_;
-  GList* rewards_;
-  GButton* claim_;
+  GLabel* goal_ = nullptr;
+  GList* rewards_ = nullptr;
+  GButton* claim_ = nullptr;
   i32 bossId_ = 0, bonusId_ = 0;
 };
 
@@ -271,11 +271,13 @@ class CountryWarRankBonusDialog final : public DialogFlat {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow", 23451};
-const TabGroup countrywarGroup{23450, {23451, 23452}, {.texture = "countryWar", .textureID = "23450"}};
-const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow", 23452};
+const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow", WINDOW_COUNTRY_WAR};
+const TabGroup countrywarGroup{GROUP_COUNTRYWAR,
+                               {WINDOW_COUNTRY_WAR, WINDOW_COUNTRY_WAR_RANK},
+                               {.texture = "countryWar", .textureID = "23450"}};
+const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow", WINDOW_COUNTRY_WAR_RANK};
 const ViewClass<CountryWarRankBonusDialog> bonusDialog{
-    "CountryWarRankBonusDialog", 23453,
+    "CountryWarRankBonusDialog", WINDOW_COUNTRY_WAR_RANK_DIALOG,
     opensOn(GC_COUNTRY_WAR_RANK_REWARD, &CountryWarRankBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -139,10 +139,10 @@ class CountryBuildingDonateWindow final : public DialogFlat {
 };
 
 const ViewClass<CountryBuildingStartWindow> startWindow{
-    "CountryBuildingStartWindow", 10501,
+    "CountryBuildingStartWindow", WindowType::WINDOW_COUNTRYBUILDING_START,
     opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
 const ViewClass<CountryBuildingDonateWindow> donateWindow{
-    "CountryBuildingDonateWindow", 10502,
+    "CountryBuildingDonateWindow", WindowType::WINDOW_COUNTRYBUILDING_DONATE,
     opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
 
 }  // namespace

@@ -70,7 +70,8 @@ class GuozhanDongyuanWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 
-const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{"GuozhanDongyuanWindow", 2271};
+const ViewClass<GuozhanDongyuanWindow> dongyuanWindow{"GuozhanDongyuanWindow",
+                                                      WindowType::WINDOW_GUOZHAN_DONGYUAN};
 
 }  // namespace
 }  // namespace game

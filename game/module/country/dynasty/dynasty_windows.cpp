@@ -16,14 +16,14 @@ void showExperience(GProgressBar* bar, i32 exp, i32 maxExp) {
 
 class WangchaoWindow final : public TabWindow {
   struct Node {
-    GLabel *exp, *name;
-    GImage* mark;
+    GLabel *exp = nullptr, *name = nullptr;
+    GImage* mark = nullptr;
   };
   struct Rival {
-    Group* all;
-    GImage* badge;
-    GLabel *shortName, *name;
-    GProgressBar* bar;
+    Group* all = nullptr;
+    GImage* badge = nullptr;
+    GLabel *shortName = nullptr, *name = nullptr;
+    GProgressBar* bar = nullptr;
   };
 
   void initialize() override {
@@ -213,13 +213,17 @@ class ChangeWangchaoNameDialog final : public DialogFlat {
   i32 gold_ = 0;
 };
 
-const ViewClass<WangchaoWindow> wangchaoWindow{"WangchaoWindow", 1213};
-const TabGroup countryGroup{1200,
-                            {1213, 1201, 1210, 21600, 1211, 1204, 1214, 1203, 2413, 1205, 2271, 1220},
-                            {.texture = "country", .textureID = "1200"}};
-const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy", 1214};
+const ViewClass<WangchaoWindow> wangchaoWindow{"WangchaoWindow", WindowType::WINDOW_WANGCHAO};
+const TabGroup countryGroup{
+    WindowType::GROUP_COUNTRY,
+    {WindowType::WINDOW_WANGCHAO, WindowType::WINDOW_COUNTRY, WindowType::WINDOW_TASK_BUILD_COUNTRY,
+     WindowType::WINDOW_NATIONAL_TREASURY, WindowType::WINDOW_JUNZI_PREPARE, WindowType::WINDOW_INVEST,
+     WindowType::WINDOW_WANGCHAO_COPY, WindowType::WINDOW_WAR, WindowType::WINDOW_JUN_ZI,
+     WindowType::WINDOW_BLOC, WindowType::WINDOW_GUOZHAN_DONGYUAN, WindowType::WINDOW_COUNTRY_TRANSPORT},
+    {.texture = "country", .textureID = "1200"}};
+const ViewClass<WangchaoCopy> wangchaoCopy{"WangchaoCopy", WindowType::WINDOW_WANGCHAO_COPY};
 const ViewClass<ChangeWangchaoNameDialog> nameDialog{
-    "ChangeWangchaoNameDialog", 1215,
+    "ChangeWangchaoNameDialog", WindowType::WINDOW_CHANGGE_WANGCHAO,
     opensOn(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, &ChangeWangchaoNameDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

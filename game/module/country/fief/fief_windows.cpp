@@ -220,9 +220,9 @@ class FiefAssistWindow final : public FiefDialog {
   i32 cityId_ = 0;
 };
 
-const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", 10600,
+const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", WindowType::WINDOW_FIEF_INFO,
                                            opensOn(GC_FIEF_INFO, &FiefInfoWindow::update)};
-const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow", 10601,
+const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow", WindowType::WINDOW_FIEF_ASSIST,
                                                opensOn(GC_FIEF_ASSIST_INFO, &FiefAssistWindow::update)};
 
 }  // namespace

@@ -200,10 +200,12 @@ class InverstRewardDialig final : public DialogFlat {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<InvestWindow> investWindow{"InvestWindow", 1204};
-const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow", 1211};
+const ViewClass<InvestWindow> investWindow{"InvestWindow", WindowType::WINDOW_INVEST};
+const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow",
+                                                         WindowType::WINDOW_JUNZI_PREPARE};
 const ViewClass<InverstRewardDialig> rewardDialog{
-    "InverstRewardDialig", 1212, opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
+    "InverstRewardDialig", WindowType::WINDOW_JUNZI_REWARD,
+    opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
 
 }  // namespace
 }  // namespace game

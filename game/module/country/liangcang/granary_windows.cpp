@@ -18,7 +18,7 @@ using namespace WindowType;
 enum Stage { PREPARATION, EARLY_WINTER, WINTER, SPRING, SUMMER, AUTUMN };
 struct Season {
   Words title;
-  const char* picture;
+  const char* picture = nullptr;
   Words countdown = {};
 };
 constexpr Season SEASONS[] = {{"LiangCang.prepare", "lcPrepare"},
@@ -222,9 +222,9 @@ class GuoWangFangLiangWindow final : public DialogFlat {
 
  private:
   struct Row {
-    Group* all;
-    Amount* grain;
-    Countdown* left;
+    Group* all = nullptr;
+    Amount* grain = nullptr;
+    Countdown* left = nullptr;
   };
 
   void initialize() override {
@@ -261,12 +261,13 @@ class GuoWangFangLiangWindow final : public DialogFlat {
   Ref<Object> secondClose_;  // owner of its timer
 };
 
-const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", 20702};
-const TabGroup liangCangGroup{20701, {20702}, {.texture = "liangcang", .textureID = "20701"}};
-const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow", 20703};
-const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow", 20704};
+const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow", WINDOW_LIANG_CANG};
+const TabGroup liangCangGroup{
+    GROUP_LIANG_CANG, {WINDOW_LIANG_CANG}, {.texture = "liangcang", .textureID = "20701"}};
+const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow", WINDOW_FANG_LIANG};
+const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow", WINDOW_SHOU_LIANG};
 const ViewClass<GuoWangFangLiangWindow> kingsWindow{
-    "GuoWangFangLiangWindow", 20705,
+    "GuoWangFangLiangWindow", WINDOW_GUO_WANG_LIANG,
     opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
 
 }  // namespace

@@ -166,10 +166,12 @@ class NationnalSupplyRecords final : public DialogFlat {
   }
 };
 
-const ViewClass<NationalTreasuryWindow> treasuryWindow{"NationalTreasuryWindow", 21600};
-const ViewClass<NationalTreasuryRestockDialog> restockDialog{"NationalTreasuryRestockDialog", 21601};
-const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{"NationalTreasurySuppliesDialog", 21602};
-const ViewClass<NationnalSupplyRecords> recordsDialog{"NationnalSupplyRecords", 21603};
+const ViewClass<NationalTreasuryWindow> treasuryWindow{"NationalTreasuryWindow", WINDOW_NATIONAL_TREASURY};
+const ViewClass<NationalTreasuryRestockDialog> restockDialog{"NationalTreasuryRestockDialog",
+                                                             WINDOW_NATIONAL_TREASURY_RESTOCK};
+const ViewClass<NationalTreasurySuppliesDialog> suppliesDialog{"NationalTreasurySuppliesDialog",
+                                                               WINDOW_NATIONAL_TREASURY_SUPPLIES};
+const ViewClass<NationnalSupplyRecords> recordsDialog{"NationnalSupplyRecords", WINDOW_NATIONAL_RECORDS};
 
 }  // namespace
 }  // namespace game

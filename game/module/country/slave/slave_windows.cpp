@@ -167,12 +167,12 @@ class OneKeySlaveItem final : public Group {
   i32 slaveId = -1;
 
  private:
-  GLabel *name_, *needs_, *free_;
-  GImage* picture_;
-  ItemIcon* reward_;
-  Amount* cost_;
-  GButton* start_;
-  Group* done_;
+  GLabel *name_ = nullptr, *needs_ = nullptr, *free_ = nullptr;
+  GImage* picture_ = nullptr;
+  ItemIcon* reward_ = nullptr;
+  Amount* cost_ = nullptr;
+  GButton* start_ = nullptr;
+  Group* done_ = nullptr;
 };
 
 class OneKeySlaveWindow final : public TabWindow {
@@ -194,9 +194,11 @@ class OneKeySlaveWindow final : public TabWindow {
   std::array<OneKeySlaveItem*, 6> cards_{};
 };
 
-const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow", 7001};
-const TabGroup slaveGroup{7000, {7001, 7002}, {.texture = "slave"}};
-const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow", 7002};
+const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow", WindowType::WINDOW_SLAVE};
+const TabGroup slaveGroup{WindowType::GROUP_SLAVE,
+                          {WindowType::WINDOW_SLAVE, WindowType::WINDOW_ONKET_SLAVE},
+                          {.texture = "slave"}};
+const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow", WindowType::WINDOW_ONKET_SLAVE};
 
 }  // namespace
 

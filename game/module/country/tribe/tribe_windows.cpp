@@ -32,11 +32,11 @@ class TribePanelTwo final : public Group {
     score_->setText(tr("TribeTrial.countryKills", score.amount));
   }
 
-  ActivityInfo* info;
+  ActivityInfo* info = nullptr;
 
  private:
-  GProgressBar* progress_;
-  GLabel* score_;
+  GProgressBar* progress_ = nullptr;
+  GLabel* score_ = nullptr;
 };
 
 class TribeWindow final : public TabWindow {
@@ -149,11 +149,15 @@ class TribeForeignWindow final : public TabWindow {
   i32 mountNumType_ = CapitalType::SILVER;
 };
 
-const ViewClass<TribeWindow> tribeWindow{"TribeWindow", 1203};
-const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow", 5801};
-const TabGroup tribeTrialGroup{5800, {5801}, {.texture = "country", .textureID = "5800"}};
-const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow", 5901};
-const TabGroup tribeForeignGroup{5900, {5901}, {.texture = "country", .textureID = "5900"}};
+const ViewClass<TribeWindow> tribeWindow{"TribeWindow", WindowType::WINDOW_WAR};
+const ViewClass<TribeTrialWindow> tribeTrialWindow{"TribeTrialWindow", WindowType::WINDOW_TRIBE_TRIAL};
+const TabGroup tribeTrialGroup{WindowType::GROUP_TRIBE_TRIAL,
+                               {WindowType::WINDOW_TRIBE_TRIAL},
+                               {.texture = "country", .textureID = "5800"}};
+const ViewClass<TribeForeignWindow> tribeForeignWindow{"TribeForeignWindow", WindowType::WINDOW_RIBE_FOREIGN};
+const TabGroup tribeForeignGroup{WindowType::GROUP_TRIBE_FOREIGN,
+                                 {WindowType::WINDOW_RIBE_FOREIGN},
+                                 {.texture = "country", .textureID = "5900"}};
 
 }  // namespace
 }  // namespace game

@@ -50,8 +50,8 @@ class StagePanel : public Group {
   }
 
  private:
-  GLabel* title_;
-  Countdown* left_;
+  GLabel* title_ = nullptr;
+  Countdown* left_ = nullptr;
 };
 
 // Voting stage: the members elect a leader.
@@ -90,9 +90,9 @@ class AllianceInfo_Pre final : public StagePanel {
     if (const Candidate* lord = candidates_->chosen()) CG_CROSS_LG_VOTE(lord->charId);
   }
 
-  Table<Candidate>* candidates_;
-  SimpleLabel* tickets_;
-  GButton* vote_;
+  Table<Candidate>* candidates_ = nullptr;
+  SimpleLabel* tickets_ = nullptr;
+  GButton* vote_ = nullptr;
 };
 
 // Stage after the election, in which an elected member can give up the post.
@@ -117,7 +117,7 @@ class AllianceInfo_postChange final : public StagePanel {
   }
 
  private:
-  Table<Member>* members_;
+  Table<Member>* members_ = nullptr;
 };
 
 // Stage before the battle: the league's members, leader and name.
@@ -203,12 +203,12 @@ class AllianceInfo_racePre final : public Group {
   }
 
   const std::function<void()> adjustPosts_;
-  GLabel *title_, *name_, *leader_;
-  Countdown* left_;
-  GIcon *hero_, *role_;
-  Group* election_;
-  GButton* rename_;
-  Table<Member>* members_;
+  GLabel *title_ = nullptr, *name_ = nullptr, *leader_ = nullptr;
+  Countdown* left_ = nullptr;
+  GIcon *hero_ = nullptr, *role_ = nullptr;
+  Group* election_ = nullptr;
+  GButton* rename_ = nullptr;
+  Table<Member>* members_ = nullptr;
   bool isLeader_ = false;
 };
 
@@ -259,7 +259,7 @@ class AllianceInfo_officialSet final : public StagePanel {
     const Text charId;
   };
 
-  Group* posts_;
+  Group* posts_ = nullptr;
   DragOrder* order_ = nullptr;
 };
 
@@ -323,13 +323,14 @@ class AllianceInfo_AfterInfo final : public StagePanel {
   static Text timeOf(const Points& city) { return NumberFormatter::formatTime(city.time * 1000.); }
   static i64 pointsOf(const Points& city) { return i64{city.score} + city.occuptIedScore; }
 
-  Table<League>* leagues_;
-  Table<Holder>* holders_;
-  Table<Points>* points_;
-  Group* won_;
-  SimpleLabel *score_, *functions_, *total_, *rank_, *kills_;
-  GList* rewards_;
-  GLabel* note_;
+  Table<League>* leagues_ = nullptr;
+  Table<Holder>* holders_ = nullptr;
+  Table<Points>* points_ = nullptr;
+  Group* won_ = nullptr;
+  SimpleLabel *score_ = nullptr, *functions_ = nullptr, *total_ = nullptr, *rank_ = nullptr,
+              *kills_ = nullptr;
+  GList* rewards_ = nullptr;
+  GLabel* note_ = nullptr;
 };
 
 // Shows the panel of the war's current stage. The tab group requests the stage; when the server sends a stage
@@ -400,13 +401,16 @@ constexpr auto isClosed = [](const auto&) {
 };
 const ViewClass<CrossAllianceInfo> infoWindow{
     "CrossAllianceInfo",
-    20901,
+    WindowType::WINDOW_CROSSALLIANCE_INFO,
     opensOn(GC_CROSS_LG_VOTE_PANEL, &CrossAllianceInfo::showVote, {.when = isClosed}),
     opensOn(GC_CROSS_LG_GIVEUP_PANEL, &CrossAllianceInfo::showGiveUp, {.when = isClosed}),
     opensOn(GC_CROSS_LG_BATTLE_SEASON_PANEL, &CrossAllianceInfo::showRace, {.when = isClosed}),
     opensOn(GC_CROSS_LG_SEASON_REWARD, &CrossAllianceInfo::showResult, {.when = isClosed})};
 const TabGroup crossallianceGroup{
-    20900, {20901, 20902, 20903, 20904}, {.texture = "crossAlliance", .textureID = "20900"}};
+    WindowType::GROUP_CROSSALLIANCE,
+    {WindowType::WINDOW_CROSSALLIANCE_INFO, WindowType::WINDOW_CROSSALLIANCE_SCHEDULE,
+     WindowType::WINDOW_CROSSALLIANCE_SITUATION, WindowType::WINDOW_CROSSALLIANCE_REWARD},
+    {.texture = "crossAlliance", .textureID = "20900"}};
 
 }  // namespace
 }  // namespace game

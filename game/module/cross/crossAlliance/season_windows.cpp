@@ -50,9 +50,9 @@ class AllianceScheduleTips final : public Group {
   }
 
  private:
-  GImage *own_, *flag_, *won_;
-  GLabel *name_, *leader_;
-  SimpleLabel* score_;
+  GImage *own_ = nullptr, *flag_ = nullptr, *won_ = nullptr;
+  GLabel *name_ = nullptr, *leader_ = nullptr;
+  SimpleLabel* score_ = nullptr;
 };
 
 // The schedule: all seasons, and which leagues met on each battlefield.
@@ -216,7 +216,7 @@ class CrossAllianceReward final : public TabWindow {
   using Champions = CrossLgChampionBonusModelData;
   using Place = CrossLgRankBonusModelData;
   struct Post {
-    const char* key;
+    const char* key = nullptr;
     u32 color;
     Point at;
   };
@@ -267,9 +267,12 @@ class CrossAllianceReward final : public TabWindow {
   Tabs* regions_ = nullptr;
 };
 
-const ViewClass<CrossAllianceSchedule> scheduleWindow{"CrossAllianceSchedule", 20902};
-const ViewClass<CrossAllianceSituationInfo> situationWindow{"CrossAllianceSituationInfo", 20903};
-const ViewClass<CrossAllianceReward> rewardWindow{"CrossAllianceReward", 20904};
+const ViewClass<CrossAllianceSchedule> scheduleWindow{"CrossAllianceSchedule",
+                                                      WindowType::WINDOW_CROSSALLIANCE_SCHEDULE};
+const ViewClass<CrossAllianceSituationInfo> situationWindow{"CrossAllianceSituationInfo",
+                                                            WindowType::WINDOW_CROSSALLIANCE_SITUATION};
+const ViewClass<CrossAllianceReward> rewardWindow{"CrossAllianceReward",
+                                                  WindowType::WINDOW_CROSSALLIANCE_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -14,7 +14,7 @@ using namespace CrossleagueCGMessage;
 using namespace CrossleagueGCMessage;
 
 struct Region {
-  const char *key, *color;
+  const char *key = nullptr, *color = nullptr;
 };
 constexpr Region REGIONS[] = {{"CrossAlliance.superLevel", "#c98cff"},
                               {"CrossAlliance.jiajiLevel", "#ff7a6a"},
@@ -148,9 +148,10 @@ class CrossAllianceChangeName final : public DialogFlat {
 };
 
 const ViewClass<CrossAllianceRegister> signUpWindow{
-    "CrossAllianceRegister", 20905,
+    "CrossAllianceRegister", WindowType::WINDOW_CROSSALLIANCE_REGISTER,
     opensOn(GC_CROSS_LG_SIGNUP_PANEL, &CrossAllianceRegister::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName", 20906};
+const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName",
+                                                    WindowType::WINDOW_CROSSALLIANCE_CHANGENAME};
 
 }  // namespace
 }  // namespace game

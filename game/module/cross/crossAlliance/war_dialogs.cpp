@@ -93,11 +93,12 @@ class CrossAlliaceRank final : public DialogFlat {
   Table<Lord>* ranks_ = nullptr;
 };
 
-const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp", 20907};
+const ViewClass<CrossAllianceScheduleHelp> privilegeDialog{"CrossAllianceScheduleHelp",
+                                                           WindowType::WINDOW_CROSSALLIANCE_HELP};
 const ViewClass<CrossAllianceWinRuleDialog> ruleDialog{
-    "CrossAllianceWinRuleDialog", 20908,
+    "CrossAllianceWinRuleDialog", WindowType::WINDOW_CROSSALLIANCE_WINRULE_DIALOG,
     opensOn(GC_CROSS_LG_SEASON_WIN_RULE, &CrossAllianceWinRuleDialog::fill)};
-const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank", 20909};
+const ViewClass<CrossAlliaceRank> killRank{"CrossAlliaceRank", WindowType::WINDOW_CROSSALLIANCE_KILL_RANK};
 
 }  // namespace
 }  // namespace game

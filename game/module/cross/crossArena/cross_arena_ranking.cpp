@@ -50,7 +50,7 @@ struct CrossArenaAwardItem final : RowOf<ContestantInfoData> {
   }
   static constexpr float MEDAL = 40;
   GLabel* cells_[std::size(COLUMNS)];
-  GIcon* medal_;
+  GIcon* medal_ = nullptr;
 };
 
 // Requests the next stage when the time of a page has run out. If the server's clock is behind, it replies
@@ -207,10 +207,11 @@ class CrossArenaRoad final : public TabWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<CrossArenaRank> crossArenaRank{"CrossArenaRank", 7391,
+const ViewClass<CrossArenaRank> crossArenaRank{"CrossArenaRank", WindowType::WINDOW_CROSSARENA_RANK,
                                                opensOn(GC_CROSS_ARENA_RANK_PANEL, &CrossArenaRank::fill)};
-const TabGroup crossarenaRankGroup{7390, {7391, 7392}};
-const ViewClass<CrossArenaRoad> crossArenaRoad{"CrossArenaRoad", 7392};
+const TabGroup crossarenaRankGroup{WindowType::GROUP_CROSSARENA_RANK,
+                                   {WindowType::WINDOW_CROSSARENA_RANK, WindowType::WINDOW_CROSSARENA_ROAD}};
+const ViewClass<CrossArenaRoad> crossArenaRoad{"CrossArenaRoad", WindowType::WINDOW_CROSSARENA_ROAD};
 
 }  // namespace
 }  // namespace game

@@ -106,8 +106,8 @@ class CrossArenaInfo final : public Group {
   }
 
  private:
-  GLabel *server_, *name_;
-  SimpleLabel *points_, *rank_;
+  GLabel *server_ = nullptr, *name_ = nullptr;
+  SimpleLabel *points_ = nullptr, *rank_ = nullptr;
 };
 
 class CrossArenaInformation final : public DialogFlat {
@@ -209,12 +209,13 @@ class CrossArenaResult final : public DialogFlat {
   GButton* ranking_ = nullptr;
 };
 
-const ViewClass<CrossArenaRegister> crossArenaRegister{"CrossArenaRegister", 7401,
+const ViewClass<CrossArenaRegister> crossArenaRegister{"CrossArenaRegister",
+                                                       WindowType::WINDOW_CROSSARENA_REGISTER,
                                                        opensOn(GC_REGIST_PANEL, &CrossArenaRegister::fill)};
 const ViewClass<CrossArenaInformation> crossArenaInformation{
-    "CrossArenaInformation", 7501,
+    "CrossArenaInformation", WindowType::WINDOW_CROSSARENA_INFORMATION,
     opensOn(GC_CONTEST_PANEL, &CrossArenaInformation::fill, {.shown = Shown::OnTop})};
-const ViewClass<CrossArenaResult> crossArenaResult{"CrossArenaResult", 7601,
+const ViewClass<CrossArenaResult> crossArenaResult{"CrossArenaResult", WindowType::WINDOW_CROSSARENA_RESULT,
                                                    opensOn(GC_ROUND_CONTEST_PANEL, &CrossArenaResult::fill)};
 
 }  // namespace

@@ -48,8 +48,8 @@ class CrossCountryFace final : public MapPiece {
   }
 
   static constexpr float WIDTH = 322;
-  GLabel* name_;
-  Countdown* time_;
+  GLabel* name_ = nullptr;
+  Countdown* time_ = nullptr;
 };
 
 // The map screen of the cross-server quest: three countries of different servers fight for cities on the home

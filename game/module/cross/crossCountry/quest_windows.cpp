@@ -41,9 +41,9 @@ class ForeRewardPanel final : public Group {
   }
 
  private:
-  GLabel *server_, *score_;
-  GList* rewards_;
-  Countdown* start_;
+  GLabel *server_ = nullptr, *score_ = nullptr;
+  GList* rewards_ = nullptr;
+  Countdown* start_ = nullptr;
 };
 
 class ForeCampItem final : public Group {
@@ -63,8 +63,8 @@ class ForeCampItem final : public Group {
   }
 
  private:
-  GImage* own_;
-  GLabel *country_, *score_;
+  GImage* own_ = nullptr;
+  GLabel *country_ = nullptr, *score_ = nullptr;
 };
 
 // The three countries that have been matched.
@@ -87,7 +87,7 @@ class ForeCampPanel final : public Group {
 
  private:
   std::array<ForeCampItem*, 3> camps_;
-  Countdown* left_;
+  Countdown* left_ = nullptr;
 };
 
 // The quest window. It shows the preview, the match, or the state of each contested city.
@@ -281,13 +281,17 @@ class CrossCountryScoreWindow final : public TabWindow {
 
 const ViewClass<CrossCountryWindow> crossCountryWindow{
     "CrossCountryWindow",
-    7901,
+    WindowType::WINDOW_CROSS_COUNTRY_TASK,
     opensOn(GC_TRAILER_PANEL_INFO, &CrossCountryWindow::showPreview),
     opensOn(GC_MATCH_PANEL_INFO, &CrossCountryWindow::showMatch),
     opensOn(GC_CROSS_QUEST_ONE_DETAILINFOS, &CrossCountryWindow::showCity),
     opensOn(GC_CROSS_QUEST_TWO_DETAILINFOS, &CrossCountryWindow::showCityAndWinner)};
-const TabGroup crossCountryTaskGroup{7900, {7901, 7904}, {.texture = "country", .textureID = "1200"}};
-const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow", 7904};
+const TabGroup crossCountryTaskGroup{
+    WindowType::GROUP_CROSS_COUNTRY_TASK,
+    {WindowType::WINDOW_CROSS_COUNTRY_TASK, WindowType::WINDOW_CROSS_COUNTRY_SCORE},
+    {.texture = "country", .textureID = "1200"}};
+const ViewClass<CrossCountryScoreWindow> crossCountryScoreWindow{"CrossCountryScoreWindow",
+                                                                 WindowType::WINDOW_CROSS_COUNTRY_SCORE};
 
 }  // namespace
 }  // namespace game

@@ -132,8 +132,10 @@ class CrossCTBPlayerRankWindow final : public CTBRankWindow<RWKillRankModelData>
   }
 };
 
-const ViewClass<CrossCTBCountryRankWindow> crossCTBCountryRankWindow{"CrossCTBCountryRankWindow", 9655};
-const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{"CrossCTBPlayerRankWindow", 9656};
+const ViewClass<CrossCTBCountryRankWindow> crossCTBCountryRankWindow{
+    "CrossCTBCountryRankWindow", WindowType::WINDOW_CROSS_CTB_COUNTRY_RANK};
+const ViewClass<CrossCTBPlayerRankWindow> crossCTBPlayerRankWindow{"CrossCTBPlayerRankWindow",
+                                                                   WindowType::WINDOW_CROSS_CTB_PLAYER_RANK};
 
 }  // namespace
 }  // namespace game

@@ -64,8 +64,8 @@ class CrossCTBResultJIfenItem final : public Group {
   }
 
  private:
-  GImage* own_;
-  GLabel *name_, *cities_, *score_;
+  GImage* own_ = nullptr;
+  GLabel *name_ = nullptr, *cities_ = nullptr, *score_ = nullptr;
 };
 
 // The scores and rewards of the team and the player.
@@ -140,15 +140,15 @@ class CrossCTBResultDescPanel final : public Group {
   }
 
   static constexpr float WIDTH = 471;
-  GLabel *cityNum_, *rank_, *times_;
+  GLabel *cityNum_ = nullptr, *rank_ = nullptr, *times_ = nullptr;
   std::array<CrossCTBResultJIfenItem*, TEAMS> scores_{};
-  Group* title_;
-  GLabel* titleName_;
-  GImage *medal_, *nothing_;
-  Group* reward_;
-  GList* rewards_;
-  Amount* price_;
-  GButton* receive_;
+  Group* title_ = nullptr;
+  GLabel* titleName_ = nullptr;
+  GImage *medal_ = nullptr, *nothing_ = nullptr;
+  Group* reward_ = nullptr;
+  GList* rewards_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton* receive_ = nullptr;
   i32 golds_ = 0;
 };
 
@@ -256,8 +256,10 @@ class CurrentSessionDataDialog final : public DialogFlat {
   SimpleLabel* killRank_ = nullptr;
 };
 
-const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow", 9654};
-const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog", 9657};
+const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow",
+                                                                   WindowType::WINDOW_CROSS_CTB_RESULT_SHOW};
+const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog",
+                                                                   WindowType::WINDOW_CROSS_CTB_SESSION_DATA};
 
 }  // namespace
 }  // namespace game

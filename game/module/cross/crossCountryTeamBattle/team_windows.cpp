@@ -41,8 +41,8 @@ class TeamColumn final : public Group {
   }
 
  private:
-  GImage* flag_;
-  GLabel* name_;
+  GImage* flag_ = nullptr;
+  GLabel* name_ = nullptr;
   std::array<GLabel*, 3> lines_{};
 };
 
@@ -81,7 +81,7 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
 
  private:
   struct Side {
-    GLabel *name, *score;
+    GLabel *name = nullptr, *score = nullptr;
   };
 
   void initialize() override {
@@ -146,9 +146,15 @@ class CrossCTBTodayBattleWindow final : public TabWindow {
   GButton* enter_ = nullptr;
 };
 
-const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow", 9652};
-const TabGroup crossCtbGroup{9651, {9652, 9653, 9654, 9655, 9656}};
-const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow", 9653};
+const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow",
+                                                       WindowType::WINDOW_CROSS_CTB_TEAM};
+const TabGroup crossCtbGroup{
+    WindowType::GROUP_CROSS_CTB,
+    {WindowType::WINDOW_CROSS_CTB_TEAM, WindowType::WINDOW_CROSS_CTB_TODAY_BATTLE,
+     WindowType::WINDOW_CROSS_CTB_RESULT_SHOW, WindowType::WINDOW_CROSS_CTB_COUNTRY_RANK,
+     WindowType::WINDOW_CROSS_CTB_PLAYER_RANK}};
+const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{
+    "CrossCTBTodayBattleWindow", WindowType::WINDOW_CROSS_CTB_TODAY_BATTLE};
 
 }  // namespace
 }  // namespace game

@@ -133,10 +133,10 @@ class CrossJiudingWarTipWindow final : public TextureWindow {
 };
 
 const ViewClass<CrossJiudingWarCityWindow> cityWindow{
-    "CrossJiudingWarCityWindow", 25103,
+    "CrossJiudingWarCityWindow", WindowType::WINDOW_CROSS_JIUDING_CITY,
     opensOn(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, &CrossJiudingWarCityWindow::fill)};
 const ViewClass<CrossJiudingWarTipWindow> tipWindow{
-    "CrossJiudingWarTipWindow", 25101,
+    "CrossJiudingWarTipWindow", WindowType::WINDOW_CROSS_JIUDING_TIP,
     opensOn(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, &CrossJiudingWarTipWindow::fill)};
 
 }  // namespace

@@ -90,8 +90,11 @@ class CrossJiudingWarDailyMaskWindow final : public TabWindow {
   MilestoneBar* steps_ = nullptr;
 };
 
-const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow", 25111};
-const TabGroup crossJiudingMaskGroup{25110, {25111}, {.texture = "crossJiudingWar", .textureID = "25110"}};
+const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow",
+                                                            WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK};
+const TabGroup crossJiudingMaskGroup{WindowType::GROUP_CROSS_JIUDING_MASK,
+                                     {WindowType::WINDOW_CROSS_JIUDING_DAILY_MASK},
+                                     {.texture = "crossJiudingWar", .textureID = "25110"}};
 
 }  // namespace
 }  // namespace game

@@ -85,7 +85,8 @@ class CrossJiudingWarRewardWindow final : public DialogFlat {
   List<Tier> rewards_;
 };
 
-const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow", 25100, STAYS};
+const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow",
+                                                          WindowType::WINDOW_CROSS_JIUDING_REWARD, STAYS};
 
 }  // namespace
 }  // namespace game

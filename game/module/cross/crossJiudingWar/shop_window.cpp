@@ -115,7 +115,8 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossJiudingWarShopWindow> shopWindow{
-    "CrossJiudingWarShopWindow", 25102, opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
+    "CrossJiudingWarShopWindow", WindowType::WINDOW_CROSS_JIUDING_SHOP,
+    opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -79,8 +79,11 @@ class CrossJiudingSupplyWindow final : public TabWindow {
   GButton* receive_ = nullptr;
 };
 
-const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow", 25116};
-const TabGroup crossJiudingSupplyGroup{25115, {25116}, {.texture = "crossJiudingWar", .textureID = "25115"}};
+const ViewClass<CrossJiudingSupplyWindow> supplyWindow{"CrossJiudingSupplyWindow",
+                                                       WindowType::WINDOW_CROSS_JIUDING_SUPPLY};
+const TabGroup crossJiudingSupplyGroup{WindowType::GROUP_CROSS_JIUDING_SUPPLY,
+                                       {WindowType::WINDOW_CROSS_JIUDING_SUPPLY},
+                                       {.texture = "crossJiudingWar", .textureID = "25115"}};
 
 }  // namespace
 }  // namespace game

@@ -166,9 +166,9 @@ class CarpPortrait final : public Group {
 
   List<BrocadeCarpInformationMsgData> candidates_;
   std::size_t shown_ = 0, steps_ = 0;
-  GIcon *portrait_, *passingFace_;
-  Group* passing_;
-  GLabel *passingName_, *name_;
+  GIcon *portrait_ = nullptr, *passingFace_ = nullptr;
+  Group* passing_ = nullptr;
+  GLabel *passingName_ = nullptr, *name_ = nullptr;
 };
 
 class CrossLuckyCarpWindow final : public SimpleFlatWindow {
@@ -353,9 +353,10 @@ class CrossLuckyCarpPrepareWindow final : public DialogFlat {
 };
 
 const ViewClass<CrossLuckyCarpWindow> crossLuckyCarpWindow{
-    "CrossLuckyCarpWindow", 21300, opensOn(GC_BROCADE_CARP_BASE_PANEL, &CrossLuckyCarpWindow::updateInfo)};
+    "CrossLuckyCarpWindow", WindowType::WINDOW_CROSS_LUCKY_CARP,
+    opensOn(GC_BROCADE_CARP_BASE_PANEL, &CrossLuckyCarpWindow::updateInfo)};
 const ViewClass<CrossLuckyCarpPrepareWindow> crossLuckyCarpPrepareWindow{
-    "CrossLuckyCarpPrepareWindow", 21301,
+    "CrossLuckyCarpPrepareWindow", WindowType::WINDOW_CROSS_LUCKY_CARP_PREPARE,
     opensOn(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, &CrossLuckyCarpPrepareWindow::fill)};
 
 }  // namespace

@@ -47,8 +47,8 @@ class BattleScores final : public Group {
 
  private:
   static constexpr float WIDTH = 560;
-  Table<Row>* scores_;
-  GLabel* worth_;
+  Table<Row>* scores_ = nullptr;
+  GLabel* worth_ = nullptr;
 };
 
 // The map screen on which the teams of the three countries conquer cities.

@@ -50,7 +50,7 @@ class AdjustmentOrderDialogNew final : public LineUpEditor {
 };
 
 const ViewClass<AdjustmentOrderDialogNew> lineUpOrder{
-    "AdjustmentOrderDialogNew", 23103,
+    "AdjustmentOrderDialogNew", WindowType::WINDOW_TOURNAMENT_ADJUSTMENT_ORDER,
     opensOn(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, &AdjustmentOrderDialogNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

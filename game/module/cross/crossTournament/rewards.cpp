@@ -198,8 +198,8 @@ class RewardDisplayDialog final : public Dialog {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow", 23107};
-const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog", 23106};
+const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow", WindowType::WINDOW_TOURNAMENT_TOPEIGHT};
+const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog", WindowType::WINDOW_TOURNAMENT_REWARD};
 
 }  // namespace
 }  // namespace game

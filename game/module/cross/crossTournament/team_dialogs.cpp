@@ -148,10 +148,10 @@ class TournamentMemberItem final : public Group {
   }
 
   Member data_{.characterIcon = NOBODY};
-  GLabel *vacant_, *role_, *name_, *level_, *ready_;
-  Group* lord_;
-  GIcon* portrait_;
-  GButton *lineUp_, *remove_;
+  GLabel *vacant_ = nullptr, *role_ = nullptr, *name_ = nullptr, *level_ = nullptr, *ready_ = nullptr;
+  Group* lord_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  GButton *lineUp_ = nullptr, *remove_ = nullptr;
 };
 
 // The server may send the three flags in another order. The captain and ready flags are then taken from the
@@ -332,12 +332,14 @@ class TournamentMessageDialog final : public Dialog {
   GList* messages_ = nullptr;
 };
 
-const ViewClass<CreateTeamDialog> createTeam{"CreateTeamDialog", 23101};
-const ViewClass<ChangeTeamNameDialog> changeTeamName{"ChangeTeamNameDialog", 23104};
+const ViewClass<CreateTeamDialog> createTeam{"CreateTeamDialog", WindowType::WINDOW_TOURNAMENT_CREATE_TEAM};
+const ViewClass<ChangeTeamNameDialog> changeTeamName{"ChangeTeamNameDialog",
+                                                     WindowType::WINDOW_TOURNAMENT_CHANGE_NAME};
 const ViewClass<TeamInfoDialog> teamInfo{
-    "TeamInfoDialog", 23102,
+    "TeamInfoDialog", WindowType::WINDOW_TOURNAMENT_TEAM_INFO,
     opensOn(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, &TeamInfoDialog::fill, {.shown = Shown::OnTop})};
-const ViewClass<TournamentMessageDialog> messages{"TournamentMessageDialog", 23105};
+const ViewClass<TournamentMessageDialog> messages{"TournamentMessageDialog",
+                                                  WindowType::WINDOW_TOURNAMENT_MESSAGE};
 
 }  // namespace
 }  // namespace game

@@ -347,7 +347,7 @@ class CrossTournamentScreen final : public Screen {
 
   void setRankInfo(i32 page) {
     struct Place {
-      const char* picture;
+      const char* picture = nullptr;
       Words name;
     };
     static constexpr Place PODIUM[] = {{"firstTitle", "crossTournament.rank1"},

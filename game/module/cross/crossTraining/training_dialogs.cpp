@@ -136,12 +136,13 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<CrossTrainingMessageWindow> crossTrainingMessageWindow{"CrossTrainingMessageWindow", 9804};
+const ViewClass<CrossTrainingMessageWindow> crossTrainingMessageWindow{
+    "CrossTrainingMessageWindow", WindowType::WINDOW_CROSS_TRAINING_MESSAGE};
 const ViewClass<CrossTrainingReportWindow> crossTrainingReportWindow{
-    "CrossTrainingReportWindow", 9805,
+    "CrossTrainingReportWindow", WindowType::WINDOW_CROSS_TRAINING_REPORT,
     opensOn(GC_CROSS_TRAINING_BATTLE_INFO, &CrossTrainingReportWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<CrossTrainingExpBuffWindow> crossTrainingExpBuffWindow{
-    "CrossTrainingExpBuffWindow", 9803,
+    "CrossTrainingExpBuffWindow", WindowType::WINDOW_CROSS_TRAINING_EXPBUFF,
     opensOn(GC_CROSS_TRAINING_BUFF_LIST, &CrossTrainingExpBuffWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -20,7 +20,7 @@ using namespace CrosstrainingGCMessage;
 
 // The ways to turn pages. The direction is the value that the event carries.
 struct PageTurn {
-  const char* direction;
+  const char* direction = nullptr;
   i32 pages;
 };
 constexpr PageTurn BACK{"turn_page_left", -1}, FORTH{"turn_page_right", 1},
@@ -342,8 +342,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
   List<std::pair<GButton*, i32>> arrows_;  // each with the number of pages it turns
 };
 
-const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{"CrossTrainingHouseWindow", 9802,
-                                                                   NOT_MODAL};
+const ViewClass<CrossTrainingHouseWindow> crossTrainingHouseWindow{
+    "CrossTrainingHouseWindow", WindowType::WINDOW_CROSS_TRAINING_HOUSE, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -119,8 +119,8 @@ const ViewClass<CrossTrainingScreen> crossTrainingScreen{
 
     "CrossTrainingScreen", opensOn(GC_CROSS_TRAINING_PANEL, &CrossTrainingScreen::showLobby),
     opensOn(GC_CROSS_TRAINING_ROOM_PANEL, &CrossTrainingScreen::showHouse)};
-const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{"CrossTrainingLobbyWindow", 9801,
-                                                                   NOT_MODAL};
+const ViewClass<CrossTrainingLobbyWindow> crossTrainingLobbyWindow{
+    "CrossTrainingLobbyWindow", WindowType::WINDOW_CROSS_TRAINING_LOBBY, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

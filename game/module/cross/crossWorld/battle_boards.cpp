@@ -51,9 +51,9 @@ class BattleMatchScheduleDialog final : public Group {
   }
 
  private:
-  GLabel *name_, *round_, *time_;
-  Countdown* start_;
-  Table<CrossVSDataData>* pairs_;
+  GLabel *name_ = nullptr, *round_ = nullptr, *time_ = nullptr;
+  Countdown* start_ = nullptr;
+  Table<CrossVSDataData>* pairs_ = nullptr;
 };
 
 // A ranking with one tab for this round and one for all rounds.
@@ -78,9 +78,9 @@ class RankBoard : public Group {
 
  private:
   void (*const request_)(i8);
-  GLabel* title_;
-  Tabs* tabs_;
-  Table<T>* ranks_;
+  GLabel* title_ = nullptr;
+  Tabs* tabs_ = nullptr;
+  Table<T>* ranks_ = nullptr;
 };
 
 struct CrossBattleRankDialog final : RankBoard<CrossCountryRankData> {
@@ -138,9 +138,9 @@ class CrossBattleCelebrationDialog final : public Group {
 
  private:
   static constexpr i32 OWED = 1, TAKEN = 2;  // Provisional: the server decides
-  GLabel *title_, *country_, *desc_;
-  GList* rewards_;
-  StateButton* claim_;
+  GLabel *title_ = nullptr, *country_ = nullptr, *desc_ = nullptr;
+  GList* rewards_ = nullptr;
+  StateButton* claim_ = nullptr;
 };
 
 // The window of the cross-server battle. It has four boards and shows one at a time.
@@ -253,9 +253,11 @@ class CrossStarRewardPanel final : public TextureWindow {
   GList* rows_ = nullptr;
 };
 
-const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow", 7381};
-const TabGroup crossRankGroup{7380, {7381}};
-const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel", 7385, STAYS};
+const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow",
+                                                                 WindowType::WINDOW_CROSS_RANK};
+const TabGroup crossRankGroup{WindowType::GROUP_CROSS_RANK, {WindowType::WINDOW_CROSS_RANK}};
+const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel",
+                                                           WindowType::WINDOW_CROSS_FIGHTER_REWARD, STAYS};
 
 }  // namespace
 }  // namespace game

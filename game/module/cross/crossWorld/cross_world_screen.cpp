@@ -39,7 +39,7 @@ class WorldTitle final : public MapPiece {
 
  private:
   struct Side {
-    GLabel *name, *cities;
+    GLabel *name = nullptr, *cities = nullptr;
   };
   Side addSide(float x, Align align) {
     constexpr float SIDE = WIDTH / 2 - 188;
@@ -60,9 +60,9 @@ class WorldTitle final : public MapPiece {
   }
 
   static constexpr float WIDTH = 800;
-  GLabel* round_;
+  GLabel* round_ = nullptr;
   Side left_, right_;
-  Countdown* time_;
+  Countdown* time_ = nullptr;
 };
 
 // The map screen of the cross-server battle, in which countries of two servers fight in rounds.

@@ -126,7 +126,8 @@ class CrossFetchRewardDialog final : public TextureWindow {
   i32 cost_ = 0;
 };
 
-const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog", 7382};
+const ViewClass<CrossFetchRewardDialog> crossFetchRewardDialog{"CrossFetchRewardDialog",
+                                                               WindowType::WINDOW_CROSS_REWARD};
 
 }  // namespace
 }  // namespace game

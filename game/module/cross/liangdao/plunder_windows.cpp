@@ -331,11 +331,13 @@ bool isAtHome(const Stock&) {
 }
 
 const ViewClass<JieLiangdaoWindow> jieLiangdaoWindow{
-    "JieLiangdaoWindow", 23460,
+    "JieLiangdaoWindow", WINDOW_JIE_LIANG_ROAD,
     opensOn(GC_PLUNDER_GRAIN_PANEL, &JieLiangdaoWindow::fill, {.when = isAtHome})};
-const ViewClass<JieliangdaoActionWindow> actionWindow{"JieliangdaoActionWindow", 23463, STAYS};
-const ViewClass<LiangdaoBonusDialog> bonusDialog{"LiangdaoBonusDialog", 23461, STAYS};
-const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{"JieliangdaoExchangeWindow", 23462};
+const ViewClass<JieliangdaoActionWindow> actionWindow{"JieliangdaoActionWindow", WINDOW_LIANGDAO_ACTION,
+                                                      STAYS};
+const ViewClass<LiangdaoBonusDialog> bonusDialog{"LiangdaoBonusDialog", WINDOW_LIANGDAO_BONUS, STAYS};
+const ViewClass<JieliangdaoExchangeWindow> exchangeWindow{"JieliangdaoExchangeWindow",
+                                                          WINDOW_LIANGDAO_EXCHANGE};
 
 }  // namespace
 }  // namespace game

@@ -47,10 +47,10 @@ class RaidScene final : public Group {
   void showHaul();
 
   BattlePacketManager packets_;
-  Group* convoy_;
-  Troupe *carts_, *soldiers_;
-  Flashes* flashes_;
-  RisingTexts* words_;
+  Group* convoy_ = nullptr;
+  Troupe *carts_ = nullptr, *soldiers_ = nullptr;
+  Flashes* flashes_ = nullptr;
+  RisingTexts* words_ = nullptr;
   Text haul_;
   std::function<void()> onOver_;
   Lifetime playback_{*this};

@@ -70,7 +70,7 @@ class PriororderItem final : public Group {
 
  private:
   FivePlayerPriorInfoData lord_;
-  GLabel *name_, *prior_, *likes_;
+  GLabel *name_ = nullptr, *prior_ = nullptr, *likes_ = nullptr;
 };
 
 class PriororderScreen final : public Screen {
@@ -218,10 +218,10 @@ class RankLine final : public Group {
   }
 
  private:
-  GImage *medal_, *plate_, *flag_;
-  GLabel *place_, *country_, *name_, *level_, *prior_;
-  GIcon* head_;
-  JueweiLevelItem* title_;
+  GImage *medal_ = nullptr, *plate_ = nullptr, *flag_ = nullptr;
+  GLabel *place_ = nullptr, *country_ = nullptr, *name_ = nullptr, *level_ = nullptr, *prior_ = nullptr;
+  GIcon* head_ = nullptr;
+  JueweiLevelItem* title_ = nullptr;
 };
 
 struct PriororderRankItem final : RowOf<RankInfoData> {
@@ -337,13 +337,13 @@ class PriororderZhenrongNew final : public LineUpEditor {
 
 const ViewClass<PriororderScreen> priororderScreen{"PriororderScreen"};
 const ViewClass<PriororderRank> priororderRank{
-    "PriororderRank", 21004, STAYS,
+    "PriororderRank", WindowType::WINDOW_PRIORORDER_RANK, STAYS,
     opensOn(GC_PRIOR_ALL_RANK, &PriororderRank::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderChengjiu> priororderChengjiu{
-    "PriororderChengjiu", 21005, STAYS,
+    "PriororderChengjiu", WindowType::WINDOW_PRIORORDER_CHENGJIU, STAYS,
     opensOn(GC_PRIOR_ACHIEVEMENT, &PriororderChengjiu::fill, {.shown = Shown::OnTop})};
 const ViewClass<PriororderZhenrongNew> priororderZhenrong{
-    "PriororderZhenrongNew", 21006, STAYS,
+    "PriororderZhenrongNew", WindowType::WINDOW_PRIORORDER_ZHENGRONG, STAYS,
     opensOn(GC_PRIOR_HERO_INFO, &PriororderZhenrongNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -79,8 +79,8 @@ class RaceHorseLayer::Horse final : public Group {
 
   const Ref<Reel> reel_;
   float time_;
-  GImage* effect_;
-  Figure* figure_;
+  GImage* effect_ = nullptr;
+  Figure* figure_ = nullptr;
 };
 
 RaceHorseLayer::~RaceHorseLayer() = default;

@@ -15,8 +15,8 @@ class RaceTrackBG final : public Group {
 
  private:
   class Strips;
-  Strips* strips_;
-  Group* board_;
+  Strips* strips_ = nullptr;
+  Group* board_ = nullptr;
 };
 
 }  // namespace game

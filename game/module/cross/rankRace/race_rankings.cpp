@@ -193,9 +193,11 @@ class SeasonRewardDialog final : public DialogFlat {
   GList* grades_ = nullptr;
 };
 
-const ViewClass<RankRaceRank> rankRaceRank{"RankRaceRank", 20105};
-const ViewClass<RankRewardDialog> rankRewardDialog{"RankRewardDialog", 20106};
-const ViewClass<SeasonRewardDialog> seasonRewardDialog{"SeasonRewardDialog", 20104};
+const ViewClass<RankRaceRank> rankRaceRank{"RankRaceRank", WindowType::WINDOW_RANKRACE_RANK};
+const ViewClass<RankRewardDialog> rankRewardDialog{"RankRewardDialog",
+                                                   WindowType::WINDOW_RANKRACE_RANK_REWARD};
+const ViewClass<SeasonRewardDialog> seasonRewardDialog{"SeasonRewardDialog",
+                                                       WindowType::WINDOW_RANKRACE_SEASON_REWARD};
 
 }  // namespace
 }  // namespace game

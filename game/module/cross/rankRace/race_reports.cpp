@@ -47,7 +47,7 @@ class RaceSide final : public Group {
   }
 
  private:
-  GLabel *name_, *facts_;
+  GLabel *name_ = nullptr, *facts_ = nullptr;
   GIcon* heads_[5];
   GLabel* levels_[5];
 };
@@ -88,7 +88,8 @@ class RankRaceReportWindow final : public SimpleFlatWindow {
   GList* records_ = nullptr;
 };
 
-const ViewClass<RankRaceReportWindow> rankRaceReportWindow{"RankRaceReportWindow", 20102};
+const ViewClass<RankRaceReportWindow> rankRaceReportWindow{"RankRaceReportWindow",
+                                                           WindowType::WINDOW_RANK_REPORT};
 
 }  // namespace
 }  // namespace game

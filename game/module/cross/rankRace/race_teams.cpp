@@ -42,8 +42,8 @@ class RaceTeam final : public Group {
  private:
   const i32 number_;
   List<Hero> received_;
-  GLabel* prior_;
-  LineUpOrder* order_;
+  GLabel* prior_ = nullptr;
+  LineUpOrder* order_ = nullptr;
 };
 
 class BattleArrayPanel final : public SimpleFlatWindow {
@@ -64,7 +64,7 @@ class BattleArrayPanel final : public SimpleFlatWindow {
   RaceTeam* teams_[2]{};
 };
 
-const ViewClass<BattleArrayPanel> battleArrayPanel{"BattleArrayPanel", 20103};
+const ViewClass<BattleArrayPanel> battleArrayPanel{"BattleArrayPanel", WindowType::WINDOW_RANK_RACE_TEAM};
 
 }  // namespace
 }  // namespace game

@@ -238,13 +238,14 @@ class RankRaceScreen final : public Screen {
   bool canReceive = false;
   ContestStages<RaceStage> stages_{STAGES};
   EdgeAreas areas_;
-  Group *scene_ = nullptr, *statistics_, *finalStatistics_;
-  GImage *strip_, *title_, *grade_;
-  GLabel *name_, *period_, *gradeName_, *score_, *task_, *progress_, *matches_;
+  Group *scene_ = nullptr, *statistics_ = nullptr, *finalStatistics_ = nullptr;
+  GImage *strip_ = nullptr, *title_ = nullptr, *grade_ = nullptr;
+  GLabel *name_ = nullptr, *period_ = nullptr, *gradeName_ = nullptr, *score_ = nullptr, *task_ = nullptr,
+         *progress_ = nullptr, *matches_ = nullptr;
   GLabel *lines_[3], *finalLines_[3];
-  GButton* ranking_;
-  Group* teams_;
-  GList* rewards_;
+  GButton* ranking_ = nullptr;
+  Group* teams_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 const ViewClass<RankRaceScreen> rankRaceScreen{"RankRaceScreen"};

@@ -120,8 +120,8 @@ class CrossCountryResMap final : public WarPiece {
     NResponder::dispatch(CROSS_RESOURCE_MAP_MOVE, FROM_SMALL_MAP, x, y);
   }
 
-  Group* field_;
-  ViewBox* view_;
+  Group* field_ = nullptr;
+  ViewBox* view_ = nullptr;
   std::array<GLabel*, COUNTRIES + 1> counts_;
 };
 
@@ -179,7 +179,7 @@ class CrossCountryResBattle final : public WarPiece {
   void upData() { members_->setItems(war().battleNums); }
 
  private:
-  GList* members_;
+  GList* members_ = nullptr;
 };
 
 CrossCountryRight::CrossCountryRight(ResourceBattleMap& bigMap) {

@@ -24,9 +24,9 @@ class CrossCountryRight final : public WarPiece {
   void showExploit();
   void moveTo(i32 target);
 
-  GButton *_mapBtn, *battleBtn, *yjBtn;
-  CrossCountryResMap* map;
-  CrossCountryResBattle* battle;
+  GButton *_mapBtn = nullptr, *battleBtn = nullptr, *yjBtn = nullptr;
+  CrossCountryResMap* map = nullptr;
+  CrossCountryResBattle* battle = nullptr;
 };
 
 }  // namespace game

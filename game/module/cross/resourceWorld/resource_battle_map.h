@@ -40,8 +40,8 @@ class ResourceBattleMap final : public Container {
   void moveTo(float x, float y);
   void showItem();
 
-  Container *ground_, *areas_;
-  Group* levels_;
+  Container *ground_ = nullptr, *areas_ = nullptr;
+  Group* levels_ = nullptr;
   float maxWidth_ = 0, maxHeight_ = 0;
   i32 side_ = 0;  // cells per side of the grid
   List<ResourceBattleAreaItem*> items_;

@@ -32,11 +32,11 @@ class ResourceBattleUI final : public WarPiece {
 
   std::optional<Info> info_;
   bool isCanDailyBonus_ = false;
-  GLabel *state_, *battles_, *scale_;
-  Countdown *stateTime_, *protection_, *rewardTime_;
-  Group *battlesLine_, *scaleLine_, *protectionLine_, *report_;
+  GLabel *state_ = nullptr, *battles_ = nullptr, *scale_ = nullptr;
+  Countdown *stateTime_ = nullptr, *protection_ = nullptr, *rewardTime_ = nullptr;
+  Group *battlesLine_ = nullptr, *scaleLine_ = nullptr, *protectionLine_ = nullptr, *report_ = nullptr;
   List<Group*> entries_;  // ordered from right to left
-  GButton *add_, *claim_;
+  GButton *add_ = nullptr, *claim_ = nullptr;
 };
 
 }  // namespace game

@@ -33,8 +33,8 @@ ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(
 
 struct Terrain {
   i32 type;
-  const char* name;
-  const char* picture;
+  const char* name = nullptr;
+  const char* picture = nullptr;
 };
 constexpr Terrain TERRAINS[] = {{BattleType::TERRAIN_PLAIN, "World.terrainPlane", "sj_dx_pingyuan"},
                                 {BattleType::TERRAIN_RIVER, "World.terrainRiver", "sj_dx_shui"},
@@ -52,8 +52,8 @@ struct YieldRow final : RowOf<YieldLine> {
     heading->setTouchable(false);
   }
   struct Cell {
-    GIcon* icon;
-    GLabel* text;
+    GIcon* icon = nullptr;
+    GLabel* text = nullptr;
   };
   Cell addCell(float x) {
     return {addIcon({x, 1, 28, 28}),
@@ -400,24 +400,25 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
   Table<Official>* officials_ = nullptr;
 };
 
-const ViewClass<AreaInfoWindow> areaInfoWindow{"AreaInfoWindow", 9601,
+const ViewClass<AreaInfoWindow> areaInfoWindow{"AreaInfoWindow", WindowType::WINDOW_AREAINFO,
                                                opensOn(GC_CROSS_RESOURCE_POINT_INFO, &AreaInfoWindow::fill)};
 const ViewClass<MineralRewardWindow> mineralRewardWindow{
-    "MineralRewardWindow", 9605,
+    "MineralRewardWindow", WindowType::WINDOW_MINERAL_REWARD,
     opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &MineralRewardWindow::fill,
             {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
               return panel.panelType != ONE_MINE && panel.panelType != ALL_MINES;
             }})};
 const ViewClass<ResourceBattleRewardDialog> resourceBattleRewardDialog{
-    "ResourceBattleRewardDialog", 9602,
+    "ResourceBattleRewardDialog", WindowType::WINDOW_RESOURCEBATTLE_REWARD,
     opensOn(GC_CROSS_RESOURCE_DEBONUS_PANEL, &ResourceBattleRewardDialog::fill,
             {.when = [](const Of<GC_CROSS_RESOURCE_DEBONUS_PANEL>& panel) {
               return panel.panelType == ONE_MINE || panel.panelType == ALL_MINES;
             }})};
 const ViewClass<ResourceBattleLog> resourceBattleLog{
-    "ResourceBattleLog", 9603, opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
+    "ResourceBattleLog", WindowType::WINDOW_RESOURCEBATTLE_LOG,
+    opensOn(GC_CROSS_RESOURCE_BATTLE_INFO, &ResourceBattleLog::fill)};
 const ViewClass<ResourceBattleOfficeDialog> resourceBattleOfficeDialog{
-    "ResourceBattleOfficeDialog", 9604,
+    "ResourceBattleOfficeDialog", WindowType::WINDOW_RESOURCEBATTLE_OFFICE,
     opensOn(GC_CROSS_ADJUEST_TEAM_PANEL, &ResourceBattleOfficeDialog::fill)};
 
 }  // namespace

@@ -232,10 +232,12 @@ class RecordWindow final : public DialogFlat {
   Table<Record>* records_ = nullptr;
 };
 
-const ViewClass<TeamRankWindow> teamRank{"TeamRankWindow", 9702};
-const ViewClass<TeamWarRewardWindow> teamWarReward{"TeamWarRewardWindow", 9704};
+const ViewClass<TeamRankWindow> teamRank{"TeamRankWindow", WindowType::WINDOW_TEAMWAR_RANK};
+const ViewClass<TeamWarRewardWindow> teamWarReward{"TeamWarRewardWindow",
+                                                   WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD};
 const ViewClass<RecordWindow> recordWindow{
-    "RecordWindow", 9705, opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
+    "RecordWindow", WindowType::WINDOW_RECORD,
+    opensOn(GC_CROSS_BATTLE_RECORD, &RecordWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -54,8 +54,8 @@ class FightInfo final : public Group {
   }
 
  private:
-  GImage *emblem_, *result_;
-  GLabel* name_;
+  GImage *emblem_ = nullptr, *result_ = nullptr;
+  GLabel* name_ = nullptr;
   std::array<GLabel*, 3> values_{};
 };
 
@@ -76,8 +76,8 @@ class AwardGroup final : public Group {
   }
 
  private:
-  GLabel *title_, *multiple_;
-  GList* rewards_;
+  GLabel *title_ = nullptr, *multiple_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 class FightWindow final : public TeamWarTab {
@@ -186,8 +186,8 @@ struct TeamWarRaceCardItem final : RowOf<ProgramItemData> {
     versus->alignPivot();
   }
   struct Side {
-    GImage* emblem;
-    GLabel *name, *result;
+    GImage* emblem = nullptr;
+    GLabel *name = nullptr, *result = nullptr;
   };
   Side addSide(bool isLeft) {
     const Align align = isLeft ? Align::Left : Align::Right;
@@ -279,11 +279,16 @@ class TeamWarRaceCardWindow final : public TeamWarTab {
 };
 
 const ViewClass<FightWindow> fightWindow{
-    "FightWindow", 9701,
+    "FightWindow", WindowType::WINDOW_TEAMWAR_FIGHT,
     opensOn(GC_CROSS_TODAY_BATTLE_PANEL, &FightWindow::fill,
             {.when = [](const Of<GC_CROSS_TODAY_BATTLE_PANEL>& panel) { return panel.clientFlag == 1; }})};
-const TabGroup teamwarGroup{9700, {9701, 9703, 9702, 9704}, {.texture = "teamWar", .textureID = "9700"}};
-const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow", 9703};
+const TabGroup teamwarGroup{
+    WindowType::GROUP_TEAMWAR,
+    {WindowType::WINDOW_TEAMWAR_FIGHT, WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST,
+     WindowType::WINDOW_TEAMWAR_RANK, WindowType::WINDOW_RESOURCE_TEAMWAR_REWARD},
+    {.texture = "teamWar", .textureID = "9700"}};
+const ViewClass<TeamWarRaceCardWindow> raceCard{"TeamWarRaceCardWindow",
+                                                WindowType::WINDOW_RESOURCEBATTLE_CSEXPEDITION_LIST};
 
 }  // namespace
 }  // namespace game

@@ -49,8 +49,8 @@ class SupremeInfoItem final : public Group {
   }
 
  private:
-  GLabel *server_, *name_;
-  SimpleLabel *wins_, *cheers_;
+  GLabel *server_ = nullptr, *name_ = nullptr;
+  SimpleLabel *wins_ = nullptr, *cheers_ = nullptr;
 };
 
 class SupremeDialogBase : public DialogFlat {
@@ -305,15 +305,16 @@ template <class V>
 ReplyOpening opensWithPanel() {
   return opensOn(GC_CROSS_SUPREME_CONTEST_PANEL, &V::fill, {.when = V::SHOWS, .shown = Shown::OnTop});
 }
-const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{"SupremeZhuweiWindow", 7372,
-                                                         opensWithPanel<SupremeZhuweiWindow>()};
+const ViewClass<SupremeZhuweiWindow> supremeZhuweiWindow{
+    "SupremeZhuweiWindow", WindowType::WINDOW_SUPREME_ZHUWEI, opensWithPanel<SupremeZhuweiWindow>()};
 const ViewClass<ZhuweiDoubleWindow> zhuweiDoubleWindow{
-    "ZhuweiDoubleWindow", 7373,
+    "ZhuweiDoubleWindow", WindowType::WINDOW_SUPREME_DOUBLEREWARD,
     opensOn(GC_CROSS_SUPREME_CHEERS_PANEL, &ZhuweiDoubleWindow::fill, {.shown = Shown::OnTop})};
-const ViewClass<SupremeResultWindow> supremeResultWindow{"SupremeResultWindow", 7374,
-                                                         opensWithPanel<SupremeResultWindow>()};
+const ViewClass<SupremeResultWindow> supremeResultWindow{
+    "SupremeResultWindow", WindowType::WINDOW_SUPREME_RESULT, opensWithPanel<SupremeResultWindow>()};
 const ViewClass<SupremeRewardDoubleWindow> supremeRewardDoubleWindow{
-    "SupremeRewardDoubleWindow", 7376, opensWithPanel<SupremeRewardDoubleWindow>()};
+    "SupremeRewardDoubleWindow", WindowType::WINDOW_SUPREME_DOUBLE_SELF,
+    opensWithPanel<SupremeRewardDoubleWindow>()};
 
 }  // namespace
 }  // namespace game

@@ -97,7 +97,7 @@ class SupremeRewardWindow final : public DialogFlat {
 };
 
 const ViewClass<SupremeRewardWindow> supremeRewardWindow{
-    "SupremeRewardWindow", 7371, NOT_MODAL,
+    "SupremeRewardWindow", WindowType::WINDOW_SUPREME_REWARD, NOT_MODAL,
     opensOn(GC_CROSS_SUPREME_REWARDS_PANEL, &SupremeRewardWindow::showReward,
             {.when = [](const Of<GC_CROSS_SUPREME_REWARDS_PANEL>&) {
               return ScreenManager::currentScreen() == ScreenType::SUPREME_SCREEN;

@@ -220,7 +220,8 @@ class SupremeScreen final : public Screen {
   EdgeAreas areas_;
 };
 
-const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow", 7375, NOT_MODAL};
+const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow",
+                                                             WindowType::WINDOW_SUPREME_SCHEDULE, NOT_MODAL};
 const ViewClass<SupremeScreen> supremeScreen{
 
     "SupremeScreen",

@@ -157,14 +157,15 @@ class CsExpeditionTaskWindow final : public TabWindow {
 
   List<CountryTaskDetailData> countryTasks_;
   List<PersonalTaskDetailData> personalTasks_;
-  Tabs* tabs_;
+  Tabs* tabs_ = nullptr;
   std::array<Group*, 2> badges_{};
   std::array<GLabel*, 2> counts_{};
-  GLabel* heading_;
-  GList *ofCountry_, *personal_;
+  GLabel* heading_ = nullptr;
+  GList *ofCountry_ = nullptr, *personal_ = nullptr;
 };
 
-const ViewClass<CsExpeditionTaskWindow> taskWindow{"CsExpeditionTaskWindow", 8705};
+const ViewClass<CsExpeditionTaskWindow> taskWindow{"CsExpeditionTaskWindow",
+                                                   WindowType::WINDOW_CSEXPEDITION_TASK};
 
 }  // namespace
 }  // namespace game

@@ -88,10 +88,10 @@ class CsExpeditionListWindow final : public TabWindow {
     countdown_->start(schedule.countdown);
   }
 
-  SimpleLabel* group_;
-  GLabel *day_, *battleTime_, *starts_;
-  GList* pairings_;
-  Countdown* countdown_;
+  SimpleLabel* group_ = nullptr;
+  GLabel *day_ = nullptr, *battleTime_ = nullptr, *starts_ = nullptr;
+  GList* pairings_ = nullptr;
+  Countdown* countdown_ = nullptr;
 };
 
 enum class Mode { Supply, Defence, Reward };
@@ -129,12 +129,12 @@ class PrepareSituation final : public Group {
   }
 
  private:
-  GLabel* situation_;
-  Countdown* left_;
-  SimpleLabel* opponent_;
-  Table<CountryScoreData>* scores_;
-  Group* prize_;
-  GList* rewards_;
+  GLabel* situation_ = nullptr;
+  Countdown* left_ = nullptr;
+  SimpleLabel* opponent_ = nullptr;
+  Table<CountryScoreData>* scores_ = nullptr;
+  Group* prize_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 
 // The player's contribution: donations, or the reward for the player's rank.
@@ -228,7 +228,7 @@ class YuanzhengTaskInfo final : public Group {
     price_ = addAmount({316, 402});
   }
 
-  GLabel *title_, *desc_, *note_ = nullptr;
+  GLabel *title_ = nullptr, *desc_ = nullptr, *note_ = nullptr;
   Donation token_, phantom_;
   SimpleLabel* rank_ = nullptr;
   GImage* medal_ = nullptr;
@@ -373,25 +373,54 @@ class CsExpeditionRankWindow final : public TabWindow {
   Table<Rank>*whole_ = nullptr, *upper_ = nullptr, *own_ = nullptr;
 };
 
-const ViewClass<CsExpeditionListWindow> listWindow{"CsExpeditionListWindow", 8701};
+const ViewClass<CsExpeditionListWindow> listWindow{"CsExpeditionListWindow",
+                                                   WindowType::WINDOW_CSEXPEDITION_LIST};
 const TabGroup crossExpeditionState1DefGroup{
-    8721, {8701, 8703, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_1_DEF,
+    {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_PREPARE,
+     WindowType::WINDOW_CSEXPEDITION_TASK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
 const TabGroup crossExpeditionState1AttGroup{
-    8722, {8701, 8702, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_1_ATT,
+    {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_MILITARY,
+     WindowType::WINDOW_CSEXPEDITION_TASK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
 const TabGroup crossExpeditionState1DefRankGroup{
-    8726, {8701, 8703, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_1_DEF_RANK,
+    {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_PREPARE,
+     WindowType::WINDOW_CSEXPEDITION_TASK, WindowType::WINDOW_CSEXPEDITION_RANK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
 const TabGroup crossExpeditionState1AttRankGroup{
-    8727, {8701, 8702, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
-const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow", 8702};
-const TabGroup crossExpeditionGroup{8700, {8702, 8703, 8704}, {.texture = "yuanzheng", .textureID = "8700"}};
-const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow", 8703};
-const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow", 8704};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK,
+    {WindowType::WINDOW_CSEXPEDITION_LIST, WindowType::WINDOW_CSEXPEDITION_MILITARY,
+     WindowType::WINDOW_CSEXPEDITION_TASK, WindowType::WINDOW_CSEXPEDITION_RANK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<PrepareSupplyWindow> supplyWindow{"PrepareSupplyWindow",
+                                                  WindowType::WINDOW_CSEXPEDITION_MILITARY};
+const TabGroup crossExpeditionGroup{
+    WindowType::GROUP_CROSS_EXPEDITION,
+    {WindowType::WINDOW_CSEXPEDITION_MILITARY, WindowType::WINDOW_CSEXPEDITION_PREPARE,
+     WindowType::WINDOW_CSEXPEDITION},
+    {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<ExpeditionDefenceWindow> defenceWindow{"ExpeditionDefenceWindow",
+                                                       WindowType::WINDOW_CSEXPEDITION_PREPARE};
+const ViewClass<ExpeditionRewardWindow> rewardWindow{"ExpeditionRewardWindow",
+                                                     WindowType::WINDOW_CSEXPEDITION};
 const TabGroup crossExpeditionState3DefGroup{
-    8723, {8704, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
-const TabGroup crossExpeditionState4Group{8724, {8704, 8705}, {.texture = "yuanzheng", .textureID = "8700"}};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_3_DEF,
+    {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
+const TabGroup crossExpeditionState4Group{
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_4,
+    {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
 const TabGroup crossExpeditionStateFinishGroup{
-    8725, {8704, 8705, 8706}, {.texture = "yuanzheng", .textureID = "8700"}};
-const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow", 8706};
+    WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH,
+    {WindowType::WINDOW_CSEXPEDITION, WindowType::WINDOW_CSEXPEDITION_TASK,
+     WindowType::WINDOW_CSEXPEDITION_RANK},
+    {.texture = "yuanzheng", .textureID = "8700"}};
+const ViewClass<CsExpeditionRankWindow> rankWindow{"CsExpeditionRankWindow",
+                                                   WindowType::WINDOW_CSEXPEDITION_RANK};
 
 }  // namespace
 }  // namespace game

@@ -52,9 +52,9 @@ class Route final : public Group {
 
  private:
   const Text goal_;
-  GLabel* progress_;
-  GProgressBar* bar_;
-  GImage* arrow_;
+  GLabel* progress_ = nullptr;
+  GProgressBar* bar_ = nullptr;
+  GImage* arrow_ = nullptr;
 };
 
 class MenghuoWindow final : public TabWindow {
@@ -138,9 +138,10 @@ class MenghuoWindow final : public TabWindow {
   Amount *amount_ = nullptr, *cost_ = nullptr;
 };
 
-const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow", 9401,
+const ViewClass<MenghuoWindow> menghuoWindow{"MenghuoWindow", WindowType::WINDOW_MENGHUO,
                                              opensOn(GC_SEVEN_CATCH_MH_PANEL, &MenghuoWindow::fill)};
-const TabGroup menghuoGroup{9400, {9401}, {.texture = "menghuo", .textureID = "9400"}};
+const TabGroup menghuoGroup{
+    WindowType::GROUP_MENGHUO, {WindowType::WINDOW_MENGHUO}, {.texture = "menghuo", .textureID = "9400"}};
 
 }  // namespace
 }  // namespace game

@@ -224,10 +224,14 @@ class BombEggDecomposeDialog final : public DialogFlat {
   GLabel* message_ = nullptr;
 };
 
-const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag", 4111};
-const TabGroup eggFragGroup{4110, {4111, 4112}, {.texture = "bombEgg", .textureID = "4110"}};
-const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange", 4112};
-const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog", 4113, STAYS};
+const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag", WindowType::WINDOW_EGG_FRAG_BAG};
+const TabGroup eggFragGroup{WindowType::GROUP_EGG_FRAG,
+                            {WindowType::WINDOW_EGG_FRAG_BAG, WindowType::WINDOW_EGG_FRAG_EXCHANGE},
+                            {.texture = "bombEgg", .textureID = "4110"}};
+const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange",
+                                                         WindowType::WINDOW_EGG_FRAG_EXCHANGE};
+const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog",
+                                                               WindowType::WINDOW_EGG_DECOMPOSE, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -11,7 +11,7 @@ constexpr float EGG = 170, TOP = 74;
 
 EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) : Group(view) {
   struct Egg {
-    const char *whole, *top, *foot;
+    const char *whole = nullptr, *top = nullptr, *foot = nullptr;
   };
   const Egg egg = type == GOLDEN ? Egg{"egg_golden", "egg_golden_top", "egg_golden_foot"}
                                  : Egg{"egg_silver", "egg_silver_top", "egg_silver_foot"};

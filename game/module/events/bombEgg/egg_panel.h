@@ -16,10 +16,10 @@ class EggPanel final : public Group {
  private:
   void showPrice();
   void layEgg();
-  Group* egg_;
-  GImage *hammer_, *glow_;
+  Group* egg_ = nullptr;
+  GImage *hammer_ = nullptr, *glow_ = nullptr;
   std::array<GImage*, 2> halves_;
-  GLabel* price_;
+  GLabel* price_ = nullptr;
   i32 hammers_ = 0;
   bool isFive_ = false;
 };

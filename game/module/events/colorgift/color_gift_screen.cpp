@@ -63,8 +63,8 @@ class ColorGiftBoxPanel final : public Group {
 
  private:
   i32 boxId_ = 0;
-  GList* rewards_;
-  GButton* claim_;
+  GList* rewards_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 // A lottery with fifteen prizes. A light moves over them and stops on the drawn prize.
@@ -213,8 +213,8 @@ class ColorGiftScreen final : public Screen {
   GButton *once_ = nullptr, *five_ = nullptr, *collect_ = nullptr;
   LevelBar* progress_ = nullptr;
   struct Box {
-    GButton* button;
-    GImage *picture, *tick;
+    GButton* button = nullptr;
+    GImage *picture = nullptr, *tick = nullptr;
   };
   std::array<Box, BOXES> boxes_{};
   ColorGiftBoxPanel* panelOfBox_ = nullptr;
@@ -310,7 +310,7 @@ const ViewClass<ColorGiftScreen> colorGiftScreen{"ColorGiftScreen",
                                                  opensOn(GC_SECRET_TREASURE_PANEL, &ColorGiftScreen::fill,
                                                          {.when = [](const auto&) { return isEntering(); }})};
 const ViewClass<ColorGiftStoreWindow> colorGiftStoreWindow{
-    "ColorGiftStoreWindow", 21701,
+    "ColorGiftStoreWindow", WindowType::WINDOW_COLORGIFT_STORE,
     opensOn(GC_SECRET_TREASURE_EXCHANGE_PANEL, &ColorGiftStoreWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

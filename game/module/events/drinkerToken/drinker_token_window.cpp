@@ -43,10 +43,10 @@ struct DrinkerRow final : RowOf<DrinkingHeroData> {
     reward->show(rewardOf(hero).picture(), hero.bonusCount);
     beaten->setVisible(hero.isComplete != 0);
   }
-  GIcon* head;
-  GLabel* name;
-  Amount* reward;
-  Group* beaten;
+  GIcon* head = nullptr;
+  GLabel* name = nullptr;
+  Amount* reward = nullptr;
+  Group* beaten = nullptr;
 };
 
 class DrinkerList final : public Group {
@@ -65,8 +65,8 @@ class DrinkerList final : public Group {
 
  private:
   static constexpr auto PLACES = gridPlaces<LAST_HERO + 1>(1, 0, DrinkerRow::HEIGHT + 8);
-  GLabel* plan_;
-  Markers* heroes_;
+  GLabel* plan_ = nullptr;
+  Markers* heroes_ = nullptr;
 };
 
 struct GestureCell final : RowOf<i32> {
@@ -77,7 +77,7 @@ struct GestureCell final : RowOf<i32> {
     hand = addImage({4, 4, 70, 70}, {});
     addChoiceGlow();
   }
-  GImage* hand;
+  GImage* hand = nullptr;
   void fill(const i32& gesture) override { hand->setTexture(texture(pictureOf(gesture))); }
 };
 
@@ -121,7 +121,7 @@ class DrinkOperationPart final : public Group {
     play_->button->setEnabled(!isPlaying);
     fresh_->setEnabled(!isPlaying);
   }
-  GCheck* playeMovieCheck;
+  GCheck* playeMovieCheck = nullptr;
 
  private:
   enum Payment : i32 { FREE = 1, TOKEN, GOLD };
@@ -138,11 +138,11 @@ class DrinkOperationPart final : public Group {
 
   i32 gesture_ = 0;
   Text goldCost_;
-  Markers* gestures_;
-  SimpleLabel *free_, *tokens_;
-  Amount* prize_;
-  StateButton* play_;
-  GButton* fresh_;
+  Markers* gestures_ = nullptr;
+  SimpleLabel *free_ = nullptr, *tokens_ = nullptr;
+  Amount* prize_ = nullptr;
+  StateButton* play_ = nullptr;
+  GButton* fresh_ = nullptr;
 };
 
 // The speech bubble of the player or the hero.
@@ -163,7 +163,7 @@ class DrinkText final : public Group {
   }
 
  private:
-  GLabel* text_;
+  GLabel* text_ = nullptr;
 };
 
 // Shows both hands and then the result. After a win it stays open until the reward is claimed.
@@ -213,8 +213,8 @@ class DrinkAinimal final : public Group {
   static constexpr float WIDTH = 396;
   std::array<GLabel*, 2> names_{};
   std::array<GImage*, 2> hands_{};
-  GLabel* result_;
-  GButton* claim_;
+  GLabel* result_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 const AlwaysHears claims{GC_CLAIM_DRINKING_BONUS_SUCCESS, [](const auto& claimed) {
@@ -329,8 +329,9 @@ class DrinkerTokenWindow final : public TabWindow {
   DrinkAinimal* animation_ = nullptr;
 };
 
-const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{"DrinkerTokenWindow", 8901};
-const TabGroup drinkTokenGroup{8900, {8901}, {.texture = "xingjiu"}};
+const ViewClass<DrinkerTokenWindow> drinkerTokenWindow{"DrinkerTokenWindow", WindowType::WINDOW_DRINK};
+const TabGroup drinkTokenGroup{
+    WindowType::GROUP_DRINK_TOKEN, {WindowType::WINDOW_DRINK}, {.texture = "xingjiu"}};
 
 }  // namespace
 }  // namespace game

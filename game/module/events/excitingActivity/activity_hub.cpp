@@ -65,12 +65,12 @@ class ActivityPanel : public Group {
   virtual void act() { ActivityManager::instance().enter({detail_.intentionId, detail_.intentionType}); }
 
   Detail detail_;
-  GButton* action_;
+  GButton* action_ = nullptr;
 
  private:
-  GLabel *text_, *achievement_, *timerTitle_;
-  Group* time_;
-  Countdown* left_;
+  GLabel *text_ = nullptr, *achievement_ = nullptr, *timerTitle_ = nullptr;
+  Group* time_ = nullptr;
+  Countdown* left_ = nullptr;
 };
 
 struct ActivityReward : IntentionRewardInfoData {
@@ -131,7 +131,7 @@ class AwardActivityPanel : public ActivityPanel {
   }
 
  private:
-  GList* rewards_;
+  GList* rewards_ = nullptr;
 };
 
 // The entrance to an activity that has its own window.

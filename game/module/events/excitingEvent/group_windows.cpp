@@ -70,8 +70,8 @@ class OpenServerEventContent final : public Group {
 
  private:
   i32 type_ = 0;
-  GLabel *name_, *text_;
-  GButton* claim_;
+  GLabel *name_ = nullptr, *text_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 class OpenServerEventWindow final : public DialogFlat {
@@ -107,9 +107,11 @@ class OpenServerEventWindow final : public DialogFlat {
   OpenServerEventContent* content_ = nullptr;
 };
 
-const ViewClass<ExcitingIntroWindow> excitingIntroWindow{"ExcitingIntroWindow", 3901};
+const ViewClass<ExcitingIntroWindow> excitingIntroWindow{"ExcitingIntroWindow",
+                                                         WindowType::WINDOW_EXCITING_INTRO};
 const ViewClass<OpenServerEventWindow> openServerEventWindow{
-    "OpenServerEventWindow", 4002, opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
+    "OpenServerEventWindow", WindowType::WINDOW_OPEN_SERVER,
+    opensOn(GC_INTENTION_GROUP_OPEN_SERVER, &OpenServerEventWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -87,11 +87,11 @@ class HeroViewer final : public Group {
     if (touch->phase == TouchPhase::Ended) tapped();
   }
 
-  GImage* shadow_;
-  GIcon* half_;
-  Group* hero_;
-  GLabel *choose_, *name_, *level_;
-  GProgressBar* exp_;
+  GImage* shadow_ = nullptr;
+  GIcon* half_ = nullptr;
+  Group* hero_ = nullptr;
+  GLabel *choose_ = nullptr, *name_ = nullptr, *level_ = nullptr;
+  GProgressBar* exp_ = nullptr;
 };
 
 // The reward for a full round.
@@ -118,8 +118,8 @@ class FeedArmyChestPanel final : public Group {
   i32 intentionID = 0;
 
  private:
-  GLabel *count_, *text_;
-  GButton* open_;
+  GLabel *count_ = nullptr, *text_ = nullptr;
+  GButton* open_ = nullptr;
 };
 
 class FeedArmyWindow final : public TabWindow {
@@ -308,14 +308,15 @@ class FeedArmyRewardsWindow final : public TextureWindow {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow", 9721,
+const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow", WindowType::WINDOW_FEED_ARMY,
                                                opensOn(GC_FEED_ARMY_PANEL, &FeedArmyWindow::fill)};
-const TabGroup feedArmyGroup{9720, {9721}, {.texture = "feedArmy"}};
+const TabGroup feedArmyGroup{
+    WindowType::GROUP_FEED_ARMY, {WindowType::WINDOW_FEED_ARMY}, {.texture = "feedArmy"}};
 const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
-    "FeedArmyHerosWindow", 9723, STAYS,
+    "FeedArmyHerosWindow", WindowType::WINDOW_FEED_ARMY_HEROS_SELECTOR, STAYS,
     opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
-    "FeedArmyRewardsWindow", 9722, CLOSES_OUTSIDE, STAYS,
+    "FeedArmyRewardsWindow", WindowType::WINDOW_FEED_ARMY_REWARDS, CLOSES_OUTSIDE, STAYS,
     opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill,
             {.when = isNewReward, .shown = Shown::OnTop})};
 

@@ -114,8 +114,10 @@ class FestivalActivityWindow final : public TabWindow {
   GButton* open_ = nullptr;
 };
 const ViewClass<FestivalActivityWindow> festivalActivityWindow{
-    "FestivalActivityWindow", 4301, opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
-const TabGroup festivalActivityGroup{4300, {4301}};
+    "FestivalActivityWindow", WindowType::WINDOW_FESTIVAL_ACTIVITY,
+    opensOn(GC_FESTIVAL_INTENTION, &FestivalActivityWindow::fill)};
+const TabGroup festivalActivityGroup{WindowType::GROUP_FESTIVAL_ACTIVITY,
+                                     {WindowType::WINDOW_FESTIVAL_ACTIVITY}};
 
 }  // namespace
 }  // namespace game

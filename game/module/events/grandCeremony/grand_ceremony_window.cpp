@@ -64,11 +64,11 @@ class TicketOffer final : public Group {
     money_->setText(tr("common.rmb") + std::to_string(offer.cost));
     setVisible(true);
   }
-  GButton* buy;
+  GButton* buy = nullptr;
 
  private:
-  Amount *tickets_, *extra_, *price_;
-  SimpleLabel* money_;
+  Amount *tickets_ = nullptr, *extra_ = nullptr, *price_ = nullptr;
+  SimpleLabel* money_ = nullptr;
 };
 
 class GrandCeremonyWindow final : public TextureWindow {
@@ -218,9 +218,10 @@ class GrandCeremonyBonusInfoDialog final : public RewardsDialog {
   void fill(const Of<GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT>& won) { showRewards(won.fiveRewards); }
 };
 
-const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{"GrandCeremonyWindow", 25700};
+const ViewClass<GrandCeremonyWindow> grandCeremonyWindow{"GrandCeremonyWindow",
+                                                         WindowType::WINDOW_GRAND_CEREMONY};
 const ViewClass<GrandCeremonyBonusInfoDialog> grandCeremonyBonusInfoDialog{
-    "GrandCeremonyBonusInfoDialog", 25701,
+    "GrandCeremonyBonusInfoDialog", WindowType::DIALOG_GRAND_CEREMONY_BONUSINFO,
     opensOn(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, &GrandCeremonyBonusInfoDialog::fill,
             {.shown = Shown::OnTop})};
 

@@ -39,9 +39,9 @@ struct ListTreasureRender final : RowOf<HanOpenMapTimesRewardData> {
     rewards->setItems(row.rewards);
     claim->setState(row.rewardState);
   }
-  GLabel* times;
-  GList* rewards;
-  StateButton* claim;
+  GLabel* times = nullptr;
+  GList* rewards = nullptr;
+  StateButton* claim = nullptr;
 };
 
 class HanHouseTreasureWindow final : public TabWindow {
@@ -162,10 +162,14 @@ class HanGiftBoxWindow final : public DialogFlat {
   GButton* confirm_ = nullptr;
 };
 
-const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow", 20802};
-const TabGroup hanhouseTreasureGroup{20801, {20802}, {.texture = "hanshi", .textureID = "20801"}};
+const ViewClass<HanHouseTreasureWindow> hanHouseTreasureWindow{"HanHouseTreasureWindow",
+                                                               WindowType::WINDOW_HANHOUSE_TREASURE};
+const TabGroup hanhouseTreasureGroup{WindowType::GROUP_HANHOUSE_TREASURE,
+                                     {WindowType::WINDOW_HANHOUSE_TREASURE},
+                                     {.texture = "hanshi", .textureID = "20801"}};
 const ViewClass<HanGiftBoxWindow> hanGiftBoxWindow{
-    "HanGiftBoxWindow", 20803, opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
+    "HanGiftBoxWindow", WindowType::WINDOW_HANHOUSE_GIFTBOX,
+    opensOn(GC_HAN_STOREHOUSE_TREASURE_PANEL, &HanGiftBoxWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -101,8 +101,8 @@ struct HorseDescItem final : RowOf<RaceHorseDataData> {
     record->setText(tr("HorseRace.record", horse.wins, horse.loss));
     about->setText(horse.desc);
   }
-  GIcon* picture;
-  GLabel *name, *record, *about;
+  GIcon* picture = nullptr;
+  GLabel *name = nullptr, *record = nullptr, *about = nullptr;
 };
 
 class HorseDescWindow final : public RaceDialog {
@@ -164,8 +164,8 @@ struct HorseStakeListItem final : RowOf<RaceHorseDataData> {
     record->setText(tr("HorseRace.record", horse.wins, horse.loss));
     bets->setText(tr("HorseRace.bets", horse.betOnTimes));
   }
-  GIcon* head;
-  GLabel *name, *record, *bets;
+  GIcon* head = nullptr;
+  GLabel *name = nullptr, *record = nullptr, *bets = nullptr;
 };
 
 class HorseStakeWindow final : public RaceDialog {
@@ -256,8 +256,8 @@ class HorseRaceResultItem final : public Group {
   }
 
  private:
-  GIcon* picture_;
-  GLabel* name_;
+  GIcon* picture_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 class HorseRaceResult final : public RaceDialog {
@@ -354,12 +354,13 @@ class GuanjunPart final : public TextureWindow {
 };
 
 const ViewClass<HorseRaceSchedule> horseRaceSchedule{
-    "HorseRaceSchedule", 10301, opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
-const ViewClass<HorseDescWindow> horseDescWindow{"HorseDescWindow", 10302};
-const ViewClass<HorseStakeWindow> horseStakeWindow{"HorseStakeWindow", 10303};
-const ViewClass<HorseRaceResult> horseRaceResult{"HorseRaceResult", 10304,
+    "HorseRaceSchedule", WindowType::WINDOW_HORSE_SCHEDULE,
+    opensOn(GC_HORSE_RACE_INTERFACE, &HorseRaceSchedule::fill)};
+const ViewClass<HorseDescWindow> horseDescWindow{"HorseDescWindow", WindowType::WINDOW_HORSE_DESC};
+const ViewClass<HorseStakeWindow> horseStakeWindow{"HorseStakeWindow", WindowType::WINDOW_HORSE_GUESS};
+const ViewClass<HorseRaceResult> horseRaceResult{"HorseRaceResult", WindowType::WINDOW_HORSE_RESULT,
                                                  opensOn(GC_HORSE_RACE_RESULT, &HorseRaceResult::fill)};
-const ViewClass<GuanjunPart> guanjunPart{"GuanjunPart", 10305, NOT_MODAL};
+const ViewClass<GuanjunPart> guanjunPart{"GuanjunPart", WindowType::WINDOW_HORSE_RESULT_GUANJUN, NOT_MODAL};
 
 }  // namespace
 }  // namespace game

@@ -87,8 +87,10 @@ class JackPotActivityWindow final : public TabWindow {
 };
 
 const ViewClass<JackPotActivityWindow> jackPotActivityWindow{
-    "JackPotActivityWindow", 10901, opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
-const TabGroup jackpotGroup{10900, {10901}, {.texture = "jackpot", .textureID = "10900"}};
+    "JackPotActivityWindow", WindowType::WINDOW_JACKPOT,
+    opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
+const TabGroup jackpotGroup{
+    WindowType::GROUP_JACKPOT, {WindowType::WINDOW_JACKPOT}, {.texture = "jackpot", .textureID = "10900"}};
 
 }  // namespace
 }  // namespace game

@@ -111,7 +111,7 @@ class CaiquanWindow final : public MiniGameWindow {
   GList *heroes_ = nullptr, *tactics_ = nullptr;
   CaiquanHeroItem* enemy_ = nullptr;
 };
-const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow", 25609,
+const ViewClass<CaiquanWindow> caiquanWindow{"CaiquanWindow", WindowType::WINDOW_CAIQUAN,
                                              opensOn(GC_MINI_GAME_PASS_INFO, &CaiquanWindow::fill)};
 
 // One of the two opponents: portrait, hero, tactic and result.
@@ -137,7 +137,7 @@ class Duellist final : public Group {
   }
   void setFate(i32 result) {
     struct Look {
-      const char* picture;
+      const char* picture = nullptr;
       Words says;
     };
     static constexpr Look LOOKS[] = {
@@ -150,10 +150,10 @@ class Duellist final : public Group {
   Group* fate() const { return fate_; }
 
  private:
-  GIcon* portrait_;
-  GImage *soldiers_, *tactic_, *verdict_;
-  GLabel* says_;
-  Group* fate_;
+  GIcon* portrait_ = nullptr;
+  GImage *soldiers_ = nullptr, *tactic_ = nullptr, *verdict_ = nullptr;
+  GLabel* says_ = nullptr;
+  Group* fate_ = nullptr;
 };
 
 // The animated duel: both opponents rush in, a badge drops between them, and the result appears.
@@ -229,7 +229,8 @@ class CaiquanContentPanel final : public MiniGameWindow {
   GButton *next_ = nullptr, *confirm_ = nullptr;
 };
 const ViewClass<CaiquanContentPanel> caiquanContentPanel{
-    "CaiquanContentPanel", 25605, opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
+    "CaiquanContentPanel", WindowType::WINDOW_CAIQUAN_2,
+    opensOn(GC_MINI_GAME_PK_RESULT, &CaiquanContentPanel::fill)};
 
 class CaiquanContentResult final : public SettlementWindow {
  public:
@@ -245,7 +246,8 @@ class CaiquanContentResult final : public SettlementWindow {
     });
   }
 };
-const ViewClass<CaiquanContentResult> caiquanContentResult{"CaiquanContentResult", 25606};
+const ViewClass<CaiquanContentResult> caiquanContentResult{"CaiquanContentResult",
+                                                           WindowType::WINDOW_CAIQUAN_3};
 
 }  // namespace
 }  // namespace game

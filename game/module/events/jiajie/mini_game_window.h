@@ -16,7 +16,7 @@ class PassTimer final : public Group {
   const i32 clock_, seconds_;
   const Text says_;
   const std::function<void()> onTimeUp_;
-  GLabel* label_;
+  GLabel* label_ = nullptr;
 };
 
 // Base class of the festival book's mini games, with a background picture.
@@ -48,7 +48,7 @@ class SettlementWindow : public MiniGameWindow {
 
  protected:
   struct Count {
-    const char* picture;
+    const char* picture = nullptr;
     Words says;
     i32 passes;
   };

@@ -159,7 +159,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
   GButton* proceed_ = nullptr;
 };
 const ViewClass<ShenJiangChuanQiWindow> shenJiangChuanQiWindow{
-    "ShenJiangChuanQiWindow", 25607, STAYS,
+    "ShenJiangChuanQiWindow", WindowType::WINDOW_SHEN_JIANG_CHUAN_QI, STAYS,
     opensOn(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, &ShenJiangChuanQiWindow::fill)};
 
 // The result window of both quiz games.
@@ -173,7 +173,7 @@ class ShenJiangChuanResultWindow final : public SettlementWindow {
   }
 };
 const ViewClass<ShenJiangChuanResultWindow> shenJiangChuanResultWindow{
-    "ShenJiangChuanResultWindow", 25608, STAYS,
+    "ShenJiangChuanResultWindow", WindowType::WINDOW_SHEN_JIANG_CHUAN_QI_RESULT, STAYS,
     opensOn(GC_MINI_GAME_FINAL_RESULT, &ShenJiangChuanResultWindow::fill)};
 
 using Stratagem = BaoDianMiniGameIdeaManOptionInfoMsgData;
@@ -306,7 +306,8 @@ class JicedashiPanel final : public MiniGameWindow {
   GButton *confirm_ = nullptr, *proceed_ = nullptr;
 };
 const ViewClass<JicedashiPanel> jicedashiPanel{
-    "JicedashiPanel", 25610, STAYS, opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
+    "JicedashiPanel", WindowType::WINDOW_JICEDASHI, STAYS,
+    opensOn(GC_MINI_GAME_IDEAMAN_PASS_INFO, &JicedashiPanel::fill)};
 
 }  // namespace
 }  // namespace game

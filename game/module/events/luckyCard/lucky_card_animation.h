@@ -15,9 +15,9 @@ class LuckyCardRender final : public Group {
 
  private:
   bool isFaceUp_ = true;  // also true while the card is turning face up
-  Group *face_, *back_;
-  ItemIcon* icon_;
-  GLabel* name_;
+  Group *face_ = nullptr, *back_ = nullptr;
+  ItemIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 // Animations that deal, shuffle and turn three cards.

@@ -158,9 +158,11 @@ class LuckyCardWindow final : public TabWindow {
   GButton *plus_ = nullptr, *plusTen_ = nullptr, *begin_ = nullptr, *all_ = nullptr;
 };
 
-const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow", 8401,
+const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow", WindowType::WINDOW_LUCKY_CARD,
                                                  opensOn(GC_CARD_PANEL, &LuckyCardWindow::fill)};
-const TabGroup luckyCardGroup{8400, {8401}, {.texture = "luckyCard", .textureID = "8400"}};
+const TabGroup luckyCardGroup{WindowType::GROUP_LUCKY_CARD,
+                              {WindowType::WINDOW_LUCKY_CARD},
+                              {.texture = "luckyCard", .textureID = "8400"}};
 
 }  // namespace
 }  // namespace game

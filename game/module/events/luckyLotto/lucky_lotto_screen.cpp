@@ -50,7 +50,7 @@ class HeroInfoPanel final : public Group {
 
  private:
   std::array<SimpleLabel*, 5> lines_{};
-  GLabel* talent_;
+  GLabel* talent_ = nullptr;
 };
 
 // A lottery with ten slots, each of which can be won once, and a main prize.

@@ -206,9 +206,10 @@ class LuckyPairRotaryRewardsWindow final : public DialogFlat {
 };
 
 const ViewClass<LuckyPairRotaryWindow> luckyPairRotaryWindow{
-    "LuckyPairRotaryWindow", 4250, opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
-const ViewClass<LuckyPairRotaryRewardsWindow> luckyPairRotaryRewardsWindow{"LuckyPairRotaryRewardsWindow",
-                                                                           4251};
+    "LuckyPairRotaryWindow", WindowType::WINDOW_LUCKY_PAIR_ROTARY,
+    opensOn(GC_PAIR_ROULETTE_PANEL, &LuckyPairRotaryWindow::fill)};
+const ViewClass<LuckyPairRotaryRewardsWindow> luckyPairRotaryRewardsWindow{
+    "LuckyPairRotaryRewardsWindow", WindowType::WINDOW_LUCKY_PAIR_ROTARY_REWARDS};
 
 }  // namespace
 }  // namespace game

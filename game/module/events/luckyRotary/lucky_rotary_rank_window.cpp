@@ -64,9 +64,9 @@ class LuckyRotaryRankPanel final : public Group {
   }
 
  private:
-  Table<RouletteRankInfoData>* ranks_;
-  Table<RouletteRewardListData>* rewards_;
-  GLabel* elite_;
+  Table<RouletteRankInfoData>* ranks_ = nullptr;
+  Table<RouletteRewardListData>* rewards_ = nullptr;
+  GLabel* elite_ = nullptr;
 };
 
 // The carnival: the total spending of all players on the server, and reward boxes for the player's own
@@ -107,10 +107,10 @@ class CarnivalPanel final : public Group {
 
  private:
   Of<GC_JIANIANHUA_PANEL> carnival_;
-  Countdown* left_;
-  GLabel *server_, *self_;
-  LevelBar* levels_;
-  MilestoneBar* boxes_;
+  Countdown* left_ = nullptr;
+  GLabel *server_ = nullptr, *self_ = nullptr;
+  LevelBar* levels_ = nullptr;
+  MilestoneBar* boxes_ = nullptr;
 };
 
 // The carnival and the rankings of a lottery wheel or slot machine. The server sends which tabs are open.
@@ -209,7 +209,8 @@ class LuckyRotaryRankWindow final : public WindowFlat {
 };
 
 const ViewClass<LuckyRotaryRankWindow> luckyRotaryRankWindow{
-    "LuckyRotaryRankWindow", 4201, opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
+    "LuckyRotaryRankWindow", WindowType::WINDOW_LUCKY_ROTARY_RANK,
+    opensOn(GC_JIANIANHUA_RANK_STATE, &LuckyRotaryRankWindow::showTabs),
     opensOn(GC_ROULETTE_INTEGRAL_LIST, &LuckyRotaryRankWindow::showRanking)};
 
 }  // namespace

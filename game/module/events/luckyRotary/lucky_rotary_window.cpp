@@ -101,7 +101,8 @@ class LuckyRotaryWindow final : public TextureWindow {
 };
 
 const ViewClass<LuckyRotaryWindow> luckyRotaryWindow{
-    "LuckyRotaryWindow", 4200, STAYS, opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
+    "LuckyRotaryWindow", WindowType::WINDOW_LUCKY_ROTARY, STAYS,
+    opensOn(GC_ROULETTE_INTENTION, &LuckyRotaryWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -114,10 +114,10 @@ class LuckyCommonBonusInfoDialog final : public RewardsDialog {
   }
 };
 
-const ViewClass<TigerWindow> tigerWindow{"TigerWindow", 3802, STAYS,
+const ViewClass<TigerWindow> tigerWindow{"TigerWindow", WindowType::WINDOW_TIGER, STAYS,
                                          opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
 const ViewClass<LuckyCommonBonusInfoDialog> luckyCommonBonusInfoDialog{
-    "LuckyCommonBonusInfoDialog", 3810,
+    "LuckyCommonBonusInfoDialog", WindowType::DIALOG_LUCKY_COMMON_BONUSINFO,
     opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop}),
     opensOn(SecrettreasureGCMessage::GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT,
             &LuckyCommonBonusInfoDialog::showGifts, {.shown = Shown::OnTop})};

@@ -32,8 +32,8 @@ class MineTopLeft final : public Group {
   void upDatePrice(i32 workerPrize) { price_->show(CapitalType::GOLD, workerPrize); }
 
  private:
-  SimpleLabel* workers_;
-  Amount* price_;
+  SimpleLabel* workers_ = nullptr;
+  Amount* price_ = nullptr;
 };
 
 struct MineCell final : RowOf<MineInfoData> {
@@ -51,8 +51,8 @@ struct MineCell final : RowOf<MineInfoData> {
     ore->setVisible(!isEmpty);
     left->setText(isEmpty ? tr("Mine.empty") : tr("Mine.times", mine.canMineTimes));
   }
-  GImage* ore;
-  GLabel* left;
+  GImage* ore = nullptr;
+  GLabel* left = nullptr;
 };
 
 // The selected mine, with the button that starts digging.
@@ -81,10 +81,10 @@ class MineOpeater final : public Group {
   Signal<> digs;
 
  private:
-  GLabel *name_, *needed_;
-  Amount* yield_;
-  GProgressBar* gained_;
-  GButton* full_;
+  GLabel *name_ = nullptr, *needed_ = nullptr;
+  Amount* yield_ = nullptr;
+  GProgressBar* gained_ = nullptr;
+  GButton* full_ = nullptr;
 };
 
 // The chest at the end, closed or opened.
@@ -110,10 +110,10 @@ class MineGift final : public Group {
   Signal<> opens;
 
  private:
-  GImage *closed_, *opened_;
-  GLabel* text_;
-  GButton* open_;
-  Group* taken_;
+  GImage *closed_ = nullptr, *opened_ = nullptr;
+  GLabel* text_ = nullptr;
+  GButton* open_ = nullptr;
+  Group* taken_ = nullptr;
 };
 
 class MineTabWindow final : public TabWindow {
@@ -265,11 +265,14 @@ class MineRewardDialog final : public Dialog {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow", 4601,
+const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow", WindowType::WINDOW_MINE_ACTIVITY,
                                              opensOn(GC_MINING_PANEL, &MineTabWindow::showMines),
                                              opensOn(GC_MINING_BOX_PANEL, &MineTabWindow::showChest)};
-const TabGroup mineActivityGroup{4600, {4601}, {.texture = "mine", .textureID = "mine"}};
-const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog", 4602};
+const TabGroup mineActivityGroup{WindowType::GROUP_MINE_ACTIVITY,
+                                 {WindowType::WINDOW_MINE_ACTIVITY},
+                                 {.texture = "mine", .textureID = "mine"}};
+const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog",
+                                                   WindowType::WINDOW_MINE_REWARD_ACTIVITY};
 
 }  // namespace
 }  // namespace game

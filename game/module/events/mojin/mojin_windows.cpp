@@ -70,10 +70,10 @@ class MojinBoxItem final : public Group {
     reward_->setVisible(false);
   }
 
-  GImage *ground_, *opened_, *zombie_;
-  GButton* box_;
-  Group* fallen_;
-  ItemIcon* reward_;
+  GImage *ground_ = nullptr, *opened_ = nullptr, *zombie_ = nullptr;
+  GButton* box_ = nullptr;
+  Group* fallen_ = nullptr;
+  ItemIcon* reward_ = nullptr;
 };
 
 class MojinWindow final : public TabWindow {
@@ -315,11 +315,13 @@ class MojinRewardListPanel final : public DialogFlat {
   }
 };
 
-const ViewClass<MojinWindow> mojinWindow{"MojinWindow", 23201,
+const ViewClass<MojinWindow> mojinWindow{"MojinWindow", WindowType::WINDOW_MOJIN,
                                          opensOn(GC_UNDERGROUND_ADVENTURE_INTENTION, &MojinWindow::fill)};
-const TabGroup mojinGroup{23200, {23201}, {.texture = "mojin", .textureID = "23202"}};
-const ViewClass<GostPanel> gostPanel{"GostPanel", 23202};
-const ViewClass<MojinRewardListPanel> mojinRewardListPanel{"MojinRewardListPanel", 23203};
+const TabGroup mojinGroup{
+    WindowType::GROUP_MOJIN, {WindowType::WINDOW_MOJIN}, {.texture = "mojin", .textureID = "23202"}};
+const ViewClass<GostPanel> gostPanel{"GostPanel", WindowType::WINDOW_JIANGSHI};
+const ViewClass<MojinRewardListPanel> mojinRewardListPanel{"MojinRewardListPanel",
+                                                           WindowType::WINDOW_MOJIN_REWARD};
 
 }  // namespace
 }  // namespace game

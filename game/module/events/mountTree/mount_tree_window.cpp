@@ -95,9 +95,9 @@ class ClickItem final : public Group {
   const i32 position;
 
  private:
-  GLabel* free_;
-  Amount* price_;
-  GButton* button_;
+  GLabel* free_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton* button_ = nullptr;
 };
 
 class MountTreeWindow final : public TabWindow {
@@ -193,9 +193,11 @@ class MountTreeWindow final : public TabWindow {
   GProgressBar* exp_ = nullptr;
 };
 
-const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow", 8301,
+const ViewClass<MountTreeWindow> mountTreeWindow{"MountTreeWindow", WindowType::WINDOW_MOUNTTREE,
                                                  opensOn(GC_MOUNT_TREE_PANEL, &MountTreeWindow::fill)};
-const TabGroup mounttreeGroup{8300, {8301}, {.texture = "mountTree", .textureID = "8300"}};
+const TabGroup mounttreeGroup{WindowType::GROUP_MOUNTTREE,
+                              {WindowType::WINDOW_MOUNTTREE},
+                              {.texture = "mountTree", .textureID = "8300"}};
 
 }  // namespace
 }  // namespace game

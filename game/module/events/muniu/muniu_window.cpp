@@ -77,10 +77,10 @@ class MuniuRewardSp final : public Group {
  private:
   const Text key_;
   i32 intentionId_ = 0, wagon_ = 0;
-  Group *light_, *load_;
-  GImage* crit_;
-  GIcon* icon_;
-  GLabel* amount_;
+  Group *light_ = nullptr, *load_ = nullptr;
+  GImage* crit_ = nullptr;
+  GIcon* icon_ = nullptr;
+  GLabel* amount_ = nullptr;
 };
 
 class MuniuWindow final : public TabWindow {
@@ -241,8 +241,11 @@ class MuniuWindow final : public TabWindow {
   GButton *finish_ = nullptr, *draw_ = nullptr;
 };
 
-const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", 4701, opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
-const TabGroup muniuActivityGroup{4700, {4701}, {.texture = "muniu", .textureID = "4700"}};
+const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", WindowType::WINDOW_MUNIU_ACTIVITY,
+                                         opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
+const TabGroup muniuActivityGroup{WindowType::GROUP_MUNIU_ACTIVITY,
+                                  {WindowType::WINDOW_MUNIU_ACTIVITY},
+                                  {.texture = "muniu", .textureID = "4700"}};
 
 }  // namespace
 }  // namespace game

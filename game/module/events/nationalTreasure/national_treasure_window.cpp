@@ -40,9 +40,9 @@ class NationalTreasureItem final : public Group {
   }
 
  private:
-  GLabel* name_;
-  GList* rewards_;
-  Group* stamp_;
+  GLabel* name_ = nullptr;
+  GList* rewards_ = nullptr;
+  Group* stamp_ = nullptr;
 };
 
 class StageOne final : public Group {
@@ -115,13 +115,13 @@ class StageOne final : public Group {
     });
   }
 
-  Pager* pager_;
-  Group *time_, *markers_;
-  GLabel *number_, *over_;
-  Countdown* left_;
-  GIcon* overview_;
+  Pager* pager_ = nullptr;
+  Group *time_ = nullptr, *markers_ = nullptr;
+  GLabel *number_ = nullptr, *over_ = nullptr;
+  Countdown* left_ = nullptr;
+  GIcon* overview_ = nullptr;
   std::array<NationalTreasureItem*, 2> cities_{};
-  Amount* keys_;
+  Amount* keys_ = nullptr;
 };
 
 struct StgaeTwoBonusItemRenderer final : GoodsCell<BonusInfoData> {};
@@ -180,13 +180,13 @@ class StageTwo final : public Group {
   }
 
   bool hasKeys_ = false;
-  GList* rewards_;
-  Group *time_, *need_;
-  Countdown* left_;
-  Amount *keys_, *gold_;
-  GLabel* needed_;
-  GButton* open_;
-  Group* stamp_;
+  GList* rewards_ = nullptr;
+  Group *time_ = nullptr, *need_ = nullptr;
+  Countdown* left_ = nullptr;
+  Amount *keys_ = nullptr, *gold_ = nullptr;
+  GLabel* needed_ = nullptr;
+  GButton* open_ = nullptr;
+  Group* stamp_ = nullptr;
 };
 
 class NationalTreasureWindow final : public TabWindow {
@@ -268,8 +268,11 @@ class NationalTreasureWindow final : public TabWindow {
   StageTwo* two_ = nullptr;
 };
 
-const ViewClass<NationalTreasureWindow> nationalTreasureWindow{"NationalTreasureWindow", 9741};
-const TabGroup nationalTreasureGroup{9740, {9741}, {.texture = "nationalTreasure"}};
+const ViewClass<NationalTreasureWindow> nationalTreasureWindow{"NationalTreasureWindow",
+                                                               WindowType::WINDOW_NATIONAL_TREASURE};
+const TabGroup nationalTreasureGroup{WindowType::GROUP_NATIONAL_TREASURE,
+                                     {WindowType::WINDOW_NATIONAL_TREASURE},
+                                     {.texture = "nationalTreasure"}};
 
 }  // namespace
 }  // namespace game

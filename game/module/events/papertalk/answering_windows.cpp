@@ -175,11 +175,13 @@ class ReAnswerDialog final : public DialogFlat {
   }
 };
 
-const ViewClass<AnswerDialog> answerDialog{"AnswerDialog", 20603};
+const ViewClass<AnswerDialog> answerDialog{"AnswerDialog", WindowType::WINDOW_ANSWER_WINDOW};
 const ViewClass<SubjectWindow> subjectWindow{
-    "SubjectWindow", 20605, opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
-const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog", 20609};
-const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog", 20604};
+    "SubjectWindow", WindowType::WINDOW_SUBJECT_WINDOW,
+    opensOn(GC_PAPER_TALK_TO_ANSWER, &SubjectWindow::begin, {.shown = Shown::OnTop})};
+const ViewClass<AnswerOverDialog> answerOverDialog{"AnswerOverDialog",
+                                                   WindowType::WINDOW_PAPER_ANSWER_OVER_WINDOW};
+const ViewClass<ReAnswerDialog> reAnswerDialog{"ReAnswerDialog", WindowType::WINDOW_REANSWER_WINDOW};
 
 }  // namespace
 }  // namespace game

@@ -53,8 +53,8 @@ class HalfLine final : public Group {
  private:
   const HalfTexts texts_;
   Text result_;
-  GLabel* line_;
-  Group* record_;
+  GLabel* line_ = nullptr;
+  Group* record_ = nullptr;
 };
 
 class PaperTalkWindow final : public TabWindow {
@@ -188,8 +188,10 @@ class PaperTalkWindow final : public TabWindow {
   GButton *start_ = nullptr, *again_ = nullptr;
 };
 
-const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow", 20602};
-const TabGroup paperTalkGroup{20601, {20602}, {.texture = "papertalk", .textureID = "20601"}};
+const ViewClass<PaperTalkWindow> paperTalkWindow{"PaperTalkWindow", WindowType::WINDOW_PAPER_TALK};
+const TabGroup paperTalkGroup{WindowType::GROUP_PAPER_TALK,
+                              {WindowType::WINDOW_PAPER_TALK},
+                              {.texture = "papertalk", .textureID = "20601"}};
 
 }  // namespace
 }  // namespace game

@@ -171,11 +171,13 @@ class PaperTreasureWindow final : public DialogFlat {
 
 constexpr auto onTop = Shown::OnTop;
 const ViewClass<ResultWindow> resultWindow{
-    "ResultWindow", 20606, opensOn(GC_PAPER_TALK_RECORD_PANEL, &ResultWindow::fill, {.shown = onTop})};
+    "ResultWindow", WindowType::WINDOW_RESULT_WINDOW,
+    opensOn(GC_PAPER_TALK_RECORD_PANEL, &ResultWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTalkRankWindow> rankWindow{
-    "PaperTalkRankWindow", 20607, opensOn(GC_PAPER_TALK_RANK, &PaperTalkRankWindow::fill, {.shown = onTop})};
+    "PaperTalkRankWindow", WindowType::WINDOW_PAPER_TALK_RANK,
+    opensOn(GC_PAPER_TALK_RANK, &PaperTalkRankWindow::fill, {.shown = onTop})};
 const ViewClass<PaperTreasureWindow> treasureWindow{
-    "PaperTreasureWindow", 20608,
+    "PaperTreasureWindow", WindowType::WINDOW_PAPER_TREASURE_WINDOW,
     opensOn(GC_PAPER_TALK_GOAL_REWARD_PANEL, &PaperTreasureWindow::fill, {.shown = onTop})};
 
 }  // namespace

@@ -101,8 +101,10 @@ class PlayerReturnBuyDialog final : public ExchangeDialog {
   i32 id_ = 0;
 };
 
-const ViewClass<PlayerReturnedShop> playerReturnedShop{"PlayerReturnedShop", 9753};
-const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{"PlayerReturnBuyDialog", 9754};
+const ViewClass<PlayerReturnedShop> playerReturnedShop{"PlayerReturnedShop",
+                                                       WindowType::WINDOW_PLAYER_RETURNED_SHOP};
+const ViewClass<PlayerReturnBuyDialog> playerReturnBuyDialog{"PlayerReturnBuyDialog",
+                                                             WindowType::WINDOW_PLAYER_RETURNED_BUY};
 
 }  // namespace
 }  // namespace game

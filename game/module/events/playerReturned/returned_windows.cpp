@@ -43,9 +43,9 @@ class PlayerReturnedBonusPanel final : public Group {
 
  private:
   i32 shownDay_ = 0;
-  GLabel* day_;
-  Bonus* rewards_;
-  GButton* claim_;
+  GLabel* day_ = nullptr;
+  Bonus* rewards_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 class PlayerReturnedWindow final : public TabWindow {
@@ -217,9 +217,15 @@ class PlayerReturnRewardWindow final : public TabWindow {
   MilestoneBar* milestones_ = nullptr;
 };
 
-const ViewClass<PlayerReturnedWindow> playerReturnedWindow{"PlayerReturnedWindow", 9751};
-const TabGroup playerReturnedGroup{9750, {9751, 9752, 9753}, {.texture = "playerReturned"}};
-const ViewClass<PlayerReturnRewardWindow> playerReturnRewardWindow{"PlayerReturnRewardWindow", 9752};
+const ViewClass<PlayerReturnedWindow> playerReturnedWindow{"PlayerReturnedWindow",
+                                                           WindowType::WINDOW_PLAYER_RETURNED};
+const TabGroup playerReturnedGroup{
+    WindowType::GROUP_PLAYER_RETURNED,
+    {WindowType::WINDOW_PLAYER_RETURNED, WindowType::WINDOW_PLAYER_RETURNED_DAYREWARD,
+     WindowType::WINDOW_PLAYER_RETURNED_SHOP},
+    {.texture = "playerReturned"}};
+const ViewClass<PlayerReturnRewardWindow> playerReturnRewardWindow{
+    "PlayerReturnRewardWindow", WindowType::WINDOW_PLAYER_RETURNED_DAYREWARD};
 
 }  // namespace
 }  // namespace game

@@ -55,10 +55,10 @@ class LanternStage final : public Group {
   enum State : i32 { AHEAD, CLAIMABLE, CLAIMED };
   const Text key_;
   i32 rewardId_ = 0;
-  GIcon* icon_;
-  Group* glow_;
-  GButton* frame_;
-  GImage* tick_;
+  GIcon* icon_ = nullptr;
+  Group* glow_ = nullptr;
+  GButton* frame_ = nullptr;
+  GImage* tick_ = nullptr;
 };
 
 // A type of lantern: its effect, its price, and the button that releases it.
@@ -83,8 +83,8 @@ class LanternKind final : public Group {
   }
 
  private:
-  GLabel *gain_, *free_;
-  Amount* price_;
+  GLabel *gain_ = nullptr, *free_ = nullptr;
+  Amount* price_ = nullptr;
 };
 
 class PuTianTongQingWindow final : public TextureWindow {
@@ -156,7 +156,7 @@ class PuTianTongQingWindow final : public TextureWindow {
 
   void addLanterns() {
     struct Kind {
-      const char* picture;
+      const char* picture = nullptr;
       Words says;
     };
     static constexpr Kind LOOKS[KINDS] = {{"lantern_red", "pttq.fangFeiHongDeng"},
@@ -219,7 +219,7 @@ class PuTianTongQingWindow final : public TextureWindow {
 
   void rise(const Of<GC_PTTQ_FANG_HUA_DENG>& lit) {
     struct Rise {
-      const char* effect;
+      const char* effect = nullptr;
       int x;
     };
     static constexpr Rise RISES[KINDS] = {{"putian_hong", 345}, {"putian_hua", 600}, {"putian_suoyou", 390}};
@@ -251,7 +251,8 @@ class PuTianTongQingWindow final : public TextureWindow {
   std::array<LanternKind*, KINDS> kinds_{};
   ItemIcon* reward_ = nullptr;
 };
-const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow", 24101, STAYS};
+const ViewClass<PuTianTongQingWindow> puTianTongQingWindow{"PuTianTongQingWindow", WINDOW_PU_TIAN_TONG_QING,
+                                                           STAYS};
 
 // ---- the shop
 
@@ -340,7 +341,8 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   GList* wares_ = nullptr;
   GButton* exchange_ = nullptr;
 };
-const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{"PuTianTongQingShopDialog", 24102};
+const ViewClass<PuTianTongQingShopDialog> puTianTongQingShopDialog{"PuTianTongQingShopDialog",
+                                                                   WINDOW_PU_TIAN_TONG_QING_SHOP};
 
 }  // namespace
 }  // namespace game

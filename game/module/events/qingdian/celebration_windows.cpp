@@ -75,7 +75,7 @@ class QingdianRandomBonusPanel final : public Group {
   void show(const List<BonusInfoData>& rewards) { rewards_->setItems(rewards); }
 
  private:
-  GList* rewards_;
+  GList* rewards_ = nullptr;
 };
 
 class QingdianWindow final : public TextureWindow {
@@ -222,7 +222,7 @@ class QingdianWindow final : public TextureWindow {
   MovieClip* shine_ = nullptr;
   QingdianRandomBonusPanel* bonuses_ = nullptr;
 };
-const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow", 23410};
+const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow", WINDOW_QINGDIAN};
 
 // ---- the tasks
 
@@ -317,7 +317,8 @@ class QingdianTaskWindow final : public TextureWindow {
   Countdown* left_ = nullptr;
 };
 const ViewClass<QingdianTaskWindow> qingdianTaskWindow{
-    "QingdianTaskWindow", 23411, opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
+    "QingdianTaskWindow", WINDOW_QINGDIAN_TASK,
+    opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -147,10 +147,12 @@ class QixingqiyuanWindow final : public TabWindow {
 };
 
 const ViewClass<QixingqiyuanWindow> qixingqiyuanWindow{
-    "QixingqiyuanWindow", 8807,
+    "QixingqiyuanWindow", WindowType::WINDOW_QI_XING_QI_YUAN,
     opensOn(GC_SEVEN_STARS_WISH_PANEL, &QixingqiyuanWindow::fill,
             {.when = [](const auto&) { return isEntering(); }})};
-const TabGroup qiXingQiYuanGroup{8806, {8807, 8808}, {.texture = "qixingqiyuan"}};
+const TabGroup qiXingQiYuanGroup{WindowType::GROUP_QI_XING_QI_YUAN,
+                                 {WindowType::WINDOW_QI_XING_QI_YUAN, WindowType::WINDOW_QI_YUAN_DIAN},
+                                 {.texture = "qixingqiyuan"}};
 
 }  // namespace
 }  // namespace game

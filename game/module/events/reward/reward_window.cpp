@@ -63,8 +63,8 @@ class ReWardWindow final : public TabWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow", 3501};
-const TabGroup rewardGroup{3500, {3501}};
+const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow", WindowType::WINDOW_REWARD};
+const TabGroup rewardGroup{WindowType::GROUP_REWARD, {WindowType::WINDOW_REWARD}};
 
 }  // namespace
 }  // namespace game

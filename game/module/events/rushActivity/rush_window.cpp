@@ -44,9 +44,9 @@ class RushPanel final : public Group {
     return addLabel({x, 30, COLUMN}, {}, centredLine(Looks::AMOUNT));
   }
 
-  GLabel *begin_, *current_, *target_, *total_;
-  Countdown* left_;
-  Table<RushUpLevelGradeData>* grades_;
+  GLabel *begin_ = nullptr, *current_ = nullptr, *target_ = nullptr, *total_ = nullptr;
+  Countdown* left_ = nullptr;
+  Table<RushUpLevelGradeData>* grades_ = nullptr;
 };
 
 class RushPanelTwo final : public Group {
@@ -72,9 +72,9 @@ class RushPanelTwo final : public Group {
 
  private:
   i32 intentionId_ = 0;
-  GLabel *title_, *levels_, *exp_;
-  ItemIcon* gain_;
-  GButton* claim_;
+  GLabel *title_ = nullptr, *levels_ = nullptr, *exp_ = nullptr;
+  ItemIcon* gain_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 class RushWindow final : public CurtainWindow {
@@ -102,7 +102,7 @@ class RushWindow final : public CurtainWindow {
   RushPanelTwo* reward_ = nullptr;
 };
 
-const ViewClass<RushWindow> rushWindow{"RushWindow", 4401,
+const ViewClass<RushWindow> rushWindow{"RushWindow", WindowType::WINDOW_RUSH_ACTIVITY,
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION, &RushWindow::showRace),
                                        opensOn(GC_RUSH_UP_LEVEL_INTENTION_REWARD, &RushWindow::showReward)};
 

@@ -111,13 +111,13 @@ class TreasurePanel final : public Group {
   }
 
   bool pending_ = false;
-  Group* table_;
+  Group* table_ = nullptr;
   List<LuckyCardRender*> cards_;
   float scale_ = 1;
-  GImage* glow_;
-  Amount* price_;
-  GLabel *free_, *rules_;
-  GButton* draw_;
+  GImage* glow_ = nullptr;
+  Amount* price_ = nullptr;
+  GLabel *free_ = nullptr, *rules_ = nullptr;
+  GButton* draw_ = nullptr;
 };
 
 // The number of draws today, and the extra rewards for reaching certain numbers.
@@ -152,9 +152,9 @@ class TreasureProgressDesc final : public Group {
 
  private:
   List<DragonTreasureExtraRewardData> steps_;
-  GLabel *today_, *waiting_;
-  LevelBar* levels_;
-  GButton* claim_;
+  GLabel *today_ = nullptr, *waiting_ = nullptr;
+  LevelBar* levels_ = nullptr;
+  GButton* claim_ = nullptr;
 };
 
 class TreasureWindow final : public TabWindow {
@@ -209,8 +209,8 @@ class TreasureWindow final : public TabWindow {
   List<Text> desc_;
 };
 
-const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow", 5601};
-const TabGroup treasureGroup{5600, {5601}};
+const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow", WindowType::WINDOW_TREASURE};
+const TabGroup treasureGroup{WindowType::GROUP_TREASURE, {WindowType::WINDOW_TREASURE}};
 
 }  // namespace
 }  // namespace game

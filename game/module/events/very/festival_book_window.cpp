@@ -350,7 +350,7 @@ class JiajieWindow final : public DialogFlat {
   GButton *activate_ = nullptr, *claimAll_ = nullptr, *play_ = nullptr;
 };
 
-const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow", 25601, STAYS};
+const ViewClass<JiajieWindow> jiajieWindow{"JiajieWindow", WINDOW_BAODIAN, STAYS};
 
 // Handled even while the book is closed.
 const AlwaysHears gcHuanQingBaoDianSupportRmbActive{

@@ -53,11 +53,11 @@ class WishWell final : public Group {
   }
   const std::function<void(i32)> onWish_;
   i32 index_ = 0;
-  GIcon* icon_;
-  GLabel* count_;
-  GImage* coin_;
-  Amount* price_;
-  GButton* button_;
+  GIcon* icon_ = nullptr;
+  GLabel* count_ = nullptr;
+  GImage* coin_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton* button_ = nullptr;
 };
 
 // The server may send the number of wishes and the reward's state in swapped order. The state is at most
@@ -134,9 +134,10 @@ class WishPondWindow final : public TabWindow {
   StateButton* claim_ = nullptr;
 };
 
-const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow", 4501,
+const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow", WindowType::WINDOW_WISH_ACTIVITY,
                                                opensOn(GC_WISH_WELL_INTENTION, &WishPondWindow::fill)};
-const TabGroup wishActivityGroup{4500, {4501}, {.texture = "material"}};
+const TabGroup wishActivityGroup{
+    WindowType::GROUP_WISH_ACTIVITY, {WindowType::WINDOW_WISH_ACTIVITY}, {.texture = "material"}};
 
 }  // namespace
 }  // namespace game

@@ -43,7 +43,7 @@ class ZhutiMainWindow final : public ThemedPage {
   }
 
   struct Entrance {
-    const char *scene, *sign, *button;
+    const char *scene = nullptr, *sign = nullptr, *button = nullptr;
   };
   // Adds an entrance and returns its red point, which is visible when the page behind it has something to
   // claim.
@@ -62,7 +62,7 @@ class ZhutiMainWindow final : public ThemedPage {
   EventClock* clock_ = nullptr;
   GImage* gears_ = nullptr;
 };
-const ViewClass<ZhutiMainWindow> zhutiMainWindow{"ZhutiMainWindow", 23481, STAYS};
+const ViewClass<ZhutiMainWindow> zhutiMainWindow{"ZhutiMainWindow", WINDOW_ZHUANTI_MAIN, STAYS};
 
 // ---- gears
 
@@ -125,7 +125,7 @@ class ZhutiDangweiWindow final : public ThemedPage {
   Tabs* tabs_ = nullptr;
   GList* rows_ = nullptr;
 };
-const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{"ZhutiDangweiWindow", 23482, STAYS};
+const ViewClass<ZhutiDangweiWindow> zhutiDangweiWindow{"ZhutiDangweiWindow", WINDOW_ZHUANTI_DANGWEI, STAYS};
 
 // ---- wishes
 
@@ -258,7 +258,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
   GList* stored_ = nullptr;
   GButton *draw_ = nullptr, *claim_ = nullptr;
 };
-const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{"ZhuantiHaoliWindow", 23487, STAYS};
+const ViewClass<ZhuantiHaoliWindow> zhuantiHaoliWindow{"ZhuantiHaoliWindow", WINDOW_ZHUANTI_HAOLI, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -18,8 +18,8 @@ class EventClock final : public Group {
 
  private:
   i32 state_ = 0;
-  GLabel* title_;
-  Countdown* left_;
+  GLabel* title_ = nullptr;
+  Countdown* left_ = nullptr;
 };
 
 // Base class of the themed event's pages. They share one set of textures, which is not released.

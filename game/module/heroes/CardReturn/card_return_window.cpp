@@ -155,15 +155,18 @@ class CardReturnWindow final : public TabWindow {
   i32 intentionTypes = 0, intentionIds = 0;
   List<CardHeroPackageData> packs_;
   List<CardHeroScoreRewardData> chests_;
-  Tabs* tabs_;
-  Amount* tokens_;
-  SimpleLabel* score_;
-  Countdown* left_;
-  GList *packList_, *chestList_;
+  Tabs* tabs_ = nullptr;
+  Amount* tokens_ = nullptr;
+  SimpleLabel* score_ = nullptr;
+  Countdown* left_ = nullptr;
+  GList *packList_ = nullptr, *chestList_ = nullptr;
 };
 const ViewClass<CardReturnWindow> cardReturnWindow{
-    "CardReturnWindow", 9901, opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
-const TabGroup cardReturnGroup{9900, {9901}, {.texture = "card", .textureID = "5100"}};
+    "CardReturnWindow", WindowType::WINDOW_CARD_RETURN,
+    opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+const TabGroup cardReturnGroup{WindowType::GROUP_CARD_RETURN,
+                               {WindowType::WINDOW_CARD_RETURN},
+                               {.texture = "card", .textureID = "5100"}};
 
 class CardRewardDesc final : public DialogFlat {
  public:
@@ -179,10 +182,10 @@ class CardRewardDesc final : public DialogFlat {
     rewards_ = addList<BonusitemLarge>({40, 84, 520, 172},
                                        {.kind = ListLayout::Kind::TiledRows, .gap = 14, .selectable = false});
   }
-  GList* rewards_;
+  GList* rewards_ = nullptr;
 };
 const ViewClass<CardRewardDesc> cardRewardDesc{
-    "CardRewardDesc", 9902,
+    "CardRewardDesc", WindowType::WINDOW_CARD_RETURN_DESC,
     opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
 
 struct CardRewardInfo final : BonusitemLarge {
@@ -211,10 +214,10 @@ class CardListReview final : public DialogFlat {
   }
 
   i32 chest_ = 0;
-  GList* rewards_;
-  GButton* claim_;
+  GList* rewards_ = nullptr;
+  GButton* claim_ = nullptr;
 };
-const ViewClass<CardListReview> cardListReview{"CardListReview", 9903};
+const ViewClass<CardListReview> cardListReview{"CardListReview", WindowType::WINDOW_CARD_LIST_VIEW};
 
 }  // namespace
 }  // namespace game

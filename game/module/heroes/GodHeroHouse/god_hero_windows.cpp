@@ -102,12 +102,15 @@ class GodHeroWindow final : public TabWindow {
   }
   void onClose() override { left_->stop(); }
 
-  Amount* tokens_;
-  Countdown* left_;
-  GList* offers_;
+  Amount* tokens_ = nullptr;
+  Countdown* left_ = nullptr;
+  GList* offers_ = nullptr;
 };
-const ViewClass<GodHeroWindow> godHeroWindow{"GodHeroWindow", 8801};
-const TabGroup godHeroHouseGroup{8800, {8801, 8802, 8803}, {.texture = "godHero"}};
+const ViewClass<GodHeroWindow> godHeroWindow{"GodHeroWindow", WindowType::WINDOW_GOD_HERO_HOUSE};
+const TabGroup godHeroHouseGroup{
+    WindowType::GROUP_GOD_HERO_HOUSE,
+    {WindowType::WINDOW_GOD_HERO_HOUSE, WindowType::WINDOW_GOD_TABLE_HOUSE, WindowType::WINDOW_TUJIAN},
+    {.texture = "godHero"}};
 
 struct GodHeroGroupRender final : RowOf<HeroSpectrumData> {
   GodHeroGroupRender() {
@@ -197,9 +200,10 @@ class GodHeroTableWindow final : public TabWindow {
     return true;
   }
 
-  GList *groups_, *sums_, *heroes_;
+  GList *groups_ = nullptr, *sums_ = nullptr, *heroes_ = nullptr;
 };
-const ViewClass<GodHeroTableWindow> godHeroTableWindow{"GodHeroTableWindow", 8802};
+const ViewClass<GodHeroTableWindow> godHeroTableWindow{"GodHeroTableWindow",
+                                                       WindowType::WINDOW_GOD_TABLE_HOUSE};
 
 }  // namespace
 

@@ -151,15 +151,15 @@ class SelectAdviserWindow final : public DialogFlat {
 
   i32 heroID_ = 0, servingId_ = 0;
   Subject hero_, adviser_;
-  GIcon* figure_;
-  GLabel *name_, *effects_, *hint_, *state_;
-  SimpleLabel* worth_;
-  Pager* pager_;
-  GList* list_;
-  GButton *fate_, *gift_, *learn_, *putOn_, *takeOff_;
+  GIcon* figure_ = nullptr;
+  GLabel *name_ = nullptr, *effects_ = nullptr, *hint_ = nullptr, *state_ = nullptr;
+  SimpleLabel* worth_ = nullptr;
+  Pager* pager_ = nullptr;
+  GList* list_ = nullptr;
+  GButton *fate_ = nullptr, *gift_ = nullptr, *learn_ = nullptr, *putOn_ = nullptr, *takeOff_ = nullptr;
 };
 const ViewClass<SelectAdviserWindow> selectAdviserWindow{
-    "SelectAdviserWindow", 20501,
+    "SelectAdviserWindow", WINDOW_ADVISER_SELECT,
     opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
             {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
              .shown = Shown::OnTop})};
@@ -231,10 +231,10 @@ class LearnTactics final : public DialogFlat {
   }
 
   List<AdviserBook> books_;
-  Amount* tokens_;
-  GList* list_;
+  Amount* tokens_ = nullptr;
+  GList* list_ = nullptr;
 };
-const ViewClass<LearnTactics> learnTactics{"LearnTactics", 20502};
+const ViewClass<LearnTactics> learnTactics{"LearnTactics", WINDOW_ADVISER_LEARN};
 
 }  // namespace
 }  // namespace game

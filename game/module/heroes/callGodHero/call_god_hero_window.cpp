@@ -124,19 +124,21 @@ class CallGodHeroWindow final : public TabWindow {
   }
 
   Of<GC_HERO_SUMMON_PANEL> panel_;
-  Group *halo_, *burst_, *calls_, *randomAwardPanel;
-  GIcon* figure_;
-  GLabel *name_, *round_, *rewardState_, *otherRound_;
-  GButton* free_;
-  GProgressBar* gauge_;
-  Pager* pager_;
-  Countdown* left_;
-  GList *rewards_, *chances_;
-  Amount* price_;
+  Group *halo_ = nullptr, *burst_ = nullptr, *calls_ = nullptr, *randomAwardPanel = nullptr;
+  GIcon* figure_ = nullptr;
+  GLabel *name_ = nullptr, *round_ = nullptr, *rewardState_ = nullptr, *otherRound_ = nullptr;
+  GButton* free_ = nullptr;
+  GProgressBar* gauge_ = nullptr;
+  Pager* pager_ = nullptr;
+  Countdown* left_ = nullptr;
+  GList *rewards_ = nullptr, *chances_ = nullptr;
+  Amount* price_ = nullptr;
 };
-const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", 10401,
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", WindowType::WINDOW_CALL_GODHERO,
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
-const TabGroup callGodheroGroup{10400, {10401}, {.texture = "callGodHero", .textureID = "10400"}};
+const TabGroup callGodheroGroup{WindowType::GROUP_CALL_GODHERO,
+                                {WindowType::WINDOW_CALL_GODHERO},
+                                {.texture = "callGodHero", .textureID = "10400"}};
 
 // The result of a summons. It closes only when the player takes the reward.
 class CallGodHeroSuccessWindow final : public TextureWindow {
@@ -170,12 +172,12 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   }
 
   i32 intentionId = 0;
-  GIcon* hero_;
-  ItemIcon* item_;
-  GLabel* name_;
+  GIcon* hero_ = nullptr;
+  ItemIcon* item_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
-    "CallGodHeroSuccessWindow", 10402,
+    "CallGodHeroSuccessWindow", WindowType::WINDOW_CALL_GODHERO_SUCCESS,
     opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

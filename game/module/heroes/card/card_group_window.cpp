@@ -181,15 +181,15 @@ class NewCardGroupWindow final : public TabWindow {
     WindowManager::showWindow(WINDOW_CARD_GROUP_EXCHANGE, Shown::OnTop);
   }
 
-  GList *list_, *cards_;
-  Group* details_;
-  GLabel* name_;
-  SimpleLabel* active_;
+  GList *list_ = nullptr, *cards_ = nullptr;
+  Group* details_ = nullptr;
+  GLabel* name_ = nullptr;
+  SimpleLabel* active_ = nullptr;
   CardValueLabels values_;
-  EffectLines* effects_;
-  GButton* equip_;
+  EffectLines* effects_ = nullptr;
+  GButton* equip_ = nullptr;
 };
-const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow", 1108};
+const ViewClass<NewCardGroupWindow> newCardGroupWindow{"NewCardGroupWindow", WINDOW_CARD_GROUP};
 
 struct StagedCard {
   i32 cardId, step;
@@ -249,13 +249,13 @@ class NewCardGroupPreview final : public DialogFlat {
   }
 
   List<CardHeroStepSkillInfoData> stages_;
-  GLabel* name_;
-  GList* cards_;
-  EffectLines* effects_;
-  Pager* pager_;
+  GLabel* name_ = nullptr;
+  GList* cards_ = nullptr;
+  EffectLines* effects_ = nullptr;
+  Pager* pager_ = nullptr;
 };
 const ViewClass<NewCardGroupPreview> newCardGroupPreview{
-    "NewCardGroupPreview", 1111, STAYS,
+    "NewCardGroupPreview", WINDOW_RDGROUP_PREWIEW, STAYS,
     opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
 
 // Selects the hero who gets the checked cards of a combination.
@@ -297,10 +297,10 @@ class CardGroupExchange final : public DialogFlat {
     close();
   }
 
-  GHerosSelectorGroup* heroes_;
-  GButton *equip_, *compare_;
+  GHerosSelectorGroup* heroes_ = nullptr;
+  GButton *equip_ = nullptr, *compare_ = nullptr;
 };
-const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange", 1109};
+const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange", WINDOW_CARD_GROUP_EXCHANGE};
 
 class CardCompareItem final : public Group {
  public:
@@ -323,7 +323,7 @@ class CardCompareItem final : public Group {
   }
 
  private:
-  GLabel *main_, *vice_;
+  GLabel *main_ = nullptr, *vice_ = nullptr;
   CardValueLabels values_;
 };
 
@@ -345,9 +345,9 @@ class CardCompareInfoPanel final : public TextureWindow {
          });
   }
 
-  CardCompareItem *before_, *after_;
+  CardCompareItem *before_ = nullptr, *after_ = nullptr;
 };
-const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{"CardCompareInfoPanel", 1116};
+const ViewClass<CardCompareInfoPanel> cardCompareInfoPanel{"CardCompareInfoPanel", WINDOW_CARD_INFO_DUIBI};
 
 struct CardInfoItem final : RowOf<CardHeroEquipData> {
   CardInfoItem() { setSize(114, 180); }
@@ -373,9 +373,9 @@ class CardInfoPanel final : public DialogFlat {
          [this](const auto& reply) { cards_->setItems(reply.cards); });
   }
 
-  GList* cards_;
+  GList* cards_ = nullptr;
 };
-const ViewClass<CardInfoPanel> cardInfoPanel{"CardInfoPanel", 1114};
+const ViewClass<CardInfoPanel> cardInfoPanel{"CardInfoPanel", WINDOW_CARD_INFO};
 
 }  // namespace
 }  // namespace game

@@ -95,10 +95,10 @@ class CardInfoBox final : public Group {
     details_->setVisible(!shown);
   }
 
-  Group *details_, *choice_;
-  DeputyHeroInfoPanel* panel_;
-  GLabel* count_;
-  GList* list_;
+  Group *details_ = nullptr, *choice_ = nullptr;
+  DeputyHeroInfoPanel* panel_ = nullptr;
+  GLabel* count_ = nullptr;
+  GList* list_ = nullptr;
 };
 
 struct CombineSkillItem final : RowOf<CardskillXmlData> {
@@ -227,17 +227,21 @@ class CardMajorWindow final : public TabWindow {
 
   List<CardSlot> shownSlots_;
   bool takesTaps_ = false;
-  GIcon* figure_;
-  GLabel* name_;
-  Pager* pager_;
-  Markers* slots_;
-  Group *props_, *combinations_, *noCard_;
+  GIcon* figure_ = nullptr;
+  GLabel* name_ = nullptr;
+  Pager* pager_ = nullptr;
+  Markers* slots_ = nullptr;
+  Group *props_ = nullptr, *combinations_ = nullptr, *noCard_ = nullptr;
   CardValueLabels values_;
-  GList* skills_;
-  CardInfoBox* infoBox_;
+  GList* skills_ = nullptr;
+  CardInfoBox* infoBox_ = nullptr;
 };
-const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow", 5101};
-const TabGroup cardGroup{5100, {5101, 5102, 5103, 1108, 5105}, {.texture = "card"}};
+const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow", WindowType::WINDOW_CARD_MAJOR};
+const TabGroup cardGroup{
+    WindowType::GROUP_CARD,
+    {WindowType::WINDOW_CARD_MAJOR, WindowType::WINDOW_CARD_SECOND, WindowType::WINDOW_CARD_GET,
+     WindowType::WINDOW_CARD_GROUP, WindowType::WINDOW_CARD_SHOP},
+    {.texture = "card"}};
 
 // The results and costs of the next upgrade of a card.
 class CardUpdateWindow final : public DialogFlat {
@@ -330,14 +334,14 @@ class CardUpdateWindow final : public DialogFlat {
   }
 
   CardHeroData card_;
-  CardHeroInfo* picture_;
-  GLabel *stage_, *nextStage_, *maximum_;
+  CardHeroInfo* picture_ = nullptr;
+  GLabel *stage_ = nullptr, *nextStage_ = nullptr, *maximum_ = nullptr;
   CardValueLabels values_, next_;
-  Group* preview_;
+  Group* preview_ = nullptr;
   std::array<Amount*, 2> costs_;
-  GButton *upgrade_, *advance_;
+  GButton *upgrade_ = nullptr, *advance_ = nullptr;
 };
-const ViewClass<CardUpdateWindow> cardUpdateWindow{"CardUpdateWindow", 5116};
+const ViewClass<CardUpdateWindow> cardUpdateWindow{"CardUpdateWindow", WindowType::WINDOW_CARD_UPDATE};
 
 }  // namespace
 }  // namespace game

@@ -47,11 +47,11 @@ class CardHeroInfo final : public Group {
  private:
   void clear();
 
-  Group *leaf_, *face_;
-  GImage *frame_, *back_;
-  GIcon *figure_, *thing_;
-  Star* stars_;
-  GLabel *title_, *name_;
+  Group *leaf_ = nullptr, *face_ = nullptr;
+  GImage *frame_ = nullptr, *back_ = nullptr;
+  GIcon *figure_ = nullptr, *thing_ = nullptr;
+  Star* stars_ = nullptr;
+  GLabel *title_ = nullptr, *name_ = nullptr;
 };
 
 // The portrait of a card with stars and name, 114 x 143 points; grey if the player does not have it.
@@ -63,9 +63,9 @@ class CardHead final : public Group {
   void setMark(const Text& markup);
 
  private:
-  HeroIcon* icon_;
-  Star* stars_;
-  GLabel *mark_, *name_;
+  HeroIcon* icon_ = nullptr;
+  Star* stars_ = nullptr;
+  GLabel *mark_ = nullptr, *name_ = nullptr;
 };
 
 // Describes a card and offers actions for it, 400 x 520 points.
@@ -77,10 +77,10 @@ class DeputyHeroInfoPanel final : public Group {
  private:
   const bool isPopUp_;
   CardHeroData card_;
-  CardHead* head_;
-  GLabel *wearer_, *progress_, *ties_;
+  CardHead* head_ = nullptr;
+  GLabel *wearer_ = nullptr, *progress_ = nullptr, *ties_ = nullptr;
   CardValueLabels values_;
-  GButton *sell_, *takeOff_;
+  GButton *sell_ = nullptr, *takeOff_ = nullptr;
 };
 
 namespace DrawStatus {

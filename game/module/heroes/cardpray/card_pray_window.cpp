@@ -49,7 +49,7 @@ class CardPrayScrollText final : public Group {
   }
 
   List<PrayCardHeroInfoData> lines_;
-  GList* list_;
+  GList* list_ = nullptr;
 };
 
 // Draws cards: one for free at intervals, one or ten for gold or tokens.
@@ -60,9 +60,9 @@ class CardPrayWindow : public TabWindow {
  private:
   // The settings of the single and the tenfold draw.
   struct PaidDraw {
-    GButton* button;
-    Amount* gold;
-    GLabel* tokens;
+    GButton* button = nullptr;
+    Amount* gold = nullptr;
+    GLabel* tokens = nullptr;
     i32 price = 0;
   };
 
@@ -249,16 +249,16 @@ class CardPrayWindow : public TabWindow {
   const bool isWQ_;  // this store edition has other texts and asks before gold is spent
   i32 freeItemIdNum = 0;
   bool btnEnabledState = false;
-  GCheck* useTokens_;
-  GLabel *tokens_, *freeNow_;
-  Group *altar_, *notice_;
-  GProgressBar* luck_;
-  Countdown* countdown_;
-  GButton* free_;
+  GCheck* useTokens_ = nullptr;
+  GLabel *tokens_ = nullptr, *freeNow_ = nullptr;
+  Group *altar_ = nullptr, *notice_ = nullptr;
+  GProgressBar* luck_ = nullptr;
+  Countdown* countdown_ = nullptr;
+  GButton* free_ = nullptr;
   PaidDraw single_, tenfold_;
-  CardPrayScrollText *world_, *own_;
+  CardPrayScrollText *world_ = nullptr, *own_ = nullptr;
 };
-const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow", 5103};
+const ViewClass<CardPrayWindow> cardPrayWindow{"CardPrayWindow", WindowType::WINDOW_CARD_GET};
 
 struct CardPrayWQWindow final : CardPrayWindow {
   CardPrayWQWindow() : CardPrayWindow(true) {}

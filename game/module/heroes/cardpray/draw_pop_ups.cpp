@@ -89,12 +89,13 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
   }
 
   CardHeroData card_;
-  CardHeroInfo* picture_;
-  Group *extra_, *buttons_;
-  GLabel* message_;
-  GButton *confirm_, *cancel_, *close_, *details_;
+  CardHeroInfo* picture_ = nullptr;
+  Group *extra_ = nullptr, *buttons_ = nullptr;
+  GLabel* message_ = nullptr;
+  GButton *confirm_ = nullptr, *cancel_ = nullptr, *close_ = nullptr, *details_ = nullptr;
 };
-const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow", 5109};
+const ViewClass<CardHeroInfoPopWindow> cardHeroInfoPopWindow{"CardHeroInfoPopWindow",
+                                                             WindowType::CardHeroInfoPopWindow};
 
 class ItemMaterialPopWindow final : public DrawPopUp {
   void initialize() override {
@@ -108,9 +109,10 @@ class ItemMaterialPopWindow final : public DrawPopUp {
     });
   }
 
-  CardHeroInfo* picture_;
+  CardHeroInfo* picture_ = nullptr;
 };
-const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow", 5114};
+const ViewClass<ItemMaterialPopWindow> itemMaterialPopWindow{"ItemMaterialPopWindow",
+                                                             WindowType::WINDOW_CARD_ITEM_MATERIAL};
 
 // The draw has upgraded a card that the player already had.
 class CardPrayLevelupWindow final : public DrawPopUp {
@@ -152,12 +154,13 @@ class CardPrayLevelupWindow final : public DrawPopUp {
     reveal(picture_, 240, 150);
   }
 
-  CardHeroInfo* picture_;
-  Group* extra_;
-  GLabel *progress_, *description_;
+  CardHeroInfo* picture_ = nullptr;
+  Group* extra_ = nullptr;
+  GLabel *progress_ = nullptr, *description_ = nullptr;
   CardValueLabels current_, next_;
 };
-const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow", 5110};
+const ViewClass<CardPrayLevelupWindow> cardPrayLevelupWindow{"CardPrayLevelupWindow",
+                                                             WindowType::WINDOW_CARD_LEVELUP};
 
 // The cards are turned one after another.
 struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
@@ -214,10 +217,10 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
     results_->setItems(List<CardHeroGetResultData>());
   }
 
-  GList* results_;
+  GList* results_ = nullptr;
 };
 const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{
-    "CardHeroGetTenPopWindow", 5115,
+    "CardHeroGetTenPopWindow", WindowType::WINDOW_CARD_GET_TEN,
     opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -109,12 +109,13 @@ class DeputyHeroTabWindow final : public TabWindow {
   }
 
   List<CardHeroData> cards_;
-  Group *noCard_, *owned_;
-  GLabel* title_;
-  GList* list_;
-  DeputyHeroInfoPanel* panel_;
+  Group *noCard_ = nullptr, *owned_ = nullptr;
+  GLabel* title_ = nullptr;
+  GList* list_ = nullptr;
+  DeputyHeroInfoPanel* panel_ = nullptr;
 };
-const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow", 5102};
+const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow",
+                                                         WindowType::WINDOW_CARD_SECOND};
 
 class DeputyHeroInfoPopWindow final : public TextureWindow {
   void initialize() override {
@@ -131,9 +132,10 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
   }
 
   i32 cardId_ = 0;
-  DeputyHeroInfoPanel* panel_;
+  DeputyHeroInfoPanel* panel_ = nullptr;
 };
-const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow", 5108};
+const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow",
+                                                                 WindowType::WINDOW_DEPUTY_HERO_INFO_POP};
 
 // There is no message for exchanging goods in this shop, so they only have a button if the service list
 // defines this paid action. Its parameter is the product id.
@@ -177,7 +179,7 @@ class DeputyHeroShopWindow final : public TabWindow {
  private:
   static constexpr int CHOOSER = -1;
   struct Shelf {
-    const char* picture;
+    const char* picture = nullptr;
     Words caption;
     i32 quality;
   };
@@ -243,11 +245,12 @@ class DeputyHeroShopWindow final : public TabWindow {
   }
 
   int curPanalState = CHOOSER, lastPanalState = CHOOSER;
-  Amount* tokens_;
-  Group *chooser_, *shelf_;
-  GList* products_;
+  Amount* tokens_ = nullptr;
+  Group *chooser_ = nullptr, *shelf_ = nullptr;
+  GList* products_ = nullptr;
 };
-const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow", 5105};
+const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow",
+                                                           WindowType::WINDOW_CARD_SHOP};
 
 }  // namespace
 }  // namespace game

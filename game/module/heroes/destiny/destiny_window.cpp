@@ -269,20 +269,21 @@ class DestinyWindow final : public DialogFlat {
 
   Of<GC_DESTINY_PANEL> panel_;
   Subject hero_, destiny_;
-  Markers* slots_;
-  Pager* pager_;
-  Amount *souls_, *tokens_;
+  Markers* slots_ = nullptr;
+  Pager* pager_ = nullptr;
+  Amount *souls_ = nullptr, *tokens_ = nullptr;
   std::array<Amount*, 3> attributes_;
-  GList *overview_, *costs_, *changeCosts_;
-  Group *single_, *active_;
-  GLabel *heading_, *effect_, *secondLine_, *free_, *level_, *highest_;
-  GProgressBar* exp_;
-  GCheck* ckMode3;
-  GButton *godEffects_, *activate_, *infuse_;
+  GList *overview_ = nullptr, *costs_ = nullptr, *changeCosts_ = nullptr;
+  Group *single_ = nullptr, *active_ = nullptr;
+  GLabel *heading_ = nullptr, *effect_ = nullptr, *secondLine_ = nullptr, *free_ = nullptr, *level_ = nullptr,
+         *highest_ = nullptr;
+  GProgressBar* exp_ = nullptr;
+  GCheck* ckMode3 = nullptr;
+  GButton *godEffects_ = nullptr, *activate_ = nullptr, *infuse_ = nullptr;
 };
 // Outside the hero window, the panel answers the request of the equipment check.
 const ViewClass<DestinyWindow> destinyWindow{
-    "DestinyWindow", 20503,
+    "DestinyWindow", WINDOW_DESTINY,
     opensOn(
         GC_DESTINY_PANEL, &DestinyWindow::fill,
         {.when = [](const auto&) { return WindowManager::isOpen(GROUP_GENERAL); }, .shown = Shown::OnTop})};
@@ -312,11 +313,11 @@ class DestinyResettingDialog final : public DialogFlat {
   }
 
   DestinyOfHero destiny_;
-  GLabel* question_;
-  GList* refund_;
+  GLabel* question_ = nullptr;
+  GList* refund_ = nullptr;
 };
 const ViewClass<DestinyResettingDialog> destinyResettingDialog{
-    "DestinyResettingDialog", 20505,
+    "DestinyResettingDialog", WINDOW_DESTINY_RESETTING,
     opensOn(GC_DESTINY_RESET_CONFIRM, &DestinyResettingDialog::fill, {.shown = Shown::OnTop})};
 
 // Exchanges destinies between two heroes. The next panel closes the dialog.
@@ -342,10 +343,10 @@ class PanelExchangeDes final : public DialogFlat {
   }
 
   DestinyOfHero destiny_;
-  GHerosSelectorGroup* heroes_;
-  GButton* exchange_;
+  GHerosSelectorGroup* heroes_ = nullptr;
+  GButton* exchange_ = nullptr;
 };
-const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes", 20506};
+const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes", PANEL_EXCHANGE_DES};
 
 }  // namespace
 }  // namespace game

@@ -93,12 +93,12 @@ class DinnerWindow final : public TabWindow {
     askAgain();  // the number of remaining banquets has changed
   }
 
-  Markers* seats_;
-  SimpleLabel* count_;
-  Countdown* recovery_;
-  GButton* start_;
+  Markers* seats_ = nullptr;
+  SimpleLabel* count_ = nullptr;
+  Countdown* recovery_ = nullptr;
+  GButton* start_ = nullptr;
 };
-const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow", 1103};
+const ViewClass<DinnerWindow> dinnerWindow{"DinnerWindow", WindowType::WINDOW_DINNER};
 
 }  // namespace
 }  // namespace game

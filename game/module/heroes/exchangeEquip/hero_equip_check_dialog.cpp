@@ -124,10 +124,10 @@ class CheckRow final : public Group {
     magnifier->setVisible(false);
   }
 
-  GButton* magnifier;
+  GButton* magnifier = nullptr;
 
  private:
-  GLabel* whole_;
+  GLabel* whole_ = nullptr;
   List<GLabel*> cells_;
 };
 
@@ -377,12 +377,13 @@ class HeroEquipCheckDialog final : public DialogFlat {
   List<UserCivilHeroInfoData> showHeros;
   std::array<Detail, COUNT> details_;
   i32 shownDetail_ = COUNT;  // COUNT: none
-  Pager* pager_;
+  Pager* pager_ = nullptr;
   CheckRow* rows_[COUNT];
-  Group* panel_;
-  GLabel *panelTitle_, *panelText_;
+  Group* panel_ = nullptr;
+  GLabel *panelTitle_ = nullptr, *panelText_ = nullptr;
 };
-const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog", 1433};
+const ViewClass<HeroEquipCheckDialog> heroEquipCheckDialog{"HeroEquipCheckDialog",
+                                                           WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK};
 
 }  // namespace
 }  // namespace game

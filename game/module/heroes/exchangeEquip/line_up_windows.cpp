@@ -83,13 +83,13 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
     if (item()) WindowManager::showWindow(opening, item()->heroID, Shown::OnTop);
   }
 
-  Group *hero_, *locked_;
-  GImage *ground_, *border_;
-  GIcon *figure_, *soul_;
-  MovieClip* light_;
-  GLabel *name_, *level_, *fights_;
-  GButton *callUp_, *recruit_;
-  Amount* price_;
+  Group *hero_ = nullptr, *locked_ = nullptr;
+  GImage *ground_ = nullptr, *border_ = nullptr;
+  GIcon *figure_ = nullptr, *soul_ = nullptr;
+  MovieClip* light_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr, *fights_ = nullptr;
+  GButton *callUp_ = nullptr, *recruit_ = nullptr;
+  Amount* price_ = nullptr;
 };
 
 // The fighting heroes and the reserve.
@@ -128,10 +128,11 @@ class HeroExchangeEquipWindow final : public TabWindow {
     places_->setItems(cards);
   }
 
-  GList* places_;
-  SimpleLabel *fighting_, *all_;
+  GList* places_ = nullptr;
+  SimpleLabel *fighting_ = nullptr, *all_ = nullptr;
 };
-const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow", 1427};
+const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow",
+                                                                 WindowType::WINDOW_DIANJIANG};
 
 // A check box for each part of the equipment, and one for all.
 class OutfitChecks final : public Group {
@@ -172,7 +173,7 @@ class OutfitChecks final : public Group {
   }
 
   List<GCheck*> boxes_;
-  GCheck* allCheck_;
+  GCheck* allCheck_ = nullptr;
   bool isFollowing_ = false;
 };
 
@@ -218,10 +219,10 @@ class ChuZhanWindow final : public DialogFlat {
   }
 
   i32 heroID_ = 0;
-  GHerosSelector* heroes_;
-  OutfitChecks* checks_;
+  GHerosSelector* heroes_ = nullptr;
+  OutfitChecks* checks_ = nullptr;
 };
-const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", 1429};
+const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow", WindowType::WINDOW_CHUZHAN};
 
 // Exchanges the equipment of two heroes, who keep their positions.
 class OutfitExchange : public DialogFlat {
@@ -257,8 +258,8 @@ class OutfitExchange : public DialogFlat {
 
   const Opening<i32> opening_;
   i32 heroID_ = 0;
-  GHerosSelectorGroup* heroes_;
-  OutfitChecks* checks_;
+  GHerosSelectorGroup* heroes_ = nullptr;
+  OutfitChecks* checks_ = nullptr;
 };
 
 struct HeroQuickExchangeEquip final : OutfitExchange {
@@ -278,10 +279,12 @@ class ZhuluHeroEquipDialog final : public OutfitExchange {
     tip_->setText(hero() ? tr("ZhuLu.exchangeEquipTip", hero()->name) : Text());
     start_->setEnabled(true);
   }
-  GLabel* tip_;
+  GLabel* tip_ = nullptr;
 };
-const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog", 5518, STAYS};
-const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip", 1428};
+const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog",
+                                                           WindowType::WINDOW_ZHULU_HERO_EQUIP, STAYS};
+const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip",
+                                                               WindowType::WINDOW_QUICKEXCHANGE};
 
 }  // namespace
 }  // namespace game

@@ -151,15 +151,16 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   }
 
   FamouseHeroRewardPanelData reward_;
-  Group *assistBar_, *rewardBar_, *shine_, *empty_;
-  GLabel* assist_;
-  GButton *choose_, *confirm_;
-  GProgressBar* progress_;
-  GIcon* icon_;
-  GImage* claimed_;
-  GList* heroes_;
+  Group *assistBar_ = nullptr, *rewardBar_ = nullptr, *shine_ = nullptr, *empty_ = nullptr;
+  GLabel* assist_ = nullptr;
+  GButton *choose_ = nullptr, *confirm_ = nullptr;
+  GProgressBar* progress_ = nullptr;
+  GIcon* icon_ = nullptr;
+  GImage* claimed_ = nullptr;
+  GList* heroes_ = nullptr;
 };
-const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWindow", 10802};
+const ViewClass<FamouseHeroInfoWindow> famouseHeroInfoWindow{"FamouseHeroInfoWindow",
+                                                             WindowType::WINDOW_FAMOUSE_INFO};
 
 using FamouseHeroRewardDialogItem = BonusitemLarge;
 
@@ -197,12 +198,12 @@ class FamouseHeroAwardDialog final : public DialogFlat {
   }
 
   i32 rewardIndex_ = 0;
-  GLabel* tip_;
-  GList* rewards_;
-  GButton* receive_;
+  GLabel* tip_ = nullptr;
+  GList* rewards_ = nullptr;
+  GButton* receive_ = nullptr;
 };
 const ViewClass<FamouseHeroAwardDialog> famouseHeroAwardDialog{
-    "FamouseHeroAwardDialog", 10803, STAYS,
+    "FamouseHeroAwardDialog", WindowType::WINDOW_FAMOUSE_AWARD, STAYS,
     opensOn(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, &FamouseHeroAwardDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -100,7 +100,7 @@ class FamouseDialog final : public Group {
   }
 
  private:
-  GLabel* words_;
+  GLabel* words_ = nullptr;
   TimerId ending_ = 0;
 };
 
@@ -231,23 +231,26 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
   }
 
   Of<GC_KECHIEN_HERO_PANEL> panel_;
-  Group *empty_, *guest_, *offer_, *entrustment_, *toast_, *clock_;
-  GIcon* picture_;
-  GLabel *round_, *name_, *event_, *clockCaption_;
-  FamouseDialog* speech_;
-  Amount *friendship_, *toastCost_;
-  GList *tasks_, *rewards_;
-  GButton *receive_, *stop_;
-  Countdown* time_;
+  Group *empty_ = nullptr, *guest_ = nullptr, *offer_ = nullptr, *entrustment_ = nullptr, *toast_ = nullptr,
+        *clock_ = nullptr;
+  GIcon* picture_ = nullptr;
+  GLabel *round_ = nullptr, *name_ = nullptr, *event_ = nullptr, *clockCaption_ = nullptr;
+  FamouseDialog* speech_ = nullptr;
+  Amount *friendship_ = nullptr, *toastCost_ = nullptr;
+  GList *tasks_ = nullptr, *rewards_ = nullptr;
+  GButton *receive_ = nullptr, *stop_ = nullptr;
+  Countdown* time_ = nullptr;
 };
 
 // A late reply must not switch back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
-    "FamouseHeroPostHouseWindow", 10801,
+    "FamouseHeroPostHouseWindow", WindowType::WINDOW_FAMOUSE_POST_HOUSE,
     opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
-const TabGroup famouseHeroGroup{10800, {10801, 10802}, {.texture = "famouseHero", .textureID = "10800"}};
+const TabGroup famouseHeroGroup{WindowType::GROUP_FAMOUSE_HERO,
+                                {WindowType::WINDOW_FAMOUSE_POST_HOUSE, WindowType::WINDOW_FAMOUSE_INFO},
+                                {.texture = "famouseHero", .textureID = "10800"}};
 
 }  // namespace
 }  // namespace game

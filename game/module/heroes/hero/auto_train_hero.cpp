@@ -26,7 +26,7 @@ class AutoTrainHero final : public TrainingDialog {
 
  private:
   struct Line {
-    GLabel *before, *after;
+    GLabel *before = nullptr, *after = nullptr;
   };
 
   void initialize() override {
@@ -106,13 +106,13 @@ class AutoTrainHero final : public TrainingDialog {
   }
 
   TrainedValues before_{};
-  Group* result_;
-  GLabel* noResult_;
+  Group* result_ = nullptr;
+  GLabel* noResult_ = nullptr;
   std::array<Line, 3> lines_;
-  TrainPageNavigator *mode_, *count_;
-  Amount* needed_;
+  TrainPageNavigator *mode_ = nullptr, *count_ = nullptr;
+  Amount* needed_ = nullptr;
 };
-const ViewClass<AutoTrainHero> autoTrainHero{"AutoTrainHero", 1106, STAYS};
+const ViewClass<AutoTrainHero> autoTrainHero{"AutoTrainHero", WindowType::WINDOW_TRAIN_AUTO, STAYS};
 
 }  // namespace
 }  // namespace game

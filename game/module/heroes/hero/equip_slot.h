@@ -23,9 +23,9 @@ class EquipTabItem final : public RowOf<EquipSlot> {
 
  private:
   void fill(const EquipSlot& slot) override;
-  ItemIcon* icon_;
-  GLabel* name_;
-  GImage* redPoint_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  GImage* redPoint_ = nullptr;
 };
 
 }  // namespace game

@@ -85,8 +85,8 @@ class EquipDescPanel final : public Group {
   Ref<CommonItem> item_;
   Subject subject_;
   Long wearer_;
-  ItemDescor* about_;
-  GButton *on_, *off_;
+  ItemDescor* about_ = nullptr;
+  GButton *on_ = nullptr, *off_ = nullptr;
 };
 
 // The equipment of a hero, and the items that fit.
@@ -168,13 +168,13 @@ class EquipWindow final : public TextureWindow {
 
   EquipChoice choice_;
   bool isStale_ = false;
-  GLabel* title_;
-  GList *tabs_, *list_;
-  EquipDescPanel* panel_;
-  NpcTalker* talker_;
-  GButton* shop_;
+  GLabel* title_ = nullptr;
+  GList *tabs_ = nullptr, *list_ = nullptr;
+  EquipDescPanel* panel_ = nullptr;
+  NpcTalker* talker_ = nullptr;
+  GButton* shop_ = nullptr;
 };
-const ViewClass<EquipWindow> equipWindow{"EquipWindow", 1700};
+const ViewClass<EquipWindow> equipWindow{"EquipWindow", WindowType::WINDOW_CHANGING_EQUIP};
 
 }  // namespace
 }  // namespace game

@@ -69,11 +69,12 @@ class HaveHeroDialog final : public TextureWindow {
   }
 
   TimerId closing_ = 0;
-  GIcon* picture_;
-  Group* military_;
-  GLabel *name_, *command_, *force_, *stratagem_;
+  GIcon* picture_ = nullptr;
+  Group* military_ = nullptr;
+  GLabel *name_ = nullptr, *command_ = nullptr, *force_ = nullptr, *stratagem_ = nullptr;
 };
-const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", 9004, CLOSES_OUTSIDE};
+const ViewClass<HaveHeroDialog> haveHeroDialog{"HaveHeroDialog", WindowType::WINDOW_HAVE_HERO,
+                                               CLOSES_OUTSIDE};
 
 }  // namespace
 }  // namespace game

@@ -54,7 +54,7 @@ RefillRequests refillHere() {
 }
 
 struct GrowthWay {
-  const char* picture;
+  const char* picture = nullptr;
   Words name;
   bool (*isOffered)(Hero);
   void (*open)(Hero);

@@ -10,7 +10,7 @@ inline constexpr Rect HERO_SIDE{692, 62, 432, 586};
 class CultivateButton final : public Group {
  public:
   CultivateButton(Parts* view, const PictureName& picture, Words name, std::function<void()> onTap);
-  GImage* redPoint;
+  GImage* redPoint = nullptr;
 };
 
 // The seven equipment slots of a hero in a row.
@@ -21,7 +21,7 @@ class HeroEquipPanel final : public Group {
   void setHero(const UserHeroData* hero);
 
  private:
-  GList* slots_;
+  GList* slots_ = nullptr;
 };
 
 // The picture of a hero and the pages beside it.
@@ -33,9 +33,9 @@ class HeroInfo final : public Group {
   void onHeroPropShow(bool isCovered);  // called when another panel covers the pages
   void resetTab();
 
-  GLabel* nameLabel;
-  HeroEquipPanel* equipPanel;
-  GIcon* iconSuit;
+  GLabel* nameLabel = nullptr;
+  HeroEquipPanel* equipPanel = nullptr;
+  GIcon* iconSuit = nullptr;
 
  private:
   void addPortrait();
@@ -54,20 +54,21 @@ class HeroInfo final : public Group {
   Ref<UserHeroData> hero_;
   bool isCovered_ = false;
   DisplayObject* forceInfo_ = nullptr;
-  Group *portrait_, *side_, *vacancy_;
-  GLabel* vacancyText_;
-  GButton* toTavern_;
-  Tabs* tabs_;
+  Group *portrait_ = nullptr, *side_ = nullptr, *vacancy_ = nullptr;
+  GLabel* vacancyText_ = nullptr;
+  GButton* toTavern_ = nullptr;
+  Tabs* tabs_ = nullptr;
 
-  GIcon *picture_, *contract_, *skinName_;
-  GImage* ascension_;
-  GLabel *level_, *rank_;
-  GProgressBar* exp_;
+  GIcon *picture_ = nullptr, *contract_ = nullptr, *skinName_ = nullptr;
+  GImage* ascension_ = nullptr;
+  GLabel *level_ = nullptr, *rank_ = nullptr;
+  GProgressBar* exp_ = nullptr;
 
-  GLabel *govern_, *brave_, *atk_, *defence_, *soldiers_, *state_, *skill_, *terrain_, *talent_;
-  GProgressBar* troops_;
-  GButton *refill_, *hurry_;
-  GLabel* worn_;
+  GLabel *govern_ = nullptr, *brave_ = nullptr, *atk_ = nullptr, *defence_ = nullptr, *soldiers_ = nullptr,
+         *state_ = nullptr, *skill_ = nullptr, *terrain_ = nullptr, *talent_ = nullptr;
+  GProgressBar* troops_ = nullptr;
+  GButton *refill_ = nullptr, *hurry_ = nullptr;
+  GLabel* worn_ = nullptr;
   List<CultivateButton*> ways_;
 };
 

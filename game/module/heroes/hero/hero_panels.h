@@ -13,7 +13,7 @@ class HeroAttributes final : public Group {
   void show(bool shown) { setVisible(shown); }
 
  private:
-  GLabel* heroNameLabel_;
+  GLabel* heroNameLabel_ = nullptr;
   List<GLabel*> values_;
 };
 
@@ -24,9 +24,9 @@ class ForcesInfo final : public Group {
   void setData(const UserHeroData* hero);
 
  private:
-  GImage* emblem_;
-  GLabel *name_, *companions_;
-  GButton *forceSkills_, *monarchSkills_;
+  GImage* emblem_ = nullptr;
+  GLabel *name_ = nullptr, *companions_ = nullptr;
+  GButton *forceSkills_ = nullptr, *monarchSkills_ = nullptr;
 };
 
 // The masteries of a hero.
@@ -38,7 +38,7 @@ class ZhuanjingInfo final : public Group {
 
  private:
   i32 heroID_ = 0;
-  GList* masteries_;
+  GList* masteries_ = nullptr;
 };
 
 // A captured hero with the remaining time of his imprisonment.
@@ -51,9 +51,9 @@ class HeroSlave final : public Group {
   void showTime();
   Ref<UserHeroData> hero_;
   TimerId ticks_ = 0;
-  GIcon* picture_;
-  GLabel *name_, *state_;
-  GButton* escape_;
+  GIcon* picture_ = nullptr;
+  GLabel *name_ = nullptr, *state_ = nullptr;
+  GButton* escape_ = nullptr;
 };
 
 }  // namespace game

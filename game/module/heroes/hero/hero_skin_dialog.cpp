@@ -114,12 +114,12 @@ class HeroSkinDialog final : public DialogFlat {
   i32 heroID_ = 0;
   Subject subject_;
   List<HeroSkinData> skins_;
-  GIcon *scene_, *picture_;
-  GList* list_;
-  GLabel* about_;
-  StateButton* button_;
+  GIcon *scene_ = nullptr, *picture_ = nullptr;
+  GList* list_ = nullptr;
+  GLabel* about_ = nullptr;
+  StateButton* button_ = nullptr;
 };
-const ViewClass<HeroSkinDialog> heroSkinDialog{"HeroSkinDialog", 1110};
+const ViewClass<HeroSkinDialog> heroSkinDialog{"HeroSkinDialog", WindowType::WINDOW_HERO_SKIN};
 
 }  // namespace
 }  // namespace game

@@ -51,10 +51,10 @@ class HeroHeadItemFlat final : public RowOf<UserHeroData> {
   }
   void hurry(const UserHeroData& hero) { hurryRefill(hero); }
 
-  HeroIcon* icon_;
-  GLabel* name_;
-  Group* reserve_;
-  GButton* hurry_;
+  HeroIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  Group* reserve_ = nullptr;
+  GButton* hurry_ = nullptr;
 };
 
 // Lists all heroes of the player and shows the selected one above the list.
@@ -185,17 +185,20 @@ class HeroWindow final : public TabWindow {
   }
 
   Ref<UserHeroData> hero_;
-  Group *panels_, *foot_;
-  HeroInfo* info_;
-  ForcesInfo* forces_;
-  HeroAttributes* attributes_;
-  ZhuanjingInfo* mastery_;
-  HeroSlave* captive_;
-  GList* strip_;
-  GButton *left_, *right_;
+  Group *panels_ = nullptr, *foot_ = nullptr;
+  HeroInfo* info_ = nullptr;
+  ForcesInfo* forces_ = nullptr;
+  HeroAttributes* attributes_ = nullptr;
+  ZhuanjingInfo* mastery_ = nullptr;
+  HeroSlave* captive_ = nullptr;
+  GList* strip_ = nullptr;
+  GButton *left_ = nullptr, *right_ = nullptr;
 };
-const ViewClass<HeroWindow> heroWindow{"HeroWindow", 1101};
-const TabGroup generalGroup{1100, {1101, 1102, 1103, 1104}, {.texture = "general"}};
+const ViewClass<HeroWindow> heroWindow{"HeroWindow", WindowType::WINDOW_HERO};
+const TabGroup generalGroup{WindowType::GROUP_GENERAL,
+                            {WindowType::WINDOW_HERO, WindowType::WINDOW_PUB, WindowType::WINDOW_DINNER,
+                             WindowType::WINDOW_TRAIN_HERO},
+                            {.texture = "general"}};
 
 }  // namespace
 }  // namespace game

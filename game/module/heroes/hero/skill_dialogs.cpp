@@ -57,10 +57,10 @@ class SituationSkillDescDialog final : public DialogFlat {
         ->setName("btn_allForceSkills");
     skills_ = addList<SituationInfoItem>({20, 66, 360, 344}, {.gap = 6, .selectable = false});
   }
-  GList* skills_;
+  GList* skills_ = nullptr;
 };
 const ViewClass<SituationSkillDescDialog> situationSkillDescDialog{
-    "SituationSkillDescDialog", 1120,
+    "SituationSkillDescDialog", WindowType::WINDOW_HERO_FORCE,
     opensOn(GC_SITUATION_CURRENT_SKILL, &SituationSkillDescDialog::fill, {.shown = Shown::OnTop})};
 
 class SituationAllDescDialog final : public DialogFlat {
@@ -73,10 +73,10 @@ class SituationAllDescDialog final : public DialogFlat {
   void initialize() override {
     skills_ = addList<SituationInfoAllItem>({20, 66, 360, 384}, {.gap = 6, .selectable = false});
   }
-  GList* skills_;
+  GList* skills_ = nullptr;
 };
 const ViewClass<SituationAllDescDialog> situationAllDescDialog{
-    "SituationAllDescDialog", 1121,
+    "SituationAllDescDialog", WindowType::WINDOW_HERO_FORCE_ALL,
     opensOn(GC_SITUATION_ALL_DESC, &SituationAllDescDialog::fill, {.shown = Shown::OnTop})};
 
 class EmperorSkillDialog final : public Dialog {
@@ -88,10 +88,10 @@ class EmperorSkillDialog final : public Dialog {
   void initialize() override {
     skills_ = addList<EmperorSkillRender>({20, 66, 360, 324}, {.gap = 6, .selectable = false});
   }
-  GList* skills_;
+  GList* skills_ = nullptr;
 };
 const ViewClass<EmperorSkillDialog> emperorSkillDialog{
-    "EmperorSkillDialog", 20504,
+    "EmperorSkillDialog", WindowType::WINDOW_EMPEROR_SKILL,
     opensOn(GC_KING_UNION_SKILL, &EmperorSkillDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

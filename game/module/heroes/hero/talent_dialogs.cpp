@@ -14,7 +14,7 @@ constexpr i32 ASSISTED = -14042, MARRIED = -14026;
 
 struct Talent {
   Words title, intro, note, bind, release;
-  const char* candidates;
+  const char* candidates = nullptr;
   bool (*canBeChosen)(const UserHeroData&);
   const Opening<TalentPair>& opening;
   const decltype(CG_TALENT_MARRY)&bindRequest, &releaseRequest;
@@ -85,19 +85,21 @@ class TalentDialog : public DialogFlat {
 
   const Talent& talent_;
   TalentPair pair_;
-  GHerosSelector* picker_;
-  GButton *bind_, *release_;
+  GHerosSelector* picker_ = nullptr;
+  GButton *bind_ = nullptr, *release_ = nullptr;
 };
 
 struct MarrytoSunDialog final : TalentDialog {
   MarrytoSunDialog() : TalentDialog(MARRIAGE) {}
 };
-const ViewClass<MarrytoSunDialog> marrytoSunDialog{"MarrytoSunDialog", 1122};
+const ViewClass<MarrytoSunDialog> marrytoSunDialog{"MarrytoSunDialog",
+                                                   WindowType::WINDOW_HERO_MARRYTOSSX_DIALOG};
 
 struct HuatuoAssistDialog final : TalentDialog {
   HuatuoAssistDialog() : TalentDialog(ASSISTANCE) {}
 };
-const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{"HuatuoAssistDialog", 1123};
+const ViewClass<HuatuoAssistDialog> huatuoAssistDialog{"HuatuoAssistDialog",
+                                                       WindowType::WINDOW_HERO_ASSIST_DIALOG};
 
 }  // namespace
 }  // namespace game

@@ -27,8 +27,8 @@ class TrainHeroDialog final : public TrainingDialog {
 
  private:
   struct Change {
-    GLabel* text;
-    GImage* arrow;
+    GLabel* text = nullptr;
+    GImage* arrow = nullptr;
   };
   enum class Then { Stay, Close };
 
@@ -159,10 +159,10 @@ class TrainHeroDialog final : public TrainingDialog {
   std::array<Change, 3> changes_;
   std::array<GLabel*, 3> prices_;
   Ref<ToggleGroup> mode_ = make<ToggleGroup>();
-  GCheck* skipsQuestion_;
-  GButton* save_;
+  GCheck* skipsQuestion_ = nullptr;
+  GButton* save_ = nullptr;
 };
-const ViewClass<TrainHeroDialog> trainHeroDialog{"TrainHeroDialog", 1105, STAYS};
+const ViewClass<TrainHeroDialog> trainHeroDialog{"TrainHeroDialog", WindowType::WINDOW_TRAIN, STAYS};
 
 }  // namespace
 }  // namespace game

@@ -13,8 +13,8 @@ class TrainPageNavigator final : public Group {
  private:
   const List<Text> entries_;
   std::size_t page_ = 0;
-  GLabel* entry_;
-  Pager* pager_;
+  GLabel* entry_ = nullptr;
+  Pager* pager_ = nullptr;
 };
 
 }  // namespace game

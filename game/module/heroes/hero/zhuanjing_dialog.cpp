@@ -44,7 +44,7 @@ class ZhuanjingDialog final : public DialogFlat {
 
  private:
   struct CostColumn {
-    Amount *owned, *cost;
+    Amount *owned = nullptr, *cost = nullptr;
   };
 
   void initialize() override {
@@ -119,12 +119,12 @@ class ZhuanjingDialog final : public DialogFlat {
 
   MasteryChoice choice_;
   Subject subject_;
-  GList* effects_;
-  GLabel* hint_;
-  Group* purchase_;
+  GList* effects_ = nullptr;
+  GLabel* hint_ = nullptr;
+  Group* purchase_ = nullptr;
   std::array<CostColumn, 2> columns_;
 };
-const ViewClass<ZhuanjingDialog> zhuanjingDialog{"ZhuanjingDialog", 3714};
+const ViewClass<ZhuanjingDialog> zhuanjingDialog{"ZhuanjingDialog", WindowType::WINDOW_ZHUAN_JING_DIALOG};
 
 }  // namespace
 }  // namespace game

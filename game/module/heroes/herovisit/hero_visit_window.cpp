@@ -105,12 +105,13 @@ class HeroVisitWindow final : public TabWindow {
   }
 
   bool hasNewPanel_ = false;
-  GCheck* wine_;
-  Amount* cellar_;
-  GList* heroes_;
+  GCheck* wine_ = nullptr;
+  Amount* cellar_ = nullptr;
+  GList* heroes_ = nullptr;
 };
-const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow", 10101};
-const TabGroup visitGroup{10100, {10101}, {.texture = "brographies", .textureID = "13"}};
+const ViewClass<HeroVisitWindow> heroVisitWindow{"HeroVisitWindow", WindowType::WINDOW_VISIT};
+const TabGroup visitGroup{
+    WindowType::GROUP_VISIT, {WindowType::WINDOW_VISIT}, {.texture = "brographies", .textureID = "13"}};
 
 struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
   VisitBonusItemRenderer() { setSize(78, 102); }
@@ -142,10 +143,10 @@ class VisitBonusDialog final : public Dialog {
     bonuses_ = addList<VisitBonusItemRenderer>(
         {35, 84, 450, 222}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
   }
-  GList* bonuses_;
+  GList* bonuses_ = nullptr;
 };
 const ViewClass<VisitBonusDialog> visitBonusDialog{
-    "VisitBonusDialog", 10102,
+    "VisitBonusDialog", WindowType::WINDOW_VISIT_BONUS,
     opensOn(GC_HEROVISIT_BONUS_PANEL_INFO, &VisitBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

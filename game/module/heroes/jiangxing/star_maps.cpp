@@ -222,15 +222,15 @@ class HeroStarImageWindow final : public TabWindow {
   }
 
   i32 heroid = 0, _finishedPoint = 0, _nextPoint = 0;
-  GList *heroes_, *pages_;
+  GList *heroes_ = nullptr, *pages_ = nullptr;
   std::array<Amount*, 4> purses_;
-  GImage* noHero_;
-  Group* foot_;
-  GLabel* name_;
-  SimpleLabel* skills_;
-  GButton* reset_;
+  GImage* noHero_ = nullptr;
+  Group* foot_ = nullptr;
+  GLabel* name_ = nullptr;
+  SimpleLabel* skills_ = nullptr;
+  GButton* reset_ = nullptr;
 };
-const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", 1423};
+const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow", WINDOW_HERO_STAR_IMAGE};
 
 // The four currencies for stars; two of them are only shown if an amount is set.
 class StarAmounts final : public Group {
@@ -321,12 +321,12 @@ class HeroStarPanel final : public TextureWindow {
   }
 
   StarOfHero star_;
-  GLabel *title_, *state_;
-  SimpleLabel* gain_;
-  StarAmounts* costs_;
-  GButton *oneKey_, *activate_;
+  GLabel *title_ = nullptr, *state_ = nullptr;
+  SimpleLabel* gain_ = nullptr;
+  StarAmounts* costs_ = nullptr;
+  GButton *oneKey_ = nullptr, *activate_ = nullptr;
 };
-const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", 1430, NOT_MODAL};
+const ViewClass<HeroStarPanel> heroStarPanel{"HeroStarPanel", WINDOW_HEROSTAR_DIALOG, NOT_MODAL};
 
 // Base class of dialogs about amounts of these currencies.
 class StarQuestion : public DialogFlat {
@@ -342,8 +342,8 @@ class StarQuestion : public DialogFlat {
     addButton({280, 320}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
-  GLabel* question;
-  StarAmounts* amounts;
+  GLabel* question = nullptr;
+  StarAmounts* amounts = nullptr;
 };
 
 class HeroStarSureDialog final : public StarQuestion {
@@ -366,7 +366,7 @@ class HeroStarSureDialog final : public StarQuestion {
 
   i32 heroId_ = 0;
 };
-const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog", 1431};
+const ViewClass<HeroStarSureDialog> heroStarSureDialog{"HeroStarSureDialog", WINDOW_HEROSTAR_SURE_DIALOG};
 
 class OneKeyActiveStarsDialog final : public StarQuestion {
  public:
@@ -391,7 +391,7 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
   StarOfHero star_;
 };
 const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
-    "OneKeyActiveStarsDialog", 1432,
+    "OneKeyActiveStarsDialog", WINDOW_ONEKEYACTIVE_DIALOG,
     opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
 // The player completes the stars by fighting.
@@ -448,13 +448,14 @@ class JiangXingChallengeWindow final : public TabWindow {
 
   Of<GC_HERO_STAR_PERSONAL> progress_;
   bool hasProgress_ = false;  // needed because there may be no next point
-  Amount *luck_, *reward_;
-  GList* pages_;
-  SimpleLabel* point_;
-  GLabel* state_;
-  GButton* challenge_;
+  Amount *luck_ = nullptr, *reward_ = nullptr;
+  GList* pages_ = nullptr;
+  SimpleLabel* point_ = nullptr;
+  GLabel* state_ = nullptr;
+  GButton* challenge_ = nullptr;
 };
-const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow", 5003};
+const ViewClass<JiangXingChallengeWindow> jiangXingChallengeWindow{"JiangXingChallengeWindow",
+                                                                   WINDOW_JIANGXING_CHALLENGE};
 
 }  // namespace
 }  // namespace game

@@ -193,16 +193,16 @@ class ZhanxingWindow final : public TabWindow {
   int curIndex = -1;            // index of the last highlighted star
   int walk_ = 0;                // number of the current animation, by which older ones end
   bool isGoldZhanxing = false;  // paying with gold skips the animation
-  Amount *luck_, *price_, *recastPrice_;
-  SimpleLabel* times_;
-  Markers* stars_;
-  GImage* light_;
-  GCheck* all_;
-  Group *divining_, *golden_, *collecting_;
-  GLabel* recasts_;
+  Amount *luck_ = nullptr, *price_ = nullptr, *recastPrice_ = nullptr;
+  SimpleLabel* times_ = nullptr;
+  Markers* stars_ = nullptr;
+  GImage* light_ = nullptr;
+  GCheck* all_ = nullptr;
+  Group *divining_ = nullptr, *golden_ = nullptr, *collecting_ = nullptr;
+  GLabel* recasts_ = nullptr;
   std::array<GButton*, 4> buttons_;
 };
-const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow", 5004};
+const ViewClass<ZhanxingWindow> zhanxingWindow{"ZhanxingWindow", WindowType::WINDOW_ZHANXING};
 
 struct OneKeyItem final : RowOf<HeroStarGuessResultData> {
   OneKeyItem() { setSize(120, 146); }
@@ -236,11 +236,11 @@ class OneKeyZhanxing final : public DialogFlat {
     addButton({314, 474}, "common.confirm", CLOSES);
   }
 
-  GList* results_;
-  GLabel* summary_;
+  GList* results_ = nullptr;
+  GLabel* summary_ = nullptr;
 };
 const ViewClass<OneKeyZhanxing> oneKeyZhanxing{
-    "OneKeyZhanxing", 5005,
+    "OneKeyZhanxing", WindowType::WINDOW_ONE_KEY_ZHAN_XING,
     opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

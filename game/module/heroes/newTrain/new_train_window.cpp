@@ -106,10 +106,10 @@ class NewTrainItem final : public RowOf<DrillSlot> {
                        {.color = ColorUtil::getColorByQuality(color), .range = 50});
   }
 
-  HeroIcon* icon_;
-  GLabel *name_, *about_;
-  GProgressBar* exp_;
-  GButton *pick_, *improve_;
+  HeroIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *about_ = nullptr;
+  GProgressBar* exp_ = nullptr;
+  GButton *pick_ = nullptr, *improve_ = nullptr;
 };
 
 // Heroes on the drill field gain experience from books, wood or gold.
@@ -271,16 +271,16 @@ class NewTrainWindow final : public TabWindow {
   List<DrillSlot> slots_;
   TimerId holding_ = 0;
   i64 usedAt_ = 0;  // when the last book took effect
-  GList* list_;
-  DrillSquad* squad_;
+  GList* list_ = nullptr;
+  DrillSquad* squad_ = nullptr;
   Ref<ToggleGroup> mode_ = make<ToggleGroup>();
   std::array<SimpleLabel*, 4> amounts_;
-  GLabel* about_;
-  SpecialCity2* city_;
-  GCheck* tenfold_;
-  GButton* feed_;
+  GLabel* about_ = nullptr;
+  SpecialCity2* city_ = nullptr;
+  GCheck* tenfold_ = nullptr;
+  GButton* feed_ = nullptr;
 };
-const ViewClass<NewTrainWindow> newTrainWindow{"NewTrainWindow", 1104};
+const ViewClass<NewTrainWindow> newTrainWindow{"NewTrainWindow", WindowType::WINDOW_TRAIN_HERO};
 
 }  // namespace
 }  // namespace game

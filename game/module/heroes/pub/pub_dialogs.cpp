@@ -41,7 +41,7 @@ class SelectCivilDialog final : public WearerDialog {
 
   i32 civilID_ = 0;
 };
-const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog", 1107};
+const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog", WindowType::WINDOW_CIVIL_BIND};
 
 // A hero before or after a promotion; increased values are green.
 class HeroReviewIItem final : public Group {
@@ -73,8 +73,9 @@ class HeroReviewIItem final : public Group {
     label->setText(value);
     label->setColor(value == before ? Ink::VALUE : Ink::GOOD);
   }
-  GIcon* picture_;
-  GLabel *when_, *name_, *govern_, *brave_, *skill_, *terrain_;
+  GIcon* picture_ = nullptr;
+  GLabel *when_ = nullptr, *name_ = nullptr, *govern_ = nullptr, *brave_ = nullptr, *skill_ = nullptr,
+         *terrain_ = nullptr;
 };
 
 // The results and costs of a hero's next promotion.
@@ -146,13 +147,14 @@ class HeroLevelPreviewPanel final : public TextureWindow {
   }
 
   GrowthPreview preview_;
-  HeroReviewIItem *before_, *after_;
-  GLabel *condition_, *cost_;
-  GImage* token_;
-  Group* costRow_;
-  GButton* button_;
+  HeroReviewIItem *before_ = nullptr, *after_ = nullptr;
+  GLabel *condition_ = nullptr, *cost_ = nullptr;
+  GImage* token_ = nullptr;
+  Group* costRow_ = nullptr;
+  GButton* button_ = nullptr;
 };
-const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel", 1112};
+const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel",
+                                                             WindowType::WINDOW_HERO_PREVIEW};
 
 }  // namespace
 }  // namespace game

@@ -70,17 +70,17 @@ class OfferPanel : public Group {
   static constexpr float LEFT = 28, INNER = 434;
   const i8 heroType_;
   i32 heroID_ = 0;
-  Group *content_, *buttons_;
+  Group *content_ = nullptr, *buttons_ = nullptr;
 
  private:
   void hire(bool isUnlocking);
   void fire();
   bool isLocked_ = false, isKnownFree_ = false;
   i32 triedID_ = 0;  // the hero whose last request had no effect
-  GIcon* picture_;
-  GLabel *name_, *lockedHint_;
-  Amount* price_;
-  GButton *hire_, *otherWay_, *fire_;
+  GIcon* picture_ = nullptr;
+  GLabel *name_ = nullptr, *lockedHint_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton *hire_ = nullptr, *otherWay_ = nullptr, *fire_ = nullptr;
 };
 
 class MilitaryInfoPanel : public OfferPanel {
@@ -94,8 +94,8 @@ class MilitaryInfoPanel : public OfferPanel {
   void askForNextForm();
   UserMilitaryHeroInfoData offer_;
   bool hasAsked_ = false;
-  GLabel *govern_, *brave_, *soldiers_, *skill_, *terrain_;
-  GButton* grow_;
+  GLabel *govern_ = nullptr, *brave_ = nullptr, *soldiers_ = nullptr, *skill_ = nullptr, *terrain_ = nullptr;
+  GButton* grow_ = nullptr;
 };
 
 struct TsHeroInfoPanel final : MilitaryInfoPanel {
@@ -112,8 +112,8 @@ class CivilInfoPanel final : public OfferPanel {
  private:
   void post();
   UserCivilHeroInfoData offer_;
-  GLabel *strategy_, *serves_, *about_;
-  GButton *post_, *wake_;
+  GLabel *strategy_ = nullptr, *serves_ = nullptr, *about_ = nullptr;
+  GButton *post_ = nullptr, *wake_ = nullptr;
 };
 
 Text growthStepName(i32 step);  // empty for an unknown step

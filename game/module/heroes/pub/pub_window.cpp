@@ -207,12 +207,12 @@ class PubWindow final : public TabWindow {
   }
 
   i8 curwindowType = 0;  // type of the displayed list
-  Tabs* tabs_;
+  Tabs* tabs_ = nullptr;
   Shelf<UserMilitaryHeroInfoData, MilitaryInfoPanel> military_{sortMilFunc};
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
   Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};
 };
-const ViewClass<PubWindow> pubWindow{"PubWindow", 1102};
+const ViewClass<PubWindow> pubWindow{"PubWindow", WindowType::WINDOW_PUB};
 
 // The last used card, to which the next list belongs.
 struct UsedCard {

@@ -97,10 +97,10 @@ class SoulContractRender final : public RowOf<Queue> {
   void putInUse(const Queue& queue) { CG_REQUEST_CHANGE_QUEUE(queue.heroId, queue.data.queueId); }
 
   std::pair<i32, i32> shown_;
-  Group* content_;
-  GLabel *title_, *using_;
-  GButton* use_;
-  GList* nodes_;
+  Group* content_ = nullptr;
+  GLabel *title_ = nullptr, *using_ = nullptr;
+  GButton* use_ = nullptr;
+  GList* nodes_ = nullptr;
 };
 
 // The soul contracts of a hero: chains of nodes, one of which is active.
@@ -173,11 +173,11 @@ class SoulContractDialog final : public DialogFlat {
   i32 heroId = 0, curQueueId = 0;
   bool isOpening_ = false;
   List<SoulContractsQueueInfoData> queues_;
-  GLabel *title_, *detail_, *inactive_;
-  Amount *soulStones_, *tokens_;
-  GList* list_;
+  GLabel *title_ = nullptr, *detail_ = nullptr, *inactive_ = nullptr;
+  Amount *soulStones_ = nullptr, *tokens_ = nullptr;
+  GList* list_ = nullptr;
 };
-const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog", 23300};
+const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog", WindowType::WINDOW_SOULCONTRACT};
 
 // A node with its bonus, its costs, and the condition that is not met yet.
 class SoulContractActiveDialog final : public DialogFlat {
@@ -232,12 +232,13 @@ class SoulContractActiveDialog final : public DialogFlat {
   }
 
   ContractNode node_;
-  Group *content_, *costs_;
-  GLabel *name_, *detail_, *card_, *state_;
-  Amount *soulStones_, *tokens_;
-  GButton* activate_;
+  Group *content_ = nullptr, *costs_ = nullptr;
+  GLabel *name_ = nullptr, *detail_ = nullptr, *card_ = nullptr, *state_ = nullptr;
+  Amount *soulStones_ = nullptr, *tokens_ = nullptr;
+  GButton* activate_ = nullptr;
 };
-const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{"SoulContractActiveDialog", 23301};
+const ViewClass<SoulContractActiveDialog> soulContractActiveDialog{"SoulContractActiveDialog",
+                                                                   WindowType::WINDOW_SOULCONTRACT_PROP};
 
 }  // namespace
 }  // namespace game

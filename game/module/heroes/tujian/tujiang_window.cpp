@@ -115,7 +115,7 @@ class TujianActiveReward final : public Group {
   void setData(const List<SkinSpectrumRewardInfoMsgData>& rewardInfos) { rewards_->setItems(rewardInfos); }
 
  private:
-  GList* rewards_;
+  GList* rewards_ = nullptr;
 };
 
 // The collection of all skins by kind, and its bonuses for the player's heroes.
@@ -175,13 +175,13 @@ class TujiangWindow final : public TabWindow {
   }
 
   int tab_ = 0;
-  GList *tabs_, *skins_;
+  GList *tabs_ = nullptr, *skins_ = nullptr;
   std::array<GLabel*, 10> bonuses_;
-  GImage* redPoint_;
-  TujianActiveReward* rewards_;
-  GLabel* foot_;
+  GImage* redPoint_ = nullptr;
+  TujianActiveReward* rewards_ = nullptr;
+  GLabel* foot_ = nullptr;
 };
-const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow", 8803};
+const ViewClass<TujiangWindow> tujiangWindow{"TujiangWindow", WindowType::WINDOW_TUJIAN};
 
 }  // namespace
 }  // namespace game

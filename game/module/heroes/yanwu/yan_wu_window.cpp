@@ -37,7 +37,7 @@ class YanWuHelp final : public Group {
   }
 
  private:
-  GLabel* text_;
+  GLabel* text_ = nullptr;
 };
 
 // The drills of the day, which give experience to the lord and to the instructing hero.
@@ -161,19 +161,19 @@ class YanWuWindow final : public TabWindow {
   }
 
   i32 _currYanwuLv = 1;
-  GIcon* field_;
-  DrillSquad* squad_;
-  YanWuHelp* help_;
-  Group *drills_, *done_;
-  SimpleLabel *baseExp_, *today_, *free_;
-  Amount* price_;
-  GButton *normal_, *great_, *upgrade_, *drawing_;
-  GLabel *level_, *extraExp_, *hint_;
-  GProgressBar* morale_;
-  HeroIcon* teacher_;
-  GImage* lock_;
+  GIcon* field_ = nullptr;
+  DrillSquad* squad_ = nullptr;
+  YanWuHelp* help_ = nullptr;
+  Group *drills_ = nullptr, *done_ = nullptr;
+  SimpleLabel *baseExp_ = nullptr, *today_ = nullptr, *free_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton *normal_ = nullptr, *great_ = nullptr, *upgrade_ = nullptr, *drawing_ = nullptr;
+  GLabel *level_ = nullptr, *extraExp_ = nullptr, *hint_ = nullptr;
+  GProgressBar* morale_ = nullptr;
+  HeroIcon* teacher_ = nullptr;
+  GImage* lock_ = nullptr;
 };
-const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow", 1425};
+const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow", WindowType::WINDOW_YANWU};
 
 // Selects the instructor.
 class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
@@ -187,7 +187,8 @@ class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
     hide();
   }
 };
-const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2", 1426};
+const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2",
+                                                               WindowType::WINDOW_YANWU_SELECT_HERO};
 
 }  // namespace
 }  // namespace game

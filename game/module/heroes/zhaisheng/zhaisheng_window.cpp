@@ -200,17 +200,18 @@ class ZhaishengWindow final : public AscensionTab {
   Chart chart_;
   Subject hero_;
   std::array<GIcon*, std::size(RINGS)> rings_;
-  Markers* nodes_;
-  GLabel* title_;
-  Pager* pager_;
+  Markers* nodes_ = nullptr;
+  GLabel* title_ = nullptr;
+  Pager* pager_ = nullptr;
   std::array<GImage*, HIGHEST_STAR> stars_;
-  SimpleLabel* points_;
+  SimpleLabel* points_ = nullptr;
   std::array<QualityGroup*, 5> groups_;
-  GButton *look_, *reset_, *ascend_;
+  GButton *look_ = nullptr, *reset_ = nullptr, *ascend_ = nullptr;
 };
-const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow", 25501};
-const TabGroup zhaishengGroup{
-    25500, {25501, 25505, 25506}, {.texture = "zhaisheng", .textureID = "25500", .style = "flatNew"}};
+const ViewClass<ZhaishengWindow> zhaishengWindow{"ZhaishengWindow", WINDOW_ZHAISHENG};
+const TabGroup zhaishengGroup{GROUP_ZHAISHENG,
+                              {WINDOW_ZHAISHENG, WINDOW_ZHAISHENG_LING, WINDOW_ZHENSHENG},
+                              {.texture = "zhaisheng", .textureID = "25500", .style = "flatNew"}};
 
 // One node. It stays open after its confirmation: the next chart closes it.
 class ZhuoSheng2Dialog : public DialogFlat {
@@ -244,12 +245,12 @@ class ZhuoSheng2Dialog : public DialogFlat {
   }
 
   i32 nodeId_ = 0;
-  GLabel *name_, *desc_, *cost_, *state_;
-  Group* buttons_;
+  GLabel *name_ = nullptr, *desc_ = nullptr, *cost_ = nullptr, *state_ = nullptr;
+  Group* buttons_ = nullptr;
 };
-const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog", 25503};
-const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog",
-                                                  25502};  // of a key node, under its own title
+const ViewClass<ZhuoSheng2Dialog> zhuoSheng2Dialog{"ZhuoSheng2Dialog", WINDOW_ZHAISHENG_DIALOG2};
+const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{
+    "ZhuoShengDialog", WINDOW_ZHAISHENG_DIALOG};  // of a key node, under its own title
 
 // The next star and what it costs.
 class ZhuoSheng3Dialog final : public DialogFlat {
@@ -291,14 +292,14 @@ class ZhuoSheng3Dialog final : public DialogFlat {
   }
 
   struct Cost {
-    Group* box;
-    ItemIcon* icon;
-    GLabel* count;
+    Group* box = nullptr;
+    ItemIcon* icon = nullptr;
+    GLabel* count = nullptr;
   };
   std::array<Cost, 2> costs_;
-  GLabel *from_, *to_;
+  GLabel *from_ = nullptr, *to_ = nullptr;
 };
-const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog", 25504};
+const ViewClass<ZhuoSheng3Dialog> zhuoSheng3Dialog{"ZhuoSheng3Dialog", WINDOW_ZHAISHENG_DIALOG3};
 
 struct ZhuoshenglingIItem final : RowOf<HeroZhuoShengItemMsgData> {
   ZhuoshenglingIItem() {
@@ -351,11 +352,11 @@ class ZhaishengLingWindow final : public AscensionTab {
     desc_->setText(tr("Zhuosheng.lingDesc", card->heroName));
   }
 
-  GIcon* figure_;
-  GLabel *name_, *desc_;
-  GList* cards_;
+  GIcon* figure_ = nullptr;
+  GLabel *name_ = nullptr, *desc_ = nullptr;
+  GList* cards_ = nullptr;
 };
-const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{"ZhaishengLingWindow", 25505};
+const ViewClass<ZhaishengLingWindow> zhaishengLingWindow{"ZhaishengLingWindow", WINDOW_ZHAISHENG_LING};
 
 }  // namespace
 }  // namespace game

@@ -207,17 +207,18 @@ class ZhenshengWindow final : public AscensionTab {
   Of<GC_HERO_ZHENSHENG_PANEL> panel_;
   Subject hero_, place_;
   int curIndex = AT_CENTRE;
-  GLabel *title_, *centreLevel_, *name_, *levels_, *gain_, *highest_, *level_, *traitLevel_, *trait_;
-  Pager *pager_, *traits_;
-  Markers* nodes_;
-  GImage *ring_, *picture_;
-  GButton* reset_;
-  Group *node_, *centre_;
+  GLabel *title_ = nullptr, *centreLevel_ = nullptr, *name_ = nullptr, *levels_ = nullptr, *gain_ = nullptr,
+         *highest_ = nullptr, *level_ = nullptr, *traitLevel_ = nullptr, *trait_ = nullptr;
+  Pager *pager_ = nullptr, *traits_ = nullptr;
+  Markers* nodes_ = nullptr;
+  GImage *ring_ = nullptr, *picture_ = nullptr;
+  GButton* reset_ = nullptr;
+  Group *node_ = nullptr, *centre_ = nullptr;
   std::array<std::pair<GImage*, GLabel*>, 3> conditions_;
-  GList* costs_;
-  GProgressBar* exp_;
+  GList* costs_ = nullptr;
+  GProgressBar* exp_ = nullptr;
 };
-const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow", 25506};
+const ViewClass<ZhenshengWindow> zhenshengWindow{"ZhenshengWindow", WINDOW_ZHENSHENG};
 
 struct XingTaiItem final : RowOf<HeroZhenShengZSInfoMsgData> {
   XingTaiItem() { setSize(358, 112); }
@@ -306,13 +307,13 @@ class XingtaiWindow final : public AscensionTab {
   }
 
   Of<GC_LAN_XING_TAI_PANEL> panel_;
-  Amount *total_, *waiting_;
-  Markers* track_;
-  Tabs* filter_;
-  GList* heroes_;
-  GButton* collect_;
+  Amount *total_ = nullptr, *waiting_ = nullptr;
+  Markers* track_ = nullptr;
+  Tabs* filter_ = nullptr;
+  GList* heroes_ = nullptr;
+  GButton* collect_ = nullptr;
 };
-const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow", 25507};
+const ViewClass<XingtaiWindow> xingtaiWindow{"XingtaiWindow", WINDOW_LANXING};
 
 class XingtaiRewardPanel final : public DialogFlat {
  public:
@@ -339,11 +340,11 @@ class XingtaiRewardPanel final : public DialogFlat {
   }
 
   i32 rewardId_ = 0;
-  GList* rewards_;
-  GLabel* state_;
-  GButton* claim_;
+  GList* rewards_ = nullptr;
+  GLabel* state_ = nullptr;
+  GButton* claim_ = nullptr;
 };
-const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel", 25508};
+const ViewClass<XingtaiRewardPanel> xingtaiRewardPanel{"XingtaiRewardPanel", WINDOW_XINGMANG_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 // experience.
 struct AreaYield {
   i32 areaType;
-  const char* icon;  // a shared texture
+  const char* icon = nullptr;  // a shared texture
   i32 PlayerModelLocator::*output;
   double PlayerModelLocator::*stored = nullptr;  // null: it is not stored
   i32 PlayerModelLocator::*limit = nullptr;

@@ -157,12 +157,17 @@ class BuildOneKeyComplete final : public TabWindow {
 
   i32 area_ = 0;
   std::array<BuildOneKeyItem*, 8> slots_;
-  SimpleLabel *output_, *store_;
-  GLabel *mode_, *caption_, *status_, *queue_;
+  SimpleLabel *output_ = nullptr, *store_ = nullptr;
+  GLabel *mode_ = nullptr, *caption_ = nullptr, *status_ = nullptr, *queue_ = nullptr;
 };
-const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{"BuildOneKeyComplete", 9356, 9357, 9358, 9359, 9360};
+const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{
+    "BuildOneKeyComplete",         WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2,
+    WindowType::WINDOW_BUILDING_3, WindowType::WINDOW_BUILDING_4, WindowType::WINDOW_BUILDING_5};
 const TabGroup building1Group{
-    9350, {9356, 9357, 9358, 9359, 9360}, {.texture = "buildOnekey", .textureID = "10001"}};
+    WindowType::GROUP_BUILDING_1,
+    {WindowType::WINDOW_BUILDING_1, WindowType::WINDOW_BUILDING_2, WindowType::WINDOW_BUILDING_3,
+     WindowType::WINDOW_BUILDING_4, WindowType::WINDOW_BUILDING_5},
+    {.texture = "buildOnekey", .textureID = "10001"}};
 
 }  // namespace
 }  // namespace game

@@ -21,11 +21,11 @@ class BuildOneKeyItem final : public Group {
   void act();
   const i32 areaType_;
   std::optional<BuildingInfoData> building_;
-  GIcon* picture_;
+  GIcon* picture_ = nullptr;
   GLabel *name_, *level_, *output_, *cost_[2];
-  Group *yield_, *costs_, *work_;
-  Countdown* left_;
-  StateButton* button_;
+  Group *yield_ = nullptr, *costs_ = nullptr, *work_ = nullptr;
+  Countdown* left_ = nullptr;
+  StateButton* button_ = nullptr;
 };
 
 }  // namespace game

@@ -7,11 +7,11 @@ namespace game {
 
 // The differences between the two views of income modes.
 struct IncomeLook {
-  i32 clock;         // a ClockType
-  const char* cost;  // text keys
-  const char* yield;
+  i32 clock;                   // a ClockType
+  const char* cost = nullptr;  // text keys
+  const char* yield = nullptr;
   const char* days[3];
-  const char* start;  // the final question, with price, duration and rate
+  const char* start = nullptr;  // the final question, with price, duration and rate
   const char *yieldOfExp = nullptr, *startOfExp = nullptr;  // used for the lord's experience
   bool neverLower = false;          // a better running mode cannot be replaced by this one
   const u32* rateColors = nullptr;  // colours of the four rows; null: those of the modes
@@ -42,10 +42,10 @@ class IncomeModes final : public Group {
   const IncomeLook look_;
   Ref<ToggleGroup> modes_ = make<ToggleGroup>(), times_ = make<ToggleGroup>();
   std::array<RadioButton*, 4> rows_;
-  SimpleLabel* cost_;
-  GButton* confirm_;  // disabled if the selection is not offered
-  Group* left_;
-  Countdown* countdown_;
+  SimpleLabel* cost_ = nullptr;
+  GButton* confirm_ = nullptr;  // disabled if the selection is not offered
+  Group* left_ = nullptr;
+  Countdown* countdown_ = nullptr;
   List<IncomeModeInfoData> offers_;
   i32 running_ = 0, leftTime_ = 0;
 };

@@ -51,10 +51,10 @@ class OfficialSalaryWindow final : public Dialog {
   }
 
  private:
-  GList* list_;
+  GList* list_ = nullptr;
 };
 const ViewClass<OfficialSalaryWindow> officialSalaryWindow{
-    "OfficialSalaryWindow", 25210,
+    "OfficialSalaryWindow", WindowType::WINDOW_OFFICIAL_SALARY,
     opensOn(ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL, &OfficialSalaryWindow::fill)};
 
 }  // namespace

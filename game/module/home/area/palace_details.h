@@ -20,11 +20,11 @@ class PalaceDetails final : public Group {
 
  private:
   i32 curPalaceId_ = 0;
-  GLabel *title_, *noPrivilege_;
-  ScrollText* privileges_;
-  SimpleLabel* deputy_;
-  GButton *battle_, *goOfficial_;
-  StateButton* apply_;
+  GLabel *title_ = nullptr, *noPrivilege_ = nullptr;
+  ScrollText* privileges_ = nullptr;
+  SimpleLabel* deputy_ = nullptr;
+  GButton *battle_ = nullptr, *goOfficial_ = nullptr;
+  StateButton* apply_ = nullptr;
 };
 
 // The options of a post: 0 none, 1 attack it or apply for it, 2 join the attack or withdraw the application.

@@ -12,8 +12,8 @@ class deputyItem final : public Group {
   bool isEmpty = true;
 
  private:
-  GIcon* head_;
-  GImage* light_;
+  GIcon* head_ = nullptr;
+  GImage* light_ = nullptr;
 };
 
 // A post with its title, holder and deputies. The type is its tier: 0 the king, 1 to 5 the tiers below him.
@@ -26,8 +26,8 @@ class PalacesItemNew final : public Group {
 
  private:
   const i32 type_;
-  GIcon* portrait_;
-  GLabel *title_, *name_;
+  GIcon* portrait_ = nullptr;
+  GLabel *title_ = nullptr, *name_ = nullptr;
   std::array<deputyItem*, 2> deputies_{};
 };
 

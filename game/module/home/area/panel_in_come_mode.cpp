@@ -40,10 +40,10 @@ class PanelInComeMode final : public DialogFlat {
     hide();
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(modes_->areaType));
   }
-  SimpleLabel* running_;
-  IncomeModes* modes_;
+  SimpleLabel* running_ = nullptr;
+  IncomeModes* modes_ = nullptr;
 };
-const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode", 2000};
+const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode", WindowType::WINDOW_IN_COME};
 
 }  // namespace
 }  // namespace game

@@ -99,7 +99,7 @@ class PanelOfficePower final : public DialogFlat {
     GList* list = nullptr;
   };
   struct Heading {
-    const char* says;
+    const char* says = nullptr;
     Rect at;
   };
   GButton* addTab(float x, Words says, const framework::Request<void()>& ask) {
@@ -123,7 +123,8 @@ class PanelOfficePower final : public DialogFlat {
   Page applications_, officials_;
 };
 const ViewClass<PanelOfficePower> panelOfficePower{
-    "PanelOfficePower", 3103, opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
+    "PanelOfficePower", WindowType::WINDOW_OFFICE_POWER,
+    opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
     opensOn(ApplicationCMD::GC_OFFICIAL_LIST, &PanelOfficePower::showOfficials)};
 
 }  // namespace

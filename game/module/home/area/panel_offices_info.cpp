@@ -38,7 +38,7 @@ struct OfficeLines {
     salary->setIcon(paid ? PictureSource(StyleManager::getTexture(CapitalType::getIcon(paid->key))) : nullptr,
                     SimpleLabel::IconSide::Right, 32);
   }
-  SimpleLabel *holder, *material, *steel, *salary;
+  SimpleLabel *holder = nullptr, *material = nullptr, *steel = nullptr, *salary = nullptr;
 };
 
 // A post with its three offices.
@@ -77,12 +77,13 @@ class PanelOfficesInfo final : public Dialog {
 
  private:
   i32 palaceId_ = 0;
-  SimpleLabel *building_, *second_;
+  SimpleLabel *building_ = nullptr, *second_ = nullptr;
   std::optional<OfficeLines> chief_, aide_;
-  StateButton *attack_, *apply_;
+  StateButton *attack_ = nullptr, *apply_ = nullptr;
 };
 const ViewClass<PanelOfficesInfo> panelOfficesInfo{
-    "PanelOfficesInfo", 2202, opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
+    "PanelOfficesInfo", WindowType::WINDOW_PALACES_OFFICES_INFO,
+    opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
 
 }  // namespace
 }  // namespace game

@@ -38,7 +38,7 @@ struct NoticeRow final : RowOf<GameNoticeData> {
     days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
   }
   const float zoom;
-  GLabel *title, *days;
+  GLabel *title = nullptr, *days = nullptr;
 };
 
 struct BoardLook {
@@ -180,9 +180,10 @@ class ServiceNoteWindow final : public NoticeBoard {
   }
 };
 
-const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window", 3101, ALONE};
-const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window", 3104, ALONE};
-const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow", 3106, ALONE};
+const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window", WindowType::WINDOW_EVENTTIP, ALONE};
+const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window", WindowType::WINDOW_EVENTTIP_NO_AD, ALONE};
+const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow", WindowType::WINDOW_SERVICE_NOTE,
+                                                     ALONE};
 
 }  // namespace
 }  // namespace game

@@ -19,9 +19,9 @@ class Announce final : public Group {
   void read();
   std::deque<Text> texts_;
   TimerId reading_ = 0;
-  Group* line_;
-  GImage* plate_;
-  GLabel* text_;
+  Group* line_ = nullptr;
+  GImage* plate_ = nullptr;
+  GLabel* text_ = nullptr;
 };
 
 // Shows that the assistant controls the lord's heroes.
@@ -31,7 +31,7 @@ class AutoAssistTip final : public Group {
 
  private:
   void check();
-  Group* plate_;
+  Group* plate_ = nullptr;
 };
 
 }  // namespace game

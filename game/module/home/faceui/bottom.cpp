@@ -21,7 +21,7 @@ constexpr float INSET =
     22;  // distance of its registered position from the screen's edge, where its background starts
 
 constexpr struct Place {
-  const char *id, *name;  // ids of its images, and of its tab
+  const char *id = nullptr, *name = nullptr;  // ids of its images, and of its tab
   i32 screen, function;
   bool GameFuncModelLocator::*shownBy;
 } PLACES[] = {

@@ -15,8 +15,8 @@ class Bottom final : public Group {
   void selectScreen(i32 screenID);
   void checkOpening();
 
-  GImage* background_;
-  TabBar* tabBar;
+  GImage* background_ = nullptr;
+  TabBar* tabBar = nullptr;
   TimerId opening_ = 0;
 };
 

@@ -20,8 +20,8 @@ class CarouselAdsMenu final : public Group {
   List<i32> running_;
   std::size_t page_ = 0;
   bool isResting_ = false;
-  GButton* card_;
-  GLabel* caption_;
+  GButton* card_ = nullptr;
+  GLabel* caption_ = nullptr;
 };
 
 }  // namespace game

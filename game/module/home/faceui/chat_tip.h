@@ -18,8 +18,8 @@ class ChatTip final : public Container, public Parts, public IChatTip {
   void showLine(const ChatLine& line);
   void onTouch(TouchEvent& event);
 
-  GLabel* msgText;
-  DisplayObject* touchArea_;
+  GLabel* msgText = nullptr;
+  DisplayObject* touchArea_ = nullptr;
   Point mouseDown_;
   bool _athome = false;  // the application is in the background
 };

@@ -11,8 +11,8 @@ namespace game {
 enum class Moves : u8 { Waves, Walks, Flies, Rises, Turns };
 struct Motion {
   Moves moves;
-  const char* picture;  // a texture, or the prefix of a numbered sequence
-  float x, y;           // position in the city; for moving things the starting point
+  const char* picture = nullptr;  // a texture, or the prefix of a numbered sequence
+  float x, y;                     // position in the city; for moving things the starting point
   float toX = 0;
   float speed = 0;  // in points per second
   float late = 0;   // delay in seconds relative to others of the same kind

@@ -9,7 +9,7 @@ namespace game {
 // An entry of the home screen's menus: its name in UINameType, which is also the key of its caption in
 // "face"; the function that must be open; and the window or screen that it opens.
 struct FaceEntry {
-  const char* name;
+  const char* name = nullptr;
   bool GameFuncModelLocator::*shownBy = nullptr;  // null: always visible
   i32 opens = 0;
   std::span<const FaceEntry> below =
@@ -35,7 +35,7 @@ class FaceMenu : public Group {
 
  protected:
   void closeList();  // closes an open submenu
-  MenuGroup* group_;
+  MenuGroup* group_ = nullptr;
 
  private:
   void onLayout();

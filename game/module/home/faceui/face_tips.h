@@ -23,7 +23,7 @@ class QuestTip final : public FaceTip {
  private:
   bool isAvailable() const override;
   void showQuest();
-  GLabel* goal_;
+  GLabel* goal_ = nullptr;
 };
 
 // An activity of the country that needs the player; replaces the quest.
@@ -52,7 +52,7 @@ class ExpTip final : public FaceTip {
  private:
   bool isAvailable() const override;
   void showBuffs(const List<ExpBuffListInfoMsgData>& buffs);
-  Countdown* left_;
+  Countdown* left_ = nullptr;
 };
 
 }  // namespace game

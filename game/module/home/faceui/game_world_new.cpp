@@ -60,7 +60,7 @@ constexpr bool SEPARATE = true;
 constexpr struct {
   i32 id;
   Make make;
-  const char* align;
+  const char* align = nullptr;
   Point offset;
   bool isSeparate = false;
   float inset = 0;

@@ -19,10 +19,10 @@ class Header final : public Group {
   void showSeason();
   static void explainSeason(const List<Markup>& texts);
 
-  GIcon* portrait_;
-  GLabel *name_, *level_, *vip_;
-  GProgressBar* experience_;
-  GImage* season_;
+  GIcon* portrait_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr, *vip_ = nullptr;
+  GProgressBar* experience_ = nullptr;
+  GImage* season_ = nullptr;
 };
 
 }  // namespace game

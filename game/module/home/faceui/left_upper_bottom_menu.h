@@ -18,9 +18,9 @@ class LeftUpperBottomMenu final : public Group {
   void onBubbleEnd();
   void openSecretary();
 
-  MenuGroup* group_;
-  Group* bubble_;
-  GLabel* hint_;
+  MenuGroup* group_ = nullptr;
+  Group* bubble_ = nullptr;
+  GLabel* hint_ = nullptr;
   i32 tipNum = 1;  // number of the next hint, 1 to 4
 };
 

@@ -24,8 +24,8 @@ constexpr Point CENTER{920, 490};  // centre of the initial view
 
 // The position of a building is the middle of its bottom edge.
 constexpr struct Building {
-  const char* name;
-  const char* picture;
+  const char* name = nullptr;
+  const char* picture = nullptr;
   Point foot;
   bool GameFuncModelLocator::*openedBy;
   i32 opens;

@@ -16,9 +16,9 @@ class MainCityNew final : public Group {
  private:
   const TextureResource* partsTextures() override { return pictures_; }
 
-  const TextureResource* pictures_;
-  ScrollContainer* view_;
-  Group* city_;
+  const TextureResource* pictures_ = nullptr;
+  ScrollContainer* view_ = nullptr;
+  Group* city_ = nullptr;
   Ref<CityLife> life_;
 };
 

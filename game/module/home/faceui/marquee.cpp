@@ -28,7 +28,7 @@ class MarqueeText final : public Container, public Parts {
     const float way = RIGHT - LEFT + showLabel->width();
     tween(showLabel, way / SPEED).ease(ease::linear).x(LEFT - showLabel->width());
   }
-  GLabel* showLabel;
+  GLabel* showLabel = nullptr;
 
  private:
   Container& partsHome() override { return *this; }

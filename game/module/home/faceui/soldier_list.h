@@ -11,7 +11,7 @@ class SoldierList final : public Group {
 
  private:
   void showHeroes();
-  GList* heroes_;
+  GList* heroes_ = nullptr;
 };
 
 }  // namespace game

@@ -13,9 +13,9 @@ class PoliticsDetails final : public Group {
 
  private:
   std::optional<PoliticesEventInfo> choice_;
-  GIcon* head_;
-  GLabel *name_, *reward_;
-  GButton* adopt_;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *reward_ = nullptr;
+  GButton* adopt_ = nullptr;
 };
 
 }  // namespace game

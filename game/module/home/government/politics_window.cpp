@@ -105,16 +105,16 @@ class PoliticsWindow final : public TextureWindow {
     if (isFull_) PoliticsCGMessage::CG_GIVE_LOYAL_REWARD();
   }
 
-  SimpleLabel* left_;
-  GProgressBar* loyalty_;
-  GButton* box_;
-  MovieClip* shine_;
-  GIcon* picture_;
-  GLabel* about_;
+  SimpleLabel* left_ = nullptr;
+  GProgressBar* loyalty_ = nullptr;
+  GButton* box_ = nullptr;
+  MovieClip* shine_ = nullptr;
+  GIcon* picture_ = nullptr;
+  GLabel* about_ = nullptr;
   std::array<PoliticsDetails*, 2> choices_;
   bool isFull_ = false;
 };
-const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow", 3001};
+const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow", WindowType::WINDOW_GOVER};
 
 }  // namespace
 }  // namespace game

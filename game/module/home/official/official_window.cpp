@@ -13,7 +13,7 @@ namespace {
 constexpr float WIDTH = 610, ROW = 52;
 
 struct Column {
-  const char* caption;
+  const char* caption = nullptr;
   float x, width;
 };
 constexpr Column COLUMNS[] = {{"official.rank", 0, 80},
@@ -69,10 +69,10 @@ class OfficialWindow final : public TabWindow {
     GList::scrollToIndex(list_, &OfficialRankInfoData::playerName, PlayerModelLocator::instance().name);
   }
   void fillOwn(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) { panel_->updateView(own); }
-  GList* list_;
-  OfficialDetailsPanel* panel_;
+  GList* list_ = nullptr;
+  OfficialDetailsPanel* panel_ = nullptr;
 };
-const ViewClass<OfficialWindow> officialWindow{"OfficialWindow", 2411};
+const ViewClass<OfficialWindow> officialWindow{"OfficialWindow", WindowType::WINDOW_OFFICIAL};
 
 }  // namespace
 }  // namespace game

@@ -75,9 +75,10 @@ class MyallResourceWindow final : public TabWindow {
   }
 
  private:
-  GList* list_;
+  GList* list_ = nullptr;
 };
-const ViewClass<MyallResourceWindow> myallResourceWindow{"MyallResourceWindow", 2102};
+const ViewClass<MyallResourceWindow> myallResourceWindow{"MyallResourceWindow",
+                                                         WindowType::WINDOW_RESOURCE_All};
 
 }  // namespace
 }  // namespace game

@@ -12,10 +12,10 @@ class ResInfoPanel final : public Group {
 
  private:
   void showArea();
-  ItemIcon* icon_;
-  GLabel* headline_;
-  SimpleLabel *income_, *official_, *title_, *running_;
-  IncomeModes* modes_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* headline_ = nullptr;
+  SimpleLabel *income_ = nullptr, *official_ = nullptr, *title_ = nullptr, *running_ = nullptr;
+  IncomeModes* modes_ = nullptr;
 };
 
 }  // namespace game

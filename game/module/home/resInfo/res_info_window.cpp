@@ -16,7 +16,7 @@ struct ResInfoEntry {
 };
 
 struct Source {
-  const char* key;
+  const char* key = nullptr;
   i32 areaType;
 };
 constexpr Source SOURCES[] = {{"exp", CityType::EXP},     {"silver", CityType::SILVER},
@@ -59,9 +59,9 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
   }
 
  private:
-  GIcon* icon_;
-  GLabel *name_, *amount_;
-  GProgressBar* store_;
+  GIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *amount_ = nullptr;
+  GProgressBar* store_ = nullptr;
 };
 
 // What the areas of the city bring in, and beside the list how hard the chosen one works.
@@ -95,12 +95,13 @@ class ResInfoWindow final : public TabWindow {
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(entry->areaType));
     panel_->updateIfm(entry->areaType);
   }
-  GList* list_;
-  ResInfoPanel* panel_;
+  GList* list_ = nullptr;
+  ResInfoPanel* panel_ = nullptr;
   bool isFilling_ = false;
 };
-const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow", 2100};
-const TabGroup resInfoGroup{2101, {2100, 2102}};
+const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow", WindowType::WINDOW_RES_INFO};
+const TabGroup resInfoGroup{WindowType::GROUP_RES_INFO,
+                            {WindowType::WINDOW_RES_INFO, WindowType::WINDOW_RESOURCE_All}};
 
 }  // namespace
 }  // namespace game

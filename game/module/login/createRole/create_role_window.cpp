@@ -23,7 +23,7 @@ namespace {
 
 struct Figure {
   i32 hairImg;
-  const char *file, *animation;
+  const char *file = nullptr, *animation = nullptr;
   float x;  // where it comes to stand
 };
 constexpr Figure FIGURES[] = {{100001, "dongzhuo_duanjian", "animation", 915},
@@ -70,10 +70,10 @@ class LordTile final : public Group {
     ColorUtil::addDisplayObjectLight(this, isSelected ? 1 : 0.75f);
   }
   const InitRoleTemplateData lord;
-  GImage* mask;  // until it has arrived
+  GImage* mask = nullptr;  // until it has arrived
 
  private:
-  GImage* frame_;
+  GImage* frame_ = nullptr;
 };
 
 CreateRoleWindow::CreateRoleWindow() : RoleView(textures(), WindowType::WINDOW_CREATE_ROLE) {}

@@ -31,7 +31,7 @@ class ForceCard final : public Group {
   const i32 country;
 
  private:
-  GImage* glow_;
+  GImage* glow_ = nullptr;
 };
 
 void SelectForceWindow::initialize() {

@@ -48,9 +48,9 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
   }
 
  private:
-  GIcon* portrait_;
-  GImage *country_, *chosen_;
-  GLabel *name_, *level_;
+  GIcon* portrait_ = nullptr;
+  GImage *country_ = nullptr, *chosen_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr;
 };
 
 }  // namespace

@@ -24,7 +24,7 @@ class GameTipsPanel : public Container {
   int currentImageIndex_ = -1;
   bool valid_ = false;  // it plays
   TimerId gameTipTimeid_ = 0;
-  TextField* updateMsg_txt_;
+  TextField* updateMsg_txt_ = nullptr;
 };
 
 }  // namespace game

@@ -56,7 +56,7 @@ class AccountForm final : public Group {
   AccountForm(AccountDialog* dialog, float width, const AccountRules& rules);
   bool checkUserAndPass();  // tells the player what is wrong, if anything is
   void clear();
-  FormField *account, *password, *confirmation;
+  FormField *account = nullptr, *password = nullptr, *confirmation = nullptr;
 
  private:
   enum class Part : u8 { Password, Confirmation, All };
@@ -67,7 +67,7 @@ class AccountForm final : public Group {
   void checkAccount();
   void onAccountChecked(const Text& problem);
 
-  AccountDialog* dialog_;
+  AccountDialog* dialog_ = nullptr;
   const AccountRules rules_;
   Text checked_, problem_;  // the account that the service was asked about last, and what is wrong with it
 };

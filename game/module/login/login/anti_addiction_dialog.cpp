@@ -66,7 +66,8 @@ class AntiAddictionDialog final : public AccountDialog {
   FormField *name_ = nullptr, *number_ = nullptr;
   TimerId returning_ = 0;
 };
-const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog", 2813};
+const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog",
+                                                         WindowType::DIALOG_ANTI_ADDICTION};
 
 }  // namespace
 }  // namespace game

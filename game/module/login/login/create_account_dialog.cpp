@@ -23,7 +23,8 @@ class CreateAccountDialog final : public AccountDialog {
       WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
 };
-const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog", 2802};
+const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog",
+                                                         WindowType::DIALOG_CREATE_ACCOUNT};
 
 }  // namespace
 }  // namespace game

@@ -38,7 +38,8 @@ class DeleteAccountDialog final : public AccountDialog {
   Group *page_ = nullptr, *panel_ = nullptr;  // the first question, and the second
   Gate delete_, confirm_;
 };
-const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog", 2814};
+const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog",
+                                                         WindowType::DELETE_ACCOUNT_DIALOG};
 
 void DeleteAccountDialog::initialize() {
   constexpr LabelLook NOTICE{.html = true};

@@ -33,7 +33,7 @@ class LoginDialog final : public AccountDialog {
   GButton *guest_ = nullptr, *login_ = nullptr, *facebook_ = nullptr;
   bool isBinding_ = false;
 };
-const ViewClass<LoginDialog> loginDialog{"LoginDialog", 2801};
+const ViewClass<LoginDialog> loginDialog{"LoginDialog", WindowType::DIALOG_LOGIN};
 
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-const ViewClass<ServerWindow> serverWindow{"ServerWindow", 2812};
+const ViewClass<ServerWindow> serverWindow{"ServerWindow", WindowType::WINDOW_SERVERS};
 
 constexpr float BAR = 56, GROUPS = 236, TOP = 194;    // of the stage
 constexpr float WIDTH = 1026, RECENT = 223, GAP = 8;  // of the part on the right
@@ -44,7 +44,7 @@ class ServerGroupRender final : public LoginRow {
   }
 
  private:
-  GLabel* name_;
+  GLabel* name_ = nullptr;
 };
 
 // From SERVER_STATE_RECOMMEND on.
@@ -77,8 +77,8 @@ class ServerRender final : public LoginRow {
   }
 
  private:
-  GImage* icon_;
-  GLabel* name_;
+  GImage* icon_ = nullptr;
+  GLabel* name_ = nullptr;
 };
 
 // What a touch on a server of either list means.
@@ -104,7 +104,7 @@ class ServerRecently final : public Group {
   void setData(const List<Value>& servers) { list_->setItems(servers); }
 
  private:
-  GList* list_;
+  GList* list_ = nullptr;
 };
 
 ServerWindow::ServerWindow() : TextureWindow({.textureID = 2}) {

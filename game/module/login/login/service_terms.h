@@ -21,7 +21,7 @@ class ServiceTerms final : public Group {
 
  private:
   void remember();
-  GCheck* tick_;
+  GCheck* tick_ = nullptr;
   bool isBeingAsked_ = false;
 };
 

@@ -104,7 +104,8 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   Account held_;
   Mode mode_ = Mode::Waiting;
 };
-const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{"QuickRegistDialogTW", 2805};
+const ViewClass<QuickRegistDialogTW> quickRegistDialogTW{"QuickRegistDialogTW",
+                                                         WindowType::DIALOG_QUICK_REGIST_TW};
 
 class CreateAccountDialogTW final : public AccountDialogTW {
  public:
@@ -118,7 +119,8 @@ class CreateAccountDialogTW final : public AccountDialogTW {
     NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form, &AccountForm::clear);
   }
 };
-const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW", 2806};
+const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW",
+                                                             WindowType::DIALOG_CREATE_ACCOUNT_TW};
 
 // Changes the password of the stored account; the login screen closes it when that is done.
 class ChangePasswordTW final : public AccountDialogTW {
@@ -147,7 +149,7 @@ class ChangePasswordTW final : public AccountDialogTW {
  private:
   AccountForm* form_ = nullptr;
 };
-const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW", 2807};
+const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW", WindowType::DIALOG_CHANGE_PASSWORD_TW};
 
 }  // namespace
 }  // namespace game

@@ -23,9 +23,10 @@ class UserAgreementDialog final : public AccountDialog {
                        [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
   }
 };
-const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW", 2810};
-const ViewClass<UserAgreementDialog<WindowType::DIALOG_CREATE_ACCOUNT_TW>> own{"UserAgreementDialogTW2",
-                                                                               2811};
+const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW",
+                                                                               WindowType::USER_AGREEMENT_TW};
+const ViewClass<UserAgreementDialog<WindowType::DIALOG_CREATE_ACCOUNT_TW>> own{
+    "UserAgreementDialogTW2", WindowType::USER_AGREEMENT_TW2};
 
 }  // namespace
 }  // namespace game

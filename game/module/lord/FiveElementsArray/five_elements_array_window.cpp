@@ -80,10 +80,10 @@ class SelectList final : public Group {
       name->setText(entry.name);
       name->setColor(colorOf(entry.rgb));
     }
-    Group* group;
-    GButton* button;
-    GLabel* name;
-    GImage* lock;
+    Group* group = nullptr;
+    GButton* button = nullptr;
+    GLabel* name = nullptr;
+    GImage* lock = nullptr;
   };
 
   static SelectlistItem addSelectlistItem(Group& home, std::function<void()> onTap) {
@@ -109,9 +109,9 @@ class SelectList final : public Group {
 
   List<FebDifficultyModelData> entries_;
   SelectlistItem collapsed_;
-  Group* column_;
+  Group* column_ = nullptr;
   std::array<SelectlistItem, 7> rows_;
-  GImage* arrow_;
+  GImage* arrow_ = nullptr;
 };
 
 // Provisional: a stage is taken to be still to come in state 0, next in state 1 and passed in any other. That
@@ -295,16 +295,19 @@ class FiveElementsArrayWindow final : public TabWindow {
   }
 
   List<FebElementsMenuModelData> menus;
-  Group *overview_, *stageMap_, *stages_, *reward_;
+  Group *overview_ = nullptr, *stageMap_ = nullptr, *stages_ = nullptr, *reward_ = nullptr;
   std::array<GImage*, 2> rings_;
   std::array<GLabel*, 5> progress_;
-  GLabel *title_, *energy_, *maxEnergy_;
-  SimpleLabel* stagesPassed_;
-  ScrollContainer* scroller_;
-  SelectList* selectList;
+  GLabel *title_ = nullptr, *energy_ = nullptr, *maxEnergy_ = nullptr;
+  SimpleLabel* stagesPassed_ = nullptr;
+  ScrollContainer* scroller_ = nullptr;
+  SelectList* selectList = nullptr;
 };
-const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow", 5508};
-const TabGroup fiveElementsGroup{5519, {5508}, {.texture = "world", .textureID = "7"}};
+const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow",
+                                                                 WindowType::WINDOW_FIVE_ELEMENTS_ARRAY};
+const TabGroup fiveElementsGroup{WindowType::GROUP_FIVE_ELEMENTS,
+                                 {WindowType::WINDOW_FIVE_ELEMENTS_ARRAY},
+                                 {.texture = "world", .textureID = "7"}};
 
 // The rewards and costs of a stage.
 class StageDialog : public DialogFlat {
@@ -349,9 +352,9 @@ class StageDialog : public DialogFlat {
   i32 stateId = 0;
 
  private:
-  GList *rewards_, *extraRewards_;
-  Group *extra_, *noExtra_;
-  GLabel *extraLine_, *cost_;
+  GList *rewards_ = nullptr, *extraRewards_ = nullptr;
+  Group *extra_ = nullptr, *noExtra_ = nullptr;
+  GLabel *extraLine_ = nullptr, *cost_ = nullptr;
 };
 
 class ElementChallengeWindow final : public StageDialog {
@@ -364,7 +367,7 @@ class ElementChallengeWindow final : public StageDialog {
   void initialize() override { addStage("Biographies.stLabel", {315, 504}); }
 };
 const ViewClass<ElementChallengeWindow> elementChallengeWindow{
-    "ElementChallengeWindow", 5512,
+    "ElementChallengeWindow", WindowType::WINDOW_FIVE_ELEMENTS_CHALLENGE,
     opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
 
 class ElementSweepWindow final : public StageDialog {
@@ -384,10 +387,10 @@ class ElementSweepWindow final : public StageDialog {
 
   void onOpen() override { several_->setSelected(false); }
 
-  GCheck* several_;
+  GCheck* several_ = nullptr;
 };
 const ViewClass<ElementSweepWindow> elementSweepWindow{
-    "ElementSweepWindow", 5511,
+    "ElementSweepWindow", WindowType::WINDOW_FIVE_ELEMENTS_SWEEP,
     opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
 
 // A reward to claim. However the dialog closes, the stages are shown again.
@@ -428,12 +431,13 @@ class ElementArrayReward final : public DialogFlat {
     askForStages(battle().curDifficult);
   }
 
-  SimpleLabel* name_;
-  GLabel* extra_;
-  GList* rewards_;
+  SimpleLabel* name_ = nullptr;
+  GLabel* extra_ = nullptr;
+  GList* rewards_ = nullptr;
 };
 const ViewClass<ElementArrayReward> elementArrayReward{
-    "ElementArrayReward", 5510, opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
+    "ElementArrayReward", WindowType::WINDOW_FIVE_ELEMENTS_REWARD,
+    opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
 
 }  // namespace
 

@@ -130,8 +130,8 @@ class BattleFrontDetailPanel final : public Group {
   }
 
  private:
-  Tabs* tabs_;
-  GLabel *detail_, *restrain_;
+  Tabs* tabs_ = nullptr;
+  GLabel *detail_ = nullptr, *restrain_ = nullptr;
 };
 
 class BattleFrontWindow final : public TabWindow {
@@ -354,17 +354,18 @@ class BattleFrontWindow final : public TabWindow {
   i32 currLevel = 0, heroNumMax = 0;  // of the skill
   Text noSkillTipStr, heroIds;
   std::size_t carried_ = 0;  // the slot from which a hero is being dragged
-  GLabel *level_, *skillTip_, *info_, *price_, *used_, *skillName_, *skillText_, *noSkill_, *heroCount_;
-  Group *workshop_, *skillHeroes_;
-  GProgressBar* experience_;
+  GLabel *level_ = nullptr, *skillTip_ = nullptr, *info_ = nullptr, *price_ = nullptr, *used_ = nullptr,
+         *skillName_ = nullptr, *skillText_ = nullptr, *noSkill_ = nullptr, *heroCount_ = nullptr;
+  Group *workshop_ = nullptr, *skillHeroes_ = nullptr;
+  GProgressBar* experience_ = nullptr;
   std::array<Amount*, 2> owned_, costs_;
-  GButton *intensify_, *activate_, *use_, *save_;
-  GCheck* tenTimes_;
-  GList* list_;
+  GButton *intensify_ = nullptr, *activate_ = nullptr, *use_ = nullptr, *save_ = nullptr;
+  GCheck* tenTimes_ = nullptr;
+  GList* list_ = nullptr;
   std::array<FrontRenderer*, SLOTS> frontList;
-  BattleFrontDetailPanel* details_;
+  BattleFrontDetailPanel* details_ = nullptr;
 };
-const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", 1435};
+const ViewClass<BattleFrontWindow> battleFrontWindow{"BattleFrontWindow", WindowType::WINDOW_BATTLE_FRONT};
 
 // Shows the skill of a formation level by level.
 class BattleFrontSkillInfoDialog final : public DialogFlat {
@@ -402,11 +403,11 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   }
 
   List<BattleFrontSkillInfoMsgData> levels_;
-  Pager* pager_;
-  GLabel *level_, *talent_, *special_, *opens_;
+  Pager* pager_ = nullptr;
+  GLabel *level_ = nullptr, *talent_ = nullptr, *special_ = nullptr, *opens_ = nullptr;
 };
 const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
-    "BattleFrontSkillInfoDialog", 1437,
+    "BattleFrontSkillInfoDialog", WindowType::WINDOW_BATTLE_FRONT_SKILL_INFO,
     opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
 
 // Selects the heroes who get the skill. If there are too many, the oldest selection is removed.
@@ -455,10 +456,11 @@ class BattleFrontSetHeroDialog final : public DialogFlat {
   }
 
   std::size_t most_ = 0;
-  GLabel* count_;
-  GHerosSelector* selector_;
+  GLabel* count_ = nullptr;
+  GHerosSelector* selector_ = nullptr;
 };
-const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{"BattleFrontSetHeroDialog", 1438};
+const ViewClass<BattleFrontSetHeroDialog> battleFrontSetHeroDialog{"BattleFrontSetHeroDialog",
+                                                                   WindowType::WINDOW_BATTLE_FRONT_SET_HERO};
 
 }  // namespace
 

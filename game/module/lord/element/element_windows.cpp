@@ -65,7 +65,7 @@ class StoneShelf final : public Group {
     describe();
   }
 
-  Group* details;  // only visible if a stone is selected
+  Group* details = nullptr;  // only visible if a stone is selected
   Signal<> described;
 
  private:
@@ -106,11 +106,11 @@ class StoneShelf final : public Group {
 
   const int cells_;
   Subject subject_;
-  Tabs* tabs_;
-  GList* grid_;
-  ItemIcon* icon_;
-  GLabel *name_, *text_;
-  Group* none_;
+  Tabs* tabs_ = nullptr;
+  GList* grid_ = nullptr;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr;
+  Group* none_ = nullptr;
 };
 
 class ElementWindow final : public TabWindow {
@@ -134,9 +134,9 @@ class ElementWindow final : public TabWindow {
     items().bind(items().elements, whileOpen(), [this] { shelf_->rebuild(); });
   }
 
-  StoneShelf* shelf_;
+  StoneShelf* shelf_ = nullptr;
 };
-const ViewClass<ElementWindow> elementWindow{"ElementWindow", 1307};
+const ViewClass<ElementWindow> elementWindow{"ElementWindow", WindowType::WINDOW_ELEMENTS};
 
 // Inserts a stone into the selected slot of a suit, or removes the present one.
 class InsertElementWindow final : public TextureWindow {
@@ -180,10 +180,11 @@ class InsertElementWindow final : public TextureWindow {
     hide();
   }
 
-  StoneShelf* shelf_;
-  GButton* inlay_;
+  StoneShelf* shelf_ = nullptr;
+  GButton* inlay_ = nullptr;
 };
-const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow", 1308};
+const ViewClass<InsertElementWindow> insertElementWindow{"InsertElementWindow",
+                                                         WindowType::WINDOW_ELEMENTS_EQUIP};
 
 }  // namespace
 

@@ -122,15 +122,15 @@ class DevelopPanel final : public Group {
  private:
   static constexpr i32 PREVIEW = 0;
   struct Feed {
-    Group* group;
-    Amount* price;
+    Group* group = nullptr;
+    Amount* price = nullptr;
   };
 
   HorseExtendInfoMsgModelData state_;
-  Group *locked_, *owned_;
-  Amount* price_;
-  GLabel *level_, *starItem_;
-  GProgressBar* experience_;
+  Group *locked_ = nullptr, *owned_ = nullptr;
+  Amount* price_ = nullptr;
+  GLabel *level_ = nullptr, *starItem_ = nullptr;
+  GProgressBar* experience_ = nullptr;
   std::array<Feed, 3> feeds_;
 };
 
@@ -250,15 +250,15 @@ class HorseWindow final : public TabWindow {
 
   List<MenuEntry> menu_;
   i32 riderID_ = 0;
-  GList* list_;
-  GIcon* body_;
-  GLabel *name_, *story_, *properties_;
-  Group* saddle_;
-  HeroIcon* riderIcon_;
-  DevelopPanel* develop_;
+  GList* list_ = nullptr;
+  GIcon* body_ = nullptr;
+  GLabel *name_ = nullptr, *story_ = nullptr, *properties_ = nullptr;
+  Group* saddle_ = nullptr;
+  HeroIcon* riderIcon_ = nullptr;
+  DevelopPanel* develop_ = nullptr;
 };
-const ViewClass<HorseWindow> horseWindow{"HorseWindow", 8811};
-const TabGroup horseGroup{8810, {8811}, {.texture = "Horse"}};
+const ViewClass<HorseWindow> horseWindow{"HorseWindow", WindowType::WINDOW_HORSE};
+const TabGroup horseGroup{WindowType::GROUP_HORSE, {WindowType::WINDOW_HORSE}, {.texture = "Horse"}};
 
 class HorseSelectHero final : public WearerDialog {
   void initialize() override {
@@ -288,7 +288,7 @@ class HorseSelectHero final : public WearerDialog {
 
   HorseAndRider horse_;
 };
-const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero", 8814};
+const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero", WindowType::WINDOW_HORSE_SELECT_HERO};
 
 // The changes with the next star.
 class HorseUpdateStarDialog final : public DialogFlat {
@@ -320,8 +320,8 @@ class HorseUpdateStarDialog final : public DialogFlat {
 
  private:
   struct Side {
-    GImage* stars;
-    GLabel* level;
+    GImage* stars = nullptr;
+    GLabel* level = nullptr;
     std::array<GLabel*, std::size(FIGURES)> figures;
   };
 
@@ -369,13 +369,13 @@ class HorseUpdateStarDialog final : public DialogFlat {
   }
 
   i32 horseId_ = 0;
-  GIcon* body_;
+  GIcon* body_ = nullptr;
   std::array<Side, 2> sides_;
-  GLabel* changes_;
-  GButton* confirm_;
+  GLabel* changes_ = nullptr;
+  GButton* confirm_ = nullptr;
 };
 const ViewClass<HorseUpdateStarDialog> horseUpdateStarDialog{
-    "HorseUpdateStarDialog", 8812,
+    "HorseUpdateStarDialog", WindowType::WINDOW_HORSE_UPDATE_STAR,
     opensOn(GC_HORSE_STARUP_VIEW, &HorseUpdateStarDialog::fill, {.shown = Shown::OnTop})};
 
 struct HorsePropItem final : RowOf<Properties> {
@@ -420,10 +420,11 @@ class HorsePropDialog final : public DialogFlat {
   }
 
   i32 horseId_ = -1;
-  GList* pages_;
+  GList* pages_ = nullptr;
 };
 const ViewClass<HorsePropDialog> horsePropDialog{
-    "HorsePropDialog", 8813, opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
+    "HorsePropDialog", WindowType::WINDOW_HORSE_PROP,
+    opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

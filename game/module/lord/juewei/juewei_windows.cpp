@@ -134,15 +134,15 @@ class JueweiWindow final : public TextureWindow {
   }
 
   bool isOpenIng = false;  // true until the first reply
-  GImage *nowSeal_, *nextSeal_, *seal_, *plate_;
-  JueweiLevelItem *now_, *next_;
-  GProgressBar* experience_;
-  GList *tiers_, *privileges_;
-  Group* unreached_;
-  GLabel *name_, *detail_;
-  GButton* kills_;
+  GImage *nowSeal_ = nullptr, *nextSeal_ = nullptr, *seal_ = nullptr, *plate_ = nullptr;
+  JueweiLevelItem *now_ = nullptr, *next_ = nullptr;
+  GProgressBar* experience_ = nullptr;
+  GList *tiers_ = nullptr, *privileges_ = nullptr;
+  Group* unreached_ = nullptr;
+  GLabel *name_ = nullptr, *detail_ = nullptr;
+  GButton* kills_ = nullptr;
 };
-const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow", 23431};
+const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow", WindowType::WINDOW_JUEWEI};
 
 // Base class of small windows with a talking courtier.
 class CourtierWindow : public TextureWindow {
@@ -181,9 +181,9 @@ class JueweiShadiWindow final : public CourtierWindow {
     kills_->show(std::atof(player().honorCurkill.c_str()), std::atof(player().honorMaxkill.c_str()));
   }
 
-  GProgressBar* kills_;
+  GProgressBar* kills_ = nullptr;
 };
-const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow", 23432};
+const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow", WindowType::WINDOW_JUEWEI_EXP};
 
 // The salary that belongs to the title.
 class JueWeiRewardWindow final : public CourtierWindow {
@@ -213,11 +213,12 @@ class JueWeiRewardWindow final : public CourtierWindow {
     hide();
   }
 
-  GLabel* text_;
-  GList* rewards_;
-  GButton* claim_;
+  GLabel* text_ = nullptr;
+  GList* rewards_ = nullptr;
+  GButton* claim_ = nullptr;
 };
-const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow", 23433};
+const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow",
+                                                       WindowType::WINDOW_JUEWEI_REWARD};
 
 }  // namespace
 

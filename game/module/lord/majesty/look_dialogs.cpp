@@ -72,11 +72,11 @@ class MajestyAvatarChangeWindow final : public DialogFlat {
     CG_MAJESTY_MODEL_CHANGE(look.id);
   }
 
-  GList* looks_;
-  GButton* change_;
+  GList* looks_ = nullptr;
+  GButton* change_ = nullptr;
 };
-const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{"MajestyAvatarChangeWindow", 20002,
-                                                                     STAYS};
+const ViewClass<MajestyAvatarChangeWindow> majestyAvatarChangeWindow{
+    "MajestyAvatarChangeWindow", WindowType::WINDOW_MAJESTY_AVATARS, STAYS};
 
 class MajestyAvatarDialog final : public DialogFlat {
  public:
@@ -110,10 +110,11 @@ class MajestyAvatarDialog final : public DialogFlat {
   }
 
   i32 heroId_ = 0;
-  GList* looks_;
-  GButton* change_;
+  GList* looks_ = nullptr;
+  GButton* change_ = nullptr;
 };
-const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{"MajestyAvatarDialog", 20005};
+const ViewClass<MajestyAvatarDialog> majestyAvatarDialog{"MajestyAvatarDialog",
+                                                         WindowType::WINDOW_MAJESTY_SELECT_AVATAR};
 
 struct ImageryHeadItem final : RowOf<LordSkinData> {
   ImageryHeadItem() {
@@ -180,13 +181,14 @@ class ImageryDialog final : public DialogFlat {
 
   List<LordSkinData> skins_;
   Subject subject_;
-  GList* list_;
-  GIcon* portrait_;
-  GLabel *name_, *text_, *owned_;
-  GButton* unlock_;
+  GList* list_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr, *owned_ = nullptr;
+  GButton* unlock_ = nullptr;
 };
 const ViewClass<ImageryDialog> imageryDialog{
-    "ImageryDialog", 20013, opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
+    "ImageryDialog", WindowType::WINDOW_CHANGEIMAGERY,
+    opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
 
 constexpr i32 WORN = 1, OWNED = 2, NOT_OWNED = 3;
 
@@ -295,14 +297,14 @@ class TitleInfoDialog final : public TextureWindow {
 
   i32 lastTitleId = -1;  // the last unlocked title
   Subject subject_;
-  GIcon *portrait_, *icon_;
-  GLabel* count_;
-  GList* titles_;
-  SimpleLabel *effect_, *source_, *life_;
-  GButton *unlock_, *use_;
-  Group* worn_;
+  GIcon *portrait_ = nullptr, *icon_ = nullptr;
+  GLabel* count_ = nullptr;
+  GList* titles_ = nullptr;
+  SimpleLabel *effect_ = nullptr, *source_ = nullptr, *life_ = nullptr;
+  GButton *unlock_ = nullptr, *use_ = nullptr;
+  Group* worn_ = nullptr;
 };
-const ViewClass<TitleInfoDialog> titleInfoDialog{"TitleInfoDialog", 20014};
+const ViewClass<TitleInfoDialog> titleInfoDialog{"TitleInfoDialog", WindowType::WINDOW_CHANGE_TITLE};
 
 }  // namespace
 

@@ -185,18 +185,21 @@ class MajestyWindow final : public DialogFlat {
   }
 
   Long roleId_;
-  GIcon *portrait_, *titleIcon_;
-  GLabel *name_, *formerTitle_;
-  SimpleLabel *country_, *official_, *level_, *vip_, *worn_, *arena_, *prior_;
-  JueweiLevelItem* badge_;
-  GList* heroes_;
-  Group *own_, *juewei_, *full_, *self_, *other_, *former_;
-  GProgressBar* experience_;
+  GIcon *portrait_ = nullptr, *titleIcon_ = nullptr;
+  GLabel *name_ = nullptr, *formerTitle_ = nullptr;
+  SimpleLabel *country_ = nullptr, *official_ = nullptr, *level_ = nullptr, *vip_ = nullptr, *worn_ = nullptr,
+              *arena_ = nullptr, *prior_ = nullptr;
+  JueweiLevelItem* badge_ = nullptr;
+  GList* heroes_ = nullptr;
+  Group *own_ = nullptr, *juewei_ = nullptr, *full_ = nullptr, *self_ = nullptr, *other_ = nullptr,
+        *former_ = nullptr;
+  GProgressBar* experience_ = nullptr;
   Ref<ToggleGroup> scope_ = make<ToggleGroup>();  // visibility of the profile in the chat
-  Table<FormerNameModelData>* formerNames_;
+  Table<FormerNameModelData>* formerNames_ = nullptr;
 };
 const ViewClass<MajestyWindow> majestyWindow{
-    "MajestyWindow", 20001, STAYS, opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
+    "MajestyWindow", WINDOW_MAJESTY, STAYS,
+    opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
 
 using Source = MajestyPriorModelData;
 
@@ -217,7 +220,8 @@ class MajestyAttackInfoDialog final : public DialogFlat {
     });
   }
 };
-const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog", 20004};
+const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackInfoDialog",
+                                                                 WINDOW_MAJESTY_OWNINFO};
 
 class MajestyAttackCompareDialog final : public DialogFlat {
  public:
@@ -262,11 +266,12 @@ class MajestyAttackCompareDialog final : public DialogFlat {
   }
 
   Long roleId_;
-  Table<Source>* rows_;
-  GLabel *other_, *own_, *difference_;
-  GImage* arrow_;
+  Table<Source>* rows_ = nullptr;
+  GLabel *other_ = nullptr, *own_ = nullptr, *difference_ = nullptr;
+  GImage* arrow_ = nullptr;
 };
-const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog", 20003};
+const ViewClass<MajestyAttackCompareDialog> majestyAttackCompareDialog{"MajestyAttackCompareDialog",
+                                                                       WINDOW_MAJESTY_COMPARE};
 
 // The player's amount of a currency.
 class MyallInfoItem final : public RowOf<i32> {
@@ -310,9 +315,9 @@ class MyallInfoDialog final : public DialogFlat {
     player().bind(whileOpen(), [this] { rows_->refresh(); });
   }
 
-  GList* rows_;
+  GList* rows_ = nullptr;
 };
-const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog", 20012};
+const ViewClass<MyallInfoDialog> myallInfoDialog{"MyallInfoDialog", WINDOW_MAJESTY_RESOURCE};
 
 }  // namespace
 

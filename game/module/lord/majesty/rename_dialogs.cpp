@@ -67,11 +67,11 @@ class ChangeNameDialog final : public DialogFlat {
   }
 
   RenameTerms terms_;
-  InputField* input_;
-  GLabel* vip_;
-  Countdown* wait_;
+  InputField* input_ = nullptr;
+  GLabel* vip_ = nullptr;
+  Countdown* wait_ = nullptr;
 };
-const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog", 20006};
+const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog", WindowType::WINDOW_CHANGENAME};
 
 class ChangeNameConfirm final : public DialogFlat {
  public:
@@ -108,10 +108,11 @@ class ChangeNameConfirm final : public DialogFlat {
   }
 
   RenameTerms terms_;
-  GLabel* name_;
-  Amount* price_;
+  GLabel* name_ = nullptr;
+  Amount* price_ = nullptr;
 };
-const ViewClass<ChangeNameConfirm> changeNameConfirm{"ChangeNameConfirm", 20007};
+const ViewClass<ChangeNameConfirm> changeNameConfirm{"ChangeNameConfirm",
+                                                     WindowType::WINDOW_CHANGENAME_CONFIRM};
 
 using Change = RenameRecordToClientModelData;
 
@@ -148,7 +149,7 @@ class QunXiongLuDialog final : public TextureWindow {
     });
   }
 };
-const ViewClass<QunXiongLuDialog> qunXiongLuDialog{"QunXiongLuDialog", 20008};
+const ViewClass<QunXiongLuDialog> qunXiongLuDialog{"QunXiongLuDialog", WindowType::WINDOW_QUNXIONGLU};
 
 }  // namespace
 

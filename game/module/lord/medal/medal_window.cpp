@@ -103,8 +103,8 @@ class MedalRewardPanel final : public Group {
 
  private:
   struct Mark {
-    Group* chest;
-    GLabel *boxes, *medals;
+    Group* chest = nullptr;
+    GLabel *boxes = nullptr, *medals = nullptr;
   };
   struct ExtraBox {
     std::size_t threshold;
@@ -172,16 +172,16 @@ class MedalRewardPanel final : public Group {
   }
 
   Of<GC_ACHIEVEMENT_PANEL> panel_;
-  SimpleLabel *medals_, *yesterday_;
-  GList* paths_;
-  GProgressBar* bar_;
+  SimpleLabel *medals_ = nullptr, *yesterday_ = nullptr;
+  GList* paths_ = nullptr;
+  GProgressBar* bar_ = nullptr;
   std::array<Mark, THRESHOLDS> marks_;
   std::array<ExtraBox, 2> extras_{{{.threshold = 1}, {.threshold = 3}}};
-  GButton *store_, *claim_;
-  GLabel *stored_, *today_, *toRise_, *rewardTitle_;
-  GImage* full_;
+  GButton *store_ = nullptr, *claim_ = nullptr;
+  GLabel *stored_ = nullptr, *today_ = nullptr, *toRise_ = nullptr, *rewardTitle_ = nullptr;
+  GImage* full_ = nullptr;
   std::array<Amount*, 2> rewards_;
-  Countdown* next_;
+  Countdown* next_ = nullptr;
 };
 
 class MedalWindow final : public TabWindow {
@@ -217,11 +217,14 @@ class MedalWindow final : public TabWindow {
     rewards_->setRewardPanelData(panel);
   }
 
-  Table<Rank>* ranks_;
-  MedalRewardPanel* rewards_;
+  Table<Rank>* ranks_ = nullptr;
+  MedalRewardPanel* rewards_ = nullptr;
 };
-const ViewClass<MedalWindow> medalWindow{"MedalWindow", 1421};
-const TabGroup jiaochangGroup{1420, {1421, 1425, 1427, 1423, 1435}};
+const ViewClass<MedalWindow> medalWindow{"MedalWindow", WindowType::WINDOW_MEDAL};
+const TabGroup jiaochangGroup{
+    WindowType::GROUP_JIAOCHANG,
+    {WindowType::WINDOW_MEDAL, WindowType::WINDOW_YANWU, WindowType::WINDOW_DIANJIANG,
+     WindowType::WINDOW_HERO_STAR_IMAGE, WindowType::WINDOW_BATTLE_FRONT}};
 
 struct MedalIconItem final : RowOf<AchievementExtraBoxData> {
   MedalIconItem() { setSize(208, 196); }
@@ -253,10 +256,10 @@ class MedalBoxPanel final : public DialogFlat {
     hears(GC_ACHIEVEMENT_PANEL_UPDATE, &MedalBoxPanel::close);
   }
 
-  GList* boxes_;
+  GList* boxes_ = nullptr;
 };
 const ViewClass<MedalBoxPanel> medalBoxPanel{
-    "MedalBoxPanel", 1422,
+    "MedalBoxPanel", WindowType::WINDOW_MEDAL_BOX,
     opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -146,10 +146,11 @@ class TechWindow final : public TabWindow {
   i32 wanted_ = 0;
   i64 asksAt_ = 0;
   List<Tech> techs_;
-  GList* list_;
+  GList* list_ = nullptr;
 };
-const ViewClass<TechWindow> techWindow{"TechWindow", 1401};
-const TabGroup techGroup{1400, {1401, 9300}};
+const ViewClass<TechWindow> techWindow{"TechWindow", WindowType::WINDOW_TECH};
+const TabGroup techGroup{WindowType::GROUP_TECH,
+                         {WindowType::WINDOW_TECH, WindowType::WINDOW_COUNTRY_TECHNOLOGY}};
 
 // Resources are added to a tech in several steps; then it can be researched.
 class TechRejectWindow final : public Window {
@@ -190,13 +191,13 @@ class TechRejectWindow final : public Window {
   }
 
   i32 techID_ = 0;
-  ItemIcon* icon_;
-  GLabel *name_, *effect_;
-  Star* stars_;
-  CapitalCostor* costs_;
-  GButton *inject_, *research_;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *effect_ = nullptr;
+  Star* stars_ = nullptr;
+  CapitalCostor* costs_ = nullptr;
+  GButton *inject_ = nullptr, *research_ = nullptr;
 };
-const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow", 1410};
+const ViewClass<TechRejectWindow> techRejectWindow{"TechRejectWindow", WindowType::WINDOW_TECH_REGIST};
 
 }  // namespace
 

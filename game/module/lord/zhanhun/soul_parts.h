@@ -71,8 +71,8 @@ class SoulIcon final : public Group {
   void clear();
 
  private:
-  ItemIcon* picture_;
-  GLabel* level_;
+  ItemIcon* picture_ = nullptr;
+  GLabel* level_ = nullptr;
 };
 
 template <class Soul>
@@ -107,8 +107,8 @@ class AttrProgressBar final : public Group {
   GCheck* lock = nullptr;  // null if it cannot be locked
 
  private:
-  GLabel* text_;
-  GProgressBar* bar_;
+  GLabel* text_ = nullptr;
+  GProgressBar* bar_ = nullptr;
 };
 
 // Attribute bars in two columns.
@@ -139,10 +139,10 @@ class ZhanhunAttrPanel final : public Group {
   void updateData(const StoredSoul* soul);  // null hides it
 
  private:
-  SoulIcon* icon_;
-  GLabel *name_, *wearer_, *base_;
-  SimpleLabel* level_;
-  AttrGroup* random_;
+  SoulIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *wearer_ = nullptr, *base_ = nullptr;
+  SimpleLabel* level_ = nullptr;
+  AttrGroup* random_ = nullptr;
 };
 
 }  // namespace game

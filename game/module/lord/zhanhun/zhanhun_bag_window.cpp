@@ -353,16 +353,19 @@ class ZhanhunBagWindow final : public TabWindow {
   bool isFirstAnswer_ = false, isAnyWorn_ = false;
   List<Soul> worn_, spare_;
   JoinedPages<Soul> pages_;
-  GList *heroes_, *grid_, *suits_;
-  GLabel *name_, *detailTitle_, *detailText_;
-  ZhanhunDescPanel* description_;
-  Group *stock_, *actions_, *noSouls_, *offer_, *detail_;
-  Tabs* tabs_;
-  GButton *filter_, *wear_;
-  TihuanItem* offered_;
+  GList *heroes_ = nullptr, *grid_ = nullptr, *suits_ = nullptr;
+  GLabel *name_ = nullptr, *detailTitle_ = nullptr, *detailText_ = nullptr;
+  ZhanhunDescPanel* description_ = nullptr;
+  Group *stock_ = nullptr, *actions_ = nullptr, *noSouls_ = nullptr, *offer_ = nullptr, *detail_ = nullptr;
+  Tabs* tabs_ = nullptr;
+  GButton *filter_ = nullptr, *wear_ = nullptr;
+  TihuanItem* offered_ = nullptr;
 };
-const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", 23441};
-const TabGroup zhanhunGroup{23440, {23441, 23447, 23444}, {.texture = "zhanhun", .textureID = "23440"}};
+const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow", WindowType::WINDOW_ZHANHUNKU};
+const TabGroup zhanhunGroup{
+    WindowType::GROUP_ZHANHUN,
+    {WindowType::WINDOW_ZHANHUNKU, WindowType::WINDOW_ZH_STRENGTHEN, WindowType::WINDOW_ZH_SHOP},
+    {.texture = "zhanhun", .textureID = "23440"}};
 
 // Compares the worn soul with its replacement.
 class TihuanWindow final : public DialogFlat {
@@ -395,7 +398,7 @@ class TihuanWindow final : public DialogFlat {
 
   SoulReplacement choice_;
 };
-const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", 23442};
+const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow", WindowType::WINDOW_ZH_TIHUAN};
 
 // Selects the hero with whom all souls are exchanged.
 class ZhanhunSelectHero final : public HeroChoiceDialog {
@@ -417,7 +420,7 @@ class ZhanhunSelectHero final : public HeroChoiceDialog {
 
   i32 heroID_ = 0;
 };
-const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero", 23443};
+const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero", WindowType::WINDOW_ZH_HEROSELECT};
 
 }  // namespace
 

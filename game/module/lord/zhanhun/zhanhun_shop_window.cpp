@@ -97,11 +97,11 @@ class ZhanhunShopWindow final : public TabWindow {
 
   List<QualityInfoMsgData> qualities_;
   bool isFirstAnswer_ = false;
-  Amount* fragments_;
-  Tabs* tabs_;
-  GList* wares_;
+  Amount* fragments_ = nullptr;
+  Tabs* tabs_ = nullptr;
+  GList* wares_ = nullptr;
 };
-const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", 23444};
+const ViewClass<ZhanhunShopWindow> zhanhunShopWindow{"ZhanhunShopWindow", WindowType::WINDOW_ZH_SHOP};
 
 // Confirms an exchange.
 class DuihuanAlet final : public Window {
@@ -145,11 +145,11 @@ class DuihuanAlet final : public Window {
 
   Ware curGoods;
   i32 goodsId_ = 0;
-  SoulIcon* icon_;
-  GLabel *name_, *level_, *base_, *question_;
-  GButton* confirm_;
+  SoulIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *level_ = nullptr, *base_ = nullptr, *question_ = nullptr;
+  GButton* confirm_ = nullptr;
 };
-const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", 23445};
+const ViewClass<DuihuanAlet> duihuanAlet{"DuihuanAlet", WindowType::WINDOW_ZH_SHOP_ALET};
 
 // The suits of the shop's quality, one per page.
 class ZhDetalWindow final : public Window {
@@ -179,11 +179,11 @@ class ZhDetalWindow final : public Window {
   }
 
   List<SuitDetailInfoMsgData> suits_;
-  Pager* pager_;
-  GIcon* icon_;
-  GLabel *name_, *text_;
+  Pager* pager_ = nullptr;
+  GIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr;
 };
-const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", 23446};
+const ViewClass<ZhDetalWindow> zhDetalWindow{"ZhDetalWindow", WindowType::WINDOW_ZH_TZ_DETAL};
 
 }  // namespace
 

@@ -167,13 +167,14 @@ class ZhanhunStrengthenWindow final : public TabWindow {
   Subject subject_;
   JoinedPages<StoredSoul> pages_;
   Text lockedId_;  // the soul whose lock was changed by the last request
-  SoulShelf* shelf_;
-  Amount* fragments_;
-  Group *buttons_, *suit_;
-  GButton *lock_, *strengthen_;
-  GLabel* suitText_;
+  SoulShelf* shelf_ = nullptr;
+  Amount* fragments_ = nullptr;
+  Group *buttons_ = nullptr, *suit_ = nullptr;
+  GButton *lock_ = nullptr, *strengthen_ = nullptr;
+  GLabel* suitText_ = nullptr;
 };
-const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow", 23447};
+const ViewClass<ZhanhunStrengthenWindow> zhanhunStrengthenWindow{"ZhanhunStrengthenWindow",
+                                                                 WindowType::WINDOW_ZH_STRENGTHEN};
 
 // Dismantles souls that are neither worn nor locked. Afterwards the next soul takes its position.
 class ZhanhunDeComposeDialog final : public DialogFlat {
@@ -236,9 +237,10 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
   List<StoredSoul> souls_;
   int position_ = 0;
   bool isPending_ = false;
-  SoulShelf* shelf_;
+  SoulShelf* shelf_ = nullptr;
 };
-const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeComposeDialog", 23448, STAYS};
+const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeComposeDialog",
+                                                               WindowType::WINDOW_ZH_DECOMPOSE, STAYS};
 
 class ZhanhunStrengthenDialog final : public DialogFlat {
  public:
@@ -308,18 +310,18 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
 
   StoredSoul soul_;
   i32 useFightSoulToken = 0;
-  SoulIcon* icon_;
-  GLabel *name_, *promote_;
-  GProgressBar* progress_;
+  SoulIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *promote_ = nullptr;
+  GProgressBar* progress_ = nullptr;
   std::array<GLabel*, 2> base_;
-  AttrGroup* random_;
-  Group *active_, *full_;
-  SimpleLabel *level_, *tokens_, *cost_;
-  GCheck* fiveTimes_;
-  GButton* strengthen_;
+  AttrGroup* random_ = nullptr;
+  Group *active_ = nullptr, *full_ = nullptr;
+  SimpleLabel *level_ = nullptr, *tokens_ = nullptr, *cost_ = nullptr;
+  GCheck* fiveTimes_ = nullptr;
+  GButton* strengthen_ = nullptr;
 };
-const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{"ZhanhunStrengthenDialog", 23455,
-                                                                 CLOSES_OUTSIDE};
+const ViewClass<ZhanhunStrengthenDialog> zhanhunStrengthenDialog{
+    "ZhanhunStrengthenDialog", WindowType::WINDOW_ZH_STRENGTHEN_DIALOG, CLOSES_OUTSIDE};
 
 // Draws new random attributes, except for those that the player has locked.
 class ZhanhunRefineDialog final : public DialogFlat {
@@ -384,13 +386,14 @@ class ZhanhunRefineDialog final : public DialogFlat {
   StoredSoul soulData;
   Of<GC_FIGHT_SOUL_WASH_PANEL> panel_;
   List<i32> lockstate;  // locks of the last refinement, also used for another soul with the same attributes
-  SoulIcon* icon_;
-  GLabel* name_;
-  SimpleLabel* level_;
-  AttrGroup* bars_;
-  Amount* cost_;
+  SoulIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  SimpleLabel* level_ = nullptr;
+  AttrGroup* bars_ = nullptr;
+  Amount* cost_ = nullptr;
 };
-const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog", 23449, STAYS};
+const ViewClass<ZhanhunRefineDialog> zhanhunRefineDialog{"ZhanhunRefineDialog", WindowType::WINDOW_ZH_REFINED,
+                                                         STAYS};
 
 // The player must choose between the old and the new attributes.
 class ZhanhunWashResultDialog final : public TextureWindow {
@@ -436,12 +439,12 @@ class ZhanhunWashResultDialog final : public TextureWindow {
 
   Text id_;
   i32 type_ = 0;
-  SoulIcon* icon_;
-  GLabel* name_;
-  AttrGroup *before_, *after_;
+  SoulIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  AttrGroup *before_ = nullptr, *after_ = nullptr;
 };
 const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{
-    "ZhanhunWashResultDialog", 23456, STAYS,
+    "ZhanhunWashResultDialog", WindowType::WINDOW_ZH_REFINED_RESULT_PANEL, STAYS,
     opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -15,10 +15,10 @@ class DispatchCard final : public Group {
   void showTime(Text time) { time_->setText(std::move(time)); }
 
  private:
-  GImage* frame_;
-  GLabel *name_, *time_;
-  GIcon* picture_;
-  GList *rewards_, *specialRewards_;
+  GImage* frame_ = nullptr;
+  GLabel *name_ = nullptr, *time_ = nullptr;
+  GIcon* picture_ = nullptr;
+  GList *rewards_ = nullptr, *specialRewards_ = nullptr;
 };
 
 HeroFace faceOf(const DispatchTaskHeroMsgData& hero);

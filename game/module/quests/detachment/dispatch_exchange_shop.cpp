@@ -56,7 +56,8 @@ class DispatchExchangeShop final : public DialogFlat {
   GList* goods_ = nullptr;
 };
 
-const ViewClass<DispatchExchangeShop> dispatchExchangeShop{"DispatchExchangeShop", 23424};
+const ViewClass<DispatchExchangeShop> dispatchExchangeShop{"DispatchExchangeShop",
+                                                           WindowType::WINDOW_DISPACHE_SHOP};
 
 }  // namespace
 }  // namespace game

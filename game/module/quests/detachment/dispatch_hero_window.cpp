@@ -195,8 +195,10 @@ class DispatchHeroListPanel final : public DialogFlat {
   GLabel* count_ = nullptr;
 };
 
-const ViewClass<DispatchHeroWindow> dispatchHeroWindow{"DispatchHeroWindow", 23422};
-const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{"DispatchHeroListPanel", 23423};
+const ViewClass<DispatchHeroWindow> dispatchHeroWindow{"DispatchHeroWindow",
+                                                       WindowType::WINDOW_DISPACHE_HERO};
+const ViewClass<DispatchHeroListPanel> dispatchHeroListPanel{"DispatchHeroListPanel",
+                                                             WindowType::WINDOW_DISPACHE_HERO_SELECT};
 
 }  // namespace
 }  // namespace game

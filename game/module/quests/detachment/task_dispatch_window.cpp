@@ -166,7 +166,8 @@ class TaskDispatchWindow final : public DialogFlat {
   bool hasRareTask_ = false;
 };
 
-const ViewClass<TaskDispatchWindow> taskDispatchWindow{"TaskDispatchWindow", 23421};
+const ViewClass<TaskDispatchWindow> taskDispatchWindow{"TaskDispatchWindow",
+                                                       WindowType::WINDOW_DISPACHE_TASK};
 
 }  // namespace
 }  // namespace game

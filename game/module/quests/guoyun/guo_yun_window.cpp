@@ -39,13 +39,13 @@ class TaskItem final : public Group {
     tick_->setVisible(task.finished == 1);
     redPoint_->setVisible(task.existReward);
   }
-  GButton* button;
+  GButton* button = nullptr;
 
  private:
   CountryTotemsTaskInfoData task_;
-  GIcon* picture_;
-  Star* stars_;
-  GImage *tick_, *redPoint_;
+  GIcon* picture_ = nullptr;
+  Star* stars_ = nullptr;
+  GImage *tick_ = nullptr, *redPoint_ = nullptr;
 };
 
 // The totem, which fills as the five tasks around it are finished.
@@ -88,7 +88,7 @@ class TaskSprite final : public Group {
     for (const char* animation : {"Guoyun2", "Guoyun3"})
       EffectManager::instance().stopEffect("guoyun", animation);
   }
-  Countdown* left;
+  Countdown* left = nullptr;
 
  private:
   static constexpr Rect TOTEM{226, 76, 192, 436};
@@ -105,8 +105,8 @@ class TaskSprite final : public Group {
       EffectManager::instance().playEffect(effects_, 0, line, "guoyun", "Guoyun2", {.loopCount = 0});
   }
 
-  Group *full_, *effects_;
-  GLabel* phase_;
+  Group *full_ = nullptr, *effects_ = nullptr;
+  GLabel* phase_ = nullptr;
   List<TaskItem*> cells_;
 };
 
@@ -173,7 +173,7 @@ class GuoYunWindow final : public TabWindow {
   TabSprite* details_ = nullptr;
 };
 
-const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow", 9731};
+const ViewClass<GuoYunWindow> guoYunWindow{"GuoYunWindow", WindowType::WINDOW_GUOYUN};
 
 }  // namespace
 }  // namespace game

@@ -12,12 +12,12 @@ class HbSprite final : public Group {
   void onClose();
 
  private:
-  GLabel *waiting_, *ownGold_;
-  Amount* pool_;
-  GImage* packet_;
-  GButton *grab_, *details_;
-  Group *glow_, *share_, *inactive_, *allGrabbed_;
-  SimpleLabel* count_;
+  GLabel *waiting_ = nullptr, *ownGold_ = nullptr;
+  Amount* pool_ = nullptr;
+  GImage* packet_ = nullptr;
+  GButton *grab_ = nullptr, *details_ = nullptr;
+  Group *glow_ = nullptr, *share_ = nullptr, *inactive_ = nullptr, *allGrabbed_ = nullptr;
+  SimpleLabel* count_ = nullptr;
 };
 
 }  // namespace game

@@ -27,16 +27,16 @@ class TabSprite final : public Group {
   void raiseStars();
 
   i32 taskId_ = 0, brushCost_ = 0;
-  Tabs* tabs_;
-  Group* details_;
-  GIcon* picture_;
-  Star* stars_;
-  GLabel *name_, *description_, *ownRank_;
-  SimpleLabel *country_, *own_;
-  GProgressBar *countryBar_, *ownBar_;
-  GList* rewards_;
-  GButton *raise_, *claim_;
-  Table<Place>* ranks_;
+  Tabs* tabs_ = nullptr;
+  Group* details_ = nullptr;
+  GIcon* picture_ = nullptr;
+  Star* stars_ = nullptr;
+  GLabel *name_ = nullptr, *description_ = nullptr, *ownRank_ = nullptr;
+  SimpleLabel *country_ = nullptr, *own_ = nullptr;
+  GProgressBar *countryBar_ = nullptr, *ownBar_ = nullptr;
+  GList* rewards_ = nullptr;
+  GButton *raise_ = nullptr, *claim_ = nullptr;
+  Table<Place>* ranks_ = nullptr;
 };
 
 }  // namespace game

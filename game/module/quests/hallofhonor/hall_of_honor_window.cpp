@@ -120,9 +120,9 @@ class ChestTrack final : public Group {
   }
 
   struct Chest {
-    Group* glow;
-    GImage* tick;
-    Amount* points;
+    Group* glow = nullptr;
+    GImage* tick = nullptr;
+    Amount* points = nullptr;
   };
   List<Chest> chests_;
   List<GImage*> fills_;
@@ -228,7 +228,7 @@ class HallOfHonorWindow final : public TabWindow {
   GList *tasks_ = nullptr, *articles_ = nullptr;
 };
 
-const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow", 2305};
+const ViewClass<HallOfHonorWindow> hallOfHonorWindow{"HallOfHonorWindow", WindowType::WINDOW_HALL_OF_HONOR};
 
 }  // namespace
 }  // namespace game

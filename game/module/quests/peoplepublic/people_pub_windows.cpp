@@ -103,9 +103,11 @@ class PeoplePubBonusWindow final : public DialogFlat {
 };
 
 const ViewClass<PeoplePubWindow> peoplePubWindow{
-    "PeoplePubWindow", 7711, opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
+    "PeoplePubWindow", WindowType::WINDOW_PEOPLEPUB,
+    opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
 const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{
-    "PeoplePubBonusWindow", 7712, opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
+    "PeoplePubBonusWindow", WindowType::WINDOW_PEOPLEPUB_BONUS,
+    opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -17,7 +17,7 @@ constexpr i32 WHOLE_MAP = 1;  // in place of a city
 
 struct Entrance {
   i32 guideType;
-  const char* picture;
+  const char* picture = nullptr;
   Words caption;
 };
 constexpr Entrance ENTRANCES[] = {
@@ -81,7 +81,7 @@ class LevelupTipsPanel final : public TextureWindow {
 };
 
 const ViewClass<LevelupTipsPanel> levelupTipsPanel{
-    "LevelupTipsPanel", 2304,
+    "LevelupTipsPanel", WindowType::WINDOW_LEVELUP_TIPS_PANEL,
     opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
             {.when = [](const auto& reply) { return !reply.guides.empty(); }})};
 

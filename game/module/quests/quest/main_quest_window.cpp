@@ -156,9 +156,12 @@ class MainQuestWindow final : public TabWindow {
   List<Text> guideParameters_;
 };
 
-const ViewClass<MainQuestWindow> mainQuestWindow{"MainQuestWindow", 2301};
-const TabGroup questGroup{
-    2300, {2301, 2303, 9731, 2305, 2309, 2312}, {.texture = "quest", .textureID = "2300"}};
+const ViewClass<MainQuestWindow> mainQuestWindow{"MainQuestWindow", WindowType::WINDOW_QUEST_MAIN};
+const TabGroup questGroup{WindowType::GROUP_QUEST,
+                          {WindowType::WINDOW_QUEST_MAIN, WindowType::WINDOW_DAILY_SIGN,
+                           WindowType::WINDOW_GUOYUN, WindowType::WINDOW_HALL_OF_HONOR,
+                           WindowType::WINDOW_EVERYWEEK_MISSION, WindowType::WINDOW_PERSONAL_MISSION},
+                          {.texture = "quest", .textureID = "2300"}};
 
 }  // namespace
 }  // namespace game

@@ -40,7 +40,7 @@ class QuestBonusWindow final : public DialogFlat {
   Bonus* rewards_ = nullptr;
 };
 
-const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow", 2310};
+const ViewClass<QuestBonusWindow> questBonusWindow{"QuestBonusWindow", WindowType::WINDOW_QUEST_REWARD};
 
 }  // namespace
 }  // namespace game

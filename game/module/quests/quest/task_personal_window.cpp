@@ -82,7 +82,8 @@ class TaskPersonalWindow final : public TabWindow {
   GList* tasks_ = nullptr;
 };
 
-const ViewClass<TaskPersonalWindow> taskPersonalWindow{"TaskPersonalWindow", 2312};
+const ViewClass<TaskPersonalWindow> taskPersonalWindow{"TaskPersonalWindow",
+                                                       WindowType::WINDOW_PERSONAL_MISSION};
 
 }  // namespace
 }  // namespace game

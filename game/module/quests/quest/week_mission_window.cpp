@@ -84,7 +84,8 @@ class WeekMissionWindow final : public TabWindow {
   Group* finished_ = nullptr;
 };
 
-const ViewClass<WeekMissionWindow> weekMissionWindow{"WeekMissionWindow", 2309};
+const ViewClass<WeekMissionWindow> weekMissionWindow{"WeekMissionWindow",
+                                                     WindowType::WINDOW_EVERYWEEK_MISSION};
 
 }  // namespace
 }  // namespace game

@@ -55,8 +55,8 @@ class Offer final : public Group {
   }
 
  private:
-  GLabel *caption_, *text_;
-  GButton* choose_;
+  GLabel *caption_ = nullptr, *text_ = nullptr;
+  GButton* choose_ = nullptr;
 };
 
 // What happens at a city, and what the lord may do about it.
@@ -118,7 +118,7 @@ class RandomEventWindow final : public AudienceWindow {
   GButton* action_ = nullptr;
 };
 
-const ViewClass<RandomEventWindow> randomEventWindow{"RandomEventWindow", 7701};
+const ViewClass<RandomEventWindow> randomEventWindow{"RandomEventWindow", WindowType::WINDOW_RANDOM_EVENT};
 
 }  // namespace
 }  // namespace game

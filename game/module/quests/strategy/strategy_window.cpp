@@ -90,7 +90,7 @@ class StrategyWindow final : public SimpleFlatWindow {
   Ref<WebView> page_;
 };
 
-const ViewClass<StrategyWindow> strategyWindow{"StrategyWindow", 3601, ALONE};
+const ViewClass<StrategyWindow> strategyWindow{"StrategyWindow", WindowType::WINDOW_STRATEGY, ALONE};
 
 }  // namespace
 }  // namespace game

@@ -108,7 +108,7 @@ class WorldTaskWindow final : public DialogFlat {
   bool isFilling_ = false;
 };
 
-const ViewClass<WorldTaskWindow> worldTaskWindow{"WorldTaskWindow", 20707};
+const ViewClass<WorldTaskWindow> worldTaskWindow{"WorldTaskWindow", WindowType::WINDOW_WORLD_TASK};
 
 }  // namespace
 }  // namespace game

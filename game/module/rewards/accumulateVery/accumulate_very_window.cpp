@@ -117,7 +117,7 @@ class AccumulateVeryWindow final : public TextureWindow {
 
 const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{
     "AccumulateVeryWindow",
-    21901,
+    WindowType::WINDOW_ACCUMULATE_VERY,
     CLOSES_OUTSIDE,
     TOP_LEFT,
     ALONE,

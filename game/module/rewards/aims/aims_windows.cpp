@@ -73,12 +73,12 @@ class AimRow : public RowOf<Aim> {
     button_->setState(static_cast<i32>(aim.state));
   }
 
-  GLabel* title;
+  GLabel* title = nullptr;
 
  private:
-  GImage* lit_;
-  GList* rewards_;
-  StateButton* button_;
+  GImage* lit_ = nullptr;
+  GList* rewards_ = nullptr;
+  StateButton* button_ = nullptr;
 };
 
 struct AwardLoginItemRender final : AimRow {
@@ -177,9 +177,10 @@ class AimsLevelWindow final : public TabWindow {
   GButton* claimAll_ = nullptr;
 };
 
-const ViewClass<AimsLoginWindow> aimsLoginWindow{"AimsLoginWindow", 5301};
-const TabGroup aimsAwardGroup{5300, {5301, 5302}};
-const ViewClass<AimsLevelWindow> aimsLevelWindow{"AimsLevelWindow", 5302};
+const ViewClass<AimsLoginWindow> aimsLoginWindow{"AimsLoginWindow", WindowType::WINDOW_LOGINAIMS_AWARD};
+const TabGroup aimsAwardGroup{WindowType::GROUP_AIMS_AWARD,
+                              {WindowType::WINDOW_LOGINAIMS_AWARD, WindowType::WINDOW_LEVELAIMS_AWARD}};
+const ViewClass<AimsLevelWindow> aimsLevelWindow{"AimsLevelWindow", WindowType::WINDOW_LEVELAIMS_AWARD};
 
 }  // namespace
 }  // namespace game

@@ -130,11 +130,16 @@ struct BingyingTaskWindow final : NovicePage {
   BingyingTaskWindow() : NovicePage(CAMP) {}
 };
 
-const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow", 7801};
-const TabGroup weaponLevelGroup{7800, {7801, 7802, 3501, 7803, 7804, 7805}};
-const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow", 7802};
-const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow", 7804};
-const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow", 7805};
+const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow", WindowType::WINDOW_WEAPON_LEVEL};
+const TabGroup weaponLevelGroup{
+    WindowType::GROUP_WEAPON_LEVEL,
+    {WindowType::WINDOW_WEAPON_LEVEL, WindowType::WINDOW_CHALLENGE_LEVEL, WindowType::WINDOW_REWARD,
+     WindowType::WINDOW_KEEPVERY, WindowType::WINDOW_MIWU_TASK, WindowType::WINDOW_BINGYING_TASK}};
+const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow",
+                                                           WindowType::WINDOW_CHALLENGE_LEVEL};
+const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow", WindowType::WINDOW_MIWU_TASK};
+const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow",
+                                                       WindowType::WINDOW_BINGYING_TASK};
 
 }  // namespace
 }  // namespace game

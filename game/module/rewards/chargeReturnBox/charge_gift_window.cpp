@@ -35,8 +35,8 @@ class GiftItem final : public Group {
 
  private:
   const i8 kind_;
-  GLabel* count_;
-  GButton* open_;
+  GLabel* count_ = nullptr;
+  GButton* open_ = nullptr;
 };
 
 // The player earns boxes by recharging or spending gold, and red bags for a certain number of boxes.
@@ -104,9 +104,9 @@ class ChargeGiftWindow final : public TabWindow {
   std::array<GiftItem*, 2> held_{};
 };
 
-const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow", 5701,
+const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow", WindowType::CHARGE_BOX,
                                                    opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
-const TabGroup chargeBoxGroup{5700, {5701}};
+const TabGroup chargeBoxGroup{WindowType::GROUP_CHARGE_BOX, {WindowType::CHARGE_BOX}};
 
 }  // namespace
 }  // namespace game

@@ -47,10 +47,10 @@ class PrizeCell final : public Group {
   void setButtonName(Text name) { button_->DisplayObject::setName(std::move(name)); }
 
  private:
-  GButton* button_;
-  ItemIcon* item_;
-  GImage *glow_, *redPoint_, *tick_, *lock_;
-  GLabel* more_;
+  GButton* button_ = nullptr;
+  ItemIcon* item_ = nullptr;
+  GImage *glow_ = nullptr, *redPoint_ = nullptr, *tick_ = nullptr, *lock_ = nullptr;
+  GLabel* more_ = nullptr;
   bool mayClaim_ = false;
 };
 
@@ -62,10 +62,10 @@ class TrackColumn final : public Group {
   void setStep(i32 number, const Text& caption);
 
  private:
-  GLabel* caption_;
+  GLabel* caption_ = nullptr;
 
  public:
-  PrizeCell *upper, *lower;
+  PrizeCell *upper = nullptr, *lower = nullptr;
 };
 
 // A card with a reward, its title above and a claim button below.
@@ -74,13 +74,13 @@ class RewardCard final : public Group {
   static constexpr float WIDTH = 204, HEIGHT = 380;
   explicit RewardCard(std::function<void()> onClaim);
   void show(const Text& title, const Text& amount, Claim state, bool isGuess = false);
-  ItemIcon* icon;
+  ItemIcon* icon = nullptr;
 
  private:
-  GImage* lit_;
-  GLabel *title_, *amount_;
-  Group* reached_;
-  StateButton* claim_;
+  GImage* lit_ = nullptr;
+  GLabel *title_ = nullptr, *amount_ = nullptr;
+  Group* reached_ = nullptr;
+  StateButton* claim_ = nullptr;
 };
 
 // Base class of the offers shown on a curtain between two heroes. The content starts at LEFT and is CONTENT

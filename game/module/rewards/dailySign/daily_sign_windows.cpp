@@ -220,9 +220,11 @@ class DailySignBoxRewardPanel final : public TextureWindow {
   GButton* claim_ = nullptr;
 };
 
-const ViewClass<DailySignWindow> dailySignWindow{"DailySignWindow", 2303};
-const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{"LeiQianRewardPanel", 2314};
-const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{"DailySignBoxRewardPanel", 2315};
+const ViewClass<DailySignWindow> dailySignWindow{"DailySignWindow", WindowType::WINDOW_DAILY_SIGN};
+const ViewClass<LeiQianRewardPanel> leiQianRewardPanel{"LeiQianRewardPanel",
+                                                       WindowType::WINDOW_LEIQIAN_REWARD};
+const ViewClass<DailySignBoxRewardPanel> dailySignBoxRewardPanel{"DailySignBoxRewardPanel",
+                                                                 WindowType::WINDOW_LIANXU_REWARD};
 
 }  // namespace
 }  // namespace game

@@ -35,7 +35,8 @@ class DoubleRewardWindow final : public CurtainWindow {
   GButton *confirm_ = nullptr, *cancel_ = nullptr;
 };
 
-const ViewClass<DoubleRewardWindow> doubleRewardWindow{"DoubleRewardWindow", 5112};
+const ViewClass<DoubleRewardWindow> doubleRewardWindow{"DoubleRewardWindow",
+                                                       WindowType::WINDOW_DOUBLE_REWARD};
 
 }  // namespace
 }  // namespace game

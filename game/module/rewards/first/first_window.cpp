@@ -64,7 +64,7 @@ class FirstWindow final : public CurtainWindow {
   GButton *recharge_ = nullptr, *claim_ = nullptr;
 };
 
-const ViewClass<FirstWindow> firstWindow{"FirstWindow", 3801};
+const ViewClass<FirstWindow> firstWindow{"FirstWindow", WindowType::WINDOW_FIRST_VERY};
 
 }  // namespace
 }  // namespace game

@@ -94,7 +94,8 @@ class GuestReturnWindow final : public TextureWindow {
   GList* tiers_ = nullptr;
 };
 
-const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow", 21003, TOP_LEFT};
+const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow", WindowType::WINDOW_GUEST_RETURN,
+                                                     TOP_LEFT};
 
 }  // namespace
 }  // namespace game

@@ -70,7 +70,7 @@ class HourRewardWindow final : public DialogFlat {
   ItemIcon* reward_ = nullptr;
 };
 
-const ViewClass<HourRewardWindow> hourRewardWindow{"HourRewardWindow", 3201};
+const ViewClass<HourRewardWindow> hourRewardWindow{"HourRewardWindow", WindowType::WINDOW_HOURREWARD};
 
 }  // namespace
 }  // namespace game

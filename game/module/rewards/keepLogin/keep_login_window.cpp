@@ -150,7 +150,7 @@ class KeepLoginWindow final : public TextureWindow {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow", 21900};
+const ViewClass<KeepLoginWindow> keepLoginWindow{"KeepLoginWindow", WindowType::WINDOW_KEEP_LOGIN};
 
 }  // namespace
 }  // namespace game

@@ -128,7 +128,7 @@ class KeepVeryWindow final : public TabWindow {
   GList* cards_ = nullptr;
 };
 
-const ViewClass<KeepVeryWindow> keepVeryWindow{"KeepVeryWindow", 7803};
+const ViewClass<KeepVeryWindow> keepVeryWindow{"KeepVeryWindow", WindowType::WINDOW_KEEPVERY};
 
 }  // namespace
 }  // namespace game

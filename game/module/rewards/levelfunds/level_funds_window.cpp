@@ -108,7 +108,8 @@ class WindowLevelFunds final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<WindowLevelFunds> windowLevelFunds{"WindowLevelFunds", 21850, ALONE, STAYS};
+const ViewClass<WindowLevelFunds> windowLevelFunds{"WindowLevelFunds", WindowType::WINDOW_LEVEL_FUNDS, ALONE,
+                                                   STAYS};
 
 }  // namespace
 }  // namespace game

@@ -106,8 +106,9 @@ class ZsWjXiangxiWindow final : public DialogFlat {
   GLabel* text_ = nullptr;
 };
 
-const ViewClass<ZsWjWindow> zsWjWindow{"ZsWjWindow", 20009, STAYS};
-const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{"ZsWjXiangxiWindow", 20010, STAYS};
+const ViewClass<ZsWjWindow> zsWjWindow{"ZsWjWindow", WindowType::WINDOW_ZHUANSHU_WJ, STAYS};
+const ViewClass<ZsWjXiangxiWindow> zsWjXiangxiWindow{"ZsWjXiangxiWindow", WindowType::WINDOW_ZHUANSHU_WJXIANG,
+                                                     STAYS};
 
 }  // namespace
 }  // namespace game

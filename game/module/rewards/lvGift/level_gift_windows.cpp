@@ -106,10 +106,11 @@ class LvGiftRewardWindow final : public DialogFlat {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow", 8101};
-const TabGroup lvgiftGroup{8100, {8101}};
+const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow", WindowType::WINDOW_LVGIFT};
+const TabGroup lvgiftGroup{WindowType::GROUP_LVGIFT, {WindowType::WINDOW_LVGIFT}};
 const ViewClass<LvGiftRewardWindow> lvGiftRewardWindow{
-    "LvGiftRewardWindow", 8102, opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
+    "LvGiftRewardWindow", WindowType::WINDOW_LVREWARD,
+    opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -83,7 +83,8 @@ class ShijiejiangliWindow final : public CurtainWindow {
   Amount* price_ = nullptr;
 };
 
-const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow", 9906};
+const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow",
+                                                         WindowType::WINDOW_SHI_JIE_JIANG_LI};
 
 }  // namespace
 }  // namespace game

@@ -416,13 +416,17 @@ const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTI
                                                   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
                                                 }};
 
-const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow", 21101};
-const TabGroup zhanlingGroup{21100, {21101, 21102}, {.texture = "zhanling", .textureID = "21100"}};
-const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow", 21102};
-const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel", 21103};
-const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{"ZhanlingCharacterPanel", 21104};
-const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{"ZhanlingBuyLevelWindow", 21105};
-const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{"ZhanlingActivePanel", 21106};
+const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow", WINDOW_ZHANLING};
+const TabGroup zhanlingGroup{
+    GROUP_ZHANLING, {WINDOW_ZHANLING, WINDOW_ZHANLING_TASK}, {.texture = "zhanling", .textureID = "21100"}};
+const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow", WINDOW_ZHANLING_TASK};
+const ViewClass<ZhanlingRewardListPanel> zhanlingRewardListPanel{"ZhanlingRewardListPanel",
+                                                                 WINDOW_ZHANLING_REWARDlIST};
+const ViewClass<ZhanlingCharacterPanel> zhanlingCharacterPanel{"ZhanlingCharacterPanel",
+                                                               WINDOW_ZHANLING_XINGXIANG};
+const ViewClass<ZhanlingBuyLevelWindow> zhanlingBuyLevelWindow{"ZhanlingBuyLevelWindow",
+                                                               WINDOW_ZHANLING_BUYLEVEL};
+const ViewClass<ZhanlingActivePanel> zhanlingActivePanel{"ZhanlingActivePanel", WINDOW_ZHANLING_AVTIVE};
 
 }  // namespace
 }  // namespace game

@@ -77,7 +77,8 @@ class ZhushuRewardWindow final : public DialogFlat {
   GList *tags_ = nullptr, *activities_ = nullptr;
 };
 
-const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{"ZhushuRewardWindow", 21902, STAYS};
+const ViewClass<ZhushuRewardWindow> zhushuRewardWindow{"ZhushuRewardWindow",
+                                                       WindowType::WINDOW_REWARD_ZHUSHOU, STAYS};
 
 }  // namespace
 }  // namespace game

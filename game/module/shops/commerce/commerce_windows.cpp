@@ -185,9 +185,12 @@ class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
   }
 };
 
-const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow", 8001};
-const TabGroup commerceGroup{8000, {8001, 8002}, {.texture = "commerce", .textureID = "8000"}};
-const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow", 8002};
+const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow", WindowType::WINDOW_COMMERCE};
+const TabGroup commerceGroup{WindowType::GROUP_COMMERCE,
+                             {WindowType::WINDOW_COMMERCE, WindowType::WINDOW_COMMERCE_EXCHANGE},
+                             {.texture = "commerce", .textureID = "8000"}};
+const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow",
+                                                               WindowType::WINDOW_COMMERCE_EXCHANGE};
 
 }  // namespace
 

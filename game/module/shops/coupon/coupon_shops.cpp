@@ -187,10 +187,15 @@ class GoldCouponShopWindow final : public CurrencyShop {
   }
 };
 
-const ViewClass<CouponWindow> couponWindow{"CouponWindow", 1004};
-const TabGroup shopGroup{1010, {1004, 1005, 1006, 1007, 1008}};
-const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow", 1005};
-const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow", 1006};
+const ViewClass<CouponWindow> couponWindow{"CouponWindow", WindowType::WINDOW_COUPON};
+const TabGroup shopGroup{
+    WindowType::GROUP_SHOP,
+    {WindowType::WINDOW_COUPON, WindowType::WINDOW_MILITARY_ORDER, WindowType::WINDOW_GOLD_COUPON,
+     WindowType::WINDOW_GOLDSHOP, WindowType::WINDOW_TEHUISHOP}};
+const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow",
+                                                         WindowType::WINDOW_MILITARY_ORDER};
+const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow",
+                                                           WindowType::WINDOW_GOLD_COUPON};
 
 }  // namespace
 

@@ -153,9 +153,14 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
   Countdown* left_ = nullptr;
 };
 
-const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{"DailyDiscountBuyWindow", 9001};
-const TabGroup dailyDiscountGroup{9000, {9001, 9002}, {.texture = "discountBuy"}};
-const ViewClass<DailyDiscountChargeWindow> dailyDiscountChargeWindow{"DailyDiscountChargeWindow", 9002};
+const ViewClass<DailyDiscountBuyWindow> dailyDiscountBuyWindow{"DailyDiscountBuyWindow",
+                                                               WindowType::WINDOW_DAILY_DISCOUNT_BUY};
+const TabGroup dailyDiscountGroup{
+    WindowType::GROUP_DAILY_DISCOUNT,
+    {WindowType::WINDOW_DAILY_DISCOUNT_BUY, WindowType::WINDOW_DAILY_DISCOUNT_CHARGE},
+    {.texture = "discountBuy"}};
+const ViewClass<DailyDiscountChargeWindow> dailyDiscountChargeWindow{
+    "DailyDiscountChargeWindow", WindowType::WINDOW_DAILY_DISCOUNT_CHARGE};
 
 }  // namespace
 

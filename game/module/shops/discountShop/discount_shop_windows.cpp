@@ -171,11 +171,14 @@ class DiscountTaskWindow final : public DiscountPage {
 };
 
 const ViewClass<DiscountShopWindow> discountShopWindow{
-    "DiscountShopWindow", 23001,
+    "DiscountShopWindow", WindowType::WINDOW_DISCOUNT_SHOP,
     opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill,
             {.when = [](const auto&) { return isEntering(); }})};
-const TabGroup discountShopGroup{23000, {23001, 23002}, {.texture = "discountShop", .textureID = "23000"}};
-const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow", 23002};
+const TabGroup discountShopGroup{WindowType::GROUP_DISCOUNT_SHOP,
+                                 {WindowType::WINDOW_DISCOUNT_SHOP, WindowType::WINDOW_DISCOUNT_TASK},
+                                 {.texture = "discountShop", .textureID = "23000"}};
+const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow",
+                                                       WindowType::WINDOW_DISCOUNT_TASK};
 
 }  // namespace
 

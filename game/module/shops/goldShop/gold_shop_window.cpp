@@ -114,7 +114,7 @@ class GoldShopWindow final : public TabWindow {
   Quad* strike_ = nullptr;
 };
 
-const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow", 1007};
+const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow", WindowType::WINDOW_GOLDSHOP};
 
 }  // namespace
 

@@ -114,8 +114,8 @@ class Heap final : public Group {
   }
 
  private:
-  GLabel *name_, *amount_;
-  ItemIcon* icon_;
+  GLabel *name_ = nullptr, *amount_ = nullptr;
+  ItemIcon* icon_ = nullptr;
 };
 
 constexpr Action<i16> BLACK_MARKET_CHOICE{"BlackMarket_choice"};  // the material that the player selected
@@ -204,8 +204,8 @@ class BlackMarketWindow final : public MaterialWindow {
   SpecialCity* city_ = nullptr;
 };
 
-const ViewClass<MarketWindow> marketWindow{"MarketWindow", 1002};
-const ViewClass<BlackMarketWindow> blackMarketWindow{"BlackMarketWindow", 1003};
+const ViewClass<MarketWindow> marketWindow{"MarketWindow", WindowType::WINDOW_MARKET};
+const ViewClass<BlackMarketWindow> blackMarketWindow{"BlackMarketWindow", WindowType::WINDOW_BLACKMARKET};
 
 }  // namespace
 

@@ -74,7 +74,8 @@ class PremiumDiamondWindow final : public TextureWindow {
   GList* gears_ = nullptr;
 };
 
-const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{"PremiumDiamondWindow", 21800};
+const ViewClass<PremiumDiamondWindow> premiumDiamondWindow{"PremiumDiamondWindow",
+                                                           WindowType::WINDOW_PREMIUM_DIAMOND};
 
 }  // namespace
 

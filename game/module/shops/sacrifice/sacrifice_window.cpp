@@ -183,8 +183,11 @@ void SacrificeWindow::initialize() {
   hears(GC_SACRIFICE_RESULT, &SacrificeWindow::onResult);
 }
 
-const ViewClass<SacrificeWindow> sacrificeWindow{"SacrificeWindow", 1001};
-const TabGroup materialGroup{1000, {1001, 1002, 1003}, {.texture = "material"}};
+const ViewClass<SacrificeWindow> sacrificeWindow{"SacrificeWindow", WindowType::WINDOW_SACRIFICE};
+const TabGroup materialGroup{
+    WindowType::GROUP_MATERIAL,
+    {WindowType::WINDOW_SACRIFICE, WindowType::WINDOW_MARKET, WindowType::WINDOW_BLACKMARKET},
+    {.texture = "material"}};
 
 }  // namespace
 

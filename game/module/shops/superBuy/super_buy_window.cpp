@@ -115,9 +115,10 @@ class SuperBuyWindow final : public TabWindow {
 };
 
 const ViewClass<SuperBuyWindow> superBuyWindow{
-    "SuperBuyWindow", 8104,
+    "SuperBuyWindow", WindowType::WINDOW_SUPER_BUY,
     opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill, {.when = [](const auto&) { return isEntering(); }})};
-const TabGroup superBuyGroup{8103, {8104}, {.texture = "superBuy"}};
+const TabGroup superBuyGroup{
+    WindowType::GROUP_SUPER_BUY, {WindowType::WINDOW_SUPER_BUY}, {.texture = "superBuy"}};
 
 }  // namespace
 

@@ -97,7 +97,8 @@ class TemporaryShopWindow final : public TextureWindow {
 };
 
 const ViewClass<TemporaryShopWindow> temporaryShopWindow{
-    "TemporaryShopWindow", 4400, opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
+    "TemporaryShopWindow", WindowType::WINDOW_TEMPORARY_SHOP,
+    opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
 
 }  // namespace
 

@@ -70,8 +70,8 @@ class GiftCodeWindow final : public TabWindow {
   GButton* redeem_ = nullptr;
 };
 
-const ViewClass<GiftWindow> giftWindow{"GiftWindow", 2602};
-const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow", 2603};
+const ViewClass<GiftWindow> giftWindow{"GiftWindow", OthersType::WINDOW_GIFT};
+const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow", OthersType::WINDOW_GIFTCODE};
 
 }  // namespace
 

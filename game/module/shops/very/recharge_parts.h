@@ -15,8 +15,8 @@ class VipPanel final : public Group {
   void show();
 
   List<VipInfoData> levels_;
-  GLabel *level_, *next_;
-  GProgressBar* bar_;
+  GLabel *level_ = nullptr, *next_ = nullptr;
+  GProgressBar* bar_ = nullptr;
 };
 
 // The privileges of the VIP levels, one page per level.
@@ -37,9 +37,9 @@ class VipPanel2 final : public Group {
   List<VipInfoData> levels_;
   i32 selectedVip = -1;
   bool isTurning_ = false;  // the pages are turning to selectedVip; pages passed on the way are ignored
-  GLabel *heading_, *total_;
-  GList* pages_;
-  Group* dots_;
+  GLabel *heading_ = nullptr, *total_ = nullptr;
+  GList* pages_ = nullptr;
+  Group* dots_ = nullptr;
 };
 
 // Announces the reward for the first recharge while it is available. Afterwards it shows another text, or is
@@ -72,7 +72,7 @@ class ChargePanel final : public Group {
 
   const Kind kind_;
   std::optional<List<ChargeInfoData>> charges_;
-  GList* grid_;
+  GList* grid_ = nullptr;
 };
 
 }  // namespace game

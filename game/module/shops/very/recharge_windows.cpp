@@ -245,16 +245,20 @@ class CpiTwWindow final : public PayPageTab {
 };
 
 const ViewClass<IOSTakeScreen> iosTakeScreen{"IOSTakeScreen"};
-const ViewClass<VeryWindow> veryWindow{"VeryWindow", 2601};
-const ViewClass<LumseeWindow> lumseeWindow{"LumseeWindow", 5113};
-const ViewClass<IstarWindow> istarWindow{"IstarWindow", 3002};
-const ViewClass<XinyongkaWindow> xinyongkaWindow{"XinyongkaWindow", 2607};
-const TabGroup veryGroup{2900, {2607, 2604, 2601, 3002, 2608, 2606, 5113, 2612, 2602, 2603}};
-const ViewClass<MyCardWindow> myCardWindow{"MyCardWindow", 2604};
-const ViewClass<VeryCardWindow> veryCardWindow{"VeryCardWindow", 2608};
-const ViewClass<VeryHaloWindow> veryHaloWindow{"VeryHaloWindow", 2611};
-const ViewClass<VeryMolWindow> veryMolWindow{"VeryMolWindow", 2612};
-const ViewClass<CpiTwWindow> cpiTwWindow{"CpiTwWindow", 2606};
+const ViewClass<VeryWindow> veryWindow{"VeryWindow", OthersType::WINDOW_VERY};
+const ViewClass<LumseeWindow> lumseeWindow{"LumseeWindow", OthersType::WINDOW_LUM_SEE};
+const ViewClass<IstarWindow> istarWindow{"IstarWindow", OthersType::WINDOW_ISTAR};
+const ViewClass<XinyongkaWindow> xinyongkaWindow{"XinyongkaWindow", OthersType::WINDOW_XIN_YONG_KA};
+const TabGroup veryGroup{OthersType::GROUP_VERY,
+                         {OthersType::WINDOW_XIN_YONG_KA, OthersType::WINDOW_MY_CARD, OthersType::WINDOW_VERY,
+                          OthersType::WINDOW_ISTAR, OthersType::WINDOW_HEYSHELL, OthersType::WINDOW_CPI_TW,
+                          OthersType::WINDOW_LUM_SEE, OthersType::WINDOW_MOL, OthersType::WINDOW_GIFT,
+                          OthersType::WINDOW_GIFTCODE}};
+const ViewClass<MyCardWindow> myCardWindow{"MyCardWindow", OthersType::WINDOW_MY_CARD};
+const ViewClass<VeryCardWindow> veryCardWindow{"VeryCardWindow", OthersType::WINDOW_HEYSHELL};
+const ViewClass<VeryHaloWindow> veryHaloWindow{"VeryHaloWindow", OthersType::WINDOW_HALO};
+const ViewClass<VeryMolWindow> veryMolWindow{"VeryMolWindow", OthersType::WINDOW_MOL};
+const ViewClass<CpiTwWindow> cpiTwWindow{"CpiTwWindow", OthersType::WINDOW_CPI_TW};
 
 }  // namespace
 

@@ -72,12 +72,12 @@ class WeeklyCardItem final : public Group {
 
   const i32 cardType_;
   i32 buyType_ = 0, cost_ = 0;
-  GProgressBar* allowance_;
-  GLabel *multiplier_, *days_, *money_;
-  GList* rewards_;
-  Amount* gold_;
-  GButton *buy_, *receive_;
-  Group* received_;
+  GProgressBar* allowance_ = nullptr;
+  GLabel *multiplier_ = nullptr, *days_ = nullptr, *money_ = nullptr;
+  GList* rewards_ = nullptr;
+  Amount* gold_ = nullptr;
+  GButton *buy_ = nullptr, *receive_ = nullptr;
+  Group* received_ = nullptr;
 };
 
 class WeeklyCardWindow final : public TextureWindow {
@@ -107,7 +107,7 @@ class WeeklyCardWindow final : public TextureWindow {
   WeeklyCardItem *first_ = nullptr, *second_ = nullptr;
 };
 
-const ViewClass<WeeklyCardWindow> weeklyCardWindow{"WeeklyCardWindow", 9912};
+const ViewClass<WeeklyCardWindow> weeklyCardWindow{"WeeklyCardWindow", WindowType::WINDOW_WEEKLY_CARD};
 
 }  // namespace
 

@@ -37,7 +37,7 @@ class YuexiangItem final : public Group {
   }
 
  private:
-  Amount* gold_;
+  Amount* gold_ = nullptr;
 };
 
 // Base class of the old and the new month card windows: terms, gold amounts, days left and buttons.
@@ -142,8 +142,10 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
   GButton *buy_ = nullptr, *mall_ = nullptr;
 };
 
-const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{"YuexianghaoliWindow", 9905};
-const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{"NewYuexianghaoliWindow", 9911};
+const ViewClass<YuexianghaoliWindow> yuexianghaoliWindow{"YuexianghaoliWindow",
+                                                         WindowType::WINDOW_YUE_XIANG_HAO_LI};
+const ViewClass<NewYuexianghaoliWindow> newYuexianghaoliWindow{"NewYuexianghaoliWindow",
+                                                               WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI};
 
 }  // namespace
 

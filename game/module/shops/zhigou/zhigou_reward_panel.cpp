@@ -102,7 +102,8 @@ class ZhigouRewardPanel final : public TextureWindow {
   GLabel* none_ = nullptr;
 };
 
-const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel", 25401, STAYS};
+const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel", WindowType::WINDOW_ZHIGOU_SHOP,
+                                                     STAYS};
 
 }  // namespace
 

@@ -13,8 +13,8 @@ class AutoAssistCities final : public Group {
   bool haveCity() const { return haveCity_; }
 
  private:
-  GList* list_;
-  GLabel* none_;
+  GList* list_ = nullptr;
+  GLabel* none_ = nullptr;
   bool haveCity_ = false;
 };
 

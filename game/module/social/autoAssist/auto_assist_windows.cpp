@@ -126,7 +126,8 @@ class AutoAssistSetWindow final : public AssistantDialog {
   List<RadioButton*> choices_;
 };
 const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
-    "AutoAssistSetWindow", 10701, opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
+    "AutoAssistSetWindow", WindowType::WINDOW_AUTOASSIST_SET,
+    opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
 
 // The heroes are chosen. Their ways are found on the map, which must have been seen for that.
 void autoAssistHandler() {
@@ -186,7 +187,8 @@ class AutoAssistBuyWindow final : public AssistantDialog {
   GList* offers_ = nullptr;
 };
 const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{
-    "AutoAssistBuyWindow", 10700, opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
+    "AutoAssistBuyWindow", WindowType::WINDOW_AUTOASSIST_BUY,
+    opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
 
 // One hero at least stays chosen.
 class AutoAssistSelectHero final : public Dialog {
@@ -224,7 +226,8 @@ class AutoAssistSelectHero final : public Dialog {
   GHerosSelector* heroes_ = nullptr;
   int lastIndex = 0;
 };
-const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{"AutoAssistSelectHero", 10704};
+const ViewClass<AutoAssistSelectHero> autoAssistSelectHero{"AutoAssistSelectHero",
+                                                           WindowType::WINDOW_AUTOASSIST_SELECT};
 
 }  // namespace
 }  // namespace game

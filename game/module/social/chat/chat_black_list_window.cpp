@@ -122,7 +122,8 @@ class ChatBlackListWindow final : public Dialog {
   GButton *add_ = nullptr, *remove_ = nullptr;
 };
 
-const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow", 7200};
+const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow",
+                                                         WindowType::WINDOW_CHATBLACKLIST};
 
 }  // namespace
 }  // namespace game

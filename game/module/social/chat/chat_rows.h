@@ -17,11 +17,11 @@ class ChatRow final : public RowOf<ChatLine> {
 
  private:
   Long sender_;
-  GImage* portraitFrame_;
-  GIcon *portrait_, *title_;
-  GLabel* head_;
-  GImage* ground_;
-  GLabel* content_;
+  GImage* portraitFrame_ = nullptr;
+  GIcon *portrait_ = nullptr, *title_ = nullptr;
+  GLabel* head_ = nullptr;
+  GImage* ground_ = nullptr;
+  GLabel* content_ = nullptr;
 };
 
 // Somebody whom the player has talked with in private. A new line leaves him the same item of the list.
@@ -38,8 +38,8 @@ class ChatPartnerRow final : public RowOf<ChatPartner> {
   void fill(const ChatPartner& partner) override;
 
  private:
-  GImage* unread_;
-  GLabel *name_, *last_;
+  GImage* unread_ = nullptr;
+  GLabel *name_ = nullptr, *last_ = nullptr;
 };
 
 }  // namespace game

@@ -122,7 +122,7 @@ std::optional<Text> ChatUtils::formatMessage(const ChatLine& line) {
 std::optional<Text> ChatUtils::formatEmotMessage(const ChatLine& line) {
   struct Look {
     i32 scope;
-    const char *color, *systemColor;
+    const char *color = nullptr, *systemColor = nullptr;
   };
   constexpr Look LOOKS[] = {{CHAT_SCOPE_PRIVATE, COLOR_WHILE, nullptr},
                             {CHAT_SCOPE_COUNTRY, COLOR_WHILE, COLOR_SYSTEM_NEW},

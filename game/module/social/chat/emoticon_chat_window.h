@@ -56,7 +56,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   GImage *ground_ = nullptr, *unread_ = nullptr;
   struct Tab {
     i32 scope;
-    GButton* button;
+    GButton* button = nullptr;
   };
   List<Tab> tabs_;
   GList *talk_ = nullptr, *partners_ = nullptr;

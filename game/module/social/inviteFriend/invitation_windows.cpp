@@ -208,8 +208,11 @@ class InvitationCodeWindow final : public TabWindow {
   InputField* typed_ = nullptr;
   Countdown* countdown_ = nullptr;
 };
-const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow", 20201};
-const TabGroup inviteFriendGroup{20200, {20201, 20203}, {.texture = "inviteFriend", .textureID = "20200"}};
+const ViewClass<InvitationCodeWindow> invitationCodeWindow{"InvitationCodeWindow",
+                                                           WindowType::WINDOW_INVITATION_CODE};
+const TabGroup inviteFriendGroup{WindowType::GROUP_INVITE_FRIEND,
+                                 {WindowType::WINDOW_INVITATION_CODE, WindowType::WINDOW_INVITE_FRIEND_LIST},
+                                 {.texture = "inviteFriend", .textureID = "20200"}};
 
 struct InviteRewardRender final : RowOf<GoalRewardInfoData> {
   void fill(const GoalRewardInfoData& goal) override {
@@ -253,7 +256,8 @@ class InviteRewardDialog final : public DialogFlat {
   }
   GList* goals_ = nullptr;
 };
-const ViewClass<InviteRewardDialog> inviteRewardDialog{"InviteRewardDialog", 20202};
+const ViewClass<InviteRewardDialog> inviteRewardDialog{"InviteRewardDialog",
+                                                       WindowType::WINDOW_INVITE_FRIEND_REWARD};
 
 class FriendCard final : public Group {
  public:
@@ -343,7 +347,8 @@ class InviteFriendWindow final : public TabWindow {
   GList *goals_ = nullptr, *friends_ = nullptr;
   GLabel* count_ = nullptr;
 };
-const ViewClass<InviteFriendWindow> inviteFriendWindow{"InviteFriendWindow", 20203};
+const ViewClass<InviteFriendWindow> inviteFriendWindow{"InviteFriendWindow",
+                                                       WindowType::WINDOW_INVITE_FRIEND_LIST};
 
 }  // namespace
 }  // namespace game

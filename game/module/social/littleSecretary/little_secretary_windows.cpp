@@ -59,7 +59,8 @@ class LittleSecretaryWindow final : public SecretaryWindow {
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   GCheck* bubble_ = nullptr;
 };
-const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{"LittleSecretaryWindow", 21400};
+const ViewClass<LittleSecretaryWindow> littleSecretaryWindow{"LittleSecretaryWindow",
+                                                             WINDOW_LITTLE_SECRETARY};
 
 struct SecretaryQuestionItem final : RowOf<AnswerInfoData> {
   void fill(const AnswerInfoData& answer) override {
@@ -112,7 +113,7 @@ class LittleSecretaryDescWindow final : public SecretaryWindow {
   GButton* down_ = nullptr;
 };
 const ViewClass<LittleSecretaryDescWindow> littleSecretaryDescWindow{
-    "LittleSecretaryDescWindow", 21401,
+    "LittleSecretaryDescWindow", WINDOW_LITTLE_SECRETARY_DESC,
     opensOn(LittlesecretaryGCMessage::GC_SECRETARY_DETAIL, &LittleSecretaryDescWindow::fill)};
 
 }  // namespace

@@ -100,8 +100,8 @@ class MailContentWrite final : public Group {
   Letter written() const { return {to_->text(), title_->text(), body_->text()}; }
   std::function<void()> done_;
   Letter sent_;
-  InputField *to_, *title_, *body_;
-  GButton* send_;
+  InputField *to_ = nullptr, *title_ = nullptr, *body_ = nullptr;
+  GButton* send_ = nullptr;
 };
 
 class MailContentRead final : public Group {
@@ -150,10 +150,10 @@ class MailContentRead final : public Group {
     TipManager::alert(-1, tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
   }
   MailInfoData mail_;
-  Group *page_, *taken_;
-  GLabel *none_, *title_, *sender_, *time_, *body_;
-  GList* attachments_;
-  GButton *reply_, *take_;
+  Group *page_ = nullptr, *taken_ = nullptr;
+  GLabel *none_ = nullptr, *title_ = nullptr, *sender_ = nullptr, *time_ = nullptr, *body_ = nullptr;
+  GList* attachments_ = nullptr;
+  GButton *reply_ = nullptr, *take_ = nullptr;
 };
 
 // The mails of one type beside the one that is read.
@@ -260,10 +260,11 @@ template <i32 Type>
 struct MailsOf final : MailTabWindow {
   MailsOf() : MailTabWindow(Type) {}
 };
-const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys", 2502};
-const TabGroup mailsGroup{2500, {2502, 2501, 2503}};
-const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM", 2501};
-const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer", 2503};
+const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys", WindowType::WINDOW_SYS};
+const TabGroup mailsGroup{WindowType::GROUP_MAILS,
+                          {WindowType::WINDOW_SYS, WindowType::WINDOW_GM, WindowType::WINDOW_PLAYER}};
+const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM", WindowType::WINDOW_GM};
+const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer", WindowType::WINDOW_PLAYER};
 
 }  // namespace
 }  // namespace game

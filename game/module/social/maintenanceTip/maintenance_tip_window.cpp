@@ -57,7 +57,8 @@ class MaintenanceTipWindow final : public TextureWindow {
   GLabel *title_ = nullptr, *text_ = nullptr;
   GList* tabs_ = nullptr;
 };
-const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow", 2706};
+const ViewClass<MaintenanceTipWindow> maintenanceTipWindow{"MaintenanceTipWindow",
+                                                           WindowType::WINDOW_MAINTENANCE_TIP};
 
 }  // namespace
 }  // namespace game

@@ -96,7 +96,7 @@ class OfflineSetWindow final : public AssistantDialog {
   InputField *food_ = nullptr, *tokens_ = nullptr;
   Group *showing_ = nullptr, *editing_ = nullptr;
 };
-const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow", 10703,
+const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow", WindowType::WINDOW_OFFLINE_SET,
                                                    opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
 
 Text getOfflineAssistTotalTime(i32 seconds) {
@@ -157,7 +157,8 @@ class OfflineFinishWindow final : public Dialog {
   Supplies spent_, left_;
 };
 const ViewClass<OfflineFinishWindow> offlineFinishWindow{
-    "OfflineFinishWindow", 10702, opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+    "OfflineFinishWindow", WindowType::WINDOW_OFFLINE_FINISH,
+    opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
 
 }  // namespace
 }  // namespace game

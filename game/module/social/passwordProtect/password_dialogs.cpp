@@ -16,7 +16,7 @@ constexpr int DIGITS = 8;
 enum Field { CURRENT, OLD, NEW, AGAIN, FIELD_COUNT };
 constexpr struct {
   Words caption, tooShort;
-  const char* name;
+  const char* name = nullptr;
 } FIELDS_SHOWN[FIELD_COUNT] = {{"Password.proPassword", "Password.lengthtip0", "input_lock"},
                                {"Password.oldmima", "Password.lengthtip", "input_lock_old"},
                                {"Password.setMima", "Password.lengthtip2", "input_lock_new"},
@@ -183,11 +183,11 @@ template <const Form& form>
 struct DialogOf final : PasswordDialog {
   DialogOf() : PasswordDialog(form) {}
 };
-const ViewClass<DialogOf<SET>> passwordSetWins{"PasswordSetWins", 20401};
-const ViewClass<DialogOf<UNLOCK>> unlockWin{"UnlockWin", 20402};
-const ViewClass<DialogOf<PROTECTED>> passwordProtectDesc{"PasswordProtectDesc", 20403};
-const ViewClass<DialogOf<CHANGE_IT>> passwordChangeWin{"PasswordChangeWin", 20404};
-const ViewClass<DialogOf<REMOVE>> passwordConfirmClose{"PasswordConfirmClose", 20405};
+const ViewClass<DialogOf<SET>> passwordSetWins{"PasswordSetWins", WINDOW_PASSWORD_SET};
+const ViewClass<DialogOf<UNLOCK>> unlockWin{"UnlockWin", WINDOW_PASSWORD_UNLOCK};
+const ViewClass<DialogOf<PROTECTED>> passwordProtectDesc{"PasswordProtectDesc", WINDOW_PASSWORD_DESC};
+const ViewClass<DialogOf<CHANGE_IT>> passwordChangeWin{"PasswordChangeWin", WINDOW_PASSWORD_CHANGE};
+const ViewClass<DialogOf<REMOVE>> passwordConfirmClose{"PasswordConfirmClose", WINDOW_PASSWORD_CLOSE};
 
 }  // namespace
 }  // namespace game

@@ -50,7 +50,7 @@ class SecurityWindow final : public Dialog {
   TicketId decoding_ = 0;
 };
 const ViewClass<SecurityWindow> securityWindow{
-    "SecurityWindow", 7100, STAYS,
+    "SecurityWindow", WindowType::WINDOW_SECURITY, STAYS,
     opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace

@@ -46,7 +46,8 @@ class XgPushSettingWindow final : public Dialog {
   GList* kinds_ = nullptr;
   bool hasList_ = false;  // of this opening
 };
-const ViewClass<XgPushSettingWindow> xgPushSettingWindow{"XgPushSettingWindow", 2705};
+const ViewClass<XgPushSettingWindow> xgPushSettingWindow{"XgPushSettingWindow",
+                                                         WindowType::WINDOW_XG_PUSH_SETTING};
 
 }  // namespace
 }  // namespace game

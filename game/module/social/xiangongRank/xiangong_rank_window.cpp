@@ -43,9 +43,9 @@ class XiangongItem final : public Group {
   }
 
  private:
-  GIcon* lord_;
-  GLabel *name_, *prior_;
-  GList* bonuses_;
+  GIcon* lord_ = nullptr;
+  GLabel *name_ = nullptr, *prior_ = nullptr;
+  GList* bonuses_ = nullptr;
 };
 
 // The lords of the realm by their prior value, period by period.
@@ -139,7 +139,8 @@ class XiangongRankWindow final : public TextureWindow {
   GButton* claim_ = nullptr;
   Ref<TimerClock> period_, nextRefresh_;
 };
-const ViewClass<XiangongRankWindow> xiangongRankWindow{"XiangongRankWindow", 23501, STAYS};
+const ViewClass<XiangongRankWindow> xiangongRankWindow{"XiangongRankWindow", WindowType::WINDOW_XIANGONG_RANK,
+                                                       STAYS};
 
 }  // namespace
 }  // namespace game

@@ -196,11 +196,14 @@ class TribeCityInfoDialog final : public CityDialog {
   GButton* hangup_ = nullptr;
 };
 
-const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog", 1903};
-const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog", 1906};
+const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog",
+                                                             WindowType::WINDOW_CITY_CAPITAL};
+const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog",
+                                                                   WindowType::WINDOW_DYNASTY_CAPITAL};
 const ViewClass<CrossTeamBattleCapitalInfoDialog> crossTeamBattleCapitalInfoDialog{
-    "CrossTeamBattleCapitalInfoDialog", 1909};
-const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog", 1902};
+    "CrossTeamBattleCapitalInfoDialog", WindowType::WINDOW_CROSSTEAMBATTLE_CAPTAL};
+const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog",
+                                                         WindowType::WINDOW_CITY_TRIBE};
 
 }  // namespace
 }  // namespace game

@@ -295,11 +295,13 @@ class CrossTeamBattleCityInfoDialog final : public CityInfoDialog {
   void adapt() override { hideHomeLines(); }
 };
 
-const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog", 1901};
-const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog", 1905};
-const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo", 1907};
-const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog",
-                                                                             1908};
+const ViewClass<CityInfoDialog> cityInfoDialog{"CityInfoDialog", WindowType::WINDOW_CITY_INFO};
+const ViewClass<DynastyCityInfoDialog> dynastyCityInfoDialog{"DynastyCityInfoDialog",
+                                                             WindowType::WINDOW_DYNASTY_CITY_INFO};
+const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityInfo",
+                                                             WindowType::WINDOW_DYNASTY_TARGET};
+const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{
+    "CrossTeamBattleCityInfoDialog", WindowType::WINDOW_CROSSTEAMBATTLE_CITY_INFO};
 
 }  // namespace
 }  // namespace game

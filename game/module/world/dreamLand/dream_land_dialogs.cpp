@@ -253,16 +253,19 @@ class DreamLandBoxDialog final : public DialogFlat {
 
 // The tap opens it; the answer fills it, unless it was closed meanwhile.
 const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{
-    "DreamLandCityInfoDetail", 22000,
+    "DreamLandCityInfoDetail", WINDOW_DREAMLAND_CITYINFO_DETAIL,
     opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) {
               return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL);
             }})};
 const ViewClass<DreamLandAllCityDialog> allCityDialog{
-    "DreamLandAllCityDialog", 22001, opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
+    "DreamLandAllCityDialog", WINDOW_DREAMLAND_ALLCITY,
+    opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
 const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{
-    "DreamLandBoxInfoDialog", 22002, opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
+    "DreamLandBoxInfoDialog", WINDOW_DREAMLAND_CITYBONUS,
+    opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
 const ViewClass<DreamLandBoxDialog> boxDialog{
-    "DreamLandBoxDialog", 22003, opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
+    "DreamLandBoxDialog", WINDOW_DREAMLAND_CITYBOX,
+    opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
 
 }  // namespace
 }  // namespace game

@@ -33,8 +33,8 @@ class DreamLandWorldTitle final : public MapPiece {
   }
 
  private:
-  GLabel *name_, *count_;
-  GProgressBar* share_;
+  GLabel *name_ = nullptr, *count_ = nullptr;
+  GProgressBar* share_ = nullptr;
 };
 
 class DreamlandTimeFace final : public MapPiece {
@@ -48,7 +48,7 @@ class DreamlandTimeFace final : public MapPiece {
   void updateTimes(i32 left, i32 max) { times_->setText(tr("DreamLand.timesLeft", left, max)); }
 
  private:
-  GLabel* times_;
+  GLabel* times_ = nullptr;
 };
 
 // The realm as in a dream: one army takes it city by city.

@@ -25,10 +25,10 @@ class Army final : public MapPiece {
 
  private:
   std::array<Ref<Texture>, 4> steps_;
-  Image* soldiers_;
-  MapPiece* figure_;
-  GImage* ring_;
-  GLabel* title_;
+  Image* soldiers_ = nullptr;
+  MapPiece* figure_ = nullptr;
+  GImage* ring_ = nullptr;
+  GLabel* title_ = nullptr;
 
   List<Point> points_;
   std::size_t next_ = 0;  // the point that it heads for

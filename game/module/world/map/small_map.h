@@ -27,17 +27,17 @@ class SmallMap final : public MapPiece {
   const CityLayer& cities_;
   const std::function<void(Point)> lookAt_;
   const float scale_;
-  GLabel* count_;
-  MapPiece* map_;
-  GImage* land_;
+  GLabel* count_ = nullptr;
+  MapPiece* map_ = nullptr;
+  GImage* land_ = nullptr;
   struct Dot {
     GImage* image = nullptr;
     const char* sign = nullptr;
   };
-  MapPiece* dotLayer_;
+  MapPiece* dotLayer_ = nullptr;
   std::unordered_map<i32, Dot> dots_;
-  GImage* current_;
-  ViewBox* box_;
+  GImage* current_ = nullptr;
+  ViewBox* box_ = nullptr;
 };
 
 }  // namespace game

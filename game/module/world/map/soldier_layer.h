@@ -19,7 +19,7 @@ class SoldierLayer final : public ArmyLayer {
 
  private:
   struct RoadLine {
-    Lines* dashes;
+    Lines* dashes = nullptr;
     Point middle;
     float reach, end;  // from the middle; along the march
   };

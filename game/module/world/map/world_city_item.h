@@ -40,11 +40,11 @@ class WorldCityItem final : public MapPiece {
   void showBuffs(const WorldCityInfoData& state);
 
   Point size_;
-  MapPiece* city_;
-  GImage* picture_;
-  MapPiece* flag_;
-  GImage* flagPicture_;
-  GLabel* name_;
+  MapPiece* city_ = nullptr;
+  GImage* picture_ = nullptr;
+  MapPiece* flag_ = nullptr;
+  GImage* flagPicture_ = nullptr;
+  GLabel* name_ = nullptr;
   PictureName shownFlag_;
   bool isFortress_ = false;
   MovieClip* fire_ = nullptr;

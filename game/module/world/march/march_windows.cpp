@@ -158,8 +158,9 @@ class CollectPanel final : public DialogFlat {
   HeroPicker* heroes_ = nullptr;
 };
 
-const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld", 1808, NOT_MODAL, ALONE};
-const ViewClass<CollectPanel> collectPanel{"CollectPanel", 1802};
+const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld", WindowType::WINDOW_MARCH_BATTLE,
+                                                 NOT_MODAL, ALONE};
+const ViewClass<CollectPanel> collectPanel{"CollectPanel", WindowType::WINDOW_COLLECT_SOLDIER};
 
 }  // namespace
 }  // namespace game

@@ -206,8 +206,8 @@ class ZhengbaSituationPanel final : public TextureWindow {
  private:
   static constexpr PictureFamily ALLIED{"arraw_lm", "arraw_lm12"}, CONTENDING{"arraw_zb", "arraw_zb12"};
   struct Front {
-    GImage *attacker, *defender;
-    GLabel* text;
+    GImage *attacker = nullptr, *defender = nullptr;
+    GLabel* text = nullptr;
   };
 
   void initialize() override {
@@ -260,11 +260,14 @@ class ZhengbaSituationPanel final : public TextureWindow {
   std::array<Front, 2> fronts_{};
 };
 
-const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog", 10705, STAYS};
-const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow", 1904};
-const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog", 1910};
+const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog",
+                                                       WindowType::WINDOW_INTERSECTION_SELECT_DIALOG, STAYS};
+const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow", WindowType::WINDOW_FOG_FINISH};
+const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog",
+                                                         WindowType::WINDOW_STRATEGY_LIMIT_DIALOG};
 const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
-    "ZhengbaSituationPanel", 20910, opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
+    "ZhengbaSituationPanel", WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION,
+    opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace
 }  // namespace game

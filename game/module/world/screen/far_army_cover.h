@@ -24,8 +24,8 @@ class FarArmyCover final : public MapPiece {
   DisplayObject& bar_;
   MapPiece* clouds_ = nullptr;
   Countdown* countdown_ = nullptr;
-  Group* title_;
-  GLabel* camps_;
+  Group* title_ = nullptr;
+  GLabel* camps_ = nullptr;
 };
 
 }  // namespace game

@@ -25,14 +25,14 @@ class MapBar final : public MapPiece {
   void showHangup();
 
   WorldMediator& mediator_;
-  Group* entries_;
-  Group *hangup_, *hangupEntry_, *assistantEntry_;
-  Countdown* hangupTime_;
-  GLabel* hangupStopped_;
-  Group* strategyBtn_;
-  GLabel* strategyName_;
-  Group* stratagems_;
-  GList* officials_;
+  Group* entries_ = nullptr;
+  Group *hangup_ = nullptr, *hangupEntry_ = nullptr, *assistantEntry_ = nullptr;
+  Countdown* hangupTime_ = nullptr;
+  GLabel* hangupStopped_ = nullptr;
+  Group* strategyBtn_ = nullptr;
+  GLabel* strategyName_ = nullptr;
+  Group* stratagems_ = nullptr;
+  GList* officials_ = nullptr;
   DisplayObject* smallMap_ = nullptr;
 };
 

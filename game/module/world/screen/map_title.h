@@ -14,8 +14,8 @@ class MapTitle : public MapPiece {
   void setData(const Text& name, i32 seconds);
 
  private:
-  GLabel* name_;
-  Countdown* time_;
+  GLabel* name_ = nullptr;
+  Countdown* time_ = nullptr;
 };
 
 // The calls to arms on a cross-server map, from a place of its title on to the right. They take the marks of

@@ -184,10 +184,12 @@ class TaoFaTokenDialog final : public EventTokenDialog {
   i32 cityId_ = -1;
 };
 
-const ViewClass<OfficalTokenDialog> officalTokenDialog{"OfficalTokenDialog", 3401};
-const ViewClass<PersonalTokenDialog> personalTokenDialog{"PersonalTokenDialog", 3403};
-const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{"BarBarianKingTokenDialog", 3402};
-const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{"TaoFaTokenDialog", 3404};
+const ViewClass<OfficalTokenDialog> officalTokenDialog{"OfficalTokenDialog", WindowType::WINDOW_OFFICALTOKEN};
+const ViewClass<PersonalTokenDialog> personalTokenDialog{"PersonalTokenDialog",
+                                                         WindowType::WINDOW_PERSONTOKEN};
+const ViewClass<BarBarianKingTokenDialog> barBarianKingTokenDialog{"BarBarianKingTokenDialog",
+                                                                   WindowType::WINDOW_BARBARIANKINGTOKEN};
+const ViewClass<TaoFaTokenDialog> taoFaTokenDialog{"TaoFaTokenDialog", WindowType::WINDOW_TAOFALING};
 
 }  // namespace
 }  // namespace game

@@ -30,7 +30,7 @@ constexpr i64 FREE_EVERY = 8 * 3'600'000;
 enum Draw { FREE = 1, FOR_CHARMS, ONE, TEN };
 
 constexpr struct Kind {
-  const char* name;
+  const char* name = nullptr;
   i32 quality, heroID;
 } KINDS[] = {
     {"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},

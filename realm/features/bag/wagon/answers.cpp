@@ -13,7 +13,7 @@ using namespace WagonCGMessage;
 
 constexpr i32 STEPS = 8;
 constexpr struct {
-  const char *name, *desc;
+  const char *name = nullptr, *desc = nullptr;
   Hero::Bonus gain;
 } SKILLS[] = {{"Charge | 冲阵", "Attack of all your heroes +120. | 全体武将攻击+120。", {.atk = 120}},
               {"Iron Wall | 铁壁", "Defence of all your heroes +90. | 全体武将防御+90。", {.defence = 90}},

@@ -15,7 +15,7 @@ using namespace EquipsoulGCMessage;
 
 constexpr i32 COST = 20, GAIN = 10, WEAPON_SOUL = 3;
 constexpr struct {
-  const char *name, *effect;
+  const char *name = nullptr, *effect = nullptr;
   i32 stars, perLevel;
   i32 Hero::Bonus::*raises;
 } SOULS[] = {{"Tiger Soul | 猛虎之魂", "Attack | 攻击", 0, 20, &Hero::Bonus::atk},

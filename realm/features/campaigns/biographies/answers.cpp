@@ -22,7 +22,7 @@ constexpr const char* STAGES[BARRIERS] = {"Setting Out | 初出茅庐", "A Name 
 // The id of a biography is its position, starting with 1.
 constexpr struct Biography {
   i32 hero, level;
-  const char *name, *story;
+  const char *name = nullptr, *story = nullptr;
 } BIOGRAPHIES[] = {
     {LIU_BEI, 12, "The Oath | 桃园结义",
      "A weaver of mats with royal blood swore brotherhood in a peach garden, and never let the oath go. | "

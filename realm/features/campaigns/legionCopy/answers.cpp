@@ -26,7 +26,7 @@ constexpr i32 LOCKED = 0, OPEN = 1, REWARD_WAITS = 2, DONE = 3;
 
 // The id of a dungeon is its position, starting with 1. The dungeons for teams come first.
 constexpr struct Copy {
-  const char* name;
+  const char* name = nullptr;
   i32 general, level;
 } COPIES[] = {{"Western Riders | 西凉铁骑", MA_CHAO, 30}, {"Dingjun Hill | 定军山", HUANG_ZHONG, 40},
               {"River Fleet | 江东水师", ZHOU_YU, 50},    {"White Gate | 白门楼", LU_BU, 60},

@@ -30,7 +30,7 @@ constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700
 constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
 
 constexpr struct Chapter {
-  const char* name;
+  const char* name = nullptr;
   i32 level, general;
   const char* raids[CONVOY];
 } CHAPTERS[] = {{"The Yellow Turbans | 黄巾之乱",

@@ -45,7 +45,7 @@ Step adviser(Text words, const char* picture = "") {
 }
 
 const struct Lesson {
-  const char* title;
+  const char* title = nullptr;
   List<BonusInfoData> rewards;
   List<Step> steps;
 } LESSONS[] = {

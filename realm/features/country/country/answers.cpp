@@ -16,7 +16,7 @@ using namespace Cities;
 
 struct Kind {
   i32 type;  // also the id of the activity
-  const char *name, *description;
+  const char *name = nullptr, *description = nullptr;
   i32 cityId = 0;
 };
 constexpr Kind KINDS[] = {

@@ -103,7 +103,7 @@ void showBuffs(Session& player) {
 
 struct Product {
   BonusInfoData gain;
-  const char* source;
+  const char* source = nullptr;
   i32 books, most;
 };
 const Product PRODUCTS[] = {{{CapitalType::SILVER, 20'000}, "From the mint | 官铸银两", 15, 3},

@@ -15,7 +15,7 @@ constexpr i32 ATTEMPTS = 10, RECOVERY_MINUTES = 5, RECOVERY = RECOVERY_MINUTES *
 
 struct Boss {
   i32 heroID;
-  const char* shout;
+  const char* shout = nullptr;
   i32 stages, perVictory;
 };
 constexpr Boss BOSSES[] = {

@@ -11,7 +11,7 @@ using namespace ApplicationCMD;
 using namespace MobilizetaskCGMessage;
 
 struct Duty {
-  const char *name, *description;
+  const char *name = nullptr, *description = nullptr;
   i32 done, needed, boxes;
   std::optional<Deed> deed = {};  // player actions that are added to done
 

@@ -65,7 +65,7 @@ void enter(Session& player) {
 void showRewards(Session& player, i32 panel) {
   static constexpr struct {
     i32 panel, worth;
-    const char* name;
+    const char* name = nullptr;
   } TIERS[] = {{1, 12, "Six cities | 占领六城"},
                {1, 8, "Four cities | 占领四城"},
                {1, 4, "Two cities | 占领两城"},
@@ -92,7 +92,7 @@ void showRewards(Session& player, i32 panel) {
 // ---- the tasks of the day
 
 constexpr struct Duty {
-  const char* text;
+  const char* text = nullptr;
   JiudingDeed deed;
   i32 needed;
 } DUTIES[] = {{"March to another city | 行军至其他城池", JiudingDeed::March, 1},

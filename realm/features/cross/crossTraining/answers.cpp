@@ -21,7 +21,7 @@ using namespace CrosstrainingGCMessage;
 
 constexpr i32 SEATS = 10;  // per page
 struct House {
-  const char* name;
+  const char* name = nullptr;
   i32 pages, exp, superExp = 0;
   bool isOpenToAll = false;  // has no limited number of seats
   i32 layout() const { return superExp > 0 ? 2 : 1; }
@@ -35,7 +35,7 @@ constexpr House HOUSES[] = {
 };
 const House* findHouse(i32 id) { return id >= 1 && id <= std::ssize(HOUSES) ? &HOUSES[id - 1] : nullptr; }
 constexpr struct Buff {
-  const char* desc;
+  const char* desc = nullptr;
   i32 percent, price;
 } BUFFS[] = {{"+20% | 经验+20%", 20, 20}, {"+50% | 经验+50%", 50, 50}, {"+100% | 经验+100%", 100, 100}};
 

@@ -37,7 +37,7 @@ i32 priceOf(Session& player, i32 army) { return freeRaids(player, army) > 0 ? 0 
 struct Good {
   i32 price;
   BonusInfoData (*make)();
-  const char* about;
+  const char* about = nullptr;
 };
 constexpr Good GOODS[] = {
     {40, [] { return itemBonus(ItemId::REFINING_STONE, 2); }, "For the smith | 用于洗练"},

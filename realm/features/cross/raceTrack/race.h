@@ -5,8 +5,8 @@
 namespace realm {
 
 struct Racer {
-  const char* name;  // in both languages
-  i32 ranking;       // place in the first race
+  const char* name = nullptr;  // in both languages
+  i32 ranking;                 // place in the first race
 };
 inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
                                    {"Shadow | 绝影", 4},

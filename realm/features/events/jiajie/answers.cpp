@@ -87,7 +87,7 @@ void fight(Session& player, i32 option, i32 tactic) {
 // ---- legends
 
 struct Legend {
-  const char* title;
+  const char* title = nullptr;
   List<i32> right, others;
 };
 const List<Legend>& legends() {
@@ -154,7 +154,7 @@ void judgeLegend(Session& player, const Text& chosen) {
 // ---- stratagems
 
 struct Stratagem {
-  const char *name, *text;
+  const char *name = nullptr, *text = nullptr;
 };
 constexpr Stratagem KNOWN[] = {
     {"Empty Fort | 空城计",

@@ -16,7 +16,7 @@ using namespace MiningGCMessage;
 
 constexpr i32 WORKER_PRICE = 5;
 struct Vein {
-  const char* name;
+  const char* name = nullptr;
   i32 times, workers, type, amount;
 };
 constexpr Vein VEINS[] = {{"Silver vein | 银矿脉", 2, 2, CapitalType::SILVER, 5000},

@@ -23,7 +23,7 @@ Text dayOfQuiz(Session& player) {
 }
 
 struct Question {
-  const char* text;
+  const char* text = nullptr;
   i32 right;  // index of the right answer
   List<const char*> answers;
 };

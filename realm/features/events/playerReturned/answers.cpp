@@ -60,7 +60,7 @@ const Ladder milestones{
      .rewards = [](i32 id) { return List<BonusInfoData>{plainPrize(id % MILESTONES + 1)}; }}};
 
 struct Good {
-  const char* name;
+  const char* name = nullptr;
   i32 price, limit, kind;
 };
 constexpr Good GOODS[] = {

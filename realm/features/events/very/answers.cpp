@@ -71,7 +71,7 @@ List<BaoDianTaskInfoMsgData> taskRows(Session& player) {
 }
 
 struct Game {
-  const char *name, *rules;
+  const char *name = nullptr, *rules = nullptr;
 };
 constexpr Game GAMES[] = {
     {"Duel of Wits | 猜拳斗将",

@@ -39,7 +39,7 @@ Text running() { return writeJson(Value::table({{"activityState", 1}})); }
 // ---- gears
 
 struct Gear {
-  const char* name;
+  const char* name = nullptr;
   TaskList list;
 };
 const std::array<Gear, 3>& gears() {

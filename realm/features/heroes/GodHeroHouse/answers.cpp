@@ -18,7 +18,7 @@ using namespace Roster;
 constexpr i32 OFFERS[] = {20003, SUN_QUAN, LIU_BEI, ZHOU_YU, 20018}, TOKENS = 60;
 
 struct Company {
-  const char* name;
+  const char* name = nullptr;
   List<i32> heroes;
 };
 const Company COMPANIES[] = {{"Five Tigers | 五虎上将", {GUAN_YU, ZHANG_FEI, ZHAO_YUN, MA_CHAO, HUANG_ZHONG}},

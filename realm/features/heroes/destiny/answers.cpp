@@ -41,7 +41,7 @@ List<BonusInfoData> infusions(i32 times) { return {{SOULS, 10 * times}}; }
 List<BonusInfoData> refundOf(const Destiny& destiny) { return infusions(5 + destiny.exp / EXP); }
 
 struct GodEffect {
-  const char *name, *desc;
+  const char *name = nullptr, *desc = nullptr;
   i32 levels;
 };
 constexpr GodEffect GOD_EFFECTS[] = {{"Favoured | 天眷", "immune to chaos | 免疫混乱", 8},

@@ -21,7 +21,7 @@ constexpr i32 TOAST_PRICE = 10, TOAST = 20, A_DEGREE = 100, DEGREES = 3, CHEST_P
 constexpr i64 STAY = 4 * 3'600'000, ROAD = 60'000;
 
 struct Wish {
-  const char *name, *about;
+  const char *name = nullptr, *about = nullptr;
   std::optional<Deed> deed;  // empty: the wish is a toast
   BonusInfoData reward;
 };

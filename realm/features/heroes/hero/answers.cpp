@@ -93,7 +93,8 @@ void escape(Session& player, Long uuid) {
 }
 
 struct Talent {
-  const char* key;  // key in extraInfo: holds the partner's id for the owner, and mark for the partner
+  const char* key =
+      nullptr;  // key in extraInfo: holds the partner's id for the owner, and mark for the partner
   i32 mark;
   Hero::Bonus gain;
 };

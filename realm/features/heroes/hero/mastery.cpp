@@ -16,7 +16,7 @@ using namespace MasteryCGMessage;
 using namespace MasteryGCMessage;
 
 struct MasteryKind {
-  const char *name, *about, *effect;
+  const char *name = nullptr, *about = nullptr, *effect = nullptr;
   Hero::Bonus gain;  // per effect
 };
 const std::map<i32, MasteryKind> KINDS = {{1,

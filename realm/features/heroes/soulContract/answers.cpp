@@ -16,7 +16,7 @@ using namespace SoulcontractsGCMessage;
 constexpr i32 SOUL_STONE = 47, SEALS = 6, PLAIN_SEAL = 1, KEY_SEAL = 2;
 
 struct Chain {
-  const char *name, *effect, *icon;
+  const char *name = nullptr, *effect = nullptr, *icon = nullptr;
   Hero::Bonus gain;  // per seal
   i32 amount() const { return gain.atk + gain.defence + gain.troops; }
 };

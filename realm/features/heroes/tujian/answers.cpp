@@ -25,7 +25,7 @@ constexpr const char* KINDS[] = {"All | 全部", "For War | 战袍", "For Feasts
 struct Skin {
   i32 heroID;
   Kind kind;
-  const char* name;
+  const char* name = nullptr;
 };
 const std::map<i32, Skin> SKINS = {
     {22006, {GUAN_YU, WAR, "God of War | 武圣"}},     {22007, {ZHANG_FEI, WAR, "Black Tiger | 虎威"}},

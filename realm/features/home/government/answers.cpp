@@ -18,14 +18,14 @@ constexpr i16 MOST_LOYAL = 100, PLEASED = 25;
 constexpr i8 AFFAIRS_A_DAY = 10;
 
 struct Choice {
-  const char* name;
+  const char* name = nullptr;
   i32 icon;
   i16 bonusType;
   i32 amount, gold;
 };
 struct Affair {
   i32 picture;
-  const char* about;
+  const char* about = nullptr;
   Choice choices[2];
 };
 constexpr Affair AFFAIRS[] = {

@@ -58,7 +58,7 @@ constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品"
                                   "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};
 
 struct Face {
-  const char* name;
+  const char* name = nullptr;
   i32 icon;
 };
 constexpr Face RULERS[] = {{"Cao Cao | 曹操", 20317}, {"Liu Bei | 刘备", 20314}, {"Sun Quan | 孙权", 20353}};

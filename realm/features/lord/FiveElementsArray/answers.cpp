@@ -16,7 +16,7 @@ using namespace FiveelementsbattleGCMessage;
 constexpr i32 STAGES = 8, DIFFICULTIES = 3, MOST_ENERGY = 120, COST = 10, SEVERAL = 5, ENERGY_PRICE = 50;
 
 struct Element {
-  const char *name, *rgb;
+  const char *name = nullptr, *rgb = nullptr;
 };
 const std::map<i32, Element> ELEMENTS = {{1, {"Metal | 金", "0xffe377"}},
                                          {2, {"Wood | 木", "0x8fe36a"}},

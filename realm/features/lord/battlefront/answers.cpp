@@ -24,7 +24,7 @@ i32 troopsFrom(i32 id) { return 20 + id; }  // bonus for all rows
 
 // Each formation has an advantage over the next one.
 struct Pattern {
-  const char *name, *skill;
+  const char *name = nullptr, *skill = nullptr;
   List<i32> slots;
 };
 const std::map<i32, Pattern> PATTERNS = {{1, {"Arrowhead | 锋矢阵", "Piercing Rush | 破阵", {2, 4, 5, 6, 8}}},

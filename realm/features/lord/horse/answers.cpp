@@ -18,7 +18,7 @@ constexpr i32 HORSE_SPIRIT = 28, MOST_STARS = 5;
 const List<HorseAddExpCostMsgModelData> FODDER = {{CapitalType::FOOD, 2000}, {CapitalType::GOLD, 20}};
 
 struct Breed {
-  const char *name, *story;
+  const char *name = nullptr, *story = nullptr;
 };
 const std::map<i32, Breed> BREEDS = {
     {1, {"Yellow Hoof | 爪黄飞电", "It carries its master home in triumph. | 通体金黄，凯旋之时方得一见。"}},

@@ -32,7 +32,7 @@ constexpr i32 RENAME_PRICE = 200, RENAME_WAIT = 3600, FIRST_LOOK = 100001, LOOKS
 constexpr i32 FOR_EVER = -1, WHILE_HELD = -2;
 
 struct Title {
-  const char *name, *effect, *source;
+  const char *name = nullptr, *effect = nullptr, *source = nullptr;
   i32 hours, level;
   Hero::Bonus gain;
 };

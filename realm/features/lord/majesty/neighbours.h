@@ -7,9 +7,9 @@ using namespace engine;
 // Simulated players of the realm. They write in the chat and have a profile.
 struct Neighbour {
   u64 id;
-  const char* name;
+  const char* name = nullptr;
   i32 country, icon, level;
-  const char* mark;
+  const char* mark = nullptr;
   const char *title = "", *titleIcon = "";
 };
 inline constexpr Neighbour NEIGHBOURS[] = {

@@ -18,7 +18,7 @@ constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2;
 const List<AchievementAimLevelData> LEVELS = {{100, 1}, {200, 2}, {400, 3}, {800, 4}, {1500, 5}};
 
 struct Rival {
-  const char* name;
+  const char* name = nullptr;
   i32 medals;
 };
 constexpr Rival RIVALS[] = {{"Mengde | 孟德", 1100},  {"Zhongmou | 仲谋", 940}, {"Benchu | 本初", 780},

@@ -18,7 +18,7 @@ constexpr i16 STEPS = 3;
 constexpr i32 SECONDS = 300, HURRY_PRICE = 10;
 
 struct Subject {
-  const char *name, *effect;
+  const char *name = nullptr, *effect = nullptr;
   i32 level;
   Hero::Bonus gain;  // bonus for all heroes
 };

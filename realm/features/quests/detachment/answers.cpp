@@ -20,7 +20,7 @@ constexpr i16 COIN = 48;
 constexpr i32 DISPATCHES_A_DAY = 6, REFRESH_GOLD = 20, OFFERED = 4, FINE_QUALITY = 4;
 
 struct Errand {
-  const char *name, *text, *icon;
+  const char *name = nullptr, *text = nullptr, *icon = nullptr;
   i32 quality, minutes, heroes;
 };
 // The first errands are short, because a new player has only three heroes and needs them.

@@ -20,13 +20,13 @@ constexpr i32 SECONDS = 1800;
 
 enum Kind { CHOICE = 1, DONATION, AWARD, BATTLE };
 struct Share {
-  const char* text;
+  const char* text = nullptr;
   BonusInfoData bonus;
 };
 struct Happening {
   Kind kind;
   i32 icon;
-  const char* name;
+  const char* name = nullptr;
   Share first, second;
 };
 const Happening HAPPENINGS[] = {{CHOICE,

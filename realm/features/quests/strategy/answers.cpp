@@ -6,7 +6,7 @@ namespace realm {
 namespace {
 
 struct Guide {
-  const char *page, *title, *text;
+  const char *page = nullptr, *title = nullptr, *text = nullptr;
 };
 constexpr Guide GUIDES[] = {
     {"start", "The first day | 新手入门",

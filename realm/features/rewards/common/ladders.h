@@ -14,7 +14,7 @@ inline constexpr i32 PREMIUM_DIAMOND = 45;  // a capital type
 // reward assistant lists the ladders that have a name.
 struct Ladder {
   struct Rules {
-    const char* kind;
+    const char* kind = nullptr;
     i32 steps;
     bool (*isReached)(Session&, i32 step);
     List<BonusInfoData> (*rewards)(i32 step);

@@ -10,7 +10,7 @@ namespace {
 constexpr i32 OPEN_PERIODS = 2, PERIODS = 3, GOALS = 3;
 
 struct Step {
-  const char *name, *desc;
+  const char *name = nullptr, *desc = nullptr;
   i32 heroID;
   Deed deed;
 };

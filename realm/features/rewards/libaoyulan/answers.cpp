@@ -14,7 +14,7 @@ constexpr i32 HERO = 1, SKIN = 2;
 
 struct Exclusive {
   i32 vipLevel, type, heroID;
-  const char* name;
+  const char* name = nullptr;
 };
 constexpr Exclusive EXCLUSIVES[] = {{3, HERO, Roster::HUANG_ZHONG, "Huang Zhong | 黄忠"},
                                     {6, SKIN, MOONLIGHT, "Moonlight | 拜月"},

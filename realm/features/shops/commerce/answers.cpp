@@ -18,7 +18,7 @@ constexpr i32 TRADES = 3, REPLENISH_GOLD = 10, PROMOTIONS = 2, PROMOTION_GOLD = 
               TOP_LEVEL = 4;
 
 struct Trader {
-  const char* name;
+  const char* name = nullptr;
   i16 wants, offers;
 };
 constexpr Trader TRADERS[] = {{"Timber dealer | 木材商", CapitalType::SILVER, CapitalType::WOOD},

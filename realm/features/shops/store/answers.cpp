@@ -29,7 +29,7 @@ class Orders final : public Object {
 
  private:
   struct Order {
-    Role* role;
+    Role* role = nullptr;
     i32 chargeID;
     bool isPaid = false, isDelivered = false;
   };

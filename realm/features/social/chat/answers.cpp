@@ -41,7 +41,7 @@ constexpr const char* NEWS[] = {
     "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
 };
 struct Reply {
-  const char *word, *answer;
+  const char *word = nullptr, *answer = nullptr;
 };
 constexpr Reply REPLIES[] = {
     {"hello | 你好", "Well met, my lord! [smile] | 幸会，主公！[smile]"},

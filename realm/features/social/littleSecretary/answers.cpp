@@ -13,7 +13,7 @@ using namespace WindowType;
 
 constexpr struct Advice {
   i32 topic;
-  const char *title, *detail;
+  const char *title = nullptr, *detail = nullptr;
   i32 level, place;  // place: a window or screen number, or 0
 } ADVICE[] = {
     {1, "Quests | 主线任务",

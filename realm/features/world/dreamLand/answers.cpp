@@ -21,7 +21,7 @@ constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 
 constexpr struct Guard {
   i32 head;
-  const char* name;
+  const char* name = nullptr;
 } GUARDS[] = {{100001, "The Sleepwalker | 梦游人"},
               {100002, "The Grey General | 灰袍将军"},
               {100003, "The Ferryman | 摆渡人"},

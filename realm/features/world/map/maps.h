@@ -60,7 +60,7 @@ i32 attackerOf(i32 country);  // the country that attacks the cities of this cou
 //     server.on(CG_CROSS_JIUDING_ENTER, [](Session& player) { enterCrossMap(player, MapKind::Jiuding); });
 //   }
 struct CrossMap {
-  const char* folder;
+  const char* folder = nullptr;
   void (*begin)(Session& player, Map& map);
   Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // text for a city's dialog
   // Additional fields of this war for a city's dialog.

@@ -23,7 +23,7 @@ constexpr i64 HOST_REST = 45'000;
 
 constexpr struct {
   i32 id, hero, cityBelong;
-  const char *name, *desc;
+  const char *name = nullptr, *desc = nullptr;
 } STRATAGEMS[] = {
     {1, Roster::ZHOU_YU, FOREIGN, "Fire Attack | 火攻",
      "Burns the stores of an enemy city. | 焚烧敌方城池的粮草。"},

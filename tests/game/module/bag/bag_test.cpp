@@ -67,7 +67,7 @@ TEST_F(BagWindows, TheBagOffersWhatAnItemAllows) {
   const struct {
     i16 itemType, rarity, skills;
     i8 canSell;
-    const char *extra, *buttons;
+    const char *extra = nullptr, *buttons = nullptr;
   } cases[] = {
       {11, 6, 3, 0, "", "Sell "},
       {11, 6, 4, 0, "", "Sell Lock "},
@@ -212,7 +212,7 @@ TEST_F(BagWindows, LocksRaiseThePriceAndANewMaximumPausesTheCarving) {
 TEST(AdornSkills, ShowOnlyOnceTheyAreOpenAndAwake) {
   const Text named = R"("AdornSkillName":"a","AdornShowDesc":"b")";
   const struct {
-    const char* open;
+    const char* open = nullptr;
     i16 rarity;
     Text extra;
     std::size_t lines;

@@ -257,7 +257,7 @@ TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
 
 TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
   const struct {
-    const char* extra;
+    const char* extra = nullptr;
     bool hasReward, isOver;
   } cases[] = {{"", false, false}, {R"({"bonus":0})", true, false}, {R"({"close":1,"bonus":1})", true, true}};
   for (const auto& [extra, hasReward, isOver] : cases) {
@@ -314,7 +314,7 @@ TEST_F(CrossMaps, TheArrowsOfTheQuestReachEachOfItsCities) {
 TEST_F(CrossMaps, TeamsAreRankedByNumberAndAnUnrankedOneIsShownAsSuch) {
   const struct {
     i32 selfRank, rewardState;
-    const char* own;
+    const char* own = nullptr;
     bool mayClaim;
   } cases[] = {{2, 1, "Second", true}, {0, 0, "Not ranked", false}, {9, 0, "Not ranked", false}};
   for (const auto& [selfRank, rewardState, own, mayClaim] : cases) {

@@ -59,7 +59,7 @@ struct Field : testing::Test, GameStage {
   }
 
   Ref<TextureResource> resources;
-  ResourceBattleMap* map;
+  ResourceBattleMap* map = nullptr;
 };
 
 TEST_F(Field, IsADiamondWithACellForEveryArea) {

@@ -39,7 +39,7 @@ struct Training : testing::Test, RealmRun {
 TEST_F(Training, PagesTurnWithinTheHouseOneAtATime) {
   struct Case {
     i32 page, pages;
-    const char* direction;
+    const char* direction = nullptr;
     i32 target;  // 0: no change
   };
   for (const Case& turned : {Case{1, 5, "turn_page_right_10", 5}, Case{15, 40, "turn_page_left_10", 5},

@@ -73,7 +73,7 @@ TEST_F(Activities, MengHuosStatesExcludeEachOther) {
   enter(WindowType::WINDOW_MENGHUO, WindowType::WINDOW_MENGHUO);
   struct {
     i8 canCatch, canRelease, finished;
-    const char *shows, *hides;
+    const char *shows = nullptr, *hides = nullptr;
   } const cases[] = {{1, 1, 0, "Let him go", "Catch him"},
                      {1, 0, 0, "Catch him", "Let him go"},
                      {1, 1, 1, "Won over", "Let him go"}};

@@ -64,7 +64,7 @@ TEST_F(Lotteries, AWheelWithoutPrizesIsNotStuck) {
 
 TEST_F(Lotteries, OnlyWhatCanBePaidAndIsLeftIsExchanged) {
   const struct {
-    const char* what;
+    const char* what = nullptr;
     i32 fragments;
     EggFragmentItemData offer;
     bool once, tenTimes;

@@ -37,7 +37,7 @@ TEST_F(QuizAndReturns, TheHalvesOfTheDayDecideWhatTheQuizOffers) {
   struct {
     i32 first, second;
     i8 canPay;
-    const char *shows, *hides;
+    const char *shows = nullptr, *hides = nullptr;
     bool isEnabled;
   } const cases[] = {{0, 6, 1, "Start", "Answer again", false}, {1, 6, 1, "Start", "Answer again", true},
                      {2, 6, 1, "Answer again", "Start", true},  {2, 7, 1, "Start", "Answer again", true},
@@ -101,7 +101,7 @@ TEST_F(QuizAndReturns, TheNextGiftForAReturningPlayerIsShownFirst) {
   enter(WINDOW_PLAYER_RETURNED);
   struct {
     List<i32> states;  // 1: claimed, 2: claimable, 3: future
-    const char* day;
+    const char* day = nullptr;
   } const cases[] = {{{1, 1, 2, 2, 3, 3, 3}, "Day 3"},
                      {{3, 3, 3, 3, 3, 2, 3}, "Day 6"},
                      {{1, 1, 1, 1, 3, 3, 3}, "Day 5"},

@@ -144,7 +144,7 @@ struct PalaceTest : Desk {
     return x;
   }
   Ref<PalaceScreenNew> screen;
-  PalaceDetails* details;
+  PalaceDetails* details = nullptr;
 };
 
 TEST_F(PalaceTest, TellsATapFromAScroll) {

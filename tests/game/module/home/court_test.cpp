@@ -96,7 +96,7 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
   const struct {
     i32 position;
     i8 attack, apply;
-    const char* buttons;
+    const char* buttons = nullptr;
   } cases[] = {{0, 0, 0, ""},
                {0, 1, 0, "Challenge"},
                {0, 0, 1, "Apply"},

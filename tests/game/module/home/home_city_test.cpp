@@ -100,7 +100,7 @@ class AtHome : public testing::Test, public Owner {
 // ---- no elements overlap
 
 struct Piece {
-  const void* part;  // pieces of the same part may overlap
+  const void* part = nullptr;  // pieces of the same part may overlap
   Rect place;
   Text what;
 };
@@ -148,7 +148,7 @@ void expectRoomForAll(const char* when) {
 
 struct Device {
   int width, height;
-  const char* language;
+  const char* language = nullptr;
 };
 class OnDevice : public AtHome, public testing::WithParamInterface<Device> {};
 
@@ -245,7 +245,7 @@ TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
   auto& functions = GameFuncModelLocator::instance();
   const struct {
     const bool& flag;
-    const char *name, *below;
+    const char *name = nullptr, *below = nullptr;
     i32 window;
   } cases[] = {
       {functions.officalToken, UINameType::BUTTON_OFFICAL, nullptr, WindowType::WINDOW_OFFICALTOKEN},
@@ -313,9 +313,9 @@ TEST_F(AtHome, TheChatLineIsShortAndATapOpensTheChat) {
   for (const auto& child : line->children())
     if (!label) label = dynamic_cast<GLabel*>(child.get());
   const struct {
-    const char* content;
+    const char* content = nullptr;
     i32 scope;
-    const char* shown;
+    const char* shown = nullptr;
   } cases[] = {
       {"<font color='#ff0000'>hi</font>\uFFFD", ChatConsts::CHAT_SCOPE_WORLD, ": hi<"},
       {"一二三四五六七八九十", ChatConsts::CHAT_SCOPE_WORLD, ": 一二三四五六七八九十<"},

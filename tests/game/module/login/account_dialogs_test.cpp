@@ -21,7 +21,7 @@ const Text LONG(21, 'a');
 
 TEST_F(DialogTest, EachFormTellsTheFirstThingThatIsWrong) {
   struct Form {
-    const char *dialog, *button;
+    const char *dialog = nullptr, *button = nullptr;
     List<Case> cases;
   };
   const Text noName = tr("login.nullAccount"), noWord = tr("login.nullPW"), length = tr("login.tipPW", 6, 20),
@@ -227,7 +227,7 @@ TEST_F(DialogTest, AsksForAnAddressOnlyWhereItsOwnEntrySaysSo) {
   EXPECT_FALSE(BindMailManager::checkBindMail());
   services.appData = Value::table({{"bindMail", "1"}});
   struct {
-    const char *reply, *mail, *password;
+    const char *reply = nullptr, *mail = nullptr, *password = nullptr;
     bool asksLater;
   } cases[] = {{"ok:1:cao@wei", "cao@wei", "kept", false},
                {"ok:1:new@wei", "new@wei", "", false},

@@ -316,7 +316,7 @@ TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
   login.userID = "";  // an unknown state is not the same as certified
   auto& values = ServiceModelLocator::getInstance().globalData;
   const struct {
-    const char* from;
+    const char* from = nullptr;
     i32 level;
     bool isNeeded;
   } cases[] = {{"0", 600, false}, {"500", 600, false}, {"30", 29, false}, {"30", 30, true}, {"1", 0, true}};

@@ -101,7 +101,7 @@ TEST_F(EntranceTest, OpensTheLoginDialogForAReviewerWhereTheStoreAllowsIt) {
 }
 
 struct Store {
-  const char *channel, *controls;
+  const char *channel = nullptr, *controls = nullptr;
   friend void PrintTo(const Store& store, std::ostream* out) { *out << store.channel; }
 };
 struct StoreTest : EntranceTest, testing::WithParamInterface<Store> {};

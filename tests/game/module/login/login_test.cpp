@@ -227,7 +227,7 @@ struct LoginScreenTest : SessionTest {
 
 TEST_F(LoginScreenTest, GoesOnOnlyWithAClientThatIsNewEnough) {
   struct {
-    const char *version, *forceUpdate;
+    const char *version = nullptr, *forceUpdate = nullptr;
     bool isOffered, goesOn;
   } cases[] = {{"1.2.9", "1", false, true},
                {"1.3", "1", false, true},  // missing parts count as 0

@@ -97,7 +97,7 @@ TEST_F(RoleTest, ShowsTheGameAgainHoweverTheFilmEnds) {
   show();
   GameConfig::containVideo = true;
   const struct {
-    const char* how;
+    const char* how = nullptr;
     void (*end)();
     i32 view;
   } cases[] = {{"it cannot be played", [] {}, VIEW_SELECT_FORCE},

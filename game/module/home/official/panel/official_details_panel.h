@@ -13,9 +13,10 @@ class OfficialDetailsPanel final : public Group {
 
  private:
   void resign();
-  GIcon* head_;
-  SimpleLabel *rank_, *grade_, *post_, *material_, *steel_, *salary_;
-  GButton *btnSalary_, *btnResign_;
+  GIcon* head_ = nullptr;
+  SimpleLabel *rank_ = nullptr, *grade_ = nullptr, *post_ = nullptr, *material_ = nullptr, *steel_ = nullptr,
+              *salary_ = nullptr;
+  GButton *btnSalary_ = nullptr, *btnResign_ = nullptr;
 };
 
 }  // namespace game
