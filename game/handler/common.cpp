@@ -1,8 +1,10 @@
 #include "game/net/message/common.h"
 
+#include "engine/core/deed.h"
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
+#include "framework/net/socket/sent_messages.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -47,6 +49,15 @@ void accept(i32 type, const List<i32>& parameters) {
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
 }
 
+// The deed of the player that has asked for a price.
+u32 deedOfPrice() {
+  const auto& requests = framework::openRequests();
+  const auto asked =
+      std::ranges::find(requests.rbegin(), requests.rend(), CommonCGMessage::Unchecked::CG_REQUEST_CONSUME.id,
+                        &framework::SentMessage::id);
+  return asked == requests.rend() ? 0 : asked->deed;
+}
+
 void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
 void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
@@ -54,7 +65,10 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
   const List<i32>& parameters = price.consumeParameters;
   const Text question = priceQuestion(type, price.cost);
   if (!mayAskToPay(type, question)) return;
-  if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
+  if (!ConsumeManager::checkNeedAlert(type)) {
+    const Deed deed(deedOfPrice());
+    return accept(type, parameters);
+  }
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {

@@ -2,6 +2,8 @@
 // or taps it twice.
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/model/consume_manager.h"
+#include "game/net/message/chat.h"
 #include "tests/tour/haste.h"
 #include "tests/tour/view_checker.h"
 
@@ -27,6 +29,7 @@ void ViewChecker::checkHaste() {
   const bool triesAll = options_.haste > 0;
   if (!triesAll && keys.size() > FEW) keys.resize(FEW);
   HasteWatch watch(realm.server);
+  ConsumeManager::setSelect(0, false);  // he does not want to be asked about prices
   for (std::size_t i = 0; i < keys.size(); ++i)
     for (const bool leaves : {true, false}) {
       const Text deed = "tap on " + keys[i] + (leaves ? " and leave" : " twice");
@@ -34,6 +37,8 @@ void ViewChecker::checkHaste() {
       if (!isInFront()) comeBack();
       tell(News::Tapping, deed);
       doing(deed);
+      // Somebody chats meanwhile, which is an answer to nothing.
+      RealmRun::session().send(ChatGCMessage::GC_CHAT_MSG, {.content = "Hail!", .fromRoleName = "Cao"});
       tapInHaste(keys[i], leaves);
       if (const Text fault = watch.takeFault(); !fault.empty()) report(fault);
     }

@@ -4,12 +4,15 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/deed.h"
+#include "framework/net/socket/answers.h"
 #include "framework/net/socket/message_watch.h"
 #include "framework/net/socket/sent_messages.h"
 #include "framework/net/socket/tcp_service.h"
 
 namespace framework {
 namespace {
+constexpr i64 NEXT_PART = 300;  // milliseconds; the parts of one answer are never further apart
+
 i64 sent = 0;
 std::unordered_map<i32, i64>& sendTimes() {
   static auto& times = *new std::unordered_map<i32, i64>;
@@ -20,10 +23,46 @@ std::deque<SentMessage>& requests() {
   static auto& open = *new std::deque<SentMessage>;
   return open;
 }
+
+// The requests that a reply answers, for replies that do not follow their family.
+std::unordered_map<i32, List<i32>>& answersOf() {
+  static auto& answers = *new std::unordered_map<i32, List<i32>>;
+  return answers;
+}
+
+// A reply that is being handled. At its end, what was sent before it came has its answer, or a part of it.
+class Arrival {
+ public:
+  Arrival(const Receiver& family, i32 reply) : family_(family), reply_(reply), lastRequest_(sent) {}
+  ~Arrival() {
+    for (SentMessage& request : requests())
+      if (request.answered < 0 && request.number <= lastRequest_ && answers(request) && !hasTwin(request))
+        request.answered = Clock::millis();
+  }
+  Arrival(const Arrival&) = delete;
+
+ private:
+  bool answers(const SentMessage& request) const {
+    const auto own = answersOf().find(reply_);
+    return own == answersOf().end() ? family_.canAnswer(request)
+                                    : std::ranges::count(own->second, request.id) > 0;
+  }
+
+  // What was sent twice in a row has two answers, and this one belongs to the first.
+  static bool hasTwin(const SentMessage& request) {
+    return std::ranges::any_of(requests(), [&](const SentMessage& other) {
+      return other.id == request.id && other.content == request.content && other.answered > request.time &&
+             Clock::millis() - other.answered <= NEXT_PART;
+    });
+  }
+
+  const Receiver& family_;
+  const i32 reply_;
+  const i64 lastRequest_;
+};
 }  // namespace
 
 const std::deque<SentMessage>& openRequests() {
-  constexpr i64 NEXT_PART = 300;  // the parts of one answer are never further apart
   const i64 now = Clock::millis();
   std::erase_if(requests(), [now](const SentMessage& request) {
     return now - request.time > ANSWER_PATIENCE ||
@@ -66,6 +105,8 @@ void sendMessage(i32 id, wire::Fields fields, const void* const* values) {
                         .family = Receiver::familyOf(id)});
   TCPService::sendPackage(id, body);
 }
+
+void Answers::add(i32 reply, List<i32> requests) { answersOf()[reply] = std::move(requests); }
 
 bool isOnItsWay(i32 id, wire::Fields fields, const void* const* values) {
   const std::size_t content = hashOf(write(fields, values));
@@ -119,18 +160,15 @@ void Receiver::enter(i32 id, Name event, wire::Fields fields, const char* signat
 void Receiver::registObservers() {
   for (const auto& [id, entry] : messages_)
     regist(id, [this, id = id, &entry = entry](ByteReader& body) {
+      std::optional<Arrival> arrival;
+      if (!entry.answersNothing) arrival.emplace(*this, id);
       const InHand inHand(entry.answersNothing ? nullptr : this);
       entry.receive(id, body);
     });
 }
 
 Receiver::InHand::InHand(const Receiver* family) : outer_(std::exchange(inHand_, family)) {}
-// What was sent until now has its answer, or a part of it.
-Receiver::InHand::~InHand() {
-  for (SentMessage& request : requests())
-    if (inHand_ && request.answered < 0 && inHand_->canAnswer(request)) request.answered = Clock::millis();
-  inHand_ = outer_;
-}
+Receiver::InHand::~InHand() { inHand_ = outer_; }
 
 bool Receiver::canAnswer(const SentMessage& request) const {
   return request.family == this || (request.family && request.family->isAnsweredByAny_);

@@ -3,14 +3,18 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/chat_model_locator.h"
+#include "game/model/consume_manager.h"
 #include "game/model/item_model_locator.h"
 #include "game/net/message/cimelia.h"
+#include "game/net/message/common.h"
 #include "game/net/message/elements.h"
+#include "game/net/message/fief.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/majesty.h"
 #include "game/net/message/mastery.h"
 #include "game/net/message/official.h"
+#include "game/net/message/world.h"
 #include "realm/server/belongings.h"
 #include "tests/support/realm_run.h"
 
@@ -131,6 +135,60 @@ TEST_F(LateAnswers, LookAtTheSenderThoughMoreLinesCome) {
     tap("chat_sender" + std::to_string(sender), [&] { write(sender); });
     ASSERT_EQ(times, before + 1) << sender;
   }
+}
+
+struct LatePurchases : LateAnswers {
+  const int& purchases = count(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME);
+  LatePurchases() {
+    ConsumeManager::setSelect(0, false);  // he has chosen not to be asked again
+    tell(RoleProperties::ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 0);
+  }
+  ~LatePurchases() { ConsumeManager::setSelect(0, true); }
+  void buy() {
+    tap("btn_goldHammer1");
+    pass(300);
+  }
+};
+
+TEST_F(LatePurchases, BuyOnceWhateverElseTheServerSays) {
+  open(WindowType::WINDOW_BUILDING_1);
+  buy();
+  const std::pair<const char*, std::function<void()>> news[] = {
+      {"a chat line", [&] { tell(ChatGCMessage::GC_CHAT_MSG, {.content = "Hail!", .fromRoleName = "Cao"}); }},
+      {"a notice", [&] { tell(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = "Wei has taken a city."}); }},
+      {"another price",
+       [&] { tell(CommonGCMessage::GC_CONSUME_COST, {.consumeType = ConsumeType::GOLD_HAMMER}); }},
+      {"a city", [&] { tell(WorldGCMessage::GC_WORLD_CITY_UPDATE, {.cityInfo = {.cityID = 1}}); }}};
+  const int before = purchases;
+  EXPECT_EQ(before, 1);
+  for (const auto& [what, tellIt] : news) {
+    tellIt();
+    buy();
+    EXPECT_EQ(purchases, before) << "after " << what;
+  }
+  tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You have too little gold."});
+  buy();
+  EXPECT_EQ(purchases, before + 1);
+}
+
+TEST_F(LatePurchases, LetOnlyNewsOpenAView) {
+  const auto buyAndLeave = [&] {
+    open(WindowType::WINDOW_BUILDING_1);
+    buy();
+    tap("btn_windowClose_9350");
+    pass(500);
+  };
+  const auto isOpen = [](i32 window) { return [=] { return WindowManager::isOpen(window); }; };
+  const auto tellOfFief = [&] { tell(FiefGCMessage::GC_FIEF_ASSIST_INFO, {.cityId = 1}); };
+  buyAndLeave();
+  tellOfFief();
+  pass(1000);
+  EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_FIEF_ASSIST));
+  tellOfFief();
+  passUntil(isOpen(WindowType::WINDOW_FIEF_ASSIST), "what answers nothing does not open its view");
+  buyAndLeave();
+  tell(CommonGCMessage::GC_LOCAL_STRVERIFY, {.time = 60});
+  passUntil(isOpen(WindowType::WINDOW_SECURITY), "the security question does not reach him");
 }
 
 }  // namespace

@@ -1,0 +1,31 @@
+#pragma once
+#include "framework/net/socket/message.h"
+
+namespace framework {
+
+// A request counts as answered when a message of its family arrives, or one of any family where the receiver
+// says so. A reply that is named here answers the given requests instead, and nothing else.
+//   const Answers price(GC_CONSUME_COST, CG_REQUEST_CONSUME);
+class Answers {
+ public:
+  template <class R, class... Requests>
+  explicit Answers(const Reply<R>& reply, const Requests&... requests) {
+    add(reply.id, {requests.id...});
+  }
+
+ protected:
+  Answers() = default;
+  static void add(i32 reply, List<i32> requests);
+};
+
+// Replies that the server sends by itself, and often: they answer nothing.
+//   const Unasked chat(GC_CHAT_MSG);
+class Unasked : Answers {
+ public:
+  template <class... R>
+  explicit Unasked(const Reply<R>&... replies) {
+    (add(replies.id, {}), ...);
+  }
+};
+
+}  // namespace framework
