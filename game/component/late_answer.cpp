@@ -1,5 +1,7 @@
 #include "game/component/late_answer.h"
 
+#include <set>
+
 #include "engine/core/clock.h"
 #include "engine/core/deed.h"
 #include "framework/net/socket/message.h"
@@ -19,6 +21,10 @@ struct Closing {
 std::deque<Closing>& closings() {
   static auto& recent = *new std::deque<Closing>;
   return recent;
+}
+std::set<Name>& neverLateReplies() {
+  static auto& replies = *new std::set<Name>;
+  return replies;
 }
 
 bool wasAskedIn(const Closing& closing, const SentMessage& request) {
@@ -58,6 +64,9 @@ bool isLateFor(const Window* view) {
            return closing.view == view || (!request.reader && family->canAnswer(request));
          });
 }
+
+ReplyOpening neverLate(ReplyOpening opening) { return neverLateReplies().insert(opening.reply), opening; }
+bool isNeverLate(Name reply) { return neverLateReplies().contains(reply); }
 
 bool isLate() {
   return framework::Receiver::inHand() &&

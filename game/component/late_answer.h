@@ -1,10 +1,7 @@
 #pragma once
-#include "engine/core/types.h"
+#include "game/component/view_class.h"
 
 namespace game {
-using namespace engine;
-
-class Window;
 
 // The player may leave a view while answers to what was asked there are on their way. They do not call him
 // back.
@@ -18,5 +15,11 @@ void noteClosing(const Window& view, i64 requests);
 bool isLateFor(const Window* view);
 // The same for one that leads elsewhere, such as to a battle, and may answer a request of any family.
 bool isLate();
+
+// For a reply that opens its view at any time: the server also sends it by itself, or it brings something
+// that was paid for or won and has to be taken there.
+//   const ViewClass<Report> report{"Report", 10702, neverLate(opensOn(GC_REPORT, &Report::fill))};
+ReplyOpening neverLate(ReplyOpening opening);
+bool isNeverLate(Name reply);
 
 }  // namespace game

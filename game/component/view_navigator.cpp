@@ -108,7 +108,7 @@ void ViewNavigator::openOnReplies(i32 viewID, std::string_view className) {
     opening.listen(*record, [this, record, &opening](bool opens, ReplyOpening::Fill fill) {
       const bool wasOpen = isOpen(record->viewID), isExpected = record->view && record->view->isExpected();
       if (!wasOpen && (opens ? !admits(record->viewID) : !isExpected)) return;
-      if (!wasOpen && !isExpected && isLateFor(record->view)) return;
+      if (!wasOpen && !isExpected && !isNeverLate(opening.reply) && isLateFor(record->view)) return;
       getView(record->viewID)->give(opening.reply, std::move(fill));
       if (opens && !wasOpen) open(*record, opening.shown);
     });

@@ -36,7 +36,7 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   frame_.setPosition(0);
   frame_.writeI16(static_cast<i32>(length));
   Log::debug(this, "sends", MessageInWords{id, frame_.view().subspan(FRAME_HEADER)});
-  server_.said(id, server_.request_);
+  server_.said(id, server_.isAnswering_ ? server_.request_ : 0);
   // Pings and handshakes are never delayed, because tests wait for them while the clock stands still.
   const bool isAwaited = id == CommonGCMessage::GC_PING.id || id == Handshake::GC_HANDSHAKE.id;
   if (server_.latency && !isAwaited)

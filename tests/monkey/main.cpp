@@ -235,7 +235,7 @@ class Monkey : public ViewVisitor {
             return true;
           for (const char* way : {"btn_login_terms", "btn_login_enter"})
             if (find(way)) RealmRun::tap(way);
-          tapButton();
+          below(8) == 0 ? press(somewhere()) : tapButton();  // some windows only close by a tap outside
           return false;
         },
         "he does not get back into the game");

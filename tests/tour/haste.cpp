@@ -2,17 +2,25 @@
 
 #include "engine/core/deed.h"
 #include "framework/net/socket/sent_messages.h"
+#include "game/component/late_answer.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/battle.h"
 #include "game/net/message/common.h"
+#include "game/net/message/hero.h"
 #include "game/net/message_name.h"
 
 namespace game {
 namespace {
 
 constexpr std::size_t MOST_KEPT = 200;  // requests
+
+// Whether this opens something wherever he is: a battle, a new hero, or what its view lets in at any time.
+bool reachesHim(i32 reply) {
+  return reply == BattleGCMessage::GC_ENTER_BATTLEFIELD.id || reply == HeroGCMessage::GC_HERO_ADD_POP.id ||
+         isNeverLate(Name::lookUp("Reply_" + Text(messageName(reply))));
+}
 
 i32 goldOf(const realm::Session& session) {
   return session.number(RoleProperties::ROLEBASE_GOLDOFGIFT) +
@@ -81,8 +89,7 @@ void HasteWatch::onReply(i32 id) {
 void HasteWatch::finishReply() {
   const Answer answer = std::exchange(inHand_, {});
   const Asked* asked = askedFor(answer);
-  const bool hasBegun = answer.reply == BattleGCMessage::GC_ENTER_BATTLEFIELD.id;  // a battle, wherever he is
-  if (!asked || hasBegun || !hasLeft(*asked)) return;
+  if (!asked || reachesHim(answer.reply) || !hasLeft(*asked)) return;
   const Place now = place();
   const auto isNew = [this](i32 window) { return !std::ranges::count(before_.windows, window); };
   if (now.screen == before_.screen && std::ranges::none_of(now.windows, isNew)) return;

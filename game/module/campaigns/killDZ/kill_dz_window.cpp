@@ -3,6 +3,7 @@
 #include "framework/net/socket/sent_messages.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/late_answer.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -427,8 +428,9 @@ const ViewClass<KillDZPopMessage> killDZPopMessage{"KillDZPopMessage", WindowTyp
                                                    CLOSES_OUTSIDE, STAYS};
 const ViewClass<KillDZSucceed> killDZSucceed{
     "KillDZSucceed", WindowType::WINDOW_KILL_DZ_SUCCEED, NOT_MODAL, STAYS,
-    opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
-            {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop})};
+    neverLate(
+        opensOn(GC_KILLDZ_SPECIAL_SHOW, &KillDZSucceed::cheer,
+                {.when = [](const auto& show) { return show.isSuccess != 0; }, .shown = Shown::OnTop}))};
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
+#include "game/component/late_answer.h"
 #include "game/component/leaving.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
@@ -158,7 +159,7 @@ class OfflineFinishWindow final : public Dialog {
 };
 const ViewClass<OfflineFinishWindow> offlineFinishWindow{
     "OfflineFinishWindow", WindowType::WINDOW_OFFLINE_FINISH,
-    opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+    neverLate(opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill))};
 
 }  // namespace
 }  // namespace game
