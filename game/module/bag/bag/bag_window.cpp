@@ -9,6 +9,14 @@
 namespace game {
 namespace {
 
+// An item of the grid. Its type belongs to this file, and so do the functions that pass thousands of items to
+// the list. Of functions that several files share, the linker may keep one that was compiled without
+// optimisation.
+struct Held {
+  CommonItem* item = nullptr;
+  CommonItem* get() const { return item; }
+};
+
 // The bag as a grid, which is refilled at most once per frame.
 class BagWindow final : public TabWindow {
   void initialize() override {
@@ -40,7 +48,10 @@ class BagWindow final : public TabWindow {
     const Items& items = tabs_->shanxuan(model_.bags);
     const i32 cells = std::max(model_.bagSize, static_cast<i32>(items.size()));
     size_->setText(outOf(items.size(), cells));
-    grid_->setItems(items, cells);
+    List<Held> held;
+    held.reserve(items.size());
+    for (const auto& item : items) held.push_back({item.get()});
+    grid_->setItems(held, cells);
   }
 
   void confirmExpansion(const Of<ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO>& question) {
