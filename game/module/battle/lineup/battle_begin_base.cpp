@@ -56,6 +56,7 @@ void BattleBeginBaseNew::initialize() {
       board_->addLabel({LEFT, 668, BOARD_WIDTH - 2 * LEFT}, {},
                        {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true});
   addButtons();
+  slotLayer_ = board_->numChildren();
   addSlots();
   initComponents();
   versus_ = board_->addImage({BOARD_WIDTH / 2, 150}, "zdb_vs", {.hidden = true, .touchable = false});
@@ -90,14 +91,25 @@ void BattleBeginBaseNew::addSlots() {
     Card* own = own_[index] = board_->put({LEFT, rowOf(index)}, make<Card>());
     Card* enemy = enemies_[index] = board_->put({RIGHT, rowOf(index)}, make<BattleBeginItemDefence>());
     own->selectItem.add(this, [this, own] { onHeldBack(*own); });
-    for (Card* slot : {own, enemy}) {
+    for (i32 layer = slotLayer_ + 2 * index; Card * slot : {own, enemy}) {
+      board_->setChildIndex(slot, layer++);
       slot->setIndex(index);
       slot->addEventListener(TOUCH, this, [this, slot](TouchEvent& event) { touchHandler(*slot, event); });
     }
   }
 }
 
+void BattleBeginBaseNew::rest() {
+  TextureWindow::rest();
+  if (isOpen()) return;
+  dragged_ = nullptr;
+  for (auto* slots : {&own_, &enemies_})
+    for (Card*& slot : *slots)
+      if (slot) std::exchange(slot, nullptr)->removeFromParent(true);
+}
+
 void BattleBeginBaseNew::onOpen() {
+  if (!own_.front()) addSlots();
   setIsCanMove(true);
   setCanFight(true);
   fillAll();

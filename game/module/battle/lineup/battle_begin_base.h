@@ -26,6 +26,7 @@ struct LineUp {
 class BattleBeginBaseNew : public TextureWindow {
  public:
   explicit BattleBeginBaseNew(const LineUp& lineUp);
+  void rest() override;  // once closed, also releases the positions; the next opening adds them
 
  protected:
   static constexpr i32 PLACES = 5;
@@ -74,6 +75,7 @@ class BattleBeginBaseNew : public TextureWindow {
   void onHeldBack(BattleBeginItemNew& slot);
 
   const LineUp lineUp_;
+  i32 slotLayer_ = 0;  // the index of the first position on the board
   GIcon* background_ = nullptr;
   TerrainBadge* terrain_ = nullptr;
   GImage* versus_ = nullptr;

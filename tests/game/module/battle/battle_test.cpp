@@ -199,6 +199,22 @@ TEST_F(Battles, ALineUpStaysUntilTheNextOneOrTheBattlefieldTakesItsPlace) {
   EXPECT_FALSE(WindowManager::isOpen(USUAL));
 }
 
+TEST_F(Battles, ALineUpHasBothSidesAgainAfterItsRest) {
+  constexpr i32 USUAL = WindowType::WINDOW_BATTLE_BEGIN;
+  for (const i64 pause : {0, 70'000}) {
+    SCOPED_TRACE(pause);
+    pass(pause, 1000);
+    tell(GC_BATTLE_INFO,
+         {.npcs = {{.name = "Hua Xiong"}}, .battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
+    pass(2000);
+    ASSERT_TRUE(WindowManager::isOpen(USUAL));
+    Window& lineUp = *WindowManager::getWindow(USUAL);
+    EXPECT_TRUE(find("Hua Xiong", lineUp));
+    EXPECT_TRUE(find(Fill::allowedReadyFirst().front()->name, lineUp));
+    WindowManager::hideAllWindow();
+  }
+}
+
 TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
   enterField(BATTLE_TYPE_ARENA);
   tellRounds(4);
