@@ -9,6 +9,8 @@ namespace {
 
 constexpr i64 PAUSE = 50;  // milliseconds between two files, so that uploads are spread over several frames
 constexpr i64 PATIENCE = 5000;
+constexpr i64 KEPT_UNUSED =
+    60'000;  // milliseconds for which a packet that has no users is kept for the next one
 
 Ref<TexturePacket> packetFor(const Text& url) {
   std::string_view path = std::string_view(url).substr(0, url.find('?'));
@@ -100,6 +102,15 @@ void PacketManager::onLoaded(TexturePacket* packet) {
         }
       },
       packet);
+  // Effects are played without a use. Their players hold the pictures until they end.
+  const auto isUnused = [this, url = current_, loaded = Weak(packet)] {
+    const auto at = records_.find(url);
+    return at != records_.end() && at->second.uses <= 0 && loaded && at->second.packet == loaded.get();
+  };
+  if (isUnused())
+    setTimeout(this, KEPT_UNUSED, [this, url = current_, isUnused] {
+      if (isUnused()) records_.erase(url);
+    });
 }
 
 TexturePacket* PacketManager::getPacket(const Text& id) const {

@@ -195,6 +195,22 @@ TEST_F(PacketTest, IsNotKeptForThoseWhoHaveGone) {
   EXPECT_TRUE(pumpUntil([&] { return answers == 2; }));
 }
 
+TEST_F(PacketTest, IsKeptForAMinuteWithoutAUse) {
+  auto manager = make<PacketManager>();
+  const Text used = store("a.atf", icons()), unused = store("b.atf", icons());
+  manager->usePacket(used);
+  Ref<TextureAtlas> shown;
+  for (const Text& url : {used, unused})
+    manager->loadResource(url, this, [&](TexturePacket* packet) { shown = packet->textureAtlas(); });
+  ASSERT_TRUE(pumpUntil([&] { return manager->getPacket(unused) != nullptr; }));
+  Clock::advance(50'000);
+  EXPECT_TRUE(manager->getPacket(unused));
+  Clock::advance(11'000);
+  EXPECT_FALSE(manager->getPacket(unused));
+  EXPECT_TRUE(manager->getPacket(used));
+  EXPECT_TRUE(shown->texture()->root()) << "who still shows the pictures keeps them";
+}
+
 TEST_F(PacketTest, TheQueueMakesOfEachFileWhatItIs) {
   auto write = [&](const char* name, std::string_view content) {
     temp.folder.resolve(name).writeAll(content);
