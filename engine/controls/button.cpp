@@ -58,11 +58,12 @@ TextProperties& Button::editLabelProperties(Look look) {
 }
 
 void Button::rest() {
+  if (renderer_) {
+    renderer_->removeFromParent(true);
+    renderer_ = nullptr;
+    invalidate();
+  }
   Control::rest();
-  if (!renderer_) return;
-  renderer_->removeFromParent(true);
-  renderer_ = nullptr;
-  invalidate();
 }
 
 void Button::setSelected(bool selected) {

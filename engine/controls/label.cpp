@@ -3,11 +3,12 @@
 namespace engine {
 
 void Label::rest() {
+  if (renderer_) {
+    renderer_->removeFromParent(true);
+    renderer_ = nullptr;
+    invalidate();
+  }
   Control::rest();
-  if (!renderer_) return;
-  renderer_->removeFromParent(true);
-  renderer_ = nullptr;
-  invalidate();
 }
 
 void Label::commitData() {

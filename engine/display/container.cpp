@@ -126,6 +126,7 @@ void Container::setStage(Stage* stage) {
 
 void Container::rest() {
   for (const auto& child : children_) child->rest();
+  children_.shrink_to_fit();
 }
 
 void Container::dispose() {
