@@ -228,7 +228,7 @@ void giveCurrency(Session& player, i32 capitalType, i32 amount) {
 }
 
 bool takeCurrency(Session& player, i32 capitalType, i32 amount) {
-  return take(player, {{static_cast<i16>(capitalType), amount, {}}});
+  return take(player, {{static_cast<i16>(capitalType), amount}});
 }
 
 i32 itemCount(Session& player, i32 templateId) {

@@ -70,12 +70,12 @@ i32 Session::number(i32 key) const {
 void Session::set(i32 key, i32 value) {
   role().numbers[key] = value;
   send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
-       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value}}});
 }
 void Session::set(i32 key, const Text& value) {
   role().texts[key] = value;
   send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,
-       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
+       {.roleType = OWN_ROLE, .uuid = role().info.roleUUID, .properties = {{key, value}}});
 }
 
 bool Session::pay(i32 gold) {

@@ -61,8 +61,7 @@ constexpr Figure ROSTER[] = {
     {20037, "Lu Su | 鲁肃", CIVIL, WU, 5, 80, 56, STRATEGISTS, "Firm Alliance | 缔盟"},
     {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, WU, 6, 97, 71, BOWS, "Red Cliffs | 火烧赤壁"},
     {20039, "Liao Hua | 廖化", MILITARY, SHU, 2, 73, 76, FOOT, "Vanguard | 先锋"},
-    {20104, "Dian Wei | 典韦", MILITARY, WEI, 4, 58, 95, FOOT, "Twin Halberds | 双铁戟"},
-};
+    {20104, "Dian Wei | 典韦", MILITARY, WEI, 4, 58, 95, FOOT, "Twin Halberds | 双铁戟"}};
 
 struct Arm {
   const char* name = nullptr;
@@ -91,7 +90,7 @@ Hero& enlist(Role& role, i32 heroID, i32 level) {
 
 void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& numbers) {
   List<KeyValuePairIntData> properties;
-  for (auto [key, value] : numbers) properties.push_back({key, value, ""});
+  for (auto [key, value] : numbers) properties.push_back({key, value});
   if (properties.empty()) return;
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
               {.roleType = HERO_ROLE, .uuid = hero.uuid, .properties = properties});

@@ -35,8 +35,12 @@ List<BonusInfoData> prizes(i32 count) {
 
 PlainPrize plainPrizeAt(i32 slot) {
   const BonusInfoData prize = prizeAt(slot);
-  if (prize.extraInfo["icon"].isNone()) return {1, std::to_string(prize.bonusType), {}, prize.bonusValue};
-  return {2, prize.extraInfo["icon"].toText(), prize.extraInfo["name"].toText(), prize.bonusValue};
+  if (prize.extraInfo["icon"].isNone())
+    return {.prizeType = 1, .iconId = std::to_string(prize.bonusType), .amount = prize.bonusValue};
+  return {.prizeType = 2,
+          .iconId = prize.extraInfo["icon"].toText(),
+          .name = prize.extraInfo["name"].toText(),
+          .amount = prize.bonusValue};
 }
 
 void leadTo(GameServer& server, i32 function, i32 activityType) {

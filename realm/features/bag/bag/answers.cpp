@@ -58,7 +58,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {
-    giveAndTell(player, {{SILVER, 10'000 * times, {}}});
+    giveAndTell(player, {{SILVER, 10'000 * times}});
   } else {
     return;
   }
@@ -77,7 +77,7 @@ void openChest(Session& player, i16 bagId, i16 index) {
   CommonItem* chest = itemAt(player, bagId, index);
   if (!chest || chest->position != 0) return;
   useUp(player, *chest);
-  List<BonusInfoData> content{{SILVER, 5000, {}}};
+  List<BonusInfoData> content{{SILVER, 5000}};
   if (randomBelow(2) == 0) content.push_back(itemBonus(REFINING_STONE, 3));
   giveAndTell(player, content);
 }
@@ -90,8 +90,8 @@ List<OptionalBoxInfoData> choicesOf(const CommonItem* chest) {
   };
   if (!chest) return choices;
   if (chest->itemType == ItemType::BATCH_CHEST) {
-    for (i16 supply : {SILVER, WOOD, FOOD, STEEL}) offer({{supply, 10'000, {}}});
-    offer({itemBonus(REFINING_STONE, 5), {JADE, 20, {}}});
+    for (i16 supply : {SILVER, WOOD, FOOD, STEEL}) offer({{supply, 10'000}});
+    offer({itemBonus(REFINING_STONE, 5), {JADE, 20}});
   } else {
     for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
       offer({itemBonus(equipment(position, chest->templateId == MASTER_CHEST ? 6 : 5))});

@@ -14,7 +14,8 @@ constexpr i32 TOP_LEVEL = 6, PER_MERGE = 2, CRYSTALS = 4, PER_LEVEL = 10, TOP_RE
 
 void showRules(Session& player) {
   List<GemCompoundInfo> rules;
-  for (i32 level = 1; level < TOP_LEVEL; ++level) rules.push_back({ItemId::gem(level), PER_MERGE, 1, {}});
+  for (i32 level = 1; level < TOP_LEVEL; ++level)
+    rules.push_back({.needTemplate = ItemId::gem(level), .needNum = PER_MERGE, .compoundNum = 1});
   player.send(GC_GEM_INFO, {.topLevel = TOP_LEVEL,
                             .compoundInfos = rules,
                             .extraInfo = writeJson(Value::table({{"refineGemMaxNum", CRYSTALS}}))});
@@ -23,10 +24,8 @@ void showRules(Session& player) {
 void showLevels(Session& player) {
   List<GemCompoundDesc> levels;
   for (i32 level = 1; level <= TOP_LEVEL; ++level)
-    levels.push_back(
-        {level,
-         say(player, "Attack +{0} | 攻击+{0}", newItem(ItemId::gem(level))->baseAttrs.front().mainValue),
-         {}});
+    levels.push_back({level, say(player, "Attack +{0} | 攻击+{0}",
+                                 newItem(ItemId::gem(level))->baseAttrs.front().mainValue)});
   player.send(GC_GEM_DESC, {.descriptions = levels});
 }
 

@@ -42,14 +42,20 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
                                40 * suit.power(), 30 * suit.power()),
       .suitSkillDsc = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 4 + 2 * suit.stars),
       .panelState = suit.state(),
-      .suitStrengthenInfo =
-          {{suit.id, suit.stars, suit.level, PURIFIED_STEEL, std::to_string(COST), "+1", {}}},
+      .suitStrengthenInfo = {{.id = suit.id,
+                              .starLevel = suit.stars,
+                              .strengthenLevel = suit.level,
+                              .needResourceType = PURIFIED_STEEL,
+                              .needCount = std::to_string(COST),
+                              .nextLevelPlus = "+1"}},
       .isCompare = suit.stars > 0 && suit.stars < GOD_SUIT_STARS,
       .extraInfo = writeJson(Value::table({{"showStar", suit.stars}}))};
   for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
-    info.suitPropertiesArr.push_back(
-        {key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
-  for (auto [id, icon] : NEEDS) info.needItems.push_back({id, icon, say(player, itemTemplate(id).name), {}});
+    info.suitPropertiesArr.push_back({.skillName = key,
+                                      .currentValue = static_cast<float>(step * suit.power()),
+                                      .nextValue = static_cast<float>(step * (suit.power() + 1))});
+  for (auto [id, icon] : NEEDS)
+    info.needItems.push_back({.id = id, .icon = icon, .name = say(player, itemTemplate(id).name)});
   return info;
 }
 
@@ -86,8 +92,12 @@ void compare(Session& player, i32 id) {
   List<GodSuitCompareItemsData> sides;
   for (const Suit& form : {suitOf(player, id), higherForm(suitOf(player, id))}) {
     const GodSuitItemsData info = infoOf(player, form);
-    sides.push_back({info.id, info.icon, say(player, "{0} {1}★ | {1}星{0}", info.suitName, form.stars),
-                     info.suitPropertiesStr + "<br>" + info.suitSkillDsc, info.suitSkillDsc, info.extraInfo});
+    sides.push_back({.id = info.id,
+                     .icon = info.icon,
+                     .name = say(player, "{0} {1}★ | {1}星{0}", info.suitName, form.stars),
+                     .properties = info.suitPropertiesStr + "<br>" + info.suitSkillDsc,
+                     .suitSkillDsc = info.suitSkillDsc,
+                     .extraInfo = info.extraInfo});
   }
   player.send(GC_GODSUIT_COMPARE_PANEL, {.suits = sides});
 }
@@ -95,8 +105,9 @@ void compare(Session& player, i32 id) {
 void showPieces(Session& player) {
   List<SuitGroupItemsData> pieces;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
-    pieces.push_back(
-        {newItem(ItemId::equipment(position, 6))->name, equipmentSkill(position, 5).name, "5", {}});
+    pieces.push_back({.name = newItem(ItemId::equipment(position, 6))->name,
+                      .skillName = equipmentSkill(position, 5).name,
+                      .skillLevel = "5"});
   player.send(GC_SUITEQUIP_GROUP_PANEL, {.pieces = pieces});
 }
 

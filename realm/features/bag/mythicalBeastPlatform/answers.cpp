@@ -28,9 +28,9 @@ Hero::Bonus gainOf(i32 stars) { return {.atk = 80 * stars, .defence = 60 * stars
 List<GodMonsterBaseEffectModelData> effectsOf(i32 stars) {
   using namespace RoleProperties;
   const Hero::Bonus gain = gainOf(stars);
-  return {{HERO_ATK, static_cast<float>(gain.atk), {}},
-          {HERO_DEFENCE, static_cast<float>(gain.defence), {}},
-          {HERO_MATRIX_SOLIDER, static_cast<float>(gain.troops), {}}};
+  return {{HERO_ATK, static_cast<float>(gain.atk)},
+          {HERO_DEFENCE, static_cast<float>(gain.defence)},
+          {HERO_MATRIX_SOLIDER, static_cast<float>(gain.troops)}};
 }
 
 void showPlatforms(Session& player) {
@@ -46,8 +46,13 @@ void showPlatforms(Session& player) {
     GodMonsterModelData& platform = platforms[static_cast<std::size_t>(position - 1)];
     platform.status = 2;
     const i32 stars = starsOfGodSuit(player, suit);
-    platform.suitModel = {
-        {suit, say(player, GOD_SUITS[suit]), GOD_SUIT_ICON + suit, stars, GOD_SUIT_STARS, 0, 1, {}}};
+    platform.suitModel = {{.templateId = suit,
+                           .name = say(player, GOD_SUITS[suit]),
+                           .icon = GOD_SUIT_ICON + suit,
+                           .stars = stars,
+                           .maxStars = GOD_SUIT_STARS,
+                           .priorVal = 0,
+                           .suitType = 1}};
     platform.effects = effectsOf(stars);
   }
   player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
@@ -60,17 +65,16 @@ void showSuits(Session& player) {
   List<GodMonsterItemData> suits;
   for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
     const i32 stars = starsOfGodSuit(player, suit);
-    suits.push_back({suit,
-                     0,
-                     stars > 0 ? FREE : UNFIT,
-                     stars,
-                     GOD_SUIT_STARS,
-                     0,
-                     1,
-                     GOD_SUIT_ICON + suit,
-                     say(player, GOD_SUITS[suit]),
-                     effectsOf(std::max(stars, 1)),
-                     {}});
+    suits.push_back({.bagID = suit,
+                     .position = 0,
+                     .state = stars > 0 ? FREE : UNFIT,
+                     .curStarLevel = stars,
+                     .maxStarLevel = GOD_SUIT_STARS,
+                     .prior = 0,
+                     .suitType = 1,
+                     .icon = GOD_SUIT_ICON + suit,
+                     .name = say(player, GOD_SUITS[suit]),
+                     .baseEffectList = effectsOf(std::max(stars, 1))});
   }
   for (auto [position, suit] : terraceOf(player).suitOn) {
     suits[static_cast<std::size_t>(suit)].position = position;
@@ -92,7 +96,9 @@ void operate(Session& player, i32 operation, i32 position) {
 void showPreview(Session& player) {
   List<GodMonsterPreviewInfoMsgData> pages;
   for (i32 suit = 0; suit < std::ssize(GOD_SUITS); ++suit) {
-    pages.push_back({suit, say(player, GOD_SUITS[suit]), std::to_string(GOD_SUIT_ICON + suit), {}, {}});
+    pages.push_back({.previewId = suit,
+                     .previewName = say(player, GOD_SUITS[suit]),
+                     .previewIcon = std::to_string(GOD_SUIT_ICON + suit)});
     for (i32 stars = 1; stars <= GOD_SUIT_STARS; ++stars) {
       const Hero::Bonus gain = gainOf(stars);
       pages.back().suitInfos.push_back({.suitName = pages.back().previewName,

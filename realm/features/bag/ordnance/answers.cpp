@@ -50,12 +50,12 @@ OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
 
 OrdnanceEffectInfoData skillOf(Session& player, i32 kind) {
   const i32 level = std::ranges::min(strokesOf(player, kind)) / STROKES;
-  return {say(player, NAMES[kind - 1][0]),
-          std::to_string(10 * kind),
-          level,
-          say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。",
-              2 * level),
-          {}};
+  return {
+      .name = say(player, NAMES[kind - 1][0]),
+      .icon = std::to_string(10 * kind),
+      .level = level,
+      .desc = say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。",
+                  2 * level)};
 }
 
 void showKind(Session& player, i32 kind) {
@@ -67,7 +67,7 @@ void showKind(Session& player, i32 kind) {
 
 void forge(Session& player, i32 kind, i32 type) {
   if (!isKind(kind) || type < 1 || type > PIECES || pieceOf(player, kind, type).full) return;
-  if (!take(player, {{ORDNANCE, COST, {}}, {STEEL, 2 * COST, {}}})) return;
+  if (!take(player, {{ORDNANCE, COST}, {STEEL, 2 * COST}})) return;
   i32& strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)];
   const i32 multiple = luckyStroke();
   strokes = std::min(strokes + multiple, TOP_LEVEL * STROKES);

@@ -16,7 +16,10 @@ using namespace ShopGCMessage;
 constexpr i32 COOLDOWN = 120, CEILING = 600, CLEARING_COST = 10, EXP_OF_A_LEVEL = 100, TOP_LEVEL = 5,
               XUCHANG = 2;
 
-const List<ShopOpenLevelData> OPEN_LEVELS = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}};
+const List<ShopOpenLevelData> OPEN_LEVELS = {{.roleLevel = 1, .rarity = 3},
+                                             {.roleLevel = 20, .rarity = 4},
+                                             {.roleLevel = 40, .rarity = 5},
+                                             {.roleLevel = 60, .rarity = 6}};
 i32 bestRarity(Session& player) {
   const i32 level = player.number(RoleProperties::ROLEBASE_LEVEL);
   i32 best = 2;

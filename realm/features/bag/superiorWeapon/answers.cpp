@@ -46,7 +46,7 @@ struct Weapon {
                          : Weapon{kind, std::min(stage + 1, LAST_STAGE), stars, place};
   }
   List<BonusInfoData> costs() const {
-    return {{SOULS, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
+    return {{SOULS, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1)}};
   }
   i32 price() const { return 20 * (KINDS[kind].quality + stars + 3 * stage); }
   Hero::Bonus gain() const {
@@ -55,9 +55,9 @@ struct Weapon {
   }
   List<SuWeaponBaseEffectModelData> effects() const {
     using namespace RoleProperties;
-    return {{HERO_ATK, static_cast<float>(gain().atk), {}},
-            {HERO_DEFENCE, static_cast<float>(gain().defence), {}},
-            {HERO_MATRIX_SOLIDER, static_cast<float>(gain().troops), {}}};
+    return {{HERO_ATK, static_cast<float>(gain().atk)},
+            {HERO_DEFENCE, static_cast<float>(gain().defence)},
+            {HERO_MATRIX_SOLIDER, static_cast<float>(gain().troops)}};
   }
 };
 
@@ -191,7 +191,7 @@ void showCollection(Session& player) {
     const auto effects = weapon.effects();
     panel.effects.resize(effects.size());
     for (std::size_t i = 0; i < effects.size(); ++i)
-      panel.effects[i] = {effects[i].key, panel.effects[i].value + effects[i].value, {}};
+      panel.effects[i] = {effects[i].key, panel.effects[i].value + effects[i].value};
   }
   player.send(GC_SU_WEAPON_PANEL, panel);
 }
@@ -200,10 +200,9 @@ void showConditions(Session& player) {
   List<SuWeaponConditionInfoData> conditions;
   for (i32 id = 2; id <= PLACES; ++id)
     conditions.push_back(
-        {id,
-         say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
-         id <= arsenalOf(player).openPlaces + 1,
-         {}});
+        {.index = id,
+         .desc = say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
+         .status = id <= arsenalOf(player).openPlaces + 1});
   player.send(GC_SU_WEAPON_CONDITION_LIST, {.conditions = conditions});
 }
 
@@ -282,11 +281,10 @@ void draw(Session& player, i32 count, i32 autoSell) {
     const i32 quality = KINDS[kind].quality;
     untilPurple = quality == PURPLE ? PURPLE_EVERY - 1 : untilPurple - 1;
     quality <= 3 + autoSell ? giveCurrency(player, SOULS, FRAGMENT_PRICE) : addFragments(player, kind, 1);
-    results.push_back({say(player, KINDS[kind].name),
-                       std::to_string(FIRST_ICON + kind),
-                       heroOf(player, kind),
-                       quality,
-                       {}});
+    results.push_back({.fragmentName = say(player, KINDS[kind].name),
+                       .fragmentIcon = std::to_string(FIRST_ICON + kind),
+                       .relationshipHero = heroOf(player, kind),
+                       .rarityId = quality});
   }
   player.send(GC_FRAGMENT_EXTRACT_RESULT, {.results = results});
   showTable(player);

@@ -61,7 +61,7 @@ void strengthen(CommonItem& suit, const Items& parts) {
     attribute.mainValue = std::to_string(std::max(own, ofParts));
   }
   for (auto [key, sum] : sums)
-    if (sum > 0) suit.baseAttrs.push_back({static_cast<i16>(key), std::to_string(sum), {}});
+    if (sum > 0) suit.baseAttrs.push_back({static_cast<i16>(key), std::to_string(sum)});
 }
 
 SuitShowInfoMsgData infoOf(Session& player, i32 n) {
@@ -89,7 +89,9 @@ SuitShowInfoMsgData infoOf(Session& player, i32 n) {
 void showSets(Session& player, i32 drawingId) {
   List<SuitShowTabInfoMsgData> all;
   for (i32 n = 1; n <= SUITS; ++n)
-    all.push_back({suitDrawing(n), itemTemplate(suit(n)).icon, say(player, itemTemplate(suit(n)).name), {}});
+    all.push_back({.drawingId = suitDrawing(n),
+                   .suitIcon = itemTemplate(suit(n)).icon,
+                   .suitName = say(player, itemTemplate(suit(n)).name)});
   const i32 n = suitNumber(drawingId, suitDrawing(1));
   player.send(GC_SUIT_SHOW_PANEL,
               {.suitDrawingId = suitDrawing(n), .suitDrawingIdList = all, .suitShowInfo = infoOf(player, n)});
@@ -146,7 +148,8 @@ void showParts(Session& player, i32 templateId) {
   for (const auto& part : partsOf(player, owned(player, templateId)))
     for (const AttrDescSpecData& skill :
          std::span(part->specAttrs).first(std::min<std::size_t>(part->specAttrs.size(), 1)))
-      pieces.push_back({part->name, skill.name, std::to_string(skill.level), {}});
+      pieces.push_back(
+          {.name = part->name, .skillName = skill.name, .skillLevel = std::to_string(skill.level)});
   player.send(GodsuitGCMessage::GC_SUITEQUIP_GROUP_PANEL_TO_BAG, {.pieces = pieces, .id = templateId});
 }
 

@@ -46,10 +46,15 @@ void showFactory(Session& player) {
 }
 
 void showCosts(Session& player, i32 index) {
-  player.send(GC_CIMELIA_INTENSIFY_PANEL,
-              {.bagIndex = index,
-               .costs = {{CapitalType::SILVER, 0, say(player, "Silver | 银币"), SILVER, {}},
-                         {PURIFIED_STEEL, 0, say(player, "Refined steel | 精铁"), STEEL_COST, {}}}});
+  player.send(
+      GC_CIMELIA_INTENSIFY_PANEL,
+      {.bagIndex = index,
+       .costs = {
+           {.type = CapitalType::SILVER, .id = 0, .name = say(player, "Silver | 银币"), .amount = SILVER},
+           {.type = PURIFIED_STEEL,
+            .id = 0,
+            .name = say(player, "Refined steel | 精铁"),
+            .amount = STEEL_COST}}});
 }
 
 void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
@@ -57,8 +62,7 @@ void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
   if (!treasure || treasure->level >= TOP_LEVEL) return;
   const i32 before = std::atoi(treasure->extraInfo["CimeliaIntensify"].toText().c_str()),
             times = std::min(tenTimes ? 10 : 1, STROKES * (TOP_LEVEL - treasure->level) - before);
-  if (!take(player, {{CapitalType::SILVER, SILVER * times, {}}, {PURIFIED_STEEL, STEEL_COST * times, {}}}))
-    return;
+  if (!take(player, {{CapitalType::SILVER, SILVER * times}, {PURIFIED_STEEL, STEEL_COST * times}})) return;
   const i32 strokes = before + times, levels = strokes / STROKES;
   treasure->level = static_cast<i16>(treasure->level + levels);
   for (AttrDescBaseData& attribute : treasure->baseAttrs)
@@ -85,8 +89,10 @@ void showDeputies(Session& player, i32 index, Long wearer) {
   Of<GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL> panel{.cost = ATTRIBUTE_COST};
   if (const CommonItem* treasure = treasureAt(player, index, wearer))
     for (auto [type, maximum] : DEPUTIES)
-      panel.propInfos.push_back(
-          {type, valueAt(*treasure, maximum), valueAt(*treasure, maximum) == maximum, maximum, {}});
+      panel.propInfos.push_back({.type = type,
+                                 .value = valueAt(*treasure, maximum),
+                                 .max = valueAt(*treasure, maximum) == maximum,
+                                 .maxValue = maximum});
   player.send(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, panel);
 }
 
@@ -105,11 +111,26 @@ void exchangeDeputies(Session& player, const List<i32>& order) {
 }
 
 CimeliaSkillModelData skillOf(i32 type) {
-  if (type == 1) return {type, 1, 301, "80", 302, "40", {}};
-  if (type == 2) return {type, 0, 302, "90", 303, "300", {}};
-  return {
-      type, type % 2, 301 + type % 3, std::to_string(60 + 10 * type), 307 + type % 2, std::to_string(type),
-      {}};
+  if (type == 1)
+    return {.skilltype = type,
+            .pos = 1,
+            .propAType = 301,
+            .propAValue = "80",
+            .propBType = 302,
+            .propBValue = "40"};
+  if (type == 2)
+    return {.skilltype = type,
+            .pos = 0,
+            .propAType = 302,
+            .propAValue = "90",
+            .propBType = 303,
+            .propBValue = "300"};
+  return {.skilltype = type,
+          .pos = type % 2,
+          .propAType = 301 + type % 3,
+          .propAValue = std::to_string(60 + 10 * type),
+          .propBType = 307 + type % 2,
+          .propBValue = std::to_string(type)};
 }
 
 void showSkills(Session& player) {

@@ -51,21 +51,21 @@ void showWagon(Session& player, i32 critic) {
   countWagon(player);
   List<WagonSkillInfoData> skills;
   for (i32 n : {wagon.skill, 1, 2, 3})
-    skills.push_back({"skill_" + std::to_string(n),
-                      say(player, SKILLS[n - 1].name),
-                      say(player, SKILLS[n - 1].desc),
-                      n == wagon.skill,
-                      {}});
-  player.send(WagonGCMessage::GC_WAGON_PANEL, {.wagonState = 2,
-                                               .wagonIcon = say(player, "1_en | 1"),
-                                               .wagonLevel = wagon.level,
-                                               .maxStep = STEPS,
-                                               .curStep = wagon.step,
-                                               .wagonSkillInfoes = skills,
-                                               .wagonExProps = {gain.atk, gain.defence, gain.troops, {}},
-                                               .costs = wagon.costs(),
-                                               .critic = critic,
-                                               .wagonOn = wagon.isOn});
+    skills.push_back({.skillIcon = "skill_" + std::to_string(n),
+                      .skillName = say(player, SKILLS[n - 1].name),
+                      .skillDesc = say(player, SKILLS[n - 1].desc),
+                      .selectedSkill = n == wagon.skill});
+  player.send(WagonGCMessage::GC_WAGON_PANEL,
+              {.wagonState = 2,
+               .wagonIcon = say(player, "1_en | 1"),
+               .wagonLevel = wagon.level,
+               .maxStep = STEPS,
+               .curStep = wagon.step,
+               .wagonSkillInfoes = skills,
+               .wagonExProps = {.attack = gain.atk, .defense = gain.defence, .hp = gain.troops},
+               .costs = wagon.costs(),
+               .critic = critic,
+               .wagonOn = wagon.isOn});
 }
 
 void improve(Session& player) {

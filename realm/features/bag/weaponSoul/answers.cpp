@@ -82,8 +82,11 @@ void showSouls(Session& player) {
       all.equipSoulUnLocks.push_back(infoOf(player, id));
     else
       all.drillLocks.push_back(
-          {id, say(player, kind.name), id, kind.stars,
-           writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
+          {.equipSoulId = id,
+           .equipSoulDesc = say(player, kind.name),
+           .equipSoulIcon = id,
+           .needStarNum = kind.stars,
+           .extraInfo = writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
   player.send(GC_ALL_EQUIP_SOUL, all);
 }
 

@@ -93,16 +93,20 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
       writeJson(Value::table({{"maxPrior", isLord ? initiativeOf(player) : initiativeOf(player, rival)},
                               {"rankType", isLord ? 1 : 2}}));
   if (isLord)
-    return {
-        lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
-        rankAt(place), extra};
-  return {Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
-          rival.name(player),
-          levelOf(player, rival),
-          rival.portrait(),
-          rival.country(),
-          rankAt(place),
-          extra};
+    return {.charId = lord.roleUUID,
+            .name = lord.name,
+            .level = static_cast<i16>(lord.level),
+            .hairImg = lord.hairImg,
+            .country = static_cast<i16>(lord.country),
+            .rank = rankAt(place),
+            .extraInfo = extra};
+  return {.charId = Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
+          .name = rival.name(player),
+          .level = levelOf(player, rival),
+          .hairImg = rival.portrait(),
+          .country = rival.country(),
+          .rank = rankAt(place),
+          .extraInfo = extra};
 }
 
 void sendPanel(Session& player) {

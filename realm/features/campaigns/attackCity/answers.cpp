@@ -66,8 +66,11 @@ void sendRanking(Session& player, i16 type) {
 
   List<HeroSuccessCountData> heroes;
   for (i32 share = 2; const Hero* hero : fightingHeroes(player.role()))
-    heroes.push_back({hero->heroID, say(player, findFigure(hero->heroID)->name), hero->quality, hero->level,
-                      own / ++share});
+    heroes.push_back({.headIconId = hero->heroID,
+                      .name = say(player, findFigure(hero->heroID)->name),
+                      .quality = hero->quality,
+                      .level = hero->level,
+                      .successCount = own / ++share});
   player.send(
       GC_COMMON_RANK,
       withPrize(player,

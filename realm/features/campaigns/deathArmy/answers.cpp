@@ -41,7 +41,10 @@ List<DeadCorpsAtkTargetInfoData> targetsOf(Session& player) {
     if (const i32 country = map.cities.at(capital).country;
         capital != capitalOf(player, map) && country >= 1 && country <= 3)
       for (i32 city : {capital, map.files->neighbours(capital).front()})
-        targets.push_back({country, city, say(player, COUNTRIES[country - 1]), map.nameOf(city)});
+        targets.push_back({.countryId = country,
+                           .cityId = city,
+                           .countryName = say(player, COUNTRIES[country - 1]),
+                           .cityName = map.nameOf(city)});
   return targets;
 }
 

@@ -13,7 +13,11 @@ using namespace RankGCMessage;
 
 constexpr i32 SECONDS_TO_CLAIM = 5400, MOST_CHESTS = 5;
 constexpr char KIND[] = "killRank";
-const List<KillChestInfoData> STEPS{{1000, 1}, {5000, 1}, {10000, 1}, {20000, 1}, {50000, 1}};
+const List<KillChestInfoData> STEPS{{.kills = 1000, .chests = 1},
+                                    {.kills = 5000, .chests = 1},
+                                    {.kills = 10000, .chests = 1},
+                                    {.kills = 20000, .chests = 1},
+                                    {.kills = 50000, .chests = 1}};
 const List<BonusInfoData> REWARD{{CapitalType::GOLD, 40}, {CapitalType::SILVER, 60000}};
 
 struct Slayer {

@@ -49,7 +49,9 @@ void sendPanel(Session& player) {
                .whips = std::max(contest.whips, Contest().whips)};
   player.send(
       GC_KILLDZ_PANEL,
-      {.rounds = {{1, "10:00"}, {2, "15:00"}, {ROUND, "20:00", 1, 1}},
+      {.rounds = {{.round = 1, .startTime = "10:00"},
+                  {.round = 2, .startTime = "15:00"},
+                  {.round = ROUND, .startTime = "20:00", .show = 1, .isLastRound = 1}},
        .dongZhuo = {.round = ROUND,
                     .viewState = VIEW_STATES[phase],
                     .leftTime = contest.phases.left(player),
@@ -62,7 +64,10 @@ void sendPanel(Session& player) {
                     .scourgeCount = contest.lashes,
                     .priceOfGoldScourge = LASH_GOLD,
                     .furyScourgeCount = contest.furies},
-       .comforts = {{ROUND, contest.freeComforts, COMFORT_GOLD, contest.comforts}},
+       .comforts = {{.round = ROUND,
+                     .pacifyCount = contest.freeComforts,
+                     .goldPacifyPrice = COMFORT_GOLD,
+                     .goldPacifyCount = contest.comforts}},
        .round = ROUND,
        .whips = contest.whips,
        .popMessage =

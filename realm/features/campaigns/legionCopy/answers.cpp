@@ -90,8 +90,12 @@ List<ArmyRaidMenuMsgModelData> menuOf(Session& player, i32 first, i32 last) {
 void sendPanel(Session& player) {
   List<ArmyRaidInfoData> copies;
   for (i32 id = 1; id <= PASS_COPIES; ++id)
-    copies.push_back({id, say(player, copyOf(id).name), copyOf(id).general, stateOf(player, id),
-                      copyOf(id).level, exploitsOf(id)});
+    copies.push_back({.templateId = id,
+                      .name = say(player, copyOf(id).name),
+                      .iconId = copyOf(id).general,
+                      .state = stateOf(player, id),
+                      .level = copyOf(id).level,
+                      .armyExploitNum = exploitsOf(id)});
   player.send(GC_ARMY_RAID_PANEL, {.infos = copies,
                                    .leftTime = legionOf(player).round.left(player),
                                    .tips = say(player, "The legion rests at the weekend. | 周末军团休整。")});
@@ -100,8 +104,13 @@ void sendPanel(Session& player) {
 void sendTeams(Session& player) {
   List<ArmyRaidTeamData> teams;
   for (i32 id = 1; id <= OPEN_TEAMS; ++id)
-    teams.push_back(
-        {id, id, say(player, copyOf(id).name), copyOf(id).level, Rival{id}.name(player), 1, TEAM_SIZE});
+    teams.push_back({.teamId = id,
+                     .templateId = id,
+                     .templateName = say(player, copyOf(id).name),
+                     .templateLevel = copyOf(id).level,
+                     .charName = Rival{id}.name(player),
+                     .curNum = 1,
+                     .maxNum = TEAM_SIZE});
   player.send(GC_ARMY_RAID_TEAM_PANEL, {.infos = teams});
 }
 
@@ -140,7 +149,9 @@ void sendHeroes(Session& player, const Text& charId, bool asLineUp) {
   List<BattleRoleInfoData> roles;
   List<Long> uuids;
   for (const Hero& hero : heroesOf(player, member)) {
-    heroes.push_back({say(player, findFigure(hero.heroID)->name), hero.heroID, hero.level});
+    heroes.push_back({.heroName = say(player, findFigure(hero.heroID)->name),
+                      .heroIconId = hero.heroID,
+                      .herolevel = hero.level});
     roles.push_back(roleOf(fighterOf(player, hero, {}, 0)));
     uuids.push_back(hero.uuid);
   }
@@ -183,7 +194,12 @@ List<ArmyRaidUnlimitRankMsgModelData> ranksOf(Session& player, i32 id) {
   const RoleInfoData& lord = player.role().info;
   List<ArmyRaidUnlimitRankMsgModelData> ranks;
   auto add = [&](i32 country, const Text& name, i32 level, i32 kills) {
-    ranks.push_back({0, country, name, level, kills, say(player, COUNTRIES[(country - 1) % 3])});
+    ranks.push_back({.rank = 0,
+                     .countryType = country,
+                     .name = name,
+                     .level = level,
+                     .killValue = kills,
+                     .countryName = say(player, COUNTRIES[(country - 1) % 3])});
   };
   for (i32 i = 1; i <= 10; ++i) {
     const Rival rival{i + id};
@@ -239,10 +255,10 @@ void beginRound(Session& player) {
 
 GearInfoData stepOf(Session& player, i32 id, i32 step) {
   const i32 needed = 5000 * step * step;
-  return {step,
-          needed,
-          {{CapitalType::SILVER, 8000 * step}, itemBonus(ItemId::REFINING_STONE, step)},
-          rewardState(player, "legionKills", id * 10 + step, legionOf(player).kills[id] >= needed)};
+  return {.gearId = step,
+          .gearTargetNum = needed,
+          .bonuses = {{CapitalType::SILVER, 8000 * step}, itemBonus(ItemId::REFINING_STONE, step)},
+          .state = rewardState(player, "legionKills", id * 10 + step, legionOf(player).kills[id] >= needed)};
 }
 
 void sendSteps(Session& player, i32 id) {
@@ -338,8 +354,12 @@ void answerEndlessCopies(GameServer& server) {
   server.on(CG_ARMY_RAID_UNLIMIT_PANEL, [](Session& player) {
     List<ArmyRaidUnlimitMsgModelData> copies;
     for (i32 id = PASS_COPIES + 1; id <= std::ssize(COPIES); ++id)
-      copies.push_back({id, say(player, copyOf(id).name), copyOf(id).general, stateOf(player, id),
-                        copyOf(id).level + 39, copyOf(id).level});
+      copies.push_back({.templateId = id,
+                        .name = say(player, copyOf(id).name),
+                        .iconId = copyOf(id).general,
+                        .state = stateOf(player, id),
+                        .levelCeil = copyOf(id).level + 39,
+                        .levelFloor = copyOf(id).level});
     player.send(GC_ARMY_RAID_UNLIMIT_PANEL, {.copies = copies});
   });
   server.on(CG_ARMY_RAID_UNLIMIT_BATTLE_INFO, [](Session& player, i32 id) {
@@ -354,7 +374,8 @@ void answerEndlessCopies(GameServer& server) {
   server.on(CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, [](Session& player, i32 id) {
     List<ArmyRaidUnlimitRankRewardModelData> bands;
     for (i32 first = 1; i32 last : BANDS)
-      bands.push_back({std::exchange(first, last + 1), last, rewardOfBand(last)});
+      bands.push_back(
+          {.rankFloor = std::exchange(first, last + 1), .rankCeil = last, .rewards = rewardOfBand(last)});
     player.send(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL,
                 {.templateId = id, .rankRewards = bands, .name = say(player, copyOf(id).name)});
   });

@@ -14,7 +14,8 @@ constexpr i32 DIGGING_MINUTES = 4, QUICKER = 120, PLACES = 20, MOST_OPENINGS = 5
 List<UndergroundPassageInfoMsgData> passagesOf(Session& player) {
   List<UndergroundPassageInfoMsgData> passages;
   for (const auto& [inlet, outlet] : homelandOf(player).passages)
-    passages.push_back({static_cast<i32>(passages.size()) + 1, inlet, outlet});
+    passages.push_back(
+        {.number = static_cast<i32>(passages.size()) + 1, .inletCityId = inlet, .outletCityId = outlet});
   return passages;
 }
 
@@ -47,31 +48,37 @@ void showPanel(Session& player) {
   if (work.passage.number == 0) work.passage = passagesOf(player).front();
   work.isToldDug = isDug(player);
   if (work.phases.now(player) == CHOICE)
-    return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL,
-                       {openedBy(player), MOST_OPENINGS, left, DIGGING_MINUTES, PLACES, situationOf(player),
-                        passagesOf(player)});
+    return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL, {.openCount = openedBy(player),
+                                                           .openMaxCount = MOST_OPENINGS,
+                                                           .countDown = left,
+                                                           .preparationTime = DIGGING_MINUTES,
+                                                           .heroCount = PLACES,
+                                                           .situation = situationOf(player),
+                                                           .undergroundPassageInfos = passagesOf(player)});
   List<DonateInfoMsgData> slots;
   for (const Collection& kind : work.kinds)
-    slots.push_back(
-        {{{static_cast<i16>(kind.currency), kind.perTime}}, kind.cooldown.left(player), Collection::LIMIT});
+    slots.push_back({.bonusInfo = {{static_cast<i16>(kind.currency), kind.perTime}},
+                     .leftTime = kind.cooldown.left(player),
+                     .maxCd = Collection::LIMIT});
   List<HeroQueueInfoMsgData> queue;
   for (const Hero* hero : heroesAtInlet(player))
-    queue.push_back({static_cast<i32>(queue.size()) + 1, say(player, findFigure(hero->heroID)->name),
-                     player.role().info.name});
-  player.send(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, {work.isToldDug,
-                                                  openedBy(player),
-                                                  MOST_OPENINGS,
-                                                  left,
-                                                  static_cast<i32>(queue.size()),
-                                                  PLACES,
-                                                  work.passage.number,
-                                                  work.passage.inletCityId,
-                                                  work.passage.outletCityId,
-                                                  QUICKER,
-                                                  situationOf(player),
-                                                  {CapitalType::EXP, EXP},
-                                                  slots,
-                                                  queue});
+    queue.push_back({.number = static_cast<i32>(queue.size()) + 1,
+                     .heroName = say(player, findFigure(hero->heroID)->name),
+                     .characterName = player.role().info.name});
+  player.send(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, {.canSneakAttack = work.isToldDug,
+                                                  .openCount = openedBy(player),
+                                                  .openMaxCount = MOST_OPENINGS,
+                                                  .countDown = left,
+                                                  .queueCount = static_cast<i32>(queue.size()),
+                                                  .queueMaxCount = PLACES,
+                                                  .number = work.passage.number,
+                                                  .inletCityId = work.passage.inletCityId,
+                                                  .outletCityId = work.passage.outletCityId,
+                                                  .donateReduceTime = QUICKER,
+                                                  .situation = situationOf(player),
+                                                  .donateBonusInfos = {CapitalType::EXP, EXP},
+                                                  .donateInfos = slots,
+                                                  .heroQueueInfos = queue});
 }
 
 void attack(Session& player) {

@@ -28,7 +28,10 @@ Bloc foundedBy(Session& player, const Text& founder, i32 guests) {
   Bloc bloc{founder};
   for (i32 n = 0; n < guests; ++n) {
     const Long uuid = Long::of(FIRST_GUEST + static_cast<u64>(n * 3 + guests));
-    bloc.members.push_back({uuid, 50 + n, lordName(player, n + 3), say(player, figureOf(uuid).name)});
+    bloc.members.push_back({.heroUUID = uuid,
+                            .heroLevel = 50 + n,
+                            .playerName = lordName(player, n + 3),
+                            .heroName = say(player, figureOf(uuid).name)});
   }
   return bloc;
 }
@@ -77,8 +80,10 @@ void join(Session& player, i32 id, const List<Long>& heroes) {
   for (Long uuid : heroes) {
     const Hero* hero = findHero(player.role(), uuid);
     if (!hero || hero->state & BUSY || std::ssize(members) == PLACES) continue;
-    members.push_back(
-        {uuid, hero->level, player.role().info.name, say(player, findFigure(hero->heroID)->name)});
+    members.push_back({.heroUUID = uuid,
+                       .heroLevel = hero->level,
+                       .playerName = player.role().info.name,
+                       .heroName = say(player, findFigure(hero->heroID)->name)});
     setState(player, uuid, SOLDIER_STATE_BLOC);
     if (paid.insert(hero->heroID).second) food += FOOD;
   }
@@ -125,15 +130,15 @@ void showDetail(Session& player) {
     return tell(player, say(player, "You lead no joint army. | 你还没有集团军"));
   const Bloc& bloc = blocsOf(player)[OWN];
   player.send(GC_DETAIL_BLOC,
-              {{START_GOLD,
-                bloc.isRefilled,
-                REFILL_GOLD,
-                bloc.isInspired,
-                INSPIRING_GOLD,
-                {},
-                say(player, bloc.isInspired ? "Fierce: attack +20% | 激昂：攻击+20%" : "Steady | 平稳")},
-               infoOf(player, OWN),
-               2});
+              {.detail = {.startGold = START_GOLD,
+                          .addHp = bloc.isRefilled,
+                          .addHpGold = REFILL_GOLD,
+                          .inspire = bloc.isInspired,
+                          .inspireGold = INSPIRING_GOLD,
+                          .inspireDesc = say(player, bloc.isInspired ? "Fierce: attack +20% | 激昂：攻击+20%"
+                                                                     : "Steady | 平稳")},
+               .bloc = infoOf(player, OWN),
+               .recommend = 2});
 }
 
 auto improve(bool Bloc::*flag) {

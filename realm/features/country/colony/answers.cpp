@@ -25,22 +25,23 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
   const i32 own = all.labourers[cityId];
   List<i32> labourers{7, 21, 12};  // for Wei, Shu and Wu
   labourers[static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, 1, 3) - 1)] += own;
-  return {cityId,
-          mapOf(player).nameOf(cityId),
-          situationOf(player),
-          "colony_constant",
-          phase == REST ? BETWEEN_CYCLES : phase,
-          all.phases.left(player),
-          say(player, cityId == homelandOf(player).fields[0] ? "Terraces | 梯田" : "Paddies | 水田"),
-          CapitalType::FOOD,
-          YIELD,
-          CapitalType::SILVER,
-          WAGE,
-          labourers,
-          own,
-          phase == RAID && own > 0,
-          static_cast<i8>(mapOf(player).cities.at(cityId).country),
-          writeJson(Value::table({{"seasonInfo", say(player, "good rains | 风调雨顺")}}))};
+  return {
+      .cityId = cityId,
+      .cityName = mapOf(player).nameOf(cityId),
+      .situation = situationOf(player),
+      .icon = "colony_constant",
+      .colonyStage = phase == REST ? BETWEEN_CYCLES : phase,
+      .stageLeftTime = all.phases.left(player),
+      .fieldName = say(player, cityId == homelandOf(player).fields[0] ? "Terraces | 梯田" : "Paddies | 水田"),
+      .produceType = CapitalType::FOOD,
+      .produceValue = YIELD,
+      .dispatchType = CapitalType::SILVER,
+      .dispatchValue = WAGE,
+      .laborOfCountry = labourers,
+      .labors = own,
+      .robbedLabors = phase == RAID && own > 0,
+      .country = static_cast<i8>(mapOf(player).cities.at(cityId).country),
+      .extraInfo = writeJson(Value::table({{"seasonInfo", say(player, "good rains | 风调雨顺")}}))};
 }
 
 void tellColonies(Session& player) {
@@ -62,15 +63,16 @@ void showColony(Session& player, i32 asked) {
   if (phase != all.told) tellColonies(player);
   const ColonyCityMsgInfoData city = colonyAt(player, cityId);
   player.send(GC_COLONY_PANEL,
-              {freeLabourers(all),
-               city.colonyStage,
-               phase != DISPATCH || freeLabourers(all) > 0,
-               all.cooldowns[cityId].left(player),
-               Collection::LIMIT,
-               say(player, "{0} min | {0}分钟", city.stageLeftTime / 60 + 1),
-               city,
-               {say(player, "{0} sent three labourers. | {0}派遣了三名劳工", lordName(player, 1)),
-                say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
+              {.freeLabor = freeLabourers(all),
+               .operateType = city.colonyStage,
+               .operateState = phase != DISPATCH || freeLabourers(all) > 0,
+               .cd = all.cooldowns[cityId].left(player),
+               .maxCD = Collection::LIMIT,
+               .nextRoundLeftTime = say(player, "{0} min | {0}分钟", city.stageLeftTime / 60 + 1),
+               .colonyCity = city,
+               .colonyEvents = {
+                   say(player, "{0} sent three labourers. | {0}派遣了三名劳工", lordName(player, 1)),
+                   say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
 }
 
 // Carries out the action of a phase. Returns false when it is not possible.

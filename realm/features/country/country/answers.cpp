@@ -122,39 +122,66 @@ void showPanel(Session& player, i32 id) {
   const Map& map = mapOf(player);
   const auto heldBy = [&](i32 country) { return static_cast<i32>(citiesOf(map, country).size()); };
   const i32 scale = phase == ANNOUNCED ? 0 : 900 + id * 37;
-  const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}},
-      territories{{1, heldBy(1)}, {2, heldBy(2)}, {3, heldBy(3)}};
+  const List<CountryRankInfoData> scores{{.country = 1, .amount = 17 * scale},
+                                         {.country = 2, .amount = 19 * scale},
+                                         {.country = 3, .amount = 12 * scale}},
+      territories{{.country = 1, .amount = heldBy(1)},
+                  {.country = 2, .amount = heldBy(2)},
+                  {.country = 3, .amount = heldBy(3)}};
   const i32 cityId = cityFor(player, *kind);
   const Text city = cityId != 0 ? map.nameOf(cityId) : Text();
   switch (id) {
-    case KILL_COMPETITION: return player.send(GC_SHOW_KILLCOMPETITION_PANEL, {detail, rank, scores});
-    case BARBARIAN_INVADE: return player.send(GC_SHOW_INVADE_PANEL, {detail, rank, scores});
+    case KILL_COMPETITION:
+      return player.send(GC_SHOW_KILLCOMPETITION_PANEL,
+                         {.detail = detail, .rank = rank, .countryRanks = scores});
+    case BARBARIAN_INVADE:
+      return player.send(GC_SHOW_INVADE_PANEL, {.detail = detail, .rank = rank, .countryRanks = scores});
     case EXPAND_TERRITORY:
-      return player.send(GC_SHOW_EXPAND_TERRITORY_PANEL, {detail, 20, rank, territories});
-    case INVESTMENT: return player.send(GC_SHOW_INVESTMENT_PANEL, {detail, rank, scores});
-    case HUANGJIN_FIGHT: return player.send(GC_SHOW_HUANGJIN_INSURRECTION_PANEL, {detail, rank, scores});
-    case KILL_DZ: return player.send(GC_SHOW_KILLDZ_COUNTRY_PANEL, {cityId, city, detail, rank, scores});
+      return player.send(GC_SHOW_EXPAND_TERRITORY_PANEL,
+                         {.detail = detail, .cityNumber = 20, .rank = rank, .countryRanks = territories});
+    case INVESTMENT:
+      return player.send(GC_SHOW_INVESTMENT_PANEL, {.detail = detail, .rank = rank, .countryRanks = scores});
+    case HUANGJIN_FIGHT:
+      return player.send(GC_SHOW_HUANGJIN_INSURRECTION_PANEL,
+                         {.detail = detail, .rank = rank, .countryRanks = scores});
+    case KILL_DZ:
+      return player.send(GC_SHOW_KILLDZ_COUNTRY_PANEL, {.cityId = cityId,
+                                                        .cityName = city,
+                                                        .activityDetailInfo = detail,
+                                                        .characterRankInfo = rank,
+                                                        .countryRankInfos = scores});
     case CITY_ATK_DEF:
-      return player.send(GC_CITY_ATK_DEF_INFOS, {situationOf(player), cityId, city, detail, rank});
+      return player.send(GC_CITY_ATK_DEF_INFOS, {.situation = situationOf(player),
+                                                 .cityID = cityId,
+                                                 .cityName = city,
+                                                 .detail = detail,
+                                                 .rank = rank});
     case XIANGYANG_ZHAN:
-      return player.send(GC_SHOW_XIANGYANG_PANEL,
-                         {situationOf(player), detail, rank, cityId, city, phase == ANNOUNCED ? -1 : 415});
+      return player.send(GC_SHOW_XIANGYANG_PANEL, {.situation = situationOf(player),
+                                                   .detail = detail,
+                                                   .rank = rank,
+                                                   .cityID = cityId,
+                                                   .cityName = city,
+                                                   .goalCityTime = phase == ANNOUNCED ? -1 : 415});
     case CLEANBAR:
-      return player.send(GC_SHOW_CLEANBAR_PANEL,
-                         {detail,
-                          rank,
-                          say(player, "Camps left | 剩余营寨"),
-                          {{1, 2, 1, {56, 57}}, {2, 2, 1, {QIANG}}, {3, 1, 2, {60, 61}}}});
-    case GUARDING_FRONTIER:
       return player.send(
-          GC_SHOW_GUARDING_FRONTIER_PANEL,
-          {detail,
-           1,
-           rank,
-           {roundOf(map, 1, {TONGGUAN}), roundOf(map, 2, {WUDU, JIANGE}), roundOf(map, 3, {CHANGSHA})},
-           95,
-           say(player, "Each wave is stronger. | 敌军一波强过一波"),
-           say(player, "Cities to hold | 需守城池")});
+          GC_SHOW_CLEANBAR_PANEL,
+          {.detail = detail,
+           .rank = rank,
+           .title = say(player, "Camps left | 剩余营寨"),
+           .cleanRounds = {{.country = 1, .round = 2, .leftRound = 1, .leftCitys = {56, 57}},
+                           {.country = 2, .round = 2, .leftRound = 1, .leftCitys = {QIANG}},
+                           {.country = 3, .round = 1, .leftRound = 2, .leftCitys = {60, 61}}}});
+    case GUARDING_FRONTIER:
+      return player.send(GC_SHOW_GUARDING_FRONTIER_PANEL,
+                         {.detail = detail,
+                          .activitySubType = 1,
+                          .rank = rank,
+                          .guardingRounds = {roundOf(map, 1, {TONGGUAN}), roundOf(map, 2, {WUDU, JIANGE}),
+                                             roundOf(map, 3, {CHANGSHA})},
+                          .refreshBarCountdown = 95,
+                          .activityTips = say(player, "Each wave is stronger. | 敌军一波强过一波"),
+                          .activityRoundTitle = say(player, "Cities to hold | 需守城池")});
   }
 }
 
@@ -168,7 +195,12 @@ ANSWERS {
     if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellPhase(player);
   });
   server.on(CG_SHOW_COUNTRY_INFO, [](Session& player, i32 country) {
-    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 3, 10, 2600, 4000, 1});
+    player.send(GC_SHOW_COUNTRY_INFO, {.country = static_cast<i16>(country),
+                                       .level = 3,
+                                       .maxLevel = 10,
+                                       .exp = 2600,
+                                       .maxExp = 4000,
+                                       .bonusReceived = 1});
     player.send(
         GC_COUNTRY_HELP_DESC,
         {.desc = {

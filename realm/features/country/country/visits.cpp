@@ -103,7 +103,9 @@ VISIT("LiangCangWindow.preparation") { openIn(player, "granary", 0); }
 VISIT("LiangCangWindow.winter") { openIn(player, "granary", 2); }
 VISIT("LiangCangWindow.autumn") { openIn(player, "granary", 5); }
 VISIT("FangLiangWindow") { WindowManager::showWindow(RELEASE_OF_GRAIN, 64'000); }
-VISIT("ShouLiangWindow") { WindowManager::showWindow(HARVEST_INTO_STORE, {136'000, 40'000}); }
+VISIT("ShouLiangWindow") {
+  WindowManager::showWindow(HARVEST_INTO_STORE, {.room = 136'000, .output = 40'000});
+}
 VISIT("GuoWangFangLiangWindow") {
   phaseSetters().at("granary")(player.session(), 3);
   GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL();

@@ -76,8 +76,12 @@ void tellTarget(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.toldPhase = raid.phases.now(player);
   raid.toldProgress = progressOf(player);
-  player.send(GC_COUNTRY_RAID_CITY, {{{homelandOf(player).raided, phase == ATTACK, raid.phases.left(player),
-                                       raid.toldProgress, phase > ATTACK, phase == AWAITED}}});
+  player.send(GC_COUNTRY_RAID_CITY, {{{.cityId = homelandOf(player).raided,
+                                       .onAttack = phase == ATTACK,
+                                       .leftTime = raid.phases.left(player),
+                                       .scale = raid.toldProgress,
+                                       .clearFlag = phase > ATTACK,
+                                       .onPrepare = phase == AWAITED}}});
 }
 
 void followRaid(Session& player) {
@@ -93,16 +97,19 @@ void showBooty(Session& player) {
   const i32 phase = raid.phases.now(player);
   List<BootyInfoMsgData> pieces;
   for (const Piece& piece : raid.booty)
-    pieces.push_back({static_cast<i32>(pieces.size()),
-                      25 * static_cast<i32>(4 - pieces.size()),
-                      {itemBonus(BOOTY[pieces.size()])},
-                      piece.state,
-                      3 + (piece.state != FREE),
-                      piece.receiver});
+    pieces.push_back({.bootyId = static_cast<i32>(pieces.size()),
+                      .scale = 25 * static_cast<i32>(4 - pieces.size()),
+                      .bonuses = {itemBonus(BOOTY[pieces.size()])},
+                      .applyState = piece.state,
+                      .applyCount = 3 + (piece.state != FREE),
+                      .recieveName = piece.receiver});
   constexpr i8 PERIODS[] = {1, 2, 3, 4, 6};
-  player.send(GC_BOOTY_PANEL, {applicationsLeft(raid), MOST_APPLICATIONS,
-                               Long::fromNumber(OWN_KILLS * progressOf(player) / 100), pieces,
-                               phase > ATTACK ? raid.phases.left(player) : 0, PERIODS[phase]});
+  player.send(GC_BOOTY_PANEL, {.availableCount = applicationsLeft(raid),
+                               .total = MOST_APPLICATIONS,
+                               .killCount = Long::fromNumber(OWN_KILLS * progressOf(player) / 100),
+                               .bootyInfoes = pieces,
+                               .leftTime = phase > ATTACK ? raid.phases.left(player) : 0,
+                               .period = PERIODS[phase]});
 }
 
 template <class Change>
@@ -123,11 +130,17 @@ void showApplicants(Session& player, i32 id) {
   const Piece& piece = raidOf(player).booty.at(static_cast<std::size_t>(id));
   List<ApplyInfoMsgData> applicants;
   for (i32 n = 1; n <= 3; ++n)
-    applicants.push_back({Long::fromNumber(n), lordName(player, n), Long::fromNumber(300'000 / n)});
+    applicants.push_back(
+        {.charId = Long::fromNumber(n), .name = lordName(player, n), .kill = Long::fromNumber(300'000 / n)});
   if (piece.state != FREE)
-    applicants.push_back({player.role().info.roleUUID, player.role().info.name, Long::of(OWN_KILLS)});
-  player.send(GC_BOOTY_APPLY_LIST,
-              {id, piece.state == FREE ? -1 : 4, 1, canBeGiven(player, piece), applicants});
+    applicants.push_back({.charId = player.role().info.roleUUID,
+                          .name = player.role().info.name,
+                          .kill = Long::of(OWN_KILLS)});
+  player.send(GC_BOOTY_APPLY_LIST, {.bootyId = id,
+                                    .rank = piece.state == FREE ? -1 : 4,
+                                    .isKing = 1,
+                                    .leftDistribute = canBeGiven(player, piece),
+                                    .rankInfoes = applicants});
 }
 
 }  // namespace

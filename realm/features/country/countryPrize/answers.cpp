@@ -47,14 +47,16 @@ const Waiting prizes{GameFuncType::OPEN_COUNTRY_PRIZE, [](Session& player) {
 void showNotice(Session& player) {
   const Court& court = courtOf(player);
   const auto [from, to] = homelandOf(player).passages[0];
-  player.send(
-      GC_COUNTRY_ANNOUNCEMENT,
-      {court.notice.value_or(say(player,
-                                 "All lords gather at {0} at the hour of the Dog. We march on {1}. | "
-                                 "诸位戌时于{0}集结，共取{1}。",
-                                 mapOf(player).nameOf(from), mapOf(player).nameOf(to))),
-       court.notice ? player.role().info.name : kingOf(player).name, court.notice ? court.written : "19:30",
-       dayOf(player).noticesLeft, dayOf(player).noticesLeft > 0});
+  player.send(GC_COUNTRY_ANNOUNCEMENT,
+              {.contents = court.notice.value_or(
+                   say(player,
+                       "All lords gather at {0} at the hour of the Dog. We march on {1}. | "
+                       "诸位戌时于{0}集结，共取{1}。",
+                       mapOf(player).nameOf(from), mapOf(player).nameOf(to))),
+               .kingName = court.notice ? player.role().info.name : kingOf(player).name,
+               .sendTime = court.notice ? court.written : "19:30",
+               .remainSendCount = dayOf(player).noticesLeft,
+               .canSend = dayOf(player).noticesLeft > 0});
 }
 
 // A higher post has a higher id.
@@ -63,16 +65,37 @@ void showPrivileges(Session& player) {
   constexpr const char *CHANCELLORS[] = {"Xun Yu | 荀彧", "Zhuge Liang | 诸葛亮", "Zhang Zhao | 张昭"},
                        *MARSHALS[] = {"Xiahou Dun | 夏侯惇", "Guan Yu | 关羽", "Zhou Yu | 周瑜"};
   const auto country = static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, 1, 3) - 1);
-  List<PrivilegeInfoData> posts{
-      {POSTS, say(player, "King | 国王"), kingOf(player).name, 4, 6, 3, 3},
-      {POSTS - 1, say(player, "Chancellor | 丞相"), say(player, CHANCELLORS[country]), 4, 5, 0, 2},
-      {POSTS - 2, say(player, "Grand Marshal | 大司马"), say(player, MARSHALS[country]), 0, 5, 1, 2}};
+  List<PrivilegeInfoData> posts{{.officialId = POSTS,
+                                 .officialName = say(player, "King | 国王"),
+                                 .charName = kingOf(player).name,
+                                 .officalTokenLeft = 4,
+                                 .officalTokenLimit = 6,
+                                 .blocLeft = 3,
+                                 .blocLimit = 3},
+                                {.officialId = POSTS - 1,
+                                 .officialName = say(player, "Chancellor | 丞相"),
+                                 .charName = say(player, CHANCELLORS[country]),
+                                 .officalTokenLeft = 4,
+                                 .officalTokenLimit = 5,
+                                 .blocLeft = 0,
+                                 .blocLimit = 2},
+                                {.officialId = POSTS - 2,
+                                 .officialName = say(player, "Grand Marshal | 大司马"),
+                                 .charName = say(player, MARSHALS[country]),
+                                 .officalTokenLeft = 0,
+                                 .officalTokenLimit = 5,
+                                 .blocLeft = 1,
+                                 .blocLimit = 2}};
   if (const i32 own = player.number(RoleProperties::ROLEBASE_PALACE_ID); own > 0) {
     const i32 id = POSTS + 1 - own;
     std::erase_if(posts, [=](const PrivilegeInfoData& post) { return post.officialId == id; });
-    posts.push_back({id, player.role().texts[RoleProperties::ROLEBASE_OFFICIUM_NAME], player.role().info.name,
-                     dayOf(player).tokensLeft, DAILY_CALLS,
-                     static_cast<i16>(DAILY_BLOCS - blocsFounded(player)), DAILY_BLOCS});
+    posts.push_back({.officialId = id,
+                     .officialName = player.role().texts[RoleProperties::ROLEBASE_OFFICIUM_NAME],
+                     .charName = player.role().info.name,
+                     .officalTokenLeft = dayOf(player).tokensLeft,
+                     .officalTokenLimit = DAILY_CALLS,
+                     .blocLeft = static_cast<i16>(DAILY_BLOCS - blocsFounded(player)),
+                     .blocLimit = DAILY_BLOCS});
   }
   player.send(GC_RESP_DALIY_PRIVILEGE, {posts});
 }
@@ -125,9 +148,11 @@ ANSWERS {
     List<KingRewardModelData> rewards;
     for (const auto& [name, silver] : PRIZES)
       if (!takenBy(player).contains(std::to_string(silver)))
-        rewards.push_back({std::to_string(silver), say(player, name),
-                           kept<Prizes>(player, "kingsPrizes").reign.left(player)});
-    player.send(GC_KING_REWARDS, {kingOf(player).name, kingOf(player).icon, rewards});
+        rewards.push_back({.rewardID = std::to_string(silver),
+                           .rewardName = say(player, name),
+                           .leftTimeInSeconds = kept<Prizes>(player, "kingsPrizes").reign.left(player)});
+    player.send(GC_KING_REWARDS,
+                {.kingName = kingOf(player).name, .kingIcon = kingOf(player).icon, .rewards = rewards});
   });
   server.on(PrizeCGMessage::CG_GET_KING_REWARD, [](Session& player, const Text& id) {
     for (const auto& [name, silver] : PRIZES)

@@ -40,29 +40,35 @@ i32 iconOf(std::size_t id) { return 9301 + static_cast<i32>(id); }
 CountryTecnologyInfoData artOf(Session& player, std::size_t id) {
   const Workshop& workshop = workshopOf(player);
   const i32 level = std::min(workshop.exp.at(id) / PER_LEVEL, HIGHEST);
-  return {static_cast<i32>(id),
-          say(player, ARTS[id].first),
-          workshop.isStudied[id],
-          say(player, ARTS[id].second, 2 * level),
-          say(player, ARTS[id].second, 2 * level + 2),
-          2,
-          level == HIGHEST ? PER_LEVEL : workshop.exp[id] % PER_LEVEL,
-          PER_LEVEL,
-          level == HIGHEST,
-          level,
-          iconOf(id),
-          say(player, "General or higher | 大将军及以上"),
-          10,
-          30};
+  return {.technologyID = static_cast<i32>(id),
+          .technologyName = say(player, ARTS[id].first),
+          .technologyState = workshop.isStudied[id],
+          .curLevelEffect = say(player, ARTS[id].second, 2 * level),
+          .nextLevelEffect = say(player, ARTS[id].second, 2 * level + 2),
+          .developeCondition = 2,
+          .currTechnologyExp = level == HIGHEST ? PER_LEVEL : workshop.exp[id] % PER_LEVEL,
+          .needTotalTechnologyExp = PER_LEVEL,
+          .technologyIsFullLevel = level == HIGHEST,
+          .technologyLevel = level,
+          .technologyIcon = iconOf(id),
+          .officialCondition = say(player, "General or higher | 大将军及以上"),
+          .expOfBook = 10,
+          .expOfGold = 30};
 }
 
 void showWorkshop(Session& player) {
   const Workshop& workshop = workshopOf(player);
   List<CountryTecnologyInfoData> arts;
   while (arts.size() < std::size(ARTS)) arts.push_back(artOf(player, arts.size()));
-  player.send(GC_COUNTRY_TECHNOLOGY_PANEL,
-              {workshop.total / WORKSHOP_LEVEL, workshop.total % WORKSHOP_LEVEL, WORKSHOP_LEVEL,
-               workshop.books, workshop.cooldown.left(player), BY_BOOKS, COST, Collection::LIMIT, arts});
+  player.send(GC_COUNTRY_TECHNOLOGY_PANEL, {.workShopLevel = workshop.total / WORKSHOP_LEVEL,
+                                            .curWorkShopExp = workshop.total % WORKSHOP_LEVEL,
+                                            .totalWorkShopExp = WORKSHOP_LEVEL,
+                                            .bookCount = workshop.books,
+                                            .CD = workshop.cooldown.left(player),
+                                            .contributeType = BY_BOOKS,
+                                            .contributeCostCount = COST,
+                                            .maxCD = Collection::LIMIT,
+                                            .technologyList = arts});
 }
 
 bool pays(Session& player, i32 way, i32 price) {
@@ -83,10 +89,15 @@ void contribute(Session& player, i32 id, i32 way) {
   workshop.exp[static_cast<std::size_t>(id)] += gain;
   workshop.total += gain;
   workshop.cooldown.add(player, Collection::COOLDOWN);
-  player.send(GC_CONTRIBUTE_SUCCESS_PANEL,
-              {workshop.total / WORKSHOP_LEVEL, workshop.total % WORKSHOP_LEVEL, WORKSHOP_LEVEL,
-               workshop.books, workshop.cooldown.left(player), way, COST, Collection::LIMIT,
-               artOf(player, static_cast<std::size_t>(id))});
+  player.send(GC_CONTRIBUTE_SUCCESS_PANEL, {.workShopLevel = workshop.total / WORKSHOP_LEVEL,
+                                            .curWorkShopExp = workshop.total % WORKSHOP_LEVEL,
+                                            .totalWorkShopExp = WORKSHOP_LEVEL,
+                                            .bookCount = workshop.books,
+                                            .CD = workshop.cooldown.left(player),
+                                            .contributeType = way,
+                                            .contributeCostCount = COST,
+                                            .maxCD = Collection::LIMIT,
+                                            .technology = artOf(player, static_cast<std::size_t>(id))});
 }
 
 void showBuffs(Session& player) {
@@ -94,10 +105,18 @@ void showBuffs(Session& player) {
   const Counts& taken = dayOf(player).buffs;
   List<TechnologyBuffInfoData> buffs;
   for (std::size_t id = 0; id < std::size(ARTS); ++id)
-    buffs.push_back({static_cast<i32>(id), say(player, ARTS[id].first), iconOf(id),
-                     say(player, ARTS[id].second, 10), BUFFS_A_DAY, taken[id], BUFF_PRICE, BUFF_PRICE,
-                     id == 3 ? BY_GOLD : BY_BOOKS, taken[id] < BUFFS_A_DAY, workshop.exp[id] >= PER_LEVEL,
-                     say(player, "Unlocks at Lv.1 | 科技1级解锁")});
+    buffs.push_back({.technologyID = static_cast<i32>(id),
+                     .buffName = say(player, ARTS[id].first),
+                     .buffIcon = iconOf(id),
+                     .buffEffect = say(player, ARTS[id].second, 10),
+                     .canExchangeCount = BUFFS_A_DAY,
+                     .hasExchangeCount = taken[id],
+                     .needBook = BUFF_PRICE,
+                     .needGold = BUFF_PRICE,
+                     .exchangeType = id == 3 ? BY_GOLD : BY_BOOKS,
+                     .canExchange = taken[id] < BUFFS_A_DAY,
+                     .hasOpen = workshop.exp[id] >= PER_LEVEL,
+                     .exchangeCondition = say(player, "Unlocks at Lv.1 | 科技1级解锁")});
   player.send(GC_EXCHANGE_SHOP_PANEL, {workshop.books, buffs});
 }
 
@@ -125,12 +144,12 @@ void showProducts(Session& player) {
   Shop& shop = shopOf(player);
   List<CountryTechnologyShopProductInfoData> products;
   for (const Product& product : PRODUCTS)
-    products.push_back({static_cast<i32>(products.size()),
-                        {product.gain},
-                        say(player, product.source),
-                        product.books,
-                        product.most,
-                        shop.taken[products.size()]});
+    products.push_back({.productId = static_cast<i32>(products.size()),
+                        .bonuse = {product.gain},
+                        .tip = say(player, product.source),
+                        .exchange = product.books,
+                        .maxTimes = product.most,
+                        .currTimes = shop.taken[products.size()]});
   player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, {products, shop.renewal.left(player)});
 }
 

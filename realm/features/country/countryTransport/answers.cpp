@@ -41,7 +41,13 @@ void tellRival(Session& player) {
   const i32 rival = attackerOf(player.role().info.country);
   i32& at = transportOf(player).rivalAt;
   if (at == 0 || mapOf(player).cities.at(at).country != rival) at = borderCityOf(player, rival);
-  if (at != 0) player.send(GC_BAG_TRANS_CARRIAGE, {at, STANDING, 0, 0, 3600, rival});
+  if (at != 0)
+    player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = at,
+                                        .carriageState = STANDING,
+                                        .targetCityId = 0,
+                                        .leftTimeOnWay = 0,
+                                        .leftTimeOnCity = 3600,
+                                        .country = rival});
 }
 
 void robRival(Session& player, i32 cityId) {
@@ -51,7 +57,12 @@ void robRival(Session& player, i32 cityId) {
   transport.rivalAt = 0;
   transport.robbed += POINTS;
   reward(player, {{CapitalType::FOOD, GRAIN}});
-  player.send(GC_BAG_TRANS_CARRIAGE, {cityId, ARRIVED, 0, 0, 0, attackerOf(player.role().info.country)});
+  player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = cityId,
+                                      .carriageState = ARRIVED,
+                                      .targetCityId = 0,
+                                      .leftTimeOnWay = 0,
+                                      .leftTimeOnCity = 0,
+                                      .country = attackerOf(player.role().info.country)});
 }
 
 void tellCarriage(Session& player) {
@@ -65,11 +76,21 @@ void tellCarriage(Session& player) {
     if (std::exchange(transport.given, 0) > 0)
       sendLetter(player, "The convoy has arrived | 辎重已抵达",
                  "This is for your rank among the donors. | 这是您的捐献排名奖励。", prizeOf(OWN_TIER));
-    return player.send(GC_BAG_TRANS_CARRIAGE, {route.back(), ARRIVED, 0, 0, 0, country});
+    return player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = route.back(),
+                                               .carriageState = ARRIVED,
+                                               .targetCityId = 0,
+                                               .leftTimeOnWay = 0,
+                                               .leftTimeOnCity = 0,
+                                               .country = country});
   }
   const auto [at, left] = placeOf(player, route);
   transport.toldPlace = static_cast<i32>(at);
-  player.send(GC_BAG_TRANS_CARRIAGE, {route[at], TRAVELLING, route[at + 1], left, 0, country});
+  player.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = route[at],
+                                      .carriageState = TRAVELLING,
+                                      .targetCityId = route[at + 1],
+                                      .leftTimeOnWay = left,
+                                      .leftTimeOnCity = 0,
+                                      .country = country});
 }
 
 void showTransport(Session& player) {
@@ -83,7 +104,12 @@ void showTransport(Session& player) {
                                .transStartAvailable = level >= 2};
   for (i32 id = 0; const auto& [currency, amount] : COSTS) {
     const i32 left = transport.cooldowns[static_cast<std::size_t>(id)].left(player);
-    panel.donateList.push_back({id, {{currency, amount}}, 20 * (id + 1), 100 * (id + 1), left > 0, left});
+    panel.donateList.push_back({.id = id,
+                                .costBonus = {{currency, amount}},
+                                .progAdd = 20 * (id + 1),
+                                .expAdd = 100 * (id + 1),
+                                .onCd = left > 0,
+                                .leftTime = left});
     ++id;
   }
   if (transport.phases.now(player) == UNDER_WAY) {
@@ -91,7 +117,7 @@ void showTransport(Session& player) {
     panel.transPath = homelandOf(player).convoy;
     const std::size_t at = placeOf(player, panel.transPath).first;
     for (i32 type = 0; i32 city : {panel.transPath[at], panel.transPath[at + 1], panel.transPath.back()})
-      panel.keyCities.push_back({city, mapOf(player).nameOf(city), type++});
+      panel.keyCities.push_back({.cityId = city, .cityName = mapOf(player).nameOf(city), .cityType = type++});
     panel.transLeftTime = transport.phases.left(player);
     panel.curCityOrder = static_cast<i32>(at);
     panel.situation = situationOf(player);
@@ -123,9 +149,10 @@ auto ranking(const Reply& reply, i32 best, i32 Transport::*points) {
   return [&reply, best, points](Session& player) {
     List<BagTransRankInfoData> ranks, self;
     for (i32 rank = 1; rank <= 7; ++rank)
-      ranks.push_back({rank, lordName(player, rank + best), Long::fromNumber(best / rank)});
+      ranks.push_back(
+          {.rank = rank, .roleName = lordName(player, rank + best), .pt = Long::fromNumber(best / rank)});
     if (const i32 own = points ? transportOf(player).*points : 0; own > 0)
-      self.push_back({OWN_RANK, player.role().info.name, Long::fromNumber(own)});
+      self.push_back({.rank = OWN_RANK, .roleName = player.role().info.name, .pt = Long::fromNumber(own)});
     player.send(reply, {.ranks = ranks, .self = self});
   };
 }

@@ -59,11 +59,12 @@ List<CountryWarProgressBonusesMsgData> stagesOf(Session& player, const War& war,
   List<CountryWarProgressBonusesMsgData> stages;
   for (i32 n = 1; n <= BOSSES[bossId].stages; ++n) {
     const i32 id = bossId * 10 + n, goal = 100 * n / BOSSES[bossId].stages;
-    stages.push_back(
-        {id,
-         say(player, "Fell {0}% of his army | 歼敌{0}%", goal),
-         war.claimed.contains(id) ? 2 : war.progress.at(static_cast<std::size_t>(bossId)) >= goal,
-         {{CapitalType::SILVER, 3000 * n}, {CapitalType::FOOD, 2000 * n}}});
+    stages.push_back({.bonusId = id,
+                      .stageGoal = say(player, "Fell {0}% of his army | 歼敌{0}%", goal),
+                      .rewardState = war.claimed.contains(id)
+                                         ? 2
+                                         : war.progress.at(static_cast<std::size_t>(bossId)) >= goal,
+                      .bonusInfos = {{CapitalType::SILVER, 3000 * n}, {CapitalType::FOOD, 2000 * n}}});
   }
   return stages;
 }
@@ -90,28 +91,46 @@ void showWar(Session& player) {
   const i32 phase = war.phases.now(player), left = war.phases.left(player), rest = war.rest.left(player),
             recovery = rest > 0 ? (rest - 1) % RECOVERY + 1 : 0, attempts = attemptsOf(player);
   if (phase == PEACE)
-    return player.send(GC_COUNTRY_WAR_PANEL_END,
-                       {left, Roster::LU_BU,
-                        say(player,
-                            "The war is over. The warlord has fled beyond the passes, but he will be back. | "
-                            "敌酋败走关外，他日必将卷土重来。")});
+    return player.send(
+        GC_COUNTRY_WAR_PANEL_END,
+        {.nextTime = left,
+         .boosIcon = Roster::LU_BU,
+         .detail = say(player,
+                       "The war is over. The warlord has fled beyond the passes, but he will be back. | "
+                       "敌酋败走关外，他日必将卷土重来。")});
   if (phase == WARLORD)
-    return player.send(GC_COUNTRY_WAR_PANEL_TWO, {left,
-                                                  recovery,
-                                                  RECOVERY_MINUTES,
-                                                  attempts,
-                                                  ATTEMPTS,
-                                                  {FINAL, Roster::LU_BU, nameOf(player, BOSSES[FINAL]), 1,
-                                                   war.progress[FINAL], stagesOf(player, FINAL)}});
+    return player.send(GC_COUNTRY_WAR_PANEL_TWO,
+                       {.leftTime = left,
+                        .leftRecoveryTime = recovery,
+                        .recoveryTime = RECOVERY_MINUTES,
+                        .leftBattleNum = attempts,
+                        .maxBattleNum = ATTEMPTS,
+                        .endBossInfo = {.bossId = FINAL,
+                                        .bossIcon = Roster::LU_BU,
+                                        .bossName = nameOf(player, BOSSES[FINAL]),
+                                        .state = 1,
+                                        .killProgress = war.progress[FINAL],
+                                        .progressBonuses = stagesOf(player, FINAL)}});
   List<CountryWarBossInfosMsgData> bosses;
   i32 next = 0;
   while (next < FINAL - 1 && war.progress.at(static_cast<std::size_t>(next)) == 100) ++next;
   for (i32 id = 0; id < FINAL; ++id)
-    bosses.push_back({id, BOSSES[id].heroID, nameOf(player, BOSSES[id]), id == next,
-                      say(player, BOSSES[id].shout), war.progress.at(bosses.size()), stagesOf(player, id)});
-  player.send(GC_COUNTRY_WAR_PANEL,
-              {left, recovery, RECOVERY_MINUTES, attempts, ATTEMPTS, say(player, BOSSES[next].shout),
-               BOSSES[next].heroID, nameOf(player, BOSSES[next]), bosses});
+    bosses.push_back({.bossId = id,
+                      .bossIcon = BOSSES[id].heroID,
+                      .bossName = nameOf(player, BOSSES[id]),
+                      .state = id == next,
+                      .bossShout = say(player, BOSSES[id].shout),
+                      .killProgress = war.progress.at(bosses.size()),
+                      .progressBonuses = stagesOf(player, id)});
+  player.send(GC_COUNTRY_WAR_PANEL, {.leftTime = left,
+                                     .leftRecoveryTime = recovery,
+                                     .recoveryTime = RECOVERY_MINUTES,
+                                     .leftBattleNum = attempts,
+                                     .maxBattleNum = ATTEMPTS,
+                                     .bossShout = say(player, BOSSES[next].shout),
+                                     .bossIcon = BOSSES[next].heroID,
+                                     .bossName = nameOf(player, BOSSES[next]),
+                                     .bossInfos = bosses});
 }
 
 void endBattle(Session& player, i32 bossId, const Outcome& outcome) {
@@ -167,16 +186,20 @@ ANSWERS {
     War& war = warOf(player);
     List<CountryWarRankInfoMsgData> ranks;
     for (i32 rank = 1; rank <= 8; ++rank)
-      ranks.push_back({rank, rank == OWN_RANK ? player.role().info.level : 68 - rank,
-                       rank == OWN_RANK ? player.role().info.name : lordName(player, rank),
-                       std::to_string(war.kills * OWN_RANK / rank)});
-    player.send(GC_COUNTRY_WAR_RANK, {war.phases.now(player) == PEACE, war.phases.left(player), OWN_RANK,
-                                      std::to_string(war.kills), ranks});
+      ranks.push_back({.rank = rank,
+                       .level = rank == OWN_RANK ? player.role().info.level : 68 - rank,
+                       .name = rank == OWN_RANK ? player.role().info.name : lordName(player, rank),
+                       .killNum = std::to_string(war.kills * OWN_RANK / rank)});
+    player.send(GC_COUNTRY_WAR_RANK, {.state = war.phases.now(player) == PEACE,
+                                      .leftTime = war.phases.left(player),
+                                      .myRank = OWN_RANK,
+                                      .myKillNum = std::to_string(war.kills),
+                                      .playerRanks = ranks});
   });
   server.on(CG_COUNTRY_WAR_RANK_REWARD, [](Session& player) {
     List<CountryWarRankBonusesMsgData> tiers;
     for (auto [first, last] : {std::pair{1, 1}, {2, 2}, {3, 3}, {OWN_RANK, 10}, {11, 50}})
-      tiers.push_back({first, last, rankReward(first)});
+      tiers.push_back({.start = first, .end = last, .bonusInfos = rankReward(first)});
     player.send(GC_COUNTRY_WAR_RANK_REWARD, {tiers});
   });
 }

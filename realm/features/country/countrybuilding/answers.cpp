@@ -35,7 +35,10 @@ void tellState(Session& player) {
       sitesOf(player), [](const Site& site) { return site.type == "WATCHTOWER" && site.isDone(); });
   List<CountryBuildingStateInfoData> states;
   for (const Site& site : sitesOf(player))
-    states.push_back({site.cityId, site.isDone() ? "BUILD_SUCCESS" : "BUILDING", site.percent(), site.type});
+    states.push_back({.cityId = site.cityId,
+                      .buildingState = site.isDone() ? "BUILD_SUCCESS" : "BUILDING",
+                      .progress = site.percent(),
+                      .buildingType = site.type});
   player.send(GC_COUNTRY_BUILDING_STATE, {states});
 }
 
@@ -52,14 +55,16 @@ void showDonations(Session& player) {
   const Site& site = siteOf(player);
   List<BuildingDonateInfoData> tracks;
   for (const Collection& kind : site.kinds)
-    tracks.push_back({{{static_cast<i16>(kind.currency), kind.perTime}},
-                      kind.needed,
-                      kind.given,
-                      kind.cooldown.left(player),
-                      Collection::LIMIT});
-  player.send(
-      GC_COUNTRY_BUILDING_DONATE_PANEL,
-      {site.type, tracks, {CapitalType::EXP, EXP}, writeJson(Value::table({{"cityId", site.cityId}}))});
+    tracks.push_back({.bonusInfo = {{static_cast<i16>(kind.currency), kind.perTime}},
+                      .maxDonate = kind.needed,
+                      .curDonate = kind.given,
+                      .leftTime = kind.cooldown.left(player),
+                      .maxCd = Collection::LIMIT});
+  player.send(GC_COUNTRY_BUILDING_DONATE_PANEL,
+              {.buildingType = site.type,
+               .buildingDonateInfoes = tracks,
+               .donateBonusInfo = {CapitalType::EXP, EXP},
+               .extraInfo = writeJson(Value::table({{"cityId", site.cityId}}))});
 }
 
 }  // namespace
@@ -69,9 +74,11 @@ ANSWERS {
     if (map.kind == MapKind::Home) tellState(player);
   });
   server.on(CG_COUNTRY_BUILDING_PANEL, [](Session& player, i32 cityId) {
-    player.send(
-        GC_COUNTRY_BUILDING_PANEL,
-        {cityId, {{"FORTRESS", 2, 0}, {"WATCHTOWER", 1, 0}, {"POWDER_STORE", 1, untilPowder(player)}}});
+    player.send(GC_COUNTRY_BUILDING_PANEL,
+                {cityId,
+                 {{.buildingType = "FORTRESS", .level = 2, .leftTime = 0},
+                  {.buildingType = "WATCHTOWER", .level = 1, .leftTime = 0},
+                  {.buildingType = "POWDER_STORE", .level = 1, .leftTime = untilPowder(player)}}});
   });
   server.on(CG_COUNTRY_BUILDING_START, [](Session& player, i32 cityId, const Text& type) {
     if (const Site& site = siteOf(player); !site.isDone())

@@ -41,9 +41,13 @@ void showPanel(Session& player) {
   const Mobilisation& state = mobilisationOf(player);
   List<MobilizeTaskInfoMsgData> tasks;
   for (const Duty& duty : DUTIES)
-    tasks.push_back({static_cast<i32>(tasks.size()), say(player, duty.name), say(player, duty.description),
-                     std::to_string(duty.needed), std::to_string(duty.doneBy(player)), duty.boxes,
-                     state.isPaid[tasks.size()] ? 2 : duty.isDone(player)});
+    tasks.push_back({.taskId = static_cast<i32>(tasks.size()),
+                     .taskName = say(player, duty.name),
+                     .taskDes = say(player, duty.description),
+                     .taskTarget = std::to_string(duty.needed),
+                     .taskSchedule = std::to_string(duty.doneBy(player)),
+                     .rewardBox = duty.boxes,
+                     .taskState = state.isPaid[tasks.size()] ? 2 : duty.isDone(player)});
   player.send(GC_MOBILIZE_TASK_PANEL, {state.boxes, tasks});
 }
 

@@ -30,14 +30,17 @@ void showDynasty(Session& player) {
   List<DynastyExpInfoModelData> rivals;
   for (i32 country = 1; country <= 3; ++country)
     if (country != own)
-      rivals.push_back({country, say(player, SIGNS[country - 1]), say(player, NAMES[country - 1]),
-                        1500 * country + 900, LEVEL_EXP});
+      rivals.push_back({.countryType = country,
+                        .shortName = say(player, SIGNS[country - 1]),
+                        .name = say(player, NAMES[country - 1]),
+                        .currExp = 1500 * country + 900,
+                        .maxExp = LEVEL_EXP});
   List<DynastyNodeModelData> milestones;
   for (const char* war : WARS) {
     const auto place = static_cast<i32>(milestones.size());
-    milestones.push_back({MILESTONE * (place + 1),
-                          place < dynasty.won ? 2 : place == dynasty.won && dynasty.isAtWar,
-                          say(player, war)});
+    milestones.push_back({.exp = MILESTONE * (place + 1),
+                          .state = place < dynasty.won ? 2 : place == dynasty.won && dynasty.isAtWar,
+                          .name = say(player, war)});
   }
   player.send(
       GC_DYNASTY_PANEL,

@@ -45,43 +45,46 @@ FiefDataData ownFlag(Session& player) {
   Fief& fief = fiefOf(player);
   const i32 phase = phaseOf(player);
   const RoleInfoData& lord = player.role().info;
-  return {homelandOf(player).fief,
-          lord.roleUUID,
-          lord.name,
-          TYPES[phase],
-          lord.country,
-          phase == DONE        ? 0
-          : phase == UNDER_WAY ? fief.affairs.left(player)
-                               : fief.phases.left(player)};
+  return {.cityId = homelandOf(player).fief,
+          .charId = lord.roleUUID,
+          .charName = lord.name,
+          .fiefType = TYPES[phase],
+          .country = lord.country,
+          .countDown = phase == DONE        ? 0
+                       : phase == UNDER_WAY ? fief.affairs.left(player)
+                                            : fief.phases.left(player)};
 }
 
 void showOwn(Session& player) {
   const Fief& fief = fiefOf(player);
   const FiefDataData flag = ownFlag(player);
-  player.send(GC_FIEF_INFO, {{homelandOf(player).fief,
-                              mapOf(player).nameOf(homelandOf(player).fief),
-                              flag.fiefType,
-                              flag.country,
-                              flag.countDown,
-                              {itemBonus(ItemId::SUPPLY_CHEST)},
-                              PRODUCTS,
-                              fief.output,
-                              phaseOf(player) == DONE,
-                              1,
-                              AFFAIRS_MINUTES,
-                              countsOf(player)}});
+  player.send(GC_FIEF_INFO, {{.cityId = homelandOf(player).fief,
+                              .cityName = mapOf(player).nameOf(homelandOf(player).fief),
+                              .fiefType = flag.fiefType,
+                              .country = flag.country,
+                              .countDown = flag.countDown,
+                              .randomBonus = {itemBonus(ItemId::SUPPLY_CHEST)},
+                              .basicBonus = PRODUCTS,
+                              .output = fief.output,
+                              .rewardState = phaseOf(player) == DONE,
+                              .unitTime = 1,
+                              .totalTime = AFFAIRS_MINUTES,
+                              .extraInfo = countsOf(player)}});
 }
 
 void showNeighbours(Session& player) {
-  List<FiefAssistorData> helpers{{Long::of(2), 20033, lordName(player, 2)}};
+  List<FiefAssistorData> helpers{{.charId = Long::of(2), .icon = 20033, .name = lordName(player, 2)}};
   if (dayOf(player).hasHelped)
-    helpers.push_back({player.role().info.roleUUID, player.role().info.icon, player.role().info.name});
-  player.send(GC_FIEF_ASSIST_INFO, {homelandOf(player).friendsFief,
-                                    say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
-                                    {itemBonus(ItemId::SILVER_POUCH)},
-                                    helpers,
-                                    say(player, "Each helper earns 2000 food. | 每位协助者可获得2000粮食"),
-                                    countsOf(player)});
+    helpers.push_back({.charId = player.role().info.roleUUID,
+                       .icon = player.role().info.icon,
+                       .name = player.role().info.name});
+  player.send(GC_FIEF_ASSIST_INFO,
+              {.cityId = homelandOf(player).friendsFief,
+               .ownerInfo = say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
+               .bonusInfo = {itemBonus(ItemId::SILVER_POUCH)},
+               .assistor = helpers,
+               .rewardInfo = say(player, "Each helper earns 2000 food. | 每位协助者可获得2000粮食"),
+               .extraInfo = countsOf(player)});
 }
 
 bool acts(Session& player) {
@@ -109,8 +112,12 @@ ANSWERS {
   server.entered.add(&server, [&server](Session& player) {
     if (!server.speaksUnasked) return;
     player.send(GC_FIEF_LIST, {{ownFlag(player),
-                                {homelandOf(player).friendsFief, Long::of(1), lordName(player, 1), 2,
-                                 player.role().info.country, 3600}}});
+                                {.cityId = homelandOf(player).friendsFief,
+                                 .charId = Long::of(1),
+                                 .charName = lordName(player, 1),
+                                 .fiefType = 2,
+                                 .country = player.role().info.country,
+                                 .countDown = 3600}}});
     tellFlag(player);
   });
   watch(server, [](Session& player) {

@@ -32,13 +32,21 @@ void showInvestment(Session& player) {
   const bool isClosed = dykes.phases.now(player) == CLOSED;
   player.send(
       GC_SHOW_INVESTMENT,
-      {dykes.silver.needed / UNIT, dykes.silver.given / UNIT, dykes.gifts ? std::max(9 - dykes.gifts, 1) : -1,
-       1002, UNIT, dykes.silver.cooldown.left(player), Collection::LIMIT,
-       say(player, "Dykes on the Min | 岷江筑堤"),
-       say(player,
+      {.investmentTarget = dykes.silver.needed / UNIT,
+       .investmentAmount = dykes.silver.given / UNIT,
+       .rankIndex = dykes.gifts ? std::max(9 - dykes.gifts, 1) : -1,
+       .investmentImg = 1002,
+       .investmentConsume = UNIT,
+       .investmentCD = dykes.silver.cooldown.left(player),
+       .maxCD = Collection::LIMIT,
+       .eventName = say(player, "Dykes on the Min | 岷江筑堤"),
+       .eventDesc = say(
+           player,
            "The river rises every summer. Silver for stone and labour keeps the fields of the plain dry. | "
            "岷江年年夏汛。捐银购石募工，可保良田无虞。"),
-       dykes.phases.left(player), isClosed, EXP});
+       .nextEventPeriod = dykes.phases.left(player),
+       .eventClose = isClosed,
+       .bonusExp = EXP});
 }
 
 constexpr i32 FUNDS_TIME = 7200, OWN_PLACE = 8;
@@ -68,14 +76,19 @@ Funds& fundsOf(Session& player) {
 List<PFRankViewModelData> donors(Session& player) {
   List<PFRankViewModelData> ranks;
   for (i32 place = 1; place <= 7; ++place)
-    ranks.push_back({place, lordName(player, place), Long::fromNumber(210'000 / place), prizeOfDonor(place)});
+    ranks.push_back({.index = place,
+                     .name = lordName(player, place),
+                     .value = Long::fromNumber(210'000 / place),
+                     .bonuses = prizeOfDonor(place)});
   return ranks;
 }
 
 List<PFRankViewModelData> ownPlace(Session& player) {
   if (fundsOf(player).own == 0) return {};
-  return {
-      {OWN_PLACE, player.role().info.name, Long::fromNumber(fundsOf(player).own), prizeOfDonor(OWN_PLACE)}};
+  return {{.index = OWN_PLACE,
+           .name = player.role().info.name,
+           .value = Long::fromNumber(fundsOf(player).own),
+           .bonuses = prizeOfDonor(OWN_PLACE)}};
 }
 
 const Waiting donorsReward{GameFuncType::COUNTRY_JUNZI_BTN, [](Session& player) {
@@ -86,18 +99,26 @@ void showFunds(Session& player, i8 fromIcon) {
   Funds& funds = fundsOf(player);
   const i32 left = funds.time.left(player);
   if (fromIcon)
-    return player.send(GC_DYNASTY_PF_RANK_REWARD_PANEL,
-                       {donors(player), ownPlace(player), funds.isPaid ? 2 : funds.own > 0, left});
+    return player.send(GC_DYNASTY_PF_RANK_REWARD_PANEL, {.ranks = donors(player),
+                                                         .self = ownPlace(player),
+                                                         .state = funds.isPaid ? 2 : funds.own > 0,
+                                                         .countdown = left});
   List<PFResourceInfoModelData> resources;
   for (const Collection& kind : funds.kinds)
-    resources.push_back({kind.currency, Long::fromNumber(kind.given), Long::fromNumber(kind.needed),
-                         kind.perTime, kind.cooldown.left(player), Collection::LIMIT * 1000});
+    resources.push_back({.currencyType = kind.currency,
+                         .currencyValue = Long::fromNumber(kind.given),
+                         .maxValue = Long::fromNumber(kind.needed),
+                         .valuePerTime = kind.perTime,
+                         .countDown = kind.cooldown.left(player),
+                         .cdLimit = Collection::LIMIT * 1000});
   player.send(GC_DYNASTY_PREPARATORY_FUNDING_PANEL,
-              {say(player, "Funds for the Throne | 建国筹备"),
-               say(player,
-                   "An altar, a palace and an army: a dynasty begins with silver and timber. | "
-                   "筑坛、修宫、整军，王朝始于银币与木材。"),
-               resources, EXP, left});
+              {.name = say(player, "Funds for the Throne | 建国筹备"),
+               .desc = say(player,
+                           "An altar, a palace and an army: a dynasty begins with silver and timber. | "
+                           "筑坛、修宫、整军，王朝始于银币与木材。"),
+               .resources = resources,
+               .exp = EXP,
+               .countdown = left});
 }
 
 }  // namespace
@@ -112,7 +133,7 @@ ANSWERS {
   });
   server.sells(PaidAction{"INVEST_REFRESH_CD"}, RESET_GOLD, [](Session& player) {
     investmentOf(player).silver.cooldown = {};
-    player.send(GC_UPDATE_INVEST_CD, {0, Collection::LIMIT});
+    player.send(GC_UPDATE_INVEST_CD, {.investCD = 0, .maxCD = Collection::LIMIT});
   });
   server.on(CG_DYNASTY_PREPARATORY_FUNDING_PANEL, showFunds);
   server.on(CG_DYNASTY_PREPARATORY_FUNDING_RANK, [](Session& player) {

@@ -44,19 +44,22 @@ void showGranary(Session& player) {
     granary.seed.given = 0;
     granary.isCollected = false;
   }
-  player.send(GC_GRANARY_PANEL,
-              {stage,
-               granary.phases.left(player),
-               granary.stored,
-               CAPACITY,
-               {granary.sown(), 20, SEED_PRICE, granary.seed.cooldown.left(player), Collection::LIMIT},
-               ALLOWANCE,
-               2,
-               granary.sown() * YIELD,
-               YIELD,
-               1,
-               granary.isCollected,
-               EXP});
+  player.send(GC_GRANARY_PANEL, {.stage = stage,
+                                 .countDown = granary.phases.left(player),
+                                 .savingFoodNum = granary.stored,
+                                 .maxSaveNum = CAPACITY,
+                                 .resources = {.currencyValue = granary.sown(),
+                                               .maxValue = 20,
+                                               .valuePerTime = SEED_PRICE,
+                                               .countDown = granary.seed.cooldown.left(player),
+                                               .cdLimit = Collection::LIMIT},
+                                 .canSowNum = ALLOWANCE,
+                                 .granarySeedMax = 2,
+                                 .outputCount = granary.sown() * YIELD,
+                                 .outputRatio = YIELD,
+                                 .isKingOrFirstOfficial = 1,
+                                 .isCollected = granary.isCollected,
+                                 .exp = EXP});
 }
 
 }  // namespace
@@ -88,7 +91,8 @@ ANSWERS {
   server.on(CG_GRANARY_KING_DISTRIBUTE_PANEL, [](Session& player) {
     Of<GC_GRANARY_KING_DISTRIBUTE_PANEL> list;
     if (const i32 share = releasedFor(player); share > 0)
-      list.rewards.push_back({"share", share, granaryOf(player).lapse.left(player)});
+      list.rewards.push_back(
+          {.rewardId = "share", .num = share, .leftTime = granaryOf(player).lapse.left(player)});
     player.send(GC_GRANARY_KING_DISTRIBUTE_PANEL, list);
   });
   server.on(CG_GRANARY_RECEIVE_FOOD, [](Session& player) {

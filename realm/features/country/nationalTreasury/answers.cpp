@@ -24,8 +24,9 @@ Treasury& treasuryOf(Session& player) {
   Treasury& treasury = kept<Treasury>(player, "treasury");
   if (treasury.records.empty())
     for (i32 n = 0; n < 5; ++n)
-      treasury.records.push_back(
-          {std::to_string(19 - n) + ":24", lordName(player, n), say(player, itemTemplate(GOODS[n]).name)});
+      treasury.records.push_back({.timeStr = std::to_string(19 - n) + ":24",
+                                  .characterName = lordName(player, n),
+                                  .itemName = say(player, itemTemplate(GOODS[n]).name)});
   if (treasury.supplies.isNew(player)) {
     const Treasury full;
     for (std::size_t n = 0; n < full.stock.size(); ++n)
@@ -42,19 +43,28 @@ i32 priceOfLot(i32 lot) { return 300 * (lot + 1); }
 void showStore(Session& player) {
   List<MaterialInfoMsgData> materials;
   for (i32 n = 0; const i32 left : treasuryOf(player).stock) {
-    materials.push_back({{itemBonus(GOODS[n])}, left, priceOf(n), GOODS[n]});
+    materials.push_back(
+        {.bonuses = {itemBonus(GOODS[n])}, .leftNum = left, .useSilver = priceOf(n), .materialId = GOODS[n]});
     ++n;
   }
   player.send(GC_COUNTRY_STORE_MATERIAL,
-              {static_cast<i32>(currencyOf(player, CapitalType::OFFICIAL_SILVER)), 1, materials});
+              {.mySilver = static_cast<i32>(currencyOf(player, CapitalType::OFFICIAL_SILVER)),
+               .canReplenishment = 1,
+               .materialInfos = materials});
 }
 
 void showLots(Session& player) {
   Treasury& treasury = treasuryOf(player);
   List<ReplenishmentInfoMsgData> lots;
   for (i32 n = 0; n < LOTS; ++n)
-    lots.push_back({{itemBonus(GOODS[n])}, LOT, priceOfLot(n), treasury.bought.contains(n), n});
-  player.send(GC_COUNTRY_STORE_REPLENISHMENT, {treasury.supplies.left(player), treasury.coupons, lots});
+    lots.push_back({.bonuses = {itemBonus(GOODS[n])},
+                    .goodsNum = LOT,
+                    .useCoupon = priceOfLot(n),
+                    .state = treasury.bought.contains(n),
+                    .replenishmentId = n});
+  player.send(GC_COUNTRY_STORE_REPLENISHMENT, {.leftTime = treasury.supplies.left(player),
+                                               .countryCoupons = treasury.coupons,
+                                               .replenishmentInfos = lots});
 }
 
 void exchange(Session& player, const List<i32>& of) {
@@ -66,8 +76,9 @@ void exchange(Session& player, const List<i32>& of) {
       left > 0 && take(player, {{CapitalType::OFFICIAL_SILVER, priceOf(static_cast<i32>(index))}})) {
     --left;
     reward(player, {itemBonus(*good)});
-    treasury.records.insert(treasury.records.begin(),
-                            {timeOfDay(), player.role().info.name, say(player, itemTemplate(*good).name)});
+    treasury.records.insert(treasury.records.begin(), {.timeStr = timeOfDay(),
+                                                       .characterName = player.role().info.name,
+                                                       .itemName = say(player, itemTemplate(*good).name)});
   }
   showStore(player);
 }

@@ -17,9 +17,13 @@ void showGrace(Session& player) {
   Phases& phases = graceOf(player).phases;
   const i32 phase = phases.now(player), left = phase == OFFERED ? 0 : phases.left(player);
   const i32 kills = phase == NEW_GOAL ? GOAL - GOAL / (GOAL_TIME + 100) * left : GOAL;
-  player.send(GC_OBLIGE_PANEL, {phase == NEW_GOAL ? 2 : 1, left, Long::of(GOAL), Long::fromNumber(kills),
-                                Long::of(phase == OFFERED ? 0 : USES),
-                                Long::of(phase == NEW_GOAL ? USES / 2 : 0), phase != OFFERED});
+  player.send(GC_OBLIGE_PANEL, {.stage = phase == NEW_GOAL ? 2 : 1,
+                                .countDown = left,
+                                .killGoalNum = Long::of(GOAL),
+                                .killFinishedNum = Long::fromNumber(kills),
+                                .buffNumCount = Long::of(phase == OFFERED ? 0 : USES),
+                                .buffUsedCount = Long::of(phase == NEW_GOAL ? USES / 2 : 0),
+                                .isObliged = phase != OFFERED});
 }
 
 }  // namespace

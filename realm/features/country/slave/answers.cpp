@@ -99,14 +99,14 @@ void watchCaptives(Session& player) {
 
 void tellCamp(Session& player) {
   const Camp& camp = campOf(player);
-  player.send(GC_SLAVE_CAMP_INFO, {camp.level,
-                                   {},
-                                   static_cast<i8>(camp.level + 1),
-                                   DAILY_CATCH,
-                                   camp.level < HIGHEST ? CAMP_PLAN : 0,
-                                   say(player, itemTemplate(CAMP_PLAN).name)});
-  player.send(GC_SLAVE_WORK_INFO,
-              {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
+  player.send(GC_SLAVE_CAMP_INFO, {.campLevel = camp.level,
+                                   .colorIndex = static_cast<i8>(camp.level + 1),
+                                   .dailyCatchMax = DAILY_CATCH,
+                                   .campFormula = camp.level < HIGHEST ? CAMP_PLAN : 0,
+                                   .campFormulaName = say(player, itemTemplate(CAMP_PLAN).name)});
+  player.send(GC_SLAVE_WORK_INFO, {.workLevel = camp.workLevel,
+                                   .colorIndex = static_cast<i8>(camp.workLevel + 1),
+                                   .cost = priceOfWork(player)});
 }
 
 bool canWork(Session& player, i32 id, i8 labours) {
@@ -125,15 +125,15 @@ void work(Session& player, i32 id, i8 labours) {
 
 SlaveWorksModelData workOf(Session& player, i32 id) {
   const Camp& camp = campOf(player);
-  return {id,
-          say(player, WORKS[id].first),
-          id,
-          1 + id / 2,
-          id / 2,
-          10 * id,
-          id < 2,
-          camp.level >= id / 2,
-          dayOf(player).finished.contains(id)};
+  return {.slavesWorkTemplateId = id,
+          .name = say(player, WORKS[id].first),
+          .icon = id,
+          .needSlaveCount = 1 + id / 2,
+          .unlockNeedSlaveLv = id / 2,
+          .costGold = 10 * id,
+          .hasFreeWorkCount = id < 2,
+          .isUnlock = camp.level >= id / 2,
+          .finish = dayOf(player).finished.contains(id)};
 }
 BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
 
@@ -145,9 +145,17 @@ void workTogether(Session& player, i32 id) {
     return;
   dayOf(player).finished.insert(id);
   reward(player, {yieldOf(id)});
-  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
-              {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
-               yieldOf(id), captivesOf(player)});
+  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK, {.slavesWorkTemplateId = id,
+                                                .name = told.name,
+                                                .icon = told.icon,
+                                                .needSlaveCount = told.needSlaveCount,
+                                                .unlockNeedSlaveLv = told.unlockNeedSlaveLv,
+                                                .costGold = told.costGold,
+                                                .hasFreeWorkCount = 0,
+                                                .isUnlock = 1,
+                                                .finish = 1,
+                                                .bonus = yieldOf(id),
+                                                .slaveCount = captivesOf(player)});
 }
 
 }  // namespace

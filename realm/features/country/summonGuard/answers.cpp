@@ -25,10 +25,17 @@ void showGuards(Session& player) {
   const bool isReady = guards.phases.now(player) == READY;
   List<GuardResourceModelData> tracks;
   for (const Collection& kind : guards.kinds)
-    tracks.push_back({kind.currency, Long::fromNumber(isReady ? kind.needed : kind.given),
-                      Long::fromNumber(kind.needed), kind.perTime, kind.cooldown.left(player),
-                      Collection::LIMIT});
-  player.send(GC_GUARD_PANEL, {isReady ? 2 : 1, guards.exp, tracks, attacksOf(player), DAILY});
+    tracks.push_back({.currencyType = kind.currency,
+                      .currencyValue = Long::fromNumber(isReady ? kind.needed : kind.given),
+                      .maxValue = Long::fromNumber(kind.needed),
+                      .valuePerTime = kind.perTime,
+                      .countDown = kind.cooldown.left(player),
+                      .cdLimit = Collection::LIMIT});
+  player.send(GC_GUARD_PANEL, {.stage = isReady ? 2 : 1,
+                               .exp = guards.exp,
+                               .resources = tracks,
+                               .currAttackTime = attacksOf(player),
+                               .maxAttackTime = DAILY});
 }
 
 }  // namespace

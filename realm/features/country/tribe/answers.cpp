@@ -64,9 +64,11 @@ void showExpedition(Session& player) {
   const i32 left = expedition.phases.left(player);
   if (std::exchange(expedition.toldRound, expedition.phases.round) != expedition.phases.round)
     reward(player, rankRewards());
-  player.send(GC_SHOW_EXPEDITION_BARBARIAN,
-              {homelandOf(player).tribe, mapOf(player).nameOf(homelandOf(player).tribe),
-               100 - 100 * left / EXPEDITION_TIME, fightAgainstTribe(player, left), standingOf(true, false)});
+  player.send(GC_SHOW_EXPEDITION_BARBARIAN, {.cityID = homelandOf(player).tribe,
+                                             .cityName = mapOf(player).nameOf(homelandOf(player).tribe),
+                                             .percent = 100 - 100 * left / EXPEDITION_TIME,
+                                             .detail = fightAgainstTribe(player, left),
+                                             .rank = standingOf(true, false)});
 }
 
 void showTrial(Session& player) {
@@ -77,19 +79,21 @@ void showTrial(Session& player) {
   trial.toldPercent = percentOf(player);
   setAtWar(player, phase == RUNNING || expeditionOf(player).phases.hasBegun());
   if (phase == RUNNING)
-    return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
-                                                  homelandOf(player).tribe,
-                                                  mapOf(player).nameOf(homelandOf(player).tribe),
-                                                  trial.toldPercent,
-                                                  fightAgainstTribe(player, phases.left(player)),
-                                                  standingOf(true, false),
-                                                  {player.role().info.country, 48'200}});
+    return player.send(GC_SHOW_BARBARIAN_TRIALL,
+                       {.lvl = level,
+                        .cityID = homelandOf(player).tribe,
+                        .cityName = mapOf(player).nameOf(homelandOf(player).tribe),
+                        .percent = trial.toldPercent,
+                        .detail = fightAgainstTribe(player, phases.left(player)),
+                        .rank = standingOf(true, false),
+                        .countryRank = {.country = player.role().info.country, .amount = 48'200}});
   player.send(GC_SHOW_PRE_BARBARIAN_TRIALL,
-              {level,
-               say(player,
+              {.lvl = level,
+               .triallDesc = say(
+                   player,
                    "The tribe follows only the strong. Beat its warriors in their own camp, and they will "
                    "ride with you. | 蛮族只服强者。在其营地击败勇士，他们便会随你征战。"),
-               phase == RESTING ? phases.left(player) : 0});
+               .CD = phase == RESTING ? phases.left(player) : 0});
 }
 
 // The map marks the tribes in this list and removes the marks of all others.

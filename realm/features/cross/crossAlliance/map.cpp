@@ -22,9 +22,14 @@ void tellBattle(Session& player) {
   player.send(GC_CROSS_LG_MAP_TITLE, {.leftTime = league.phases.left(player)});
   Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> held;
   for (const auto& [cityId, since] : league.taken)
-    held.citys.push_back({cityId, static_cast<i32>((Clock::now() - since) / 1000), leagueName(player, 0), 1});
-  if (!league.taken.contains(NORTH_GATE)) held.citys.push_back({NORTH_GATE, 310, leagueName(player, 1), 1});
-  if (!league.taken.contains(WEST_GATE)) held.citys.push_back({WEST_GATE, 95, leagueName(player, 2), 1});
+    held.citys.push_back({.cityId = cityId,
+                          .time = static_cast<i32>((Clock::now() - since) / 1000),
+                          .leagueName = leagueName(player, 0),
+                          .show = 1});
+  if (!league.taken.contains(NORTH_GATE))
+    held.citys.push_back({.cityId = NORTH_GATE, .time = 310, .leagueName = leagueName(player, 1), .show = 1});
+  if (!league.taken.contains(WEST_GATE))
+    held.citys.push_back({.cityId = WEST_GATE, .time = 95, .leagueName = leagueName(player, 2), .show = 1});
   player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, held);
 }
 
@@ -43,7 +48,8 @@ ANSWERS {
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind != MapKind::CrossAlliance) return;
     leagueOf(player).taken[cityId] = Clock::now();
-    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{cityId, 0, leagueName(player, 0), 1}}});
+    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS,
+                {.citys = {{.cityId = cityId, .time = 0, .leagueName = leagueName(player, 0), .show = 1}}});
   });
 }
 

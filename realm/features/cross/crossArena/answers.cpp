@@ -64,8 +64,12 @@ Rival opponentOf(const Day& day) { return Rival{static_cast<i32>(day.rounds.size
 i32 scoreOf(Rival rival) { return std::max(POINTS * ROUNDS - 4 * rival.number, 5); }
 
 ContestantInfoData contestantOf(Session& player, Rival rival, i32 rank) {
-  return {rival.name(player), serverName(player, rival.number),     rank,
-          scoreOf(rival),     countryName(player, rival.country()), rival.level()};
+  return {.playerName = rival.name(player),
+          .serverName = serverName(player, rival.number),
+          .rank = rank,
+          .score = scoreOf(rival),
+          .countryName = countryName(player, rival.country()),
+          .level = rival.level()};
 }
 i32 placeOf(const Day& day) {
   i32 place = 1;
@@ -75,8 +79,12 @@ i32 placeOf(const Day& day) {
 ContestantInfoData lordOf(Session& player) {
   const RoleInfoData& lord = player.role().info;
   const Day& day = dayOf(player);
-  return {lord.name, serverName(player, 0), placeOf(day), scoreOf(day), countryName(player, lord.country),
-          lord.level};
+  return {.playerName = lord.name,
+          .serverName = serverName(player, 0),
+          .rank = placeOf(day),
+          .score = scoreOf(day),
+          .countryName = countryName(player, lord.country),
+          .level = lord.level};
 }
 
 constexpr i8 TOO_LOW = 2;
@@ -113,9 +121,12 @@ void sendLineUp(Session& player) {
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          Day& now = dayOf(lord);
                          now.last = outcome;
-                         now.rounds.push_back({static_cast<i8>(now.rounds.size() + 1), 1, rival.name(lord),
-                                               serverName(lord, rival.number), outcome.isVictory,
-                                               outcome.isVictory ? POINTS : POINTS / 3});
+                         now.rounds.push_back({.round = static_cast<i8>(now.rounds.size() + 1),
+                                               .finish = 1,
+                                               .oppName = rival.name(lord),
+                                               .serverName = serverName(lord, rival.number),
+                                               .win = outcome.isVictory,
+                                               .score = outcome.isVictory ? POINTS : POINTS / 3});
                          now.coupons = COUPONS * now.multiple / (outcome.isVictory ? 1 : 2);
                          now.multiple = 1;
                          give(lord, {{CapitalType::COUPON, now.coupons}});

@@ -132,8 +132,9 @@ void showMatch(Session& player) {
   List<CrossQuestMatchCountryModelData> sides;
   for (i32 camp : {COUNTRY_JIANGDONG, COUNTRY_SHUDI, COUNTRY_HEBEI}) {
     const i32 country = camp - COUNTRY_HEBEI + 1;
-    sides.push_back({serverOf(player, camp) + " " + countryName(player, country), static_cast<i8>(camp),
-                     camp == ownCamp(player) ? OWN_SCORE : 1200 + 130 * country});
+    sides.push_back({.oldName = serverOf(player, camp) + " " + countryName(player, country),
+                     .newCountryIndex = static_cast<i8>(camp),
+                     .score = camp == ownCamp(player) ? OWN_SCORE : 1200 + 130 * country});
   }
   const Text goals =
       framework::StringUtil::join(QUEST_CITIES, ", ", [&](i32 city) { return mapOf(player).nameOf(city); });
@@ -161,8 +162,11 @@ void rankCountries(Session& player) {
   List<CrossQuestScoreRankMessageModelData> ranks;
   constexpr i32 OWN_PLACE = 6;  // the place at which the player's country appears in both name lists
   for (i32 place = 1; place <= 9; ++place)
-    ranks.push_back({place, countryName(player, ownCountry(player) + place), static_cast<i8>(12 - place),
-                     serverName(player, place), OWN_SCORE + 90 * (OWN_PLACE - place)});
+    ranks.push_back({.rank = place,
+                     .countryName = countryName(player, ownCountry(player) + place),
+                     .level = static_cast<i8>(12 - place),
+                     .serverName = serverName(player, place),
+                     .score = OWN_SCORE + 90 * (OWN_PLACE - place)});
   player.send(GC_CROSS_SCROCE_RANK_PANEL, {.models = ranks});
 }
 

@@ -113,8 +113,10 @@ void showToday(Session& player) {
   Contest& contest = contestOf(player);
   List<RWTeamVsInfoData> teams;
   for (i32 country : {COUNTRY_WU, COUNTRY_WEI, COUNTRY_SHU})
-    teams.push_back(
-        {teamName(player, country), country, scoreOf(player, country), country == ownCountry(player)});
+    teams.push_back({.teamName = teamName(player, country),
+                     .country = country,
+                     .score = scoreOf(player, country),
+                     .isSelf = country == ownCountry(player)});
   // Seconds until the next battle, including the sign-up and the preparation before it.
   i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
   if (contest.told == RESULT) left += SIGN_UP_TIME;
@@ -177,10 +179,11 @@ void rankTeams(Session& player) {
   List<RWTeamRankModelData> ranks;
   const i32 own = ownCountry(player);
   for (i32 place = 1; place <= 9; ++place)
-    ranks.push_back({place,
-                     serverName(player, place - 1) + " " + teamName(player, (place + own - 2) % 3 + 1),
-                     5200 - 340 * place,
-                     {{CapitalType::GOLD, 200 / place}, itemBonus(ItemId::CHEST, 10 - place)}});
+    ranks.push_back(
+        {.index = place,
+         .name = serverName(player, place - 1) + " " + teamName(player, (place + own - 2) % 3 + 1),
+         .score = 5200 - 340 * place,
+         .bonuses = {{CapitalType::GOLD, 200 / place}, itemBonus(ItemId::CHEST, 10 - place)}});
   player.send(GC_CROSS_RW_TEAM_RANK,
               {.ranks = ranks, .selfRank = 1, .rewardState = contestOf(player).hasTeamPrize ? 1 : 2});
 }
@@ -189,10 +192,11 @@ void rankPlayers(Session& player) {
   constexpr i32 OWN = 12;
   List<RWKillRankModelData> ranks;
   auto row = [](i32 place, const Text& name) {
-    return RWKillRankModelData{place,
-                               name,
-                               Long::of(static_cast<u64>(620'000 / place)),
-                               {{CapitalType::GOLD, 100 / place}, {CapitalType::SILVER, 40'000 / place}}};
+    return RWKillRankModelData{
+        .index = place,
+        .name = name,
+        .kill = Long::of(static_cast<u64>(620'000 / place)),
+        .bonuses = {{CapitalType::GOLD, 100 / place}, {CapitalType::SILVER, 40'000 / place}}};
   };
   for (i32 place = 1; place <= 10; ++place) ranks.push_back(row(place, lordName(player, place)));
   player.send(GC_CROSS_RW_KILL_RANK, {.ranks = ranks,
@@ -221,11 +225,13 @@ void tellScores(Session& player) {
 }
 
 void tellCityScores(Session& player) {
-  player.send(
-      GC_CROSS_RW_CITY_SCORE_INFO,
-      {.citys = {
-           {1, say(player, "Old Capital | 旧都"), say(player, "50 points a minute | 每分钟50积分")},
-           {2, say(player, "Other cities | 其他城池"), say(player, "10 points a minute | 每分钟10积分")}}});
+  player.send(GC_CROSS_RW_CITY_SCORE_INFO,
+              {.citys = {{.cityType = 1,
+                          .typeName = say(player, "Old Capital | 旧都"),
+                          .desc = say(player, "50 points a minute | 每分钟50积分")},
+                         {.cityType = 2,
+                          .typeName = say(player, "Other cities | 其他城池"),
+                          .desc = say(player, "10 points a minute | 每分钟10积分")}}});
 }
 
 }  // namespace

@@ -208,9 +208,15 @@ void buildCity(Session& player, i32 cityId, i32 tenTimes) {
 
 const List<JdReDonateBonusModelData>& gifts() {
   static const List<JdReDonateBonusModelData> ALL = {
-      {1, {{CapitalType::SILVER, 1000}}, {{CapitalType::EXP, 800}, {FIVE_ZHU_COINS, 20}}},
-      {2, {{CapitalType::FOOD, 1000}}, {{CapitalType::EXP, 600}, {FIVE_ZHU_COINS, 25}}},
-      {3, {{CapitalType::GOLD, 20}}, {{CapitalType::EXP, 2000}, {FIVE_ZHU_COINS, 60}}}};
+      {.donateId = 1,
+       .costBonus = {{CapitalType::SILVER, 1000}},
+       .rewardBonuses = {{CapitalType::EXP, 800}, {FIVE_ZHU_COINS, 20}}},
+      {.donateId = 2,
+       .costBonus = {{CapitalType::FOOD, 1000}},
+       .rewardBonuses = {{CapitalType::EXP, 600}, {FIVE_ZHU_COINS, 25}}},
+      {.donateId = 3,
+       .costBonus = {{CapitalType::GOLD, 20}},
+       .rewardBonuses = {{CapitalType::EXP, 2000}, {FIVE_ZHU_COINS, 60}}}};
   return ALL;
 }
 
@@ -225,7 +231,8 @@ void showNeed(Session& player, i32 cityId, bool isUpdate) {
                                            .donateBonuses = gifts(),
                                            .state = goesOn,
                                            .isUpdate = isUpdate});
-  if (!goesOn) player.send(GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{cityId, 1, 0}}});
+  if (!goesOn)
+    player.send(GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{.cityId = cityId, .eventType = 1, .state = 0}}});
 }
 
 void giveToCity(Session& player, i32 cityId, i32 donateId) {

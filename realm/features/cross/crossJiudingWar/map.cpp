@@ -59,8 +59,9 @@ void tellWar(Session& player, const Map& map) {
                                             (index == SUPPLIES && war.supplies.isOver(player))});
   player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
   Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events;
-  if (!war.hasBeatenHost) events.menus.push_back({JING, 2, 1});
-  if (war.gifts < JiudingWar::NEEDED_GIFTS) events.menus.push_back({YU, 1, 1});
+  if (!war.hasBeatenHost) events.menus.push_back({.cityId = JING, .eventType = 2, .state = 1});
+  if (war.gifts < JiudingWar::NEEDED_GIFTS)
+    events.menus.push_back({.cityId = YU, .eventType = 1, .state = 1});
   player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENUS, events);
 }
 
@@ -92,7 +93,8 @@ void takeProvince(Session& player, i32 cityId) {
   war.material += MATERIAL;
   tell(player, say(player, "Building material: +{0} | 获得建材：{0}", MATERIAL));
   if (cityId == JING && !std::exchange(war.hasBeatenHost, true))
-    player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{JING, 2, 0}}});
+    player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE,
+                {.menus = {{.cityId = JING, .eventType = 2, .state = 0}}});
 }
 
 // Resets the map for a new war.

@@ -8,17 +8,21 @@ namespace {
 using namespace game;
 
 void show(Visitor& player, i32 state) {
-  RoundInformationMsgData round{.round = 2,
-                                .state = state,
-                                .luckyValue = 70,
-                                .totalLuckyValue = 105,
-                                .leftTime = 20'000,
-                                .percentage = "10%",
-                                .brocadeCarpName = "Luo Yun",
-                                .brocadeCarpIcon = 100003,
-                                .randomBrocadeCarp = {{"Han Ji", 100001}, {"Ye Wan", 100002}}};
+  RoundInformationMsgData round{
+      .round = 2,
+      .state = state,
+      .luckyValue = 70,
+      .totalLuckyValue = 105,
+      .leftTime = 20'000,
+      .percentage = "10%",
+      .brocadeCarpName = "Luo Yun",
+      .brocadeCarpIcon = 100003,
+      .randomBrocadeCarp = {{.brocadeCarpName = "Han Ji", .brocadeCarpIcon = 100001},
+                            {.brocadeCarpName = "Ye Wan", .brocadeCarpIcon = 100002}}};
   for (i32 i = 1; i <= 7; ++i)
-    round.rewardInformation.push_back({100 * i, std::to_string(400 * i), {{8, 40 * i}, {3, 900 * i}}});
+    round.rewardInformation.push_back({.sellNum = 100 * i,
+                                       .accumulateNum = std::to_string(400 * i),
+                                       .bonuses = {{8, 40 * i}, {3, 900 * i}}});
   player.session().send(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL, {.round = round});
 }
 

@@ -17,7 +17,9 @@ CrossTournamentSimpleRankTeamData team(i32 rank, const Text& name) {
       .rank = rank,
       .teamName = name,
       .crossTournamentOutboundLineup = {
-          {1, "Han Yun", 100001, 7300, 0}, {0, "Qin Ji", 100002, 6900, 1}, {0, "Luo Wan", 100004, 6600, 2}}};
+          {.captain = 1, .characterName = "Han Yun", .characterIcon = 100001, .priorOrder = 7300, .pos = 0},
+          {.captain = 0, .characterName = "Qin Ji", .characterIcon = 100002, .priorOrder = 6900, .pos = 1},
+          {.captain = 0, .characterName = "Luo Wan", .characterIcon = 100004, .priorOrder = 6600, .pos = 2}}};
 }
 
 void showTeam(Visitor& player, i8 captain, i8 signUp, i8 ready) {
@@ -32,9 +34,22 @@ void showTeam(Visitor& player, i8 captain, i8 signUp, i8 ready) {
                          .captain = captain,
                          .signUp = signUp,
                          .ready = ready,
-                         .crossTournamentTeamsInfo = {
-                             {Long::of(1), i8(1 - captain), 1, "Han Yun", 100001, 64, 7300, 0},
-                             {lord.roleUUID, captain, ready, lord.name, lord.hairImg, lord.level, 6900, 1}}});
+                         .crossTournamentTeamsInfo = {{.characterId = Long::of(1),
+                                                       .captain = i8(1 - captain),
+                                                       .ready = 1,
+                                                       .characterName = "Han Yun",
+                                                       .characterIcon = 100001,
+                                                       .characterLevel = 64,
+                                                       .priorOrder = 7300,
+                                                       .pos = 0},
+                                                      {.characterId = lord.roleUUID,
+                                                       .captain = captain,
+                                                       .ready = ready,
+                                                       .characterName = lord.name,
+                                                       .characterIcon = lord.hairImg,
+                                                       .characterLevel = lord.level,
+                                                       .priorOrder = 6900,
+                                                       .pos = 1}}});
 }
 
 void showStage(Visitor& player) {
@@ -48,11 +63,12 @@ VISIT("CrossTournamentScreen.match") {
   // The text has two possible keys, and this one is tried first.
   player.tolerates("crossTournament.crossTournament.");
   showStage(player);
-  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL, {.state = 1,
-                                                            .group = 2,
-                                                            .panelList = {{"Your match begins in {0}", 900},
-                                                                          {"Match {0} awaits your team.", 2},
-                                                                          {"Matches won so far: {0}.", 1}}});
+  player.session().send(GC_CROSS_TOURNAMENT_PLAYING_PANEL,
+                        {.state = 1,
+                         .group = 2,
+                         .panelList = {{.detail = "Your match begins in {0}", .leftTime = 900},
+                                       {.detail = "Match {0} awaits your team.", .leftTime = 2},
+                                       {.detail = "Matches won so far: {0}.", .leftTime = 1}}});
 }
 VISIT("CrossTournamentScreen.result") {
   showStage(player);
@@ -61,7 +77,8 @@ VISIT("CrossTournamentScreen.result") {
                          .state = 2,
                          .battleResult = 1,
                          .group = 3,
-                         .panelList = {{"Goes on in {0}", 900}, {"Your team has won {0} matches.", 3}}});
+                         .panelList = {{.detail = "Goes on in {0}", .leftTime = 900},
+                                       {.detail = "Your team has won {0} matches.", .leftTime = 3}}});
 }
 VISIT("CrossTournamentScreen.places") {
   showStage(player);
@@ -97,7 +114,7 @@ VISIT("AdjustmentOrderDialogNew") {
   CG_CROSS_TOURNAMENT_LINEUP_PLAYER(player.session().role().info.roleUUID);
 }
 VISIT("TournamentMessageDialog") {
-  const TournamentMessage message{"Han Yun", 100001, "Is everybody ready?"};
+  const TournamentMessage message{.name = "Han Yun", .heroIcon = 100001, .message = "Is everybody ready?"};
   WindowManager::showWindow(MESSAGES_OF_TEAM, {message, message});
 }
 

@@ -31,8 +31,7 @@ constexpr House HOUSES[] = {
     {"Recruits' Yard | 新兵营", 3, 800, 0, true}, {"Archery Range | 射箭场", 2, 1200},
     {"Riding Ground | 跑马场", 4, 1600},          {"Spear Hall | 枪术馆", 12, 2000},
     {"Sword Pavilion | 剑阁", 1, 2600},           {"Strategists' Garden | 谋士苑", 2, 3200},
-    {"Tiger Hall | 虎贲堂", 2, 4000, 6000},       {"Dragon Terrace | 龙骧台", 1, 5000, 8000},
-};
+    {"Tiger Hall | 虎贲堂", 2, 4000, 6000},       {"Dragon Terrace | 龙骧台", 1, 5000, 8000}};
 const House* findHouse(i32 id) { return id >= 1 && id <= std::ssize(HOUSES) ? &HOUSES[id - 1] : nullptr; }
 constexpr struct Buff {
   const char* desc = nullptr;
@@ -304,7 +303,9 @@ ANSWERS {
   server.on(CG_CROSS_TRAINING_BUFF_LIST, [](Session& player) {
     List<TrainingBuffInfoMsgModelData> buffs;
     for (const Buff& buff : BUFFS)
-      buffs.push_back({static_cast<i32>(&buff - BUFFS) + 1, say(player, buff.desc), buff.price});
+      buffs.push_back({.buffId = static_cast<i32>(&buff - BUFFS) + 1,
+                       .desc = say(player, buff.desc),
+                       .price = buff.price});
     player.send(GC_CROSS_TRAINING_BUFF_LIST, {.buffs = buffs});
   });
   auto buffOf = [](const List<i32>& choice) -> const Buff& {

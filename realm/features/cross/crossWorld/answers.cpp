@@ -123,19 +123,47 @@ void showSchedule(Session& player) {
                               .roundTime = say(player, "Every day, 20:00 to 20:30 | 每日20:00至20:30"),
                               .startTime = contest.told == FIGHT ? 0 : contest.phases.left(player),
                               .countryVsIndex = 0,
-                              .crossVSData = {{serverName(player, 0), own, serverName(player, 1), foe},
-                                              {serverName(player, 2), 1, serverName(player, 3), 3},
-                                              {serverName(player, 4), 2, serverName(player, 5), 1}},
+                              .crossVSData = {{.serverName1 = serverName(player, 0),
+                                               .countryType1 = own,
+                                               .serverName2 = serverName(player, 1),
+                                               .countryType2 = foe},
+                                              {.serverName1 = serverName(player, 2),
+                                               .countryType1 = 1,
+                                               .serverName2 = serverName(player, 3),
+                                               .countryType2 = 3},
+                                              {.serverName1 = serverName(player, 4),
+                                               .countryType1 = 2,
+                                               .serverName2 = serverName(player, 5),
+                                               .countryType2 = 1}},
                               .extraInfo = writeJson(extra)});
 }
 
 void rankCountries(Session& player, i8 type) {
   const i32 own = player.role().info.country, foe = foeOf(player), rounds = type == 0 ? 1 : 4;
-  List<CrossCountryRankData> ranks{
-      {0, countCities(player, own), 1, 1240, serverName(player, 0), countryName(player, own)},
-      {0, countCities(player, foe), 2, 1105, serverName(player, 1), countryName(player, foe)},
-      {0, 3, 3, 870, serverName(player, 2), countryName(player, COUNTRY_WEI)},
-      {0, 2, 4, 645, serverName(player, 3), countryName(player, COUNTRY_WU)}};
+  List<CrossCountryRankData> ranks{{.rank = 0,
+                                    .getCity = countCities(player, own),
+                                    .loseCity = 1,
+                                    .killCount = 1240,
+                                    .serverName = serverName(player, 0),
+                                    .countryName = countryName(player, own)},
+                                   {.rank = 0,
+                                    .getCity = countCities(player, foe),
+                                    .loseCity = 2,
+                                    .killCount = 1105,
+                                    .serverName = serverName(player, 1),
+                                    .countryName = countryName(player, foe)},
+                                   {.rank = 0,
+                                    .getCity = 3,
+                                    .loseCity = 3,
+                                    .killCount = 870,
+                                    .serverName = serverName(player, 2),
+                                    .countryName = countryName(player, COUNTRY_WEI)},
+                                   {.rank = 0,
+                                    .getCity = 2,
+                                    .loseCity = 4,
+                                    .killCount = 645,
+                                    .serverName = serverName(player, 3),
+                                    .countryName = countryName(player, COUNTRY_WU)}};
   std::ranges::stable_sort(ranks, std::greater(), &CrossCountryRankData::getCity);
   for (i32 place = 0; CrossCountryRankData & row : ranks) {
     row.rank = ++place;

@@ -38,13 +38,22 @@ Text idAt(i32 rank) { return std::to_string(920'000 + rank); }
 RankInfoData lordAt(Session& player, i32 rank) {
   if (rank == OWN_RANK) {
     const RoleInfoData& lord = player.role().info;
-    return {static_cast<i16>(rank),   lord.hairImg, lord.country,
-            lord.roleUUID.toString(), lord.name,    static_cast<i16>(lord.level),
-            priorAt(player, rank)};
+    return {.rank = static_cast<i16>(rank),
+            .headIcon = lord.hairImg,
+            .country = lord.country,
+            .charId = lord.roleUUID.toString(),
+            .playerName = lord.name,
+            .level = static_cast<i16>(lord.level),
+            .priorValue = priorAt(player, rank)};
   }
   const Rival rival{rank};
-  return {static_cast<i16>(rank), rival.portrait(), rival.country(),      idAt(rank),
-          rival.name(player),     rival.level(),    priorAt(player, rank)};
+  return {.rank = static_cast<i16>(rank),
+          .headIcon = rival.portrait(),
+          .country = rival.country(),
+          .charId = idAt(rank),
+          .playerName = rival.name(player),
+          .level = rival.level(),
+          .priorValue = priorAt(player, rank)};
 }
 
 constexpr i32 NEEDED[GOALS] = {2'500, 10'000, 30'000, 60'000, 120'000, 240'000};
@@ -61,8 +70,13 @@ void sendPodium(Session& player) {
   List<FivePlayerPriorInfoData> podium;
   for (i32 rank = 1; rank <= ON_PODIUM; ++rank) {
     const RankInfoData lord = lordAt(player, rank);
-    podium.push_back({lord.charId, rank, lord.playerName, 40 - rank, lord.priorValue, PORTRAITS[rank - 1],
-                      300 / rank + hall.likes[rank]});
+    podium.push_back({.charId = lord.charId,
+                      .rank = rank,
+                      .name = lord.playerName,
+                      .achievement = 40 - rank,
+                      .historyPrior = lord.priorValue,
+                      .image = PORTRAITS[rank - 1],
+                      .likeNum = 300 / rank + hall.likes[rank]});
   }
   player.send(GC_PRIOR_ORDER,
               {.leftLikeNum = hall.likesLeft, .fivePlayerPriorInfo = podium, .extraInfo = signOf(player)});
@@ -77,10 +91,12 @@ List<BonusInfoData> rewardOf(i32 goal) {
 void sendGoals(Session& player) {
   List<AchievementData> goals;
   for (i32 goal = 1; goal <= GOALS; ++goal)
-    goals.push_back({goal, say(player, "Initiative {0} | 先攻值达到{0}", NEEDED[goal - 1]), rewardOf(goal),
-                     static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
-                                      : isReached(player, goal)             ? READY
-                                                                            : 0)});
+    goals.push_back({.achievementId = goal,
+                     .bonusTarget = say(player, "Initiative {0} | 先攻值达到{0}", NEEDED[goal - 1]),
+                     .bonuses = rewardOf(goal),
+                     .state = static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
+                                               : isReached(player, goal)             ? READY
+                                                                                     : 0)});
   player.send(GC_PRIOR_ACHIEVEMENT, {.achievements = goals, .extraInfo = signOf(player)});
 }
 

@@ -196,7 +196,7 @@ void sendTeams(Session& player) {
     teams.push_back({.formationType = number, .priorValue = initiativeOf(player), .canRecover = 1});
     for (Long uuid : teamOf(player, number)) {
       const Hero* hero = findHero(player.role(), uuid);
-      teams.back().heros.push_back({uuid, hero->heroID, hero->level});
+      teams.back().heros.push_back({.heroId = uuid, .icon = hero->heroID, .level = hero->level});
     }
   }
   player.send(GC_CROSS_RANK_FORMATION, {.formations = teams});
@@ -212,12 +212,25 @@ void sendRanking(Session& player, i32 season) {
     const Rival rival{(own > 0 && rank > own ? rank - 2 : rank - 1) + (race.season - season)};
     const RoleInfoData& lord = player.role().info;
     if (rank == own)
-      rows.push_back({rank, serverName(player, 0), lord.country, gradeOf(race.score), lord.roleUUID,
-                      lord.name, lord.hairImg, lord.level, race.score});
+      rows.push_back({.rank = rank,
+                      .serverName = serverName(player, 0),
+                      .countryType = lord.country,
+                      .levelId = gradeOf(race.score),
+                      .charId = lord.roleUUID,
+                      .name = lord.name,
+                      .icon = lord.hairImg,
+                      .level = lord.level,
+                      .score = race.score});
     else
-      rows.push_back({rank, serverName(player, rival.number), rival.country(), gradeOf(scoreOf(rival)),
-                      Long::of(900'000 + static_cast<u64>(rival.number)), rival.name(player),
-                      rival.portrait(), rival.level(), scoreOf(rival)});
+      rows.push_back({.rank = rank,
+                      .serverName = serverName(player, rival.number),
+                      .countryType = rival.country(),
+                      .levelId = gradeOf(scoreOf(rival)),
+                      .charId = Long::of(900'000 + static_cast<u64>(rival.number)),
+                      .name = rival.name(player),
+                      .icon = rival.portrait(),
+                      .level = rival.level(),
+                      .score = scoreOf(rival)});
   }
   player.send(GC_CROSS_RANK_TOP_LIST, {.round = season,
                                        .ranks = rows,
@@ -255,10 +268,13 @@ ANSWERS {
     Race& race = raceOf(player);
     if (race.stage == END || race.fought >= MATCHES) return player.send(GC_CROSS_RANK_RANDOM, {});
     const Rival rival = race.opponent.emplace(Rival{placeOf(race) + 3 * race.total % 7});
-    player.send(GC_CROSS_RANK_RANDOM,
-                {.randomEnemy = {{serverName(player, rival.number), rival.name(player),
-                                  gradeOf(scoreOf(rival)), rival.portrait(), rival.level(), scoreOf(rival),
-                                  initiativeAt(player, rival.level())}}});
+    player.send(GC_CROSS_RANK_RANDOM, {.randomEnemy = {{.serverName = serverName(player, rival.number),
+                                                        .charName = rival.name(player),
+                                                        .levelId = gradeOf(scoreOf(rival)),
+                                                        .icon = rival.portrait(),
+                                                        .charLevel = rival.level(),
+                                                        .score = scoreOf(rival),
+                                                        .priorValue = initiativeAt(player, rival.level())}}});
   });
   server.on(CG_CROSS_RANK_NORMAL_REWARD, claim);
   server.on(CG_CROSS_RANK_SPRINT_REWARD, claim);

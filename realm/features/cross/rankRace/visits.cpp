@@ -39,7 +39,8 @@ VISIT("RankRaceScreen.end") {
 VISIT("RankRaceReportWindow") {
   player.open("RankRaceScreen");
   player.tap("battleRecord");
-  const List<CrossRankRecordHeroInfoData> heroes{{20006, 58}, {20008, 56}, {20012, 54}};
+  const List<CrossRankRecordHeroInfoData> heroes{
+      {.icon = 20006, .level = 58}, {.icon = 20008, .level = 56}, {.icon = 20012, .level = 54}};
   CrossRankRecordModelData record{.winner = player.session().role().info.roleUUID,
                                   .serverName_0 = serverName(player.session(), 0),
                                   .charId_0 = record.winner,

@@ -13,14 +13,24 @@ using namespace CrosssupremeclientGCMessage;
 constexpr i8 MULTIPLY = 0, CHEER = 1, RESULT = 2;
 void showContest(Visitor& player, i8 type, i8 red, i8 blue) {
   player.open("SupremeScheduleWindow");  // the client takes the names of both sides from the schedule
-  player.session().send(GC_CROSS_SUPREME_CONTEST_PANEL,
-                        {.id = 8,
-                         .contestants = {{16, 2, 71, red, 40, 1}, {17, 1, 54, blue, 40, 1}},
-                         .coupon = 120,
-                         .canDouble = 1,
-                         .doubleGold = 30,
-                         .winner = 16,
-                         .contestPanelType = type});
+  player.session().send(GC_CROSS_SUPREME_CONTEST_PANEL, {.id = 8,
+                                                         .contestants = {{.nodeId = 16,
+                                                                          .winCount = 2,
+                                                                          .cheersCount = 71,
+                                                                          .cheersState = red,
+                                                                          .coupon = 40,
+                                                                          .cheerAble = 1},
+                                                                         {.nodeId = 17,
+                                                                          .winCount = 1,
+                                                                          .cheersCount = 54,
+                                                                          .cheersState = blue,
+                                                                          .coupon = 40,
+                                                                          .cheerAble = 1}},
+                                                         .coupon = 120,
+                                                         .canDouble = 1,
+                                                         .doubleGold = 30,
+                                                         .winner = 16,
+                                                         .contestPanelType = type});
 }
 
 }  // namespace

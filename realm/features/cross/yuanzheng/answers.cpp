@@ -40,7 +40,11 @@ struct War {
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
-List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
+List<CountryScoreData> scoresOf(Session&) {
+  return {{.capitalId = 1, .score = 460, .countryType = 1},
+          {.capitalId = 2, .score = 520, .countryType = 2},
+          {.capitalId = 3, .score = 390, .countryType = 3}};
+}
 Text situationText(Session& player) {
   static constexpr const char* ATTACK[] = {
       "No war is near. What is given now serves the next. | 暂无战事，现在捐献的军资将用于下次远征。",
@@ -76,7 +80,8 @@ void sendCapitals(Session& player) {
     const i32 left = war.durability.emplace(capital, 100).first->second;
     player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
                 {.capital = {.cityId = capital,
-                             .damageInfo = {{1, (100 - left) / 2}, {2, 100 - left - (100 - left) / 2}},
+                             .damageInfo = {{.countryType = 1, .damage = (100 - left) / 2},
+                                            {.countryType = 2, .damage = 100 - left - (100 - left) / 2}},
                              .selfRemine = left,
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,

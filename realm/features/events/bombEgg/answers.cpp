@@ -71,9 +71,12 @@ List<i32> smash(Session& player, i8 egg, i32 times) {
 
 void sendBox(Session& player) {
   const Eggs& eggs = eggsOf(player);
-  Of<GC_TEMPORARY_BOX_PANEL> box{Activity::INSTANCE, eggs.fragments, Activity::secondsLeft(player)};
+  Of<GC_TEMPORARY_BOX_PANEL> box{.intentionId = Activity::INSTANCE,
+                                 .fragment = eggs.fragments,
+                                 .leftTime = Activity::secondsLeft(player)};
   for (const auto& [prize, count] : eggs.box)
-    box.prizes.push_back({prize, {prizeAt(prize)}, count, worth(prize)});
+    box.prizes.push_back(
+        {.prizeId = prize, .bonusInfo = {prizeAt(prize)}, .bonusNum = count, .fragment = worth(prize)});
   player.send(GC_TEMPORARY_BOX_PANEL, box);
 }
 
@@ -99,12 +102,14 @@ ANSWERS {
   });
   server.on(CG_SMASH_EGG, [](Session& player, i8 egg) {
     for (i32 prize : smash(player, egg, 1))
-      player.send(GC_SMASH_EGG, {egg, nameOf(player, prizeAt(prize)), eggsOf(player).hammers});
+      player.send(
+          GC_SMASH_EGG,
+          {.eggType = egg, .detail = nameOf(player, prizeAt(prize)), .hammerLeft = eggsOf(player).hammers});
   });
   server.on(CG_SMASH_EGG_FIVE, [](Session& player, i8 egg) {
     Of<GC_SMASH_EGG_FIVE> reply{.eggType = egg};
     for (i32 prize : smash(player, egg, FIVE))
-      reply.results.push_back({nameOf(player, prizeAt(prize)), {}, {prizeAt(prize)}});
+      reply.results.push_back({.detail = nameOf(player, prizeAt(prize)), .bonusInfos = {prizeAt(prize)}});
     reply.hammerLeft = eggsOf(player).hammers;
     if (!reply.results.empty()) player.send(GC_SMASH_EGG_FIVE, reply);
   });
@@ -124,8 +129,9 @@ ANSWERS {
     sendBox(player);
   });
   server.on(CG_EGG_FRAGMENT_EXCHANGE_PANEL, [](Session& player) {
-    Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL> panel{Activity::INSTANCE, eggsOf(player).fragments,
-                                             Activity::secondsLeft(player)};
+    Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL> panel{.intentionId = Activity::INSTANCE,
+                                             .fragment = eggsOf(player).fragments,
+                                             .leftTime = Activity::secondsLeft(player)};
     for (i32 id = 0; id < std::ssize(OFFERS); ++id) panel.items.push_back(offerOf(player, id));
     player.send(GC_EGG_FRAGMENT_EXCHANGE_PANEL, panel);
   });

@@ -23,8 +23,11 @@ VISIT("BombEggDecomposeDialog") {
   player.open("BombEggWindow");
   player.tap("btn_frag_entrance");
   player.wait(500);
-  Of<FragmentexchangeGCMessage::GC_TEMPORARY_BOX_PANEL> box{1, 30, 3600};
-  for (i32 prize = 0; prize < 4; ++prize) box.prizes.push_back({prize, {prizeAt(prize)}, prize + 1, 3});
+  Of<FragmentexchangeGCMessage::GC_TEMPORARY_BOX_PANEL> box{
+      .intentionId = 1, .fragment = 30, .leftTime = 3600};
+  for (i32 prize = 0; prize < 4; ++prize)
+    box.prizes.push_back(
+        {.prizeId = prize, .bonusInfo = {prizeAt(prize)}, .bonusNum = prize + 1, .fragment = 3});
   player.session().send(FragmentexchangeGCMessage::GC_TEMPORARY_BOX_PANEL, box);
   player.wait(300);
   player.tap("common.selectAll");

@@ -41,11 +41,16 @@ void sendGift(Session& player) {
                                      .resultIndex = gift.result};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot == 7 ? 15 : slot);
-    panel.bonus.push_back(
-        {slot, prize.bonusType, prize.extraInfo["name"].toText(), 0, prize.bonusValue, prize.extraInfo});
+    panel.bonus.push_back({.stBonusID = slot,
+                           .stBonusType = prize.bonusType,
+                           .stBonusName = prize.extraInfo["name"].toText(),
+                           .stBonusNo = 0,
+                           .stBonusCount = prize.bonusValue,
+                           .extraInfo = prize.extraInfo});
   }
   for (i32 id = 1; i32 needed : BOXES) {
-    panel.boxList.push_back({id, needed, gift.opened.contains(id) ? 2 : gift.draws >= needed});
+    panel.boxList.push_back(
+        {.boxId = id, .drawNum = needed, .state = gift.opened.contains(id) ? 2 : gift.draws >= needed});
     ++id;
   }
   player.send(GC_SECRET_TREASURE_PANEL, panel);
@@ -58,19 +63,19 @@ STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
   const Row& row = ROWS[id];
   const BonusInfoData prize = prizeAt(row.prize);
   const i32 left = row.limit - giftOf(player).bought[static_cast<std::size_t>(id)];
-  return {id,
-          prize.bonusType,
-          0,
-          prize.bonusValue,
-          nameOf(player, prize),
-          row.limit > 0,
-          row.limit,
-          row.level,
-          row.price,
-          row.level > 0,
-          left,
-          row.isTenTimes,
-          prize.extraInfo};
+  return {.exchangeBonusID = id,
+          .exchangeBonusType = prize.bonusType,
+          .exchangeBonusNo = 0,
+          .exchangeBonusCount = prize.bonusValue,
+          .exchangeBonusName = nameOf(player, prize),
+          .isLimitBuy = row.limit > 0,
+          .limitBuyCount = row.limit,
+          .exchangeLevel = row.level,
+          .needExchangeFragment = row.price,
+          .isLimitLevel = row.level > 0,
+          .hasBoughtCount = left,
+          .isTenTimes = row.isTenTimes,
+          .extraInfo = prize.extraInfo};
 }
 
 const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
@@ -112,8 +117,12 @@ ANSWERS {
   server.on(CG_SECRET_TREASURE_BOX_SHOW, [](Session& player, i32 id) {
     Of<GC_SECRET_TREASURE_BOX_SHOW> box{id};
     for (const BonusInfoData& reward : boxOf(id))
-      box.rewards.push_back(
-          {0, reward.bonusType, reward.bonusValue, reward.extraInfo["name"].toText(), 0, reward.extraInfo});
+      box.rewards.push_back({.stBonusNo = 0,
+                             .stBonusType = reward.bonusType,
+                             .stBonusCount = reward.bonusValue,
+                             .stBonusName = reward.extraInfo["name"].toText(),
+                             .stIconId = 0,
+                             .extraInfo = reward.extraInfo});
     player.send(GC_SECRET_TREASURE_BOX_SHOW, box);
   });
   server.on(CG_SECRET_TREASURE_BOX_REWARD, [](Session& player, i32 id) {
@@ -123,7 +132,7 @@ ANSWERS {
     sendGift(player);
   });
   server.on(CG_SECRET_TREASURE_EXCHANGE_PANEL, [](Session& player) {
-    Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{0, giftOf(player).fragments};
+    Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{.unread = 0, .fragmentCount = giftOf(player).fragments};
     for (i32 id = 0; id < std::ssize(ROWS); ++id) store.rows.push_back(rowOf(player, id));
     player.send(GC_SECRET_TREASURE_EXCHANGE_PANEL, store);
   });
@@ -139,11 +148,20 @@ ANSWERS {
     bought += times;
     for (i32 time = 0; time < times; ++time) give(player, {prizeAt(row.prize)});
     const auto now = rowOf(player, id);
-    player.send(GC_SECRET_TREASURE_EXCHANGE_SUCCESS,
-                {now.exchangeBonusID, now.exchangeBonusType, now.exchangeBonusNo, now.exchangeBonusCount,
-                 now.exchangeBonusName, now.isLimitBuy, now.limitBuyCount, now.exchangeLevel,
-                 now.needExchangeFragment, now.isLimitLevel, now.hasBoughtCount, gift.fragments,
-                 now.isTenTimes, now.extraInfo});
+    player.send(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, {.exchangeBonusID = now.exchangeBonusID,
+                                                      .exchangeBonusType = now.exchangeBonusType,
+                                                      .exchangeBonusNo = now.exchangeBonusNo,
+                                                      .exchangeBonusCount = now.exchangeBonusCount,
+                                                      .exchangeBonusName = now.exchangeBonusName,
+                                                      .isLimitBuy = now.isLimitBuy,
+                                                      .limitBuyCount = now.limitBuyCount,
+                                                      .exchangeLevel = now.exchangeLevel,
+                                                      .needExchangeFragment = now.needExchangeFragment,
+                                                      .isLimitLevel = now.isLimitLevel,
+                                                      .hasBoughtCount = now.hasBoughtCount,
+                                                      .fragmentLeft = gift.fragments,
+                                                      .isTenTimes = now.isTenTimes,
+                                                      .extraInfo = now.extraInfo});
   });
   server.helps[106] = {
       "Each draw costs a coin. Claim your gift before you draw again. | "

@@ -48,8 +48,13 @@ void sendList(Session& player) {
 IntentionRewardDetailData prizeOf(const BonusInfoData& bonus) {
   enum : i8 { CURRENCY = 1, ITEM = 2 };
   const Text icon = bonus.extraInfo["icon"].toText();
-  return icon.empty() ? IntentionRewardDetailData{CURRENCY, std::to_string(bonus.bonusType), bonus.bonusValue}
-                      : IntentionRewardDetailData{ITEM, icon, bonus.bonusValue, bonus.extraInfo};
+  return icon.empty() ? IntentionRewardDetailData{.prizeType = CURRENCY,
+                                                  .iconId = std::to_string(bonus.bonusType),
+                                                  .amount = bonus.bonusValue}
+                      : IntentionRewardDetailData{.prizeType = ITEM,
+                                                  .iconId = icon,
+                                                  .amount = bonus.bonusValue,
+                                                  .extraInfo = bonus.extraInfo};
 }
 
 void sendDetail(Session& player, i32 type) {

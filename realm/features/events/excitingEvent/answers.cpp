@@ -39,17 +39,24 @@ void sendEvents(Session& player, i32 group) {
 void sendEvent(Session& player, i32 event) {
   if (event < 1 || event > GROUPS * EVENTS) return;
   player.send(GC_INTENTION_DETAIL,
-              {event, say(player, TOLD[event - 1].first),
-               say(player, TOLD[event - 1].second) + "\n" +
-                   say(player, "You receive {0}. | 奖励：{0}。", nameOf(player, plainPrize(event))),
-               static_cast<i16>(events.state(player, event) + 1)});
+              {.intentionType = event,
+               .name = say(player, TOLD[event - 1].first),
+               .desc = say(player, TOLD[event - 1].second) + "\n" +
+                       say(player, "You receive {0}. | 奖励：{0}。", nameOf(player, plainPrize(event))),
+               .rewardState = static_cast<i16>(events.state(player, event) + 1)});
 }
 
 }  // namespace
 
 void sendGroups(Session& player) {
-  player.send(GC_INTENTION_PANEL, {.groups = {{1, "1", say(player, "Gifts of the new realm | 开服献礼"), 2},
-                                              {2, "2", say(player, "Goals for great lords | 雄主之路"), 1}}});
+  player.send(GC_INTENTION_PANEL, {.groups = {{.groupId = 1,
+                                               .iconId = "1",
+                                               .desc = say(player, "Gifts of the new realm | 开服献礼"),
+                                               .weight = 2},
+                                              {.groupId = 2,
+                                               .iconId = "2",
+                                               .desc = say(player, "Goals for great lords | 雄主之路"),
+                                               .weight = 1}}});
 }
 
 ANSWERS {

@@ -21,7 +21,7 @@ VISIT("FeedArmyRewardsWindow") {
   player.open("FeedArmyWindow");
   player.tap("FeedArmy.open");
   player.session().send(IntentionGCMessage::GC_FEED_ARMY_DRAW_ROUND_REWARD,
-                        {1, {richPrize(1), plainPrize(2)}});
+                        {.intentionID = 1, .rewards = {richPrize(1), plainPrize(2)}});
 }
 
 }  // namespace realm

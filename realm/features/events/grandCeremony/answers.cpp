@@ -26,7 +26,10 @@ Ceremony& ceremonyOf(Session& player) { return kept<Ceremony>(player, "grandCere
 List<ShengDianRewardInfoMsgData> cellsOf(const Ceremony& own) {
   List<ShengDianRewardInfoMsgData> cells;
   for (i32 i = 0; i < CELLS; ++i)
-    cells.push_back({i + 1, STOCK[i] - own.won[static_cast<std::size_t>(i)], {prizeAt(PRIZES[i])}, i});
+    cells.push_back({.rewardId = i + 1,
+                     .canBuyCount = STOCK[i] - own.won[static_cast<std::size_t>(i)],
+                     .bonusInfos = {prizeAt(PRIZES[i])},
+                     .position = i});
   return cells;
 }
 
@@ -51,7 +54,16 @@ void sendCeremony(Session& player) {
                .costTicket = COST,
                .unclaimedRewardId = own.pending,
                .rewardInfos = cellsOf(own),
-               .buyTicketInfos = {{1, FOR_GOLD, 50, 10, {{3, 5'000}}}, {2, FOR_MONEY, 6, 40, {{1, 60}}}},
+               .buyTicketInfos = {{.buyType = 1,
+                                   .buyTicketType = FOR_GOLD,
+                                   .cost = 50,
+                                   .ticketCount = 10,
+                                   .bonusInfos = {{3, 5'000}}},
+                                  {.buyType = 2,
+                                   .buyTicketType = FOR_MONEY,
+                                   .cost = 6,
+                                   .ticketCount = 40,
+                                   .bonusInfos = {{1, 60}}}},
                .extraInfo = writeJson(Value::table({{"fiveCostTicket", COST * FIVE}}))});
 }
 
@@ -68,7 +80,7 @@ const ForMoney ticketPack{{.chargeID = 100 * WindowType::WINDOW_GRAND_CEREMONY,
 
 ANSWERS {
   server.on(CG_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, [](Session& player) {
-    player.send(GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, {1, ticketPack.info()});
+    player.send(GC_SHENG_DIAN_HAO_LI_SUPPORT_RMB_ACTIVE, {.canBuy = 1, .charge = ticketPack.info()});
   });
   server.on(CG_SHENG_DIAN_HAO_LI_PANEL, sendCeremony);
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW, [](Session& player) {
@@ -77,7 +89,10 @@ ANSWERS {
     if (leftIn(own) == 0) return tellEmpty(player);
     own.tickets -= COST;
     own.pending = drawCell(own) + 1;
-    player.send(GC_SHENG_DIAN_HAO_LI_DRAW_RESULT, {own.tickets, COST, own.pending, cellsOf(own)});
+    player.send(GC_SHENG_DIAN_HAO_LI_DRAW_RESULT, {.ticket = own.tickets,
+                                                   .costTicket = COST,
+                                                   .unclaimedRewardId = own.pending,
+                                                   .rewardInfos = cellsOf(own)});
   });
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW_REWARD, [](Session& player) {
     if (const i32 cell = std::exchange(ceremonyOf(player).pending, 0))
@@ -94,8 +109,12 @@ ANSWERS {
     for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeAt(PRIZES[drawCell(own)]));
     give(player, won);
     sendCeremony(player);
-    player.send(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT,
-                {own.tickets, COST, COST * FIVE, 0, cellsOf(own), won});
+    player.send(GC_SHENG_DIAN_HAO_LI_DRAW_FIVE_RESULT, {.ticket = own.tickets,
+                                                        .costTicket = COST,
+                                                        .fiveCostTicket = COST * FIVE,
+                                                        .unclaimedRewardId = 0,
+                                                        .rewardInfos = cellsOf(own),
+                                                        .fiveRewards = won});
   });
   server.sells(ConsumeType::GRAND_CEREMONY_BUY_TICKET, 50, [](Session& player) {
     ceremonyOf(player).tickets += 10;

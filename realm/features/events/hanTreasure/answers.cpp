@@ -55,7 +55,10 @@ void sendPanel(Session& player) {
        .openTimesRewards = openings.rows<HanOpenMapTimesRewardData>(
            player,
            [](i32 step, i32 state, const List<BonusInfoData>& rewards) {
-             return HanOpenMapTimesRewardData{step, GOALS[step - 1], rewards, state};
+             return HanOpenMapTimesRewardData{.rewardId = step,
+                                              .needOpenTimes = GOALS[step - 1],
+                                              .rewards = rewards,
+                                              .rewardState = state};
            }),
        .situation = situationOf(player)});
 }

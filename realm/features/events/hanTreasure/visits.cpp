@@ -14,16 +14,19 @@ VISIT("HanHouseTreasureWindow.treasure") {
   player.open();
   player.wait(600);
   Session& lord = player.session();
-  lord.send(GC_HAN_STOREHOUSE_PANEL, {.activityCountDown = DAY,
-                                      .mapNum = 2,
-                                      .usedMapNum = 3,
-                                      .treasureCityName = mapOf(lord, MapKind::Home).nameOf(WAN),
-                                      .cityId = WAN,
-                                      .treasureCountDown = HOUR,
-                                      .openTimesRewards = {{1, 1, {richPrize(1), plainPrize(2)}, 2},
-                                                           {2, 3, {richPrize(2), plainPrize(3)}, 1},
-                                                           {3, 5, {richPrize(3), plainPrize(4)}, 0}},
-                                      .situation = situationOf(lord)});
+  lord.send(
+      GC_HAN_STOREHOUSE_PANEL,
+      {.activityCountDown = DAY,
+       .mapNum = 2,
+       .usedMapNum = 3,
+       .treasureCityName = mapOf(lord, MapKind::Home).nameOf(WAN),
+       .cityId = WAN,
+       .treasureCountDown = HOUR,
+       .openTimesRewards =
+           {{.rewardId = 1, .needOpenTimes = 1, .rewards = {richPrize(1), plainPrize(2)}, .rewardState = 2},
+            {.rewardId = 2, .needOpenTimes = 3, .rewards = {richPrize(2), plainPrize(3)}, .rewardState = 1},
+            {.rewardId = 3, .needOpenTimes = 5, .rewards = {richPrize(3), plainPrize(4)}, .rewardState = 0}},
+       .situation = situationOf(lord)});
 }
 VISIT("HanGiftBoxWindow") {
   player.session().send(GC_HAN_STOREHOUSE_TREASURE_PANEL,

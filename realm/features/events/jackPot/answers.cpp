@@ -27,7 +27,8 @@ void sendPool(Session& player, bool isNew = false) {
                                 .prizeIndex = pool.draw.post,
                                 .state = pool.draw.phase(isNew)};
   for (i32 slot = 0; slot < SLOTS; ++slot)
-    panel.rewards.push_back({slot, {prizeAt(slot)}, pool.won.contains(slot)});
+    panel.rewards.push_back(
+        {.prizeId = slot, .bonusInfos = {prizeAt(slot)}, .rewardState = pool.won.contains(slot)});
   player.send(GC_PRIZE_POOL_PANEL, panel);
 }
 

@@ -10,7 +10,8 @@ VISIT("JackPotActivityWindow") { IntentionCGMessage::CG_INTENTIONB_IN(WindowType
 VISIT("JackPotActivityWindow.complete") {
   Of<PrizepoolGCMessage::GC_PRIZE_POOL_PANEL> pool{
       .intentionId = 1, .countDown = 60, .coinCost = 5, .state = 1};
-  for (i32 slot = 0; slot < 16; ++slot) pool.rewards.push_back({slot, {prizeAt(slot)}, 1});
+  for (i32 slot = 0; slot < 16; ++slot)
+    pool.rewards.push_back({.prizeId = slot, .bonusInfos = {prizeAt(slot)}, .rewardState = 1});
   player.session().send(PrizepoolGCMessage::GC_PRIZE_POOL_PANEL, pool);
 }
 

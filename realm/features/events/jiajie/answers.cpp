@@ -49,7 +49,9 @@ void sendDuel(Session& player, i32 pass) {
   const Side& foe = FOES[pass - 1];
   List<BaoDianMiniGameOptionInfoMsgData> own;
   for (auto [hero, soldiers] : OWN)
-    own.push_back({static_cast<i32>(own.size()) + 1, std::to_string(hero), soldiers, {}});
+    own.push_back({.optionId = static_cast<i32>(own.size()) + 1,
+                   .heroIcon = std::to_string(hero),
+                   .soldierType = soldiers});
   player.send(GC_MINI_GAME_PASS_INFO, {.gameId = DUELS,
                                        .currPassId = pass,
                                        .totalNum = PASSES,
@@ -110,11 +112,10 @@ List<BaoDianMiniGameShenJiangOptionInfoMsgData> optionsOf(Session& player, const
   List<BaoDianMiniGameShenJiangOptionInfoMsgData> options;
   const auto add = [&](i32 hero, bool isRight) {
     const Figure* figure = findFigure(hero);
-    options.push_back({hero,
-                       std::to_string(hero),
-                       say(player, figure ? figure->name : ""),
-                       static_cast<i8>(isRight && isTold),
-                       {}});
+    options.push_back({.optionId = hero,
+                       .heroIcon = std::to_string(hero),
+                       .heroName = say(player, figure ? figure->name : ""),
+                       .isRight = static_cast<i8>(isRight && isTold)});
   };
   for (std::size_t i = 0; i < legend.others.size(); ++i) {
     if (i % 2 == 1 && i / 2 < legend.right.size()) add(legend.right[i / 2], true);
@@ -180,8 +181,9 @@ void sendStratagem(Session& player, i32 pass) {
   const Adviser& adviser = ADVISERS[pass - 1];
   List<BaoDianMiniGameIdeaManOptionInfoMsgData> options;
   for (const Stratagem& known : KNOWN)
-    options.push_back(
-        {static_cast<i32>(options.size()) + 1, say(player, known.name), say(player, known.text), {}});
+    options.push_back({.optionId = static_cast<i32>(options.size()) + 1,
+                       .skillName = say(player, known.name),
+                       .skillDesc = say(player, known.text)});
   player.send(GC_MINI_GAME_IDEAMAN_PASS_INFO, {.gameId = STRATAGEMS,
                                                .currPassId = pass,
                                                .totalNum = PASSES,

@@ -17,7 +17,8 @@ const List<BonusInfoData> WON{{3, 25'000}, {7, 15'000}};
 VISIT("JiajieBuyPanel") {
   List<BaoDianRewardInfoMsgData> levels;
   for (i32 level = 1; level <= 20; ++level) levels.push_back({.level = level, .bonusInfos = WON});
-  WindowManager::showWindow(LEVELS_OF_BOOK, {3, 20, 30, levels});
+  WindowManager::showWindow(LEVELS_OF_BOOK,
+                            {.curLevel = 3, .maxLevel = 20, .buyLevelGolds = 30, .rewardArr = levels});
 }
 VISIT("JiajieWindow") { player.open(); }
 VISIT("JiajieWindow.over") {

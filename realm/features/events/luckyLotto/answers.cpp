@@ -51,8 +51,11 @@ void sendLotto(Session& player) {
                 GOLD_FOR_A_KNOWN_HERO)}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const PlainPrize prize = plainPrizeAt(slot);
-    panel.rewardList.push_back(
-        {prize.prizeType, prize.iconId, prize.name, prize.amount, lotto.won.contains(slot)});
+    panel.rewardList.push_back({.prizeType = prize.prizeType,
+                                .iconId = prize.iconId,
+                                .itemName = prize.name,
+                                .amount = prize.amount,
+                                .alreadyHave = lotto.won.contains(slot)});
   }
   player.send(GC_LUCKY_LOTTERY_PANEL, panel);
 }

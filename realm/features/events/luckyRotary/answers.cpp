@@ -53,11 +53,11 @@ void sendCarnival(Session& player) {
       .selfCost = spent};
   for (i32 id = 1; i32 needed : BOXES) {
     const bool isOpened = wheelOf(player).boxes.contains(id);
-    carnival.jiaNianHuaBonusArr.push_back({id,
-                                           say(player, "Carnival box | 嘉年华宝箱"),
-                                           {prizeAt(id), prizeAt(id + 4)},
-                                           needed,
-                                           isOpened ? 2 : spent >= needed});
+    carnival.jiaNianHuaBonusArr.push_back({.bonusID = id,
+                                           .boxName = say(player, "Carnival box | 嘉年华宝箱"),
+                                           .bonusArr = {prizeAt(id), prizeAt(id + 4)},
+                                           .needSelfCost = needed,
+                                           .state = isOpened ? 2 : spent >= needed});
     ++id;
   }
   player.send(GC_JIANIANHUA_PANEL, carnival);
@@ -69,18 +69,29 @@ void sendRanking(Session& player, i32, i8 rankType) {
                                     "Xu Bo | 徐博"};
   const RoleInfoData& own = player.role().info;
   const i32 spent = goldSpent(player), factor = rankType == 2 ? 12 : 1;
-  Of<GC_ROULETTE_INTEGRAL_LIST> ranking{.intentionId = Activity::INSTANCE,
-                                        .intentionType = TYPE,
-                                        .rankType = rankType,
-                                        .mine = {own.roleUUID, spent, 0, std::max(ELITES - spent, 0)}};
+  Of<GC_ROULETTE_INTEGRAL_LIST> ranking{
+      .intentionId = Activity::INSTANCE,
+      .intentionType = TYPE,
+      .rankType = rankType,
+      .mine = {
+          .charId = own.roleUUID, .consume = spent, .rank = 0, .eliteDiffer = std::max(ELITES - spent, 0)}};
   i32 place = 1;
   for (i32 consume = 1500 * factor; const char* rival : RIVALS) {
     if (spent > consume && ranking.mine.rank == 0) {
       ranking.mine.rank = place;
-      ranking.ranks.push_back({own.roleUUID, place++, own.country, own.level, own.name, spent});
+      ranking.ranks.push_back({.charId = own.roleUUID,
+                               .consumeRank = place++,
+                               .country = own.country,
+                               .level = own.level,
+                               .name = own.name,
+                               .consume = spent});
     }
-    ranking.ranks.push_back(
-        {Long::of(900 + place), place, 1 + place % 3, 80 - place, say(player, rival), consume});
+    ranking.ranks.push_back({.charId = Long::of(900 + place),
+                             .consumeRank = place,
+                             .country = 1 + place % 3,
+                             .level = 80 - place,
+                             .name = say(player, rival),
+                             .consume = consume});
     consume = consume * 7 / 10;
     ++place;
   }
@@ -125,7 +136,7 @@ ANSWERS {
   });
 
   server.on(CG_REQ_JIANIANHUA_RANK_STATE, [](Session& player, i32 intentionID) {
-    player.send(GC_JIANIANHUA_RANK_STATE, {{{1, 1}, {2, 1}}, intentionID});
+    player.send(GC_JIANIANHUA_RANK_STATE, {{{.type = 1, .state = 1}, {.type = 2, .state = 1}}, intentionID});
   });
   server.on(CG_REQ_JIANIANHUA_PANEL, sendCarnival);
   server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,

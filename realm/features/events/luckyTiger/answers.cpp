@@ -41,8 +41,13 @@ void sendTiger(Session& player, bool isNew = false) {
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);
-    panel.bonuses.push_back({slot, prize.extraInfo["name"].toText(), prize.bonusType, 0, prize.bonusValue,
-                             prize.extraInfo["rarity"].toInt(), prize.extraInfo});
+    panel.bonuses.push_back({.tigerBonusID = slot,
+                             .tigerBonusName = prize.extraInfo["name"].toText(),
+                             .tigerBonusType = prize.bonusType,
+                             .tigerBonusNo = 0,
+                             .tigerBonusCount = prize.bonusValue,
+                             .quality = prize.extraInfo["rarity"].toInt(),
+                             .extraInfo = prize.extraInfo});
   }
   player.send(GC_TIGER_PANEL, panel);
 }

@@ -39,8 +39,9 @@ void sendPanel(Session& player) {
   const i32 level = tree.level(), worth = tree.picked < level ? tree.ripe() : level;
   List<WaterBriefData> ways;
   for (i16 times : WATERINGS)
-    ways.push_back({times, static_cast<i16>(times == 1 && !tree.isGrown() ? tree.freeWaterings : 0),
-                    tree.isGrown() ? 0 : 2 * times});
+    ways.push_back({.waterCount = times,
+                    .freeCount = static_cast<i16>(times == 1 && !tree.isGrown() ? tree.freeWaterings : 0),
+                    .gold = tree.isGrown() ? 0 : 2 * times});
   List<i32> fruits(CELLS);
   for (i32 cell = 0; cell < CELLS && tree.picked < level; ++cell)
     fruits[static_cast<std::size_t>(cell)] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
@@ -56,10 +57,16 @@ void sendPanel(Session& player) {
        .treeTotalExp = tree.needed(),
        .waterBrief = ways,
        .rewardState = static_cast<i8>(tree.picked < level ? 2 : 1),
-       .rewardBriefs = {{1, 0, std::to_string(CapitalType::SILVER), 10'000 * worth,
-                         named(player, "Silver | 银币")},
-                        {1, 0, std::to_string(CapitalType::STEEL), 2000 * worth,
-                         named(player, "Steel | 镔铁")}},
+       .rewardBriefs = {{.rewardType = 1,
+                         .currencyType = 0,
+                         .iconId = std::to_string(CapitalType::SILVER),
+                         .value = 10'000 * worth,
+                         .extraInfo = named(player, "Silver | 银币")},
+                        {.rewardType = 1,
+                         .currencyType = 0,
+                         .iconId = std::to_string(CapitalType::STEEL),
+                         .value = 2000 * worth,
+                         .extraInfo = named(player, "Steel | 镔铁")}},
        .rewardDetails = details,
        .desc = say(player,
                    "Water the tree and it grows. What it bears at each level is yours to pick, once. | "

@@ -38,7 +38,10 @@ i32 leftOf(const Oxen& oxen) { return static_cast<i32>((oxen.dayEnds - Clock::no
 
 MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
-  return {position, isOpened ? 2 : 1, {plainPrize(oxen.round + position)}, position == 1 ? 2 : 1};
+  return {.muNiuPosition = position,
+          .openState = isOpened ? 2 : 1,
+          .bonus = {plainPrize(oxen.round + position)},
+          .multiple = position == 1 ? 2 : 1};
 }
 
 // The results of a round's draws, in order.

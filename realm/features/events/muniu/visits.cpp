@@ -12,7 +12,10 @@ using namespace game;
 void showPhase(Visitor& player, i32 phase) {
   List<MuNiuPrizeInfoData> wagons;
   for (i32 place = 0; place < 3; ++place)
-    wagons.push_back({place, place == 2 ? 1 : 2, {plainPrize(place + 1)}, 2 * place});
+    wagons.push_back({.muNiuPosition = place,
+                      .openState = place == 2 ? 1 : 2,
+                      .bonus = {plainPrize(place + 1)},
+                      .multiple = 2 * place});
   player.session().send(IntentionGCMessage::GC_MUNIU_PANEL,
                         {.intentionId = 1,
                          .curDay = 2,

@@ -79,11 +79,10 @@ void sendPanel(Session& player) {
                                         .extraInfo = {}};
     for (std::size_t place = 0; place < 2; ++place) {
       const i32 city = CITIES[state - 1][place];
-      told.cityRewards.push_back({city,
-                                  map.nameOf(city),
-                                  contents(chestId(state, place)),
-                                  isOpen(player, state, place) ? 2 : 1,
-                                  {}});
+      told.cityRewards.push_back({.cityId = city,
+                                  .cityName = map.nameOf(city),
+                                  .rewards = contents(chestId(state, place)),
+                                  .rewardState = isOpen(player, state, place) ? 2 : 1});
     }
     states.push_back(told);
   }

@@ -57,8 +57,7 @@ const List<Question>& questions() {
       {"Who died at the Wuzhang Plains? | 谁病逝于五丈原？", 0, {"Zhuge Liang | 诸葛亮", "Sima Yi | 司马懿"}},
       {"Which family united the three kingdoms? | 哪个家族最终统一了三国？",
        3,
-       {"Liu | 刘氏", "Sun | 孙氏", "Cao | 曹氏", "Sima | 司马氏"}},
-  };
+       {"Liu | 刘氏", "Sun | 孙氏", "Cao | 曹氏", "Sima | 司马氏"}}};
   return all;
 }
 
@@ -136,7 +135,9 @@ List<PaperTalkTopicData> topicsFor(Session& player) {
     PaperTalkTopicData topic{
         .id = id, .topicDesc = say(player, question.text), .answers = {}, .extraInfo = {}};
     for (const char* answer : question.answers)
-      topic.answers.push_back({id, static_cast<i32>(topic.answers.size()), say(player, answer), {}});
+      topic.answers.push_back({.topicId = id,
+                               .answerId = static_cast<i32>(topic.answers.size()),
+                               .answerDesc = say(player, answer)});
     topics.push_back(topic);
   }
   return topics;
@@ -158,11 +159,11 @@ void endSet(Session& player, Quiz& quiz) {
     const Question& question = questions()[i];
     const bool isRight = quiz.answers[i] == question.right;
     attempt.rightCount += isRight;
-    attempt.results.push_back({static_cast<i32>(i) + 1,
-                               say(player, question.text),
-                               say(player, question.answers[static_cast<std::size_t>(question.right)]),
-                               isRight,
-                               {}});
+    attempt.results.push_back(
+        {.topicNum = static_cast<i32>(i) + 1,
+         .topicDesc = say(player, question.text),
+         .rightResultDesc = say(player, question.answers[static_cast<std::size_t>(question.right)]),
+         .answerRight = isRight});
   }
   attempts.push_back(attempt);
   quiz.half = 0;
@@ -195,8 +196,10 @@ void sendPanel(Session& player) {
   for (i32 half = 1; half <= 2; ++half)
     if (const auto& attempts = quiz.attempts[static_cast<std::size_t>(half - 1)]; !attempts.empty()) {
       const auto& attempt = attempts[static_cast<std::size_t>(bestOf(attempts))];
-      best.push_back(
-          {half, attempt.rightCount, attempt.answerCount - attempt.rightCount, attempt.answerTime, {}});
+      best.push_back({.session = half,
+                      .rightCount = attempt.rightCount,
+                      .wrongCount = attempt.answerCount - attempt.rightCount,
+                      .totalTime = attempt.answerTime});
     }
   const bool isAnswering = quiz.half != 0;
   const i64 inPhase = (Clock::millis() - quiz.begun) / 1000 % PHASE;
@@ -253,24 +256,30 @@ ANSWERS {
     const i32 best = bestOf(quizOf(player)).rightCount;
     List<PaperTalkGoalRewardData> goals;
     for (i32 goal = 1; i32 needed : GOALS) {
-      goals.push_back({goal, goalRewards(goal), best >= needed ? 2 : 0, needed, std::min(best, needed), {}});
+      goals.push_back({.prizeId = goal,
+                       .bonusInfos = goalRewards(goal),
+                       .rewardState = best >= needed ? 2 : 0,
+                       .taskCount = needed,
+                       .finishedCount = std::min(best, needed)});
       ++goal;
     }
     player.send(GC_PAPER_TALK_GOAL_REWARD_PANEL, {.goalRewards = goals});
   });
   server.on(CG_PAPER_TALK_RANK_REWARD_PANEL, [](Session& player) {
     List<PaperTalkRankRewardModelData> rewards;
-    for (const Band& band : BANDS) rewards.push_back({band.floor, band.ceil, band.rewards(), {}});
+    for (const Band& band : BANDS)
+      rewards.push_back({.rankFloor = band.floor, .rankCeil = band.ceil, .rewards = band.rewards()});
     player.send(GC_PAPER_TALK_RANK_REWARD_PANEL, {.rankRewardList = rewards});
   });
   server.on(CG_PAPER_TALK_RANK, [](Session& player) {
     List<PaperTalkRankDataData> ranks;
     for (i16 country = 1; const auto& [name, time] : RIVALS)
-      ranks.push_back({country++, say(player, name), time, {}});
+      ranks.push_back({.coutry = country++, .name = say(player, name), .answerTime = time});
     const Quiz& quiz = quizOf(player);
     if (const i32 place = placeOf(quiz); place > 0)
-      ranks.insert(ranks.begin() + place - 1,
-                   {player.role().info.country, player.role().info.name, bestOf(quiz).answerTime, {}});
+      ranks.insert(ranks.begin() + place - 1, {.coutry = player.role().info.country,
+                                               .name = player.role().info.name,
+                                               .answerTime = bestOf(quiz).answerTime});
     player.send(GC_PAPER_TALK_RANK, {.answerDate = dayOfQuiz(player), .rankList = ranks});
   });
   server.helps[86] = {

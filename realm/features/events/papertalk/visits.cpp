@@ -15,16 +15,18 @@ void showPhase(Visitor& player, i32 phase, i32 first, i32 second, const Text& da
   leaveSet();
   player.open();
   player.wait(200);
-  player.session().send(PapertalkGCMessage::GC_PAPER_TALK_PANEL,
-                        {.state = phase,
-                         .countDown = 900,
-                         .firstIsAnswered = first,
-                         .secondIsAnswered = second,
-                         .goldAnswerCost = 50,
-                         .totalTime = 120'000,
-                         .answerDate = date,
-                         .bestResultList = {{1, 8, 2, 61'250, {}}, {2, 10, 0, 48'000, {}}},
-                         .canGoldAnswer = canPay});
+  player.session().send(
+      PapertalkGCMessage::GC_PAPER_TALK_PANEL,
+      {.state = phase,
+       .countDown = 900,
+       .firstIsAnswered = first,
+       .secondIsAnswered = second,
+       .goldAnswerCost = 50,
+       .totalTime = 120'000,
+       .answerDate = date,
+       .bestResultList = {{.session = 1, .rightCount = 8, .wrongCount = 2, .totalTime = 61'250},
+                          {.session = 2, .rightCount = 10, .wrongCount = 0, .totalTime = 48'000}},
+       .canGoldAnswer = canPay});
 }
 
 }  // namespace
@@ -46,30 +48,32 @@ VISIT("SubjectWindow") {
   player.open("PaperTalkWindow");
   player.wait(300);
   Session& lord = player.session();
-  lord.send(PapertalkGCMessage::GC_PAPER_TALK_TO_ANSWER,
-            {.topicList = {{1,
-                            say(lord,
-                                "Who swore the oath in the peach garden with Liu Bei and Guan Yu? | "
-                                "桃园结义中，与刘备、关羽结拜的是谁？"),
-                            {{1, 0, say(lord, "Zhao Yun | 赵云"), {}},
-                             {1, 1, say(lord, "Zhang Fei | 张飞"), {}},
-                             {1, 2, say(lord, "Ma Chao | 马超"), {}},
-                             {1, 3, say(lord, "Huang Zhong | 黄忠"), {}}},
-                            {}}}});
+  lord.send(
+      PapertalkGCMessage::GC_PAPER_TALK_TO_ANSWER,
+      {.topicList = {
+           {.id = 1,
+            .topicDesc = say(lord,
+                             "Who swore the oath in the peach garden with Liu Bei and Guan Yu? | "
+                             "桃园结义中，与刘备、关羽结拜的是谁？"),
+            .answers = {{.topicId = 1, .answerId = 0, .answerDesc = say(lord, "Zhao Yun | 赵云")},
+                        {.topicId = 1, .answerId = 1, .answerDesc = say(lord, "Zhang Fei | 张飞")},
+                        {.topicId = 1, .answerId = 2, .answerDesc = say(lord, "Ma Chao | 马超")},
+                        {.topicId = 1, .answerId = 3, .answerDesc = say(lord, "Huang Zhong | 黄忠")}}}}});
 }
 VISIT("ResultWindow") {
   Session& lord = player.session();
   List<PaperTalkTopicResultModelData> results;
   for (i32 number = 1; number <= 10; ++number)
-    results.push_back({number,
-                       say(lord,
-                           "How many times did Liu Bei call at the cottage of Zhuge Liang? | "
-                           "刘备几次拜访诸葛亮的草庐？"),
-                       say(lord, "Three times | 三次"),
-                       number % 3 != 0,
-                       {}});
-  const PaperTalkAnswerResultData first{1, 0, 10, 7, 65'007, results, {}},
-      second{2, 0, 10, 7, 9120, results, {}};
+    results.push_back({.topicNum = number,
+                       .topicDesc = say(lord,
+                                        "How many times did Liu Bei call at the cottage of Zhuge Liang? | "
+                                        "刘备几次拜访诸葛亮的草庐？"),
+                       .rightResultDesc = say(lord, "Three times | 三次"),
+                       .answerRight = number % 3 != 0});
+  const PaperTalkAnswerResultData first{
+      .round = 1, .time = 0, .answerCount = 10, .rightCount = 7, .answerTime = 65'007, .results = results},
+      second{
+          .round = 2, .time = 0, .answerCount = 10, .rightCount = 7, .answerTime = 9120, .results = results};
   lord.send(PapertalkGCMessage::GC_PAPER_TALK_RECORD_PANEL, {.bestResultList = {first, second}});
 }
 VISIT("PaperTalkRankWindow") { PapertalkCGMessage::CG_PAPER_TALK_RANK(); }

@@ -78,7 +78,11 @@ void sendGifts(Session& player) {
               {.days = gifts.rows<PlayerComeBackBonusData>(
                    player,
                    [](i32 day, i32 state, const List<BonusInfoData>& rewards) {
-                     return PlayerComeBackBonusData{day, rewards, state == 2 ? 1 : state == 1 ? 2 : 3, {}};
+                     return PlayerComeBackBonusData{.day = day,
+                                                    .bonus = rewards,
+                                                    .bonusState = state == 2   ? 1
+                                                                  : state == 1 ? 2
+                                                                               : 3};
                    }),
                .extraInfo = Text(
                    "{\"endTime\":" + std::to_string(1000LL * (DAYS - dayNow(player)) * DAY + 999) + "}")});
@@ -91,30 +95,28 @@ void sendTasks(Session& player, i32 day) {
     const i32 former = (id - 1) % MILESTONES ? targetOf(id - 1) : 0;
     const i32 percent = std::clamp(100 * (points - former) / (targetOf(id) - former), 0, 100);
     const i32 state = milestones.state(player, id);
-    boxes.push_back({id,
-                     state == 1   ? 1
-                     : state == 0 ? 2
-                                  : 3,
-                     targetOf(id),
-                     milestones.rules.rewards(id),
-                     percent,
-                     {}});
+    boxes.push_back({.rewardId = id,
+                     .rewardState = state == 1   ? 1
+                                    : state == 0 ? 2
+                                                 : 3,
+                     .activationTarget = targetOf(id),
+                     .reward = milestones.rules.rewards(id),
+                     .percent = percent});
   }
   List<PlayerComeBackTaskInfoMsgData> rows;
   for (i32 id = (day - 1) * TASKS + 1; id <= day * TASKS; ++id) {
     const Task& task = tasks.tasks[static_cast<std::size_t>(id - 1)];
     const i32 state = day <= dayNow(player) ? tasks.state(player, id) : 0;
-    rows.push_back({id,
-                    say(player, task.name),
-                    task.text(player),
-                    std::to_string(task.needed),
-                    std::to_string(task.done(player)),
-                    POINTS,
-                    COINS,
-                    state == 1   ? 1
-                    : state == 2 ? 3
-                                 : 2,
-                    {}});
+    rows.push_back({.taskId = id,
+                    .taskName = say(player, task.name),
+                    .taskDes = task.text(player),
+                    .taskTarget = std::to_string(task.needed),
+                    .taskSchedule = std::to_string(task.done(player)),
+                    .activation = POINTS,
+                    .comeBackCoin = COINS,
+                    .taskState = state == 1   ? 1
+                                 : state == 2 ? 3
+                                              : 2});
   }
   player.send(GC_PLAYER_COMEBACK_TASK_PANEL, {.day = day,
                                               .unlockDays = dayNow(player),
@@ -128,14 +130,13 @@ void sendShop(Session& player) {
   const Purse& purse = purseOf(player);
   List<PlayerComeBackShopInfoMsgData> goods;
   for (i32 id = 1; const Good& good : GOODS) {
-    goods.push_back({id,
-                     {good.kind == 3 ? richPrize(id) : plainPrize(id)},
-                     good.price,
-                     good.limit,
-                     purse.bought[static_cast<std::size_t>(id - 1)],
-                     say(player, good.name),
-                     good.kind,
-                     {}});
+    goods.push_back({.rewardId = id,
+                     .reward = {good.kind == 3 ? richPrize(id) : plainPrize(id)},
+                     .price = good.price,
+                     .buyLimit = good.limit,
+                     .buyCount = purse.bought[static_cast<std::size_t>(id - 1)],
+                     .rewardName = say(player, good.name),
+                     .rewardType = good.kind});
     ++id;
   }
   player.send(GC_PLAYER_COMEBACK_SHOP_PANEL,

@@ -61,8 +61,10 @@ void sendPanel(Session& player) {
   List<PTTQScheduleInfoMsgData> kinds;
   for (const Kind& kind : KINDS) {
     const std::size_t i = kinds.size();
-    kinds.push_back(
-        {static_cast<i32>(i) + 1, std::max(kind.free - state.lit[i], 0), kind.gold, kind.gain, {}});
+    kinds.push_back({.scheduleType = static_cast<i32>(i) + 1,
+                     .freeCount = std::max(kind.free - state.lit[i], 0),
+                     .costGold = kind.gold,
+                     .scheduleCount = kind.gain});
   }
   const i32 next = std::min(state.reunion / STAGE + 1, STAGES) * STAGE;
   player.send(GC_PTTQ_PANEL, {.leftTime = lightingLeft(player),
@@ -103,16 +105,15 @@ void sendShop(Session& player) {
   for (const Ware& ware : wares()) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
-    rows.push_back({id,
-                    plainNameOf(player, ware.reward),
-                    ware.price,
-                    ware.limitType,
-                    lanternsOf(player).bought[id],
-                    ware.limit,
-                    ware.limit,
-                    {ware.reward},
-                    goods.text(),
-                    {}});
+    rows.push_back({.id = id,
+                    .name = plainNameOf(player, ware.reward),
+                    .price = ware.price,
+                    .exchangeLimitType = ware.limitType,
+                    .exchangeCount = lanternsOf(player).bought[id],
+                    .dayExchangeQuantityLimit = ware.limit,
+                    .exchangeQuantityLimit = ware.limit,
+                    .bonusInfos = {ware.reward},
+                    .itemDes = goods.text()});
   }
   player.send(GC_PTTQ_SHOP_PANEL, {.score = lanternsOf(player).coins, .rewards = rows});
 }

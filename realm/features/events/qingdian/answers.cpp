@@ -88,7 +88,7 @@ bool hasFinished(Session& player, const Page& page) { return page.list.readyCoun
 void sendPanel(Session& player, const List<i32>& found = {}) {
   Hunt& hunt = huntOf(player);
   List<CelebrationTreasureHuntSourceMaterialMsgData> cells;
-  for (bool isOpen : hunt.open) cells.push_back({isOpen, {}});
+  for (bool isOpen : hunt.open) cells.push_back({isOpen});
   player.send(GC_CELEBRATION_TREASURE_HUNTS_PANEL,
               {.leftTime = hunt.period.left(player),
                .state = 1,
@@ -125,19 +125,21 @@ void sendTasks(Session& player, i32 selected) {
     const i32 type = static_cast<i32>(tabs.size()) + 1;
     auto rows = page.list.rows(player, [&](i32 id, const Task& task, i32 state) {
       return CelebrationTreasureHuntTaskMsgData{
-          100 * type + id,
-          icon++,
-          task.text(player) + say(player, " ({0}/{1}) | （{0}/{1}）", task.done(player), task.needed),
-          page.tickets,
-          state,
-          {}};
+          .primaryId = 100 * type + id,
+          .icon = icon++,
+          .detail =
+              task.text(player) + say(player, " ({0}/{1}) | （{0}/{1}）", task.done(player), task.needed),
+          .rewardLotteryNum = page.tickets,
+          .taskState = state};
     });
     const auto finished =
         static_cast<i32>(rows.size() - static_cast<std::size_t>(std::ranges::count(
                                            rows, 0, &CelebrationTreasureHuntTaskMsgData::taskState)));
-    tabs.push_back(
-        {type, hasFinished(player, page), rows,
-         writeJson(Value::table({{"process", finished}, {"processAll", static_cast<i32>(rows.size())}}))});
+    tabs.push_back({.taskType = type,
+                    .shine = hasFinished(player, page),
+                    .taskList = rows,
+                    .extraInfo = writeJson(Value::table(
+                        {{"process", finished}, {"processAll", static_cast<i32>(rows.size())}}))});
   }
   player.send(
       GC_CELEBRATION_TREASURE_HUNTS_TASK,

@@ -74,7 +74,9 @@ ANSWERS {
     if (!sky.isComplete())  // every wish lights a new candle, until all are lit
       while (sky.lit[static_cast<std::size_t>(sky.last - 1)]) sky.last = sky.last % STARS + 1;
     sky.lit[static_cast<std::size_t>(sky.last - 1)] = true;
-    player.send(GC_SEVEN_STARS_WISH_RESULT, {sky.last, sky.isComplete(), sky.sigils, sky.fate});
+    player.send(
+        GC_SEVEN_STARS_WISH_RESULT,
+        {.starId = sky.last, .rewardState = sky.isComplete(), .wishSigil = sky.sigils, .fate = sky.fate});
   });
   server.on(CG_SEVEN_STARS_WISH_REWARD, [](Session& player) {
     if (Sky& sky = skyOf(player); sky.isComplete()) {
@@ -86,7 +88,8 @@ ANSWERS {
   });
   server.on(CG_SEVEN_STARS_WISH_EXCHANGE_PANEL, [](Session& player) {
     const Sky& sky = skyOf(player);
-    Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL> panel{Activity::INSTANCE, sky.sigils, sky.fate};
+    Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL> panel{
+        .intentionId = Activity::INSTANCE, .wishSigil = sky.sigils, .fate = sky.fate};
     for (i32 id = 0; id < std::ssize(OFFERS); ++id) panel.items.push_back(offerOf(player, id));
     player.send(GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, panel);
   });

@@ -47,8 +47,10 @@ void sendPanel(Session& player) {
                .calibers = STEPS,
                .curCaliber = felledBy(player),
                .infoes = kills.rows<ClearanceInfoData>(player, [&](i32 step, i32 state, const auto&) {
-                 return ClearanceInfoData{static_cast<i8>(state), FOES[step - 1],
-                                          say(player, findFigure(FOES[step - 1])->name), worthOf(step)};
+                 return ClearanceInfoData{.state = static_cast<i8>(state),
+                                          .headId = FOES[step - 1],
+                                          .name = say(player, findFigure(FOES[step - 1])->name),
+                                          .count = worthOf(step)};
                })});
 }
 

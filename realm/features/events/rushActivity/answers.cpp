@@ -30,8 +30,9 @@ void sendPanel(Session& player) {
   List<RushUpLevelGradeData> grades;
   for (i32 grade = 1; grade <= GRADES; ++grade) {
     const i32 needed = FROM + grade * APART;
-    grades.push_back({std::to_string(needed), 10'000 * grade,
-                      say(player, level >= needed ? "Reached | 已达成" : "Not yet | 未达成")});
+    grades.push_back({.gradeRequireLevelStr = std::to_string(needed),
+                      .rewardExp = 10'000 * grade,
+                      .achiveState = say(player, level >= needed ? "Reached | 已达成" : "Not yet | 未达成")});
   }
   player.send(GC_RUSH_UP_LEVEL_INTENTION, {.intentionId = Activity::INSTANCE,
                                            .leftTime = Activity::secondsLeft(player),

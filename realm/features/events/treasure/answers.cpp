@@ -47,7 +47,7 @@ ANSWERS {
     Hoard& hoard = hoardOf(player);
     if (hoard.pending >= 0) {
       give(player, {prizeAt(std::exchange(hoard.pending, -1))});
-      return player.send(GC_DRAGON_TREASURE_GET, {0});
+      return player.send(GC_DRAGON_TREASURE_GET, {.canGet = 0});
     }
     if (hoard.free > 0)
       --hoard.free;
@@ -55,8 +55,12 @@ ANSWERS {
       return sendHoard(player);
     ++hoard.today;
     hoard.pending = randomBelow(CARDS);
-    player.send(GC_DRAGON_TREASURE_RANDOM,
-                {cardOf(hoard.pending), hoard.free, COST, hoard.today, remaining(hoard), hoard.pending});
+    player.send(GC_DRAGON_TREASURE_RANDOM, {.result = cardOf(hoard.pending),
+                                            .freeTimes = hoard.free,
+                                            .gold = COST,
+                                            .todayCount = hoard.today,
+                                            .remainExtraReward = remaining(hoard),
+                                            .index = hoard.pending});
   });
   server.on(CG_GET_DRAGON_TREASURE_EXTRA_REWARD, [](Session& player) {
     Hoard& hoard = hoardOf(player);

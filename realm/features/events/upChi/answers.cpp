@@ -30,14 +30,14 @@ void sendPool(Session& player) {
       .tenGold = TEN,
       .desc = say(player, "Ten draws hold at least one featured reward. | 十连必得至少一件UP奖励。")};
   for (i32 slot = 0; slot < SLOTS; ++slot)
-    panel.upItemInfos.push_back({slot, {prizeAt(slot)}, isFeatured(slot)});
+    panel.upItemInfos.push_back({.rewardId = slot, .rewards = {prizeAt(slot)}, .isUp = isFeatured(slot)});
   for (i32 id = 0, before = 0; i32 needed : STEPS) {
     panel.accumulateRewardInfos.push_back(
-        {id,
-         {prizeAt(id + 6)},
-         needed,
-         std::clamp(100 * (pool.draws - before) / (needed - before), 0, 100),
-         pool.claimed.contains(id) ? 2 : pool.draws >= needed});
+        {.rewardId = id,
+         .rewards = {prizeAt(id + 6)},
+         .raffleCount = needed,
+         .percent = std::clamp(100 * (pool.draws - before) / (needed - before), 0, 100),
+         .rewardState = pool.claimed.contains(id) ? 2 : pool.draws >= needed});
     before = needed;
     ++id;
   }

@@ -58,7 +58,14 @@ i32 gameTaskState(Session& player) {
 // Converts a task's state to the book's numbers: 1 claimable, 2 in progress, 3 claimed.
 BaoDianTaskInfoMsgData taskRow(i32 id, Text text, i32 done, i32 needed, i32 state, Text place) {
   constexpr i32 STATES[] = {2, 1, 3};
-  return {id, text, done, needed, STATES[state], TASK_POINTS, TASK_EXPERIENCE, place, {}};
+  return {.taskId = id,
+          .taskDescribe = text,
+          .currentNum = done,
+          .taskConditionNum = needed,
+          .taskState = STATES[state],
+          .score = TASK_POINTS,
+          .exp = TASK_EXPERIENCE,
+          .jumpTo = place};
 }
 List<BaoDianTaskInfoMsgData> taskRows(Session& player) {
   auto rows = tasks.rows(player, [&](i32 id, const Task& task, i32 state) {
@@ -138,8 +145,12 @@ void sendGames(Session& player) {
   auto panel = panelOf<Of<GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL>>(player);
   for (const Game& game : GAMES) {
     const i32 id = static_cast<i32>(panel.miniGameInfos.size()) + 1;
-    panel.miniGameInfos.push_back(
-        {id, say(player, game.name), say(player, game.rules), bookOf(player).played[id], GAMES_A_DAY, 1, {}});
+    panel.miniGameInfos.push_back({.gameId = id,
+                                   .gameName = say(player, game.name),
+                                   .gameDesc = say(player, game.rules),
+                                   .completedTimes = bookOf(player).played[id],
+                                   .completeMaxTimes = GAMES_A_DAY,
+                                   .unlock = 1});
   }
   player.send(GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL, panel);
 }
@@ -179,16 +190,15 @@ void sendShop(Session& player) {
   for (const Prize& prize : prizes()) {
     const i32 id = static_cast<i32>(wares.size()) + 1;
     const Goods goods(prize.reward);
-    wares.push_back({id,
-                     prize.reward.bonusType,
-                     prize.reward.extraInfo["icon"].toText(),
-                     plainNameOf(player, prize.reward),
-                     prize.reward.bonusValue,
-                     prize.price,
-                     prize.limit,
-                     bookOf(player).bought[id],
-                     goods.text(),
-                     {}});
+    wares.push_back({.id = id,
+                     .prizeType = prize.reward.bonusType,
+                     .itemIcon = prize.reward.extraInfo["icon"].toText(),
+                     .itemName = plainNameOf(player, prize.reward),
+                     .itemAmount = prize.reward.bonusValue,
+                     .price = prize.price,
+                     .count = prize.limit,
+                     .buyCount = bookOf(player).bought[id],
+                     .itemDes = goods.text()});
   }
   player.send(GC_HUAN_QING_BAO_DIAN_SHOP_PANEL,
               {.exchangeCurrency = bookOf(player).points,

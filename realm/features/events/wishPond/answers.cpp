@@ -44,7 +44,10 @@ void sendPond(Session& player) {
       .rewardTemplateId = level,
       .notice = say(player, "Wishes come true at the pond! | 诚心许愿，心想事成！")};
   for (i32 index = 1; const Well& well : WELLS)
-    panel.wells.push_back({index++, well.material, pond.free > 0 ? 0 : well.price, well.amount});
+    panel.wells.push_back({.index = index++,
+                           .icon = well.material,
+                           .cost = pond.free > 0 ? 0 : well.price,
+                           .num = well.amount});
   for (i32 needed : LEVELS) panel.levels.push_back({needed, pond.wishes >= needed});
   player.send(GC_WISH_WELL_INTENTION, panel);
 }

@@ -61,13 +61,12 @@ List<TreasureRaiderGearRewardInfoMsgData> gearRows(Session& player, std::size_t 
   const Gear& gear = gears()[page];
   return gear.list.rows(player, [&](i32 id, const Task& task, i32 state) {
     return TreasureRaiderGearRewardInfoMsgData{
-        BY_PAGE * static_cast<i32>(page) + id,
-        say(player, gear.name, id),
-        task.text(player),
-        std::to_string(task.done(player)) + "/" + std::to_string(task.needed),
-        state,
-        task.rewards,
-        {}};
+        .id = BY_PAGE * static_cast<i32>(page) + id,
+        .name = say(player, gear.name, id),
+        .target = task.text(player),
+        .progress = std::to_string(task.done(player)) + "/" + std::to_string(task.needed),
+        .rewardState = state,
+        .bonusInfos = task.rewards};
   });
 }
 void sendGears(Session& player) {
@@ -93,7 +92,11 @@ void sendBoard(Session& player) {
   List<TreasureRaiderPointInfoMsgData> cells;
   for (i32 cell = 0; cell < CELLS; ++cell) {
     const BonusInfoData prize = prizeOf(cell);
-    cells.push_back({cell + 1, cell == 0, cell % 6 == 0, {prize}, Goods(prize).text(), {}});
+    cells.push_back({.id = cell + 1,
+                     .start = cell == 0,
+                     .special = cell % 6 == 0,
+                     .bonusInfos = {prize},
+                     .itemDes = Goods(prize).text()});
   }
   player.send(GC_TREASURE_RAIDER_DICE_PANEL,
               {.leftTime = LASTS,
@@ -126,7 +129,7 @@ TreasureRaiderDiceResultMsgData go(Session& player, i32 number, i32 point) {
   event.points += POINTS_OF_THROW + POINTS_OF_LAP * (event.laps() - lapsBefore);
   const BonusInfoData prize = prizeOf(event.cell());
   give(player, {prize});
-  return {number, point, {prize}, nameOf(player, prize), {}};
+  return {.number = number, .point = point, .bonusInfos = {prize}, .desc = nameOf(player, prize)};
 }
 
 // The board's data is sent before the result, because the client animates the piece from its previous cell.
@@ -197,14 +200,13 @@ void sendShop(Session& player) {
   for (const Ware& ware : wares()) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
-    rows.push_back({id,
-                    plainNameOf(player, ware.reward),
-                    ware.price,
-                    event.exchanged[id],
-                    ware.limit,
-                    {ware.reward},
-                    goods.text(),
-                    {}});
+    rows.push_back({.id = id,
+                    .name = plainNameOf(player, ware.reward),
+                    .redeemPoints = ware.price,
+                    .exchangeCount = event.exchanged[id],
+                    .exchangeQuantityLimit = ware.limit,
+                    .bonusInfos = {ware.reward},
+                    .itemDes = goods.text()});
   }
   player.send(GC_TREASURE_RAIDER_SHOP_PANEL, {.score = event.points, .rewards = rows});
 }
@@ -230,7 +232,8 @@ void sendWishes(Session& player) {
   List<TreasureRaiderWishRewardInfoMsgData> pool;
   for (bool isTrue : event.isTrue) {
     const i32 id = static_cast<i32>(pool.size()) + 1;
-    pool.push_back({id, isTrue, {id % 3 ? plainPrize(id + 10) : richPrize(id)}, {}});
+    pool.push_back(
+        {.id = id, .received = isTrue, .bonusInfos = {id % 3 ? plainPrize(id + 10) : richPrize(id)}});
   }
   const bool canWish = event.wishes > 0 && std::ssize(event.held) < HELD;
   player.send(GC_TREASURE_RAIDER_WISH_PANEL, {.leftTime = LASTS,

@@ -15,9 +15,13 @@ VISIT("MingyunDialog") {
 VISIT("FiveResultListDialog") {
   player.open("ShaiziWindow");
   const BonusInfoData silver{3, 10'000}, food{7, 5000};
-  WindowManager::showWindow(
-      RESULTS_OF_DICE, {{1, 4, {silver}}, {2, 1, {food}}, {3, 6, {silver}}, {4, 2, {food}}, {5, 3, {silver}}},
-      Shown::OnTop);
+  WindowManager::showWindow(RESULTS_OF_DICE,
+                            {{.number = 1, .point = 4, .bonusInfos = {silver}},
+                             {.number = 2, .point = 1, .bonusInfos = {food}},
+                             {.number = 3, .point = 6, .bonusInfos = {silver}},
+                             {.number = 4, .point = 2, .bonusInfos = {food}},
+                             {.number = 5, .point = 3, .bonusInfos = {silver}}},
+                            Shown::OnTop);
 }
 
 }  // namespace realm

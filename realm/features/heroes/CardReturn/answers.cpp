@@ -30,26 +30,32 @@ CardHeroPackageData packOf(Session& player, i32 index, i32 cd = 0) {
   constexpr const char* NAMES[] = {"Yellow Package | 黄色卡包", "Red Package | 红色卡包",
                                    "Purple Package | 紫色卡包"};
   constexpr i32 FACES[] = {Roster::DIAOCHAN, Roster::HUANG_ZHONG, Roster::LU_BU};
-  return {index, say(player, NAMES[index]), FACES[index], 4 + index, TOKENS * (index + 1), cd};
+  return {.index = index,
+          .name = say(player, NAMES[index]),
+          .halfIcon = FACES[index],
+          .rarity = 4 + index,
+          .needToken = TOKENS * (index + 1),
+          .cd = cd};
 }
 
 CardHeroScoreRewardData chestOf(Session& player, i32 index) {
   const CardReturn& state = returnOf(player);
   const i32 needed = SCORE * (index + 1);
-  return {index,
-          needed,
-          state.claimed.contains(index) ? 2 : state.score >= needed,
-          index == CHESTS - 1,
-          {{CapitalType::GOLD, 5 * needed}, {CapitalType::SPIRIT, 300 * needed}}};
+  return {.index = index,
+          .needScore = needed,
+          .status = state.claimed.contains(index) ? 2 : state.score >= needed,
+          .boss = index == CHESTS - 1,
+          .bonusInfos = {{CapitalType::GOLD, 5 * needed}, {CapitalType::SPIRIT, 300 * needed}}};
 }
 
 void sendPanel(Session& player) {
-  player.send(GC_CARD_HERO_INTENTION_PANEL, {TYPE,
-                                             Activity::INSTANCE,
-                                             Activity::secondsLeft(player),
-                                             cardTokens(player),
-                                             {packOf(player, 0), packOf(player, 1), packOf(player, 2)},
-                                             returnOf(player).score});
+  player.send(GC_CARD_HERO_INTENTION_PANEL,
+              {.intentionType = TYPE,
+               .intentionId = Activity::INSTANCE,
+               .leftTime = Activity::secondsLeft(player),
+               .token = cardTokens(player),
+               .packs = {packOf(player, 0), packOf(player, 1), packOf(player, 2)},
+               .score = returnOf(player).score});
 }
 
 const RunningActivity cardReturn{{.type = TYPE,
@@ -68,9 +74,12 @@ ANSWERS {
     cardTokens(player) -= pack.needToken;
     returnOf(player).score += SCORE * (index + 1);
     const CardHeroGetResultData result = drawCard(player);
-    player.send(CardheroGCMessage::GC_CARD_HERO_GET,
-                {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
-    player.send(GC_CARD_HERO_INTENTION_UPDATE, {cardTokens(player), returnOf(player).score, {pack}});
+    player.send(CardheroGCMessage::GC_CARD_HERO_GET, {.cardHeroID = result.cardHeroID,
+                                                      .status = result.status,
+                                                      .extraGet = result.extraGet,
+                                                      .extraInfo = result.extraInfo});
+    player.send(GC_CARD_HERO_INTENTION_UPDATE,
+                {.token = cardTokens(player), .score = returnOf(player).score, .packs = {pack}});
   });
   server.on(CG_CARD_HERO_INTENTION_DETAIL, [](Session& player, i32 index) {
     List<BonusInfoData> cards;

@@ -10,8 +10,11 @@ VISIT("CardRewardDesc") { IntentionCGMessage::CG_CARD_HERO_INTENTION_DETAIL(0); 
 VISIT("CardListReview") {
   player.open("CardReturnWindow");
   player.tap("CardReturn.chests");
-  player.session().send(IntentionGCMessage::GC_CARD_HERO_INTENTION_SCORE_PANEL,
-                        {30, {{2, 30, 1, 1, {{1, 150}, {9, 9'000}}}}});
+  player.session().send(
+      IntentionGCMessage::GC_CARD_HERO_INTENTION_SCORE_PANEL,
+      {.score = 30,
+       .rows = {
+           {.index = 2, .needScore = 30, .status = 1, .boss = 1, .bonusInfos = {{1, 150}, {9, 9'000}}}}});
   player.wait(200);
   player.tap("kit.claim");
 }

@@ -34,8 +34,15 @@ void sendHouse(Session& player) {
                            "Command {0}, valour {1}\nTactic: {2}\nJoins you at level {3} | "
                            "统率{0}，武力{1}\n战法：{2}\n以{3}级加入麾下",
                            figure.govern, figure.brave, say(player, figure.skill), godLevel(player));
-    items.push_back(
-        {id, say(player, figure.name), "head_" + std::to_string(id), worth, TOKENS, 1, isOwned, !isOwned, 1});
+    items.push_back({.itemID = id,
+                     .itemName = say(player, figure.name),
+                     .itemIcon = "head_" + std::to_string(id),
+                     .tips = worth,
+                     .costToken = TOKENS,
+                     .needLevel = 1,
+                     .exchanged = isOwned,
+                     .canExchange = !isOwned,
+                     .hasPreHero = 1});
   }
   player.send(GC_HERO_HOUSE_PANEL, {items});
 }
@@ -55,14 +62,17 @@ ANSWERS {
       return;
     giveHero(player, id, godLevel(player));
     tell(player, say(player, "{0} has joined you. | {0}已加入麾下。", say(player, findFigure(id)->name)));
-    player.send(GC_EXCHANGE_HERO_HOUSE_RESULT, {id, 1});
+    player.send(GC_EXCHANGE_HERO_HOUSE_RESULT, {.itemID = id, .result = 1});
   });
   server.on(CG_HERO_SPECTRUM_LIST, [](Session& player) {
     List<HeroSpectrumData> groups;
     for (i32 id = 0; const auto& [name, heroes] : COMPANIES) {
       const auto owned = std::ranges::count_if(
           heroes, [&](i32 heroID) { return findHero(player.role(), heroID) != nullptr; });
-      groups.push_back({id++, say(player, name), static_cast<i32>(heroes.size()), static_cast<i32>(owned)});
+      groups.push_back({.id = id++,
+                        .name = say(player, name),
+                        .totalCount = static_cast<i32>(heroes.size()),
+                        .gotCount = static_cast<i32>(owned)});
     }
     player.send(GC_HERO_SPECTRUM_LIST, {groups});
   });
@@ -72,8 +82,17 @@ ANSWERS {
     for (i32 id : COMPANIES[group].heroes) {
       const Hero* hero = findHero(player.role(), id);
       const i32 kind = RoleProperties::HERO_ATK + id % 3;
-      heroes.push_back({id, say(player, findFigure(id)->name), id, id, findFigure(id)->quality, kind, 40,
-                        kind, 80, hero != nullptr, hero && growthOf(*hero) > 0});
+      heroes.push_back({.heroId = id,
+                        .name = say(player, findFigure(id)->name),
+                        .icon = id,
+                        .wakeIcon = id,
+                        .quality = findFigure(id)->quality,
+                        .benefitType = kind,
+                        .benefitValue = 40,
+                        .wakeBenefitType = kind,
+                        .wakeBenefitValue = 80,
+                        .effect = hero != nullptr,
+                        .wake = hero && growthOf(*hero) > 0});
     }
     player.send(GC_HERO_SPECTRUM_DETAIL_LIST, {group, heroes});
   });

@@ -65,19 +65,21 @@ void count(Session& player, i32 heroID) {
 void sendPanel(Session& player, i32 heroID) {
   const Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
-  Of<GC_IDEAMAN_PANEL> panel{hero->uuid, say(player, findFigure(heroID)->name), servantOf(player, heroID)};
+  Of<GC_IDEAMAN_PANEL> panel{.heroId = hero->uuid,
+                             .name = say(player, findFigure(heroID)->name),
+                             .ideamanId = servantOf(player, heroID)};
   for (i32 id : ADVISERS) {
     const Adviser& adviser = adviserOf(player, id);
-    const IdeamanMsgModelData entry{id,
-                                    say(player, findFigure(id)->name),
-                                    id,
-                                    worthOf(player, id),
-                                    effectOf(player, id),
-                                    id == FATED ? 1 + adviser.hasGift : 0,
-                                    fateOf(player, id),
-                                    id == panel.ideamanId ? 4
-                                    : adviser.heroID      ? 2
-                                                          : 3};
+    const IdeamanMsgModelData entry{.id = id,
+                                    .name = say(player, findFigure(id)->name),
+                                    .icon = id,
+                                    .ideaValue = worthOf(player, id),
+                                    .effectDesc = effectOf(player, id),
+                                    .luckyHeroState = id == FATED ? 1 + adviser.hasGift : 0,
+                                    .luckyEffectDesc = fateOf(player, id),
+                                    .state = id == panel.ideamanId ? 4
+                                             : adviser.heroID      ? 2
+                                                                   : 3};
     panel.ideamans.push_back(entry);
     if (id == panel.ideamanId)
       std::tie(panel.ideaValue, panel.effectDesc, panel.luckyEffectDesc, panel.luckyHeroState) =
@@ -90,9 +92,14 @@ void sendBooks(Session& player, i32 id) {
   Of<GC_IDEAMAN_BOOK_LEARN_PANEL> panel{id};
   for (i32 book = 0; i32 lessons : adviserOf(player, id).lessons) {
     panel.books.push_back(
-        {book, say(player, TITLES[book]), 2050201 + book,
-         say(player, "Each lesson adds {0} to his strategy. | 每次研习增加{0}点谋略。", LESSON),
-         LESSON * lessons, LESSON * LESSONS, FEE, 1});
+        {.id = book,
+         .name = say(player, TITLES[book]),
+         .icon = 2050201 + book,
+         .desc = say(player, "Each lesson adds {0} to his strategy. | 每次研习增加{0}点谋略。", LESSON),
+         .ideaValue = LESSON * lessons,
+         .maxIdeaValue = LESSON * LESSONS,
+         .prize = FEE,
+         .state = 1});
     ++book;
   }
   player.send(GC_IDEAMAN_BOOK_LEARN_PANEL, panel);

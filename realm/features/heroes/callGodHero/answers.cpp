@@ -44,21 +44,21 @@ void claim(Session& player) {
 void sendPanel(Session& player) {
   claim(player);
   const Altar& altar = altarOf(player);
-  Of<GC_HERO_SUMMON_PANEL> panel{Activity::INSTANCE,
-                                 Activity::secondsLeft(player),
-                                 std::min(altar.calls / FULL + 1, ROUNDS),
-                                 ROUNDS,
-                                 isFree(player, {0}),
-                                 PRICE};
+  Of<GC_HERO_SUMMON_PANEL> panel{.intentionId = Activity::INSTANCE,
+                                 .countDown = Activity::secondsLeft(player),
+                                 .currRound = std::min(altar.calls / FULL + 1, ROUNDS),
+                                 .totalRound = ROUNDS,
+                                 .freeSummon = isFree(player, {0}),
+                                 .goldConsume = PRICE};
   for (i32 round = 0; round < ROUNDS; ++round)
-    panel.summonDetails.push_back({round + 1,
-                                   FULL,
-                                   std::clamp(altar.calls - round * FULL, 0, FULL),
-                                   GODS[round],
-                                   say(player, findFigure(GODS[round])->name),
-                                   findHero(player.role(), GODS[round]) != nullptr,
-                                   altar.calls / FULL > round ? 2 : 0,
-                                   {{CapitalType::SPIRIT, SPIRIT * FULL}}});
+    panel.summonDetails.push_back({.round = round + 1,
+                                   .summonMax = FULL,
+                                   .summonValue = std::clamp(altar.calls - round * FULL, 0, FULL),
+                                   .icon = GODS[round],
+                                   .heroName = say(player, findFigure(GODS[round])->name),
+                                   .hasHero = findHero(player.role(), GODS[round]) != nullptr,
+                                   .rewardState = altar.calls / FULL > round ? 2 : 0,
+                                   .bonusInfos = {{CapitalType::SPIRIT, SPIRIT * FULL}}});
   player.send(GC_HERO_SUMMON_PANEL, panel);
 }
 
@@ -84,9 +84,12 @@ ANSWERS {
         const bool comes = round < ROUNDS && (altar.calls + timesOf(mode)) / FULL > round;
         const Text name = comes ? say(player, findFigure(GODS[round])->name)
                                 : say(player, "{0} hero spirit | {0}将魂", SPIRIT * timesOf(mode));
-        player.send(GC_HERO_SUMMON_RESULT,
-                    {Activity::INSTANCE, round + 1, timesOf(mode), comes ? 1 : 2,
-                     comes ? GODS[round] : SPIRIT_ICON, writeJson(Value::table({{"name", name}}))});
+        player.send(GC_HERO_SUMMON_RESULT, {.intentionId = Activity::INSTANCE,
+                                            .round = round + 1,
+                                            .summonValue = timesOf(mode),
+                                            .rewardType = comes ? 1 : 2,
+                                            .icon = comes ? GODS[round] : SPIRIT_ICON,
+                                            .extraInfo = writeJson(Value::table({{"name", name}}))});
       });
   server.on(CG_HERO_SUMMON_REWARD, sendPanel);
   server.on(CG_HERO_SUMMON_RANDOM_REWARD, [](Session& player) {

@@ -8,9 +8,13 @@ namespace realm {
 
 VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(10401, 1); }
 VISIT("CallGodHeroSuccessWindow") {
-  player.session().send(
-      HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
-      {1, 1, 10, 1, Roster::LU_BU, say(player.session(), R"({"name": "Lü Bu"} | {"name": "吕布"})")});
+  player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
+                        {.intentionId = 1,
+                         .round = 1,
+                         .summonValue = 10,
+                         .rewardType = 1,
+                         .icon = Roster::LU_BU,
+                         .extraInfo = say(player.session(), R"({"name": "Lü Bu"} | {"name": "吕布"})")});
 }
 
 }  // namespace realm

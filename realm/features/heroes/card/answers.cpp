@@ -58,13 +58,13 @@ Text nameOf(Session& player, i32 heroID) { return say(player, findFigure(heroID)
 
 CardHeroPropStepData valuesOf(const Card& card) {
   const i32 worth = card.stars * 2 + card.raises;
-  return {(card.raises + STAGE - 1) / STAGE,
-          card.raises ? (card.raises - 1) % STAGE + 1 : 0,
-          180 + 10 * worth,
-          90 + 8 * worth,
-          720 + 45 * worth,
-          90 + 8 * worth,
-          60 + 6 * worth};
+  return {.step = (card.raises + STAGE - 1) / STAGE,
+          .exp = card.raises ? (card.raises - 1) % STAGE + 1 : 0,
+          .attack = 180 + 10 * worth,
+          .defence = 90 + 8 * worth,
+          .troops = 720 + 45 * worth,
+          .tacticAttack = 90 + 8 * worth,
+          .tacticDefence = 60 + 6 * worth};
 }
 i16 stateOf(const Card& card) {
   return card.raises == MOST_RAISES ? 3 : card.raises > 0 && card.raises % STAGE == 0 ? 2 : 1;
@@ -77,8 +77,13 @@ CardHeroData describe(i32 id, const Card& card) {
   const CardHeroPropStepData values = valuesOf(card);
   Value extra = Value::table({{"state", stateOf(card)}, {"prop", toValue(values)}});
   if (card.raises) extra.set("step", values.step).set("stepExp", values.exp);
-  return {static_cast<i16>(id), card.wearer,     card.post, card.stars, card.exp,
-          kindOf(id).quality,   writeJson(extra)};
+  return {.id = static_cast<i16>(id),
+          .heroUuid = card.wearer,
+          .post = card.post,
+          .cardHeroLevel = card.stars,
+          .cardHeroExp = card.exp,
+          .quality = kindOf(id).quality,
+          .extraInfo = writeJson(extra)};
 }
 
 List<i32> wornBy(Session& player, Long hero) {
@@ -135,10 +140,10 @@ i32 attackAt(i32 stage) { return 120 + 30 * stage; }
 i32 mindAt(i32 stage) { return 8 + stage; }  // bonus for bravery and command
 List<CardHeroSkillInfoData> effectsAt(i32 stage) {
   const Text mind = std::to_string(mindAt(stage));
-  return {{2, "301=" + std::to_string(attackAt(stage))},
-          {3, "201=" + mind + ";202=" + mind},
-          {4, "306=0.15"},
-          {5, "2"}};
+  return {{.count = 2, .param = "301=" + std::to_string(attackAt(stage))},
+          {.count = 3, .param = "201=" + mind + ";202=" + mind},
+          {.count = 4, .param = "306=0.15"},
+          {.count = 5, .param = "2"}};
 }
 
 // The additional bonuses of the cards that a hero wears: the selected set, and the ties between cards.
@@ -235,15 +240,17 @@ void pay(Session& player, const Card& card) {
 
 void sendPanel(Session& player) {
   const Deck& deck = deckOf(player);
-  player.send(GC_CARD_HERO_PANEL, {0,
-                                   deck.free.left(player),
-                                   PRICE,
-                                   TEN_PRICE,
-                                   deck.luck,
-                                   deck.hasDrawnTen,
-                                   TOKEN,
-                                   {{1, say(player, "Lord Yuan has won Lü Bu | 袁公获得了吕布")},
-                                    {2, say(player, "Lady Cai has won Zhao Yun | 蔡夫人获得了赵云")}}});
+  player.send(
+      GC_CARD_HERO_PANEL,
+      {.freeCDDesc = 0,
+       .freeCD = deck.free.left(player),
+       .advancedGold = PRICE,
+       .tenTimesGold = TEN_PRICE,
+       .lucky = deck.luck,
+       .hasTenTimePray = deck.hasDrawnTen,
+       .freeItemId = TOKEN,
+       .worldNews = {{.order = 1, .news = say(player, "Lord Yuan has won Lü Bu | 袁公获得了吕布")},
+                     {.order = 2, .news = say(player, "Lady Cai has won Zhao Yun | 蔡夫人获得了赵云")}}});
   player.send(GC_CARD_HERO_PERSON_LIST, {.news = deck.news});
 }
 
@@ -267,9 +274,15 @@ CardHeroGetResultData pray(Session& player) {
 void prayOnce(Session& player) {
   const CardHeroGetResultData result = pray(player);
   const Deck& deck = deckOf(player);
-  player.send(GC_CARD_HERO_GET, {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
-  player.send(GC_CARD_HERO_PANEL_UPDATE,
-              {deck.free.left(player), PRICE, TEN_PRICE, deck.luck, deck.hasDrawnTen});
+  player.send(GC_CARD_HERO_GET, {.cardHeroID = result.cardHeroID,
+                                 .status = result.status,
+                                 .extraGet = result.extraGet,
+                                 .extraInfo = result.extraInfo});
+  player.send(GC_CARD_HERO_PANEL_UPDATE, {.freeCD = deck.free.left(player),
+                                          .advancedGold = PRICE,
+                                          .tenTimesGold = TEN_PRICE,
+                                          .lucky = deck.luck,
+                                          .hasTenTimePray = deck.hasDrawnTen});
 }
 
 bool usesTokens(const List<i32>& parameters) { return !parameters.empty() && parameters[0] == 1; }
@@ -322,8 +335,13 @@ void sendShop(Session& player) {
     auto& shelf = kind.quality == 4   ? panel.yellowProducts
                   : kind.quality == 5 ? panel.redProducts
                                       : panel.purpleProducts;
-    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Card | 副将卡"),
-                     STOCK - boughtOf(player, id), STOCK, tokensFor(kind)});
+    shelf.push_back({.productId = id,
+                     .name = nameOf(player, kind.heroID),
+                     .rarity = kind.quality,
+                     .title = say(player, "Card | 副将卡"),
+                     .leftCount = STOCK - boughtOf(player, id),
+                     .limit = STOCK,
+                     .exchange = tokensFor(kind)});
     ++id;
   }
   player.send(CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL, panel);
@@ -365,7 +383,7 @@ CardHeroGetResultData drawCard(Session& player) {
   }
   const i32 id = FIRST_CARD + deck.draws * 5 % static_cast<i32>(std::size(KINDS));
   const i16 status = gainCard(player, id);
-  return {id, status, 0, {describe(id, deck.cards[id])}};
+  return {.cardHeroID = id, .status = status, .extraGet = 0, .cardHeros = {describe(id, deck.cards[id])}};
 }
 
 ANSWERS {
@@ -468,8 +486,9 @@ ANSWERS {
       const Hero* hero = deckOf(player).cards.contains(id)
                              ? findHero(player.role(), deckOf(player).cards[id].wearer)
                              : nullptr;
-      cards.push_back({id, hero ? nameOf(player, hero->heroID) : say(player, "Unassigned | 未装备"),
-                       hero ? hero->heroID : 0});
+      cards.push_back({.cardHeroId = id,
+                       .equipWith = hero ? nameOf(player, hero->heroID) : say(player, "Unassigned | 未装备"),
+                       .heroId = hero ? hero->heroID : 0});
     }
     player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});
   });
@@ -482,8 +501,12 @@ ANSWERS {
     if (std::ssize(then) > openSlotsOf(*hero)) then.resize(static_cast<std::size_t>(openSlotsOf(*hero)));
     const Company before = companyOf(player, *hero, now, chosenSetOf(*hero)),
                   after = companyOf(player, *hero, then, skill);
-    player.send(GC_CARD_HERO_PROP_COMPARE, {before.set, before.ties, pairsOf(sumOf(player, now)), after.set,
-                                            after.ties, pairsOf(sumOf(player, then))});
+    player.send(GC_CARD_HERO_PROP_COMPARE, {.mainSkillsBefore = before.set,
+                                            .viceSkillsBefore = before.ties,
+                                            .propertiesBefore = pairsOf(sumOf(player, now)),
+                                            .mainSkillsAfter = after.set,
+                                            .viceSkillsAfter = after.ties,
+                                            .propertiesAfter = pairsOf(sumOf(player, then))});
   });
   heroLeft().add(&server, [](Session& player) {
     for (const auto& [id, card] : deckOf(player).cards)

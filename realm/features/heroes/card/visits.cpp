@@ -41,17 +41,21 @@ VISIT("DeputyHeroShopWindow.shelf") {
 VISIT("DeputyHeroInfoPopWindow") { WindowManager::showWindow(DETAILS_OF_CARD, cardOf(player, 11001)); }
 VISIT("CardUpdateWindow") { WindowManager::showWindow(UPGRADE_OF_CARD, cardOf(player, 11001)); }
 VISIT("CardHeroInfoPopWindow") {
-  WindowManager::showWindow(POP_UP_OF_CARD, {CardPopUp::Form::New, cardOf(player, 11002), true});
+  WindowManager::showWindow(
+      POP_UP_OF_CARD,
+      {.type = CardPopUp::Form::New, .cardHeroData = cardOf(player, 11002), .extraGet = true});
 }
 VISIT("CardPrayLevelupWindow") {
   WindowManager::showWindow(GROWTH_OF_CARD, {.cardHeroData = cardOf(player, 11002)});
 }
 VISIT("ItemMaterialPopWindow") {
-  WindowManager::showWindow(POP_UP_OF_SPECIAL_CARD,
-                            {2, "ticket_5", say(player.session(), "Prayer Token | 祈愿令")});
+  WindowManager::showWindow(
+      POP_UP_OF_SPECIAL_CARD,
+      {.specialCardType = 2, .icon = "ticket_5", .name = say(player.session(), "Prayer Token | 祈愿令")});
 }
 VISIT("CardHeroGetTenPopWindow") {
-  List<CardHeroGetResultData> results{{11001, 1, 0, {cardOf(player, 11001)}}};
+  List<CardHeroGetResultData> results{
+      {.cardHeroID = 11001, .status = 1, .extraGet = 0, .cardHeros = {cardOf(player, 11001)}}};
   for (i32 id = 11003; id <= 11011; ++id) results.push_back({id});
   player.session().send(CardheroGCMessage::GC_CARD_HERO_TEN_GET_RESULT, {.results = results});
 }

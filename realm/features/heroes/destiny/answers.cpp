@@ -80,17 +80,31 @@ void exchange(Session& player, i32 heroID, i32 otherID, i32 id) {
 void sendPanel(Session& player, i32 heroID, i32 shown) {
   const Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
-  Of<GC_DESTINY_PANEL> panel{heroID, shown, say(player, findFigure(heroID)->name)};
+  Of<GC_DESTINY_PANEL> panel{
+      .heroId = heroID, .destinyId = shown, .heroName = say(player, findFigure(heroID)->name)};
   for (i32 id = 1; id <= std::ssize(NAMES); ++id) {
     const Destiny& destiny = destinyOf(player, heroID, id);
-    const auto& brief = panel.menu.emplace_back(
-        DestinySimpleMsgModelData{id, say(player, NAMES[id - 1]), destiny.level(), destiny.state(),
-                                  say(player, EFFECTS[kindOf(id, destiny)], 25 * destiny.level()),
-                                  say(player, "can be awakened | 可激活"), COLOURS[id - 1]});
+    const auto& brief = panel.menu.emplace_back(DestinySimpleMsgModelData{
+        .id = id,
+        .name = say(player, NAMES[id - 1]),
+        .level = destiny.level(),
+        .state = destiny.state(),
+        .effectDesc = say(player, EFFECTS[kindOf(id, destiny)], 25 * destiny.level()),
+        .activeDesc = say(player, "can be awakened | 可激活"),
+        .color = COLOURS[id - 1]});
     if (id == shown)
-      panel.detailInfo = {{id, brief.name, brief.effectDesc, brief.activeDesc, activationOf(id),
-                           destiny.changes == 0, infusions(2), brief.level,
-                           brief.state == 2 ? LEVEL : destiny.exp % LEVEL, LEVEL, brief.state, infusions(1)}};
+      panel.detailInfo = {{.id = id,
+                           .name = brief.name,
+                           .effectDesc = brief.effectDesc,
+                           .activeDesc = brief.activeDesc,
+                           .activeCostBonuses = activationOf(id),
+                           .hasFreeChangeTime = destiny.changes == 0,
+                           .effectChangeCostBonuses = infusions(2),
+                           .level = brief.level,
+                           .exp = brief.state == 2 ? LEVEL : destiny.exp % LEVEL,
+                           .maxExp = LEVEL,
+                           .state = brief.state,
+                           .levelUpCostBonuses = infusions(1)}};
   }
   for (i32 key = RoleProperties::HERO_ATK; i32 gain : count(player, heroID))
     panel.attributes.push_back({key++, static_cast<float>(gain)});
@@ -125,11 +139,12 @@ ANSWERS {
   server.sells(ConsumeType::TIAN_MING, GOLD_PRICE,
                [](Session& player, const List<i32>& which) { activate(player, which.at(0), which.at(1)); });
   server.on(CG_DESTINY_ADD_EXP, [](Session& player, i32 heroID, i32 id) {
-    if (const i32 exp = infuse(player, heroID, id, 1)) player.send(GC_DESTINY_ADD_EXP, {heroID, id, exp});
+    if (const i32 exp = infuse(player, heroID, id, 1))
+      player.send(GC_DESTINY_ADD_EXP, {.heroId = heroID, .destinyId = id, .addExp = exp});
   });
   server.on(CG_DESTINY_ADD_EXP10_TIMES, [](Session& player, i32 heroID, i32 id) {
     if (const i32 exp = infuse(player, heroID, id, 10))
-      player.send(GC_DESTINY_ADD_EXP10_TIMES, {heroID, id, exp});
+      player.send(GC_DESTINY_ADD_EXP10_TIMES, {.heroId = heroID, .destinyId = id, .exp_1 = exp});
   });
   server.on(CG_DESTINY_EFFECT_CHANGE, [](Session& player, i32 heroID, i32 id) {
     Destiny& destiny = destinyOf(player, heroID, id);
@@ -140,13 +155,18 @@ ANSWERS {
   server.on(CG_DESTINY_GOD_EFFECT_LIST, [](Session& player, i32 heroID) {
     Of<GC_DESTINY_GOD_EFFECT_LIST> list{heroID};
     for (i32 id = 1; const GodEffect& each : GOD_EFFECTS)
-      list.effects.push_back({id++, say(player, each.name), say(player, each.desc), each.levels,
-                              levelsOf(player, heroID) >= each.levels});
+      list.effects.push_back({.id = id++,
+                              .name = say(player, each.name),
+                              .desc = say(player, each.desc),
+                              .levelSum = each.levels,
+                              .state = levelsOf(player, heroID) >= each.levels});
     player.send(GC_DESTINY_GOD_EFFECT_LIST, list);
   });
   server.on(CG_DESTINY_RESET_REQ, [](Session& player, i32 heroID, i32 id) {
-    player.send(GC_DESTINY_RESET_CONFIRM, {heroID, id, say(player, NAMES[std::clamp(id, 1, 4) - 1]),
-                                           refundOf(destinyOf(player, heroID, id))});
+    player.send(GC_DESTINY_RESET_CONFIRM, {.heroId = heroID,
+                                           .destinyId = id,
+                                           .destinyName = say(player, NAMES[std::clamp(id, 1, 4) - 1]),
+                                           .bonuses = refundOf(destinyOf(player, heroID, id))});
   });
   server.on(CG_DESTINY_RESET_CONFIRM, [](Session& player, i32 heroID, i32 id) {
     if (const Destiny former = std::exchange(destinyOf(player, heroID, id), {}); former.isActive)

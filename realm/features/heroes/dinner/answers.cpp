@@ -22,8 +22,10 @@ i16 banquetsLeft(Session& player) {
 
 void sendInfo(Session& player) {
   player.send(GC_BANQUET_INFO,
-              {banquetsLeft(player), BANQUETS,
-               untilFull(player) ? static_cast<i32>((untilFull(player) - 1) % RECOVERY / 1000 + 1) : 0});
+              {.leftTimes = banquetsLeft(player),
+               .maxTimes = BANQUETS,
+               .banquetRecoveryLeftTime =
+                   untilFull(player) ? static_cast<i32>((untilFull(player) - 1) % RECOVERY / 1000 + 1) : 0});
 }
 
 }  // namespace

@@ -150,8 +150,12 @@ void sendFriends(Session& player) {
   PostHouse& house = houseOf(player);
   List<KechienHeroInfoData> friends;
   for (const auto& [id, bond] : house.friends)
-    friends.push_back({id, nameOf(player, id), id, bond.friendship,
-                       id == house.guest() && house.stay.endsAt != 0, stateOf(bond)});
+    friends.push_back({.heroId = id,
+                       .heroName = nameOf(player, id),
+                       .heroIcon = id,
+                       .friendship = bond.friendship,
+                       .entruseting = id == house.guest() && house.stay.endsAt != 0,
+                       .rewardState = stateOf(bond)});
   player.send(
       GC_KECHIEN_HERO_INFO_PANEL,
       {.assistHeroId = house.assistant, .assistHero = nameOf(player, house.assistant), .heroList = friends});

@@ -167,7 +167,12 @@ void answerSkills(GameServer& server) {
     const auto [force, companions] = largestForce(player);
     List<SituationCurrentSkillData> skills;
     for (i32 needed = FEWEST_COMPANIONS; const char* skill : FORCE_SKILLS) {
-      if (needed <= companions) skills.push_back({needed, needed, force, say(player, skill), 1});
+      if (needed <= companions)
+        skills.push_back({.skillId = needed,
+                          .needSameSituationHeroNum = needed,
+                          .heroType = force,
+                          .effectDesc = say(player, skill),
+                          .skillState = 1});
       ++needed;
     }
     player.send(SituationGCMessage::GC_SITUATION_CURRENT_SKILL, {.situationType = force, .skills = skills});
@@ -175,7 +180,10 @@ void answerSkills(GameServer& server) {
   server.on(SituationCGMessage::CG_SITUATION_ALL_DESC, [](Session& player) {
     List<SituationSkillEffectInstructioinData> skills;
     for (i32 needed = FEWEST_COMPANIONS; const char* skill : FORCE_SKILLS) {
-      skills.push_back({needed, needed, say(player, skill), needed <= largestForce(player).second});
+      skills.push_back({.skillId = needed,
+                        .needSameSituationHeroNum = needed,
+                        .effectDesc = say(player, skill),
+                        .skillState = needed <= largestForce(player).second});
       ++needed;
     }
     player.send(SituationGCMessage::GC_SITUATION_ALL_DESC, {.skills = skills});
@@ -185,10 +193,14 @@ void answerSkills(GameServer& server) {
     for (i32 heroID : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
       if (const Hero* monarch = findHero(player.role(), heroID)) reborn += monarch->extra["recd"].toBool();
     player.send(ReincarnatedkingGCMessage::GC_KING_UNION_SKILL,
-                {.skills = {{2, say(player, "Heroes over Wine: attack +10% | 煮酒论英雄：攻击+10%"),
-                             "#FECB00", reborn >= 2},
-                            {3, say(player, "The Realm in Three: troops +15% | 三分天下：兵力+15%"),
-                             "#FF7A3C", reborn >= 3}}});
+                {.skills = {{.reKingsNum = 2,
+                             .skillName = say(player, "Heroes over Wine: attack +10% | 煮酒论英雄：攻击+10%"),
+                             .skillColor = "#FECB00",
+                             .active = reborn >= 2},
+                            {.reKingsNum = 3,
+                             .skillName = say(player, "The Realm in Three: troops +15% | 三分天下：兵力+15%"),
+                             .skillColor = "#FF7A3C",
+                             .active = reborn >= 3}}});
   });
 }
 

@@ -66,14 +66,15 @@ void sendEffects(Session& player, i32 heroID, i32 id) {
   List<MasteryEffectMsgModelData> effects;
   for (i32 effect = 1; effect <= EFFECTS; ++effect) {
     const bool isActive = effect <= masteriesOf(player, heroID).active[id];
-    effects.push_back({.masteryEffectId = effect,
-                       .name = say(player, "{0}, degree {1} | {0}{1}阶", say(player, kind.name), effect),
-                       .icon = id,
-                       .desc = say(player, kind.effect, kind.gain.atk + kind.gain.defence + kind.gain.troops),
-                       .activeState = isActive,
-                       .activeDesc = say(player, isActive ? "Active | 已激活" : "Inactive | 未激活"),
-                       .costModels = {{CURRENCY, CapitalType::WAKEN_TOKEN, {}, tokensFor(effect)},
-                                      {CURRENCY, CapitalType::SILVER, {}, silverFor(effect)}}});
+    effects.push_back(
+        {.masteryEffectId = effect,
+         .name = say(player, "{0}, degree {1} | {0}{1}阶", say(player, kind.name), effect),
+         .icon = id,
+         .desc = say(player, kind.effect, kind.gain.atk + kind.gain.defence + kind.gain.troops),
+         .activeState = isActive,
+         .activeDesc = say(player, isActive ? "Active | 已激活" : "Inactive | 未激活"),
+         .costModels = {{.type = CURRENCY, .id = CapitalType::WAKEN_TOKEN, .amount = tokensFor(effect)},
+                        {.type = CURRENCY, .id = CapitalType::SILVER, .amount = silverFor(effect)}}});
   }
   player.send(GC_MASTERY_EFFECT_PANEL,
               {.heroId = heroID, .masteryId = id, .masteryName = say(player, kind.name), .effects = effects});

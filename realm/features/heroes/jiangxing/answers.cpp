@@ -52,8 +52,10 @@ List<BonusInfoData> costOf(i32 stars) { return {{CapitalType::SPIRIT, 200 * star
 
 void sendRate(Session& player, i32 heroID) {
   const i32 lit = skyOf(player).lit[heroID];
-  player.send(GC_HERO_STAR_MAP_RATE, {lit / PER_MAP + 1, lastOf(lit), nextOf(lit),
-                                      lit >= PER_MAP ? skillOf(player, lit - PER_MAP) : Text()});
+  player.send(GC_HERO_STAR_MAP_RATE, {.mapId = lit / PER_MAP + 1,
+                                      .currActPointId = lastOf(lit),
+                                      .nextActPointId = nextOf(lit),
+                                      .skills = lit >= PER_MAP ? skillOf(player, lit - PER_MAP) : Text()});
 }
 
 void count(Session& player, i32 heroID) {
@@ -78,9 +80,15 @@ void lightUpTo(Session& player, i32 heroID, i32 point) {
 void sendMaps(Session& player) {
   List<HeroStarMapInfo> maps;
   for (i32 i = 0; i < POINTS; ++i) {
-    if (i % PER_MAP == 0) maps.push_back({i / PER_MAP + 1, say(player, MAPS[i / PER_MAP]), i / PER_MAP + 1});
-    maps.back().pointInfos.push_back({{FIRST + i, say(player, STARS[i]), hasSkill(i) ? 2 : 1,
-                                       80 + 104 * (i % PER_MAP), HEIGHTS[i], hasSkill(i)}});
+    if (i % PER_MAP == 0)
+      maps.push_back(
+          {.id = i / PER_MAP + 1, .name = say(player, MAPS[i / PER_MAP]), .icon = i / PER_MAP + 1});
+    maps.back().pointInfos.push_back({{.id = FIRST + i,
+                                       .name = say(player, STARS[i]),
+                                       .icon = hasSkill(i) ? 2 : 1,
+                                       .pointX = 80 + 104 * (i % PER_MAP),
+                                       .pointY = HEIGHTS[i],
+                                       .hasSkill = hasSkill(i)}});
   }
   player.send(GC_HERO_STAR_PANEL, {.mapInfos = maps});
 }
@@ -89,23 +97,31 @@ void sendStar(Session& player, i32 heroID, i32 point) {
   if (!isPoint(point)) return;
   const i32 index = point - FIRST, lit = skyOf(player).lit[heroID];
   const i8 state = index < lit ? 3 : index >= skyOf(player).won ? 0 : index == lit ? 2 : 1;
-  player.send(GC_REQUEST_STAR_INFO, {say(player, STARS[index]),
-                                     200,
-                                     50,
-                                     {{RoleProperties::HERO_ATK, "+20"}},
-                                     hasSkill(index) ? skillOf(player, index) : Text(),
-                                     state});
+  player.send(GC_REQUEST_STAR_INFO, {.starName = say(player, STARS[index]),
+                                     .costHeroSpirit = 200,
+                                     .costStarLuck = 50,
+                                     .attrs = {{RoleProperties::HERO_ATK, "+20"}},
+                                     .starSkillName = hasSkill(index) ? skillOf(player, index) : Text(),
+                                     .starPointState = state});
 }
 
 void sendDivination(Session& player, OpenType type) {
   const Tonight& tonight = tonightOf(player);
   List<GuessStarLvlTemplateData> stars;
   for (i32 id = 1; const char* name : DIPPER) {
-    stars.push_back({id, say(player, name), 20 * id});
+    stars.push_back({.id = id, .name = say(player, name), .star = 20 * id});
     ++id;
   }
-  player.send(GC_GUESS_STAR_PANEL, {stars, skyOf(player).star, GOLD_GUESS, tonight.guesses, GUESSES,
-                                    tonight.freeRecasts, 0, RECAST, type, 1});
+  player.send(GC_GUESS_STAR_PANEL, {.starLvls = stars,
+                                    .curStarIndex = skyOf(player).star,
+                                    .goldGuess = GOLD_GUESS,
+                                    .todayGuessTimes = tonight.guesses,
+                                    .canGuessTimes = GUESSES,
+                                    .freeChangeGuessNum = tonight.freeRecasts,
+                                    .changeGuessItemNum = 0,
+                                    .changeGuessGoldCost = RECAST,
+                                    .openType = type,
+                                    .isOpenGoldGuess = 1});
 }
 
 i32 guess(Session& player, bool withGold) {
@@ -124,7 +140,7 @@ void guessAll(Session& player, bool withGold) {
   Of<GC_HEROSTAR_GUESS_RESULT_LIST> reply{.guessType = withGold};
   for (; tonightOf(player).guesses < GUESSES; ++reply.guessTimes) {
     const i32 star = guess(player, withGold);
-    reply.resultList.push_back({star, say(player, DIPPER[star - 1]), 20 * star});
+    reply.resultList.push_back({.id = star, .name = say(player, DIPPER[star - 1]), .star = 20 * star});
     reply.totalStar += 20 * star;
   }
   giveCurrency(player, LUCK, reply.totalStar);
@@ -153,9 +169,10 @@ ANSWERS {
   server.on(CG_ONE_KEY_ACTIVATE_STAR, lightUpTo);
   server.on(CG_STAR_ONE_KEY_PREVIEW, [](Session& player, i32 heroID, i32 point) {
     if (isPoint(point))
-      player.send(GC_STAR_ONE_KEY_PREVIEW,
-                  {heroID, point, costOf(point - FIRST + 1 - skyOf(player).lit[heroID]),
-                   say(player, STARS[point - FIRST])});
+      player.send(GC_STAR_ONE_KEY_PREVIEW, {.heroTemplateId = heroID,
+                                            .starPointId = point,
+                                            .costs = costOf(point - FIRST + 1 - skyOf(player).lit[heroID]),
+                                            .name = say(player, STARS[point - FIRST])});
   });
   server.on(CG_GET_STAR_MAP_COST, [](Session& player, i32 heroID) {
     const auto back = costOf(skyOf(player).lit[heroID]);

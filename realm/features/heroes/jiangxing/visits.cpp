@@ -12,12 +12,13 @@ VISIT("HeroStarPanel") {
 VISIT("OneKeyActiveStarsDialog") { HerostarCGMessage::CG_STAR_ONE_KEY_PREVIEW(Roster::ZHAO_YUN, 103); }
 VISIT("OneKeyZhanxing") {
   Session& lord = player.session();
-  lord.send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST, {{{1, say(lord, "Yaoguang | 摇光"), 20},
-                                                                {4, say(lord, "Tianquan | 天权"), 80},
-                                                                {7, say(lord, "Tianshu | 天枢"), 140}},
-                                                               0,
-                                                               3,
-                                                               240});
+  lord.send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST,
+            {.resultList = {{.id = 1, .name = say(lord, "Yaoguang | 摇光"), .star = 20},
+                            {.id = 4, .name = say(lord, "Tianquan | 天权"), .star = 80},
+                            {.id = 7, .name = say(lord, "Tianshu | 天枢"), .star = 140}},
+             .guessType = 0,
+             .guessTimes = 3,
+             .totalStar = 240});
 }
 
 }  // namespace realm

@@ -41,8 +41,9 @@ void sendContracts(Session& player, i32 heroID) {
   Contracts& his = contractsOf(player, heroID);
   List<SoulContractsQueueInfoData> queues;
   for (const auto& [id, chain] : CHAINS) {
-    queues.push_back(
-        {id, say(player, chain.name), say(player, chain.effect, chain.amount() * his.active[id])});
+    queues.push_back({.queueId = id,
+                      .queueName = say(player, chain.name),
+                      .queueDetail = say(player, chain.effect, chain.amount() * his.active[id])});
     for (i32 seal = 1; seal <= SEALS; ++seal)
       queues.back().nodeInfos.push_back({.nodeId = seal,
                                          .nodeName = nameOf(player, seal),

@@ -7,6 +7,8 @@
 namespace realm {
 
 VISIT("SoulContractDialog") { WindowManager::showWindow(CONTRACTS_OF_HERO, Roster::GUAN_YU); }
-VISIT("SoulContractActiveDialog") { WindowManager::showWindow(NODE_OF_CONTRACT, {Roster::GUAN_YU, 1, 1}); }
+VISIT("SoulContractActiveDialog") {
+  WindowManager::showWindow(NODE_OF_CONTRACT, {.heroId = Roster::GUAN_YU, .queueId = 1, .nodeId = 1});
+}
 
 }  // namespace realm

@@ -53,7 +53,13 @@ HeroSkinData describe(Session& player, Hero& hero, i32 id) {
   const bool isOwned = wardrobeOf(player).owned.contains(id);
   Text desc = gainOfLook(player);
   if (!isOwned) desc += say(player, "\nUnlocks for {0} gold. | \n花费{0}金币解锁。", PRICE);
-  return {id, say(player, SKINS.at(id).name), id, id, desc, isOwned, isWorn};
+  return {.skinId = id,
+          .skinName = say(player, SKINS.at(id).name),
+          .skinNameIcon = id,
+          .skinIcon = id,
+          .desc = desc,
+          .unlock = isOwned,
+          .show = isWorn};
 }
 
 List<HeroSkinData> skinsOf(Session& player, i32 heroID) {
@@ -109,7 +115,11 @@ void sendPage(Session& player, i32 page) {
     panel.skinTypeInfos.push_back(tab);
     ++kind;
   }
-  for (i32 goal : GOALS) panel.rewardInfos.push_back({goal, goal, rewardFor(goal), stateOf(wardrobe, goal)});
+  for (i32 goal : GOALS)
+    panel.rewardInfos.push_back({.rewardId = goal,
+                                 .activeCount = goal,
+                                 .rewards = rewardFor(goal),
+                                 .rewardState = stateOf(wardrobe, goal)});
   player.send(SkinspectrumGCMessage::GC_SKIN_SPECTRUM_PANEL, panel);
 }
 

@@ -76,42 +76,64 @@ void count(Session& player, i32 heroID) {
 
 void sendChart(Session& player, i32 heroID) {
   const Ascent& ascent = ascentOf(player, heroID);
-  Of<GC_HERO_ZHUOSHENG_PANEL> chart{heroID,          ascent.star, ascent.points(),    1,
-                                    ascent.star + 1, POINTS,      ascent.cards,       1,
-                                    headOf(heroID),  DOCUMENTS,   std::to_string(FEE)};
+  Of<GC_HERO_ZHUOSHENG_PANEL> chart{.heroId = heroID,
+                                    .currStar = ascent.star,
+                                    .currPoints = ascent.points(),
+                                    .zsCan = 1,
+                                    .zsNextStar = ascent.star + 1,
+                                    .zsPoints = POINTS,
+                                    .zsCurrCards = ascent.cards,
+                                    .zsCards = 1,
+                                    .zsCardIcon = headOf(heroID),
+                                    .zsCurrencyId = DOCUMENTS,
+                                    .zsCurrencyCount = std::to_string(FEE)};
   for (i32 id = 0; id < NODES; ++id)
-    chart.nodeInfos.push_back({id, say(player, QUALITIES[id % 5]), say(player, "Key to Heaven | 天枢之位"),
-                               say(player, "Attack +30 | 攻击+30"), id % 5 + 2, id % 8 == 0 ? 2 : 1,
-                               ascent.active.contains(id), 1, ascent.star >= starFor(id),
-                               say(player, "Opens at star {0} | {0}星解锁", starFor(id))});
+    chart.nodeInfos.push_back({.nodeId = id,
+                               .nodeName = say(player, QUALITIES[id % 5]),
+                               .nodeTitle = say(player, "Key to Heaven | 天枢之位"),
+                               .nodeDesc = say(player, "Attack +30 | 攻击+30"),
+                               .nodeQuality = id % 5 + 2,
+                               .nodeType = id % 8 == 0 ? 2 : 1,
+                               .active = ascent.active.contains(id),
+                               .activePoints = 1,
+                               .unlock = ascent.star >= starFor(id),
+                               .unlockDesc = say(player, "Opens at star {0} | {0}星解锁", starFor(id))});
   for (i32 quality = 2; const char* name : QUALITIES)
-    chart.qualityInfos.push_back({quality++, 0, say(player, name),
-                                  say(player, "Takes 2% less damage | 受到伤害-2%"),
-                                  say(player, "With all five of its nodes | 激活全部五个节点")});
-  chart.propertyInfos = {{0, RoleProperties::HERO_ATK, "+" + std::to_string(30 * ascent.active.size())}};
+    chart.qualityInfos.push_back(
+        {.qualityId = quality++,
+         .active = 0,
+         .activeName = say(player, name),
+         .activeEffectDesc = say(player, "Takes 2% less damage | 受到伤害-2%"),
+         .activeConditionDesc = say(player, "With all five of its nodes | 激活全部五个节点")});
+  chart.propertyInfos = {{.index = 0,
+                          .propertyId = RoleProperties::HERO_ATK,
+                          .propertyValue = "+" + std::to_string(30 * ascent.active.size())}};
   player.send(GC_HERO_ZHUOSHENG_PANEL, chart);
 }
 
 void sendLevels(Session& player, i32 heroID) {
   const Ascent& ascent = ascentOf(player, heroID);
   const i32 level = ascent.exp() / PER_LEVEL;
-  Of<GC_HERO_ZHENSHENG_PANEL> panel{heroID, level, ascent.exp() % PER_LEVEL, level == LEVELS ? 0 : PER_LEVEL};
+  Of<GC_HERO_ZHENSHENG_PANEL> panel{.heroId = heroID,
+                                    .currLevel = level,
+                                    .currExp = ascent.exp() % PER_LEVEL,
+                                    .levelUpExp = level == LEVELS ? 0 : PER_LEVEL};
   auto troops = [&](i32 steps) { return say(player, "Troops +{0} | 兵力+{0}", 100 * steps); };
   for (std::size_t node = 0; node < ascent.levels.size(); ++node) {
     const i32 now = ascent.levels[node], next = std::min(now + 1, NODE_CAP);
-    panel.nodeInfos.push_back({static_cast<i32>(node),
-                               say(player, VIRTUES[node]),
-                               now,
-                               now == NODE_CAP,
-                               next,
-                               troops(now),
-                               troops(next),
-                               heightsOf(player).pearls,
-                               1,
-                               "orb_6",
-                               levelCost(),
-                               {},
-                               writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
+    panel.nodeInfos.push_back(
+        {.positionId = static_cast<i32>(node),
+         .nodeName = say(player, VIRTUES[node]),
+         .currLevel = now,
+         .levelCap = now == NODE_CAP,
+         .nextLevel = next,
+         .beforeProp = troops(now),
+         .afterProp = troops(next),
+         .zsItemCurrCount = heightsOf(player).pearls,
+         .zsItemNeedCount = 1,
+         .zsItemIcon = "orb_6",
+         .costCurrencyList = levelCost(),
+         .extraInfo = writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
     if (node % 3 != 0)
       panel.nodeInfos.back().conditionInfos = {
           {say(player, "{0} stands higher | {0}等级更高", say(player, VIRTUES[node - 1])),
@@ -130,15 +152,20 @@ void sendPlatform(Session& player) {
     const Figure& figure = *findFigure(hero.heroID);
     const Ascent& ascent = ascentOf(player, hero.heroID);
     if (hero.extra["zsOpen"])
-      panel.zsInfos.push_back({hero.heroID, say(player, figure.name), headOf(hero.heroID), ascent.star,
-                               ascent.exp() / PER_LEVEL, figure.force});
+      panel.zsInfos.push_back({.heroId = hero.heroID,
+                               .heroName = say(player, figure.name),
+                               .headIcon = headOf(hero.heroID),
+                               .zhuoShengStar = ascent.star,
+                               .zhenShengLevel = ascent.exp() / PER_LEVEL,
+                               .tag = figure.force});
   }
   for (i32 id = 1; id <= REWARDS; ++id)
-    panel.starRewardInfos.push_back({id, id * id,
-                                     heights.claimed.contains(id)   ? 3
-                                     : heights.collected >= id * id ? 2
-                                                                    : 1,
-                                     rewardFor(id)});
+    panel.starRewardInfos.push_back({.rewardId = id,
+                                     .star = id * id,
+                                     .rewardState = heights.claimed.contains(id)   ? 3
+                                                    : heights.collected >= id * id ? 2
+                                                                                   : 1,
+                                     .rewards = rewardFor(id)});
   player.send(GC_LAN_XING_TAI_PANEL, panel);
 }
 
@@ -184,15 +211,14 @@ ANSWERS {
     for (const Hero& hero : player.role().heroes) {
       const Text name = say(player, findFigure(hero.heroID)->name);
       if (hero.extra["zsOpen"])
-        cards.push_back({hero.heroID,
-                         ascentOf(player, hero.heroID).cards,
-                         headOf(hero.heroID),
-                         say(player, "Order of {0} | {0}令", name),
-                         1,
-                         0,
-                         {},
-                         name,
-                         hero.heroID});
+        cards.push_back({.cardTemplateId = hero.heroID,
+                         .cardCount = ascentOf(player, hero.heroID).cards,
+                         .cardIcon = headOf(hero.heroID),
+                         .cardName = say(player, "Order of {0} | {0}令", name),
+                         .bagId = 1,
+                         .bagIndex = 0,
+                         .heroName = name,
+                         .heroId = hero.heroID});
     }
     player.send(GC_ZHUO_SHENG_BAG, {cards});
   });

@@ -163,8 +163,10 @@ void sendBuffs(Session& player) {
   const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
   List<ExpBuffListInfoMsgData> buffs;
   if (mode.mode != 0)
-    buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
-                     secondsUntil(mode.endsAt), ""});
+    buffs.push_back({.typeId = mode.mode,
+                     .icon = "capital_20",
+                     .desc = say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
+                     .countDown = secondsUntil(mode.endsAt)});
   player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
 }
 
@@ -251,9 +253,13 @@ class Builders : public Object {
     for (std::size_t area = 0; area < AREAS; ++area)
       for (std::size_t i = 0; i < BUILDINGS; ++i)
         if (const Building& building = city.areas[area].buildings[i]; building.doneAt != 0)
-          slots.push_back({static_cast<i16>(slots.size()), 1, static_cast<i16>(area + 1), static_cast<i16>(i),
-                           secondsFor(building.level), secondsUntil(building.doneAt),
-                           say(player, KINDS[area].buildings[i]), ""});
+          slots.push_back({.slotIndex = static_cast<i16>(slots.size()),
+                           .busy = 1,
+                           .areaType = static_cast<i16>(area + 1),
+                           .index = static_cast<i16>(i),
+                           .levelupTime = secondsFor(building.level),
+                           .levelupLeftTime = secondsUntil(building.doneAt),
+                           .buildingName = say(player, KINDS[area].buildings[i])});
     player.send(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = city.autoLeft, .slots = slots});
   }
 
@@ -315,7 +321,12 @@ ANSWERS {
     for (std::size_t i = 0; i < AREAS; ++i) {
       const Mode mode = modeOf(city, static_cast<i16>(i + 1));
       const i32 output = outputOf(city, i);
-      areas.push_back({static_cast<i16>(i + 1), output, 1, mode.mode, rateOf(mode), mode.time, ""});
+      areas.push_back({.areaType = static_cast<i16>(i + 1),
+                       .outputSpeed = output,
+                       .unlock = 1,
+                       .incomeMode = mode.mode,
+                       .incomeRate = rateOf(mode),
+                       .incomeTimeMode = mode.time});
     }
     tellOutput(player);
     player.send(GC_AREA_LIST, {.areas = areas});
@@ -413,7 +424,8 @@ ANSWERS {
     const Mode mode = modeOf(cityOf(player.role()), type);
     List<IncomeModeInfoData> offers;
     for (const ModeKind& kind : MODES)
-      offers.push_back({static_cast<i16>(offers.size() + 1), kind.rate, kind.costs, ""});
+      offers.push_back(
+          {.incomeMode = static_cast<i16>(offers.size() + 1), .incomeRate = kind.rate, .costs = kind.costs});
     player.send(GC_INCOME_MODE_LIST, {.modes = offers,
                                       .areaType = type,
                                       .incomeMode = mode.mode,

@@ -94,7 +94,7 @@ void adopt(Session& player, i32 eventId) {
   government.affair = (government.affair + 1) % std::size(AFFAIRS);
   government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
   player.add(propertyOf(choice->bonusType), choice->amount);
-  player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount, ""}}});
+  player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount}}});
   // The client closes the window after the last affair.
   player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
   reportDeed(player, Deed::SettleAffair);
@@ -121,9 +121,12 @@ ANSWERS {
     const Affair& affair = AFFAIRS[government.affair];
     List<PoliticesEventInfo> choices;
     for (const Choice& choice : affair.choices)
-      choices.push_back({static_cast<i32>(government.affair * 2 + choices.size() + 1),
-                         say(player, choice.name), choice.bonusType, choice.amount, choice.gold, choice.icon,
-                         ""});
+      choices.push_back({.eventId = static_cast<i32>(government.affair * 2 + choices.size() + 1),
+                         .name = say(player, choice.name),
+                         .bonusType = choice.bonusType,
+                         .amount = choice.amount,
+                         .gold = choice.gold,
+                         .icon = choice.icon});
     player.send(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = AFFAIRS_A_DAY,
                                        .politicsAmount = government.left,
                                        .backgroundIcon = affair.picture,
@@ -149,9 +152,8 @@ ANSWERS {
     government.loyalty = 0;
     player.add(ROLEBASE_SILVER, 20'000);
     player.add(ROLEBASE_FOOD, 20'000);
-    player.send(
-        GC_UPDATE_LOYAL,
-        {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = {{SILVER, 20'000, ""}, {FOOD, 20'000, ""}}});
+    player.send(GC_UPDATE_LOYAL,
+                {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = {{SILVER, 20'000}, {FOOD, 20'000}}});
   });
 }
 

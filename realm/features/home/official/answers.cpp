@@ -215,11 +215,11 @@ OfficialInfoData office(const Text& title, const Official& official, std::size_t
   OfficialInfoData info{.officialLevel = static_cast<i8>(tier),
                         .officialName = sayInAnswer(title),
                         .playerName = official.name};
-  info.properties = {{ROLEBASE_SILVER, output * 100, ""},
-                     {ROLEBASE_WOOD, output * 100, ""},
-                     {ROLEBASE_FOOD, output * 100, ""},
-                     {ROLEBASE_STEEL, output * 50, ""}};
-  if (isPaid) info.properties.push_back({CapitalType::OFFICIAL_SILVER, SALARIES[tier], ""});
+  info.properties = {{ROLEBASE_SILVER, output * 100},
+                     {ROLEBASE_WOOD, output * 100},
+                     {ROLEBASE_FOOD, output * 100},
+                     {ROLEBASE_STEEL, output * 50}};
+  if (isPaid) info.properties.push_back({CapitalType::OFFICIAL_SILVER, SALARIES[tier]});
   return info;
 }
 
@@ -239,10 +239,10 @@ void tellStanding(Courts& courts, Session& player) {
                                       : place == NOBODY ? CITIZEN_LEVEL
                                                         : DEPUTY_LEVEL);
   const auto added = [&](i32 speed) { return additionOf(player, palaceId, speed); };
-  player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, added(ROLEBASE_SILVER_OUTPUT_SPEED), ""},
-                                              {ROLEBASE_WOOD, added(ROLEBASE_WOOD_OUTPUT_SPEED), ""},
-                                              {ROLEBASE_FOOD, added(ROLEBASE_FOOD_OUTPUT_SPEED), ""},
-                                              {ROLEBASE_STEEL, added(ROLEBASE_STEEL_OUTPUT_SPEED), ""}}});
+  player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, added(ROLEBASE_SILVER_OUTPUT_SPEED)},
+                                              {ROLEBASE_WOOD, added(ROLEBASE_WOOD_OUTPUT_SPEED)},
+                                              {ROLEBASE_FOOD, added(ROLEBASE_FOOD_OUTPUT_SPEED)},
+                                              {ROLEBASE_STEEL, added(ROLEBASE_STEEL_OUTPUT_SPEED)}}});
 }
 
 void showCourt(Courts& courts, Session& player) {
@@ -304,8 +304,11 @@ void showRanking(Courts& courts, Session& player) {
   List<OfficialRankInfoData> officials;
   const Court& court = courts.of(player.role());
   for (std::size_t i = 0; i < POSTS; ++i)
-    officials.push_back({static_cast<i16>(i + 1), court[i].holder.level, court[i].holder.name,
-                         static_cast<i16>(tierOf(i) + 1), static_cast<i32>(i + 1), ""});
+    officials.push_back({.rank = static_cast<i16>(i + 1),
+                         .level = court[i].holder.level,
+                         .playerName = court[i].holder.name,
+                         .grade = static_cast<i16>(tierOf(i) + 1),
+                         .officialType = static_cast<i32>(i + 1)});
   player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
   const auto [palaceId, place] = courts.placeOf(player.role());
   const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
@@ -415,14 +418,15 @@ void answerHolders(GameServer& server, std::shared_ptr<Courts> courts) {
   server.on(CG_APPLY_LIST, [=](Session& player) {
     List<ApplyInfoData> list;
     if (const Post* post = ownPost(*courts, player))
-      for (const Official& one : post->applicants) list.push_back({one.uuid, one.name, one.level, ""});
+      for (const Official& one : post->applicants)
+        list.push_back({.uuid = one.uuid, .name = one.name, .level = one.level});
     player.send(GC_APPLY_LIST, {.applyInfos = list});
   });
   server.on(CG_OFFICIAL_LIST, [=](Session& player) {
     List<OfficialData> list;
     if (const Post* post = ownPost(*courts, player))
       for (const Official& one : post->deputies)
-        if (!one.name.empty()) list.push_back({one.uuid, one.name, one.level, ""});
+        if (!one.name.empty()) list.push_back({.uuid = one.uuid, .name = one.name, .level = one.level});
     player.send(GC_OFFICIAL_LIST, {.officialInfos = list});
   });
   server.on(CG_AGREE_APPLY, [=](Session& player, Long uuid) {

@@ -7,8 +7,9 @@ using namespace game;
 
 static void welcome(Visitor& player) {
   player.tolerates("cannot be left");  // the player must create a role to continue
-  player.session().send(PlayerGCMessage::GC_INITROLE_TEMPLATE,
-                        {.templates = {{1, 100001, 1}, {4, 100004, 2}}});
+  player.session().send(
+      PlayerGCMessage::GC_INITROLE_TEMPLATE,
+      {.templates = {{.id = 1, .hairImg = 100001, .sex = 1}, {.id = 4, .hairImg = 100004, .sex = 2}}});
   player.wait(2000);
 }
 

@@ -20,9 +20,10 @@ namespace {
 using namespace RoleProperties;
 
 constexpr i32 MAN = 1, WOMAN = 2;
-const List<InitRoleTemplateData> LORDS = {{1, 100001, MAN, ""},   {2, 100002, MAN, ""},
-                                          {3, 100003, MAN, ""},   {4, 100004, WOMAN, ""},
-                                          {5, 100005, WOMAN, ""}, {6, 100006, WOMAN, ""}};
+const List<InitRoleTemplateData> LORDS = {
+    {.id = 1, .hairImg = 100001, .sex = MAN},   {.id = 2, .hairImg = 100002, .sex = MAN},
+    {.id = 3, .hairImg = 100003, .sex = MAN},   {.id = 4, .hairImg = 100004, .sex = WOMAN},
+    {.id = 5, .hairImg = 100005, .sex = WOMAN}, {.id = 6, .hairImg = 100006, .sex = WOMAN}};
 
 List<i16> everyFunction() {
   using namespace GameFuncType;
@@ -157,17 +158,20 @@ void choose(const GameServer& server, Session& player, Role& role) {
   player.setRole(role);
   role.info.lastLoginTime = Long::of(static_cast<u64>(Clock::now()));
   const RoleInfoData& info = role.info;
-  player.send(
-      CharacterGCMessage::GC_CHARACTER_DETAIL_INFO,
-      {.character = {info.roleUUID, info.name, info.level, info.icon, info.hairImg, info.country, ""}});
+  player.send(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO, {.character = {.roleUUID = info.roleUUID,
+                                                                           .name = info.name,
+                                                                           .level = info.level,
+                                                                           .icon = info.icon,
+                                                                           .hairImg = info.hairImg,
+                                                                           .country = info.country}});
 }
 
 void tellProperties(Session& player) {
   const Role& role = player.role();
   List<KeyValuePairIntData> numbers;
-  for (auto [key, value] : role.numbers) numbers.push_back({key, value, ""});
+  for (auto [key, value] : role.numbers) numbers.push_back({key, value});
   List<KeyValuePairStringData> texts;
-  for (const auto& [key, value] : role.texts) texts.push_back({key, value, ""});
+  for (const auto& [key, value] : role.texts) texts.push_back({key, value});
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
               {.roleType = 1, .uuid = role.info.roleUUID, .properties = numbers});
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,

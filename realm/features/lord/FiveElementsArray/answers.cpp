@@ -85,13 +85,18 @@ void sendStages(Session& player, i32 element, i32 asked) {
                                .titleRgb = ELEMENTS.at(element).rgb,
                                .hasReward = !arrayOf(player).unclaimed.empty()};
   for (i32 id = 1; const char* name : {"Normal | 普通", "Hard | 困难", "Peerless | 炼狱"}) {
-    panel.difficultys.push_back({id, say(player, name), isOpen(player, element, id), "0xffe9b8"});
+    panel.difficultys.push_back({.difficultyId = id,
+                                 .name = say(player, name),
+                                 .state = isOpen(player, element, id),
+                                 .rgb = "0xffe9b8"});
     ++id;
   }
   for (i32 number = 1; number <= STAGES; ++number)
-    panel.stages.push_back({Stage{element, difficulty, number}.id(), number % 5 + 1,
-                            number <= passed ? 2 : number == passed + 1, 235 * number - 90,
-                            number % 2 == 0 ? 160 : 280});
+    panel.stages.push_back({.stageId = Stage{element, difficulty, number}.id(),
+                            .terrainId = number % 5 + 1,
+                            .stageState = number <= passed ? 2 : number == passed + 1,
+                            .x = 235 * number - 90,
+                            .y = number % 2 == 0 ? 160 : 280});
   player.send(GC_FEB_STAGE_PANEL, panel);
 }
 
@@ -128,16 +133,22 @@ ANSWERS {
       // The buttons show Chinese characters for the elements, so the text contains the translated name.
       const Text progress =
           say(player, "{0} {1}/{2} | 进度{1}/{2}", say(player, element.name), passed, STAGES * DIFFICULTIES);
-      menus.push_back({id, id, progress, element.rgb, passed == STAGES * DIFFICULTIES});
+      menus.push_back({.elementId = id,
+                       .icon = id,
+                       .desc = progress,
+                       .rgb = element.rgb,
+                       .pass = passed == STAGES * DIFFICULTIES});
     }
-    player.send(GC_FEB_MAIN_PANEL, {arrayOf(player).energy, MOST_ENERGY, menus});
+    player.send(GC_FEB_MAIN_PANEL,
+                {.energy = arrayOf(player).energy, .maxEnergy = MOST_ENERGY, .menus = menus});
   });
   server.on(CG_FEB_STAGE_PANEL, sendStages);
   server.on(CG_FEB_ADD_ENERGY, [](Session& player, i8 isConfirmed) {
     if (isConfirmed == 0)
       return player.send(
           GC_FEB_ADD_ENERGY,
-          {2, say(player, "Buy 50 energy for {0} gold? | 花费{0}金币购买50点体力？", ENERGY_PRICE)});
+          {.addType = 2,
+           .desc = say(player, "Buy 50 energy for {0} gold? | 花费{0}金币购买50点体力？", ENERGY_PRICE)});
     if (take(player, {{CapitalType::GOLD, ENERGY_PRICE}})) addEnergy(player, 50);
   });
   server.on(CG_FEB_BATTLE_INFO, [](Session& player, i32 id, i8 isConfirmed) {

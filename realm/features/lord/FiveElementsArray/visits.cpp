@@ -20,9 +20,11 @@ VISIT("FiveElementsArrayWindow.stages") {
 VISIT("ElementChallengeWindow") { CG_FEB_BATTLE_INFO(213, 0); }
 VISIT("ElementSweepWindow") { CG_FEB_BATTLE_INFO(211, 0); }
 VISIT("ElementArrayReward") {
-  player.session().send(
-      FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
-      {2, say(player.session(), "Array of Wood 1 | 木之阵 1"), 1, {{CapitalType::SILVER, 500}}});
+  player.session().send(FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
+                        {.rewardType = 2,
+                         .desc = say(player.session(), "Array of Wood 1 | 木之阵 1"),
+                         .extraReward = 1,
+                         .bonuses = {{CapitalType::SILVER, 500}}});
 }
 
 }  // namespace realm

@@ -112,7 +112,11 @@ BattleFrontFactoryMsgModelData factoryOf(Session& player) {
   List<BonusInfoData> costs = INTENSIFY_COSTS;
   for (BonusInfoData& cost : costs)
     cost.extraInfo = R"({"have":)" + std::to_string(currencyOf(player, cost.bonusType)) + "}";
-  return {army.level, army.exp, 10 * army.level, costs, army.level == HIGHEST_LEVEL};
+  return {.factoryLv = army.level,
+          .factoryExp = army.exp,
+          .maxExp = 10 * army.level,
+          .upgradeCosts = costs,
+          .fullStatus = army.level == HIGHEST_LEVEL};
 }
 
 Text skillOf(Session& player) {
@@ -147,7 +151,9 @@ ANSWERS {
   server.entered.add(&server, countFormation);
   server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
     countFormation(player);
-    player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)});
+    player.send(GC_BATTLEFRONT_PANEL_MENU, {.battleFrontList = formationsOf(player),
+                                            .factoryInfo = factoryOf(player),
+                                            .extraInfo = skillOf(player)});
   });
   server.on(CG_BATTLEFRONT_INTENSIFY, [](Session& player, i32 times) {
     Army& army = armyOf(player);
@@ -183,9 +189,14 @@ ANSWERS {
   server.on(CG_MAGNIFIER_PANEL, [](Session& player, i32 id) {
     List<BattleFrontSkillInfoMsgData> levels;
     for (i32 level = 1; PATTERNS.contains(id) && level <= SKILL_LEVELS; ++level)
-      levels.push_back({id, say(player, PATTERNS.at(id).skill), level, SKILL_LEVELS,
-                        say(player, "Damage +{0}% | 伤害+{0}%", 2 * level), skillText(player, level),
-                        std::max((level - 1) * LEVELS_OF_A_SKILL, 1), level});
+      levels.push_back({.skillId = id,
+                        .skillName = say(player, PATTERNS.at(id).skill),
+                        .skillLevel = level,
+                        .skillMaxLevel = SKILL_LEVELS,
+                        .talentDesc = say(player, "Damage +{0}% | 伤害+{0}%", 2 * level),
+                        .specialDesc = skillText(player, level),
+                        .activationLevel = std::max((level - 1) * LEVELS_OF_A_SKILL, 1),
+                        .heroNum = level});
     player.send(GC_MAGNIFIER_PANEL, {levels, armyOf(player).skillLevel()});
   });
 }

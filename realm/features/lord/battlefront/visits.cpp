@@ -8,7 +8,8 @@ namespace realm {
 
 VISIT("BattleFrontSkillInfoDialog") { BattlefrontCGMessage::CG_MAGNIFIER_PANEL(1); }
 VISIT("BattleFrontSetHeroDialog") {
-  WindowManager::showWindow(HEROES_OF_FORMATION_SKILL, {2, {std::to_string(Roster::GUAN_YU)}});
+  WindowManager::showWindow(HEROES_OF_FORMATION_SKILL,
+                            {.heroNumMax = 2, .heroArr = {std::to_string(Roster::GUAN_YU)}});
 }
 
 }  // namespace realm

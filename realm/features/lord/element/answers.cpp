@@ -14,7 +14,7 @@ constexpr i32 NO_STONE = 0;
 void count(CommonItem& suit, i32 stoneId, i32 sign) {
   for (const AttrDescBaseData& gain : itemTemplate(stoneId).baseAttrs) {
     auto sum = std::ranges::find(suit.baseAttrs, gain.key, &AttrDescBaseData::key);
-    if (sum == suit.baseAttrs.end()) sum = suit.baseAttrs.insert(sum, {gain.key, "0", {}});
+    if (sum == suit.baseAttrs.end()) sum = suit.baseAttrs.insert(sum, {gain.key, "0"});
     sum->mainValue =
         std::to_string(std::atoi(sum->mainValue.c_str()) + sign * std::atoi(gain.mainValue.c_str()));
     if (sum->mainValue == "0") suit.baseAttrs.erase(sum);

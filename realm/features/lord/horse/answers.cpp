@@ -40,17 +40,18 @@ i32 priceOf(i32 id) { return 100 * id; }
 
 HorseBasePropertyMsgModelData propertiesOf(Session& player, i32 id, i32 star) {
   const i32 level = horsesOf(player).at(id).level, might = (10 + 2 * id + level) * (star + 2);
-  HorseBasePropertyMsgModelData horse{id,
-                                      id,
-                                      say(player, BREEDS.at(id).name),
-                                      star,
-                                      level,
-                                      say(player, BREEDS.at(id).story),
-                                      3 * might,
-                                      2 * might,
-                                      10 * might,
-                                      {say(player, "Damage on plains +{0}% | 平原伤害+{0}%", id + star)},
-                                      say(player, "March +{0}% | 行军+{0}%", 5 + 2 * star)};
+  HorseBasePropertyMsgModelData horse{
+      .horseId = id,
+      .icon = id,
+      .name = say(player, BREEDS.at(id).name),
+      .star = star,
+      .level = level,
+      .desc = say(player, BREEDS.at(id).story),
+      .atk = 3 * might,
+      .defence = 2 * might,
+      .matrixSolider = 10 * might,
+      .features = {say(player, "Damage on plains +{0}% | 平原伤害+{0}%", id + star)},
+      .speed = say(player, "March +{0}% | 行军+{0}%", 5 + 2 * star)};
   if (star > 0)
     horse.skills = {say(player, "Charge | 冲阵"),
                     say(player, "{0}% to strike first | {0}%几率先攻", 4 * star)};
@@ -109,7 +110,12 @@ ANSWERS {
     List<HorseMenuMsgModelData> menu;
     List<i32> ids;
     for (const auto& [id, horse] : horsesOf(player)) {
-      menu.push_back({id, id, say(player, BREEDS.at(id).name), horse.star, horse.level, horse.isUnlocked});
+      menu.push_back({.horseId = id,
+                      .icon = id,
+                      .name = say(player, BREEDS.at(id).name),
+                      .star = horse.star,
+                      .level = horse.level,
+                      .lockState = horse.isUnlocked});
       ids.push_back(id);
     }
     sendHorses(player, ids);  // other views use this data to check which horse a hero rides

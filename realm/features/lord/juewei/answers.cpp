@@ -51,17 +51,18 @@ void sendPanel(Session& player, i32 asked) {
   const i32 level = player.number(ROLEBASE_LEVEL), next = level + 1;
   const i32 tier = asked > 0 && asked <= std::ssize(TIERS) ? asked : tierOf(level),
             from = FIRST_LEVEL + (tier - 1) * LEVELS_OF_TIER;
-  Of<GC_HONORARY_TITLE_PANEL> panel{level,
-                                    sealOf(level),
-                                    next,
-                                    sealOf(next),
-                                    tier,
-                                    tier,
-                                    say(player, TIERS[static_cast<std::size_t>(tier - 1)]),
-                                    say(player, "Conferred from level {0} on. | 主公{0}级起授予。", from),
-                                    level >= from};
+  Of<GC_HONORARY_TITLE_PANEL> panel{
+      .nowLevel = level,
+      .nowLevelIcon = sealOf(level),
+      .nextLevel = next,
+      .nextLevelIcon = sealOf(next),
+      .honoraryTitleLevelId = tier,
+      .honoraryTitleLevelIcon = tier,
+      .honoraryTitleLevlName = say(player, TIERS[static_cast<std::size_t>(tier - 1)]),
+      .honoraryTitleLevlDetail = say(player, "Conferred from level {0} on. | 主公{0}级起授予。", from),
+      .achieve = level >= from};
   for (i32 id = 1; const char* name : TIERS) {
-    panel.levelList.push_back({id, say(player, name), std::to_string(id)});
+    panel.levelList.push_back({.levelId = id, .name = say(player, name), .color = std::to_string(id)});
     ++id;
   }
   const Hero::Bonus gain = privilegesOf(tier);

@@ -94,7 +94,8 @@ Lord& lordOf(Session& player) {
 List<MajestyPriorModelData> strengthOf(Session& player) {
   auto sources = initiativeBySource(player);
   auto row = [&](const char* name, const char* source, i32 others) {
-    return MajestyPriorModelData{say(player, name), std::exchange(sources[source], 0), others};
+    return MajestyPriorModelData{
+        .name = say(player, name), .value1 = std::exchange(sources[source], 0), .value2 = others};
   };
   List<MajestyPriorModelData> rows = {
       row("Heroes | 武将", "levels", 24'000),        row("Gear | 装备", "equipment", 9'500),
@@ -133,7 +134,8 @@ void sendPanel(Session& player, const Neighbour* other = nullptr) {
       .prior = totalOf(player, isSelf ? &MajestyPriorModelData::value1 : &MajestyPriorModelData::value2),
       .isSelf = isSelf};
   for (const Hero* hero : fightingHeroes(role))
-    panel.heros.push_back({hero->heroID, hero->level, hero->heroID});
+    panel.heros.push_back(
+        {.heroTemplateId = hero->heroID, .heroLevel = hero->level, .headIconId = hero->heroID});
   if (const WornTitle worn = wornTitle(player); isSelf && !worn.name.empty()) {
     panel.title = worn.name;
     panel.extraInfo = writeJson(Value::table({{"titleIcon", worn.plaque}}));
@@ -145,11 +147,15 @@ void sendTitles(Session& player) {
   const Lord& lord = lordOf(player);
   List<TitleInfoMsgData> titles;
   for (const auto& [id, title] : TITLES)
-    titles.push_back({id, plaqueOf(player, id), say(player, title.effect), say(player, title.source),
-                      id == lord.worn            ? 1
-                      : lord.titles.contains(id) ? 2
-                                                 : 3,
-                      lord.titles.contains(id) ? lord.titles.at(id).left(player) : 0, title.hours});
+    titles.push_back({.titleId = id,
+                      .titleIcon = plaqueOf(player, id),
+                      .titleDesc = say(player, title.effect),
+                      .titleGetDesc = say(player, title.source),
+                      .titleState = id == lord.worn            ? 1
+                                    : lord.titles.contains(id) ? 2
+                                                               : 3,
+                      .leftTime = lord.titles.contains(id) ? lord.titles.at(id).left(player) : 0,
+                      .duration = title.hours});
   player.send(TitleGCMessage::GC_TITLE_PANEL, {.titles = titles});
 }
 
@@ -163,7 +169,10 @@ void rename(Session& player, const Text& name) {
   const auto today = Clock::localDate();
   lord.formerNames.push_back(
       {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day), info.name});
-  lord.changes.push_back({info.country, std::to_string(Clock::now()), info.name, name});
+  lord.changes.push_back({.countryId = info.country,
+                          .changeTime = std::to_string(Clock::now()),
+                          .previousName = info.name,
+                          .afterName = name});
   lord.mayRenameAt = Clock::now() + RENAME_WAIT * 1000;
   player.set(ROLEBASE_NAME, info.name = name);
 }
@@ -189,9 +198,9 @@ ANSWERS {
                 {strengthOf(player), totalOf(player, &MajestyPriorModelData::value1)});
   });
   server.on(CG_MAJESTY_PRIOR_VS_PANEL, [](Session& player) {
-    player.send(GC_MAJESTY_PRIOR_VS_PANEL,
-                {strengthOf(player), totalOf(player, &MajestyPriorModelData::value1),
-                 totalOf(player, &MajestyPriorModelData::value2)});
+    player.send(GC_MAJESTY_PRIOR_VS_PANEL, {.rows = strengthOf(player),
+                                            .ownTotal = totalOf(player, &MajestyPriorModelData::value1),
+                                            .otherTotal = totalOf(player, &MajestyPriorModelData::value2)});
   });
   server.on(CG_MAJESTY_CHAT, [](Session& player, i32 scope) {
     const RoleInfoData& info = player.role().info;
@@ -204,14 +213,18 @@ ANSWERS {
 
   server.on(CG_MAJESTY_MODEL_LIST, [](Session& player) {
     List<MajestySimpleModelData> looks;
-    for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id) looks.push_back({1, id, id, id, 1});
-    for (i32 id : lordOf(player).skins) looks.push_back({1, id, id, id, 1});
+    for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id)
+      looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
+    for (i32 id : lordOf(player).skins)
+      looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
     for (const Hero& hero : player.role().heroes)
-      looks.push_back({2, hero.heroID, hero.heroID, hero.heroID, 1});
+      looks.push_back(
+          {.modelType = 2, .id = hero.heroID, .headIconId = hero.heroID, .iconId = hero.heroID, .hasGot = 1});
     player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
   });
   server.on(CG_MAJESTY_HERO_MODEL_LIST, [](Session& player, i32 id) {
-    player.send(GC_MAJESTY_HERO_MODEL_LIST, {.models = {{1, id, id, id, 1}}});
+    player.send(GC_MAJESTY_HERO_MODEL_LIST,
+                {.models = {{.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1}}});
   });
   server.on(CG_MAJESTY_MODEL_CHANGE, [](Session& player, i32 id) {
     player.set(ROLEBASE_ICON, player.role().info.icon = id);
@@ -221,9 +234,12 @@ ANSWERS {
     List<LordSkinData> skins;
     for (i32 id : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
       skins.push_back(
-          {id, say(player, findFigure(id)->name), id,
-           say(player, "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
-           lordOf(player).skins.contains(id)});
+          {.skinId = id,
+           .skinName = say(player, findFigure(id)->name),
+           .skinIconId = id,
+           .desc = say(player,
+                       "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
+           .hasGot = lordOf(player).skins.contains(id)});
     player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
   });
   server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, [](Session& player, i32 id) {
@@ -253,10 +269,14 @@ ANSWERS {
   server.on(CG_RENAME_RECORD, [](Session& player) {
     constexpr i64 DAY = 86'400'000;
     auto changes = lordOf(player).changes;
-    changes.push_back({3, std::to_string(Clock::now() - 9 * DAY), say(player, "A-Meng | 吴下阿蒙"),
-                       say(player, "Ziming | 子明")});
-    changes.push_back({2, std::to_string(Clock::now() - 2 * DAY), say(player, "Shan Fu | 单福"),
-                       say(player, "Yuanzhi | 元直")});
+    changes.push_back({.countryId = 3,
+                       .changeTime = std::to_string(Clock::now() - 9 * DAY),
+                       .previousName = say(player, "A-Meng | 吴下阿蒙"),
+                       .afterName = say(player, "Ziming | 子明")});
+    changes.push_back({.countryId = 2,
+                       .changeTime = std::to_string(Clock::now() - 2 * DAY),
+                       .previousName = say(player, "Shan Fu | 单福"),
+                       .afterName = say(player, "Yuanzhi | 元直")});
     player.send(GC_RENAME_RECORD, {.records = changes});
   });
 

@@ -15,7 +15,11 @@ using namespace AchievementCGMessage;
 using namespace AchievementGCMessage;
 
 constexpr i32 MOST_BOXES = 20, READY = 1, TAKEN = 2;
-const List<AchievementAimLevelData> LEVELS = {{100, 1}, {200, 2}, {400, 3}, {800, 4}, {1500, 5}};
+const List<AchievementAimLevelData> LEVELS = {{.achievement = 100, .box = 1},
+                                              {.achievement = 200, .box = 2},
+                                              {.achievement = 400, .box = 3},
+                                              {.achievement = 800, .box = 4},
+                                              {.achievement = 1500, .box = 5}};
 
 struct Rival {
   const char* name = nullptr;
@@ -44,10 +48,10 @@ List<BonusInfoData> rewardOf(i32 rank) {
 // On the first day some progress is already given.
 List<AchievementPathData> pathsOf(Session& player) {
   const bool isFirstDay = today(player) == 0;
-  return {{1, 1, 180 * isFirstDay + 20 * deedsToday(player, Deed::WinBattle)},
-          {2, 1, 70 * isFirstDay + 50 * deedsToday(player, Deed::TakeCity)},
-          {3, 1, 10 * deedsToday(player, Deed::FightInArena)},
-          {4, 0, 0}};
+  return {{.icon = 1, .opened = 1, .count = 180 * isFirstDay + 20 * deedsToday(player, Deed::WinBattle)},
+          {.icon = 2, .opened = 1, .count = 70 * isFirstDay + 50 * deedsToday(player, Deed::TakeCity)},
+          {.icon = 3, .opened = 1, .count = 10 * deedsToday(player, Deed::FightInArena)},
+          {.icon = 4, .opened = 0, .count = 0}};
 }
 
 Medals& medalsOf(Session& player) {
@@ -78,9 +82,14 @@ void sendPanel(Session& player) {
   const Medals& medals = medalsOf(player);
   List<AchievementRankData> ranks;
   for (const Rival& rival : RIVALS)
-    ranks.push_back({Long{}, say(player, rival.name), 60 + rival.medals / 50, rival.medals});
+    ranks.push_back({.charId = Long{},
+                     .charName = say(player, rival.name),
+                     .charLevel = 60 + rival.medals / 50,
+                     .achievement = rival.medals});
   const i32 rank = medals.rank();
-  ranks.insert(ranks.begin() + rank - 1, {own.roleUUID, own.name, own.level, medals.earned});
+  ranks.insert(
+      ranks.begin() + rank - 1,
+      {.charId = own.roleUUID, .charName = own.name, .charLevel = own.level, .achievement = medals.earned});
   player.send(GC_ACHIEVEMENT_PANEL,
               {.ranks = ranks,
                .achievement = medals.earned,
@@ -130,12 +139,18 @@ ANSWERS {
   // No request selects a single box, so the player receives all of them.
   server.on(CG_ACHIEVEMENT_EXTRA_BOX_SHOW, [](Session& player) {
     const List<AchievementExtraBoxData> boxes = {
-        {1, say(player, "Box of silver | 银币宝箱"), 2, {{CapitalType::SILVER, 5000}}},
-        {2,
-         say(player, "Box of supplies | 军资宝箱"),
-         3,
-         {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
-        {3, say(player, "Box of steel | 镔铁宝箱"), 4, {{CapitalType::STEEL, 3000}}}};
+        {.templateId = 1,
+         .name = say(player, "Box of silver | 银币宝箱"),
+         .rarity = 2,
+         .bonusInfos = {{CapitalType::SILVER, 5000}}},
+        {.templateId = 2,
+         .name = say(player, "Box of supplies | 军资宝箱"),
+         .rarity = 3,
+         .bonusInfos = {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
+        {.templateId = 3,
+         .name = say(player, "Box of steel | 镔铁宝箱"),
+         .rarity = 4,
+         .bonusInfos = {{CapitalType::STEEL, 3000}}}};
     for (const auto& extra : stateOf(player).extraBoxStat) {
       if (extra.status != READY) continue;
       medalsOf(player).extrasTaken.insert(extra.achievement);

@@ -42,21 +42,21 @@ TechnologyInfoData dataOf(Session& player, i32 id) {
   const Study& study = studiesOf(player)[id];
   const i32 left =
       study.readyAt == 0 ? 0 : static_cast<i32>(std::max<i64>((study.readyAt - Clock::now()) / 1000, 1));
-  return {id,
-          say(player, subject.name),
-          id,
-          player.number(RoleProperties::ROLEBASE_LEVEL) >= subject.level,
-          say(player, "Opens at level {0} | 主公{0}级解锁", subject.level),
-          say(player, subject.effect),
-          study.steps,
-          STEPS,
-          study.isDone,
-          SECONDS,
-          left,
-          1000 * id,
-          800 * id,
-          600 * id,
-          200 * id};
+  return {.techID = id,
+          .name = say(player, subject.name),
+          .icon = id,
+          .unlocked = player.number(RoleProperties::ROLEBASE_LEVEL) >= subject.level,
+          .unlockDescription = say(player, "Opens at level {0} | 主公{0}级解锁", subject.level),
+          .effectDescription = say(player, subject.effect),
+          .investStep = study.steps,
+          .totalInvestStep = STEPS,
+          .researched = study.isDone,
+          .totalResearchTime = SECONDS,
+          .leftResearchTime = left,
+          .investSilverCost = 1000 * id,
+          .investWoodCost = 800 * id,
+          .investFoodCost = 600 * id,
+          .investSteelCost = 200 * id};
 }
 
 void tellTech(Session& player, i32 id) {

@@ -86,46 +86,46 @@ List<Attribute> rolled(Session& player, const std::array<i32, 4>& rolls) {
 
 SuitDetailInfoMsgData suitOf(Session& player, i32 suit) {
   auto condition = [&](i32 pieces) { return say(player, "Wear {0} of a suit | 穿戴同套{0}件", pieces); };
-  return {nameIn(player, SUITS, suit),
-          std::to_string(suit),
-          qualityOf(suit),
-          condition(PRIMARY_PIECES),
-          condition(SENIOR_PIECES),
-          {gain(player, "Defence | 防御", defenceFrom(suit))},
-          say(player, "Tactics deal {0}% more. | 战法伤害提高{0}%。", 3 * suit)};
+  return {.name = nameIn(player, SUITS, suit),
+          .icon = std::to_string(suit),
+          .quality = qualityOf(suit),
+          .primaryEffectCondition = condition(PRIMARY_PIECES),
+          .seniorEffectCondition = condition(SENIOR_PIECES),
+          .primaryEffectAttributeList = {gain(player, "Defence | 防御", defenceFrom(suit))},
+          .seniorEffect = say(player, "Tactics deal {0}% more. | 战法伤害提高{0}%。", 3 * suit)};
 }
 
 FightSoulInfoMsgData panelEntry(Session& player, const Text& id, const Soul& soul) {
   const auto suit = suitOf(player, soul.suit);
-  return {id,
-          soul.type,
-          suit.quality,
-          std::to_string(soul.kind()),
-          soul.name(player),
-          soul.level,
-          HIGHEST_LEVEL,
-          soul.wearer != 0,
-          soul.isLocked,
-          soul.base(player),
-          rolled<AttributeInfoMsgData>(player, soul.rolls),
-          suit.primaryEffectAttributeList,
-          suit.seniorEffect,
-          R"({"suitid":)" + std::to_string(soul.suit) + "}"};
+  return {.id = id,
+          .fightSoulType = soul.type,
+          .quality = suit.quality,
+          .icon = std::to_string(soul.kind()),
+          .name = soul.name(player),
+          .nowLevel = soul.level,
+          .maxLevel = HIGHEST_LEVEL,
+          .equipment = soul.wearer != 0,
+          .lock = soul.isLocked,
+          .baseAttributeList = soul.base(player),
+          .randomAttributeList = rolled<AttributeInfoMsgData>(player, soul.rolls),
+          .primaryEffectAttributeList = suit.primaryEffectAttributeList,
+          .seniorEffect = suit.seniorEffect,
+          .extraInfo = R"({"suitid":)" + std::to_string(soul.suit) + "}"};
 }
 
 FightSoulWarehouseInfoMsgData storeEntry(Session& player, const Text& id, const Soul& soul) {
-  return {id,
-          soul.type,
-          qualityOf(soul.suit),
-          std::to_string(soul.kind()),
-          soul.name(player),
-          soul.level,
-          HIGHEST_LEVEL,
-          soul.wearer != 0,
-          soul.wearer != 0 ? say(player, findFigure(soul.wearer)->name) : Text(),
-          soul.isLocked,
-          soul.base(player),
-          rolled<AttributePlusInfoMsgData>(player, soul.rolls)};
+  return {.id = id,
+          .fightSoulType = soul.type,
+          .quality = qualityOf(soul.suit),
+          .icon = std::to_string(soul.kind()),
+          .name = soul.name(player),
+          .nowLevel = soul.level,
+          .maxLevel = HIGHEST_LEVEL,
+          .equipment = soul.wearer != 0,
+          .equipmentHero = soul.wearer != 0 ? say(player, findFigure(soul.wearer)->name) : Text(),
+          .lock = soul.isLocked,
+          .baseAttributeList = soul.base(player),
+          .randomAttributeList = rolled<AttributePlusInfoMsgData>(player, soul.rolls)};
 }
 
 List<FightSoulTypeInfoMsgData> typesOf(Session& player) {
@@ -181,13 +181,16 @@ void sendPanel(Session& player, i32 heroID) {
   Of<GC_FIGHT_SOUL_PANEL_ONE> panel{
       .selectHeroId = heroID,
       .totalAttributeList = outfit.totals(player),
-      .primaryEffect = {outfit.pieces[outfit.suit] >= PRIMARY_PIECES, suit.primaryEffectCondition,
-                        suit.primaryEffectAttributeList},
-      .seniorEffect = {outfit.pieces[outfit.suit] >= SENIOR_PIECES, suit.seniorEffectCondition,
-                       suit.seniorEffect},
+      .primaryEffect = {.achieve = outfit.pieces[outfit.suit] >= PRIMARY_PIECES,
+                        .noAchieve = suit.primaryEffectCondition,
+                        .primaryEffectAttributeList = suit.primaryEffectAttributeList},
+      .seniorEffect = {.achieve = outfit.pieces[outfit.suit] >= SENIOR_PIECES,
+                       .noAchieve = suit.seniorEffectCondition,
+                       .seniorEffectDetail = suit.seniorEffect},
       .fightSoulTypeList = typesOf(player)};
   for (const Hero& hero : player.role().heroes)
-    panel.heroList.push_back({hero.heroID, hero.heroID, Outfit(player, hero.heroID).might > 0});
+    panel.heroList.push_back(
+        {.heroId = hero.heroID, .icon = hero.heroID, .equipment = Outfit(player, hero.heroID).might > 0});
   List<FightSoulInfoMsgData> spare;
   for (const auto& [id, soul] : storeOf(player).souls)
     if (soul.wearer == 0 || soul.wearer == heroID)
@@ -217,7 +220,10 @@ void exchange(Session& player, const OutfitSwap& swap) {
 void sendStore(Session& player, i32 tab) {
   List<FightSoulWarehouseInfoMsgData> entries;
   for (const auto& [id, soul] : storeOf(player).souls) entries.push_back(storeEntry(player, id, soul));
-  player.send(GC_FIGHT_SOUL_WAREHOUSE_ONE, {tab, FRAGMENTS, storeOf(player).fragments, typesOf(player)});
+  player.send(GC_FIGHT_SOUL_WAREHOUSE_ONE, {.selectFightSoulType = tab,
+                                            .fragmentIcon = FRAGMENTS,
+                                            .fragmentNum = storeOf(player).fragments,
+                                            .fightSoulTypeList = typesOf(player)});
   sendPages(player, GC_FIGHT_SOUL_WAREHOUSE_TWO, entries);
 }
 
@@ -239,10 +245,20 @@ void toggleLock(Session& player, const Text& id, Soul& soul) {
 void sendStrengthening(Session& player, const Text& id, Soul& soul) {
   const auto entry = storeEntry(player, id, soul);
   player.send(GC_FIGHT_SOUL_STRENGTHEN_PANEL,
-              {id, entry.name, entry.icon, soul.type, entry.quality, soul.level, HIGHEST_LEVEL, soul.progress,
-               PROGRESS, entry.baseAttributeList, entry.randomAttributeList,
-               say(player, "Next level: attack +10, troops +40 | 下一级：攻击+10，兵力+40"),
-               static_cast<i32>(currencyOf(player, TOKENS)), TOKEN_COST});
+              {.id = id,
+               .name = entry.name,
+               .icon = entry.icon,
+               .fightSoulType = soul.type,
+               .quality = entry.quality,
+               .nowLevel = soul.level,
+               .maxLevel = HIGHEST_LEVEL,
+               .nowStrengthen = soul.progress,
+               .maxStrengthen = PROGRESS,
+               .baseAttributeList = entry.baseAttributeList,
+               .randomAttributeList = entry.randomAttributeList,
+               .promote = say(player, "Next level: attack +10, troops +40 | 下一级：攻击+10，兵力+40"),
+               .myFightSoulToken = static_cast<i32>(currencyOf(player, TOKENS)),
+               .useFightSoulToken = TOKEN_COST});
 }
 
 void strengthen(Session& player, const Text& id, Soul& soul, i32, i32 times) {
@@ -256,8 +272,15 @@ void strengthen(Session& player, const Text& id, Soul& soul, i32, i32 times) {
 
 void sendRefining(Session& player, const Text& id, Soul& soul) {
   player.send(GC_FIGHT_SOUL_WASH_PANEL,
-              {id, soul.name(player), std::to_string(soul.kind()), soul.type, qualityOf(soul.suit),
-               soul.level, WASH_PRICE, LOCK_PRICE, rolled<AttributeWashInfoMsgData>(player, soul.rolls)});
+              {.id = id,
+               .name = soul.name(player),
+               .icon = std::to_string(soul.kind()),
+               .fightSoulType = soul.type,
+               .quality = qualityOf(soul.suit),
+               .nowLevel = soul.level,
+               .washCostNum = WASH_PRICE,
+               .lockWashCostNum = LOCK_PRICE,
+               .randomAttributeList = rolled<AttributeWashInfoMsgData>(player, soul.rolls)});
 }
 
 void refine(Session& player, const Text& id, Soul& soul, const List<i32>& locked) {
@@ -266,9 +289,14 @@ void refine(Session& player, const Text& id, Soul& soul, const List<i32>& locked
   for (i32 at = 0; i32 & roll : soul.offered)
     if (std::ranges::count(locked, at++) == 0) roll = 1 + static_cast<i32>(randomUnit() * BEST_ROLL);
   player.send(GC_FIGHT_SOUL_WASH_RESULT_PANEL,
-              {id, soul.name(player), std::to_string(soul.kind()), soul.type, qualityOf(soul.suit),
-               soul.level, rolled<AttributeWashInfoMsgData>(player, soul.rolls),
-               rolled<AttributeWashInfoMsgData>(player, soul.offered)});
+              {.id = id,
+               .name = soul.name(player),
+               .icon = std::to_string(soul.kind()),
+               .fightSoulType = soul.type,
+               .quality = qualityOf(soul.suit),
+               .nowLevel = soul.level,
+               .beforeAttributeList = rolled<AttributeWashInfoMsgData>(player, soul.rolls),
+               .afterAttributeList = rolled<AttributeWashInfoMsgData>(player, soul.offered)});
 }
 
 void decide(Session& player, const Text& id, Soul& soul, i32 takesNew) {
@@ -279,10 +307,12 @@ void decide(Session& player, const Text& id, Soul& soul, i32 takesNew) {
 }
 
 void askToDecompose(Session& player, const Text& id, Soul& soul) {
-  player.send(GC_FIGHT_SOUL_DESTROY_PANEL,
-              {say(player, "Take {0} apart for {1} fragments? | 分解{0}可获得{1}碎片，是否分解？",
-                   soul.name(player), priceOf(soul.suit) / 2),
-               id, soul.type});
+  player.send(
+      GC_FIGHT_SOUL_DESTROY_PANEL,
+      {.destroyDetail = say(player, "Take {0} apart for {1} fragments? | 分解{0}可获得{1}碎片，是否分解？",
+                            soul.name(player), priceOf(soul.suit) / 2),
+       .fightSoulid = id,
+       .fightSoulType = soul.type});
 }
 
 void decompose(Session& player, const Text& id, Soul& soul) {
@@ -295,16 +325,22 @@ void decompose(Session& player, const Text& id, Soul& soul) {
 
 void sendShop(Session& player, i32 asked) {
   const i32 quality = std::clamp(asked, 1, 3);
-  Of<GC_FIGHT_SOUL_SHOP_PANEL> shop{FRAGMENTS,
-                                    storeOf(player).fragments,
-                                    quality,
-                                    {{1, say(player, "Fine | 精良")},
-                                     {2, say(player, "Epic | 史诗")},
-                                     {3, say(player, "Legendary | 传说")}}};
+  Of<GC_FIGHT_SOUL_SHOP_PANEL> shop{
+      .fragmentIcon = FRAGMENTS,
+      .fragmentNum = storeOf(player).fragments,
+      .selectQuality = quality,
+      .qualityList = {{.quality = 1, .detail = say(player, "Fine | 精良")},
+                      {.quality = 2, .detail = say(player, "Epic | 史诗")},
+                      {.quality = 3, .detail = say(player, "Legendary | 传说")}}};
   for (i32 suit : {2 * quality - 1, 2 * quality})
     for (Soul soul{suit}; soul.type <= TYPES; ++soul.type)
-      shop.fightSoulList.push_back({soul.kind(), soul.type, quality, std::to_string(soul.kind()),
-                                    soul.name(player), FRAGMENTS, priceOf(suit)});
+      shop.fightSoulList.push_back({.id = soul.kind(),
+                                    .fightSoulType = soul.type,
+                                    .quality = quality,
+                                    .icon = std::to_string(soul.kind()),
+                                    .name = soul.name(player),
+                                    .fragmentIcon = FRAGMENTS,
+                                    .needNum = priceOf(suit)});
   player.send(GC_FIGHT_SOUL_SHOP_PANEL, shop);
 }
 
@@ -332,10 +368,11 @@ ANSWERS {
     List<PrimaryEffectInfoMsgData> effects;
     for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
       const auto suit = suitOf(player, id);
-      effects.push_back(
-          {suit.name,
-           {{"I", suit.primaryEffectCondition, Outfit(player, heroID).pieces[id] >= PRIMARY_PIECES,
-             suit.primaryEffectAttributeList}}});
+      effects.push_back({suit.name,
+                         {{.name = "I",
+                           .detail = suit.primaryEffectCondition,
+                           .achieve = Outfit(player, heroID).pieces[id] >= PRIMARY_PIECES,
+                           .primaryEffectAttributeList = suit.primaryEffectAttributeList}}});
     }
     player.send(GC_PRIMARY_EFFECT_DETAIL, {effects});
   });
@@ -343,8 +380,10 @@ ANSWERS {
     List<SeniorEffectInfoMsgData> effects;
     for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
       const auto suit = suitOf(player, id);
-      effects.push_back({suit.name, suit.seniorEffectCondition,
-                         Outfit(player, heroID).pieces[id] >= SENIOR_PIECES, suit.seniorEffect});
+      effects.push_back({.name = suit.name,
+                         .detail = suit.seniorEffectCondition,
+                         .achieve = Outfit(player, heroID).pieces[id] >= SENIOR_PIECES,
+                         .seniorEffectDetail = suit.seniorEffect});
     }
     player.send(GC_SENIOR_EFFECT_DETAIL, {effects});
   });
@@ -401,8 +440,13 @@ ANSWERS {
   });
   server.on(CG_FIGHT_SOUL_BUY, [](Session& player, i32 goodsId) {
     const Soul soul = wareOf(goodsId);
-    player.send(GC_FIGHT_SOUL_BUY, {goodsId, soul.type, qualityOf(soul.suit), std::to_string(soul.kind()),
-                                    soul.name(player), soul.level, soul.base(player)});
+    player.send(GC_FIGHT_SOUL_BUY, {.goodsId = goodsId,
+                                    .fightSoulType = soul.type,
+                                    .quality = qualityOf(soul.suit),
+                                    .icon = std::to_string(soul.kind()),
+                                    .name = soul.name(player),
+                                    .level = soul.level,
+                                    .baseAttributeList = soul.base(player)});
   });
   server.on(CG_FIGHT_SOUL_BUY_REAL, [](Session& player, i32 goodsId) {
     const Soul soul = wareOf(goodsId);

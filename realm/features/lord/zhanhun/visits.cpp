@@ -18,7 +18,8 @@ VISIT("TihuanWindow") {
                                   .name = say(player.session(), "Tiger·Sky | 白虎·天"),
                                   .nowLevel = 1,
                                   .baseAttributeList = {{say(player.session(), "Attack | 攻击"), " +50"}}};
-  WindowManager::showWindow(REPLACEMENT_OF_SOUL, {{soul}, Roster::GUAN_YU, soul});
+  WindowManager::showWindow(REPLACEMENT_OF_SOUL,
+                            {.fSourList = {soul}, .heroID = Roster::GUAN_YU, .dataItem = soul});
 }
 VISIT("ZhanhunSelectHero") { WindowManager::showWindow(SOUL_SWAP_OF_HERO, Roster::GUAN_YU); }
 VISIT("ZhanhunDeComposeDialog") {

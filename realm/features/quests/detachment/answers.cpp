@@ -64,7 +64,10 @@ Heroes freeHeroes(Session& player) {
   Heroes heroes;
   for (const Hero& hero : player.role().heroes) {
     const Figure& figure = *findFigure(hero.heroID);
-    heroes.push_back({figure.heroID, say(player, figure.name), figure.heroID, figure.quality});
+    heroes.push_back({.heroId = figure.heroID,
+                      .heroName = say(player, figure.name),
+                      .heroIcon = figure.heroID,
+                      .heroQuality = figure.quality});
   }
   for (const auto& [number, dispatch] : boardOf(player).sent)
     std::erase_if(heroes, [&](const auto& hero) {
@@ -100,10 +103,18 @@ DispatchTaskInfoData taskOf(Session& player, u64 number, const Dispatch& dispatc
       .taskHeroCount = errand.heroes,
       .ordinaryReward = {{COIN, 20 * errand.quality}, {CapitalType::SILVER, 4000 * errand.quality}},
       .specialReward = {{CapitalType::GOLD, 5 * errand.quality}},
-      .taskConditions = {{1, 1, 1, say(player, "Heroes needed: {0} | 派遣{0}名武将", errand.heroes), "",
-                          std::ssize(dispatch.heroes) == errand.heroes},
-                         {2, 2, 2, say(player, "A hero of gold quality or better | 至少一名金色及以上武将"),
-                          say(player, "(earns the bonus) | （获得额外奖励）"), hasFineHero(dispatch.heroes)}},
+      .taskConditions = {{.conditionId = 1,
+                          .conditionCategory = 1,
+                          .conditionType = 1,
+                          .conditionDes = say(player, "Heroes needed: {0} | 派遣{0}名武将", errand.heroes),
+                          .finish = std::ssize(dispatch.heroes) == errand.heroes},
+                         {.conditionId = 2,
+                          .conditionCategory = 2,
+                          .conditionType = 2,
+                          .conditionDes =
+                              say(player, "A hero of gold quality or better | 至少一名金色及以上武将"),
+                          .specialEffectDes = say(player, "(earns the bonus) | （获得额外奖励）"),
+                          .finish = hasFineHero(dispatch.heroes)}},
       .taskHeros = dispatch.heroes};
 }
 
@@ -166,8 +177,15 @@ void sendShop(Session& player) {
   List<DispatchTaskShopInfoData> goods;
   for (const Good& good : GOODS) {
     const ItemTemplate& item = itemTemplate(good.item);
-    goods.push_back({good.item, 200, item.icon, say(player, item.name), 1, good.price, good.limit,
-                     boardOf(player).bought[good.item], say(player, item.desc)});
+    goods.push_back({.id = good.item,
+                     .prizeType = 200,
+                     .itemIcon = item.icon,
+                     .itemName = say(player, item.name),
+                     .itemAmount = 1,
+                     .price = good.price,
+                     .count = good.limit,
+                     .buyCount = boardOf(player).bought[good.item],
+                     .itemDes = say(player, item.desc)});
   }
   player.send(GC_SHOP_PANEL,
               {.exchangeCurrency = static_cast<i32>(currencyOf(player, COIN)), .shopInfo = goods});

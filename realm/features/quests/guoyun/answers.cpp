@@ -47,8 +47,11 @@ i32 packetsLeft(Session& player) {
 
 void sendPanel(Session& player) {
   auto tasks = TASKS.rows(player, [&](i32 id, const Task&, i32 state) {
-    return CountryTotemsTaskInfoData{id, id, starsOf(player, id), countryCount(player, id) == GOAL,
-                                     state == 1};
+    return CountryTotemsTaskInfoData{.taskId = id,
+                                     .icon = id,
+                                     .star = starsOf(player, id),
+                                     .finished = countryCount(player, id) == GOAL,
+                                     .existReward = state == 1};
   });
   player.send(GC_COUNTRY_TOTEMS_PANEL, {.taskList = tasks,
                                         .tasking = 1,
@@ -89,7 +92,7 @@ void sendRanking(Session& player, i32 id) {
   List<CountryTotemsTaskRankCharData> ranks;
   List<CountryTotemsTaskRankRewardsData> tiers;
   for (i32 place = 1; const char* lord : LORDS) {
-    ranks.push_back({say(player, lord), 70 - 3 * place, 60 / place});
+    ranks.push_back({.charName = say(player, lord), .level = 70 - 3 * place, .finishNum = 60 / place});
     tiers.push_back({{{.prizeType = CapitalType::GOLD, .amount = 120 / place++}}});
   }
   player.send(GC_COUNTRY_TOTEMS_TASK_RANK, {.taskId = id,
@@ -129,10 +132,14 @@ ANSWERS {
   server.on(CG_COUNTRY_TOTEMS_RED_PACKET_DETAILS, [](Session& player) {
     List<RedPacketDetailData> grabs;
     for (i32 turn = 1; const char* lord : LORDS) {
-      grabs.push_back({say(player, lord), 150 / turn, "12:0" + std::to_string(turn), turn == 1});
+      grabs.push_back({.charName = say(player, lord),
+                       .getGoldNum = 150 / turn,
+                       .time = "12:0" + std::to_string(turn),
+                       .bestLuck = turn == 1});
       ++turn;
     }
-    if (shareOf(player) > 0) grabs.push_back({player.role().info.name, OWN_SHARE, "12:09"});
+    if (shareOf(player) > 0)
+      grabs.push_back({.charName = player.role().info.name, .getGoldNum = OWN_SHARE, .time = "12:09"});
     player.send(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, {.redPacketNum = PACKETS,
                                                        .redPacketLeftNum = packetsLeft(player),
                                                        .goldNum = shareOf(player),

@@ -42,8 +42,14 @@ List<BonusInfoData> contentOf(i32 chest) {
 
 void sendTasks(Session& player) {
   auto tasks = TASKS.rows(player, [&](i32 id, const Task& task, i32 state) {
-    return HonorHallTaskInfoData{id,          say(player, task.name), task.text(player), 0,
-                                 task.needed, task.done(player),      task.rewards,      guessed(state)};
+    return HonorHallTaskInfoData{.taskId = id,
+                                 .taskName = say(player, task.name),
+                                 .taskDesc = task.text(player),
+                                 .goldCost = 0,
+                                 .taskGoalNum = task.needed,
+                                 .finishedNum = task.done(player),
+                                 .rewards = task.rewards,
+                                 .rewardState = guessed(state)};
   });
   player.send(GC_HONOR_HALL_TASK_PANEL,
               {.honorHallSkinId = Roster::GUAN_YU,
@@ -98,9 +104,10 @@ void exchange(Session& player, const List<i32>& parameters) {
   sendShop(player);
 }
 
-const List<HonorChipData> OFFERS = {{0, {{HONOR_FRAGMENT, 10}}, 50, 100},
-                                    {1, {{HONOR_FRAGMENT, 50}}, 225, 90},
-                                    {2, {{HONOR_FRAGMENT, 200}}, 800, 80}};
+const List<HonorChipData> OFFERS = {
+    {.id = 0, .rewards = {{HONOR_FRAGMENT, 10}}, .price = 50, .discount = 100},
+    {.id = 1, .rewards = {{HONOR_FRAGMENT, 50}}, .price = 225, .discount = 90},
+    {.id = 2, .rewards = {{HONOR_FRAGMENT, 200}}, .price = 800, .discount = 80}};
 const HonorChipData& offerOf(const List<i32>& parameters) {
   return OFFERS.at(static_cast<std::size_t>(parameters.at(0)));
 }

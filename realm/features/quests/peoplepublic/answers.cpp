@@ -30,7 +30,10 @@ i32 stateOf(Session& player) { return needOf(player).state; }
 void tellMarker(Session& player) {
   if (stateOf(player) != HAS_THANKED)
     player.send(WorldGCMessage::GC_PEOPLE_SENTIMENT_CITY_STATE,
-                {.events = {{TIMED, cityInNeed(player), needOf(player).hour.left(player), stateOf(player)}}});
+                {.events = {{.eventType = TIMED,
+                             .cityId = cityInNeed(player),
+                             .countDown = needOf(player).hour.left(player),
+                             .rewardState = stateOf(player)}}});
 }
 
 void askAgain(Session& player) {

@@ -18,24 +18,36 @@ List<GameNoticeData> notices(const Realm& realm) {
                          : "Nothing that you do here outlasts the day on which the realm closes. | "
                            "演练场关闭后，一切都不会保留。";
   return {
-      {welcome, welcome, "", "",
-       sayInAnswer(
-           "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
-           "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
+      {.briefTitle = welcome,
+       .title = welcome,
+       .content =
+           sayInAnswer(
+               "My lord,\n\nThis realm is small, and it is yours to try everything in. Build, march and lose "
+               "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
            "\n\n<font color='#ffc128'>" + sayInAnswer(fate) + "</font>\n\n" +
            sayInAnswer("The heralds | 传令官"),
-       0, 0, 1, ""},
-      {sayInAnswer("Siege season | 攻城季"), sayInAnswer("The season of sieges begins | 攻城季开启"),
-       sayInAnswer("1 March | 3月1日"), sayInAnswer("31 March | 3月31日"),
-       sayInAnswer(
+       .interfaceId = 0,
+       .tag = 0,
+       .orderNum = 1},
+      {.briefTitle = sayInAnswer("Siege season | 攻城季"),
+       .title = sayInAnswer("The season of sieges begins | 攻城季开启"),
+       .startTime = sayInAnswer("1 March | 3月1日"),
+       .endTime = sayInAnswer("31 March | 3月31日"),
+       .content = sayInAnswer(
            "Until the end of the month each city taken yields <font color='#9de888'>twice the silver</font>. "
            "Country commanders announce their targets in the country chat. | "
            "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
-       0, 0, 2, ""},
-      {sayInAnswer("Fair play | 公平游戏"), sayInAnswer("On fair play | 关于公平游戏"), "", "",
-       sayInAnswer("One lord, one army. Whoever lets machines fight for him will find his gates closed. | "
-                   "一位主公，一支大军。使用外挂者将被封禁。"),
-       0, 0, 3, ""}};
+       .interfaceId = 0,
+       .tag = 0,
+       .orderNum = 2},
+      {.briefTitle = sayInAnswer("Fair play | 公平游戏"),
+       .title = sayInAnswer("On fair play | 关于公平游戏"),
+       .content = sayInAnswer(
+           "One lord, one army. Whoever lets machines fight for him will find his gates closed. | "
+           "一位主公，一支大军。使用外挂者将被封禁。"),
+       .interfaceId = 0,
+       .tag = 0,
+       .orderNum = 3}};
 }
 
 // The adverts' texts are part of the pictures, so each language has its own.

@@ -39,18 +39,21 @@ void openNoviceBox(Session& player, i32 box) {
 void sendNovicePanel(Session& player) {
   constexpr i32 STATES[] = {2, 1, 3};
   auto tasks = NOVICE.rows(player, [&](i32 id, const Task& task, i32 state) {
-    return BaoJianTaskInfoMsgData{id,
-                                  say(player, task.name) + " · " + task.text(player),
-                                  std::to_string(task.needed),
-                                  std::to_string(task.done(player)),
-                                  task.rewards,
-                                  STATES[state],
-                                  std::to_string(task.place())};
+    return BaoJianTaskInfoMsgData{.taskId = id,
+                                  .taskName = say(player, task.name) + " · " + task.text(player),
+                                  .taskTarget = std::to_string(task.needed),
+                                  .taskSchedule = std::to_string(task.done(player)),
+                                  .taskReward = task.rewards,
+                                  .taskState = STATES[state],
+                                  .interfaceId = std::to_string(task.place())};
   });
   auto boxes = NOVICE.rows(player, [&](i32 box, const Task&, i32) {
     const i32 state = noviceBoxState(player, box);
-    return BaoJianBoxInfoMsgData{box, std::to_string(box), state != 0 ? 100 : 0, noviceBox(box),
-                                 guessed(state)};
+    return BaoJianBoxInfoMsgData{.boxId = box,
+                                 .target = std::to_string(box),
+                                 .percent = state != 0 ? 100 : 0,
+                                 .boxReward = noviceBox(box),
+                                 .state = guessed(state)};
   });
   player.send(BaojianGCMessage::GC_BAOJIAN_TASK_PANEL, {.taskInfos = tasks, .boxInfos = boxes});
 }
@@ -97,17 +100,17 @@ void sendWeeklyPanel(Session& player) {
                      .rewardState = guessed(weeklyRewardState(player, mark)),
                      .needScore = mark * SCORE_OF_TASK});
   auto tasks = WEEKLY.rows(player, [&](i32 id, const Task& task, i32 state) {
-    return WeekTaskInfoMsgData{id,
-                               say(player, task.name),
-                               task.text(player),
-                               1,
-                               std::to_string(task.needed),
-                               std::to_string(task.done(player)),
-                               guessed(state),
-                               task.rewards,
-                               SCORE_OF_TASK,
-                               1,
-                               1};
+    return WeekTaskInfoMsgData{.taskId = id,
+                               .taskName = say(player, task.name),
+                               .taskDes = task.text(player),
+                               .taskType = 1,
+                               .completionConditions = std::to_string(task.needed),
+                               .completionSchedule = std::to_string(task.done(player)),
+                               .taskState = guessed(state),
+                               .rewards = task.rewards,
+                               .score = SCORE_OF_TASK,
+                               .nowStage = 1,
+                               .allStage = 1};
   });
   player.send(WeektaskGCMessage::GC_WEEK_TASK_PANEL,
               {.weekScore = WEEKLY.claimedCount(player) * SCORE_OF_TASK,
@@ -160,14 +163,14 @@ void sendPersonalPanel(Session& player) {
   const i32 level = personalLevel(player);
   const TaskList& list = personalTasks(player);
   auto tasks = list.rows(player, [&](i32 id, const Task& task, i32 state) {
-    return PersonalTaskInfoMsgData{id,
-                                   say(player, task.name),
-                                   task.text(player),
-                                   1,
-                                   std::to_string(task.needed),
-                                   std::to_string(task.done(player)),
-                                   guessed(state),
-                                   task.rewards};
+    return PersonalTaskInfoMsgData{.taskId = id,
+                                   .taskName = say(player, task.name),
+                                   .taskDes = task.text(player),
+                                   .taskType = 1,
+                                   .completionConditions = std::to_string(task.needed),
+                                   .completionSchedule = std::to_string(task.done(player)),
+                                   .taskState = guessed(state),
+                                   .rewards = task.rewards};
   });
   player.send(PersonaltaskGCMessage::GC_PERSONAL_TASK_PANEL,
               {.allFinish = level == PERSONAL_LEVELS,

@@ -10,11 +10,15 @@
 namespace realm {
 
 VISIT("QuestBonusWindow") {
-  WindowManager::showWindow(REWARD_OF_QUEST,
-                            {1, say(player.session(), "First Blood | 初战告捷"), {{3, 20'000}, {1, 20}}});
+  WindowManager::showWindow(REWARD_OF_QUEST, {.questID = 1,
+                                              .title = say(player.session(), "First Blood | 初战告捷"),
+                                              .bonuses = {{3, 20'000}, {1, 20}}});
 }
 VISIT("LevelupTipsPanel") {
-  player.session().send(CocosGCMessage::GC_LEVEL_UP_GUIDE, {.show = 1, .guides = {{1, 1}, {2, 1}, {3, 1}}});
+  player.session().send(CocosGCMessage::GC_LEVEL_UP_GUIDE, {.show = 1,
+                                                            .guides = {{.guideType = 1, .guideId = 1},
+                                                                       {.guideType = 2, .guideId = 1},
+                                                                       {.guideType = 3, .guideId = 1}}});
 }
 VISIT("WeekMissionWindow") { player.open(); }
 VISIT("WeekMissionWindow.finished") {

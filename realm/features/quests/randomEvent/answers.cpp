@@ -63,17 +63,17 @@ i32 cityOfEvent(Session& player) { return capitalOf(player, mapOf(player)); }
 
 void tellEvent(Session& player) {
   const Happening& now = happening(player);
-  const EventInfoData event{eventId(player),
-                            cityOfEvent(player),
-                            1 + eventId(player) / 4,
-                            now.icon,
-                            eventTime(player).left(player),
-                            say(player, now.name),
-                            now.kind,
-                            say(player, now.first.text),
-                            {now.first.bonus.bonusValue},
-                            say(player, now.second.text),
-                            {now.second.bonus.bonusValue}};
+  const EventInfoData event{.eventId = eventId(player),
+                            .cityId = cityOfEvent(player),
+                            .eventLvl = 1 + eventId(player) / 4,
+                            .eventIcon = now.icon,
+                            .eventFinishTime = eventTime(player).left(player),
+                            .eventName = say(player, now.name),
+                            .eventType = now.kind,
+                            .bonusAName = say(player, now.first.text),
+                            .bonusAParms = {now.first.bonus.bonusValue},
+                            .bonusBName = say(player, now.second.text),
+                            .bonusBParms = {now.second.bonus.bonusValue}};
   player.send(GC_EVENT_INFOS, {.events = {event}});
 }
 

@@ -25,7 +25,8 @@ constexpr Guide GUIDES[] = {
 ANSWERS {
   server.on(StrategyCGMessage::CG_STRATEGY_LIST, [](Session& player) {
     List<StrategyInfoData> guides;
-    for (const Guide& guide : GUIDES) guides.push_back({guide.page, 1, say(player, guide.title), guide.page});
+    for (const Guide& guide : GUIDES)
+      guides.push_back({.id = guide.page, .type = 1, .title = say(player, guide.title), .url = guide.page});
     player.send(StrategyGCMessage::GC_STRATEGY_LIST, {.strategies = guides});
   });
   for (const Text language : {"en_US", "zh_CN", "zh_TW"})

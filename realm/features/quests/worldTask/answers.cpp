@@ -28,7 +28,10 @@ List<WmGoalCityMsgModelData> goalsOf(Session& player, i32 mission) {
   const auto count = static_cast<std::size_t>(mission == 1 ? 2 : mission - 1);
   List<WmGoalCityMsgModelData> goals;
   for (std::size_t i = first; i < std::min(first + count, cities.size()); ++i)
-    goals.push_back({cities[i], map.nameOf(cities[i]), 1, map.cities.at(cities[i]).country == country});
+    goals.push_back({.cityId = cities[i],
+                     .name = map.nameOf(cities[i]),
+                     .icon = 1,
+                     .state = map.cities.at(cities[i]).country == country});
   return goals;
 }
 
@@ -48,7 +51,7 @@ List<BonusInfoData> rewardsOf(i32 mission) {
 void sendPanel(Session& player, i32 mission) {
   List<WmMenuMsgModelData> menu;
   for (i32 id = 1; id <= MISSIONS; ++id)
-    menu.push_back({id, say(player, NAMES[id - 1]), id, stateOf(player, id)});
+    menu.push_back({.id = id, .name = say(player, NAMES[id - 1]), .icon = id, .state = stateOf(player, id)});
   if (mission < 1 || mission > MISSIONS)
     for (mission = 1; mission < MISSIONS && stateOf(player, mission) == CLAIMED;) ++mission;
   player.send(WorldmissionGCMessage::GC_WORLD_MISSION_PANEL,

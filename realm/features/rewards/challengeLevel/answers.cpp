@@ -38,10 +38,16 @@ void sendPanel(Session& player, i32 panelId) {
     const BonusInfoData& reward = rewards.front();
     const Text icon = reward.extraInfo["icon"].toText();
     const RewardBriefData brief =
-        icon.empty() ? RewardBriefData{1, static_cast<i8>(reward.bonusType), {}, reward.bonusValue}
-                     : RewardBriefData{2, 0, icon, reward.bonusValue};
-    return ChallengeRewardInfoData{
-        static_cast<i8>(state + 1), id, step, std::to_string(step * APART), {brief}};
+        icon.empty()
+            ? RewardBriefData{.rewardType = 1,
+                              .currencyType = static_cast<i8>(reward.bonusType),
+                              .value = reward.bonusValue}
+            : RewardBriefData{.rewardType = 2, .currencyType = 0, .iconId = icon, .value = reward.bonusValue};
+    return ChallengeRewardInfoData{.state = static_cast<i8>(state + 1),
+                                   .rewardReason = id,
+                                   .index = step,
+                                   .name = std::to_string(step * APART),
+                                   .briefs = {brief}};
   };
   player.send(EngageGCMessage::GC_CHALLENGE_REWARD_PANEL,
               {.panelId = id,

@@ -10,7 +10,11 @@ namespace realm {
 namespace {
 
 constexpr i32 PER_BOX = 100;
-const List<BoxLevelData> TIERS{{5, 2}, {10, 3}, {30, 5}, {60, 8}, {100, 12}};
+const List<BoxLevelData> TIERS{{.boxCount = 5, .redBagCount = 2},
+                               {.boxCount = 10, .redBagCount = 3},
+                               {.boxCount = 30, .redBagCount = 5},
+                               {.boxCount = 60, .redBagCount = 8},
+                               {.boxCount = 100, .redBagCount = 12}};
 
 struct Opened {
   i32 boxes = 0, redBags = 0;

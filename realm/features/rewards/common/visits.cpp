@@ -27,18 +27,26 @@ void openAtVipLevel(Visitor& player, i32 level) {
 }  // namespace
 
 VISIT("ZhanlingCharacterPanel") {
-  WindowManager::showWindow(LOOK_OF_SPECIAL, {say(player.session(), "Zhao Yun | 赵云"),
-                                              say(player.session(), "Attack +120 | 攻击+120"), 20008, 30});
+  WindowManager::showWindow(LOOK_OF_SPECIAL, {.name = say(player.session(), "Zhao Yun | 赵云"),
+                                              .effect = say(player.session(), "Attack +120 | 攻击+120"),
+                                              .iconId = 20008,
+                                              .rewardLevel = 30});
 }
 VISIT("DailyrewardWindow") { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }
 VISIT("DailyrewardWindow.holiday") {
   player.session().send(BonusGCMessage::GC_DAILY_BONUS_PANEL, {.dailyType = 1, .content = "10/1 - 10/7"});
 }
-VISIT("DailySignBoxRewardPanel") { WindowManager::showWindow(PREVIEW_OF_SIGN_BOX, {1, 2, 2, SOME, 100}); }
+VISIT("DailySignBoxRewardPanel") {
+  WindowManager::showWindow(
+      PREVIEW_OF_SIGN_BOX,
+      {.rewardId = 1, .continuousDayTarget = 2, .state = 2, .rewards = SOME, .percent = 100});
+}
 VISIT("DoubleRewardWindow") {
   const auto close = [] { WindowManager::hideWindow(WindowType::WINDOW_DOUBLE_REWARD); };
-  WindowManager::showWindow(DOUBLE_REWARD_OFFERED,
-                            {"648", say(player.session(), "6480 gold | 6480金币"), {}, {}, close, close});
+  WindowManager::showWindow(DOUBLE_REWARD_OFFERED, {.maxPrice = "648",
+                                                    .maxName = say(player.session(), "6480 gold | 6480金币"),
+                                                    .valBtnConfirmHandler = close,
+                                                    .valBtnCancelHandler = close});
 }
 VISIT("ZaixianhaoliWindow") { OlgiftCGMessage::CG_OLGIFT_PANEL(); }
 VISIT("EwaijiangliWindow") {

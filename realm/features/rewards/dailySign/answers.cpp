@@ -51,11 +51,11 @@ void sendPanel(Session& player) {
   const Calendar& calendar = calendarOf(player);
   List<NewSignDayInfoMsgData> days;
   for (i32 day = 1; day <= DAYS; ++day)
-    days.push_back({day,
-                    calendar.signedDays.contains(day) ? 2
-                    : day == calendar.today           ? 1
-                                                      : 0,
-                    {day % 7 ? plainPrize(day) : richPrize(day)}});
+    days.push_back({.dayId = day,
+                    .state = calendar.signedDays.contains(day) ? 2
+                             : day == calendar.today           ? 1
+                                                               : 0,
+                    .dayReward = {day % 7 ? plainPrize(day) : richPrize(day)}});
   const auto describe = [&](i32 box, i32 state, auto rewards) {
     const i32 from = box == 1 ? 0 : IN_A_ROW[box - 2], to = IN_A_ROW[box - 1];
     return NewSignContinuousInfoMsgData{box, to, state + 1, rewards,

@@ -43,11 +43,14 @@ ANSWERS {
     constexpr i32 GOLD = 10, SILVER = 6000;
     if (hasDrawn(player)) return tell(player, "You have drawn today. | 今日已抽取。");
     const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
-    player.send(GC_ASK_DAILY_BONUS_NEW,
-                {.dailyBonusList = {{CapitalType::GOLD, GOLD, CapitalType::GOLD},
-                                    {CapitalType::SILVER, SILVER, CapitalType::SILVER}},
-                 .multiple = times,
-                 .multIconId = times});
+    player.send(
+        GC_ASK_DAILY_BONUS_NEW,
+        {.dailyBonusList = {{.bonusType = CapitalType::GOLD, .bonusValue = GOLD, .iconId = CapitalType::GOLD},
+                            {.bonusType = CapitalType::SILVER,
+                             .bonusValue = SILVER,
+                             .iconId = CapitalType::SILVER}},
+         .multiple = times,
+         .multIconId = times});
     claimOnce(player, "dailyDraw", today(player),
               {{CapitalType::GOLD, GOLD * times}, {CapitalType::SILVER, SILVER * times}});
     closeForToday(player, GameFuncType::DAY_REWARD);

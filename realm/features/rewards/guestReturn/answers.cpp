@@ -36,7 +36,8 @@ ANSWERS {
   server.on(ViprebateCGMessage::CG_VIP_REBATE_INFO, [](Session& player) {
     const i32 charged = chargedBefore(player) + chargedGold(player);
     List<VipRebateInfoData> tiers;
-    for (i32 amount : TIERS) tiers.push_back({amount, amount <= charged, rewardsOf(amount), {}});
+    for (i32 amount : TIERS)
+      tiers.push_back({.rechargeAmount = amount, .reach = amount <= charged, .bonuses = rewardsOf(amount)});
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,
                 {.monthRecharge = charged, .rewards = tiers, .leftTime = secondsUntil(player, LAST_DAY)});
   });

@@ -53,15 +53,20 @@ void sendPanel(Session& player, i32 wantedPeriod, i32 wantedStep) {
                                                         .desc = say(player, shown.desc),
                                                         .countDown = Activity::secondsLeft(player)};
   for (i32 each = 1; each <= PERIODS; ++each)
-    panel.timeList.push_back(
-        {each, each <= OPEN_PERIODS, hasWaiting(player, each) ? R"({"redPoint":true})" : "{}"});
+    panel.timeList.push_back({.unlockTime = each,
+                              .unlockState = each <= OPEN_PERIODS,
+                              .extraInfo = hasWaiting(player, each) ? R"({"redPoint":true})" : "{}"});
   for (i32 each = 1; each <= STEPS; ++each)
     panel.titleList.push_back({each, say(player, ROAD[each - 1].name)});
   for (i32 place = 1; place <= GOALS; ++place) {
     const Goal goal{period, step, place};
     const Task task = goal.task();
-    panel.rewardList.push_back(
-        {goal.id(), task.text(player), task.rewards, task.done(player), task.needed, goal.state(player)});
+    panel.rewardList.push_back({.id = goal.id(),
+                                .desc = task.text(player),
+                                .bonuses = task.rewards,
+                                .currRate = task.done(player),
+                                .distRate = task.needed,
+                                .state = goal.state(player)});
   }
   player.send(ImperialwayGCMessage::GC_IMPERIAL_WAY_PANEL, panel);
 }

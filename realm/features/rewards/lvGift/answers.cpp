@@ -15,7 +15,10 @@ const Ladder bags{
      }}};
 
 LimitBonusBagBriefData offerOf(Session& player, i32 bag) {  // on sale until midnight
-  return {bag, bag * LEVELS_APART, 48 * bag, secondsUntil(player, today(player) + 1)};
+  return {.bagID = bag,
+          .bagLvl = bag * LEVELS_APART,
+          .cost = 48 * bag,
+          .lastTime = secondsUntil(player, today(player) + 1)};
 }
 
 bool isOnSale(Session& player, const List<i32>& bag) {
@@ -33,8 +36,11 @@ ANSWERS {
   server.on(LvllimitsaleCGMessage::CG_GET_LIMIT_SALE_BAG_DELTAIL, [](Session& player, i32 bag) {
     if (!isOnSale(player, {bag})) return tell(player, "That gift is no longer on sale. | 该礼包已下架。");
     const LimitBonusBagBriefData offer = offerOf(player, bag);
-    player.send(GC_LIMIT_SALE_BAG_DELTAIL,
-                {.bag = {bag, offer.bagLvl, offer.cost, offer.lastTime, bags.rules.rewards(bag)}});
+    player.send(GC_LIMIT_SALE_BAG_DELTAIL, {.bag = {.bagID = bag,
+                                                    .bagLvl = offer.bagLvl,
+                                                    .cost = offer.cost,
+                                                    .lastTime = offer.lastTime,
+                                                    .bonus = bags.rules.rewards(bag)}});
   });
   server.sells(
       ConsumeType::LV_GIFTBUY,

@@ -14,9 +14,9 @@ constexpr i32 PRICE = 50;
 i32 timesOf(bool isFree) { return isFree ? 1 : 3; }
 WorldRewardInfosData variant(bool isFree) {
   const i32 times = timesOf(isFree);
-  return {{{1, times * HOUR * 1000}},
-          {{CapitalType::SILVER, 20'000 * times}, {CapitalType::FOOD, 8000 * times}},
-          isFree ? 0 : PRICE};
+  return {.buffs = {{.icon = 1, .effectTime = times * HOUR * 1000}},
+          .bonusInfos = {{CapitalType::SILVER, 20'000 * times}, {CapitalType::FOOD, 8000 * times}},
+          .goldCost = isFree ? 0 : PRICE};
 }
 
 void sendPanel(Session& player) {

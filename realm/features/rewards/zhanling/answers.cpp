@@ -70,7 +70,10 @@ void beginWeek(Session& player) {
 }
 
 SpecialRewardData special(Session& player) {
-  return {nameOfLook(player, GOLDEN_DRAGON), gainOfLook(player), GOLDEN_DRAGON, TOP_LEVEL};
+  return {.name = nameOfLook(player, GOLDEN_DRAGON),
+          .effect = gainOfLook(player),
+          .iconId = GOLDEN_DRAGON,
+          .rewardLevel = TOP_LEVEL};
 }
 
 List<BattleTokenRewardData> track(Session& player, const Ladder& ladder, i32 type) {
@@ -105,11 +108,19 @@ void sendTasks(Session& player) {
   for (const TaskList& week : weeksBegun(player)) {
     const auto number = static_cast<i32>(pages.size()) + 1;
     auto tasks = week.rows(player, [&](i32 id, const Task& task, i32 state) {
-      return BattleTokenTaskData{100 * number + id, 0,     task.text(player), task.done(player),
-                                 task.needed,       state, task.rewards};
+      return BattleTokenTaskData{.taskId = 100 * number + id,
+                                 .iconId = 0,
+                                 .taskDescribe = task.text(player),
+                                 .currentNum = task.done(player),
+                                 .taskConditionNum = task.needed,
+                                 .taskState = state,
+                                 .bonusInfo = task.rewards};
     });
-    pages.push_back({number, PER_TASK * week.claimedCount(player), PER_TASK * static_cast<i32>(tasks.size()),
-                     std::ranges::count(tasks, 1, &BattleTokenTaskData::taskState) > 0, tasks});
+    pages.push_back({.week = number,
+                     .weekExperience = PER_TASK * week.claimedCount(player),
+                     .weekExperienceTotal = PER_TASK * static_cast<i32>(tasks.size()),
+                     .haveReward = std::ranges::count(tasks, 1, &BattleTokenTaskData::taskState) > 0,
+                     .battleTokenTaskList = tasks});
   }
   player.send(GC_BATTLE_TOKEN_TASK_PANEL, {.weekTotal = static_cast<i32>(weeks().size()),
                                            .currentWeek = static_cast<i32>(pages.size()),
@@ -172,7 +183,8 @@ ANSWERS {
     const Pass& pass = passOf(player);
     List<BattleTokenLvInfoData> levels;
     for (i32 level = pass.level() + 1; level <= TOP_LEVEL; ++level) {
-      levels.push_back({level, LEVEL_PRICE * (level - pass.level()), {plainPrize(level)}});
+      levels.push_back(
+          {.level = level, .gold = LEVEL_PRICE * (level - pass.level()), .bonuses = {plainPrize(level)}});
       if (pass.isSupreme) levels.back().bonuses.push_back(richPrize(level));
     }
     player.send(GC_BATTLE_TOKEN_BUY_EXP_PANEL,

@@ -8,10 +8,13 @@ void sendPanel(Session& player) {
   List<RewardAssistantMsgInfoData> waiting;
   for (const Ladder* ladder : Ladder::named())
     if (const auto count = static_cast<i32>(ladder->waiting(player).size()))
-      waiting.push_back({say(player, ladder->rules.name), std::to_string(ladder->rules.window), count});
-  player.send(
-      AssistantGCMessage::GC_REWARD_ASSISTANT_FACTORY,
-      {.rewardInfoList = waiting, .tagInfoList = {{say(player, "Rewards | 福利奖励"), 1, !waiting.empty()}}});
+      waiting.push_back({.activityName = say(player, ladder->rules.name),
+                         .interfaceId = std::to_string(ladder->rules.window),
+                         .rewardCount = count});
+  player.send(AssistantGCMessage::GC_REWARD_ASSISTANT_FACTORY,
+              {.rewardInfoList = waiting,
+               .tagInfoList = {
+                   {.tagName = say(player, "Rewards | 福利奖励"), .tagId = 1, .isShow = !waiting.empty()}}});
 }
 
 }  // namespace

@@ -105,11 +105,10 @@ void showCommerce(Session& player) {
   const i32 level = commerceOf(player).level;
   List<MerchantInfo> merchants;
   for (i32 id = 0; id < COUNT; ++id) merchants.push_back(merchant<MerchantInfo>(player, id));
-  player.send(GC_COMMERCE_PANEL, {say(player, "Guild hall, level {0} | {0}级商会", level),
-                                  level + 1,
-                                  level < TOP_LEVEL ? ItemId::WORKSHOP_PLAN : 0,
-                                  {},
-                                  merchants});
+  player.send(GC_COMMERCE_PANEL, {.name = say(player, "Guild hall, level {0} | {0}级商会", level),
+                                  .rarity = level + 1,
+                                  .couponId = level < TOP_LEVEL ? ItemId::WORKSHOP_PLAN : 0,
+                                  .merchantInfos = merchants});
 }
 
 }  // namespace

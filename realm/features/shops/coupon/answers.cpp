@@ -93,8 +93,15 @@ List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
     const Stock& line = shop[place];
     if (!shop.has(player, place)) continue;
     const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
-    products.push_back({CouponProductInfoData::ITEM, line.templateId, line.name(), line.price, line.icon(),
-                        levelFor(place), place != LOCKED_PLACE, line.desc(), writeJson(extra)});
+    products.push_back({.productType = CouponProductInfoData::ITEM,
+                        .productId = line.templateId,
+                        .title = line.name(),
+                        .exchange = line.price,
+                        .iconId = line.icon(),
+                        .availableLevel = levelFor(place),
+                        .levelAvailable = place != LOCKED_PLACE,
+                        .tip = line.desc(),
+                        .extraInfo = writeJson(extra)});
   }
   return products;
 }
@@ -119,13 +126,13 @@ void exchangeOrders(Session& player, const List<i32>& asked) {
 GiftBagInfoMsgData giftBag(Session& player, i32 id) {
   const Refills& refills = refillsOf(player);
   const Stock& line = refills.resets % 2 == 0 ? MALL[id] : PEDLAR[BAGS + id];
-  return {id,
-          line.name(),
-          90001 + id % 3,
-          2 * line.price,
-          BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
-          BAG_LIMIT,
-          {line.goods(), {GOLD_COUPON, 3}}};
+  return {.id = id,
+          .name = line.name(),
+          .iconId = 90001 + id % 3,
+          .price = 2 * line.price,
+          .leftNum = BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
+          .maxBuyNum = BAG_LIMIT,
+          .bonuses = {line.goods(), {GOLD_COUPON, 3}}};
 }
 
 i32 resetsLeft(Session& player) {
@@ -144,9 +151,13 @@ void showGoldShop(Session& player) {
   List<GiftBagInfoMsgData> bags;
   for (i32 id = 0; id < BAGS; ++id) bags.push_back(giftBag(player, id));
   player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
-              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), RESET_PRICE,
-               resetsForLess(player) ? CHEAPER_RESET : 0,
-               say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
+              {.leftResetNum = resets,
+               .resetTip = say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets),
+               .resetPrice = RESET_PRICE,
+               .resetDiscountPrice = resetsForLess(player) ? CHEAPER_RESET : 0,
+               .vipTip = say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"),
+               .storeLevel = 3,
+               .giftBagInfoMsg = bags});
 }
 
 i32 priceOfBags(Session& player, const List<i32>& asked) {
@@ -172,22 +183,30 @@ i32 mallPrice(Session& player, i32 price) { return holdsMonthCard(player) ? pric
 
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
   const Stock& line = MALL[id];
-  return {id,
-          mallType(id),
-          {line.goods()},
-          0,
-          2 * line.price,
-          say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
-          mallPrice(player, line.price),
-          !line.isDaily,
-          line.limit - MALL.bought(player, id),
-          line.limit};
+  return {.goodsId = id,
+          .goodsType = mallType(id),
+          .goods = {line.goods()},
+          .state = 0,
+          .originalPrice = 2 * line.price,
+          .preferential = say(player, holdsMonthCard(player) ? "-60% | 4折" : "-50% | 5折"),
+          .presentPrice = mallPrice(player, line.price),
+          .permanent = !line.isDaily,
+          .canBuyNum = line.limit - MALL.bought(player, id),
+          .maxBuyNum = line.limit};
 }
 
 HuolangItemData pedlarsGood(Session& player, i32 place) {
   const Stock& line = PEDLAR[place];
-  return {place,      CapitalType::GOLD,          line.icon(), line.count, 1, line.templateId,
-          line.price, !PEDLAR.has(player, place), line.name(), line.desc()};
+  return {.index = place,
+          .currency = CapitalType::GOLD,
+          .icon = line.icon(),
+          .count = line.count,
+          .shopItemType = 1,
+          .shopItemId = line.templateId,
+          .price = line.price,
+          .soldOut = !PEDLAR.has(player, place),
+          .name = line.name(),
+          .description = line.desc()};
 }
 
 struct Pedlar {
@@ -201,8 +220,9 @@ void showPedlar(Session& player) {
   List<HuolangItemData> goods;
   for (i32 i = 0; i < PEDLAR_CARRIES; ++i)
     goods.push_back(pedlarsGood(player, (pedlar.first + i) % PEDLAR.size()));
-  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS,
-              {goods, pedlar.stay.left(player), refillsOf(player).restockings});
+  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS, {.items = goods,
+                                                     .nextRefreshTime = pedlar.stay.left(player),
+                                                     .leftRefreshTimes = refillsOf(player).restockings});
 }
 void restockPedlar(Session& player) {
   pedlarOf(player).first = (pedlarOf(player).first + PEDLAR_BRINGS) % PEDLAR.size();
@@ -224,13 +244,13 @@ ANSWERS {
     List<ArmyShopProductInfoData> products;
     for (i32 place = 0; place < ORDERS.size(); ++place) {
       const Stock& line = ORDERS[place];
-      products.push_back({line.templateId,
-                          {line.goods()},
-                          line.desc(),
-                          line.price,
-                          levelFor(place),
-                          place != LOCKED_PLACE,
-                          line.count == 1});
+      products.push_back({.productId = line.templateId,
+                          .bonuse = {line.goods()},
+                          .tip = line.desc(),
+                          .exchange = line.price,
+                          .availableLevel = levelFor(place),
+                          .levelAvailable = place != LOCKED_PLACE,
+                          .tenTimes = line.count == 1});
     }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
@@ -248,21 +268,20 @@ ANSWERS {
   server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {
     List<PreferentialMallGoodsInfoMsgData> goods;
     for (i32 id = 0; id < MALL.size(); ++id) goods.push_back(mallGoods(player, id));
-    player.send(GC_PREFERENTIAL_MALL_TYPE,
-                {{{0, say(player, MALL_TYPES[0])}, {1, say(player, MALL_TYPES[1])}}});
+    player.send(GC_PREFERENTIAL_MALL_TYPE, {{{.goodsType = 0, .detail = say(player, MALL_TYPES[0])},
+                                             {.goodsType = 1, .detail = say(player, MALL_TYPES[1])}}});
     player.send(GC_PREFERENTIAL_MALL_PANEL,
                 {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
   });
   server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, [](Session& player, i32 id) {
     const auto goods = mallGoods(player, id);
-    player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {goods.goods.front(),
-                                                 say(player, MALL_TYPES[mallType(id)]),
-                                                 MALL[id].desc(),
-                                                 goods.permanent,
-                                                 goods.canBuyNum,
-                                                 goods.maxBuyNum,
-                                                 {},
-                                                 goods.presentPrice});
+    player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {.goods = goods.goods.front(),
+                                                 .typeDetail = say(player, MALL_TYPES[mallType(id)]),
+                                                 .infoDetail = MALL[id].desc(),
+                                                 .permanent = goods.permanent,
+                                                 .canBuyNum = goods.canBuyNum,
+                                                 .maxBuyNum = goods.maxBuyNum,
+                                                 .presentPriceL = goods.presentPrice});
   });
   server.sells(
       ConsumeType::TE_HUI_BUY,

@@ -79,8 +79,16 @@ void showDaily(Session& player) {
                                              .chargedGold = chargedToday(player)};
   for (i32 place = 0; place < DAILY.size(); ++place) {
     const Stock& line = DAILY[place];
-    shop.items.push_back({line.name(), 5, 200, line.count, line.icon(), CapitalType::GOLD, 2 * line.price,
-                          line.price, !DAILY.has(player, place), line.desc()});
+    shop.items.push_back({.itemName = line.name(),
+                          .discount = 5,
+                          .bonusType = 200,
+                          .bonusValue = line.count,
+                          .itemIcon = line.icon(),
+                          .currency = CapitalType::GOLD,
+                          .oldPrice = 2 * line.price,
+                          .currentPrice = line.price,
+                          .hasBought = !DAILY.has(player, place),
+                          .tips = line.desc()});
   }
   player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
 }
@@ -100,13 +108,22 @@ i32 points(Session& player) { return STARTING_POINTS + GOAL_POINTS * reached(GOA
 i32 tenths(Session& player) { return 10 - reached(TIERS, points(player)); }
 
 void showDiscounts(Session& player) {
-  Of<GC_DISCOUNTSHOP_INTENTION> shop{Activity::INSTANCE, points(player),
-                                     static_cast<float>(tenths(player)) / 10, Activity::secondsLeft(player)};
+  Of<GC_DISCOUNTSHOP_INTENTION> shop{.intentionId = Activity::INSTANCE,
+                                     .nowIntegral = points(player),
+                                     .nowDiscount = static_cast<float>(tenths(player)) / 10,
+                                     .countDown = Activity::secondsLeft(player)};
   for (float discount = 1; i32 tier : TIERS) shop.discountInfo.push_back({discount -= 0.1f, tier});
   for (i32 id = 0; id < DISCOUNTS.size(); ++id) {
     const Stock& line = DISCOUNTS[id];
-    shop.shopInfo.push_back({id, 2, line.icon(), line.name(), line.count, line.price,
-                             line.price * tenths(player) / 10, line.limit, DISCOUNTS.bought(player, id)});
+    shop.shopInfo.push_back({.id = id,
+                             .prizeType = 2,
+                             .iconId = line.icon(),
+                             .itemName = line.name(),
+                             .amount = line.count,
+                             .originalPrice = line.price,
+                             .nowPrice = line.price * tenths(player) / 10,
+                             .count = line.limit,
+                             .buyCount = DISCOUNTS.bought(player, id)});
   }
   player.send(GC_DISCOUNTSHOP_INTENTION, shop);
 }
@@ -119,30 +136,29 @@ i32 tickets(Session& player) {
 
 ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
   const Stock& line = BARGAINS[id];
-  return {id,
-          line.goods().bonusType,
-          line.templateId,
-          line.count,
-          line.name(),
-          line.limit > 0,
-          line.limit,
-          0,
-          line.price,
-          0,
-          BARGAINS.bought(player, id),
-          line.goods().extraInfo};
+  return {.exchangeBonusID = id,
+          .exchangeBonusType = line.goods().bonusType,
+          .exchangeBonusNo = line.templateId,
+          .exchangeBonusCount = line.count,
+          .exchangeBonusName = line.name(),
+          .isLimitBuy = line.limit > 0,
+          .limitBuyCount = line.limit,
+          .exchangeLevel = 0,
+          .needExchangeTicket = line.price,
+          .isLimitLevel = 0,
+          .hasBoughtCount = BARGAINS.bought(player, id),
+          .extraInfo = line.goods().extraInfo};
 }
 
 void showBargains(Session& player) {
   List<ExchangeIntentionBonusInfoData> rewards;
   for (i32 id = 0; id < BARGAINS.size(); ++id) rewards.push_back(bargain(player, id));
-  player.send(GC_EXCHANGE_PANEL, {Activity::INSTANCE,
-                                  rewards,
-                                  {},
-                                  Activity::secondsLeft(player),
-                                  1,
-                                  chargedGold(player),
-                                  tickets(player)});
+  player.send(GC_EXCHANGE_PANEL, {.intentionId = Activity::INSTANCE,
+                                  .bonuses = rewards,
+                                  .leftTime = Activity::secondsLeft(player),
+                                  .statType = 1,
+                                  .statis = chargedGold(player),
+                                  .exchangeTicketCount = tickets(player)});
 }
 
 struct Fair {
@@ -155,16 +171,17 @@ void showTemporary(Session& player) {
   List<TemporaryShopProductData> products;
   for (i32 id = 0; id < TEMPORARY.size(); ++id) {
     const Stock& line = TEMPORARY[id];
-    products.push_back({id,
-                        line.name(),
-                        line.price,
-                        line.icon(),
-                        line.limit > 0,
-                        line.limit,
-                        TEMPORARY.bought(player, id),
-                        {line.desc()}});
+    products.push_back({.rewardId = id,
+                        .title = line.name(),
+                        .price = line.price,
+                        .icon = line.icon(),
+                        .limited = line.limit > 0,
+                        .max = line.limit,
+                        .count = TEMPORARY.bought(player, id),
+                        .tips = {line.desc()}});
   }
-  player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, stay.left(player), products});
+  player.send(GC_TEMPORARY_SHOP,
+              {.intentionId = Activity::INSTANCE, .leftTime = stay.left(player), .products = products});
 }
 
 const RunningActivity discounts{{.type = 20051,
@@ -205,17 +222,21 @@ ANSWERS {
         if (DISCOUNTS.handOver(player, asked.at(1))) showDiscounts(player);
       });
   server.on(CG_DISCOUNTSHOP_TASK_INTENTION, [](Session& player) {
-    DiscountShopTaskInfoData charge{1, Long::fromNumber(chargedGold(player)),
-                                    say(player, "Recharged | 累计充值"),
-                                    say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
+    DiscountShopTaskInfoData charge{
+        .taskType = 1,
+        .currentProgress = Long::fromNumber(chargedGold(player)),
+        .taskName = say(player, "Recharged | 累计充值"),
+        .taskDescribe = say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
     for (i32 goal : GOALS) charge.taskGoalInfo.push_back({GOAL_POINTS, Long::fromNumber(goal)});
-    const DiscountShopTaskInfoData visit{2,
-                                         Long::of(1),
-                                         say(player, "Visits | 光顾商店"),
-                                         say(player, "Look in at the shop. | 进入折扣商店。"),
-                                         {{STARTING_POINTS, Long::of(1)}}};
-    player.send(GC_DISCOUNTSHOP_TASK_INTENTION,
-                {Activity::INSTANCE, points(player), Activity::secondsLeft(player), {charge, visit}});
+    const DiscountShopTaskInfoData visit{.taskType = 2,
+                                         .currentProgress = Long::of(1),
+                                         .taskName = say(player, "Visits | 光顾商店"),
+                                         .taskDescribe = say(player, "Look in at the shop. | 进入折扣商店。"),
+                                         .taskGoalInfo = {{STARTING_POINTS, Long::of(1)}}};
+    player.send(GC_DISCOUNTSHOP_TASK_INTENTION, {.intentionId = Activity::INSTANCE,
+                                                 .nowIntegral = points(player),
+                                                 .countDown = Activity::secondsLeft(player),
+                                                 .taskInfo = {charge, visit}});
   });
   server.helps[115] = {
       "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};
@@ -225,11 +246,21 @@ ANSWERS {
     const i32 price = BARGAINS.price(player, id, times);
     if (price < 0 || price > tickets(player) || !BARGAINS.handOver(player, id, times)) return;
     const auto sold = bargain(player, id);
-    player.send(GC_EXCHANGE_SUCCESS,
-                {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount,
-                 sold.exchangeBonusName, sold.isLimitBuy, sold.limitBuyCount, sold.exchangeLevel,
-                 sold.needExchangeTicket, sold.isLimitLevel, sold.hasBoughtCount, 1, chargedGold(player),
-                 tickets(player), sold.extraInfo});
+    player.send(GC_EXCHANGE_SUCCESS, {.exchangeBonusID = sold.exchangeBonusID,
+                                      .exchangeBonusType = sold.exchangeBonusType,
+                                      .exchangeBonusNo = sold.exchangeBonusNo,
+                                      .exchangeBonusCount = sold.exchangeBonusCount,
+                                      .exchangeBonusName = sold.exchangeBonusName,
+                                      .isLimitBuy = sold.isLimitBuy,
+                                      .limitBuyCount = sold.limitBuyCount,
+                                      .exchangeLevel = sold.exchangeLevel,
+                                      .needExchangeTicket = sold.needExchangeTicket,
+                                      .isLimitLevel = sold.isLimitLevel,
+                                      .hasBoughtCount = sold.hasBoughtCount,
+                                      .statType = 1,
+                                      .statis = chargedGold(player),
+                                      .exchangeTicketCount = tickets(player),
+                                      .extraInfo = sold.extraInfo});
   });
   server.helps[26] = {"Choose a reward and exchange your tickets for it. | 选择奖励后使用兑换券兑换。"};
 }

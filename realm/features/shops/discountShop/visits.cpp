@@ -10,12 +10,20 @@ using IntentionCGMessage::CG_INTENTIONB_IN;
 
 VISIT("DiscountShopWindow") { CG_INTENTIONB_IN(20051, 1); }
 VISIT("SuperBuyWindow") { CG_INTENTIONB_IN(WindowType::WINDOW_SUPER_BUY, 1); }
-VISIT("TemporaryShopWindow") { ActivityManager::instance().enter({1, WindowType::WINDOW_TEMPORARY_SHOP}); }
+VISIT("TemporaryShopWindow") {
+  ActivityManager::instance().enter({.intentionID = 1, .intentionType = WindowType::WINDOW_TEMPORARY_SHOP});
+}
 VISIT("DailyDiscountChargeWindow") { player.open(); }
 VISIT("DailyDiscountChargeWindow.unlocked") {
   player.open();
   player.wait(500);
-  player.session().send(DailyshopGCMessage::GC_DAILY_SHOP, {3, 3, {}, 600, 7000, 200, 80, 150});
+  player.session().send(DailyshopGCMessage::GC_DAILY_SHOP, {.points = 3,
+                                                            .totalPoints = 3,
+                                                            .leftRefreshTimeInSeconds = 600,
+                                                            .leftChargeTimeInSeconds = 7000,
+                                                            .needChargeGold = 200,
+                                                            .extraBonusGold = 80,
+                                                            .chargedGold = 150});
 }
 
 }  // namespace realm

@@ -39,8 +39,11 @@ bool holdsXuchang(Session& player) { return isOwn(player, homeMap(player), XUCHA
 SacrificeModeInfoData modeOf(Session& player, i32 id) {
   const auto type = static_cast<i16>(std::clamp<i32>(id, 1, std::ssize(YIELDS)));
   const i32 cost = (type == MaterialType::JADE ? 20 : 2) + 2 * offeringsOf(player).paid[type];
-  return {type, type, cost, type != MaterialType::JADE,
-          writeJson(Value::table({{"baseYield", YIELDS[type - 1]}, {"tenCost", 10 * cost}}))};
+  return {.modeID = type,
+          .materialType = type,
+          .goldCost = cost,
+          .enableFreeSacrifice = type != MaterialType::JADE,
+          .extraInfo = writeJson(Value::table({{"baseYield", YIELDS[type - 1]}, {"tenCost", 10 * cost}}))};
 }
 
 void offer(Session& player, i32 id, i32 times) {
@@ -49,8 +52,13 @@ void offer(Session& player, i32 id, i32 times) {
   const i16 multiple = MULTIPLES[randomBelow(std::size(MULTIPLES))];
   const i32 harvest = YIELDS[mode.modeID - 1] * multiple * times;
   giveCurrency(player, MaterialType::capitalOf(mode.materialType), harvest);
-  player.send(GC_SACRIFICE_RESULT, {mode.modeID, mode.goldCost, harvest, multiple, freeLeft(player),
-                                    mostFree(player), mode.extraInfo});
+  player.send(GC_SACRIFICE_RESULT, {.modeID = mode.modeID,
+                                    .currentGoldCost = mode.goldCost,
+                                    .outputMaterial = harvest,
+                                    .understandingMultiple = multiple,
+                                    .leftFreeTimes = freeLeft(player),
+                                    .totalFreeTimes = mostFree(player),
+                                    .extraInfo = mode.extraInfo});
 }
 
 void offerFreely(Session& player, i16 id, i16 times) {
@@ -76,10 +84,26 @@ Market& marketOf(Session& player) {
 
 List<BazaarItemInfoData> offersOf(Session& player) {
   constexpr i32 TENTHS[] = {10, 13, 8, 11};
-  List<BazaarItemInfoData> offers = {{1, MaterialType::WOOD, 2500, 2000, 2},
-                                     {2, MaterialType::FOOD, 5000, 3500, 3},
-                                     {3, MaterialType::STEEL, 1250, 4000, 4},
-                                     {4, MaterialType::JADE, 5, 20'000, 5}};
+  List<BazaarItemInfoData> offers = {{.itemID = 1,
+                                      .materialType = MaterialType::WOOD,
+                                      .materialAmount = 2500,
+                                      .silverCost = 2000,
+                                      .quality = 2},
+                                     {.itemID = 2,
+                                      .materialType = MaterialType::FOOD,
+                                      .materialAmount = 5000,
+                                      .silverCost = 3500,
+                                      .quality = 3},
+                                     {.itemID = 3,
+                                      .materialType = MaterialType::STEEL,
+                                      .materialAmount = 1250,
+                                      .silverCost = 4000,
+                                      .quality = 4},
+                                     {.itemID = 4,
+                                      .materialType = MaterialType::JADE,
+                                      .materialAmount = 5,
+                                      .silverCost = 20'000,
+                                      .quality = 5}};
   for (BazaarItemInfoData& offer : offers) {
     if (holdsXuchang(player)) offer.materialAmount = offer.materialAmount / 5 * 6;
     offer.silverCost = offer.silverCost / 10 * TENTHS[(marketOf(player).goods.round * offer.itemID) % 4];
@@ -89,9 +113,14 @@ List<BazaarItemInfoData> offersOf(Session& player) {
 
 void showMarket(Session& player) {
   Market& market = marketOf(player);
-  player.send(GC_BAZAAR_LIST,
-              {offersOf(player), static_cast<i16>(market.purchases), PURCHASES, HALF_HOUR / 60,
-               market.goods.left(player), XUCHANG, homeMap(player).nameOf(XUCHANG), holdsXuchang(player)});
+  player.send(GC_BAZAAR_LIST, {.items = offersOf(player),
+                               .leftBuyTimes = static_cast<i16>(market.purchases),
+                               .maxBuyTimes = PURCHASES,
+                               .buyTimeRecoverInterval = HALF_HOUR / 60,
+                               .itemRefreshLeftTime = market.goods.left(player),
+                               .specialCityID = XUCHANG,
+                               .specialCityName = homeMap(player).nameOf(XUCHANG),
+                               .isSpecialCityUnlock = holdsXuchang(player)});
 }
 
 Wait& cooldownOf(Session& player) { return kept<Wait>(player, "barterCooldown"); }
@@ -120,7 +149,8 @@ ANSWERS {
   server.on(CG_REQUEST_SACRIFICE_LIST, [](Session& player) {
     List<SacrificeModeInfoData> modes;
     for (i32 id = 1; id <= std::ssize(YIELDS); ++id) modes.push_back(modeOf(player, id));
-    player.send(GC_SACRIFICE_LIST, {modes, freeLeft(player), mostFree(player)});
+    player.send(GC_SACRIFICE_LIST,
+                {.modes = modes, .leftFreeTimes = freeLeft(player), .totalFreeTimes = mostFree(player)});
   });
   server.on(CG_START_SACRIFICE, [](Session& player, i16 id) { offerFreely(player, id, 1); });
   server.on(CG_START_TEN_SACRIFICE, [](Session& player, i16 id) { offerFreely(player, id, 10); });
@@ -155,8 +185,11 @@ ANSWERS {
         if (wanted != given)
           exchanges.back().materialWillExchange.push_back({wanted, barterOf(player, given, wanted)});
     }
-    player.send(GC_BLACK_MARKET_LIST,
-                {exchanges, XUCHANG, homeMap(player).nameOf(XUCHANG), holdsXuchang(player), 1});
+    player.send(GC_BLACK_MARKET_LIST, {.exchangeConfigs = exchanges,
+                                       .specialCityID = XUCHANG,
+                                       .specialCityName = homeMap(player).nameOf(XUCHANG),
+                                       .isSpecialCityUnlock = holdsXuchang(player),
+                                       .tenboo = 1});
     showCooldown(player);
   });
   server.on(CG_BLACK_MARKET_EXCHANGE,

@@ -88,12 +88,12 @@ void showVipLevels(Session& player) {
   for (i32 level = 0; i32 charge : VIP_CHARGES) {
     ++level;
     levels.push_back(
-        {level,
-         {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
-          say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
-          say(player, "Bag slots +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
-         1,
-         writeJson(Value::table(
+        {.level = level,
+         .descriptions = {say(player, "Free offerings +{0} a day | 每日额外祭祀{0}次", level),
+                          say(player, "Gold shop resets: {0} a day | 金币商店每日可重置{0}次", level),
+                          say(player, "Bag slots +{0} | 背包增加{0}格", PLACES_OF_A_LEVEL)},
+         .isOpen = 1,
+         .extraInfo = writeJson(Value::table(
              {{"totalCharge", charge},
               {"totalShow", say(player, "from {0} gold recharged | 累计充值{0}金币", charge)}}))});
   }
@@ -109,8 +109,12 @@ ForMoney::ForMoney(Product product) : chargeID_(product.chargeID) {
 ChargeInfoData ForMoney::info() const {
   const Product& product = products().at(chargeID_);
   const Text id = "practice." + std::to_string(chargeID_), title = sayInAnswer(product.title);
-  return {chargeID_, chargeID_ % 100, product.price, product.price * GOLD_FOR_MONEY,
-          writeJson(Value::table({{"productid", id}, {"des", title}, {"title", title}, {"itemId", id}}))};
+  return {.chargeID = chargeID_,
+          .icon = chargeID_ % 100,
+          .platformMount = product.price,
+          .gold = product.price * GOLD_FOR_MONEY,
+          .extraInfo =
+              writeJson(Value::table({{"productid", id}, {"des", title}, {"title", title}, {"itemId", id}}))};
 }
 
 i32 chargedBefore(Session& player) { return isNewcomer(player) ? 0 : 1000; }
@@ -154,16 +158,19 @@ ANSWERS {
     List<PrizeInfoData> prizes;
     for (const Gift& gift : GIFTS)
       if (gift.title)
-        prizes.push_back({gift.id, say(player, gift.title), say(player, gift.desc), hasTaken(player, gift)});
+        prizes.push_back({.id = gift.id,
+                          .title = say(player, gift.title),
+                          .prizeDesc = say(player, gift.desc),
+                          .status = hasTaken(player, gift)});
     player.send(PrizeGCMessage::GC_PRIZE_LIST, {prizes});
   });
   server.on(PrizeCGMessage::CG_GET_PRIZE, [](Session& player, const Text& id) {
     const Gift* gift = std::ranges::find(GIFTS, id, &Gift::id);
     if (gift == std::end(GIFTS) || hasTaken(player, *gift))
-      return player.send(PrizeGCMessage::GC_GET_PRIZE, {id, -1});
+      return player.send(PrizeGCMessage::GC_GET_PRIZE, {.id = id, .status = -1});
     purchasesOf(player).gifts.push_back(id);
     giveCurrency(player, gift->currency, gift->amount);
-    player.send(PrizeGCMessage::GC_GET_PRIZE, {id, 1});
+    player.send(PrizeGCMessage::GC_GET_PRIZE, {.id = id, .status = 1});
   });
 }
 

@@ -62,12 +62,21 @@ void showOlderCard(Session& player) {
   if (!holdsMonthCard(player) && chargedGold(player) - cardsOf(player).counted >= CARD_GOLD)
     startMonth(player);
   const bool isClaimed = card.isClaimed(player);
-  player.send(GC_MONTH_CARD_PANEL, {CARD_GOLD, MONTH, DAILY_GOLD, card.daysLeft(player),
-                                    holdsMonthCard(player) && !isClaimed, isClaimed, R"({"shopOpen":true})"});
+  player.send(GC_MONTH_CARD_PANEL, {.minCharge = CARD_GOLD,
+                                    .daysPerCard = MONTH,
+                                    .amountPerDay = DAILY_GOLD,
+                                    .daysOfLeft = card.daysLeft(player),
+                                    .canGet = holdsMonthCard(player) && !isClaimed,
+                                    .tomorrowShow = isClaimed,
+                                    .extraInfo = R"({"shopOpen":true})"});
 }
 void showNewerCard(Session& player) {
-  player.send(GC_MONTH_CARD_NEW_PANEL, {holdsMonthCard(player), CARD_PRICE, CARD_GOLD, MONTH, DAILY_GOLD,
-                                        cardsOf(player).month.daysLeft(player)});
+  player.send(GC_MONTH_CARD_NEW_PANEL, {.purchased = holdsMonthCard(player),
+                                        .orderPrice = CARD_PRICE,
+                                        .firstGold = CARD_GOLD,
+                                        .daysPerCard = MONTH,
+                                        .amountPerDay = DAILY_GOLD,
+                                        .daysOfLeft = cardsOf(player).month.daysLeft(player)});
 }
 const ForMoney monthCard{{991101, CARD_PRICE, "Monthly card | 月卡", [](Session& player) {
                             startMonth(player);
@@ -77,17 +86,17 @@ const ForMoney monthCard{{991101, CARD_PRICE, "Monthly card | 月卡", [](Sessio
 
 WeeklyCardData weekData(Session& player, i32 type) {
   const Card& card = weekCard(player, type);
-  return {card.daysLeft(player) > 0,
-          std::to_string(50'000 * type),
-          "0",
-          2 * type,
-          {{CapitalType::FOOD, 10'000 * type},
-           itemBonus(type == 1 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, 2),
-           itemBonus(ItemId::CHEST, type)},
-          !card.isClaimed(player),
-          type,
-          type == 1 ? WEEK_GOLD : WEEK_PRICE,
-          card.daysLeft(player)};
+  return {.active = card.daysLeft(player) > 0,
+          .expLimit = std::to_string(50'000 * type),
+          .useExpLimit = "0",
+          .expMultiplier = 2 * type,
+          .bonusInfos = {{CapitalType::FOOD, 10'000 * type},
+                         itemBonus(type == 1 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, 2),
+                         itemBonus(ItemId::CHEST, type)},
+          .bonusCanReceive = !card.isClaimed(player),
+          .buyType = type,
+          .cost = type == 1 ? WEEK_GOLD : WEEK_PRICE,
+          .endTime = card.daysLeft(player)};
 }
 void showWeeks(Session& player) {
   player.send(GC_WEEKLY_CARD_PANEL, {weekData(player, 1), weekData(player, 2)});
@@ -151,9 +160,16 @@ void showGears(Session& player) {
   Diamonds& offer = diamondsOf(player);
   const i32 bought = chargedGold(player) - offer.counted;
   List<GearInfoMsgData> gears;
-  for (i32 gold : GEARS) gears.push_back({gold, gold, gold / 2, stateOfGear(player, gold)});
+  for (i32 gold : GEARS)
+    gears.push_back({.gearId = gold,
+                     .rechargeGold = gold,
+                     .obtainDiamonds = gold / 2,
+                     .state = stateOfGear(player, gold)});
   player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
-              {static_cast<i32>(currencyOf(player, DIAMOND)), bought, offer.week.left(player), gears});
+              {.leftDiamonds = static_cast<i32>(currencyOf(player, DIAMOND)),
+               .rechargeNum = bought,
+               .leftTime = offer.week.left(player),
+               .GearInfos = gears});
 }
 
 const Waiting diamonds{GameFuncType::OPEN_PREMIUM_DIAMOND, [](Session& player) {

@@ -92,7 +92,7 @@ List<AutoAttackCityData> targetsOf(Session& player, const char* kind) {
   List<AutoAttackCityData> targets;
   for (const auto& [id, isMarked] : player.role().features[kind].entries())
     if (const i32 city = Value(id).toInt(); !isOwn(player, mapOf(player), city))
-      targets.push_back({city, mapOf(player).nameOf(city), ""});
+      targets.push_back({city, mapOf(player).nameOf(city)});
   return targets;
 }
 
@@ -129,11 +129,10 @@ void showPanel(Session& player) {
 void showOffers(Session& player) {
   List<AutoAssistData> offers;
   for (const Offer& offer : OFFERS)
-    offers.push_back({static_cast<i32>(offers.size() + 1),
-                      offer.days,
-                      offer.price,
-                      {{CapitalType::FOOD, offer.food, ""}, {SPECIAL_TOKEN, offer.days * 2, ""}},
-                      ""});
+    offers.push_back({.assistId = static_cast<i32>(offers.size() + 1),
+                      .effectTime = offer.days,
+                      .price = offer.price,
+                      .gifts = {{CapitalType::FOOD, offer.food}, {SPECIAL_TOKEN, offer.days * 2}}});
   player.send(GC_AUTO_ASSIST_BUY_PANEL, {.assists = offers, .endTime = assistantOf(player).end()});
 }
 
@@ -210,12 +209,12 @@ void showOfflinePanel(Session& player) {
 }
 
 void emptyBag(Session& player) {
-  give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0), ""},
-                {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0), ""}});
+  give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0)},
+                {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0)}});
 }
 
 bool fillBag(Session& player, i32 food, i32 tokens) {
-  if (!take(player, {{CapitalType::FOOD, food, ""}, {SPECIAL_TOKEN, tokens, ""}})) return false;
+  if (!take(player, {{CapitalType::FOOD, food}, {SPECIAL_TOKEN, tokens}})) return false;
   assistantOf(player).food = food;
   assistantOf(player).tokens = tokens;
   return true;
@@ -266,7 +265,7 @@ ANSWERS {
         const Offer& offer = offerOf(parameters);
         Assistant& assistant = assistantOf(player);
         assistant.endTime = std::max(assistant.endTime, Clock::now()) + offer.days * DAY;
-        give(player, {{CapitalType::FOOD, offer.food, ""}, {SPECIAL_TOKEN, offer.days * 2, ""}});
+        give(player, {{CapitalType::FOOD, offer.food}, {SPECIAL_TOKEN, offer.days * 2}});
         propose(player);
         showPanel(player);
       });

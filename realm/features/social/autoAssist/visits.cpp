@@ -11,8 +11,8 @@ VISIT("AutoAssistSetWindow") { player.open(); }
 VISIT("AutoAssistSetWindow.hired") {
   player.tolerates("stays locked");  // the currency cannot be changed while the assistant is active
   player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
-                        {.attackCities = {{29, say(player.session(), "Wan | 宛城"), ""},
-                                          {30, say(player.session(), "Xinye | 新野"), ""}},
+                        {.attackCities = {{.cityId = 29, .cityName = say(player.session(), "Wan | 宛城")},
+                                          {.cityId = 30, .cityName = say(player.session(), "Xinye | 新野")}},
                          .costType = 42,
                          .endTime = Long::of(1'800'000'000'000),
                          .extraInfo = R"({"bsFlag":true})"});

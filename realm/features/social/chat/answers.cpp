@@ -27,8 +27,7 @@ constexpr const char* SMALL_TALK[] = {
     "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
     "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
     ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
-     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>"),
-};
+     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>")};
 constexpr const char* COUNTRY_TALK[] = {
     "Hold the pass until the evening. | 守住关口，撑到傍晚。",
     "Who has troops to lend? [think] | 谁能借点兵？[think]",
@@ -38,8 +37,7 @@ constexpr const char* NEWS[] = {
      "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！"),
     ("Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
      "甄夫人铸成一品神兵，匠人们至今津津乐道。"),
-    "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
-};
+    "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！"};
 struct Reply {
   const char *word = nullptr, *answer = nullptr;
 };
@@ -66,8 +64,11 @@ ChatInfoData lineOf(const Neighbour& lord, const Text& content, i32 scope) {
                              {"newkingstr", sayInAnswer(lord.mark)},
                              {"titlestr", sayInAnswer(lord.title)},
                              {"titleIcon", sayInAnswer(lord.titleIcon)}});
-  return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
-          writeJson(more)};
+  return {.content = sayInAnswer(content),
+          .fromRoleName = sayInAnswer(lord.name),
+          .fromRoleUUID = Long::of(lord.id),
+          .scope = scope,
+          .extraInfo = writeJson(more)};
 }
 
 ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
@@ -78,7 +79,11 @@ ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
                              {"level", lord.level},
                              {"titlestr", title.name},
                              {"titleIcon", title.plaque}});
-  return {content, lord.name, lord.roleUUID, scope, "", Long(), writeJson(more)};
+  return {.content = content,
+          .fromRoleName = lord.name,
+          .fromRoleUUID = lord.roleUUID,
+          .scope = scope,
+          .extraInfo = writeJson(more)};
 }
 
 void tell(Session& player, const ChatInfoData& line) {
@@ -124,7 +129,7 @@ void tellBlacklist(Session& player) {
   constexpr i32 MOST = 50;
   List<BlackListInfoData> players;
   for (const auto& [id, name] : player.role().features["blacklist"].entries())
-    players.push_back({id, name.toText(), ""});
+    players.push_back({id, name.toText()});
   player.send(ChatGCMessage::GC_BLACKLIST, {.most = MOST, .players = players});
 }
 

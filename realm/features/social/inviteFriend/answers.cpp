@@ -32,24 +32,26 @@ i32 secondsToBind(Session& player) {
 }
 
 List<BonusInfoData> bindingReward() {
-  return {{CapitalType::GOLD, 100, ""}, {CapitalType::SILVER, 50'000, ""}, itemBonus(ItemId::CHEST)};
+  return {{CapitalType::GOLD, 100}, {CapitalType::SILVER, 50'000}, itemBonus(ItemId::CHEST)};
 }
 
 List<GoalRewardInfoData> goals(i8 kind) {
   List<GoalRewardInfoData> all;
   for (i32 step = 1; step <= 3; ++step)
-    all.push_back({step * (kind == LEVEL ? 20 : 2),
-                   {{CapitalType::GOLD, 50 * step * kind, ""}, {CapitalType::FOOD, 20'000 * step, ""}},
-                   "",
-                   kind,
-                   ""});
+    all.push_back({.level = step * (kind == LEVEL ? 20 : 2),
+                   .bonuses = {{CapitalType::GOLD, 50 * step * kind}, {CapitalType::FOOD, 20'000 * step}},
+                   .goal = kind});
   return all;
 }
 
 InviteFriendInfoData lord(Session& player, const char* id, const char* name, i32 icon, i32 level, i32 vip) {
-  return {
-      id, say(player, name), icon, say(player, "Peach Garden | 桃园"), say(player, "Shu | 蜀"), level, vip,
-      ""};
+  return {.charId = id,
+          .name = say(player, name),
+          .icon = icon,
+          .server = say(player, "Peach Garden | 桃园"),
+          .country = say(player, "Shu | 蜀"),
+          .level = level,
+          .vip = vip};
 }
 List<InviteFriendInfoData> friendsOf(Session& player) {
   return {lord(player, "21", "Little Qiao | 小乔", 100005, 44, 2),

@@ -53,9 +53,11 @@ ANSWERS {
     List<AnswerInfoData> answers;
     for (const Advice& advice : ADVICE)
       if (advice.topic == topic)
-        answers.push_back({static_cast<i32>(&advice - ADVICE), say(player, advice.title),
-                           say(player, "From level {0} | {0}级开启", advice.level),
-                           say(player, advice.detail), advice.place != 0, ""});
+        answers.push_back({.answerId = static_cast<i32>(&advice - ADVICE),
+                           .title = say(player, advice.title),
+                           .condition = say(player, "From level {0} | {0}级开启", advice.level),
+                           .detail = say(player, advice.detail),
+                           .forward = advice.place != 0});
     player.send(GC_SECRETARY_DETAIL, {.title = topic, .answers = answers});
   });
   server.on(LittlesecretaryCGMessage::CG_SECRETARY_FORWARD, [](Session& player, i32 id) {

@@ -56,8 +56,14 @@ Mail& file(Role& lord, i32 type, const Text& from, const Text& title, const Text
   Mailbox& box = mailboxOf(lord);
   const Clock::Date today = Clock::localDate();
   const Text date = StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day);
-  box.mails.push_back({{"mail" + std::to_string(++box.count), title, from, body, type, UNREAD, date,
-                        Long::of(static_cast<u64>(Clock::now())), ""},
+  box.mails.push_back({{.uuid = "mail" + std::to_string(++box.count),
+                        .title = title,
+                        .sendName = from,
+                        .content = body,
+                        .mailType = type,
+                        .mailStatus = UNREAD,
+                        .createTime = date,
+                        .updateTime = Long::of(static_cast<u64>(Clock::now()))},
                        std::move(attachments)});
   return box.mails.back();
 }
@@ -77,15 +83,15 @@ void fileFirstMails(Session& player) {
       "The snow has left the passes. Armies may march again. | 关隘积雪已消，大军可以通行。");
   add(MAILTYPESYS, HERALDS, "Your share of the tribute | 朝贡分赏",
       "The tribes have paid their tribute. This is your share. | 各部族已纳贡，这是您应得的一份。",
-      {{CapitalType::WOOD, 15'000, ""}});
+      {{CapitalType::WOOD, 15'000}});
   add(MAILTYPESYS, "The Treasury | 国库", "Provisions for the road | 出征补给",
       "My lord,\n\nAn army marches on its stomach. The treasury sends silver and grain, and a chest from the "
       "armoury. | 主公：\n\n兵马未动，粮草先行。国库特拨银粮若干，并附军资宝箱一只。",
-      {{CapitalType::SILVER, 20'000, ""}, {CapitalType::FOOD, 30'000, ""}, itemBonus(ItemId::CHEST)});
+      {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}, itemBonus(ItemId::CHEST)});
   add(MAILTYPEGM, "The Magistrate | 客服", "Compensation for maintenance | 维护补偿",
       "The gates were closed longer than we had said. Please accept this gold. | "
       "本次维护时间有所延长，特此补偿，敬请笑纳。",
-      {{CapitalType::GOLD, 50, ""}});
+      {{CapitalType::GOLD, 50}});
   add(MAILTYPEPLAYER, PEN_FRIENDS[0], "Wine at the pass? | 关上共饮如何？",
       "We gather at Hulao Gate after dark. Bring your best hero, and no excuses. | "
       "入夜后在虎牢关集合。带上你最好的武将，不许推辞。");

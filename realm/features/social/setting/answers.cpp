@@ -27,7 +27,9 @@ ANSWERS {
     List<XinGePushConfigInfoData> kinds;
     for (const char* name : NOTICES) {
       const auto id = static_cast<i32>(kinds.size() + 1);
-      kinds.push_back({id, !kept<Silenced>(player, "push").contains(id), say(player, name), ""});
+      kinds.push_back({.pushTypeId = id,
+                       .isNotice = !kept<Silenced>(player, "push").contains(id),
+                       .noticeName = say(player, name)});
     }
     player.send(XingpushGCMessage::GC_PLAYER_PUSH_CONFIG, {.configs = kinds});
   });

@@ -27,7 +27,7 @@ constexpr const char* RIVALS[] = {"Old Huang | 老黄",   "Lady Zhen | 甄夫人
                                   "Xu Bo | 徐博",       "Tang Feng | 唐峰",       "Young Ma | 小马"};
 
 List<BonusInfoData> rewardOf(i32 rank) {
-  return {{CapitalType::GOLD, 600 / rank, ""}, itemBonus(ItemId::CHEST, 4 - rank)};
+  return {{CapitalType::GOLD, 600 / rank}, itemBonus(ItemId::CHEST, 4 - rank)};
 }
 
 void showRanking(Session& player) {
@@ -42,19 +42,22 @@ void showRanking(Session& player) {
                                                       .status = isRewarding ? REWARDING : RUNNING};
   for (i32 rank = 1; const char* rival : RIVALS) {
     const bool isOwn = rank == OWN_RANK;
-    const auto& row = panel.orderList.emplace_back(PriorAreanMemberModelData{
-        rank, isOwn ? own.name : say(player, rival), initiative + (OWN_RANK - rank) * initiative / 25, ""});
+    const auto& row = panel.orderList.emplace_back(
+        PriorAreanMemberModelData{.order = rank,
+                                  .name = isOwn ? own.name : say(player, rival),
+                                  .prior = initiative + (OWN_RANK - rank) * initiative / 25});
     if (isOwn) panel.selfPrior = row.prior;
     if (rank <= 3)
-      panel.rewardList.push_back({rank,
-                                  isOwn       ? own.hairImg
-                                  : rank == 1 ? 100003
-                                              : 100004,
-                                  row.name, row.prior,
-                                  !isOwn || !isRewarding ? 0
-                                  : ranking.hasClaimed() ? CLAIMED
-                                                         : CLAIMABLE,
-                                  rewardOf(rank), ""});
+      panel.rewardList.push_back({.order = rank,
+                                  .icon = isOwn       ? own.hairImg
+                                          : rank == 1 ? 100003
+                                                      : 100004,
+                                  .name = row.name,
+                                  .prior = row.prior,
+                                  .rewardState = !isOwn || !isRewarding ? 0
+                                                 : ranking.hasClaimed() ? CLAIMED
+                                                                        : CLAIMABLE,
+                                  .bonuses = rewardOf(rank)});
     ++rank;
   }
   player.send(PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL, panel);

@@ -35,7 +35,7 @@ void inspect(Visitor& player, i32 cityId) {
 void describe(Visitor& player, i32 cityId) {
   learnMap(player);
   home().setCurrentCity(cityId);
-  home().defencers = {{home().currentCityInfoData.country, 3}};
+  home().defencers = {{.country = home().currentCityInfoData.country, .heros = 3}};
   home().description1 = say(player.session(), "The Throne | 帝都");
   home().description2 = say(player.session(), "Whoever holds it at the end has won. | 最终占领此城者获胜。");
   player.open();

@@ -11,7 +11,8 @@ using namespace ConquercityCGMessage;
 using namespace ConquercityGCMessage;
 
 List<ConquerRoleInfoOfMsgData> firstConquerors(Session& player) {
-  return {{say(player, "Old Huang | 老黄"), 100002, 64}, {say(player, "Swift Lin | 林如风"), 100001, 58}};
+  return {{.name = say(player, "Old Huang | 老黄"), .hairImg = 100002, .level = 64},
+          {.name = say(player, "Swift Lin | 林如风"), .hairImg = 100001, .level = 58}};
 }
 
 void tellConquerors(Session& player, i32 cityId) {
@@ -20,7 +21,7 @@ void tellConquerors(Session& player, i32 cityId) {
   List<ConquerRoleInfoOfMsgData> conquerors = firstConquerors(player);
   const bool hasJoined = ruin->conquerCount > std::ssize(conquerors);
   const RoleInfoData& lord = player.role().info;
-  if (hasJoined) conquerors.push_back({lord.name, lord.hairImg, lord.level});
+  if (hasJoined) conquerors.push_back({.name = lord.name, .hairImg = lord.hairImg, .level = lord.level});
   player.send(GC_CONQUER_ROLE_LIST, {.cityId = cityId, .conquerors = conquerors, .canConquer = !hasJoined});
 }
 
@@ -36,7 +37,11 @@ void tellBooty(Session& player) {
   const ConquerRoleInfoOfMsgData leader = firstConquerors(player).front();
   List<RuinInfoOfMsgData> ruins;
   for (const ConquerCityInfoOfMsgData& ruin : ruinsOf(player))
-    ruins.push_back({ruin.cityId, map.nameOf(ruin.cityId), ruin.leftTime, leader.name, leader.hairImg});
+    ruins.push_back({.cityId = ruin.cityId,
+                     .cityName = map.nameOf(ruin.cityId),
+                     .leftTime = ruin.leftTime,
+                     .conquerName = leader.name,
+                     .conquerHairImg = leader.hairImg});
   player.send(GC_CONQUER_BOOTY_PANEL, {.ruins = ruins});
 }
 

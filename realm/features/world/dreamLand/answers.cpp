@@ -47,7 +47,8 @@ struct Dream {
   List<PreCityInfoData> before(i32 cityId) const {
     List<PreCityInfoData> cities;
     for (i32 near : files->neighbours(cityId))
-      if (near < cityId) cities.push_back({near, files->city(near)->name, holds(near)});
+      if (near < cityId)
+        cities.push_back({.cityId = near, .cityName = files->city(near)->name, .alreadyHave = holds(near)});
     return cities;
   }
 };
@@ -92,7 +93,8 @@ void enter(Session& player) {
                                       TIERS, [&](i32 tier) { return dream.stateOfTier(tier) == READY; })};
   for (const CityData& city : dream.files->cityList) {
     const i8 country = dream.holds(city.id) ? own : i8{BattleType::COUNTRY_YI};
-    map.cities.push_back({static_cast<i16>(city.id), country, country, 1});
+    map.cities.push_back(
+        {.cityID = static_cast<i16>(city.id), .initCountry = country, .country = country, .unlocked = 1});
     if (city.id != START) map.heads.push_back({static_cast<i16>(city.id), guardOf(city.id).head});
   }
   player.send(GC_ENTER_DREAM_SYNC_CHARACTER,
@@ -183,8 +185,11 @@ void preview(Session& player) {
   List<CityPreviewData> rows;
   for (const CityData& city : dream.files->cityList)
     if (city.id != START)
-      rows.push_back({city.id, city.name, say(player, guardOf(city.id).name), dream.holds(city.id),
-                      dream.hasBox(city.id)});
+      rows.push_back({.cityId = city.id,
+                      .cityName = city.name,
+                      .heroName = say(player, guardOf(city.id).name),
+                      .cityState = dream.holds(city.id),
+                      .treasureRewardState = dream.hasBox(city.id)});
   player.send(GC_DREAM_LAND_CITY_PREVIEW, {.grade = GRADE, .previews = rows});
 }
 
@@ -208,7 +213,10 @@ void openBox(Session& player, i32, i32 cityId) {
 
 void tellTiers(Session& player) {
   List<ProgressRewardData> tiers;
-  for (i32 cities : TIERS) tiers.push_back({cities, dreamOf(player).stateOfTier(cities), rewardOf(cities)});
+  for (i32 cities : TIERS)
+    tiers.push_back({.cityNum = cities,
+                     .rewardState = dreamOf(player).stateOfTier(cities),
+                     .bonusInfos = rewardOf(cities)});
   player.send(GC_DREAM_LAND_PROGRESS_REWARD, {.grade = GRADE, .progressReward = tiers});
 }
 

@@ -47,7 +47,8 @@ Text keyOf(MapKind kind) { return "map" + std::to_string(static_cast<int>(kind))
 
 void layChests(Map& map) {
   map.chests.clear();
-  for (const BoxData& box : map.files->boxList) map.chests.push_back({static_cast<i16>(box.id), 1});
+  for (const BoxData& box : map.files->boxList)
+    map.chests.push_back({.chestID = static_cast<i16>(box.id), .visible = 1});
 }
 
 // After the player has opened the chests, new ones appear some hours later.
@@ -229,9 +230,9 @@ void enterHome(Session& player) {
               {.cities = infosOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
   List<HeroMoveInfoData> moves;
   for (const auto& [heroID, walk] : map.walks)
-    moves.push_back({heroID,
-                     {walk->path.begin(), walk->path.end()},
-                     static_cast<i16>((Clock::millis() - walk->start) / 1000)});
+    moves.push_back({.heroID = heroID,
+                     .pathes = {walk->path.begin(), walk->path.end()},
+                     .movingTimeEllapsed = static_cast<i16>((Clock::millis() - walk->start) / 1000)});
   player.send(GC_WORLD_MOVING_HERO_LIST, {.moves = moves});
   tellRuins(player);
   tellEntry(player, map);

@@ -15,9 +15,12 @@ void announceAlliance(Session& player) {
       {.allianceType = WEAK_ALLY,
        .weakCountries = {first, second},
        .strongCountries = {own, first},
-       .expNotice = {{own, first, say(player, "Kills bring the usual experience. | 杀敌获得正常经验"),
-                      "#F0E1B6"},
-                     {first, own, more, "#8FE36A"}},
+       .expNotice =
+           {{.atkCountryId = own,
+             .defCountryId = first,
+             .expNotice = say(player, "Kills bring the usual experience. | 杀敌获得正常经验"),
+             .expNoticeColor = "#F0E1B6"},
+            {.atkCountryId = first, .defCountryId = own, .expNotice = more, .expNoticeColor = "#8FE36A"}},
        .reason = say(player, "Your country has grown too strong | 贵国势力过于强大"),
        .atkNotice = say(player, " so the other two have made a pact against it. | 另外两国已结盟相抗。")});
 }
