@@ -13,8 +13,13 @@ using namespace engine;
 // All currencies of prices and rewards: gold, silver, food, tokens, souls.
 class CapitalType {
  public:
-  static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, COUPON = 8, SPIRIT = 9,
-                       WAKEN_TOKEN = 17, EXP = 20, OFFICIAL_SILVER = 42;
+  static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, SPECIAL_TOKEN = 6, FOOD = 7, COUPON = 8,
+                       SPIRIT = 9, PURIFIED_STEEL = 11, JADE = 13, STAR_LUCK = 16, WAKEN_TOKEN = 17, EXP = 20,
+                       WINE = 25, ORDNANCE = 26, HORSE_SPIRIT = 28, MILITARY_ORDER = 30, GENERAL_SOUL = 35,
+                       GOLD_COUPON = 36, OFFICIAL_SILVER = 42, DIAMOND = 45, SOUL_CRYSTAL = 47,
+                       DISPATCH_COIN = 48, FIGHT_SOUL_TOKEN = 49, INNER_ENERGY = 50, FIVE_ZHU_COIN = 51,
+                       ASCENSION_WRIT = 52, WEAPON_SOUL = 107, WEAPON_CHARM = 108;
+  static constexpr i32 ALL_GOLD = 2;      // given and charged gold together
   static PictureName getIcon(i32 type) {  // a shared texture
     return PictureFamily{"capital_", "capital_unknown"}[type];
   }

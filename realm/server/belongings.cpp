@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "game/component/goods.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -14,7 +15,7 @@ namespace {
 using namespace RoleProperties;
 using namespace ItemGCMessage;
 
-constexpr i32 ITEM_BONUS = 200, LARGEST_STACK = 9999, BUY_BACK_PLACES = 36, OTHER_PLACES = 200;
+constexpr i32 LARGEST_STACK = 9999, BUY_BACK_PLACES = 36, OTHER_PLACES = 200;
 constexpr std::size_t ITEMS_IN_A_FRAME = 100;
 
 // The role property that holds each currency.
@@ -60,7 +61,7 @@ Value& untoldPurse(Session& player, i32 capitalType) {
 
 bool isGold(i32 capitalType) { return capitalType == 1 || capitalType == 2; }
 i32 templateOf(const BonusInfoData& entry) {
-  return entry.bonusType == ITEM_BONUS ? entry.extraInfo["templateId"].toInt() : 0;
+  return entry.bonusType == Goods::ITEM ? entry.extraInfo["templateId"].toInt() : 0;
 }
 bool isIn(const CommonItem& item, i32 bag, Long wearer) {
   return item.bagId == bag && (bag != BagKind::WORN || item.wearerId == wearer);

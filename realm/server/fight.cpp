@@ -11,6 +11,7 @@
 #include "game/service/battle_type_manager.h"
 #include "realm/server/belongings.h"
 #include "realm/server/deeds.h"
+#include "realm/server/heroes.h"
 #include "realm/server/leaps.h"
 #include "realm/server/words.h"
 
@@ -25,7 +26,6 @@ constexpr i32 LESSON = 4;  // heroes gain this multiple of the player's experien
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // fighters of a queue per message
 
-constexpr i32 MENG_HUO = 20002;
 constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // damage factors
 constexpr char RATTAN_ON[] = "Rattan on: blows hurt less, skills more | 身着藤甲：普攻减伤，战法增伤",
                RATTAN_OFF[] = "The rattan armour is off | 已卸下藤甲";
@@ -60,7 +60,7 @@ List<BattleDetailTipInfoData> Fight::tipsOf(const Fighter& fighter) const {
         {.icon = 5,
          .desc = say(player_, "{0}: strikes three ranks, once in a battle | {0}：攻击三排敌军，每场一次",
                      fighter.info.skillName)});
-  if (fighter.heroID == MENG_HUO)
+  if (fighter.heroID == Roster::MENG_HUO)
     tips.push_back({.icon = BATTLE_BUFF_MENGHUO_RATTANARMOR,
                     .desc = say(player_, wearsRattan(fighter) ? RATTAN_ON : RATTAN_OFF)});
   return tips;
@@ -93,7 +93,7 @@ Hero* Fight::heroOf(const Fighter& fighter) const { return findHero(player_.role
 bool Fight::isFoughtByCopies() const { return BattleTypeManager::CopyHeroBattle.has(battle_.type); }
 
 bool Fight::wearsRattan(const Fighter& fighter) const {
-  return fighter.heroID == MENG_HUO && !unarmoured_.contains(fighter.info.heroUUID);
+  return fighter.heroID == Roster::MENG_HUO && !unarmoured_.contains(fighter.info.heroUUID);
 }
 
 const Fighter* Fight::find(Long heroUUID) const {
@@ -260,7 +260,7 @@ void Fight::choose(Long heroUUID, i32 actionType, i32 attackId) {
 
 void Fight::changeRattan(Long heroUUID) {
   const Fighter* fighter = find(heroUUID);
-  if (!fighter || !heroOf(*fighter) || fighter->heroID != MENG_HUO) return;
+  if (!fighter || !heroOf(*fighter) || fighter->heroID != Roster::MENG_HUO) return;
   if (!unarmoured_.erase(heroUUID)) unarmoured_.insert(heroUUID);
   tellTips(*fighter);
   tell(GC_HIT_MESSAGE, {.text = say(player_, wearsRattan(*fighter) ? RATTAN_ON : RATTAN_OFF)});

@@ -14,9 +14,15 @@ namespace realm {
 
 // The heroIDs that features refer to. The same number identifies the hero's pictures.
 namespace Roster {
-inline constexpr i32 CAO_CAO = 20001, LIU_BEI = 20029, SUN_QUAN = 20005, GUAN_YU = 20006, ZHANG_FEI = 20007,
-                     ZHAO_YUN = 20008, MA_CHAO = 20009, ZHUGE_LIANG = 20012, LU_BU = 20013, DIAOCHAN = 20014,
-                     SUN_SHANGXIANG = 20023, HUA_TUO = 20028, HUANG_ZHONG = 20032, ZHOU_YU = 20038;
+inline constexpr i32 CAO_CAO = 20001, MENG_HUO = 20002, SIMA_YI = 20003, DONG_ZHUO = 20004, SUN_QUAN = 20005,
+                     GUAN_YU = 20006, ZHANG_FEI = 20007, ZHAO_YUN = 20008, MA_CHAO = 20009,
+                     XIAHOU_DUN = 20010, ZHANG_LIAO = 20011, ZHUGE_LIANG = 20012, LU_BU = 20013,
+                     DIAOCHAN = 20014, XU_CHU = 20015, GAN_NING = 20016, TAISHI_CI = 20017, LU_XUN = 20018,
+                     LU_MENG = 20019, SUN_CE = 20020, DA_QIAO = 20021, XIAO_QIAO = 20022,
+                     SUN_SHANGXIANG = 20023, PANG_TONG = 20024, JIANG_WEI = 20025, WEI_YAN = 20026,
+                     YUAN_SHAO = 20027, HUA_TUO = 20028, LIU_BEI = 20029, ZHANG_JIAO = 20030, GUO_JIA = 20031,
+                     HUANG_ZHONG = 20032, HUANG_GAI = 20033, XUN_YU = 20036, LU_SU = 20037, ZHOU_YU = 20038,
+                     LIAO_HUA = 20039, DIAN_WEI = 20104;
 }
 
 struct Figure {

@@ -1,7 +1,9 @@
 #include "realm/server/item_catalogue.h"
 
 #include "engine/codec/json.h"
+#include "game/component/goods.h"
 #include "game/constant/role_properties.h"
+#include "game/model/capital_type.h"
 #include "realm/server/words.h"
 
 namespace realm {
@@ -10,7 +12,6 @@ using namespace ItemId;
 using namespace RoleProperties;
 using Catalogue = std::map<i32, ItemTemplate>;
 
-constexpr i16 SILVER = 3, ITEM_BONUS = 200;
 constexpr const char* GRADES[] = {"",
                                   "Plain | 粗制",
                                   "Fine | 精良",
@@ -88,8 +89,11 @@ void addAdornments(Catalogue& all) {
     kind.itemType = ItemType::ADORN;
     kind.desc = "What is carved into it strengthens its wearer. | 雕纹越精，佩者越强。";
     kind.baseAttrs = {attribute(HERO_GOVERN, 5 * rarity), attribute(HERO_BRAVE, 4 * rarity)};
-    kind.extraInfo =
-        R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"30",2,0],[302,"20",2,0],[303,"90",3,0]]})";
+    kind.extraInfo = writeJson(Value::table(
+        {{"AdornMaxPropNum", 3},
+         {"AdornProperty",
+          Value::list({Value::list({HERO_ATK, "30", 2, 0}), Value::list({HERO_DEFENCE, "20", 2, 0}),
+                       Value::list({HERO_MATRIX_SOLIDER, "90", 3, 0})})}}));
     all[kind.id] = kind;
   }
 }
@@ -131,7 +135,7 @@ void addStonesAndTreasures(Catalogue& all) {
                        .name = withLevel("Gem | 宝石", level),
                        .icon = graded("gem", level),
                        .rarity = level,
-                       .itemType = 60,
+                       .itemType = PlainItemType::GEM,
                        .desc = ofGem(attack),
                        .bag = BagKind::GEMS,
                        .level = level,
@@ -152,7 +156,7 @@ void addStonesAndTreasures(Catalogue& all) {
                  .name = withLevel(joined(name, "Stone | 灵石"), level),
                  .icon = STONES[element],
                  .rarity = static_cast<i16>(level + 2),
-                 .itemType = static_cast<i16>(75 + element),
+                 .itemType = static_cast<i16>(PlainItemType::ELEMENT_STONE + element),
                  .desc = "Lends its element to a suit. | 为套装附加五行之力。",
                  .bag = BagKind::ELEMENTS,
                  .level = level,
@@ -160,6 +164,12 @@ void addStonesAndTreasures(Catalogue& all) {
     }
     ++element;
   }
+  const Text properties = writeJson(
+      Value::table({{"CimeliaProperty",
+                     Value::list({Value::list({HERO_ATK, 60}), Value::list({HERO_MATRIX_SOLIDER, 240})})},
+                    {"CimeliaSkillInfo",
+                     Value::list({Value::list({5, HERO_ATK, 80, HERO_DEFENCE, 40, 1, 1}),
+                                  Value::list({20, HERO_DEFENCE, 90, HERO_MATRIX_SOLIDER, 300, 0, 2})})}}));
   i32 n = 0;
   for (auto [name, icon] : {std::pair{"Art of War | 孙子兵法", "book_4"},
                             {"Seven Star Blade | 七星宝刀", "sabre_5"},
@@ -174,8 +184,7 @@ void addStonesAndTreasures(Catalogue& all) {
                .position = ItemPosition::TREASURE,
                .level = 10,
                .baseAttrs = {attribute(HERO_ATK, 150 * n), attribute(HERO_DEFENCE, 100 * n)},
-               .extraInfo = R"({"CimeliaProperty":[[301,60],[303,240]],)"
-                            R"("CimeliaSkillInfo":[[5,301,80,302,40,1,1],[20,302,90,303,300,0,2]]})"};
+               .extraInfo = properties};
   }
 }
 
@@ -185,42 +194,42 @@ Catalogue firstCatalogue() {
        .name = "Book of War | 经验书",
        .icon = "book_4",
        .rarity = 4,
-       .itemType = 51,
+       .itemType = PlainItemType::EXP_BOOK,
        .desc = "A hero on the drill field gains experience from it. | 可在训练场中为武将增加经验。",
        .price = 500},
       {.id = GREAT_EXP_BOOK,
        .name = "Great Book of War | 超级经验书",
        .icon = "book_6",
        .rarity = 6,
-       .itemType = 51,
+       .itemType = PlainItemType::EXP_BOOK,
        .desc = "A hero on the drill field gains great experience from it. | 可在训练场中为武将增加大量经验。",
        .price = 2000},
       {.id = REFINING_STONE,
        .name = "Refining Stone | 洗练石",
        .icon = "ore_3",
        .rarity = 3,
-       .itemType = 52,
+       .itemType = PlainItemType::REFINING_STONE,
        .desc = "Pays for one fine refining. | 可进行一次精致洗练。",
        .price = 200},
       {.id = MASTER_REFINING_STONE,
        .name = "Master's Whetstone | 至尊洗练石",
        .icon = "ore_6",
        .rarity = 6,
-       .itemType = 52,
+       .itemType = PlainItemType::REFINING_STONE,
        .desc = "Pays for one supreme refining. | 可进行一次至尊洗练。",
        .price = 2000},
       {.id = CARVING_KNIFE,
        .name = "Heavenly Graver | 天工刻刀",
        .icon = "spear_6",
        .rarity = 6,
-       .itemType = 58,
+       .itemType = PlainItemType::CARVING_KNIFE,
        .desc = "Carves one attribute of an ornament to perfection. | 可将饰品的一条属性雕至极品。",
        .price = 3000},
       {.id = WORKSHOP_PLAN,
        .name = "Workshop Plan | 工坊图纸",
        .icon = "scroll_1",
        .rarity = 4,
-       .itemType = 57,
+       .itemType = PlainItemType::WORKSHOP_PLAN,
        .desc = "Raises the ornament workshop by one level. | 可将饰品工坊提升一级。",
        .price = 1000},
       {.id = SILVER_POUCH,
@@ -261,19 +270,19 @@ Catalogue firstCatalogue() {
        .name = "Halberd Shard | 画戟碎片",
        .icon = "halberd_5",
        .rarity = 5,
-       .itemType = 70,
+       .itemType = PlainItemType::WEAPON_FRAGMENT,
        .desc = "Lü Bu's halberd is made whole in the arsenal. | 吕布兵器的碎片，可在神兵系统中合成。"},
       {.id = CHEST,
        .name = "War Chest | 军资宝箱",
        .icon = "chest_3",
        .rarity = 3,
-       .itemType = 73,
+       .itemType = PlainItemType::CHEST,
        .desc = "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
       {.id = CHOICE_CHEST,
        .name = "Armourer's Chest | 装备自选箱",
        .icon = "chest_5",
        .rarity = 5,
-       .itemType = 90,
+       .itemType = PlainItemType::CHOICE_CHEST,
        .desc = "Choose one piece of crimson gear. | 任选一件赤焰装备。"},
       {.id = SUPPLY_CHEST,
        .name = "Supply Chest | 物资自选箱",
@@ -285,7 +294,7 @@ Catalogue firstCatalogue() {
        .name = "Master's Chest | 满级装备箱",
        .icon = "chest_6",
        .rarity = 6,
-       .itemType = 109,
+       .itemType = PlainItemType::MASTER_CHEST,
        .desc = "Choose one imperial piece, refined to the full. | 任选一件满级御用装备。"},
       {.id = REFINED_GEM,
        .name = "Crystal | 晶石",
@@ -326,7 +335,7 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
   auto item = make<CommonItem>();
   item->bagId = item->templateBagId = kind.bag;
-  item->currency = SILVER;
+  item->currency = CapitalType::SILVER;
   item->price = kind.price;
   item->canSell = kind.price > 0;
   item->canEnhance = !kind.skills.empty();
@@ -348,7 +357,7 @@ Ref<CommonItem> newItem(i32 templateId, i32 count) {
 
 BonusInfoData itemBonus(i32 templateId, i32 count) {
   const ItemTemplate& kind = itemTemplate(templateId);
-  return {ITEM_BONUS, count,
+  return {Goods::ITEM, count,
           writeJson(Value::table({{"templateId", kind.id},
                                   {"name", sayInAnswer(kind.name)},
                                   {"desc", sayInAnswer(kind.desc)},

@@ -4,13 +4,20 @@
 namespace realm {
 using namespace game;
 
+// Further values of itemType. The client does not tell them apart one by one; it sorts the bag by them.
+namespace PlainItemType {
+inline constexpr i16 ORDINARY = 50, EXP_BOOK = 51, REFINING_STONE = 52, WORKSHOP_PLAN = 57,
+                     CARVING_KNIFE = 58, GEM = 60, WEAPON_FRAGMENT = 70, CHEST = 73, ELEMENT_STONE = 75,
+                     CHOICE_CHEST = 90, MASTER_CHEST = 109;
+}
+
 // A type of item. Its name and description contain both languages.
 struct ItemTemplate {
   i32 id = 0;
   Text name;
   Text icon;
-  i16 rarity = 1;     // 1 to 6
-  i16 itemType = 50;  // 50: an ordinary item without special functions
+  i16 rarity = 1;  // 1 to 6
+  i16 itemType = PlainItemType::ORDINARY;
   Text desc;
   i32 price = 0;  // in silver; 0: the item cannot be sold
   i16 bag = BagKind::BAG;

@@ -1,6 +1,7 @@
 // The adornment workshop.
 #include "engine/codec/json.h"
 #include "engine/core/random.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/adorn.h"
 #include "realm/server/belongings.h"
 #include "realm/server/heroes.h"
@@ -14,7 +15,6 @@ using namespace AdornGCMessage;
 using namespace ItemId;
 using namespace RoleProperties;
 
-constexpr i16 JADE = 13;
 constexpr i32 TOP_LEVEL = 5, JADE_COST = 20, GOLD_COST = 10, CONVERSION_COST = 30, TOP_QUALITY = 6, SLOTS = 4;
 enum Mode { FREE, FOR_JADE, FOR_GOLD };
 
@@ -70,7 +70,7 @@ void compose(Session& player, i16 index) {
   const Items store = itemsIn(player, BagKind::ADORN);
   auto spare = std::ranges::find(store, base->templateId, [](const auto& item) { return item->templateId; });
   if (spare == store.end()) return tell(player, "The store holds no second one. | 仓库中没有同样的饰品。");
-  if (!takeCurrency(player, JADE, jadeToCompose(*base))) return;
+  if (!takeCurrency(player, CapitalType::JADE, jadeToCompose(*base))) return;
   removeItem(player, **spare);
   removeItem(player, *base);
   giveItem(player, adornment(base->rarity));
@@ -84,7 +84,7 @@ void takeApart(Session& player, const Items& adornments) {
     jade += 15 * item->rarity;
     removeItem(player, *item);
   }
-  giveCurrency(player, JADE, jade);
+  giveCurrency(player, CapitalType::JADE, jade);
   tell(player, jade > 0 ? say(player, "Jade +{0} | 玉石+{0}", jade) : "It is locked. | 该饰品已锁定。");
 }
 
@@ -157,7 +157,9 @@ struct Order {
 void carveToOrder(Session& player, const List<i32>& parameters) {
   const Order order(parameters);
   CommonItem* item = order.item(player);
-  if (!item || (order.mode() == FOR_JADE && !takeCurrency(player, JADE, JADE_COST * order.times()))) return;
+  if (!item ||
+      (order.mode() == FOR_JADE && !takeCurrency(player, CapitalType::JADE, JADE_COST * order.times())))
+    return;
   if (order.mode() != FOR_JADE && order.mode() != FOR_GOLD) {
     i32& free = workshopOf(player).freeCarvings;
     if (free == 0) return;

@@ -1,5 +1,6 @@
 // Items in the bag: use, open, lock, sell and buy back.
 #include "engine/core/random.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/item.h"
 #include "realm/features/social/passwordProtect/lock.h"
 #include "realm/server/belongings.h"
@@ -16,7 +17,6 @@ using namespace ItemGCMessage;
 using namespace ItemId;
 using namespace RoleProperties;
 
-constexpr i16 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, JADE = 13, EXP_BOOK = 51;
 constexpr i32 MORE_PLACES = 6, LARGEST_BAG = 3000, BUY_BACK_SECONDS = 3600, MOST_AT_ONCE = 20,
               CRIMSON = 5;  // a rarity
 
@@ -27,11 +27,11 @@ void enlargeBag(Session& player) {
 }
 
 void tellGain(Session& player, const List<BonusInfoData>& rewards) {
-  const std::map<i16, const char*> NAMES = {{SILVER, "Silver | 银币"},
-                                            {WOOD, "Wood | 木材"},
-                                            {STEEL, "Steel | 镔铁"},
-                                            {FOOD, "Food | 粮食"},
-                                            {JADE, "Jade | 玉石"}};
+  const std::map<i32, const char*> NAMES = {{CapitalType::SILVER, "Silver | 银币"},
+                                            {CapitalType::WOOD, "Wood | 木材"},
+                                            {CapitalType::STEEL, "Steel | 镔铁"},
+                                            {CapitalType::FOOD, "Food | 粮食"},
+                                            {CapitalType::JADE, "Jade | 玉石"}};
   tell(player, framework::StringUtil::join(rewards, ", ", [&](const BonusInfoData& reward) {
          const Text name = NAMES.contains(reward.bonusType) ? say(player, NAMES.at(reward.bonusType))
                                                             : reward.extraInfo["name"].toText();
@@ -49,7 +49,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   if (!item || times < 1) return;
   times = std::min<i32>(times, item->count);
   Hero* hero = findHero(player.role(), heroUUID);
-  if (item->itemType == EXP_BOOK && hero) {
+  if (item->itemType == PlainItemType::EXP_BOOK && hero) {
     if (!canLearn(player, *hero)) return;
     times = usefulLessons(player, *hero, expOf(item->templateId), times);
     giveHeroExp(player, *hero, expOf(item->templateId) * times);
@@ -58,7 +58,7 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {
-    giveAndTell(player, {{SILVER, 10'000 * times}});
+    giveAndTell(player, {{CapitalType::SILVER, 10'000 * times}});
   } else {
     return;
   }
@@ -77,7 +77,7 @@ void openChest(Session& player, i16 bagId, i16 index) {
   CommonItem* chest = itemAt(player, bagId, index);
   if (!chest || chest->position != 0) return;
   useUp(player, *chest);
-  List<BonusInfoData> content{{SILVER, 5000}};
+  List<BonusInfoData> content{{CapitalType::SILVER, 5000}};
   if (randomBelow(2) == 0) content.push_back(itemBonus(REFINING_STONE, 3));
   giveAndTell(player, content);
 }
@@ -90,8 +90,9 @@ List<OptionalBoxInfoData> choicesOf(const CommonItem* chest) {
   };
   if (!chest) return choices;
   if (chest->itemType == ItemType::BATCH_CHEST) {
-    for (i16 supply : {SILVER, WOOD, FOOD, STEEL}) offer({{supply, 10'000}});
-    offer({itemBonus(REFINING_STONE, 5), {JADE, 20}});
+    for (i32 supply : {CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD, CapitalType::STEEL})
+      offer({{static_cast<i16>(supply), 10'000}});
+    offer({itemBonus(REFINING_STONE, 5), {CapitalType::JADE, 20}});
   } else {
     for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
       offer({itemBonus(equipment(position, chest->templateId == MASTER_CHEST ? 6 : 5))});

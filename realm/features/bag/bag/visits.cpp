@@ -67,13 +67,12 @@ VISIT("AdornWindow.unbuilt") {
 VISIT("AdornWindow.storage") { WindowManager::showWindow(WORKSHOP_AT_TAB, 1); }
 VISIT("AdornWindow.decomposing") { WindowManager::showWindow(WORKSHOP_AT_TAB, 2); }
 VISIT("AdornCarveDialog") {
-  WindowManager::showWindow(CARVING_OF_ADORN,
-                            {.dataItem = held(player, ItemId::adornment(4)), .freeCaveTimes = 0});
+  WindowManager::showWindow(CARVING_OF_ADORN, {.dataItem = held(player, ItemId::adornment(4))});
 }
 VISIT("AdornHuifuDialog") {
   Ref<CommonItem> carved = held(player, ItemId::adornment(4))->clone();
   setExtra(*carved, "backAdornProperty", carved->extraInfo["AdornProperty"]);
-  WindowManager::showWindow(RECOVERY_OF_ADORN, {.dataItem = carved, .freeCaveTimes = 0});
+  WindowManager::showWindow(RECOVERY_OF_ADORN, {.dataItem = carved});
 }
 
 }  // namespace realm

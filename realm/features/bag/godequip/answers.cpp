@@ -1,6 +1,7 @@
 // God suits. A suit is composed once, strengthened with six items at a time, and then advanced to a higher
 // form.
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/godsuit.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/kept.h"
@@ -45,12 +46,14 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
       .suitStrengthenInfo = {{.id = suit.id,
                               .starLevel = suit.stars,
                               .strengthenLevel = suit.level,
-                              .needResourceType = PURIFIED_STEEL,
+                              .needResourceType = CapitalType::PURIFIED_STEEL,
                               .needCount = std::to_string(COST),
                               .nextLevelPlus = "+1"}},
       .isCompare = suit.stars > 0 && suit.stars < GOD_SUIT_STARS,
       .extraInfo = writeJson(Value::table({{"showStar", suit.stars}}))};
-  for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
+  for (auto [key, step] : {std::pair{RoleProperties::HERO_ATK, 40},
+                           {RoleProperties::HERO_DEFENCE, 30},
+                           {RoleProperties::HERO_MATRIX_SOLIDER, 120}})
     info.suitPropertiesArr.push_back({.skillName = key,
                                       .currentValue = static_cast<float>(step * suit.power()),
                                       .nextValue = static_cast<float>(step * (suit.power() + 1))});
@@ -79,7 +82,8 @@ void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding,
   Suit& suit = suitOf(player, id);
   Items pieces = itemsIn(player, BagKind::BAG);
   std::erase_if(pieces, [&](const auto& item) { return std::ranges::count(uuids, item->uuid) == 0; });
-  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, PURIFIED_STEEL, COST))
+  if (suit.state() != 2 || pieces.size() != uuids.size() ||
+      !takeCurrency(player, CapitalType::PURIFIED_STEEL, COST))
     return;
   for (const auto& piece : pieces) removeItem(player, *piece);
   ++suit.level;

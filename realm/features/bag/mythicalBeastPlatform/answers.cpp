@@ -1,6 +1,7 @@
 // The mythical beasts' platforms, on which the player places suits.
 #include <set>
 
+#include "game/model/capital_type.h"
 #include "game/net/message/godmonster.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/heroes.h"
@@ -51,7 +52,6 @@ void showPlatforms(Session& player) {
                            .icon = GOD_SUIT_ICON + suit,
                            .stars = stars,
                            .maxStars = GOD_SUIT_STARS,
-                           .priorVal = 0,
                            .suitType = 1}};
     platform.effects = effectsOf(stars);
   }
@@ -87,7 +87,7 @@ void operate(Session& player, i32 operation, i32 position) {
   if (operation != 1) return showSuits(player);
   auto& unlocked = terraceOf(player).unlocked;
   if (position < 1 || position > std::ssize(BEASTS) || unlocked.contains(position) ||
-      !takeCurrency(player, PURIFIED_STEEL, COST))
+      !takeCurrency(player, CapitalType::PURIFIED_STEEL, COST))
     return;
   unlocked.insert(position);
   showPlatforms(player);

@@ -1,4 +1,5 @@
 // The equipment of the five troop types.
+#include "game/model/capital_type.h"
 #include "game/net/message/ordnance.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/kept.h"
@@ -10,7 +11,6 @@ namespace {
 using namespace OrdnanceCGMessage;
 using namespace OrdnanceGCMessage;
 
-constexpr i16 ORDNANCE = 26;
 constexpr i32 PIECES = 3, TOP_LEVEL = 10, STROKES = 5, COST = 10;
 constexpr const char* NAMES[][PIECES + 1] = {  // first the skill, then the pieces
     {"Shield Wall | 盾阵", "Sabres | 战刀", "Tower Shields | 大盾", "Marching Boots | 战靴"},
@@ -67,7 +67,7 @@ void showKind(Session& player, i32 kind) {
 
 void forge(Session& player, i32 kind, i32 type) {
   if (!isKind(kind) || type < 1 || type > PIECES || pieceOf(player, kind, type).full) return;
-  if (!take(player, {{ORDNANCE, COST}, {STEEL, 2 * COST}})) return;
+  if (!take(player, {{CapitalType::ORDNANCE, COST}, {CapitalType::STEEL, 2 * COST}})) return;
   i32& strokes = strokesOf(player, kind)[static_cast<std::size_t>(type - 1)];
   const i32 multiple = luckyStroke();
   strokes = std::min(strokes + multiple, TOP_LEVEL * STROKES);

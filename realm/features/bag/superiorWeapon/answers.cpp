@@ -3,6 +3,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/superiorweapon.h"
 #include "game/net/message/suweaponspec.h"
 #include "realm/features/social/passwordProtect/lock.h"
@@ -20,7 +21,7 @@ using namespace SuweaponbagGCMessage;
 using namespace SuweaponspecCGMessage;
 using namespace SuweaponspecGCMessage;
 
-constexpr i16 SOULS = 107, CHARMS = 108, WEAPON_BAG = 1, FRAGMENT_BAG = 2;
+constexpr i16 WEAPON_BAG = 1, FRAGMENT_BAG = 2;
 // Numbers from the client's weapon table.
 constexpr i32 FIRST_WEAPON = 41001, FIRST_FRAGMENT = 44001, FIRST_ICON = 10001;
 constexpr i32 STARS = 3, LAST_STAGE = 4, PLACES = 8, PER_WEAPON = 2, COMPOSE_COST = 100, PLACE_COST = 200;
@@ -46,7 +47,7 @@ struct Weapon {
                          : Weapon{kind, std::min(stage + 1, LAST_STAGE), stars, place};
   }
   List<BonusInfoData> costs() const {
-    return {{SOULS, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1)}};
+    return {{CapitalType::WEAPON_SOUL, stars < STARS ? 40 * (stars + 1) : 150 * (stage + 1)}};
   }
   i32 price() const { return 20 * (KINDS[kind].quality + stars + 3 * stage); }
   Hero::Bonus gain() const {
@@ -90,7 +91,7 @@ SuWeaponItemData itemOf(Session& player, i32 index, const Weapon& weapon) {
           .curStarLevel = weapon.stars,
           .maxStarLevel = STARS,
           .canSell = weapon.place == 0,
-          .sellType = SOULS,
+          .sellType = CapitalType::WEAPON_SOUL,
           .sellValue = weapon.price(),
           .suWeaponIsWeaked = static_cast<i8>(weapon.stage),
           .upStarCostBonus = weapon.costs(),
@@ -175,7 +176,7 @@ void showCollection(Session& player) {
     panel.suWeapons.push_back({.id = id,
                                .name = say(player, "Stand {0} | 兵器架{0}", id),
                                .status = std::clamp(arsenal.openPlaces + 2 - id, 0, 2),
-                               .unlockCurrency = SOULS,
+                               .unlockCurrency = CapitalType::WEAPON_SOUL,
                                .unlockValue = PLACE_COST});
   for (const auto& [index, weapon] : arsenal.weapons) {
     if (!weapon.place) continue;
@@ -221,7 +222,7 @@ void compose(Session& player, i32 weaponId) {
   Arsenal& arsenal = arsenalOf(player);
   const i32 kind = weaponId - FIRST_WEAPON;
   if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < PER_WEAPON ||
-      !takeCurrency(player, SOULS, COMPOSE_COST))
+      !takeCurrency(player, CapitalType::WEAPON_SOUL, COMPOSE_COST))
     return;
   i32 index = 0;
   while (arsenal.weapons.contains(index)) ++index;
@@ -242,7 +243,7 @@ void enhance(Session& player, i32 index) {
 void sell(Session& player, i32, i32 index) {
   const Weapon* weapon = weaponAt(player, index);
   if (!weapon || weapon->place || asksForLock(player)) return;
-  giveCurrency(player, SOULS, weapon->price());
+  giveCurrency(player, CapitalType::WEAPON_SOUL, weapon->price());
   tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
   arsenalOf(player).weapons.erase(index);
   player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = WEAPON_BAG, .index = static_cast<i16>(index)});
@@ -260,15 +261,16 @@ void preview(Session& player, i32 index) {
 void showTable(Session& player) {
   const Arsenal& arsenal = arsenalOf(player);
   const i64 wait = std::max<i64>(arsenal.freeAt - Clock::now(), 0);
-  player.send(GC_WEAPON_SPECTRUM_PANEL, {.weaponCharmLeft = static_cast<i32>(currencyOf(player, CHARMS)),
-                                         .priceOfItem = CHARM_PRICE,
-                                         .oneBuyPriceOfGold = ONE_PRICE,
-                                         .tenBuyPriceOfGold = TEN_PRICE,
-                                         .hasDiscount = 1,
-                                         .discountValue = DISCOUNT,
-                                         .freeCount = wait == 0,
-                                         .leftTimesToFree = Long::of(static_cast<u64>(wait)),
-                                         .willArisePurpleCount = arsenal.untilPurple});
+  player.send(GC_WEAPON_SPECTRUM_PANEL,
+              {.weaponCharmLeft = static_cast<i32>(currencyOf(player, CapitalType::WEAPON_CHARM)),
+               .priceOfItem = CHARM_PRICE,
+               .oneBuyPriceOfGold = ONE_PRICE,
+               .tenBuyPriceOfGold = TEN_PRICE,
+               .hasDiscount = 1,
+               .discountValue = DISCOUNT,
+               .freeCount = wait == 0,
+               .leftTimesToFree = Long::of(static_cast<u64>(wait)),
+               .willArisePurpleCount = arsenal.untilPurple});
 }
 
 // Draws fragments. autoSell sells fragments up to quality 3 + autoSell at once.
@@ -280,7 +282,8 @@ void draw(Session& player, i32 count, i32 autoSell) {
     const i32 kind = static_cast<i32>(3 * randomBelow(2) + (untilPurple == 0 ? 2 : randomBelow(2)));
     const i32 quality = KINDS[kind].quality;
     untilPurple = quality == PURPLE ? PURPLE_EVERY - 1 : untilPurple - 1;
-    quality <= 3 + autoSell ? giveCurrency(player, SOULS, FRAGMENT_PRICE) : addFragments(player, kind, 1);
+    quality <= 3 + autoSell ? giveCurrency(player, CapitalType::WEAPON_SOUL, FRAGMENT_PRICE)
+                            : addFragments(player, kind, 1);
     results.push_back({.fragmentName = say(player, KINDS[kind].name),
                        .fragmentIcon = std::to_string(FIRST_ICON + kind),
                        .relationshipHero = heroOf(player, kind),
@@ -292,7 +295,7 @@ void draw(Session& player, i32 count, i32 autoSell) {
 
 void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
   i64& freeAt = arsenalOf(player).freeAt;
-  if (type == FREE ? freeAt > Clock::now() : !takeCurrency(player, CHARMS, CHARM_PRICE))
+  if (type == FREE ? freeAt > Clock::now() : !takeCurrency(player, CapitalType::WEAPON_CHARM, CHARM_PRICE))
     return showTable(player);
   if (type == FREE) freeAt = Clock::now() + FREE_EVERY;
   draw(player, 1, autoSell);
@@ -309,7 +312,7 @@ ANSWERS {
   server.on(CG_SU_WEAPON_CONDITION_LIST, showConditions);
   server.on(CG_SU_WEAPON_OPEN, [](Session& player) {
     i32& open = arsenalOf(player).openPlaces;
-    if (open < PLACES && takeCurrency(player, SOULS, PLACE_COST)) ++open;
+    if (open < PLACES && takeCurrency(player, CapitalType::WEAPON_SOUL, PLACE_COST)) ++open;
     showCollection(player);
     showConditions(player);
   });

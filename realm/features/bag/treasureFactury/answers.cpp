@@ -13,11 +13,15 @@ namespace realm {
 namespace {
 using namespace CimeliaCGMessage;
 using namespace CimeliaGCMessage;
+using namespace RoleProperties;
 
 constexpr i32 TOP_FACTORY = 4, TOP_LEVEL = 30, STROKES = 5, SKILLS = 8;
 constexpr i32 SILVER = 300, STEEL_COST = 10, UPGRADE_COST = 100, ATTRIBUTE_COST = 40, SKILL_COST = 60;
-constexpr std::pair<i32, i32> DEPUTIES[] = {
-    {301, 120}, {302, 90}, {303, 480}, {307, 12}, {308, 12}};  // each with its maximum
+constexpr std::pair<i32, i32> DEPUTIES[] = {{HERO_ATK, 120},  // each with its maximum
+                                            {HERO_DEFENCE, 90},
+                                            {HERO_MATRIX_SOLIDER, 480},
+                                            {HERO_SKILL_ATK, 12},
+                                            {HERO_SKILL_DEFENCE, 12}};
 
 struct Factory {
   i32 level = 1;
@@ -51,7 +55,7 @@ void showCosts(Session& player, i32 index) {
       {.bagIndex = index,
        .costs = {
            {.type = CapitalType::SILVER, .id = 0, .name = say(player, "Silver | 银币"), .amount = SILVER},
-           {.type = PURIFIED_STEEL,
+           {.type = CapitalType::PURIFIED_STEEL,
             .id = 0,
             .name = say(player, "Refined steel | 精铁"),
             .amount = STEEL_COST}}});
@@ -62,7 +66,9 @@ void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
   if (!treasure || treasure->level >= TOP_LEVEL) return;
   const i32 before = std::atoi(treasure->extraInfo["CimeliaIntensify"].toText().c_str()),
             times = std::min(tenTimes ? 10 : 1, STROKES * (TOP_LEVEL - treasure->level) - before);
-  if (!take(player, {{CapitalType::SILVER, SILVER * times}, {PURIFIED_STEEL, STEEL_COST * times}})) return;
+  if (!take(player,
+            {{CapitalType::SILVER, SILVER * times}, {CapitalType::PURIFIED_STEEL, STEEL_COST * times}}))
+    return;
   const i32 strokes = before + times, levels = strokes / STROKES;
   treasure->level = static_cast<i16>(treasure->level + levels);
   for (AttrDescBaseData& attribute : treasure->baseAttrs)
@@ -114,22 +120,22 @@ CimeliaSkillModelData skillOf(i32 type) {
   if (type == 1)
     return {.skilltype = type,
             .pos = 1,
-            .propAType = 301,
+            .propAType = HERO_ATK,
             .propAValue = "80",
-            .propBType = 302,
+            .propBType = HERO_DEFENCE,
             .propBValue = "40"};
   if (type == 2)
     return {.skilltype = type,
             .pos = 0,
-            .propAType = 302,
+            .propAType = HERO_DEFENCE,
             .propAValue = "90",
-            .propBType = 303,
+            .propBType = HERO_MATRIX_SOLIDER,
             .propBValue = "300"};
   return {.skilltype = type,
           .pos = type % 2,
-          .propAType = 301 + type % 3,
+          .propAType = HERO_ATK + type % 3,
           .propAValue = std::to_string(60 + 10 * type),
-          .propBType = 307 + type % 2,
+          .propBType = HERO_SKILL_ATK + type % 2,
           .propBValue = std::to_string(type)};
 }
 

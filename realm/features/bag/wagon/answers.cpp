@@ -1,5 +1,6 @@
 // The player's wagon.
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/wagon.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/heroes.h"
@@ -23,8 +24,8 @@ struct Wagon {
   i32 level = 1, step = 0, skill = 1;
   bool isOn = false;
   List<BonusInfoData> costs() const {
-    return {{.bonusType = STEEL, .bonusValue = 30 * level},
-            {.bonusType = PURIFIED_STEEL, .bonusValue = 5 * level}};
+    return {{.bonusType = CapitalType::STEEL, .bonusValue = 30 * level},
+            {.bonusType = CapitalType::PURIFIED_STEEL, .bonusValue = 5 * level}};
   }
   Hero::Bonus gain() const { return {.atk = 60 * level, .defence = 40 * level, .troops = 200 * level}; }
 };

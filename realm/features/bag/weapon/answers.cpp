@@ -105,14 +105,14 @@ void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
 void makeWeapon(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
     const List<BonusInfoData> costs{
-        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, MAKE_SILVER}, {STEEL, MAKE_STEEL}};
+        itemBonus(WEAPON_BLUEPRINT), {CapitalType::SILVER, MAKE_SILVER}, {CapitalType::STEEL, MAKE_STEEL}};
     return weapon.level == 0 && take(player, costs) ? ++weapon.level : 0;
   });
 }
 
 void mold(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    if (weapon.level == 0 || !takeCurrency(player, STEEL, weapon.moldCost())) return 0;
+    if (weapon.level == 0 || !takeCurrency(player, CapitalType::STEEL, weapon.moldCost())) return 0;
     const i32 multiple = std::min(luckyStroke(), STEPS - 1);
     weapon.step += multiple;
     if (multiple == 1 && weapon.step < STEPS) {
@@ -127,7 +127,8 @@ void mold(Session& player, i32 id) {
 
 void gradeUp(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    const List<BonusInfoData> costs{{STEEL, 2 * weapon.gradeCost()}, {PURIFIED_STEEL, weapon.gradeCost()}};
+    const List<BonusInfoData> costs{{CapitalType::STEEL, 2 * weapon.gradeCost()},
+                                    {CapitalType::PURIFIED_STEEL, weapon.gradeCost()}};
     if (weapon.grade == TOP_GRADE || !take(player, costs)) return 0;
     ++weapon.grade;
     return 1;

@@ -4,8 +4,6 @@
 
 namespace realm {
 
-inline constexpr i16 STEEL = 5, PURIFIED_STEEL = 11;  // capital types
-
 // Returns the multiplier of a hammer stroke, which is usually 1.
 inline i32 luckyStroke() { return randomBelow(5) == 0 ? 2 + static_cast<i32>(randomBelow(2)) : 1; }
 

@@ -1,5 +1,6 @@
 // Weapon souls, which are unlocked by the grades of the weapons.
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/equipsoul.h"
 #include "realm/features/bag/weapon/smithy.h"
 #include "realm/server/hero_events.h"
@@ -101,7 +102,7 @@ void move(Session& player, i32 id, i32 heroID) {
 }
 
 void temper(Session& player, i32 id) {
-  if (!isUnlocked(player, id) || !takeCurrency(player, PURIFIED_STEEL, COST)) return;
+  if (!isUnlocked(player, id) || !takeCurrency(player, CapitalType::PURIFIED_STEEL, COST)) return;
   Soul& soul = soulOf(player, id);
   const i32 multiple = luckyStroke();
   for (soul.exp += GAIN * multiple; soul.exp >= soul.needs(); ++soul.level) soul.exp -= soul.needs();

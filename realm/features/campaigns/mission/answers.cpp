@@ -108,12 +108,13 @@ RaidInfoData raidOf(Session& player, i32 id) {
 
 // Each raid gives silver, wood, and a material for weapons or heroes.
 List<BonusInfoData> rewardsOf(Session& player, i32 raid) {
-  constexpr i16 PURIFIED_STEEL = 11, GENERAL_SOULS = 35, ORDNANCE = 26, BLADE_SPIRITS = 107,
-                WEAPON_CHARMS = 108, ASCENSIONS = 52;
-  constexpr i16 SPOILS[][ROAD] = {{PURIFIED_STEEL, ORDNANCE, GENERAL_SOULS, BLADE_SPIRITS},
-                                  {WEAPON_CHARMS, PURIFIED_STEEL, ASCENSIONS, CapitalType::WAKEN_TOKEN},
-                                  {ORDNANCE, GENERAL_SOULS, PURIFIED_STEEL, ASCENSIONS},
-                                  {BLADE_SPIRITS, WEAPON_CHARMS, ORDNANCE, PURIFIED_STEEL}};
+  constexpr i16 STEEL = CapitalType::PURIFIED_STEEL, SOULS = CapitalType::GENERAL_SOUL,
+                ORDNANCE = CapitalType::ORDNANCE, BLADES = CapitalType::WEAPON_SOUL,
+                CHARMS = CapitalType::WEAPON_CHARM, WRITS = CapitalType::ASCENSION_WRIT;
+  constexpr i16 SPOILS[][ROAD] = {{STEEL, ORDNANCE, SOULS, BLADES},
+                                  {CHARMS, STEEL, WRITS, CapitalType::WAKEN_TOKEN},
+                                  {ORDNANCE, SOULS, STEEL, WRITS},
+                                  {BLADES, CHARMS, ORDNANCE, STEEL}};
   const i32 chapter = raid / 100, level = levelOf(player, raid);
   List<BonusInfoData> rewards{{CapitalType::SILVER, 500 * level},
                               {CapitalType::WOOD, 200 * level},

@@ -25,7 +25,7 @@ using namespace UINameType;
 using enum TutorialStep::Kind;
 
 constexpr char NEWCOMERS_SERVER[] = "/server/7";
-constexpr i32 FIRST_QUEST = 101, ZHANG_JIAO = 20030;
+constexpr i32 FIRST_QUEST = 101;
 constexpr i32 RIGHT_OF_IT = 1, LEFT_OF_IT = 2, ABOVE_IT = 4;
 
 Text server;  // the server requested last
@@ -122,7 +122,7 @@ void fightFirstBattle(Session& player) {
   startBattle(player,
               {.type = BattleType::BATTLE_TYPE_MORE,
                .name = say(player, "At the gate | 城门之战"),
-               .enemies = troop(player, {ZHANG_JIAO}, 1, say(player, "Rebels | 黄巾贼")),
+               .enemies = troop(player, {Roster::ZHANG_JIAO}, 1, say(player, "Rebels | 黄巾贼")),
                .rewards = {{CapitalType::SILVER, 500}}},
               heroes);
 }

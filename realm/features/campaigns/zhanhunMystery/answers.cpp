@@ -16,7 +16,6 @@ using namespace FightsoulmysteryCGMessage;
 using namespace FightsoulmysteryGCMessage;
 
 constexpr i32 LAYERS = 3, STAGES = 5, STAMINA = 60, COST = 6, STAMINA_GOLD = 20, RESET = 6 * 3600;
-constexpr i16 SOUL_TOKENS = 49;  // a capital type
 constexpr const char* NAMES[LAYERS] = {"Sunken Forest | 幽林秘境", "Frozen Vault | 寒冰秘境",
                                        "Ember Throne | 炎狱秘境"};
 constexpr i32 PLACES[STAGES][2] = {{210, 560}, {400, 370}, {570, 570}, {740, 350}, {920, 540}};
@@ -36,10 +35,12 @@ i32 layerInPlay(Session& player) { return std::min(mysteryOf(player).passed / ST
 bool isStage(i32 layer, i32 stage) { return layer >= 1 && layer <= LAYERS && stage >= 1 && stage <= STAGES; }
 
 List<BonusInfoData> firstReward(i32 number) {
-  return {{CapitalType::GOLD, 10 + 2 * number}, itemBonus(ItemId::REFINING_STONE, 3), {SOUL_TOKENS, 10}};
+  return {{CapitalType::GOLD, 10 + 2 * number},
+          itemBonus(ItemId::REFINING_STONE, 3),
+          {CapitalType::FIGHT_SOUL_TOKEN, 10}};
 }
 List<BonusInfoData> sweepReward(i32 number) {
-  return {{CapitalType::SILVER, 2000 + 500 * number}, {SOUL_TOKENS, 5}};
+  return {{CapitalType::SILVER, 2000 + 500 * number}, {CapitalType::FIGHT_SOUL_TOKEN, 5}};
 }
 List<BonusInfoData> luckyReward() { return {itemBonus(ItemId::REFINING_STONE, 1)}; }
 

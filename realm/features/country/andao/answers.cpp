@@ -126,7 +126,7 @@ ANSWERS {
     ++openedBy(player);
     work.phases.enter(player, DIGGING);
     work.wait.set(player, DIGGING_MINUTES * 60);
-    player.send(GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, {{*chosen}});
+    player.send(GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, {.undergroundPassageInfos = {*chosen}});
     showPanel(player);
   });
   server.on(CG_UNDERGROUND_PASSAGE_QUICKEN, [](Session& player, i32 currency) {

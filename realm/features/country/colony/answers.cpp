@@ -47,7 +47,7 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
 void tellColonies(Session& player) {
   coloniesOf(player).told = coloniesOf(player).phases.now(player);
   const auto [first, second] = homelandOf(player).fields;
-  player.send(GC_COLONY_CITY, {{colonyAt(player, first), colonyAt(player, second)}});
+  player.send(GC_COLONY_CITY, {.colonyCities = {colonyAt(player, first), colonyAt(player, second)}});
 }
 
 i32 freeLabourers(const Colonies& all) {

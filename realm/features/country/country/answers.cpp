@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "game/constant/activity_type.h"
+#include "game/constant/battle_type.h"
 #include "game/net/message/activitykilldz.h"
 #include "game/net/message/world.h"
 #include "realm/features/country/country/duties.h"
@@ -101,33 +102,36 @@ void showIntro(Session& player) {
                    "rewarded by rank. | 朝廷每日三次发布国家任务，按贡献排名发放奖励。")});
 }
 
+ActivityDetailInfoData detailOf(Session& player, const Kind& kind, i32 phase) {
+  const i32 left = activitiesOf(player).phases.left(player);
+  return {.activityID = static_cast<i16>(kind.type),
+          .activityType = static_cast<i16>(kind.type),
+          .activityName = nameFor(player, kind),
+          .leftTime = left,
+          .activityDesc = say(player, kind.description),
+          .activityState = static_cast<i8>(phase == DECIDED ? 1 + kind.type % 2 : 0),
+          .round = static_cast<i8>(kind.type == CLEANBAR || kind.type == GUARDING_FRONTIER ? 2 : 0),
+          .exp = 200,
+          .nextActivityTime = std::accumulate(TIMES.begin() + phase + 1, TIMES.end(), left) * 1000};
+}
+
 void showPanel(Session& player, i32 id) {
   Activities& all = activitiesOf(player);
   const i32 phase = all.phases.now(player);
   if (phase != all.told) tellPhase(player);  // a client for which they are closed does not heed that
   const Kind* kind = std::ranges::find(KINDS, id, &Kind::type);
   if (kind == std::end(KINDS) || phase == OVER) return showIntro(player);
-  const ActivityDetailInfoData detail{
-      .activityID = static_cast<i16>(id),
-      .activityType = static_cast<i16>(id),
-      .activityName = nameFor(player, *kind),
-      .leftTime = all.phases.left(player),
-      .activityDesc = say(player, kind->description),
-      .activityState = static_cast<i8>(phase == DECIDED ? 1 + id % 2 : 0),
-      .round = static_cast<i8>(id == CLEANBAR || id == GUARDING_FRONTIER ? 2 : 0),
-      .exp = 200,
-      .nextActivityTime =
-          std::accumulate(TIMES.begin() + phase + 1, TIMES.end(), all.phases.left(player)) * 1000};
+  const ActivityDetailInfoData detail = detailOf(player, *kind, phase);
   const CharacterRankInfoData rank = standingOf(phase != ANNOUNCED, phase == DECIDED);
   const Map& map = mapOf(player);
   const auto heldBy = [&](i32 country) { return static_cast<i32>(citiesOf(map, country).size()); };
   const i32 scale = phase == ANNOUNCED ? 0 : 900 + id * 37;
-  const List<CountryRankInfoData> scores{{.country = 1, .amount = 17 * scale},
-                                         {.country = 2, .amount = 19 * scale},
-                                         {.country = 3, .amount = 12 * scale}},
-      territories{{.country = 1, .amount = heldBy(1)},
-                  {.country = 2, .amount = heldBy(2)},
-                  {.country = 3, .amount = heldBy(3)}};
+  const List<CountryRankInfoData> scores{{.country = BattleType::COUNTRY_WEI, .amount = 17 * scale},
+                                         {.country = BattleType::COUNTRY_SHU, .amount = 19 * scale},
+                                         {.country = BattleType::COUNTRY_WU, .amount = 12 * scale}},
+      territories{{.country = BattleType::COUNTRY_WEI, .amount = heldBy(1)},
+                  {.country = BattleType::COUNTRY_SHU, .amount = heldBy(2)},
+                  {.country = BattleType::COUNTRY_WU, .amount = heldBy(3)}};
   const i32 cityId = cityFor(player, *kind);
   const Text city = cityId != 0 ? map.nameOf(cityId) : Text();
   switch (id) {
@@ -169,9 +173,10 @@ void showPanel(Session& player, i32 id) {
           {.detail = detail,
            .rank = rank,
            .title = say(player, "Camps left | 剩余营寨"),
-           .cleanRounds = {{.country = 1, .round = 2, .leftRound = 1, .leftCitys = {56, 57}},
-                           {.country = 2, .round = 2, .leftRound = 1, .leftCitys = {QIANG}},
-                           {.country = 3, .round = 1, .leftRound = 2, .leftCitys = {60, 61}}}});
+           .cleanRounds = {
+               {.country = BattleType::COUNTRY_WEI, .round = 2, .leftRound = 1, .leftCitys = {56, 57}},
+               {.country = BattleType::COUNTRY_SHU, .round = 2, .leftRound = 1, .leftCitys = {QIANG}},
+               {.country = BattleType::COUNTRY_WU, .round = 1, .leftRound = 2, .leftCitys = {60, 61}}}});
     case GUARDING_FRONTIER:
       return player.send(GC_SHOW_GUARDING_FRONTIER_PANEL,
                          {.detail = detail,

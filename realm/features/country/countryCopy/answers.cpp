@@ -76,12 +76,12 @@ void tellTarget(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.toldPhase = raid.phases.now(player);
   raid.toldProgress = progressOf(player);
-  player.send(GC_COUNTRY_RAID_CITY, {{{.cityId = homelandOf(player).raided,
-                                       .onAttack = phase == ATTACK,
-                                       .leftTime = raid.phases.left(player),
-                                       .scale = raid.toldProgress,
-                                       .clearFlag = phase > ATTACK,
-                                       .onPrepare = phase == AWAITED}}});
+  player.send(GC_COUNTRY_RAID_CITY, {.raidCities = {{.cityId = homelandOf(player).raided,
+                                                     .onAttack = phase == ATTACK,
+                                                     .leftTime = raid.phases.left(player),
+                                                     .scale = raid.toldProgress,
+                                                     .clearFlag = phase > ATTACK,
+                                                     .onPrepare = phase == AWAITED}}});
 }
 
 void followRaid(Session& player) {

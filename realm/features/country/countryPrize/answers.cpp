@@ -82,7 +82,6 @@ void showPrivileges(Session& player) {
                                 {.officialId = POSTS - 2,
                                  .officialName = say(player, "Grand Marshal | 大司马"),
                                  .charName = say(player, MARSHALS[country]),
-                                 .officalTokenLeft = 0,
                                  .officalTokenLimit = 5,
                                  .blocLeft = 1,
                                  .blocLimit = 2}};

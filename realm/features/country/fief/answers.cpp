@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/fief.h"
 #include "realm/features/country/country/duties.h"
+#include "realm/server/heroes.h"
 #include "realm/server/waiting.h"
 
 namespace realm {
@@ -58,22 +59,23 @@ FiefDataData ownFlag(Session& player) {
 void showOwn(Session& player) {
   const Fief& fief = fiefOf(player);
   const FiefDataData flag = ownFlag(player);
-  player.send(GC_FIEF_INFO, {{.cityId = homelandOf(player).fief,
-                              .cityName = mapOf(player).nameOf(homelandOf(player).fief),
-                              .fiefType = flag.fiefType,
-                              .country = flag.country,
-                              .countDown = flag.countDown,
-                              .randomBonus = {itemBonus(ItemId::SUPPLY_CHEST)},
-                              .basicBonus = PRODUCTS,
-                              .output = fief.output,
-                              .rewardState = phaseOf(player) == DONE,
-                              .unitTime = 1,
-                              .totalTime = AFFAIRS_MINUTES,
-                              .extraInfo = countsOf(player)}});
+  player.send(GC_FIEF_INFO, {.fief = {.cityId = homelandOf(player).fief,
+                                      .cityName = mapOf(player).nameOf(homelandOf(player).fief),
+                                      .fiefType = flag.fiefType,
+                                      .country = flag.country,
+                                      .countDown = flag.countDown,
+                                      .randomBonus = {itemBonus(ItemId::SUPPLY_CHEST)},
+                                      .basicBonus = PRODUCTS,
+                                      .output = fief.output,
+                                      .rewardState = phaseOf(player) == DONE,
+                                      .unitTime = 1,
+                                      .totalTime = AFFAIRS_MINUTES,
+                                      .extraInfo = countsOf(player)}});
 }
 
 void showNeighbours(Session& player) {
-  List<FiefAssistorData> helpers{{.charId = Long::of(2), .icon = 20033, .name = lordName(player, 2)}};
+  List<FiefAssistorData> helpers{
+      {.charId = Long::of(2), .icon = Roster::HUANG_GAI, .name = lordName(player, 2)}};
   if (dayOf(player).hasHelped)
     helpers.push_back({.charId = player.role().info.roleUUID,
                        .icon = player.role().info.icon,
@@ -99,7 +101,7 @@ const Waiting reaped{GameFuncType::OPEN_FENGDI, [](Session& player) {
 
 void tellFlag(Session& player) {
   fiefOf(player).told = phaseOf(player);
-  player.send(GC_FIEF_UPDATE, {{ownFlag(player)}});
+  player.send(GC_FIEF_UPDATE, {.fiefs = {ownFlag(player)}});
   player.send(GC_FIEF_REWARD_STATE, {homelandOf(player).fief, fiefOf(player).told == DONE});
 }
 
@@ -111,13 +113,13 @@ ANSWERS {
       "them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
   server.entered.add(&server, [&server](Session& player) {
     if (!server.speaksUnasked) return;
-    player.send(GC_FIEF_LIST, {{ownFlag(player),
-                                {.cityId = homelandOf(player).friendsFief,
-                                 .charId = Long::of(1),
-                                 .charName = lordName(player, 1),
-                                 .fiefType = 2,
-                                 .country = player.role().info.country,
-                                 .countDown = 3600}}});
+    player.send(GC_FIEF_LIST, {.fiefs = {ownFlag(player),
+                                         {.cityId = homelandOf(player).friendsFief,
+                                          .charId = Long::of(1),
+                                          .charName = lordName(player, 1),
+                                          .fiefType = 2,
+                                          .country = player.role().info.country,
+                                          .countDown = 3600}}});
     tellFlag(player);
   });
   watch(server, [](Session& player) {

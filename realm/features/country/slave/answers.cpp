@@ -151,7 +151,6 @@ void workTogether(Session& player, i32 id) {
                                                 .needSlaveCount = told.needSlaveCount,
                                                 .unlockNeedSlaveLv = told.unlockNeedSlaveLv,
                                                 .costGold = told.costGold,
-                                                .hasFreeWorkCount = 0,
                                                 .isUnlock = 1,
                                                 .finish = 1,
                                                 .bonus = yieldOf(id),

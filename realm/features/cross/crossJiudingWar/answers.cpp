@@ -30,8 +30,9 @@ constexpr i32 DAY = 7200, SUPPLIES = 3600, KILLS_FOR_MATERIAL = 500;
 constexpr i32 PING = 6;  // seconds by which the client's clock can be ahead
 
 List<BonusInfoData> spoils(i32 worth) {
-  return {
-      {CapitalType::SILVER, 2000 * worth}, {CapitalType::FOOD, 1500 * worth}, {FIVE_ZHU_COINS, 20 * worth}};
+  return {{CapitalType::SILVER, 2000 * worth},
+          {CapitalType::FOOD, 1500 * worth},
+          {CapitalType::FIVE_ZHU_COIN, 20 * worth}};
 }
 
 void enter(Session& player) {
@@ -130,7 +131,7 @@ void showDuties(Session& player) {
         {.id = count,
          .questCount = count,
          .rewardState = stateOf(dutiesDone(war) >= count, war.steps, count),
-         .bonusInfos = {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}}});
+         .bonusInfos = {itemBonus(ItemId::CHEST, count), {CapitalType::FIVE_ZHU_COIN, 30 * count}}});
   player.send(GC_CROSS_JIUDING_QUEST_PANEL, panel);
 }
 
@@ -144,7 +145,7 @@ void claimDuty(Session& player, i32 id) {
 void claimStep(Session& player, i32 count) {
   JiudingWar& war = warOf(player);
   if (std::ranges::count(STEPS, count) > 0 && dutiesDone(war) >= count && war.steps.insert(count).second)
-    reward(player, {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}});
+    reward(player, {itemBonus(ItemId::CHEST, count), {CapitalType::FIVE_ZHU_COIN, 30 * count}});
   showDuties(player);
 }
 
@@ -210,13 +211,13 @@ const List<JdReDonateBonusModelData>& gifts() {
   static const List<JdReDonateBonusModelData> ALL = {
       {.donateId = 1,
        .costBonus = {{CapitalType::SILVER, 1000}},
-       .rewardBonuses = {{CapitalType::EXP, 800}, {FIVE_ZHU_COINS, 20}}},
+       .rewardBonuses = {{CapitalType::EXP, 800}, {CapitalType::FIVE_ZHU_COIN, 20}}},
       {.donateId = 2,
        .costBonus = {{CapitalType::FOOD, 1000}},
-       .rewardBonuses = {{CapitalType::EXP, 600}, {FIVE_ZHU_COINS, 25}}},
+       .rewardBonuses = {{CapitalType::EXP, 600}, {CapitalType::FIVE_ZHU_COIN, 25}}},
       {.donateId = 3,
        .costBonus = {{CapitalType::GOLD, 20}},
-       .rewardBonuses = {{CapitalType::EXP, 2000}, {FIVE_ZHU_COINS, 60}}}};
+       .rewardBonuses = {{CapitalType::EXP, 2000}, {CapitalType::FIVE_ZHU_COIN, 60}}}};
   return ALL;
 }
 
@@ -282,7 +283,7 @@ void showShop(Session& player) {
 }
 
 void sell(Session& player, i32 id) {
-  if (goods.sell(player, FIVE_ZHU_COINS, id - 101)) ++warOf(player).done(JiudingDeed::BuyInShop);
+  if (goods.sell(player, CapitalType::FIVE_ZHU_COIN, id - 101)) ++warOf(player).done(JiudingDeed::BuyInShop);
   showShop(player);
 }
 
@@ -308,7 +309,7 @@ JiudingWar& warOf(Session& player) {
   const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();
   JiudingWar& war = kept<JiudingWar>(player, "jiudingWar");
   if (isNew) {
-    giveCurrency(player, FIVE_ZHU_COINS, 800);  // the reward of the previous war
+    giveCurrency(player, CapitalType::FIVE_ZHU_COIN, 800);  // the reward of the previous war
     war.harvest.set(player, JiudingCity::PERIOD * 60);
   }
   if (war.day.isOver(player)) {

@@ -6,8 +6,6 @@
 
 namespace realm {
 
-inline constexpr i32 FIVE_ZHU_COINS = 51;
-
 // A province and its development by the players.
 struct JiudingCity {
   // Minutes between two yields; levels that a city can gain per day.

@@ -1,3 +1,4 @@
+#include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "realm/server/game_server.h"
 #include "realm/server/visit.h"
@@ -20,9 +21,10 @@ void show(Visitor& player, i32 state) {
       .randomBrocadeCarp = {{.brocadeCarpName = "Han Ji", .brocadeCarpIcon = 100001},
                             {.brocadeCarpName = "Ye Wan", .brocadeCarpIcon = 100002}}};
   for (i32 i = 1; i <= 7; ++i)
-    round.rewardInformation.push_back({.sellNum = 100 * i,
-                                       .accumulateNum = std::to_string(400 * i),
-                                       .bonuses = {{8, 40 * i}, {3, 900 * i}}});
+    round.rewardInformation.push_back(
+        {.sellNum = 100 * i,
+         .accumulateNum = std::to_string(400 * i),
+         .bonuses = {{CapitalType::COUPON, 40 * i}, {CapitalType::SILVER, 900 * i}}});
   player.session().send(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL, {.round = round});
 }
 

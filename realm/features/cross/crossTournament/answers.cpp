@@ -360,6 +360,74 @@ const Waiting match{GameFuncType::OPEN_CROSS_TOURNAMENT, [](Session& player) {
                              now.endsAt <= Clock::now();
                     }};
 
+void showOwnTeam(Session& player) {
+  Tournament& now = tournamentOf(player);
+  // Other players fill the free places. A captain who is not the player then signs the team up.
+  if (now.team && !now.team->isSignedUp) {
+    for (i32 rival = TEAM * now.team->id + 1; std::ssize(now.team->members) < TEAM; ++rival)
+      if (std::ranges::count(now.team->members, rival) == 0) now.team->members.push_back(rival);
+    now.team->isSignedUp = now.team->captain() != LORD && now.team->isReady;
+  }
+  sendTeam(player);
+}
+
+void orderTeam(Session& player, const List<CrossTournamentPlace>& places) {
+  change(player, true, [&](Team& team) {
+    auto placeOf = [&](i32 member) {
+      return std::ranges::find(places, idOf(player, member).toString(), &CrossTournamentPlace::id) -
+             places.begin();
+    };
+    std::ranges::stable_sort(team.members, {}, placeOf);
+  });
+}
+
+void saveLineUp(Session& player, i8 byPanel, const List<CrossTournamentPlace>& places) {
+  List<Long> order;
+  for (const CrossTournamentPlace& place : places)
+    for (Long hero : heroesOf(player))
+      if (hero.toString() == place.id) order.push_back(hero);
+  if (std::ranges::is_permutation(order, heroesOf(player))) heroesOf(player) = order;
+  sendLineUp(player, byPanel);
+  tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
+}
+
+void showLineUpOf(Session& player, Long id) {
+  if (id == player.role().info.roleUUID) return sendLineUp(player, 0);
+  List<BattleRoleInfoData> roles;
+  for (const Fighter& fighter : anyTroop(player, HEROES, 50)) roles.push_back(roleOf(fighter));
+  player.send(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, {.crossTournamentOutboundLineup = roles});
+}
+
+void showPlacePrizes(Session& player, i8 group) {
+  player.send(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, {.group = group,
+                                                         .championReward = placePrize(group, 1),
+                                                         .runnerUpReward = placePrize(group, 2),
+                                                         .threeReward = placePrize(group, 3),
+                                                         .baQiangReward = placePrize(group, 4)});
+}
+
+void showMatchPrizes(Session& player, i8 group, i8 kind) {
+  const bool hasDecider = kind == WINNERS;
+  player.send(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL,
+              {.group = group,
+               .rewardType = kind,
+               .victoryReward = matchPrize(group, kind, true),
+               .failReward = matchPrize(group, kind, false),
+               .addVictoryReward = hasDecider ? prize(group + 5) : List<BonusInfoData>(),
+               .addFailReward = hasDecider ? prize(2) : List<BonusInfoData>()});
+}
+
+void showHistory(Session& player, i8 group, i32 edition) {
+  const Tournament& now = tournamentOf(player);
+  const i32 last = now.edition - (now.stage == Stage::Places ? 0 : 1);
+  if (edition <= 0 || edition > last) edition = last;
+  player.send(GC_CROSS_TOURNAMENT_HISTORY_PANEL,
+              {.group = group,
+               .num = edition,
+               .allNum = last,
+               .crossTournamentTeamList = bestTeams(player, edition, group)});
+}
+
 }  // namespace
 
 ANSWERS {
@@ -382,16 +450,7 @@ ANSWERS {
   server.on(CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM, [](Session& player, i32 id) {
     form(player, {.id = id, .name = teamName(player, id), .members = {TEAM * id, LORD}});
   });
-  server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [](Session& player) {
-    Tournament& now = tournamentOf(player);
-    // Other players fill the free places. A captain who is not the player then signs the team up.
-    if (now.team && !now.team->isSignedUp) {
-      for (i32 rival = TEAM * now.team->id + 1; std::ssize(now.team->members) < TEAM; ++rival)
-        if (std::ranges::count(now.team->members, rival) == 0) now.team->members.push_back(rival);
-      now.team->isSignedUp = now.team->captain() != LORD && now.team->isReady;
-    }
-    sendTeam(player);
-  });
+  server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, showOwnTeam);
   server.on(CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, [](Session& player, const Text& name) {
     change(player, true, [&](Team& team) { team.name = name; });
   });
@@ -412,66 +471,19 @@ ANSWERS {
       std::erase_if(team.members, [&](i32 member) { return member != LORD && idOf(player, member) == id; });
     });
   });
-  server.on(
-      CG_CROSS_TOURNAMENT_UPDATE_PLAYER_SORT, [](Session& player, const List<CrossTournamentPlace>& places) {
-        change(player, true, [&](Team& team) {
-          auto placeOf = [&](i32 member) {
-            return std::ranges::find(places, idOf(player, member).toString(), &CrossTournamentPlace::id) -
-                   places.begin();
-          };
-          std::ranges::stable_sort(team.members, {}, placeOf);
-        });
-      });
+  server.on(CG_CROSS_TOURNAMENT_UPDATE_PLAYER_SORT, orderTeam);
 
   server.on(CG_CROSS_TOURNAMENT_LINEUP_PANEL, [](Session& player) { sendLineUp(player, 1); });
   server.on(CG_CROSS_TOURNAMENT_LINEUP_UPDATE, [](Session& player, i8 byPanel) {
     tournamentOf(player).heroes.clear();
     sendLineUp(player, byPanel);
   });
-  server.on(CG_CROSS_TOURNAMENT_LINEUP_SAVE,
-            [](Session& player, i8 byPanel, const List<CrossTournamentPlace>& places) {
-              List<Long> order;
-              for (const CrossTournamentPlace& place : places)
-                for (Long hero : heroesOf(player))
-                  if (hero.toString() == place.id) order.push_back(hero);
-              if (std::ranges::is_permutation(order, heroesOf(player))) heroesOf(player) = order;
-              sendLineUp(player, byPanel);
-              tell(player, say(player, "Your line-up is saved. | 阵容已保存。"));
-            });
-  server.on(CG_CROSS_TOURNAMENT_LINEUP_PLAYER, [](Session& player, Long id) {
-    if (id == player.role().info.roleUUID) return sendLineUp(player, 0);
-    List<BattleRoleInfoData> roles;
-    for (const Fighter& fighter : anyTroop(player, HEROES, 50)) roles.push_back(roleOf(fighter));
-    player.send(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, {.crossTournamentOutboundLineup = roles});
-  });
+  server.on(CG_CROSS_TOURNAMENT_LINEUP_SAVE, saveLineUp);
+  server.on(CG_CROSS_TOURNAMENT_LINEUP_PLAYER, showLineUpOf);
 
-  server.on(CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, [](Session& player, i8 group) {
-    player.send(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, {.group = group,
-                                                           .championReward = placePrize(group, 1),
-                                                           .runnerUpReward = placePrize(group, 2),
-                                                           .threeReward = placePrize(group, 3),
-                                                           .baQiangReward = placePrize(group, 4)});
-  });
-  server.on(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, [](Session& player, i8 group, i8 kind) {
-    const bool hasDecider = kind == WINNERS;
-    player.send(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL,
-                {.group = group,
-                 .rewardType = kind,
-                 .victoryReward = matchPrize(group, kind, true),
-                 .failReward = matchPrize(group, kind, false),
-                 .addVictoryReward = hasDecider ? prize(group + 5) : List<BonusInfoData>(),
-                 .addFailReward = hasDecider ? prize(2) : List<BonusInfoData>()});
-  });
-  server.on(CG_CROSS_TOURNAMENT_HISTORY_PANEL, [](Session& player, i8 group, i32 edition) {
-    const Tournament& now = tournamentOf(player);
-    const i32 last = now.edition - (now.stage == Stage::Places ? 0 : 1);
-    if (edition <= 0 || edition > last) edition = last;
-    player.send(GC_CROSS_TOURNAMENT_HISTORY_PANEL,
-                {.group = group,
-                 .num = edition,
-                 .allNum = last,
-                 .crossTournamentTeamList = bestTeams(player, edition, group)});
-  });
+  server.on(CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, showPlacePrizes);
+  server.on(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, showMatchPrizes);
+  server.on(CG_CROSS_TOURNAMENT_HISTORY_PANEL, showHistory);
   server.helps[118] = {"Three lords of several realms make a team. | 各区服三名主公组成一队。",
                        "A captain orders his team by dragging its members. | 队长可拖动队员调整出战顺序。",
                        "Keep your line-up up to date: it is the one that fights. | 请及时更新参赛阵容。"};

@@ -2,6 +2,7 @@
 // camps.
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
+#include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/cross.h"
 #include "realm/features/social/mail/letters.h"
@@ -128,13 +129,13 @@ void showSchedule(Session& player) {
                                                .serverName2 = serverName(player, 1),
                                                .countryType2 = foe},
                                               {.serverName1 = serverName(player, 2),
-                                               .countryType1 = 1,
+                                               .countryType1 = COUNTRY_WEI,
                                                .serverName2 = serverName(player, 3),
-                                               .countryType2 = 3},
+                                               .countryType2 = COUNTRY_WU},
                                               {.serverName1 = serverName(player, 4),
-                                               .countryType1 = 2,
+                                               .countryType1 = COUNTRY_SHU,
                                                .serverName2 = serverName(player, 5),
-                                               .countryType2 = 1}},
+                                               .countryType2 = COUNTRY_WEI}},
                               .extraInfo = writeJson(extra)});
 }
 

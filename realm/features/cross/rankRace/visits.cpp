@@ -1,5 +1,6 @@
 #include "game/net/message/crossrank.h"
 #include "realm/server/game_server.h"
+#include "realm/server/heroes.h"
 #include "realm/server/initiative.h"
 #include "realm/server/sides.h"
 #include "realm/server/visit.h"
@@ -39,8 +40,9 @@ VISIT("RankRaceScreen.end") {
 VISIT("RankRaceReportWindow") {
   player.open("RankRaceScreen");
   player.tap("battleRecord");
-  const List<CrossRankRecordHeroInfoData> heroes{
-      {.icon = 20006, .level = 58}, {.icon = 20008, .level = 56}, {.icon = 20012, .level = 54}};
+  const List<CrossRankRecordHeroInfoData> heroes{{.icon = Roster::GUAN_YU, .level = 58},
+                                                 {.icon = Roster::ZHAO_YUN, .level = 56},
+                                                 {.icon = Roster::ZHUGE_LIANG, .level = 54}};
   CrossRankRecordModelData record{.winner = player.session().role().info.roleUUID,
                                   .serverName_0 = serverName(player.session(), 0),
                                   .charId_0 = record.winner,

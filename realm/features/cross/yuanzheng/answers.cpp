@@ -4,6 +4,7 @@
 
 #include "realm/features/cross/yuanzheng/expedition.h"
 
+#include "game/constant/battle_type.h"
 #include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/character.h"
@@ -41,9 +42,9 @@ struct War {
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
 List<CountryScoreData> scoresOf(Session&) {
-  return {{.capitalId = 1, .score = 460, .countryType = 1},
-          {.capitalId = 2, .score = 520, .countryType = 2},
-          {.capitalId = 3, .score = 390, .countryType = 3}};
+  return {{.capitalId = 1, .score = 460, .countryType = BattleType::COUNTRY_WEI},
+          {.capitalId = 2, .score = 520, .countryType = BattleType::COUNTRY_SHU},
+          {.capitalId = 3, .score = 390, .countryType = BattleType::COUNTRY_WU}};
 }
 Text situationText(Session& player) {
   static constexpr const char* ATTACK[] = {
@@ -78,16 +79,18 @@ void sendCapitals(Session& player) {
   for (i32 capital : map.capitals) {
     if (war.isAttacker && capital == capitalOf(player, map)) continue;  // the start of the player's heroes
     const i32 left = war.durability.emplace(capital, 100).first->second;
-    player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
-                {.capital = {.cityId = capital,
-                             .damageInfo = {{.countryType = 1, .damage = (100 - left) / 2},
-                                            {.countryType = 2, .damage = 100 - left - (100 - left) / 2}},
-                             .selfRemine = left,
-                             .state = left > 0 ? 0 : 2,
-                             .cdTotalTime = 600,
-                             .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = war.isAttacker && war.stage == FOUGHT ? war.strikes : 0,
-                             .countryLevel = 4}});
+    player.send(
+        GC_CROSS_EXPEDITION_CITY_UPDATE,
+        {.capital = {.cityId = capital,
+                     .damageInfo = {{.countryType = BattleType::COUNTRY_WEI, .damage = (100 - left) / 2},
+                                    {.countryType = BattleType::COUNTRY_SHU,
+                                     .damage = 100 - left - (100 - left) / 2}},
+                     .selfRemine = left,
+                     .state = left > 0 ? 0 : 2,
+                     .cdTotalTime = 600,
+                     .damageCityGold = STRIKE_GOLD,
+                     .damageCityNum = war.isAttacker && war.stage == FOUGHT ? war.strikes : 0,
+                     .countryLevel = 4}});
   }
 }
 
@@ -293,6 +296,24 @@ auto following(Answer answer) {
   };
 }
 
+void showTasks(Session& player) {
+  const auto ofCountry = countryTasks(player);
+  const auto personal = personalTasks(player);
+  player.send(GC_CROSS_EXPEDITION_EDICT_PANEL, {.countryTasks = ofCountry,
+                                                .countryCount = countReady(ofCountry),
+                                                .personalTasks = personal,
+                                                .personalCount = countReady(personal)});
+}
+
+void claimPersonalTask(Session& player, i32 id) {
+  const PersonalTaskDetailData task = personalTaskOf(player, id);
+  if (task.prizeState != READY) return;
+  warOf(player).personalPrizes.insert(id);
+  reward(player, task.bonusInfos);
+  player.send(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE,
+              {.task = personalTaskOf(player, id), .count = countReady(personalTasks(player))});
+}
+
 }  // namespace
 
 void tellExpedition(Session& player, i32 state, bool isAttacker) {
@@ -332,22 +353,8 @@ ANSWERS {
   });
   watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
-  server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
-    const auto ofCountry = countryTasks(player);
-    const auto personal = personalTasks(player);
-    player.send(GC_CROSS_EXPEDITION_EDICT_PANEL, {.countryTasks = ofCountry,
-                                                  .countryCount = countReady(ofCountry),
-                                                  .personalTasks = personal,
-                                                  .personalCount = countReady(personal)});
-  });
-  server.on(CG_CROSS_EXPEDITION_EDICT_PERSONAL, [](Session& player, i32 id) {
-    const PersonalTaskDetailData task = personalTaskOf(player, id);
-    if (task.prizeState != READY) return;
-    warOf(player).personalPrizes.insert(id);
-    reward(player, task.bonusInfos);
-    player.send(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE,
-                {.task = personalTaskOf(player, id), .count = countReady(personalTasks(player))});
-  });
+  server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, showTasks);
+  server.on(CG_CROSS_EXPEDITION_EDICT_PERSONAL, claimPersonalTask);
 
   auto sellsGift = [&](const PaidAction& action, i32 price, i32 War::*gifts) {
     server.sells(

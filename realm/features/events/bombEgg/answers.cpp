@@ -4,6 +4,7 @@
 #include "game/net/message/fragmentexchange.h"
 #include "game/net/message/intention_lottery.h"
 #include "realm/features/events/draws.h"
+#include "realm/server/heroes.h"
 
 namespace realm {
 // The egg event: eggs to break, a box that stores the prizes, and the exchange of fragments.
@@ -34,7 +35,7 @@ void sendEggs(Session& player) {
                .statis = goldSpent(player),
                .statType = 2,
                .prizeType = 3,
-               .prizeIcon = "20014",
+               .prizeIcon = std::to_string(Roster::DIAOCHAN),
                .detail = say(
                    player,
                    "Break an egg and keep what it holds.\nA golden egg takes three hammers and holds more.\n"

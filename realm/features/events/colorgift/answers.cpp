@@ -44,7 +44,6 @@ void sendGift(Session& player) {
     panel.bonus.push_back({.stBonusID = slot,
                            .stBonusType = prize.bonusType,
                            .stBonusName = prize.extraInfo["name"].toText(),
-                           .stBonusNo = 0,
                            .stBonusCount = prize.bonusValue,
                            .extraInfo = prize.extraInfo});
   }
@@ -65,7 +64,6 @@ STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
   const i32 left = row.limit - giftOf(player).bought[static_cast<std::size_t>(id)];
   return {.exchangeBonusID = id,
           .exchangeBonusType = prize.bonusType,
-          .exchangeBonusNo = 0,
           .exchangeBonusCount = prize.bonusValue,
           .exchangeBonusName = nameOf(player, prize),
           .isLimitBuy = row.limit > 0,
@@ -83,48 +81,80 @@ const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
                                   .desc = "Fifteen gifts, and a coin draws one. | 投币抽取十五份好礼。",
                                   .enter = sendGift}};
 
+void draw(Session& player) {
+  Gift& gift = giftOf(player);
+  if (gift.result < 0 && gift.coins <= 0) return tell(player, "Not enough coins. | 抽奖币不足。");
+  if (gift.result >= 0) return sendGift(player);
+  --gift.coins;
+  ++gift.draws;
+  gift.fragments += FRAGMENTS_EACH;
+  gift.result = randomBelow(SLOTS);
+  sendGift(player);
+}
+
+void drawFive(Session& player) {
+  Gift& gift = giftOf(player);
+  if (gift.result >= 0) return sendGift(player);
+  if (gift.coins < FIVE) return tell(player, "Not enough coins. | 抽奖币不足。");
+  gift.coins -= FIVE;
+  gift.draws += FIVE;
+  gift.fragments += FIVE * FRAGMENTS_EACH;
+  List<BonusInfoData> won;
+  for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeOf(randomBelow(SLOTS)));
+  give(player, won);
+  player.send(GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT, {won});
+  sendGift(player);
+}
+
+void showBox(Session& player, i32 id) {
+  Of<GC_SECRET_TREASURE_BOX_SHOW> box{id};
+  for (const BonusInfoData& reward : boxOf(id))
+    box.rewards.push_back({.stBonusType = reward.bonusType,
+                           .stBonusCount = reward.bonusValue,
+                           .stBonusName = reward.extraInfo["name"].toText(),
+                           .extraInfo = reward.extraInfo});
+  player.send(GC_SECRET_TREASURE_BOX_SHOW, box);
+}
+
+void exchange(Session& player, i32 option, i32 id) {
+  if (id < 0 || id >= std::ssize(ROWS)) return;
+  Gift& gift = giftOf(player);
+  const Row& row = ROWS[id];
+  i32& bought = gift.bought[static_cast<std::size_t>(id)];
+  const i32 times = option == 2 ? 10 : 1;
+  if (gift.fragments < row.price * times) return tell(player, "Not enough fragments. | 碎片不足。");
+  if (row.limit > 0 && bought + times > row.limit) return;
+  gift.fragments -= row.price * times;
+  bought += times;
+  for (i32 time = 0; time < times; ++time) give(player, {prizeAt(row.prize)});
+  const auto now = rowOf(player, id);
+  player.send(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, {.exchangeBonusID = now.exchangeBonusID,
+                                                    .exchangeBonusType = now.exchangeBonusType,
+                                                    .exchangeBonusNo = now.exchangeBonusNo,
+                                                    .exchangeBonusCount = now.exchangeBonusCount,
+                                                    .exchangeBonusName = now.exchangeBonusName,
+                                                    .isLimitBuy = now.isLimitBuy,
+                                                    .limitBuyCount = now.limitBuyCount,
+                                                    .exchangeLevel = now.exchangeLevel,
+                                                    .needExchangeFragment = now.needExchangeFragment,
+                                                    .isLimitLevel = now.isLimitLevel,
+                                                    .hasBoughtCount = now.hasBoughtCount,
+                                                    .fragmentLeft = gift.fragments,
+                                                    .isTenTimes = now.isTenTimes,
+                                                    .extraInfo = now.extraInfo});
+}
+
 }  // namespace
 
 ANSWERS {
-  server.on(CG_SECRET_TREASURE_DRAW_COIN, [](Session& player) {
-    Gift& gift = giftOf(player);
-    if (gift.result < 0 && gift.coins <= 0) return tell(player, "Not enough coins. | 抽奖币不足。");
-    if (gift.result >= 0) return sendGift(player);
-    --gift.coins;
-    ++gift.draws;
-    gift.fragments += FRAGMENTS_EACH;
-    gift.result = randomBelow(SLOTS);
-    sendGift(player);
-  });
+  server.on(CG_SECRET_TREASURE_DRAW_COIN, draw);
   server.on(CG_SECRET_TREASURE_RECEIVE_BONUS, [](Session& player) {
     if (Gift& gift = giftOf(player); gift.result >= 0)
       give(player, {prizeOf(std::exchange(gift.result, -1))});
     sendGift(player);
   });
-  server.on(CG_SECRET_TREASURE_DRAW_COIN_FIVE, [](Session& player) {
-    Gift& gift = giftOf(player);
-    if (gift.result >= 0) return sendGift(player);
-    if (gift.coins < FIVE) return tell(player, "Not enough coins. | 抽奖币不足。");
-    gift.coins -= FIVE;
-    gift.draws += FIVE;
-    gift.fragments += FIVE * FRAGMENTS_EACH;
-    List<BonusInfoData> won;
-    for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeOf(randomBelow(SLOTS)));
-    give(player, won);
-    player.send(GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT, {won});
-    sendGift(player);
-  });
-  server.on(CG_SECRET_TREASURE_BOX_SHOW, [](Session& player, i32 id) {
-    Of<GC_SECRET_TREASURE_BOX_SHOW> box{id};
-    for (const BonusInfoData& reward : boxOf(id))
-      box.rewards.push_back({.stBonusNo = 0,
-                             .stBonusType = reward.bonusType,
-                             .stBonusCount = reward.bonusValue,
-                             .stBonusName = reward.extraInfo["name"].toText(),
-                             .stIconId = 0,
-                             .extraInfo = reward.extraInfo});
-    player.send(GC_SECRET_TREASURE_BOX_SHOW, box);
-  });
+  server.on(CG_SECRET_TREASURE_DRAW_COIN_FIVE, drawFive);
+  server.on(CG_SECRET_TREASURE_BOX_SHOW, showBox);
   server.on(CG_SECRET_TREASURE_BOX_REWARD, [](Session& player, i32 id) {
     Gift& gift = giftOf(player);
     if (id >= 1 && id <= std::ssize(BOXES) && gift.draws >= BOXES[id - 1] && gift.opened.insert(id).second)
@@ -132,37 +162,11 @@ ANSWERS {
     sendGift(player);
   });
   server.on(CG_SECRET_TREASURE_EXCHANGE_PANEL, [](Session& player) {
-    Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{.unread = 0, .fragmentCount = giftOf(player).fragments};
+    Of<GC_SECRET_TREASURE_EXCHANGE_PANEL> store{.fragmentCount = giftOf(player).fragments};
     for (i32 id = 0; id < std::ssize(ROWS); ++id) store.rows.push_back(rowOf(player, id));
     player.send(GC_SECRET_TREASURE_EXCHANGE_PANEL, store);
   });
-  server.on(CG_SECRET_TREASURE_EXCHANGE_PRODUCT, [](Session& player, i32 option, i32 id) {
-    if (id < 0 || id >= std::ssize(ROWS)) return;
-    Gift& gift = giftOf(player);
-    const Row& row = ROWS[id];
-    i32& bought = gift.bought[static_cast<std::size_t>(id)];
-    const i32 times = option == 2 ? 10 : 1;
-    if (gift.fragments < row.price * times) return tell(player, "Not enough fragments. | 碎片不足。");
-    if (row.limit > 0 && bought + times > row.limit) return;
-    gift.fragments -= row.price * times;
-    bought += times;
-    for (i32 time = 0; time < times; ++time) give(player, {prizeAt(row.prize)});
-    const auto now = rowOf(player, id);
-    player.send(GC_SECRET_TREASURE_EXCHANGE_SUCCESS, {.exchangeBonusID = now.exchangeBonusID,
-                                                      .exchangeBonusType = now.exchangeBonusType,
-                                                      .exchangeBonusNo = now.exchangeBonusNo,
-                                                      .exchangeBonusCount = now.exchangeBonusCount,
-                                                      .exchangeBonusName = now.exchangeBonusName,
-                                                      .isLimitBuy = now.isLimitBuy,
-                                                      .limitBuyCount = now.limitBuyCount,
-                                                      .exchangeLevel = now.exchangeLevel,
-                                                      .needExchangeFragment = now.needExchangeFragment,
-                                                      .isLimitLevel = now.isLimitLevel,
-                                                      .hasBoughtCount = now.hasBoughtCount,
-                                                      .fragmentLeft = gift.fragments,
-                                                      .isTenTimes = now.isTenTimes,
-                                                      .extraInfo = now.extraInfo});
-  });
+  server.on(CG_SECRET_TREASURE_EXCHANGE_PRODUCT, exchange);
   server.helps[106] = {
       "Each draw costs a coin. Claim your gift before you draw again. | "
       "每次抽奖消耗一枚抽奖币，领取后方可再抽。",

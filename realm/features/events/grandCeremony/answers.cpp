@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/shengdianhaoli.h"
 #include "realm/features/events/draws.h"
 #include "realm/features/shops/very/charges.h"
@@ -58,12 +59,12 @@ void sendCeremony(Session& player) {
                                    .buyTicketType = FOR_GOLD,
                                    .cost = 50,
                                    .ticketCount = 10,
-                                   .bonusInfos = {{3, 5'000}}},
+                                   .bonusInfos = {{CapitalType::SILVER, 5'000}}},
                                   {.buyType = 2,
                                    .buyTicketType = FOR_MONEY,
                                    .cost = 6,
                                    .ticketCount = 40,
-                                   .bonusInfos = {{1, 60}}}},
+                                   .bonusInfos = {{CapitalType::GOLD, 60}}}},
                .extraInfo = writeJson(Value::table({{"fiveCostTicket", COST * FIVE}}))});
 }
 
@@ -72,7 +73,7 @@ const ForMoney ticketPack{{.chargeID = 100 * WindowType::WINDOW_GRAND_CEREMONY,
                            .title = "Tickets | 盛典券",
                            .deliver = [](Session& player) {
                              ceremonyOf(player).tickets += 40;
-                             giveCurrency(player, 1, 60);
+                             giveCurrency(player, CapitalType::GOLD, 60);
                              sendCeremony(player);
                            }}};
 
@@ -118,7 +119,7 @@ ANSWERS {
   });
   server.sells(ConsumeType::GRAND_CEREMONY_BUY_TICKET, 50, [](Session& player) {
     ceremonyOf(player).tickets += 10;
-    giveCurrency(player, 3, 5'000);
+    giveCurrency(player, CapitalType::SILVER, 5'000);
     sendCeremony(player);
   });
   server.helps[173] = {

@@ -36,7 +36,7 @@ List<BonusInfoData> rewardOf(const MiniGame& game) {
 struct Side {
   i32 hero, soldiers, tactic;
 };
-constexpr Side FOES[PASSES] = {{20010, 1, 2}, {Roster::LU_BU, 2, 1}, {20027, 3, 3}};
+constexpr Side FOES[PASSES] = {{Roster::XIAHOU_DUN, 1, 2}, {Roster::LU_BU, 2, 1}, {Roster::YUAN_SHAO, 3, 3}};
 constexpr std::pair<i32, i32> OWN[] = {
     {Roster::ZHANG_FEI, 1}, {Roster::ZHAO_YUN, 2}, {Roster::HUANG_ZHONG, 3}, {Roster::MA_CHAO, 2}};
 
@@ -94,15 +94,16 @@ struct Legend {
 };
 const List<Legend>& legends() {
   using namespace Roster;
-  static const List<Legend> all{{"Who swore the oath in the peach garden? | 谁在桃园结义？",
-                                 {LIU_BEI, GUAN_YU, ZHANG_FEI},
-                                 {CAO_CAO, ZHAO_YUN, 20016, SUN_QUAN, MA_CHAO, 20015, 20011}},
-                                {"Who led the fire attack at the Red Cliffs? | 谁在赤壁定计火攻？",
-                                 {ZHOU_YU, 20033},
-                                 {20003, 20010, 20104, 20027, 20002, LU_BU, 20039, 20004}},
-                                {"Who were the ladies of the house of Qiao? | 谁是江东二乔？",
-                                 {20021, 20022},
-                                 {DIAOCHAN, SUN_SHANGXIANG, 20018, 20019, 20017, ZHUGE_LIANG, 20026, 20025}}};
+  static const List<Legend> all{
+      {"Who swore the oath in the peach garden? | 谁在桃园结义？",
+       {LIU_BEI, GUAN_YU, ZHANG_FEI},
+       {CAO_CAO, ZHAO_YUN, GAN_NING, SUN_QUAN, MA_CHAO, XU_CHU, ZHANG_LIAO}},
+      {"Who led the fire attack at the Red Cliffs? | 谁在赤壁定计火攻？",
+       {ZHOU_YU, HUANG_GAI},
+       {SIMA_YI, XIAHOU_DUN, DIAN_WEI, YUAN_SHAO, MENG_HUO, LU_BU, LIAO_HUA, DONG_ZHUO}},
+      {"Who were the ladies of the house of Qiao? | 谁是江东二乔？",
+       {DA_QIAO, XIAO_QIAO},
+       {DIAOCHAN, SUN_SHANGXIANG, LU_XUN, LU_MENG, TAISHI_CI, ZHUGE_LIANG, WEI_YAN, JIANG_WEI}}};
   return all;
 }
 
@@ -175,7 +176,7 @@ struct Adviser {
   i32 hero;
   std::size_t used;
 };
-constexpr Adviser ADVISERS[PASSES] = {{Roster::ZHUGE_LIANG, 0}, {20024, 1}, {20019, 3}};
+constexpr Adviser ADVISERS[PASSES] = {{Roster::ZHUGE_LIANG, 0}, {Roster::PANG_TONG, 1}, {Roster::LU_MENG, 3}};
 
 void sendStratagem(Session& player, i32 pass) {
   const Adviser& adviser = ADVISERS[pass - 1];

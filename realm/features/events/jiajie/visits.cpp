@@ -1,6 +1,8 @@
 #include "game/component/managers/window_manager.h"
+#include "game/model/capital_type.h"
 #include "game/module/events/jiajie/openings.h"
 #include "realm/server/game_server.h"
+#include "realm/server/heroes.h"
 #include "realm/server/visit.h"
 
 namespace realm {
@@ -10,7 +12,7 @@ using namespace HuanqingbaodianCGMessage;
 using namespace HuanqingbaodianGCMessage;
 
 constexpr i32 DUELS = 1, LEGENDS = 2, STRATAGEMS = 3;
-const List<BonusInfoData> WON{{3, 25'000}, {7, 15'000}};
+const List<BonusInfoData> WON{{CapitalType::SILVER, 25'000}, {CapitalType::FOOD, 15'000}};
 
 }  // namespace
 
@@ -31,7 +33,7 @@ VISIT("JiajieWindow.over") {
                          .levelUpExp = 100,
                          .canActivation = 1,
                          .finalPrize = 1,
-                         .finalPrizeIcon = "20014",
+                         .finalPrizeIcon = std::to_string(Roster::DIAOCHAN),
                          .extraInfo = R"({"isPrizeTime":true,"isMax":true})"});
 }
 VISIT("CaiquanWindow") { CG_MINI_GAME_START_GAME(DUELS, 0); }

@@ -136,7 +136,9 @@ ANSWERS {
   });
 
   server.on(CG_REQ_JIANIANHUA_RANK_STATE, [](Session& player, i32 intentionID) {
-    player.send(GC_JIANIANHUA_RANK_STATE, {{{.type = 1, .state = 1}, {.type = 2, .state = 1}}, intentionID});
+    player.send(GC_JIANIANHUA_RANK_STATE,
+                {.rankJiaNianHuaOpenState = {{.type = 1, .state = 1}, {.type = 2, .state = 1}},
+                 .intentionID = intentionID});
   });
   server.on(CG_REQ_JIANIANHUA_PANEL, sendCarnival);
   server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,

@@ -44,7 +44,6 @@ void sendTiger(Session& player, bool isNew = false) {
     panel.bonuses.push_back({.tigerBonusID = slot,
                              .tigerBonusName = prize.extraInfo["name"].toText(),
                              .tigerBonusType = prize.bonusType,
-                             .tigerBonusNo = 0,
                              .tigerBonusCount = prize.bonusValue,
                              .quality = prize.extraInfo["rarity"].toInt(),
                              .extraInfo = prize.extraInfo});

@@ -1,3 +1,4 @@
+#include "game/model/capital_type.h"
 #include "game/net/message/putiantongqing.h"
 #include "realm/server/game_server.h"
 #include "realm/server/visit.h"
@@ -13,7 +14,7 @@ VISIT("PuTianTongQingWindow.over") {
                          .rewardleftTime = 7200,
                          .shopOpen = 1,
                          .currSchedule = 100,
-                         .selectedBonus = {{1, 100}},
+                         .selectedBonus = {{CapitalType::GOLD, 100}},
                          .scheduleInfos = List<game::PTTQScheduleInfoMsgData>(3),
                          .scheduleRewardInfos = List<game::PTTQScheduleRewardInfoMsgData>(5),
                          .percent = 100,

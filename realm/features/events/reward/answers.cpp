@@ -1,5 +1,6 @@
 // Rewards for the enemies killed. The number is calculated from the player's victories.
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/engage.h"
 #include "realm/features/rewards/common/ladders.h"
 #include "realm/features/rewards/common/refusal.h"
@@ -14,7 +15,8 @@ using namespace EngageGCMessage;
 
 const List<i32> STEPS{10, 20, 40, 80, 120, 160, 200, 300};
 // heroIDs from the roster.
-constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};
+constexpr i32 FOES[] = {Roster::LIAO_HUA,  Roster::ZHANG_JIAO, Roster::MENG_HUO, Roster::YUAN_SHAO,
+                        Roster::DONG_ZHUO, Roster::XIAHOU_DUN, Roster::DIAN_WEI, Roster::LU_BU};
 
 i32 worthOf(i32 step) { return 10 * step; }
 
@@ -37,7 +39,7 @@ const Ladder kills{
     {"kills", 8,
      [](Session& player, i32 step) { return STEPS[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
      [](i32 step) {
-       return List<BonusInfoData>{{2, worthOf(step)}};
+       return List<BonusInfoData>{{CapitalType::ALL_GOLD, worthOf(step)}};
      },
      "War Prizes | 杀敌奖励", WindowType::WINDOW_REWARD}};
 

@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/model/capital_type.h"
 #include "game/module/events/zhuanti/themed_page.h"
 #include "realm/server/visit.h"
 
@@ -14,7 +15,7 @@ VISIT("MingyunDialog") {
 }
 VISIT("FiveResultListDialog") {
   player.open("ShaiziWindow");
-  const BonusInfoData silver{3, 10'000}, food{7, 5000};
+  const BonusInfoData silver{CapitalType::SILVER, 10'000}, food{CapitalType::FOOD, 5000};
   WindowManager::showWindow(RESULTS_OF_DICE,
                             {{.number = 1, .point = 4, .bonusInfos = {silver}},
                              {.number = 2, .point = 1, .bonusInfos = {food}},

@@ -2,6 +2,8 @@
 #include <set>
 
 #include "engine/codec/json.h"
+#include "game/component/goods.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_shops.h"
 #include "realm/features/events/excitingActivity/activities.h"
@@ -18,7 +20,8 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = 9901, PACKS = 3, CHESTS = 3, TOKENS = 40, SCORE = 10, PAUSE = 10;
+constexpr i32 TYPE = WindowType::WINDOW_CARD_RETURN, PACKS = 3, CHESTS = 3, TOKENS = 40, SCORE = 10,
+              PAUSE = 10;
 
 struct CardReturn {
   i32 score = 0;
@@ -84,8 +87,8 @@ ANSWERS {
   server.on(CG_CARD_HERO_INTENTION_DETAIL, [](Session& player, i32 index) {
     List<BonusInfoData> cards;
     for (i32 id : {Roster::LU_BU, Roster::CAO_CAO, Roster::ZHANG_FEI, Roster::DIAOCHAN})
-      cards.push_back(
-          {111, 1, writeJson(Value::table({{"icon", id}, {"name", say(player, findFigure(id)->name)}}))});
+      cards.push_back({Goods::HERO, 1,
+                       writeJson(Value::table({{"icon", id}, {"name", say(player, findFigure(id)->name)}}))});
     player.send(GC_CARD_HERO_INTENTION_DETAIL, {index, cards});
   });
   server.on(CG_CARD_HERO_INTENTION_SCORE_PANEL, [](Session& player) {

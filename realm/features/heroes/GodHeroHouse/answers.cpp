@@ -15,15 +15,15 @@ using namespace HerospectrumCGMessage;
 using namespace HerospectrumGCMessage;
 using namespace Roster;
 
-constexpr i32 OFFERS[] = {20003, SUN_QUAN, LIU_BEI, ZHOU_YU, 20018}, TOKENS = 60;
+constexpr i32 OFFERS[] = {SIMA_YI, SUN_QUAN, LIU_BEI, ZHOU_YU, LU_XUN}, TOKENS = 60;
 
 struct Company {
   const char* name = nullptr;
   List<i32> heroes;
 };
 const Company COMPANIES[] = {{"Five Tigers | 五虎上将", {GUAN_YU, ZHANG_FEI, ZHAO_YUN, MA_CHAO, HUANG_ZHONG}},
-                             {"Pillars of Wei | 魏之柱石", {20010, 20011, 20104, 20003}},
-                             {"Heroes of Wu | 江东英杰", {ZHOU_YU, 20016, 20017, 20033}}};
+                             {"Pillars of Wei | 魏之柱石", {XIAHOU_DUN, ZHANG_LIAO, DIAN_WEI, SIMA_YI}},
+                             {"Heroes of Wu | 江东英杰", {ZHOU_YU, GAN_NING, TAISHI_CI, HUANG_GAI}}};
 
 void sendHouse(Session& player) {
   List<HeroHouseItemInfoData> items;

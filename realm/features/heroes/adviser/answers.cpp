@@ -14,8 +14,8 @@ namespace {
 using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 
-constexpr i32 ADVISERS[] = {20024, 20031, 20036, 20037}, FATED = 20031, BOOKS = 3, LESSON = 10, LESSONS = 5,
-              FEE = 5, GIFT = 5'000;
+constexpr i32 ADVISERS[] = {Roster::PANG_TONG, Roster::GUO_JIA, Roster::XUN_YU, Roster::LU_SU},
+              FATED = Roster::GUO_JIA, BOOKS = 3, LESSON = 10, LESSONS = 5, FEE = 5, GIFT = 5'000;
 constexpr const char* TITLES[BOOKS] = {"The Art of War | 孙子兵法", "Six Secret Teachings | 六韬",
                                        "Three Strategies | 三略"};
 
@@ -136,7 +136,8 @@ ANSWERS {
   });
   server.on(CG_IDEAMAN_LUCKYDESC_LIST, [](Session& player) {
     player.send(GC_IDEAMAN_LUCKYDESC_LIST,
-                {{{say(player, findFigure(FATED)->name), say(player, "{0} silver | {0}银币", GIFT)}}});
+                {.luckyIdeaManList = {
+                     {say(player, findFigure(FATED)->name), say(player, "{0} silver | {0}银币", GIFT)}}});
   });
   server.on(CG_IDEAMAN_LUCKY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
     if (id == FATED && !adviserOf(player, id).hasGift && take(player, {{CapitalType::SILVER, GIFT}})) {

@@ -4,6 +4,6 @@
 
 namespace realm {
 
-VISIT("SelectAdviserWindow") { IdeamanCGMessage::CG_IDEAMAN_EQUIP(Roster::GUAN_YU, 20031); }
+VISIT("SelectAdviserWindow") { IdeamanCGMessage::CG_IDEAMAN_EQUIP(Roster::GUAN_YU, Roster::GUO_JIA); }
 
 }  // namespace realm

@@ -2,6 +2,7 @@
 // player.
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/herosummon.h"
 #include "realm/features/events/excitingActivity/activities.h"
@@ -62,7 +63,7 @@ void sendPanel(Session& player) {
   player.send(GC_HERO_SUMMON_PANEL, panel);
 }
 
-const RunningActivity summons{{.type = 10401,
+const RunningActivity summons{{.type = WindowType::WINDOW_CALL_GODHERO,
                                .name = "Summon a God Hero | 召唤神将",
                                .desc = "Call until a god hero answers. | 召唤值满后神将降临。",
                                .enter = sendPanel}};
@@ -93,7 +94,7 @@ ANSWERS {
       });
   server.on(CG_HERO_SUMMON_REWARD, sendPanel);
   server.on(CG_HERO_SUMMON_RANDOM_REWARD, [](Session& player) {
-    player.send(GC_HERO_SUMMON_RANDOM_REWARD, {{{CapitalType::SPIRIT, SPIRIT}}});
+    player.send(GC_HERO_SUMMON_RANDOM_REWARD, {.bonuses = {{CapitalType::SPIRIT, SPIRIT}}});
   });
 }
 

@@ -1,3 +1,4 @@
+#include "game/constant/window_type.h"
 #include "game/net/message/herosummon.h"
 #include "game/net/message/intention.h"
 #include "realm/server/heroes.h"
@@ -6,7 +7,7 @@
 
 namespace realm {
 
-VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(10401, 1); }
+VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_CALL_GODHERO, 1); }
 VISIT("CallGodHeroSuccessWindow") {
   player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
                         {.intentionId = 1,

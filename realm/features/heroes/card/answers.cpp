@@ -18,6 +18,7 @@ namespace {
 
 using namespace CardheroCGMessage;
 using namespace CardheroGCMessage;
+using namespace RoleProperties;
 using namespace Roster;
 
 // Data as in the client's card table.
@@ -26,7 +27,7 @@ struct CardKind {
   i8 quality;
   i32 tiedTo;  // the hero for whom the card gives a higher bonus
 };
-constexpr i32 FIRST_CARD = 11001, DIAN_WEI = 20104, TIE_PERCENT = 6;
+constexpr i32 FIRST_CARD = 11001, TIE_PERCENT = 6;
 constexpr CardKind KINDS[] = {
     {ZHAO_YUN, 6, LIU_BEI},    {GUAN_YU, 6, ZHANG_FEI},       {ZHANG_FEI, 6, GUAN_YU},
     {ZHUGE_LIANG, 6, LIU_BEI}, {LIU_BEI, 5, ZHAO_YUN},        {CAO_CAO, 6, DIAN_WEI},
@@ -108,11 +109,11 @@ CardHeroPropAddData sumOf(Session& player, const List<i32>& ids) {
 }
 
 List<KeyValuePairIntData> pairsOf(const CardHeroPropAddData& sum) {
-  return {{301, sum.attack},
-          {302, sum.defence},
-          {303, sum.troops},
-          {307, sum.tacticAttack},
-          {308, sum.tacticDefence}};
+  return {{HERO_ATK, sum.attack},
+          {HERO_DEFENCE, sum.defence},
+          {HERO_MATRIX_SOLIDER, sum.troops},
+          {HERO_SKILL_ATK, sum.tacticAttack},
+          {HERO_SKILL_DEFENCE, sum.tacticDefence}};
 }
 
 List<i32> combinationsIn(const List<i32>& ids) {
@@ -139,10 +140,11 @@ i32 stageOf(Session& player, i32 skill) {
 i32 attackAt(i32 stage) { return 120 + 30 * stage; }
 i32 mindAt(i32 stage) { return 8 + stage; }  // bonus for bravery and command
 List<CardHeroSkillInfoData> effectsAt(i32 stage) {
+  const auto raise = [](i32 key, const Text& by) { return std::to_string(key) + "=" + by; };
   const Text mind = std::to_string(mindAt(stage));
-  return {{.count = 2, .param = "301=" + std::to_string(attackAt(stage))},
-          {.count = 3, .param = "201=" + mind + ";202=" + mind},
-          {.count = 4, .param = "306=0.15"},
+  return {{.count = 2, .param = raise(HERO_ATK, std::to_string(attackAt(stage)))},
+          {.count = 3, .param = raise(HERO_GOVERN, mind) + ";" + raise(HERO_BRAVE, mind)},
+          {.count = 4, .param = raise(HERO_BLOCK, "0.15")},
           {.count = 5, .param = "2"}};
 }
 
@@ -242,8 +244,7 @@ void sendPanel(Session& player) {
   const Deck& deck = deckOf(player);
   player.send(
       GC_CARD_HERO_PANEL,
-      {.freeCDDesc = 0,
-       .freeCD = deck.free.left(player),
+      {.freeCD = deck.free.left(player),
        .advancedGold = PRICE,
        .tenTimesGold = TEN_PRICE,
        .lucky = deck.luck,
@@ -360,53 +361,75 @@ void exchange(Session& player, const List<i32>& of) {
   sendShop(player);
 }
 
-}  // namespace
-
-i32& cardTokens(Session& player) { return deckOf(player).tokens; }
-List<KeyValuePairIntData> cardValuesOf(Session& player, Long wearer) {
-  return pairsOf(sumOf(player, wornBy(player, wearer)));
+void raiseCard(Session& player, i32 state, i32 id) {
+  auto card = deckOf(player).cards.find(id);
+  if (card == deckOf(player).cards.end() || card->second.raises == MOST_RAISES ||
+      !take(player, costsOf(card->second)))
+    return;
+  ++card->second.raises;
+  tellCard(player, id);
+  sendPreview(player, state, id);
 }
 
-void swapCards(Session& player, Long hero, Long otherHero) {
-  const List<i32> ours = wornBy(player, hero), theirs = wornBy(player, otherHero);
-  for (const auto& [ids, to] : {std::pair(ours, otherHero), std::pair(theirs, hero)})
-    for (i32 id : ids) moveCard(player, id, to, deckOf(player).cards[id].post);
+void showStages(Session& player, i32 skill) {
+  Of<GC_CARD_HERO_SKILL_VIEW> view{skill, stageOf(player, skill)};
+  for (i32 stage = 0; stage <= STAGES; ++stage) view.stepSkills.push_back({stage, effectsAt(stage)});
+  player.send(GC_CARD_HERO_SKILL_VIEW, view);
 }
 
-CardHeroGetResultData drawCard(Session& player) {
-  Deck& deck = deckOf(player);
-  if (++deck.draws % 6 == 0) {
-    giveItem(player, TOKEN);
-    return {
-        .extraInfo = writeJson(Value::table(
-            {{"specialCardType", 2}, {"icon", "ticket_5"}, {"name", say(player, "Prayer Token | 祈愿令")}}))};
+void wearSet(Session& player, Long uuid, i32 skill, const List<i32>& ids) {
+  i8 post = 0;
+  for (i32 id : ids) post += lead(player, uuid, id, post);
+  use(player, uuid, skill);
+  const Text news = say(player, "Cards put on: {0}. | 已装备{0}张副将卡。", i32{post});
+  tell(player, post == std::ssize(ids)
+                   ? news
+                   : news + say(player, " The hero has no more open slots. | 该武将没有更多空位。"));
+}
+
+void showWearers(Session& player, i32 skill) {
+  List<CardHeroEquipData> cards;
+  for (i32 id : membersOf(skill)) {
+    const Hero* hero = deckOf(player).cards.contains(id)
+                           ? findHero(player.role(), deckOf(player).cards[id].wearer)
+                           : nullptr;
+    cards.push_back({.cardHeroId = id,
+                     .equipWith = hero ? nameOf(player, hero->heroID) : say(player, "Unassigned | 未装备"),
+                     .heroId = hero ? hero->heroID : 0});
   }
-  const i32 id = FIRST_CARD + deck.draws * 5 % static_cast<i32>(std::size(KINDS));
-  const i16 status = gainCard(player, id);
-  return {.cardHeroID = id, .status = status, .extraGet = 0, .cardHeros = {describe(id, deck.cards[id])}};
+  player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});
 }
 
-ANSWERS {
-  defineItem({.id = TOKEN,
-              .name = "Prayer Token | 祈愿令",
-              .icon = "ticket_5",
-              .rarity = 5,
-              .desc = "Pays for one prayer. | 可祈愿一次。"});
-  server.helps[72] = {
-      "Two or more cards of a set on one hero wake its effects. | "
-      "同一武将佩戴两张以上组合卡牌即可激活合击。"};
-  server.helps[97] = {"Selling cards earns card tokens. | 出售副将卡可获得副将令。"};
-  server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
+void compareSets(Session& player, Long uuid, i32 skill) {
+  const Hero* hero = findHero(player.role(), uuid);
+  if (!hero) return;
+  const List<i32> now = wornBy(player, uuid);
+  List<i32> then = membersOf(skill);
+  std::erase_if(then, [&](i32 id) { return !deckOf(player).cards.contains(id); });
+  if (std::ssize(then) > openSlotsOf(*hero)) then.resize(static_cast<std::size_t>(openSlotsOf(*hero)));
+  const Company before = companyOf(player, *hero, now, chosenSetOf(*hero)),
+                after = companyOf(player, *hero, then, skill);
+  player.send(GC_CARD_HERO_PROP_COMPARE, {.mainSkillsBefore = before.set,
+                                          .viceSkillsBefore = before.ties,
+                                          .propertiesBefore = pairsOf(sumOf(player, now)),
+                                          .mainSkillsAfter = after.set,
+                                          .viceSkillsAfter = after.ties,
+                                          .propertiesAfter = pairsOf(sumOf(player, then))});
+}
+
+void sellCard(Session& player, i32 id) {
+  auto sold = deckOf(player).cards.extract(id);
+  if (!sold) return;
+  pay(player, sold.mapped());
+  count(player, sold.mapped().wearer);
+  player.send(GC_DELETE_CARD_HERO, {static_cast<i16>(id)});
+}
+
+void answerPrayers(GameServer& server) {
   server.helps[165] = {
       "One prayer an hour is free. | 每小时可免费祈愿一次。",
       "When your luck is full, a prayer brings a prayer token as well. | 幸运值满时，额外获得一枚祈愿令。",
       "A prayer token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
-  server.entered.add(&server, [](Session& player) {
-    List<CardHeroData> cards;
-    for (const auto& [id, card] : deckOf(player).cards) cards.push_back(describe(id, card));
-    player.send(GC_CARD_HERO_LIST, {.cardHeros = cards});
-  });
-
   server.on(CG_CARD_HERO_PANEL, sendPanel);
   server.on(CG_CARD_HERO_FREE, [](Session& player) {
     if (!deckOf(player).free.isOver(player)) return sendPanel(player);
@@ -430,7 +453,52 @@ ANSWERS {
         player.send(GC_CARD_HERO_TEN_GET_RESULT, {.results = results});
         sendPanel(player);
       });
+}
 
+}  // namespace
+
+i32& cardTokens(Session& player) { return deckOf(player).tokens; }
+List<KeyValuePairIntData> cardValuesOf(Session& player, Long wearer) {
+  return pairsOf(sumOf(player, wornBy(player, wearer)));
+}
+
+void swapCards(Session& player, Long hero, Long otherHero) {
+  const List<i32> ours = wornBy(player, hero), theirs = wornBy(player, otherHero);
+  for (const auto& [ids, to] : {std::pair(ours, otherHero), std::pair(theirs, hero)})
+    for (i32 id : ids) moveCard(player, id, to, deckOf(player).cards[id].post);
+}
+
+CardHeroGetResultData drawCard(Session& player) {
+  Deck& deck = deckOf(player);
+  if (++deck.draws % 6 == 0) {
+    giveItem(player, TOKEN);
+    return {
+        .extraInfo = writeJson(Value::table(
+            {{"specialCardType", 2}, {"icon", "ticket_5"}, {"name", say(player, "Prayer Token | 祈愿令")}}))};
+  }
+  const i32 id = FIRST_CARD + deck.draws * 5 % static_cast<i32>(std::size(KINDS));
+  const i16 status = gainCard(player, id);
+  return {.cardHeroID = id, .status = status, .cardHeros = {describe(id, deck.cards[id])}};
+}
+
+ANSWERS {
+  defineItem({.id = TOKEN,
+              .name = "Prayer Token | 祈愿令",
+              .icon = "ticket_5",
+              .rarity = 5,
+              .desc = "Pays for one prayer. | 可祈愿一次。"});
+  server.helps[72] = {
+      "Two or more cards of a set on one hero wake its effects. | "
+      "同一武将佩戴两张以上组合卡牌即可激活合击。"};
+  server.helps[97] = {"Selling cards earns card tokens. | 出售副将卡可获得副将令。"};
+  server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
+  server.entered.add(&server, [](Session& player) {
+    List<CardHeroData> cards;
+    for (const auto& [id, card] : deckOf(player).cards) cards.push_back(describe(id, card));
+    player.send(GC_CARD_HERO_LIST, {.cardHeros = cards});
+  });
+
+  answerPrayers(server);
   server.on(CG_LEAD_CARD_HERO, [](Session& player, Long hero, i32 id, i8 post) {
     if (!lead(player, hero, id, post)) tell(player, "This slot is not open yet. | 该槽位尚未开启。");
   });
@@ -446,68 +514,15 @@ ANSWERS {
     if (const Hero* hero = findHero(player.role(), uuid))
       player.send(GC_CHOOSE_CARD_HERO_SKILLS, {uuid, chosenSetOf(*hero)});
   });
-  server.on(CG_SELL_CARD_HERO, [](Session& player, i32 id) {
-    auto sold = deckOf(player).cards.extract(id);
-    if (!sold) return;
-    pay(player, sold.mapped());
-    count(player, sold.mapped().wearer);
-    player.send(GC_DELETE_CARD_HERO, {static_cast<i16>(id)});
-  });
+  server.on(CG_SELL_CARD_HERO, sellCard);
   server.on(CG_CARD_HERO_STEP_EXP_UP, sendPreview);
-  server.on(CG_CARD_HERO_STEP_EXP_UP_CONFIRM, [](Session& player, i32 state, i32 id) {
-    auto card = deckOf(player).cards.find(id);
-    if (card == deckOf(player).cards.end() || card->second.raises == MOST_RAISES ||
-        !take(player, costsOf(card->second)))
-      return;
-    ++card->second.raises;
-    tellCard(player, id);
-    sendPreview(player, state, id);
-  });
+  server.on(CG_CARD_HERO_STEP_EXP_UP_CONFIRM, raiseCard);
 
   server.on(CG_CARD_HERO_SKILLS_PANNEL, sendCombinations);
-  server.on(CG_CARD_HERO_SKILL_VIEW, [](Session& player, i32 skill) {
-    Of<GC_CARD_HERO_SKILL_VIEW> view{skill, stageOf(player, skill)};
-    for (i32 stage = 0; stage <= STAGES; ++stage) view.stepSkills.push_back({stage, effectsAt(stage)});
-    player.send(GC_CARD_HERO_SKILL_VIEW, view);
-  });
-  server.on(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, [](Session& player, Long uuid, i32 skill,
-                                                            const List<i32>& ids) {
-    i8 post = 0;
-    for (i32 id : ids) post += lead(player, uuid, id, post);
-    use(player, uuid, skill);
-    const Text news = say(player, "Cards put on: {0}. | 已装备{0}张副将卡。", i32{post});
-    tell(player, post == std::ssize(ids)
-                     ? news
-                     : news + say(player, " The hero has no more open slots. | 该武将没有更多空位。"));
-  });
-  server.on(CG_CARD_HERO_EQUIP_INFO, [](Session& player, i32 skill) {
-    List<CardHeroEquipData> cards;
-    for (i32 id : membersOf(skill)) {
-      const Hero* hero = deckOf(player).cards.contains(id)
-                             ? findHero(player.role(), deckOf(player).cards[id].wearer)
-                             : nullptr;
-      cards.push_back({.cardHeroId = id,
-                       .equipWith = hero ? nameOf(player, hero->heroID) : say(player, "Unassigned | 未装备"),
-                       .heroId = hero ? hero->heroID : 0});
-    }
-    player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});
-  });
-  server.on(CG_CARD_HERO_PROP_COMPARE, [](Session& player, Long uuid, i32 skill) {
-    const Hero* hero = findHero(player.role(), uuid);
-    if (!hero) return;
-    const List<i32> now = wornBy(player, uuid);
-    List<i32> then = membersOf(skill);
-    std::erase_if(then, [&](i32 id) { return !deckOf(player).cards.contains(id); });
-    if (std::ssize(then) > openSlotsOf(*hero)) then.resize(static_cast<std::size_t>(openSlotsOf(*hero)));
-    const Company before = companyOf(player, *hero, now, chosenSetOf(*hero)),
-                  after = companyOf(player, *hero, then, skill);
-    player.send(GC_CARD_HERO_PROP_COMPARE, {.mainSkillsBefore = before.set,
-                                            .viceSkillsBefore = before.ties,
-                                            .propertiesBefore = pairsOf(sumOf(player, now)),
-                                            .mainSkillsAfter = after.set,
-                                            .viceSkillsAfter = after.ties,
-                                            .propertiesAfter = pairsOf(sumOf(player, then))});
-  });
+  server.on(CG_CARD_HERO_SKILL_VIEW, showStages);
+  server.on(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, wearSet);
+  server.on(CG_CARD_HERO_EQUIP_INFO, showWearers);
+  server.on(CG_CARD_HERO_PROP_COMPARE, compareSets);
   heroLeft().add(&server, [](Session& player) {
     for (const auto& [id, card] : deckOf(player).cards)
       if (card.post >= 0 && !findHero(player.role(), card.wearer)) moveCard(player, id, {}, -1);

@@ -55,7 +55,7 @@ VISIT("ItemMaterialPopWindow") {
 }
 VISIT("CardHeroGetTenPopWindow") {
   List<CardHeroGetResultData> results{
-      {.cardHeroID = 11001, .status = 1, .extraGet = 0, .cardHeros = {cardOf(player, 11001)}}};
+      {.cardHeroID = 11001, .status = 1, .cardHeros = {cardOf(player, 11001)}}};
   for (i32 id = 11003; id <= 11011; ++id) results.push_back({id});
   player.session().send(CardheroGCMessage::GC_CARD_HERO_TEN_GET_RESULT, {.results = results});
 }

@@ -16,7 +16,7 @@ namespace {
 using namespace DestinyCGMessage;
 using namespace DestinyGCMessage;
 
-constexpr i32 SOULS = 35, EXP = 10, LEVEL = 50, HIGHEST = 10, FOR_GOLD = 4, GOLD_PRICE = 100;
+constexpr i32 EXP = 10, LEVEL = 50, HIGHEST = 10, FOR_GOLD = 4, GOLD_PRICE = 100;
 constexpr const char* NAMES[] = {"Heaven | 天命", "Earth | 地命", "Mankind | 人命", "Spirit | 神命"};
 constexpr const char* COLOURS[] = {"6ec0ff", "8fe36a", "ffc128", "df6ff0"};
 constexpr const char* EFFECTS[] = {"Attack +{0} | 攻击+{0}", "Defence +{0} | 防御+{0}",
@@ -35,9 +35,10 @@ Fates& fatesOf(Session& player) { return kept<Fates>(player, "fates"); }
 Destiny& destinyOf(Session& player, i32 heroID, i32 id) { return fatesOf(player).destinies[{heroID, id}]; }
 
 List<BonusInfoData> activationOf(i32 id) {
-  return {id == FOR_GOLD ? BonusInfoData{CapitalType::GOLD, GOLD_PRICE} : BonusInfoData{SOULS, 50}};
+  return {id == FOR_GOLD ? BonusInfoData{CapitalType::GOLD, GOLD_PRICE}
+                         : BonusInfoData{CapitalType::GENERAL_SOUL, 50}};
 }
-List<BonusInfoData> infusions(i32 times) { return {{SOULS, 10 * times}}; }
+List<BonusInfoData> infusions(i32 times) { return {{CapitalType::GENERAL_SOUL, 10 * times}}; }
 List<BonusInfoData> refundOf(const Destiny& destiny) { return infusions(5 + destiny.exp / EXP); }
 
 struct GodEffect {

@@ -40,12 +40,11 @@ const std::map<i32, Wish> WISHES = {{1,
                                       "Win a battle. | 赢得一场战斗",
                                       Deed::WinBattle,
                                       {CapitalType::FOOD, 8'000}}}};
-constexpr i16 WINE = 25, SOUL_CRYSTALS = 47;
 const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30},
                                          {CapitalType::WAKEN_TOKEN, 20},
                                          {CapitalType::SPIRIT, 9'000},
-                                         {WINE, 4},
-                                         {SOUL_CRYSTALS, 60}};
+                                         {CapitalType::WINE, 4},
+                                         {CapitalType::SOUL_CRYSTAL, 60}};
 
 struct Stay {
   i64 beginsAt = 0, endsAt = 0;  // endsAt is set when the player has accepted the guest

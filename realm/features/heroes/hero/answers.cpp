@@ -17,7 +17,7 @@ namespace {
 using namespace HeroCGMessage;
 using BattleType::SOLDIER_STATE_RECRUIT;
 
-constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
+constexpr i32 HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
 constexpr i64 REFILL_TIME = 20'000, FIRST_SPEED = 132;  // FIRST_SPEED: speed of a new player's barracks
 
 void setRefilling(Session& player, Hero& hero, bool isRefilling) {
@@ -70,7 +70,7 @@ void answerRefills(GameServer& server) {
     });
   for (const auto* hurry : {&CG_SPEED_RECRUIT, &CG_CROSS_SPEED_RECRUIT, &CG_DYNASTY_SPEED_RECRUIT})
     server.on(*hurry, [](Session& player, Long uuid) {
-      finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}});
+      finishRefill(player, uuid, {{CapitalType::SPECIAL_TOKEN, 1}});
     });
   server.on(CG_USEGOLD_SPEED_RECRUIT, [](Session& player, Long uuid) {
     finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}});

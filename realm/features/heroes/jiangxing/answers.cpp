@@ -17,8 +17,7 @@ namespace {
 using namespace HerostarCGMessage;
 using namespace HerostarGCMessage;
 
-constexpr i32 LUCK = 16, FIRST = 101, PER_MAP = 7, POINTS = 3 * PER_MAP, GUESSES = 10, GOLD_GUESS = 20,
-              RECAST = 10;
+constexpr i32 FIRST = 101, PER_MAP = 7, POINTS = 3 * PER_MAP, GUESSES = 10, GOLD_GUESS = 20, RECAST = 10;
 constexpr const char* MAPS[] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀"};
 constexpr const char* STARS[POINTS] = {
     "Horn | 角宿",   "Neck | 亢宿",  "Root | 氐宿",   "Room | 房宿",    "Heart | 心宿",  "Tail | 尾宿",
@@ -48,7 +47,9 @@ Text skillOf(Session& player, i32 index) {
 }
 i32 lastOf(i32 count) { return count ? FIRST + count - 1 : 0; }
 i32 nextOf(i32 count) { return FIRST + std::min(count, POINTS - 1); }
-List<BonusInfoData> costOf(i32 stars) { return {{CapitalType::SPIRIT, 200 * stars}, {LUCK, 50 * stars}}; }
+List<BonusInfoData> costOf(i32 stars) {
+  return {{CapitalType::SPIRIT, 200 * stars}, {CapitalType::STAR_LUCK, 50 * stars}};
+}
 
 void sendRate(Session& player, i32 heroID) {
   const i32 lit = skyOf(player).lit[heroID];
@@ -118,7 +119,6 @@ void sendDivination(Session& player, OpenType type) {
                                     .todayGuessTimes = tonight.guesses,
                                     .canGuessTimes = GUESSES,
                                     .freeChangeGuessNum = tonight.freeRecasts,
-                                    .changeGuessItemNum = 0,
                                     .changeGuessGoldCost = RECAST,
                                     .openType = type,
                                     .isOpenGoldGuess = 1});
@@ -143,7 +143,7 @@ void guessAll(Session& player, bool withGold) {
     reply.resultList.push_back({.id = star, .name = say(player, DIPPER[star - 1]), .star = 20 * star});
     reply.totalStar += 20 * star;
   }
-  giveCurrency(player, LUCK, reply.totalStar);
+  giveCurrency(player, CapitalType::STAR_LUCK, reply.totalStar);
   player.send(GC_HEROSTAR_GUESS_RESULT_LIST, reply);
   sendDivination(player, PRESENT);
 }
@@ -192,7 +192,8 @@ ANSWERS {
 
   server.on(CG_HERO_STAR_PERSONAL, [](Session& player) {
     Of<GC_HERO_STAR_PERSONAL> reply{lastOf(skyOf(player).won), nextOf(skyOf(player).won)};
-    for (i32 i = 0; i < POINTS; ++i) reply.rewards.push_back({FIRST + i, {{LUCK, 100 + 10 * i}}});
+    for (i32 i = 0; i < POINTS; ++i)
+      reply.rewards.push_back({FIRST + i, {{CapitalType::STAR_LUCK, 100 + 10 * i}}});
     player.send(GC_HERO_STAR_PERSONAL, reply);
   });
   server.on(CG_HERO_STAR_CHALLENGE, [](Session& player) {
@@ -201,7 +202,7 @@ ANSWERS {
     offerBattle(player, {.type = BattleType::BATTLE_TYPE_JIANGXING,
                          .name = say(player, STARS[index]),
                          .enemies = anyTroop(player, 2, 15 + 2 * index),
-                         .rewards = {{LUCK, 100 + 10 * index}},
+                         .rewards = {{CapitalType::STAR_LUCK, 100 + 10 * index}},
                          .onEnd = [](Session& lord, const Outcome& outcome) {
                            skyOf(lord).won += outcome.isVictory;
                          }});
@@ -226,7 +227,7 @@ ANSWERS {
   server.on(CG_CHANGE_STAR_INDEX, recast);
   server.sells(ConsumeType::MOUNT_GAIGUA, RECAST, recast);
   server.on(CG_GET_STAR, [](Session& player) {
-    giveCurrency(player, LUCK, 20 * std::max(std::exchange(skyOf(player).star, -1), 0));
+    giveCurrency(player, CapitalType::STAR_LUCK, 20 * std::max(std::exchange(skyOf(player).star, -1), 0));
     sendDivination(player, COLLECTED);
   });
 }

@@ -19,7 +19,6 @@ using namespace HeroCGMessage;
 using namespace HeroGCMessage;
 using namespace HeroType;
 
-constexpr i32 PANG_TONG = 20024, XUN_YU = 20036, SIMA_YI = 20003;
 using ItemId::ELIXIR;
 constexpr i32 SUMMONS = 110302, MEMORIAL = 110303;  // ids from the client's item table
 constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
@@ -30,8 +29,8 @@ struct Official {
   i32 serves = 0;
 };
 struct Tavern {
-  std::set<i32> locked{Roster::LU_BU, SIMA_YI, PANG_TONG};
-  std::map<i32, Official> officials{{XUN_YU, {.isHired = true}}};
+  std::set<i32> locked{Roster::LU_BU, Roster::SIMA_YI, Roster::PANG_TONG};
+  std::map<i32, Official> officials{{Roster::XUN_YU, {.isHired = true}}};
 };
 Tavern& tavernOf(Session& player) { return kept<Tavern>(player, "tavern"); }
 
@@ -123,9 +122,9 @@ void sendOffers(Session& player, i8 heroType) { sendList(player, heroType, {}); 
 
 // Shows the offer of a letter of introduction, which recruits a hero who is still locked.
 void sendOffersForCard(Session& player, i32 card) {
-  i32 heroID = tavernOf(player).locked.contains(SIMA_YI) ? SIMA_YI : Roster::LU_BU;
-  if (card == SUMMONS) heroID = PANG_TONG;
-  if (card == MEMORIAL) heroID = XUN_YU;
+  i32 heroID = tavernOf(player).locked.contains(Roster::SIMA_YI) ? Roster::SIMA_YI : Roster::LU_BU;
+  if (card == SUMMONS) heroID = Roster::PANG_TONG;
+  if (card == MEMORIAL) heroID = Roster::XUN_YU;
   sendList(player, findFigure(heroID)->heroType, R"({"heroCardId":)" + std::to_string(heroID) + "}");
 }
 
@@ -279,7 +278,7 @@ ANSWERS {
   });
   server.on(CG_CIVIL_WAKE, [](Session& player, i32 heroID) {
     Official& official = tavernOf(player).officials[heroID];
-    if (heroID != XUN_YU || !takeItem(player, MEMORIAL)) return;
+    if (heroID != Roster::XUN_YU || !takeItem(player, MEMORIAL)) return;
     official.isAwake = true;
     assign(player, heroID, official.serves);
   });

@@ -13,7 +13,7 @@ namespace {
 using namespace SoulcontractsCGMessage;
 using namespace SoulcontractsGCMessage;
 
-constexpr i32 SOUL_STONE = 47, SEALS = 6, PLAIN_SEAL = 1, KEY_SEAL = 2;
+constexpr i32 SEALS = 6, PLAIN_SEAL = 1, KEY_SEAL = 2;
 
 struct Chain {
   const char *name = nullptr, *effect = nullptr, *icon = nullptr;
@@ -51,7 +51,7 @@ void sendContracts(Session& player, i32 heroID) {
                                          .nodeType = seal % 3 == 0 ? KEY_SEAL : PLAIN_SEAL});
   }
   player.send(GC_REFRESH_SOUL_CONTRACTS,
-              {.soulStone = static_cast<i32>(currencyOf(player, SOUL_STONE)),
+              {.soulStone = static_cast<i32>(currencyOf(player, CapitalType::SOUL_CRYSTAL)),
                .awakeningToken = static_cast<i32>(currencyOf(player, CapitalType::WAKEN_TOKEN)),
                .currQueueId = his.inUse,
                .queueInfos = queues});
@@ -103,7 +103,9 @@ ANSWERS {
   server.on(CG_REQUEST_ACTIVATE_NODE, [](Session& player, i32 heroID, i32 id, i32 seal) {
     Contracts& his = contractsOf(player, heroID);
     if (!CHAINS.contains(id) || seal != his.active[id] + 1 || seal > SEALS) return;
-    if (!take(player, {{SOUL_STONE, stonesFor(seal)}, {CapitalType::WAKEN_TOKEN, tokensFor(seal)}})) return;
+    if (!take(player,
+              {{CapitalType::SOUL_CRYSTAL, stonesFor(seal)}, {CapitalType::WAKEN_TOKEN, tokensFor(seal)}}))
+      return;
     ++his.active[id];
     use(player, heroID, his.inUse != 0 ? his.inUse : id);
   });

@@ -21,8 +21,8 @@ namespace {
 using namespace HerozhuoshengCGMessage;
 using namespace HerozhuoshengGCMessage;
 
-constexpr i32 DOCUMENTS = 52, NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 100, LEVEL_NODES = 12,
-              NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50, PEARLS = 10;
+constexpr i32 NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 100, LEVEL_NODES = 12, NODE_CAP = 5,
+              PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50, PEARLS = 10;
 constexpr const char* QUALITIES[] = {"Wood | 木德", "Water | 水德", "Earth | 土德", "Fire | 火德",
                                      "Metal | 金德"};
 constexpr const char* VIRTUES[LEVEL_NODES] = {
@@ -50,12 +50,12 @@ bool mayRaise(const Ascent& ascent, std::size_t node) {
 }
 List<BonusInfoData> levelCost() { return {{CapitalType::SILVER, 3'000}}; }
 List<BonusInfoData> rewardFor(i32 stars) {
-  return {{CapitalType::GOLD, 20 * stars}, {DOCUMENTS, 50 * stars}};
+  return {{CapitalType::GOLD, 20 * stars}, {CapitalType::ASCENSION_WRIT, 50 * stars}};
 }
 
 // Updates the mark on the heroes that can ascend.
 void markWhoMayRise(Session& player) {
-  const bool canPay = currencyOf(player, DOCUMENTS) >= FEE;
+  const bool canPay = currencyOf(player, CapitalType::ASCENSION_WRIT) >= FEE;
   for (Hero& hero : player.role().heroes) {
     const bool mayRise = canPay && hero.extra["zsOpen"] && ascentOf(player, hero.heroID).star < HIGHEST_STAR;
     if (hero.extra["zsRed"].toBool() == mayRise) continue;
@@ -85,7 +85,7 @@ void sendChart(Session& player, i32 heroID) {
                                     .zsCurrCards = ascent.cards,
                                     .zsCards = 1,
                                     .zsCardIcon = headOf(heroID),
-                                    .zsCurrencyId = DOCUMENTS,
+                                    .zsCurrencyId = CapitalType::ASCENSION_WRIT,
                                     .zsCurrencyCount = std::to_string(FEE)};
   for (i32 id = 0; id < NODES; ++id)
     chart.nodeInfos.push_back({.nodeId = id,
@@ -169,6 +169,39 @@ void sendPlatform(Session& player) {
   player.send(GC_LAN_XING_TAI_PANEL, panel);
 }
 
+void ascend(Session& player, i32 heroID) {
+  Ascent& ascent = ascentOf(player, heroID);
+  if (ascent.star == HIGHEST_STAR || !take(player, {{CapitalType::ASCENSION_WRIT, FEE}})) return;
+  ++ascent.star;
+  --ascent.cards;
+  ++heightsOf(player).waiting;
+  count(player, heroID);
+  sendChart(player, heroID);
+}
+
+void raiseNode(Session& player, i32 heroID, i32 position) {
+  Ascent& ascent = ascentOf(player, heroID);
+  const auto node = static_cast<std::size_t>(position);
+  if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node))
+    return tell(player, "This node cannot be upgraded now. | 该节点暂不可提升。");
+  if (heightsOf(player).pearls == 0)
+    return tell(player, "Collect the stars of your ascensions for more pearls. | 天珠不足，请先收取星芒。");
+  if (!take(player, levelCost())) return;
+  --heightsOf(player).pearls;
+  ++ascent.levels[node];
+  count(player, heroID);
+  sendLevels(player, heroID);
+}
+
+void collectStars(Session& player) {
+  Heights& heights = heightsOf(player);
+  const i32 stars = std::exchange(heights.waiting, 0);
+  heights.collected += stars;
+  heights.pearls += PEARLS * stars;
+  if (stars > 0) tell(player, say(player, "Pearls of Heaven +{0} | 天珠+{0}", PEARLS * stars));
+  sendPlatform(player);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -184,15 +217,7 @@ ANSWERS {
     if (hero.extra["zsOpen"]) count(player, hero.heroID);
   });
   server.on(CG_HERO_ZHUOSHENG_PANEL, sendChart);
-  server.on(CG_ZHUO_SHENG, [](Session& player, i32 heroID) {
-    Ascent& ascent = ascentOf(player, heroID);
-    if (ascent.star == HIGHEST_STAR || !take(player, {{DOCUMENTS, FEE}})) return;
-    ++ascent.star;
-    --ascent.cards;
-    ++heightsOf(player).waiting;
-    count(player, heroID);
-    sendChart(player, heroID);
-  });
+  server.on(CG_ZHUO_SHENG, ascend);
   server.on(CG_ZHUO_SHENG_ACTIVE_NODE, [](Session& player, i32 heroID, i32 node) {
     Ascent& ascent = ascentOf(player, heroID);
     if (ascent.points() < 1 || ascent.star < starFor(node))
@@ -215,8 +240,7 @@ ANSWERS {
                          .cardCount = ascentOf(player, hero.heroID).cards,
                          .cardIcon = headOf(hero.heroID),
                          .cardName = say(player, "Order of {0} | {0}令", name),
-                         .bagId = 1,
-                         .bagIndex = 0,
+                         .bagId = BagKind::BAG,
                          .heroName = name,
                          .heroId = hero.heroID});
     }
@@ -224,19 +248,7 @@ ANSWERS {
   });
 
   server.on(CG_HERO_ZHENSHENG_PANEL, sendLevels);
-  server.on(CG_HERO_ZHENSHENG_NODE_LEVEL_UP, [](Session& player, i32 heroID, i32 position) {
-    Ascent& ascent = ascentOf(player, heroID);
-    const auto node = static_cast<std::size_t>(position);
-    if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node))
-      return tell(player, "This node cannot be upgraded now. | 该节点暂不可提升。");
-    if (heightsOf(player).pearls == 0)
-      return tell(player, "Collect the stars of your ascensions for more pearls. | 天珠不足，请先收取星芒。");
-    if (!take(player, levelCost())) return;
-    --heightsOf(player).pearls;
-    ++ascent.levels[node];
-    count(player, heroID);
-    sendLevels(player, heroID);
-  });
+  server.on(CG_HERO_ZHENSHENG_NODE_LEVEL_UP, raiseNode);
   server.sells(ConsumeType::HERO_ZHENSHENG_RESET, RESET, [](Session& player, const List<i32>& hero) {
     Ascent& ascent = ascentOf(player, hero.at(0));
     heightsOf(player).pearls += ascent.exp();
@@ -246,14 +258,7 @@ ANSWERS {
   });
 
   server.on(CG_LAN_XING_TAI_PANEL, sendPlatform);
-  server.on(CG_RECEIVE_LAN_XING_STAR, [](Session& player) {
-    Heights& heights = heightsOf(player);
-    const i32 stars = std::exchange(heights.waiting, 0);
-    heights.collected += stars;
-    heights.pearls += PEARLS * stars;
-    if (stars > 0) tell(player, say(player, "Pearls of Heaven +{0} | 天珠+{0}", PEARLS * stars));
-    sendPlatform(player);
-  });
+  server.on(CG_RECEIVE_LAN_XING_STAR, collectStars);
   server.on(CG_RECEIVE_LAN_XING_REWARDS, [](Session& player, i32 id) {
     if (id >= 1 && id <= REWARDS && heightsOf(player).collected >= id * id &&
         heightsOf(player).claimed.insert(id).second)

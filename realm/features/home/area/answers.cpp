@@ -297,6 +297,106 @@ class Builders : public Object {
 
 bool isArea(i16 type) { return type >= 1 && type <= static_cast<i16>(AREAS); }
 
+void enterArea(Session& player, i16 type) {
+  if (!isArea(type)) return;
+  City& city = cityOf(player.role());
+  const std::size_t area = city.lastArea = static_cast<std::size_t>(type - 1);
+  const Mode mode = modeOf(city, type);
+  List<BuildingInfoData> buildings;
+  for (std::size_t i = 0; i < BUILDINGS; ++i) {
+    const Building& building = city.areas[area].buildings[i];
+    const i32 left = secondsUntil(building.doneAt);
+    buildings.push_back({.index = static_cast<i16>(i),
+                         .name = say(player, KINDS[area].buildings[i]),
+                         .level = static_cast<i16>(building.level),
+                         .modelImage = type * 10 + static_cast<i32>(i),
+                         .blueprintImage = type * 10 + static_cast<i32>(i),
+                         .levelupSilverCost = silverFor(building.level),
+                         .levelupWoodCost = woodFor(building.level),
+                         .levelupTime = secondsFor(building.level),
+                         .levelupLeftTime = left,
+                         .canSpeedup = building.canHurry,
+                         .output = building.level * KINDS[area].yield});
+  }
+  player.send(GC_AREA_BUILDING_LIST, {.areaType = type,
+                                      .outputSpeed = outputOf(city, area),
+                                      .incomeMode = mode.mode,
+                                      .incomeRate = rateOf(mode),
+                                      .incomeTimeMode = mode.time,
+                                      .incomeModeLeftTime = secondsUntil(mode.endsAt),
+                                      .buildings = buildings});
+}
+
+void listModes(Session& player, i16 type) {
+  const Mode mode = modeOf(cityOf(player.role()), type);
+  List<IncomeModeInfoData> offers;
+  for (const ModeKind& kind : MODES)
+    offers.push_back(
+        {.incomeMode = static_cast<i16>(offers.size() + 1), .incomeRate = kind.rate, .costs = kind.costs});
+  player.send(GC_INCOME_MODE_LIST, {.modes = offers,
+                                    .areaType = type,
+                                    .incomeMode = mode.mode,
+                                    .timeMode = mode.time,
+                                    .incomeModeLeftTime = secondsUntil(mode.endsAt),
+                                    .extraInfo = R"({"titleOutPut":"0"})"});
+}
+
+void changeMode(Session& player, i16 type, i16 mode, i16 time) {
+  if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
+  if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
+    return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                       {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
+  City& city = cityOf(player.role());
+  const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
+  tellOutput(player);
+  player.send(GC_AREA_INCOME_MODE_UPDATE, {.areaType = type,
+                                           .incomeMode = mode,
+                                           .incomeRate = rateOf(bought),
+                                           .timeMode = time,
+                                           .incomeModeLeftTime = secondsUntil(bought.endsAt)});
+  if (type == EXPERIENCE) sendBuffs(player);
+}
+
+void explainSeasons(Session& player) {
+  player.send(
+      SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
+      {.texts = {sayInAnswer("Spring: the fields are sown. | 春：播种之时。"),
+                 sayInAnswer("Summer: the roads are dry, and armies march. | 夏：道路干燥，宜于行军。"),
+                 sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
+                 sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
+}
+
+// The building that the golden hammer raises: the one in the area that would finish next or, if none is being
+// upgraded, the lowest.
+std::size_t struckByHammer(City& city) {
+  auto& buildings = city.areas[city.lastArea].buildings;
+  auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
+    return one.doneAt != 0 ? std::pair(i64{0}, one.doneAt) : std::pair(i64{1}, i64{one.level});
+  });
+  return static_cast<std::size_t>(next - buildings.begin());
+}
+
+i32 priceOfHammer(Session& player) {
+  City& city = cityOf(player.role());
+  if (city.areas[city.lastArea].buildings[struckByHammer(city)].level >= LAST_LEVEL)
+    return refuse(player, "All buildings here have reached their highest level. | 此处建筑均已达最高等级。");
+  return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
+}
+
+void sellHammer(GameServer& server, Builders& builders) {
+  server.sells(ConsumeType::GOLD_HAMMER, priceOfHammer, [&builders](Session& player) {
+    if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
+      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
+    City& city = cityOf(player.role());
+    const std::size_t index = struckByHammer(city);
+    builders.finish(player.role(), city.lastArea, index);
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = say(player, "{0} has reached level {1}. | {0}已升至{1}级。",
+                                say(player, KINDS[city.lastArea].buildings[index]),
+                                city.areas[city.lastArea].buildings[index].level)});
+  });
+}
+
 }  // namespace
 
 void learnFaster(Session& player, i32 seconds) {
@@ -338,35 +438,7 @@ ANSWERS {
       player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
   });
 
-  server.on(CG_ENTER_AREA, [](Session& player, i16 type) {
-    if (!isArea(type)) return;
-    City& city = cityOf(player.role());
-    const std::size_t area = city.lastArea = static_cast<std::size_t>(type - 1);
-    const Mode mode = modeOf(city, type);
-    List<BuildingInfoData> buildings;
-    for (std::size_t i = 0; i < BUILDINGS; ++i) {
-      const Building& building = city.areas[area].buildings[i];
-      const i32 left = secondsUntil(building.doneAt);
-      buildings.push_back({.index = static_cast<i16>(i),
-                           .name = say(player, KINDS[area].buildings[i]),
-                           .level = static_cast<i16>(building.level),
-                           .modelImage = type * 10 + static_cast<i32>(i),
-                           .blueprintImage = type * 10 + static_cast<i32>(i),
-                           .levelupSilverCost = silverFor(building.level),
-                           .levelupWoodCost = woodFor(building.level),
-                           .levelupTime = secondsFor(building.level),
-                           .levelupLeftTime = left,
-                           .canSpeedup = building.canHurry,
-                           .output = building.level * KINDS[area].yield});
-    }
-    player.send(GC_AREA_BUILDING_LIST, {.areaType = type,
-                                        .outputSpeed = outputOf(city, area),
-                                        .incomeMode = mode.mode,
-                                        .incomeRate = rateOf(mode),
-                                        .incomeTimeMode = mode.time,
-                                        .incomeModeLeftTime = secondsUntil(mode.endsAt),
-                                        .buildings = buildings});
-  });
+  server.on(CG_ENTER_AREA, enterArea);
 
   // ---- single buildings
   server.on(CG_SPEEDUP_UPGRADE_BUILDING, [&](Session& player, i16 type, i16 index) {
@@ -391,77 +463,18 @@ ANSWERS {
   });
   server.on(CG_REQUEST_UPGRADE_QUEUE, [&](Session& player) { builders.tellQueue(player); });
 
-  // The golden hammer completes the upgrade in the area that would finish next. If there is none, it raises
-  // the lowest building by one level.
-  auto struck = [](City& city) {
-    auto& buildings = city.areas[city.lastArea].buildings;
-    auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
-      return one.doneAt != 0 ? std::pair(i64{0}, one.doneAt) : std::pair(i64{1}, i64{one.level});
-    });
-    return static_cast<std::size_t>(next - buildings.begin());
-  };
-  auto price = [struck](Session& player) {
-    City& city = cityOf(player.role());
-    if (city.areas[city.lastArea].buildings[struck(city)].level >= LAST_LEVEL)
-      return refuse(player,
-                    "All buildings here have reached their highest level. | 此处建筑均已达最高等级。");
-    return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
-  };
-  server.sells(ConsumeType::GOLD_HAMMER, price, [&builders, struck](Session& player) {
-    if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
-      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
-    City& city = cityOf(player.role());
-    const std::size_t index = struck(city);
-    builders.finish(player.role(), city.lastArea, index);
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = say(player, "{0} has reached level {1}. | {0}已升至{1}级。",
-                                say(player, KINDS[city.lastArea].buildings[index]),
-                                city.areas[city.lastArea].buildings[index].level)});
-  });
+  sellHammer(server, builders);
 
   // ---- how hard an area works
-  server.on(CG_REQUEST_INCOME_MODE_LIST, [](Session& player, i16 type) {
-    const Mode mode = modeOf(cityOf(player.role()), type);
-    List<IncomeModeInfoData> offers;
-    for (const ModeKind& kind : MODES)
-      offers.push_back(
-          {.incomeMode = static_cast<i16>(offers.size() + 1), .incomeRate = kind.rate, .costs = kind.costs});
-    player.send(GC_INCOME_MODE_LIST, {.modes = offers,
-                                      .areaType = type,
-                                      .incomeMode = mode.mode,
-                                      .timeMode = mode.time,
-                                      .incomeModeLeftTime = secondsUntil(mode.endsAt),
-                                      .extraInfo = R"({"titleOutPut":"0"})"});
-  });
-  server.on(CG_CHANGE_INCOME_MODE, [](Session& player, i16 type, i16 mode, i16 time) {
-    if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
-    if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                         {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
-    City& city = cityOf(player.role());
-    const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
-    tellOutput(player);
-    player.send(GC_AREA_INCOME_MODE_UPDATE, {.areaType = type,
-                                             .incomeMode = mode,
-                                             .incomeRate = rateOf(bought),
-                                             .timeMode = time,
-                                             .incomeModeLeftTime = secondsUntil(bought.endsAt)});
-    if (type == EXPERIENCE) sendBuffs(player);
-  });
+  server.on(CG_REQUEST_INCOME_MODE_LIST, listModes);
+  server.on(CG_CHANGE_INCOME_MODE, changeMode);
 
   // ---- the season, and bonuses to the player's experience
   server.entered.add(&server, [](Session& player) {
     player.send(SeasonGCMessage::GC_PUSH_SEASON,
                 {.season = static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1)});
   });
-  server.on(SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL, [](Session& player) {
-    player.send(
-        SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
-        {.texts = {sayInAnswer("Spring: the fields are sown. | 春：播种之时。"),
-                   sayInAnswer("Summer: the roads are dry, and armies march. | 夏：道路干燥，宜于行军。"),
-                   sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
-                   sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
-  });
+  server.on(SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL, explainSeasons);
   server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, sendBuffs);
 }
 

@@ -1,6 +1,8 @@
+#include "game/model/capital_type.h"
 #include "game/net/message/politics.h"
 
 #include "realm/server/deeds.h"
+#include "realm/server/heroes.h"
 #include "realm/server/phases.h"
 #include "realm/server/realm.h"
 #include "realm/server/words.h"
@@ -12,8 +14,8 @@ namespace {
 using namespace PoliticsCGMessage;
 using namespace PoliticsGCMessage;
 using namespace RoleProperties;
+using namespace Roster;
 
-constexpr i32 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7;  // currency numbers, as used in rewards
 constexpr i16 MOST_LOYAL = 100, PLEASED = 25;
 constexpr i8 AFFAIRS_A_DAY = 10;
 
@@ -32,39 +34,43 @@ constexpr Affair AFFAIRS[] = {
     {1,
      "After a week of rain the river stands a hand below the dyke. The villages downstream ask what they "
      "shall do. | 连雨七日，河水距堤顶仅余一掌。下游各村请示对策。",
-     {{"Send every man with a basket to the dyke. | 征发壮丁，担土护堤。", 20012, FOOD, 3000, 0},
-      {"Pay masons to build it in stone. | 雇请石匠，改筑石堤。", 20005, FOOD, 9000, 10}}},
+     {{"Send every man with a basket to the dyke. | 征发壮丁，担土护堤。", ZHUGE_LIANG, CapitalType::FOOD,
+       3000, 0},
+      {"Pay masons to build it in stone. | 雇请石匠，改筑石堤。", SUN_QUAN, CapitalType::FOOD, 9000, 10}}},
     {2,
      "Two merchants claim the same stall at the north gate. Each has a witness, and each witness is his "
      "cousin. | 两名商人争夺北门的同一个摊位。各有证人，而证人都是自家表亲。",
-     {{"Let them share it, a day each. | 两家轮流，各用一日。", 20029, SILVER, 3000, 0},
-      {"Build a second row of stalls. | 加建一排摊位。", 20016, SILVER, 9000, 10}}},
+     {{"Let them share it, a day each. | 两家轮流，各用一日。", LIU_BEI, CapitalType::SILVER, 3000, 0},
+      {"Build a second row of stalls. | 加建一排摊位。", GAN_NING, CapitalType::SILVER, 9000, 10}}},
     {3,
      "Bandits have been seen in the hills. The woodcutters will not go out without an escort. | "
      "山中有盗匪出没，樵夫无人护送不敢进山。",
-     {{"Lend them twenty spearmen. | 拨二十名枪兵护送。", 20008, WOOD, 2500, 0},
-      {"Hunt the bandits down before they settle. | 趁其立足未稳，进山清剿。", 20007, WOOD, 8000, 10}}},
+     {{"Lend them twenty spearmen. | 拨二十名枪兵护送。", ZHAO_YUN, CapitalType::WOOD, 2500, 0},
+      {"Hunt the bandits down before they settle. | 趁其立足未稳，进山清剿。", ZHANG_FEI, CapitalType::WOOD,
+       8000, 10}}},
     {4,
      "The granary keeper swears that the rats took forty sacks. Nobody has seen a rat that large. | "
      "仓吏发誓说老鼠偷走了四十袋粮。可谁也没见过那么大的老鼠。",
-     {{"Count the sacks every evening. | 每晚清点粮袋。", 20017, FOOD, 3000, 0},
-      {"Replace the keeper, and the locks. | 换掉仓吏，也换掉锁。", 20006, FOOD, 9500, 12}}},
+     {{"Count the sacks every evening. | 每晚清点粮袋。", TAISHI_CI, CapitalType::FOOD, 3000, 0},
+      {"Replace the keeper, and the locks. | 换掉仓吏，也换掉锁。", GUAN_YU, CapitalType::FOOD, 9500, 12}}},
     {5,
      "An old smith offers to teach his craft before he dies. His price is a house with a view of the river. "
      "| 一位老铁匠愿在有生之年传授技艺，只求一所临河的宅院。",
-     {{"Give him a room behind the forge. | 在铁匠铺后给他一间屋。", 20032, STEEL, 1500, 0},
-      {"Give him his house. | 赐他宅院。", 20018, STEEL, 5000, 15}}},
+     {{"Give him a room behind the forge. | 在铁匠铺后给他一间屋。", HUANG_ZHONG, CapitalType::STEEL, 1500,
+       0},
+      {"Give him his house. | 赐他宅院。", LU_XUN, CapitalType::STEEL, 5000, 15}}},
     {6,
      "The people ask for lanterns and music at the full moon. The treasurer asks for silence. | "
      "百姓请求月圆之夜张灯奏乐，司库却只求清静。",
-     {{"Let every street bring its own lanterns. | 令各街自备灯火。", 20014, SILVER, 2500, 0},
-      {"Open the palace garden for the night. | 开放御花园一夜。", 20023, SILVER, 8500, 10}}}};
+     {{"Let every street bring its own lanterns. | 令各街自备灯火。", DIAOCHAN, CapitalType::SILVER, 2500, 0},
+      {"Open the palace garden for the night. | 开放御花园一夜。", SUN_SHANGXIANG, CapitalType::SILVER, 8500,
+       10}}}};
 
 i32 propertyOf(i32 currency) {
-  return currency == SILVER  ? ROLEBASE_SILVER
-         : currency == WOOD  ? ROLEBASE_WOOD
-         : currency == STEEL ? ROLEBASE_STEEL
-                             : ROLEBASE_FOOD;
+  return currency == CapitalType::SILVER  ? ROLEBASE_SILVER
+         : currency == CapitalType::WOOD  ? ROLEBASE_WOOD
+         : currency == CapitalType::STEEL ? ROLEBASE_STEEL
+                                          : ROLEBASE_FOOD;
 }
 
 struct Government {
@@ -152,8 +158,9 @@ ANSWERS {
     government.loyalty = 0;
     player.add(ROLEBASE_SILVER, 20'000);
     player.add(ROLEBASE_FOOD, 20'000);
-    player.send(GC_UPDATE_LOYAL,
-                {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = {{SILVER, 20'000}, {FOOD, 20'000}}});
+    player.send(GC_UPDATE_LOYAL, {.loyalty = 0,
+                                  .maxLoyalty = MOST_LOYAL,
+                                  .bonuses = {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 20'000}}});
   });
 }
 

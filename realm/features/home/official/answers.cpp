@@ -323,6 +323,35 @@ void showRanking(Courts& courts, Session& player) {
                .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
 }
 
+// The holder of the post decides after a while, and takes an applicant as deputy if a seat is vacant.
+void apply(GameServer& server, std::shared_ptr<Courts> courts, Session& player, i32 palaceId) {
+  Role& role = player.role();
+  Post* post = courts->post(role, palaceId);
+  if (!post || applyState(*post, role, palaceId) != 1) return;
+  post->applicants.push_back(self(role));
+  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+              {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。",
+                              post->holder.name)});
+  setTimeout(&server, CONSIDERATION, [=, &server, &role] {
+    if (!applied(*post, role)) return;
+    withdraw(*post, role);
+    Session* appointed = server.sessionOf(role);
+    auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
+    if (seat == post->deputies.end()) {
+      if (appointed)
+        tell(*appointed,
+             say(*appointed, "{0} has no vacant seat for you. | {0}麾下已无空缺。", post->holder.name));
+      return;
+    }
+    courts->leave(role);
+    *seat = self(role);
+    if (!appointed) return;
+    tellStanding(*courts, *appointed);
+    showCourt(*courts, *appointed);
+    showPost(*courts, *appointed, palaceId);
+  });
+}
+
 void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
   // A new role starts as a marshal of the third tier. If players hold all these posts, it starts without one.
   server.entered.add(&server, [=](Session& player) {
@@ -334,8 +363,9 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
       for (std::size_t i = BEGINNERS_POST; i > TIERS[2]; --i) {
         if (court[i].holder.uuid.value < 900'000) continue;
         court[i].holder = self(role);
-        court[i].applicants = {courtier("Lin Hao | 林浩", 20018, 52), courtier("Shen Yue | 沈月", 20023, 47),
-                               courtier("Tang Rui | 唐睿", 20031, 44)};
+        court[i].applicants = {courtier("Lin Hao | 林浩", Roster::LU_XUN, 52),
+                               courtier("Shen Yue | 沈月", Roster::SUN_SHANGXIANG, 47),
+                               courtier("Tang Rui | 唐睿", Roster::GUO_JIA, 44)};
         break;
       }
     }
@@ -356,33 +386,8 @@ void answerApplicants(GameServer& server, std::shared_ptr<Courts> courts) {
                                                                                 sayInAnswer(TITLES[index]))
                                                                           : sayInAnswer("None | 无")});
   });
-  server.on(CG_APPLY_PALACE, [=, &server](Session& player, i32 palaceId) {
-    Role& role = player.role();
-    Post* post = courts->post(role, palaceId);
-    if (!post || applyState(*post, role, palaceId) != 1) return;
-    post->applicants.push_back(self(role));
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = say(player, "Your application has been sent to {0}. | 申请已呈交{0}。",
-                                post->holder.name)});
-    setTimeout(&server, CONSIDERATION, [=, &server, &role] {
-      if (!applied(*post, role)) return;
-      withdraw(*post, role);
-      Session* appointed = server.sessionOf(role);
-      auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
-      if (seat == post->deputies.end()) {
-        if (appointed)
-          tell(*appointed,
-               say(*appointed, "{0} has no vacant seat for you. | {0}麾下已无空缺。", post->holder.name));
-        return;
-      }
-      courts->leave(role);
-      *seat = self(role);
-      if (!appointed) return;
-      tellStanding(*courts, *appointed);
-      showCourt(*courts, *appointed);
-      showPost(*courts, *appointed, palaceId);
-    });
-  });
+  server.on(CG_APPLY_PALACE,
+            [=, &server](Session& player, i32 palaceId) { apply(server, courts, player, palaceId); });
   server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
     Post* post = courts->post(player.role(), palaceId);
     if (!post || !canChallenge(*post)) return;

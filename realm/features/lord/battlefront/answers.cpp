@@ -15,8 +15,8 @@ namespace {
 using namespace BattlefrontCGMessage;
 using namespace BattlefrontGCMessage;
 
-constexpr i32 FLAGS = 50, HIGHEST_LEVEL = 30, SKILL_LEVELS = 3, LEVELS_OF_A_SKILL = 10, SLOTS = 9;
-const List<BonusInfoData> INTENSIFY_COSTS = {{CapitalType::SILVER, 2000}, {FLAGS, 5}};
+constexpr i32 HIGHEST_LEVEL = 30, SKILL_LEVELS = 3, LEVELS_OF_A_SKILL = 10, SLOTS = 9;
+const List<BonusInfoData> INTENSIFY_COSTS = {{CapitalType::SILVER, 2000}, {CapitalType::INNER_ENERGY, 5}};
 
 // The bonus per level, by the hero's row.
 constexpr Hero::Bonus ROWS[] = {{.defence = 6}, {.troops = 15}, {.atk = 8}};

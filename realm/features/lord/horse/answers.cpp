@@ -14,7 +14,7 @@ using namespace HorseCGMessage;
 using namespace HorseGCMessage;
 
 enum Update : i32 { NOTHING, EXPERIENCE, STAR, UNLOCKED, LEVEL };
-constexpr i32 HORSE_SPIRIT = 28, MOST_STARS = 5;
+constexpr i32 MOST_STARS = 5;
 const List<HorseAddExpCostMsgModelData> FODDER = {{CapitalType::FOOD, 2000}, {CapitalType::GOLD, 20}};
 
 struct Breed {
@@ -100,64 +100,81 @@ Horse* owned(Session& player, i32 id) {
   return BREEDS.contains(id) && horsesOf(player)[id].isUnlocked ? &horsesOf(player)[id] : nullptr;
 }
 
+void showStable(Session& player) {
+  List<HorseMenuMsgModelData> menu;
+  List<i32> ids;
+  for (const auto& [id, horse] : horsesOf(player)) {
+    menu.push_back({.horseId = id,
+                    .icon = id,
+                    .name = say(player, BREEDS.at(id).name),
+                    .star = horse.star,
+                    .level = horse.level,
+                    .lockState = horse.isUnlocked});
+    ids.push_back(id);
+  }
+  sendHorses(player, ids);  // other views use this data to check which horse a hero rides
+  player.send(GC_HORSE_PANEL_MENU, {.menu = menu});
+}
+
+void showBreed(Session& player, i32 id, i32 star) {
+  Of<GC_HORSE_SHOW> reply{star};
+  for (i32 shown = 0; BREEDS.contains(id) && shown <= MOST_STARS; ++shown)
+    reply.baseProperty.push_back(propertiesOf(player, id, shown));
+  player.send(GC_HORSE_SHOW, reply);
+}
+
+void feed(Session& player, i32 id, i32 costType) {
+  Horse* horse = owned(player, id);
+  const auto& fodder = FODDER[costType == CapitalType::GOLD];
+  if (!horse || !take(player, {{static_cast<i16>(fodder.costType), fodder.costValue}})) return;
+  const i32 multiple = costType == CapitalType::GOLD ? 2 : 1;
+  horse->exp += 50 * multiple;
+  if (horse->exp < horse->maxExp()) return tellChange(player, id, EXPERIENCE, multiple);
+  horse->exp -= horse->maxExp();
+  ++horse->level;
+  tellChange(player, id, LEVEL);
+}
+
+void addStar(Session& player, i32 id, i32 isConfirmed) {
+  Horse* horse = owned(player, id);
+  if (!horse) return;
+  if (horse->star == MOST_STARS) return tell(player, "This horse has all its stars. | 该坐骑已满星");
+  if (isConfirmed == 0)
+    return player.send(GC_HORSE_STARUP_VIEW, {.baseProperty = {propertiesOf(player, id, horse->star),
+                                                               propertiesOf(player, id, horse->star + 1)}});
+  if (!take(player, {{CapitalType::HORSE_SPIRIT, horse->starPrice()}})) return;
+  ++horse->star;
+  tellChange(player, id, STAR);
+}
+
+void mount(Session& player, i32 id, Long heroUUID) {
+  const Hero* hero = findHero(player.role(), heroUUID);
+  if (!hero || !owned(player, id)) return;
+  for (auto& [other, horse] : horsesOf(player))
+    if (other == id || horse.rider == hero->heroID) unseat(player, horse);
+  owned(player, id)->rider = hero->heroID;
+  tellChange(player, id, NOTHING);
+}
+
 }  // namespace
 
 ANSWERS {
   server.helps[63] = {
       "A horse adds its values to the hero who rides it. | 坐骑的属性加成给骑乘的武将。",
       "Feeding raises its level, horse spirits its stars. | 喂养可提升等级，马魂可提升星级。"};
-  server.on(CG_HORSE_PANEL, [](Session& player) {
-    List<HorseMenuMsgModelData> menu;
-    List<i32> ids;
-    for (const auto& [id, horse] : horsesOf(player)) {
-      menu.push_back({.horseId = id,
-                      .icon = id,
-                      .name = say(player, BREEDS.at(id).name),
-                      .star = horse.star,
-                      .level = horse.level,
-                      .lockState = horse.isUnlocked});
-      ids.push_back(id);
-    }
-    sendHorses(player, ids);  // other views use this data to check which horse a hero rides
-    player.send(GC_HORSE_PANEL_MENU, {.menu = menu});
-  });
+  server.on(CG_HORSE_PANEL, showStable);
   server.on(CG_HORSE_INFO, [](Session& player, i32 id) {
     if (BREEDS.contains(id)) sendHorses(player, {id});
   });
-  server.on(CG_HORSE_SHOW, [](Session& player, i32 id, i32 star) {
-    Of<GC_HORSE_SHOW> reply{star};
-    for (i32 shown = 0; BREEDS.contains(id) && shown <= MOST_STARS; ++shown)
-      reply.baseProperty.push_back(propertiesOf(player, id, shown));
-    player.send(GC_HORSE_SHOW, reply);
-  });
+  server.on(CG_HORSE_SHOW, showBreed);
   server.on(CG_HORSE_UNLOCK, [](Session& player, i32 id) {
     if (!BREEDS.contains(id) || owned(player, id) || !take(player, {{CapitalType::GOLD, priceOf(id)}}))
       return;
     horsesOf(player)[id].isUnlocked = true;
     tellChange(player, id, UNLOCKED);
   });
-  server.on(CG_HORSE_ADD_EXP, [](Session& player, i32 id, i32 costType) {
-    Horse* horse = owned(player, id);
-    const auto& fodder = FODDER[costType == CapitalType::GOLD];
-    if (!horse || !take(player, {{static_cast<i16>(fodder.costType), fodder.costValue}})) return;
-    const i32 multiple = costType == CapitalType::GOLD ? 2 : 1;
-    horse->exp += 50 * multiple;
-    if (horse->exp < horse->maxExp()) return tellChange(player, id, EXPERIENCE, multiple);
-    horse->exp -= horse->maxExp();
-    ++horse->level;
-    tellChange(player, id, LEVEL);
-  });
-  server.on(CG_HORSE_STARUP, [](Session& player, i32 id, i32 isConfirmed) {
-    Horse* horse = owned(player, id);
-    if (!horse) return;
-    if (horse->star == MOST_STARS) return tell(player, "This horse has all its stars. | 该坐骑已满星");
-    if (isConfirmed == 0)
-      return player.send(GC_HORSE_STARUP_VIEW, {.baseProperty = {propertiesOf(player, id, horse->star),
-                                                                 propertiesOf(player, id, horse->star + 1)}});
-    if (!take(player, {{HORSE_SPIRIT, horse->starPrice()}})) return;
-    ++horse->star;
-    tellChange(player, id, STAR);
-  });
+  server.on(CG_HORSE_ADD_EXP, feed);
+  server.on(CG_HORSE_STARUP, addStar);
   takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
     constexpr i32 HORSE = 2;
     if (kind != HORSE || !owned(player, id)) return;
@@ -192,14 +209,7 @@ ANSWERS {
       info.horseTips = ridden.features.front() + "；" + ridden.speed;
     }
   });
-  server.on(CG_HORSE_EQUIP, [](Session& player, i32 id, Long heroUUID) {
-    const Hero* hero = findHero(player.role(), heroUUID);
-    if (!hero || !owned(player, id)) return;
-    for (auto& [other, horse] : horsesOf(player))
-      if (other == id || horse.rider == hero->heroID) unseat(player, horse);
-    owned(player, id)->rider = hero->heroID;
-    tellChange(player, id, NOTHING);
-  });
+  server.on(CG_HORSE_EQUIP, mount);
 }
 
 }  // namespace realm

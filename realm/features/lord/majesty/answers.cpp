@@ -177,6 +177,67 @@ void rename(Session& player, const Text& name) {
   player.set(ROLEBASE_NAME, info.name = name);
 }
 
+void boast(Session& player, i32 scope) {
+  const RoleInfoData& info = player.role().info;
+  const Text line = say(player, "Behold my initiative: {0}! | 我的先攻已达{0}！",
+                        totalOf(player, &MajestyPriorModelData::value1));
+  player.send(ChatGCMessage::GC_CHAT_MSG,
+              {.content = line, .fromRoleName = info.name, .fromRoleUUID = info.roleUUID, .scope = scope});
+  tell(player, "Sent to the chat. | 已发送至聊天频道");
+}
+
+void listLooks(Session& player) {
+  List<MajestySimpleModelData> looks;
+  for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id)
+    looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
+  for (i32 id : lordOf(player).skins)
+    looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
+  for (const Hero& hero : player.role().heroes)
+    looks.push_back(
+        {.modelType = 2, .id = hero.heroID, .headIconId = hero.heroID, .iconId = hero.heroID, .hasGot = 1});
+  player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
+}
+
+void listSkins(Session& player) {
+  List<LordSkinData> skins;
+  for (i32 id : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
+    skins.push_back(
+        {.skinId = id,
+         .skinName = say(player, findFigure(id)->name),
+         .skinIconId = id,
+         .desc =
+             say(player, "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
+         .hasGot = lordOf(player).skins.contains(id)});
+  player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
+}
+
+void unlockSkin(Session& player, i32 id) {
+  const bool isPaid = take(player, {{CapitalType::GOLD, 100}});
+  if (isPaid) lordOf(player).skins.insert(id);
+  player.send(SkinGCMessage::GC_LORD_SKIN_UNLOCK, {.skinId = id, .result = isPaid});
+}
+
+void listRenamings(Session& player) {
+  constexpr i64 DAY = 86'400'000;
+  auto changes = lordOf(player).changes;
+  changes.push_back({.countryId = 3,
+                     .changeTime = std::to_string(Clock::now() - 9 * DAY),
+                     .previousName = say(player, "A-Meng | 吴下阿蒙"),
+                     .afterName = say(player, "Ziming | 子明")});
+  changes.push_back({.countryId = 2,
+                     .changeTime = std::to_string(Clock::now() - 2 * DAY),
+                     .previousName = say(player, "Shan Fu | 单福"),
+                     .afterName = say(player, "Yuanzhi | 元直")});
+  player.send(GC_RENAME_RECORD, {.records = changes});
+}
+
+void unlockTitle(Session& player, i32 id) {
+  if (!TITLES.contains(id) || player.number(ROLEBASE_LEVEL) < TITLES.at(id).level)
+    return tell(player, "You have not earned it yet. | 尚未达成条件");
+  lordOf(player).titles[id].set(player, TITLES.at(id).hours * HOUR);
+  sendTitles(player);
+}
+
 }  // namespace
 
 WornTitle wornTitle(Session& player) {
@@ -202,26 +263,9 @@ ANSWERS {
                                             .ownTotal = totalOf(player, &MajestyPriorModelData::value1),
                                             .otherTotal = totalOf(player, &MajestyPriorModelData::value2)});
   });
-  server.on(CG_MAJESTY_CHAT, [](Session& player, i32 scope) {
-    const RoleInfoData& info = player.role().info;
-    const Text line = say(player, "Behold my initiative: {0}! | 我的先攻已达{0}！",
-                          totalOf(player, &MajestyPriorModelData::value1));
-    player.send(ChatGCMessage::GC_CHAT_MSG,
-                {.content = line, .fromRoleName = info.name, .fromRoleUUID = info.roleUUID, .scope = scope});
-    tell(player, "Sent to the chat. | 已发送至聊天频道");
-  });
+  server.on(CG_MAJESTY_CHAT, boast);
 
-  server.on(CG_MAJESTY_MODEL_LIST, [](Session& player) {
-    List<MajestySimpleModelData> looks;
-    for (i32 id = FIRST_LOOK; id < FIRST_LOOK + LOOKS; ++id)
-      looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
-    for (i32 id : lordOf(player).skins)
-      looks.push_back({.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1});
-    for (const Hero& hero : player.role().heroes)
-      looks.push_back(
-          {.modelType = 2, .id = hero.heroID, .headIconId = hero.heroID, .iconId = hero.heroID, .hasGot = 1});
-    player.send(GC_MAJESTY_MODEL_LIST, {.models = looks});
-  });
+  server.on(CG_MAJESTY_MODEL_LIST, listLooks);
   server.on(CG_MAJESTY_HERO_MODEL_LIST, [](Session& player, i32 id) {
     player.send(GC_MAJESTY_HERO_MODEL_LIST,
                 {.models = {{.modelType = 1, .id = id, .headIconId = id, .iconId = id, .hasGot = 1}}});
@@ -230,23 +274,8 @@ ANSWERS {
     player.set(ROLEBASE_ICON, player.role().info.icon = id);
     sendPanel(player);
   });
-  server.on(SkinCGMessage::CG_LORD_SKIN_LIST, [](Session& player) {
-    List<LordSkinData> skins;
-    for (i32 id : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
-      skins.push_back(
-          {.skinId = id,
-           .skinName = say(player, findFigure(id)->name),
-           .skinIconId = id,
-           .desc = say(player,
-                       "100 gold bring it to your looks for ever. | 100金币解锁，可在更换形象中永久使用。"),
-           .hasGot = lordOf(player).skins.contains(id)});
-    player.send(SkinGCMessage::GC_LORD_SKIN_LIST, {.skins = skins});
-  });
-  server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, [](Session& player, i32 id) {
-    const bool isPaid = take(player, {{CapitalType::GOLD, 100}});
-    if (isPaid) lordOf(player).skins.insert(id);
-    player.send(SkinGCMessage::GC_LORD_SKIN_UNLOCK, {.skinId = id, .result = isPaid});
-  });
+  server.on(SkinCGMessage::CG_LORD_SKIN_LIST, listSkins);
+  server.on(SkinCGMessage::CG_LORD_SKIN_UNLOCK, unlockSkin);
 
   server.on(CG_RENAME_EDIT_NAME, [](Session& player) {
     player.send(GC_RENAME_EDIT_NAME,
@@ -266,27 +295,10 @@ ANSWERS {
   server.on(CG_RENAME_FORMERNAME, [](Session& player) {
     player.send(GC_RENAME_FORMERNAME, {.records = lordOf(player).formerNames});
   });
-  server.on(CG_RENAME_RECORD, [](Session& player) {
-    constexpr i64 DAY = 86'400'000;
-    auto changes = lordOf(player).changes;
-    changes.push_back({.countryId = 3,
-                       .changeTime = std::to_string(Clock::now() - 9 * DAY),
-                       .previousName = say(player, "A-Meng | 吴下阿蒙"),
-                       .afterName = say(player, "Ziming | 子明")});
-    changes.push_back({.countryId = 2,
-                       .changeTime = std::to_string(Clock::now() - 2 * DAY),
-                       .previousName = say(player, "Shan Fu | 单福"),
-                       .afterName = say(player, "Yuanzhi | 元直")});
-    player.send(GC_RENAME_RECORD, {.records = changes});
-  });
+  server.on(CG_RENAME_RECORD, listRenamings);
 
   server.on(CG_REQUEST_TITLE_PANEL, sendTitles);
-  server.on(CG_UNLOCK_TITLE, [](Session& player, i32 id) {
-    if (!TITLES.contains(id) || player.number(ROLEBASE_LEVEL) < TITLES.at(id).level)
-      return tell(player, "You have not earned it yet. | 尚未达成条件");
-    lordOf(player).titles[id].set(player, TITLES.at(id).hours * HOUR);
-    sendTitles(player);
-  });
+  server.on(CG_UNLOCK_TITLE, unlockTitle);
   server.on(CG_USE_TITLE, [](Session& player, i32 id) {
     if (lordOf(player).titles.contains(id)) wear(player, lordOf(player), id);
     sendTitles(player);

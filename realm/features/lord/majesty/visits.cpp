@@ -12,9 +12,8 @@ VISIT("MajestyWindow") { MajestyCGMessage::CG_MAJESTY_PANEL(PlayerModelLocator::
 VISIT("MajestyWindow.other") { MajestyCGMessage::CG_MAJESTY_PANEL("1"); }
 VISIT("MajestyAvatarDialog") { WindowManager::showWindow(LOOKS_OF_HERO, {.id = Roster::GUAN_YU}); }
 VISIT("ChangeNameConfirm") {
-  WindowManager::showWindow(
-      RENAME_ON_TERMS,
-      {.needGolds = 200, .isHaveProps = 0, .curName = say(player.session(), "Xuande | 玄德")});
+  WindowManager::showWindow(RENAME_ON_TERMS,
+                            {.needGolds = 200, .curName = say(player.session(), "Xuande | 玄德")});
 }
 VISIT("ImageryDialog") { SkinCGMessage::CG_LORD_SKIN_LIST(); }
 

@@ -15,8 +15,7 @@ using namespace FightsoulCGMessage;
 using namespace FightsoulGCMessage;
 using Attributes = List<AttributeInfoMsgData>;
 
-constexpr i32 TYPES = 6, TOKENS = 49, FRAGMENTS = 1003, HIGHEST_LEVEL = 10, BEST_ROLL = 5, PROGRESS = 20,
-              TOKEN_COST = 10;
+constexpr i32 TYPES = 6, FRAGMENTS = 1003, HIGHEST_LEVEL = 10, BEST_ROLL = 5, PROGRESS = 20, TOKEN_COST = 10;
 constexpr i32 WASH_PRICE = 20, LOCK_PRICE = 10, PRIMARY_PIECES = 2, SENIOR_PIECES = 4;
 constexpr std::size_t PAGE = 10;
 const List<const char*> TYPE_NAMES = {"Sky | 天",   "Earth | 地", "Wind | 风",
@@ -257,12 +256,13 @@ void sendStrengthening(Session& player, const Text& id, Soul& soul) {
                .baseAttributeList = entry.baseAttributeList,
                .randomAttributeList = entry.randomAttributeList,
                .promote = say(player, "Next level: attack +10, troops +40 | 下一级：攻击+10，兵力+40"),
-               .myFightSoulToken = static_cast<i32>(currencyOf(player, TOKENS)),
+               .myFightSoulToken = static_cast<i32>(currencyOf(player, CapitalType::FIGHT_SOUL_TOKEN)),
                .useFightSoulToken = TOKEN_COST});
 }
 
 void strengthen(Session& player, const Text& id, Soul& soul, i32, i32 times) {
-  for (; times > 0 && soul.level < HIGHEST_LEVEL && take(player, {{TOKENS, TOKEN_COST}}); --times) {
+  const List<BonusInfoData> price{{CapitalType::FIGHT_SOUL_TOKEN, TOKEN_COST}};
+  for (; times > 0 && soul.level < HIGHEST_LEVEL && take(player, price); --times) {
     soul.progress = (soul.progress + TOKEN_COST) % PROGRESS;
     if (soul.progress == 0) ++soul.level;
   }
@@ -348,6 +348,60 @@ Soul wareOf(i32 goodsId) {
   return {std::clamp(goodsId / 10, 1, static_cast<i32>(SUITS.size())), std::clamp(goodsId % 10, 1, TYPES)};
 }
 
+void showBasicEffects(Session& player, i32 heroID) {
+  List<PrimaryEffectInfoMsgData> effects;
+  for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
+    const auto suit = suitOf(player, id);
+    effects.push_back({.name = suit.name,
+                       .stratumList = {{.name = "I",
+                                        .detail = suit.primaryEffectCondition,
+                                        .achieve = Outfit(player, heroID).pieces[id] >= PRIMARY_PIECES,
+                                        .primaryEffectAttributeList = suit.primaryEffectAttributeList}}});
+  }
+  player.send(GC_PRIMARY_EFFECT_DETAIL, {effects});
+}
+
+void showFullEffects(Session& player, i32 heroID) {
+  List<SeniorEffectInfoMsgData> effects;
+  for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
+    const auto suit = suitOf(player, id);
+    effects.push_back({.name = suit.name,
+                       .detail = suit.seniorEffectCondition,
+                       .achieve = Outfit(player, heroID).pieces[id] >= SENIOR_PIECES,
+                       .seniorEffectDetail = suit.seniorEffect});
+  }
+  player.send(GC_SENIOR_EFFECT_DETAIL, {effects});
+}
+
+void putOn(Session& player, i32 heroID, i32, const Text& wanted) {
+  if (!storeOf(player).souls.contains(wanted) || !findHero(player.role(), heroID)) return;
+  dress(player, heroID, [&, type = storeOf(player).souls[wanted].type](const Text& id, Soul& soul) {
+    if (soul.wearer == heroID && soul.type == type) soul.wearer = 0;
+    if (id == wanted) soul.wearer = heroID;
+  });
+}
+
+void showWare(Session& player, i32 goodsId) {
+  const Soul soul = wareOf(goodsId);
+  player.send(GC_FIGHT_SOUL_BUY, {.goodsId = goodsId,
+                                  .fightSoulType = soul.type,
+                                  .quality = qualityOf(soul.suit),
+                                  .icon = std::to_string(soul.kind()),
+                                  .name = soul.name(player),
+                                  .level = soul.level,
+                                  .baseAttributeList = soul.base(player)});
+}
+
+void buy(Session& player, i32 goodsId) {
+  const Soul soul = wareOf(goodsId);
+  Store& store = storeOf(player);
+  if (store.fragments < priceOf(soul.suit)) return tell(player, "Not enough fragments. | 碎片不足");
+  store.fragments -= priceOf(soul.suit);
+  store.add(soul);
+  tell(player, say(player, "{0} is yours. | 获得{0}", soul.name(player)));
+  sendShop(player, qualityOf(soul.suit));
+}
+
 }  // namespace
 
 ANSWERS {
@@ -364,37 +418,10 @@ ANSWERS {
     player.send(GC_TOTAL_ATTRIBUTE_DETAIL,
                 {outfit.totals(player), rolled<AttributeInfoMsgData>(player, outfit.rolls)});
   });
-  server.on(CG_PRIMARY_EFFECT_DETAIL, [](Session& player, i32 heroID) {
-    List<PrimaryEffectInfoMsgData> effects;
-    for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
-      const auto suit = suitOf(player, id);
-      effects.push_back({suit.name,
-                         {{.name = "I",
-                           .detail = suit.primaryEffectCondition,
-                           .achieve = Outfit(player, heroID).pieces[id] >= PRIMARY_PIECES,
-                           .primaryEffectAttributeList = suit.primaryEffectAttributeList}}});
-    }
-    player.send(GC_PRIMARY_EFFECT_DETAIL, {effects});
-  });
-  server.on(CG_SENIOR_EFFECT_DETAIL, [](Session& player, i32 heroID) {
-    List<SeniorEffectInfoMsgData> effects;
-    for (i32 id = 1; id <= std::ssize(SUITS); ++id) {
-      const auto suit = suitOf(player, id);
-      effects.push_back({.name = suit.name,
-                         .detail = suit.seniorEffectCondition,
-                         .achieve = Outfit(player, heroID).pieces[id] >= SENIOR_PIECES,
-                         .seniorEffectDetail = suit.seniorEffect});
-    }
-    player.send(GC_SENIOR_EFFECT_DETAIL, {effects});
-  });
+  server.on(CG_PRIMARY_EFFECT_DETAIL, showBasicEffects);
+  server.on(CG_SENIOR_EFFECT_DETAIL, showFullEffects);
 
-  server.on(CG_FIGHT_SOUL_EQUIPMENT, [](Session& player, i32 heroID, i32, const Text& wanted) {
-    if (!storeOf(player).souls.contains(wanted) || !findHero(player.role(), heroID)) return;
-    dress(player, heroID, [&, type = storeOf(player).souls[wanted].type](const Text& id, Soul& soul) {
-      if (soul.wearer == heroID && soul.type == type) soul.wearer = 0;
-      if (id == wanted) soul.wearer = heroID;
-    });
-  });
+  server.on(CG_FIGHT_SOUL_EQUIPMENT, putOn);
   server.on(CG_FIGHT_SOUL_UNINSTALL, [](Session& player, i32 heroID, i32, const Text& worn) {
     dress(player, heroID, [&](const Text& id, Soul& soul) { soul.wearer = id == worn ? 0 : soul.wearer; });
   });
@@ -438,25 +465,8 @@ ANSWERS {
     player.send(GC_FIGHT_SOUL_QUALITY_SUIT,
                 {.suitDetailList = {suitOf(player, 2 * quality - 1), suitOf(player, 2 * quality)}});
   });
-  server.on(CG_FIGHT_SOUL_BUY, [](Session& player, i32 goodsId) {
-    const Soul soul = wareOf(goodsId);
-    player.send(GC_FIGHT_SOUL_BUY, {.goodsId = goodsId,
-                                    .fightSoulType = soul.type,
-                                    .quality = qualityOf(soul.suit),
-                                    .icon = std::to_string(soul.kind()),
-                                    .name = soul.name(player),
-                                    .level = soul.level,
-                                    .baseAttributeList = soul.base(player)});
-  });
-  server.on(CG_FIGHT_SOUL_BUY_REAL, [](Session& player, i32 goodsId) {
-    const Soul soul = wareOf(goodsId);
-    Store& store = storeOf(player);
-    if (store.fragments < priceOf(soul.suit)) return tell(player, "Not enough fragments. | 碎片不足");
-    store.fragments -= priceOf(soul.suit);
-    store.add(soul);
-    tell(player, say(player, "{0} is yours. | 获得{0}", soul.name(player)));
-    sendShop(player, qualityOf(soul.suit));
-  });
+  server.on(CG_FIGHT_SOUL_BUY, showWare);
+  server.on(CG_FIGHT_SOUL_BUY_REAL, buy);
 }
 
 }  // namespace realm

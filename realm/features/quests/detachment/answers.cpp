@@ -1,4 +1,5 @@
 #include "engine/core/clock.h"
+#include "game/component/goods.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/taskdispatch.h"
 #include "realm/server/battles.h"
@@ -16,7 +17,6 @@ using namespace TaskdispatchCGMessage;
 using namespace TaskdispatchGCMessage;
 using Heroes = List<DispatchTaskHeroMsgData>;
 
-constexpr i16 COIN = 48;
 constexpr i32 DISPATCHES_A_DAY = 6, REFRESH_GOLD = 20, OFFERED = 4, FINE_QUALITY = 4;
 
 struct Errand {
@@ -101,7 +101,8 @@ DispatchTaskInfoData taskOf(Session& player, u64 number, const Dispatch& dispatc
       .finishCountDown = static_cast<i32>(std::max<i64>(dispatch.returnsAt - Clock::now() + 999, 0) / 1000),
       .taskIcon = errand.icon,
       .taskHeroCount = errand.heroes,
-      .ordinaryReward = {{COIN, 20 * errand.quality}, {CapitalType::SILVER, 4000 * errand.quality}},
+      .ordinaryReward = {{CapitalType::DISPATCH_COIN, 20 * errand.quality},
+                         {CapitalType::SILVER, 4000 * errand.quality}},
       .specialReward = {{CapitalType::GOLD, 5 * errand.quality}},
       .taskConditions = {{.conditionId = 1,
                           .conditionCategory = 1,
@@ -178,7 +179,7 @@ void sendShop(Session& player) {
   for (const Good& good : GOODS) {
     const ItemTemplate& item = itemTemplate(good.item);
     goods.push_back({.id = good.item,
-                     .prizeType = 200,
+                     .prizeType = Goods::ITEM,
                      .itemIcon = item.icon,
                      .itemName = say(player, item.name),
                      .itemAmount = 1,
@@ -188,7 +189,8 @@ void sendShop(Session& player) {
                      .itemDes = say(player, item.desc)});
   }
   player.send(GC_SHOP_PANEL,
-              {.exchangeCurrency = static_cast<i32>(currencyOf(player, COIN)), .shopInfo = goods});
+              {.exchangeCurrency = static_cast<i32>(currencyOf(player, CapitalType::DISPATCH_COIN)),
+               .shopInfo = goods});
 }
 
 const Waiting returned{
@@ -236,7 +238,7 @@ ANSWERS {
   server.on(CG_EXCHANGE_PRIZES, [](Session& player, i32 id) {
     const Good* good = std::ranges::find(GOODS, id, &Good::item);
     if (good == std::end(GOODS) || boardOf(player).bought[id] >= good->limit ||
-        !take(player, {{COIN, good->price}}))
+        !take(player, {{CapitalType::DISPATCH_COIN, good->price}}))
       return;
     ++boardOf(player).bought[id];
     giveItem(player, id);

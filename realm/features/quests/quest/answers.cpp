@@ -26,8 +26,6 @@ List<GameNoticeData> notices(const Realm& realm) {
                "without a care. | 主公：\n\n此地虽小，万事皆可一试。尽管建造、出征，胜负不必挂怀。") +
            "\n\n<font color='#ffc128'>" + sayInAnswer(fate) + "</font>\n\n" +
            sayInAnswer("The heralds | 传令官"),
-       .interfaceId = 0,
-       .tag = 0,
        .orderNum = 1},
       {.briefTitle = sayInAnswer("Siege season | 攻城季"),
        .title = sayInAnswer("The season of sieges begins | 攻城季开启"),
@@ -37,16 +35,12 @@ List<GameNoticeData> notices(const Realm& realm) {
            "Until the end of the month each city taken yields <font color='#9de888'>twice the silver</font>. "
            "Country commanders announce their targets in the country chat. | "
            "月底之前，每攻下一城可得<font color='#9de888'>双倍银币</font>。各国统帅将在国家频道公布目标。"),
-       .interfaceId = 0,
-       .tag = 0,
        .orderNum = 2},
       {.briefTitle = sayInAnswer("Fair play | 公平游戏"),
        .title = sayInAnswer("On fair play | 关于公平游戏"),
        .content = sayInAnswer(
            "One lord, one army. Whoever lets machines fight for him will find his gates closed. | "
            "一位主公，一支大军。使用外挂者将被封禁。"),
-       .interfaceId = 0,
-       .tag = 0,
        .orderNum = 3}};
 }
 

@@ -1,3 +1,4 @@
+#include "game/model/capital_type.h"
 #include "game/net/message/quest.h"
 #include "game/service/jump_manager.h"
 #include "realm/features/campaigns/mission/raids.h"
@@ -18,7 +19,8 @@ using namespace QuestGCMessage;
 using enum Deed;
 
 constexpr i16 MAIN_QUESTS = 1;
-constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 20;
+constexpr i32 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
+              STEEL = CapitalType::STEEL, FOOD = CapitalType::FOOD, EXPERIENCE = CapitalType::EXP;
 
 const TaskList QUESTS{
     "quest",

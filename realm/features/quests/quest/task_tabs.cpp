@@ -1,4 +1,5 @@
 #include "game/constant/game_func_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/baojian.h"
 #include "game/net/message/personaltask.h"
 #include "game/net/message/weektask.h"
@@ -15,7 +16,8 @@ namespace realm {
 namespace {
 
 using enum Deed;
-constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7;
+constexpr i32 GOLD = CapitalType::GOLD, SILVER = CapitalType::SILVER, WOOD = CapitalType::WOOD,
+              STEEL = CapitalType::STEEL, FOOD = CapitalType::FOOD;
 
 const TaskList NOVICE{"novice",
                       {{"Take your seat | 初登大位", LogIn, 1, {{SILVER, 10'000}}},

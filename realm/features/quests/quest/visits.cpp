@@ -1,4 +1,5 @@
 #include "game/component/managers/window_manager.h"
+#include "game/model/capital_type.h"
 #include "game/module/quests/quest/openings.h"
 #include "game/net/message/cocos.h"
 #include "game/net/message/personaltask.h"
@@ -10,9 +11,10 @@
 namespace realm {
 
 VISIT("QuestBonusWindow") {
-  WindowManager::showWindow(REWARD_OF_QUEST, {.questID = 1,
-                                              .title = say(player.session(), "First Blood | 初战告捷"),
-                                              .bonuses = {{3, 20'000}, {1, 20}}});
+  WindowManager::showWindow(REWARD_OF_QUEST,
+                            {.questID = 1,
+                             .title = say(player.session(), "First Blood | 初战告捷"),
+                             .bonuses = {{CapitalType::SILVER, 20'000}, {CapitalType::GOLD, 20}}});
 }
 VISIT("LevelupTipsPanel") {
   player.session().send(CocosGCMessage::GC_LEVEL_UP_GUIDE, {.show = 1,

@@ -1,5 +1,6 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/dailySign/daily_sign.h"
 #include "game/module/rewards/doubleReward/openings.h"
@@ -11,13 +12,15 @@
 #include "game/net/message/vipbirthdaygift.h"
 #include "realm/features/rewards/common/activity_types.h"
 #include "realm/server/game_server.h"
+#include "realm/server/heroes.h"
 #include "realm/server/visit.h"
 #include "realm/server/words.h"
 
 namespace realm {
 namespace {
 
-const List<BonusInfoData> SOME{{1, 50}, {3, 20'000}, {7, 8000}};
+const List<BonusInfoData> SOME{
+    {CapitalType::GOLD, 50}, {CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 8000}};
 
 void openAtVipLevel(Visitor& player, i32 level) {
   PlayerModelLocator::instance().vipSelectedIndex = level;
@@ -29,7 +32,7 @@ void openAtVipLevel(Visitor& player, i32 level) {
 VISIT("ZhanlingCharacterPanel") {
   WindowManager::showWindow(LOOK_OF_SPECIAL, {.name = say(player.session(), "Zhao Yun | 赵云"),
                                               .effect = say(player.session(), "Attack +120 | 攻击+120"),
-                                              .iconId = 20008,
+                                              .iconId = Roster::ZHAO_YUN,
                                               .rewardLevel = 30});
 }
 VISIT("DailyrewardWindow") { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }

@@ -148,6 +148,39 @@ const Waiting tasks{GameFuncType::OPEN_ZHANLING, [](Session& player) {
                       return ready;
                     }};
 
+void claimTask(Session& player, i32 taskId) {
+  const auto week = static_cast<std::size_t>(taskId / 100 - 1);
+  const bool isGiven = week < passOf(player).week && weeks()[week].claim(player, taskId % 100);
+  if (isGiven)
+    passOf(player).experience += PER_TASK;
+  else
+    refuseClaim(player);
+  player.send(GC_BATTLE_TOKEN_TASK_REWARD, {.result = isGiven});
+}
+
+void showLevels(Session& player) {
+  const Pass& pass = passOf(player);
+  List<BattleTokenLvInfoData> levels;
+  for (i32 level = pass.level() + 1; level <= TOP_LEVEL; ++level) {
+    levels.push_back(
+        {.level = level, .gold = LEVEL_PRICE * (level - pass.level()), .bonuses = {plainPrize(level)}});
+    if (pass.isSupreme) levels.back().bonuses.push_back(richPrize(level));
+  }
+  player.send(GC_BATTLE_TOKEN_BUY_EXP_PANEL,
+              {.currLv = pass.level(), .maxLv = TOP_LEVEL, .battleTokenLvInfos = levels});
+}
+
+void showActivation(Session& player) {
+  player.send(GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL,
+              {.activeState = passOf(player).isSupreme,
+               .activeType = 1,
+               .price = SUPREME_PRICE,
+               .specialReward = special(player),
+               .bonuses = supreme.rows<LevelRewardShowModelData>(player, [](i32 level, i32, auto rewards) {
+                 return LevelRewardShowModelData{level, rewards};
+               })});
+}
+
 }  // namespace
 
 ANSWERS {
@@ -158,15 +191,7 @@ ANSWERS {
     if (!isGiven) refuseClaim(player);
     player.send(GC_BATTLE_TOKEN_LEVEL_REWARD, {.result = isGiven});
   });
-  server.on(CG_BATTLE_TOKEN_TASK_REWARD, [](Session& player, i32 taskId) {
-    const auto week = static_cast<std::size_t>(taskId / 100 - 1);
-    const bool isGiven = week < passOf(player).week && weeks()[week].claim(player, taskId % 100);
-    if (isGiven)
-      passOf(player).experience += PER_TASK;
-    else
-      refuseClaim(player);
-    player.send(GC_BATTLE_TOKEN_TASK_REWARD, {.result = isGiven});
-  });
+  server.on(CG_BATTLE_TOKEN_TASK_REWARD, claimTask);
   server.on(CG_BATTLE_TOKEN_ONE_CLICK_CLAIM, [](Session& player) {
     List<BonusInfoData> all;
     for (const Ladder* ladder : {&elite, &supreme})
@@ -179,17 +204,7 @@ ANSWERS {
     player.send(GC_BATTLE_TOKEN_ONE_CLICK_CLAIM_CONFIRM, {.result = 1});
   });
 
-  server.on(CG_BATTLE_TOKEN_BUY_EXP_PANEL, [](Session& player) {
-    const Pass& pass = passOf(player);
-    List<BattleTokenLvInfoData> levels;
-    for (i32 level = pass.level() + 1; level <= TOP_LEVEL; ++level) {
-      levels.push_back(
-          {.level = level, .gold = LEVEL_PRICE * (level - pass.level()), .bonuses = {plainPrize(level)}});
-      if (pass.isSupreme) levels.back().bonuses.push_back(richPrize(level));
-    }
-    player.send(GC_BATTLE_TOKEN_BUY_EXP_PANEL,
-                {.currLv = pass.level(), .maxLv = TOP_LEVEL, .battleTokenLvInfos = levels});
-  });
+  server.on(CG_BATTLE_TOKEN_BUY_EXP_PANEL, showLevels);
   server.sells(
       ConsumeType::ZHANLING_BUY_LEVEL,
       [](Session& player, const List<i32>& target) {
@@ -202,16 +217,7 @@ ANSWERS {
         sendPanel(player);
       });
 
-  server.on(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, [](Session& player) {
-    player.send(GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL,
-                {.activeState = passOf(player).isSupreme,
-                 .activeType = 1,
-                 .price = SUPREME_PRICE,
-                 .specialReward = special(player),
-                 .bonuses = supreme.rows<LevelRewardShowModelData>(player, [](i32 level, i32, auto rewards) {
-                   return LevelRewardShowModelData{level, rewards};
-                 })});
-  });
+  server.on(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, showActivation);
   server.sells(
       ConsumeType::ZHANLING_BUY_SUPER,
       [](Session& player) {

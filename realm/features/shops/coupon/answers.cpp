@@ -26,9 +26,8 @@ using namespace GoldcouponshopGCMessage;
 using namespace PreferentialmallCGMessage;
 using namespace PreferentialmallGCMessage;
 
-constexpr i32 ORDER = 30, GOLD_COUPON = 36, RESET_PRICE = 50, CHEAPER_RESET = 40, CHEAPER_FROM = 3,
-              RESTOCKINGS = 5, PEDLAR_STAYS = 7200, BAGS = 6, BAG_LIMIT = 10, LOCKED_PLACE = 5,
-              LOCKED_LEVEL = 80;
+constexpr i32 RESET_PRICE = 50, CHEAPER_RESET = 40, CHEAPER_FROM = 3, RESTOCKINGS = 5, PEDLAR_STAYS = 7200,
+              BAGS = 6, BAG_LIMIT = 10, LOCKED_PLACE = 5, LOCKED_LEVEL = 80;
 
 const Shelves COUPONS{"couponShop",
                       {{REFINING_STONE, 1, 5},
@@ -119,7 +118,8 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
 void exchangeOrders(Session& player, const List<i32>& asked) {
   const i32 times = asked.at(1);
   for (i32 place = 0; place < ORDERS.size(); ++place)
-    if (ORDERS[place].templateId == asked.at(0) && ORDERS.sell(player, ORDER, place, times))
+    if (ORDERS[place].templateId == asked.at(0) &&
+        ORDERS.sell(player, CapitalType::MILITARY_ORDER, place, times))
       tell(player, say(player, "You got {0} x{1}. | 获得{0}x{1}。", ORDERS[place].name(), times));
 }
 
@@ -132,7 +132,7 @@ GiftBagInfoMsgData giftBag(Session& player, i32 id) {
           .price = 2 * line.price,
           .leftNum = BAG_LIMIT - refills.bought.at(static_cast<std::size_t>(id)),
           .maxBuyNum = BAG_LIMIT,
-          .bonuses = {line.goods(), {GOLD_COUPON, 3}}};
+          .bonuses = {line.goods(), {CapitalType::GOLD_COUPON, 3}}};
 }
 
 i32 resetsLeft(Session& player) {
@@ -230,6 +230,41 @@ void restockPedlar(Session& player) {
   showPedlar(player);
 }
 
+void showOrders(Session& player) {
+  List<ArmyShopProductInfoData> products;
+  for (i32 place = 0; place < ORDERS.size(); ++place) {
+    const Stock& line = ORDERS[place];
+    products.push_back({.productId = line.templateId,
+                        .bonuse = {line.goods()},
+                        .tip = line.desc(),
+                        .exchange = line.price,
+                        .availableLevel = levelFor(place),
+                        .levelAvailable = place != LOCKED_PLACE,
+                        .tenTimes = line.count == 1});
+  }
+  player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
+}
+
+void showMall(Session& player) {
+  List<PreferentialMallGoodsInfoMsgData> goods;
+  for (i32 id = 0; id < MALL.size(); ++id) goods.push_back(mallGoods(player, id));
+  player.send(GC_PREFERENTIAL_MALL_TYPE, {.types = {{.goodsType = 0, .detail = say(player, MALL_TYPES[0])},
+                                                    {.goodsType = 1, .detail = say(player, MALL_TYPES[1])}}});
+  player.send(GC_PREFERENTIAL_MALL_PANEL,
+              {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
+}
+
+void showMallGoods(Session& player, i32 id) {
+  const auto goods = mallGoods(player, id);
+  player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {.goods = goods.goods.front(),
+                                               .typeDetail = say(player, MALL_TYPES[mallType(id)]),
+                                               .infoDetail = MALL[id].desc(),
+                                               .permanent = goods.permanent,
+                                               .canBuyNum = goods.canBuyNum,
+                                               .maxBuyNum = goods.maxBuyNum,
+                                               .presentPriceL = goods.presentPrice});
+}
+
 }  // namespace
 
 ANSWERS {
@@ -238,22 +273,11 @@ ANSWERS {
   server.on(CG_COUPON_EXCHANGE_BAT, exchanging(COUPONS, CapitalType::COUPON, GC_COUPON_EXCHANGE, 10));
   server.on(CG_GOLD_COUPON_PANEL,
             [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, VOUCHERS)}); });
-  server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(VOUCHERS, GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 1));
-  server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(VOUCHERS, GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 10));
-  server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, [](Session& player) {
-    List<ArmyShopProductInfoData> products;
-    for (i32 place = 0; place < ORDERS.size(); ++place) {
-      const Stock& line = ORDERS[place];
-      products.push_back({.productId = line.templateId,
-                          .bonuse = {line.goods()},
-                          .tip = line.desc(),
-                          .exchange = line.price,
-                          .availableLevel = levelFor(place),
-                          .levelAvailable = place != LOCKED_PLACE,
-                          .tenTimes = line.count == 1});
-    }
-    player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
-  });
+  server.on(CG_GOLD_COUPON_EXCHANGE,
+            exchanging(VOUCHERS, CapitalType::GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 1));
+  server.on(CG_GOLD_COUPON_EXCHANGE_BAT,
+            exchanging(VOUCHERS, CapitalType::GOLD_COUPON, GC_GOLD_COUPON_EXCHANGE, 10));
+  server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, showOrders);
   server.sells(PaidAction{"MILITARY_ORDER_EXCHANGE"}, 0, exchangeOrders);
 
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
@@ -265,24 +289,8 @@ ANSWERS {
   server.sells(ConsumeType::GOLD_SHOP_BUY, priceOfBags, sellBags);
   server.helps[111] = {"A reset lays out other gift bags. | 重置后会上架新的礼包。"};
 
-  server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {
-    List<PreferentialMallGoodsInfoMsgData> goods;
-    for (i32 id = 0; id < MALL.size(); ++id) goods.push_back(mallGoods(player, id));
-    player.send(GC_PREFERENTIAL_MALL_TYPE, {{{.goodsType = 0, .detail = say(player, MALL_TYPES[0])},
-                                             {.goodsType = 1, .detail = say(player, MALL_TYPES[1])}}});
-    player.send(GC_PREFERENTIAL_MALL_PANEL,
-                {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
-  });
-  server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, [](Session& player, i32 id) {
-    const auto goods = mallGoods(player, id);
-    player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {.goods = goods.goods.front(),
-                                                 .typeDetail = say(player, MALL_TYPES[mallType(id)]),
-                                                 .infoDetail = MALL[id].desc(),
-                                                 .permanent = goods.permanent,
-                                                 .canBuyNum = goods.canBuyNum,
-                                                 .maxBuyNum = goods.maxBuyNum,
-                                                 .presentPriceL = goods.presentPrice});
-  });
+  server.on(CG_PREFERENTIAL_MALL_PANEL, showMall);
+  server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, showMallGoods);
   server.sells(
       ConsumeType::TE_HUI_BUY,
       [](Session& player, const List<i32>& asked) {

@@ -1,3 +1,4 @@
+#include "game/component/goods.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -81,7 +82,7 @@ void showDaily(Session& player) {
     const Stock& line = DAILY[place];
     shop.items.push_back({.itemName = line.name(),
                           .discount = 5,
-                          .bonusType = 200,
+                          .bonusType = Goods::ITEM,
                           .bonusValue = line.count,
                           .itemIcon = line.icon(),
                           .currency = CapitalType::GOLD,

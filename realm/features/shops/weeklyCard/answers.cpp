@@ -26,7 +26,7 @@ using namespace WeeklycardGCMessage;
 using namespace MoneygiftpackGCMessage;
 
 constexpr i32 MONTH = 30, RENEWABLE_DAYS = 5, WEEK = 7, CARD_PRICE = 30, CARD_GOLD = 300, DAILY_GOLD = 100,
-              WEEK_GOLD = 280, WEEK_PRICE = 18, DIAMOND = 45;
+              WEEK_GOLD = 280, WEEK_PRICE = 18;
 constexpr i32 GEARS[] = {60, 300, 680, 1280, 3280, 6480};
 
 class Card {
@@ -166,7 +166,7 @@ void showGears(Session& player) {
                      .obtainDiamonds = gold / 2,
                      .state = stateOfGear(player, gold)});
   player.send(EnjoydiamondsGCMessage::GC_GET_ENJOY_DIAMONDS_PANEL,
-              {.leftDiamonds = static_cast<i32>(currencyOf(player, DIAMOND)),
+              {.leftDiamonds = static_cast<i32>(currencyOf(player, CapitalType::DIAMOND)),
                .rechargeNum = bought,
                .leftTime = offer.week.left(player),
                .GearInfos = gears});
@@ -232,7 +232,7 @@ ANSWERS {
   server.on(EnjoydiamondsCGMessage::CG_GET_ENJOY_DIAMONDS_REWARD, [](Session& player, i32 gold) {
     if (std::ranges::count(GEARS, gold) && stateOfGear(player, gold) == 1) {
       diamondsOf(player).claimed.insert(gold);
-      giveCurrency(player, DIAMOND, gold / 2);
+      giveCurrency(player, CapitalType::DIAMOND, gold / 2);
     }
     showGears(player);
   });

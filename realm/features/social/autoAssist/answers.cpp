@@ -24,7 +24,7 @@ using namespace AutoofflineGCMessage;
 
 constexpr i64 DAY = 86'400'000, ROUND = 5000, EXCHANGE_EVERY = 60'000;
 constexpr i8 RUNNING = 3, STOPPED = 4;
-constexpr i32 SPECIAL_TOKEN = 6, OFFLINE_HOURS = 8, FOOD_FOR_A_CITY = 5000;
+constexpr i32 OFFLINE_HOURS = 8, FOOD_FOR_A_CITY = 5000;
 constexpr char TARGETS[] = "assistTargets", OFFLINE_TARGETS[] = "offlineTargets";
 
 constexpr struct Offer {
@@ -129,10 +129,11 @@ void showPanel(Session& player) {
 void showOffers(Session& player) {
   List<AutoAssistData> offers;
   for (const Offer& offer : OFFERS)
-    offers.push_back({.assistId = static_cast<i32>(offers.size() + 1),
-                      .effectTime = offer.days,
-                      .price = offer.price,
-                      .gifts = {{CapitalType::FOOD, offer.food}, {SPECIAL_TOKEN, offer.days * 2}}});
+    offers.push_back(
+        {.assistId = static_cast<i32>(offers.size() + 1),
+         .effectTime = offer.days,
+         .price = offer.price,
+         .gifts = {{CapitalType::FOOD, offer.food}, {CapitalType::SPECIAL_TOKEN, offer.days * 2}}});
   player.send(GC_AUTO_ASSIST_BUY_PANEL, {.assists = offers, .endTime = assistantOf(player).end()});
 }
 
@@ -210,11 +211,11 @@ void showOfflinePanel(Session& player) {
 
 void emptyBag(Session& player) {
   give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0)},
-                {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0)}});
+                {CapitalType::SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0)}});
 }
 
 bool fillBag(Session& player, i32 food, i32 tokens) {
-  if (!take(player, {{CapitalType::FOOD, food}, {SPECIAL_TOKEN, tokens}})) return false;
+  if (!take(player, {{CapitalType::FOOD, food}, {CapitalType::SPECIAL_TOKEN, tokens}})) return false;
   assistantOf(player).food = food;
   assistantOf(player).tokens = tokens;
   return true;
@@ -265,7 +266,7 @@ ANSWERS {
         const Offer& offer = offerOf(parameters);
         Assistant& assistant = assistantOf(player);
         assistant.endTime = std::max(assistant.endTime, Clock::now()) + offer.days * DAY;
-        give(player, {{CapitalType::FOOD, offer.food}, {SPECIAL_TOKEN, offer.days * 2}});
+        give(player, {{CapitalType::FOOD, offer.food}, {CapitalType::SPECIAL_TOKEN, offer.days * 2}});
         propose(player);
         showPanel(player);
       });

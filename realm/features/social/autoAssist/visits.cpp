@@ -1,3 +1,4 @@
+#include "game/model/capital_type.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "realm/server/game_server.h"
@@ -13,7 +14,7 @@ VISIT("AutoAssistSetWindow.hired") {
   player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
                         {.attackCities = {{.cityId = 29, .cityName = say(player.session(), "Wan | 宛城")},
                                           {.cityId = 30, .cityName = say(player.session(), "Xinye | 新野")}},
-                         .costType = 42,
+                         .costType = CapitalType::OFFICIAL_SILVER,
                          .endTime = Long::of(1'800'000'000'000),
                          .extraInfo = R"({"bsFlag":true})"});
 }

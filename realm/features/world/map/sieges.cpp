@@ -30,9 +30,8 @@ bool canBeAttacked(const Map& map, i32 cityId) {
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
 List<BonusInfoData> spoilsOf(const Map& map, bool isDefence) {
-  constexpr i32 MILITARY_ORDERS = 30;
   List<BonusInfoData> spoils{{CapitalType::SILVER, 3000}};
-  if (map.kind == MapKind::Home && !isDefence) spoils.push_back({MILITARY_ORDERS, 20});
+  if (map.kind == MapKind::Home && !isDefence) spoils.push_back({CapitalType::MILITARY_ORDER, 20});
   return spoils;
 }
 

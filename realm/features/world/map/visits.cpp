@@ -1,3 +1,4 @@
+#include "game/constant/battle_type.h"
 #include "game/net/message/bagtrans.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/countryraid.h"
@@ -34,7 +35,10 @@ VISIT("World.busy") {
   player.wait(1000);
   WorldMediator::home().resetMapPlaceByID(SHANGYONG);
   Session& lord = player.session();
-  lord.send(GC_FIEF_LIST, {.fiefs = {{.cityId = SHANGYONG, .fiefType = 1, .country = 2, .countDown = TIME}}});
+  lord.send(
+      GC_FIEF_LIST,
+      {.fiefs = {
+           {.cityId = SHANGYONG, .fiefType = 1, .country = BattleType::COUNTRY_SHU, .countDown = TIME}}});
   lord.send(GC_HAN_STOREHOUSE_CITY_STATE, {.cityId = SHANGYONG, .countDown = TIME});
   lord.send(GC_COUNTRY_TREASURE_CITIES, {.cities = {SHANGYONG}, .countDown = TIME});
   lord.send(GC_COUNTRY_BUILDING_STATE,
@@ -47,9 +51,11 @@ VISIT("World.busy") {
                                                        .name = say(lord, "Death Corps | 死士军团"),
                                                        .countryIndex = 1,
                                                        .cityId = HANZHONG}}});
-  lord.send(
-      GC_BAG_TRANS_CARRIAGE,
-      {.curCityId = SHANGYONG, .carriageState = 1, .targetCityId = WAN, .leftTimeOnWay = 2, .country = 2});
+  lord.send(GC_BAG_TRANS_CARRIAGE, {.curCityId = SHANGYONG,
+                                    .carriageState = 1,
+                                    .targetCityId = WAN,
+                                    .leftTimeOnWay = 2,
+                                    .country = BattleType::COUNTRY_SHU});
   player.wait(1000);
 }
 
