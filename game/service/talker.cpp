@@ -1,5 +1,7 @@
 #include "game/service/talker.h"
 
+#include "engine/codec/json.h"
+#include "framework/core/model/convert.h"
 #include "game/component/kit.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/layer_manager.h"
@@ -26,7 +28,16 @@ void playFrom(Talker* talker, List<DialogueStepInfoData> lines) {
 
 }  // namespace
 
-void Talker::play(const List<DialogueStepInfoData>& lines) { playFrom(make<Talker>().get(), lines); }
+void Talker::play(const List<DialogueStepInfoData>& lines) {
+  static Weak<Talker> latest;
+  static Text latestLines;
+  Text told = writeJson(toValue(lines));
+  if (latest && latest->parent() && told == latestLines) return;  // the same answer again
+  const auto talker = make<Talker>();
+  latest = talker.get();
+  latestLines = std::move(told);
+  playFrom(talker.get(), lines);
+}
 
 Talker::Talker() {
   setName("talker");
