@@ -12,6 +12,7 @@
 #include "game/component/managers/alerts.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
@@ -66,6 +67,7 @@ struct Service : Owner {
   void hideTip();
   void setTip(BaseTipRenderer* next);
   void showAlert();
+  void raiseAlert();
   void onAlertClosed();
 };
 Service& service() {
@@ -127,6 +129,15 @@ void Service::showAlert() {
   alertBoxes[next.isSecondBox]->show(windows, next.vars, {}, [this] { onAlertClosed(); });
 }
 
+// A window that opens meanwhile would cover the alert, whose blocker may cover the window's way out.
+void Service::raiseAlert() {
+  if (alerts.empty()) return;
+  const Ref<GAlert>& box = alertBoxes[alerts.front().isSecondBox];
+  if (!box->isOpen()) return;
+  for (const Ref<DisplayObject>& part : {Ref<DisplayObject>(modalBlocker), Ref<DisplayObject>(box)})
+    LayerManager::addToLayer(part, LayerManager::LAYER_NAME_WINDOW);
+}
+
 void Service::onAlertClosed() {
   if (!alerts.empty()) alerts.pop_front();
   newestMessage.clear();
@@ -186,6 +197,7 @@ void TipManager::initialize(Stage* stage) {
                                           .strokeColor = 0x1A0C08,
                                           .strokeWidth = 2};  // readable on any background
   stage->addEventListener(TOUCH, &s, &Service::onStageTouch);
+  NResponder::add(ON_WINDOW_OPEN, &s, &Service::raiseAlert);
   s.modalBlocker = StageManager::createStageModalBlocker({}, 0, 0.4f);
   s.showAlert();  // an alert from the start of the client may be waiting
 }

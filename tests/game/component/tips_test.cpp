@@ -4,6 +4,7 @@
 #include "game/component/g_bubble.h"
 #include "game/component/leaving.h"
 #include "game/component/managers/alerts.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
@@ -196,6 +197,15 @@ TEST_F(TipsTest, EscapeRefusesButNeverChoosesAndLeavesATipThatWaits) {
   TipManager::tip("for a moment");
   EXPECT_FALSE(leaveTopmost());
   EXPECT_THAT(tips(), ElementsAre("for a moment"));
+}
+
+TEST_F(TipsTest, AnAlertStaysAboveAWindowThatOpensLater) {
+  int answers = 0;
+  TipManager::alert(-1, "question", {this, [&] { ++answers; }});
+  layer(LayerManager::LAYER_NAME_WINDOW)->add<Quad>(1280.f, 720.f);
+  NResponder::dispatch(ON_WINDOW_OPEN, 1);
+  player.tap(alertButton(0));
+  EXPECT_EQ(answers, 1);
 }
 
 TEST_F(TipsTest, OfAFloodOfAlertsTheFirstAndTheLatestAreShown) {
